@@ -1,0 +1,9 @@
+CREATE TABLE tbAdmRoomTransfer (
+    TransNum int IDENTITY(1, 1) PRIMARY KEY,
+    IDNum varchar(10) NOT NULL,
+    RoomID varchar(10) NULL,
+    RoomRate money NULL,
+    TransferDate datetime NULL,
+    UserID varchar(10) NULL
+);
+CREATE INDEX ixIDNum ON tbAdmRoomTransfer (IDNum);

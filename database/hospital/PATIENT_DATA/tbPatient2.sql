@@ -1,0 +1,23 @@
+CREATE TABLE tbPatient2 (
+    IDNum varchar(10) NOT NULL PRIMARY KEY,
+    PatientClass varchar(1) NULL,
+    DietID varchar(6) NULL,
+    DietRemarks varchar(200) NULL,
+    isDietCounseling bit NULL,
+    PackageID varchar(6) NULL,
+    isVIP bit NULL,
+    AdmissionTypeID varchar(4) NULL,
+    TransplantID varchar(1) NULL,
+    DialysisID varchar(1) NULL,
+    OkeyNS bit NULL,
+    Membership varchar(30) NULL,
+    ADMType varchar(30) NULL,
+    isExpired bit NULL,
+    isForDischarge bit NULL,
+    isNBB bit NULL,
+    isInternational bit NULL,
+    isHMO bit NULL,
+    isSpecial varchar(1) NULL,
+    NurseAcknowledged datetime NULL,
+    NurseAcknowledgedBy varchar(10) NULL
+);

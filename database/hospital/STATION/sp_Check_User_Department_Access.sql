@@ -1,0 +1,13 @@
+-- Who the user ID and access code belong to, when that person may act for the station
+CREATE PROCEDURE sp_Check_User_Department_Access
+    @UserID varchar(10),
+    @AccessCode varchar(60),
+    @StationID varchar(6)
+AS
+SELECT EmployeeID, LastName, FirstName, MiddleName
+FROM PASSWORD..tbPasswordMain
+WHERE
+    EmployeeID = @UserID
+    AND Status = 'A'
+    AND PWDCOMPARE(@AccessCode, AccessCode) = 1
+    AND (Stations = 'ALL' OR '|' + Stations + '|' LIKE '%|' + @StationID + '|%');

@@ -1,0 +1,26 @@
+-- One row: the hospital's settings
+CREATE TABLE tbNursing_Settings (
+    AdmMedsAdvQty bit NULL,
+    AllowEditDeleteVitalSigns bit NULL,
+    AppendDrugDescCharge bit NULL,
+    DOrderCaseRate bit NULL,
+    EditVSByAuthor bit NULL,
+    isRequireAdmittingDiagnosis bit NULL,
+    NoRequestingAfterFinalNotice bit NULL,
+    NoRoomTransfer bit NULL,
+    NurseNoPreprinted bit NULL,
+    NurseResolutionAutoResize bit NULL,
+    NurseShowInventoryMonitoring bit NULL,
+    PrintPHCSRequest bit NULL,
+    RequireHtWt bit NULL,
+    ResultsOnePlace bit NULL,
+    ShowDiedPatientColor bit NULL,
+    ShowDischargeInstructions bit NULL,
+    ShowForDischargeColor bit NULL,
+    ShowPrecautions bit NULL,
+    ValidateUnusedMedClearance bit NULL,
+    VSAllowINC bit NULL,
+    AssessmentMaxItems int NULL,
+    IsUnderMaintenance bit NULL,
+    MaintenanceText varchar(120) NULL
+);

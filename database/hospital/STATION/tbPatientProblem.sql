@@ -1,0 +1,7 @@
+CREATE TABLE tbPatientProblem (
+    TransNum int IDENTITY(1, 1) PRIMARY KEY,
+    IDNum varchar(10) NOT NULL,
+    PPCode varchar(6) NOT NULL,
+    StartDate datetime NULL
+);
+CREATE INDEX ixIDNum ON tbPatientProblem (IDNum);

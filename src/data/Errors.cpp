@@ -1,0 +1,24 @@
+#include "Errors.h"
+
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/Station.h"
+
+void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source)
+{
+    const QString description = QString::fromUtf8(error.what());
+    if (station.settings.SaveErrLog)
+        WriteErrorLog(station, description, source);
+    Tell(parent, description + u"\n\nPlease notify your IT department."_s);
+}
+
+void WriteErrorLog(Station &station, const QString &description, const QString &source) noexcept
+{
+    try {
+        const TimeLimit limit(station.database, 3);
+        station.database.Query(u"INSERT INTO STATION..tbNurseErrLog (ModuleName, UserID, Description, Source, Transdate) "
+                               "VALUES ('Quorvin', ?, ?, ?, GETDATE())"_s,
+                               station.user.EmployeeCode, description.left(500), source);
+    } catch (const std::exception &) {
+    }
+}

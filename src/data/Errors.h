@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <exception>
+
+class QWidget;
+struct Station;
+
+// Tells the nurse what failed and writes it into the hospital's error log where that is switched on. The
+// source says where, for the log alone.
+void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source = {});
+
+// A failure to write the log is not worth a second message
+void WriteErrorLog(Station &station, const QString &description, const QString &source) noexcept;

@@ -1,0 +1,19 @@
+#include "StationLog.h"
+
+#include "platform/Database.h"
+#include "startup/Station.h"
+
+void WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId)
+{
+    station.database.Query(u"INSERT INTO STATION..tbStationLogs (Idnum, Transdate, Remarks, UserID, Hostname, StationID) "
+                           "VALUES (?, GETDATE(), ?, ?, HOST_NAME(), ?)"_s,
+                           admission, remark, userId, station.id);
+}
+
+void TryWriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId) noexcept
+{
+    try {
+        WriteStationLog(station, admission, remark, userId);
+    } catch (const std::exception &) {
+    }
+}

@@ -1,0 +1,42 @@
+#include "frmSearch.h"
+
+#include "ui_frmSearch.h"
+
+frmSearch::frmSearch(Station &station, const Subject &subject, const QString &text, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmSearch>()), m_subject(subject)
+{
+    m_ui->setupUi(this);
+    setWindowTitle(subject.title);
+    m_ui->lblTitle->setText(subject.heading);
+    m_ui->mshResult->SetColumns(subject.columns);
+    m_ui->mshResult->SetEmptyText(u"Nothing begins with this text"_s);
+    m_ui->txtSearch->setText(text);
+
+    On(m_ui->txtSearch, &QLineEdit::textChanged, [this] { Search(); });
+    On(m_ui->mshResult, &ListGrid::Chosen, [this](int row) { Select(row); });
+    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(m_ui->mshResult->CurrentRow()); });
+    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    Attempt([this] { Search(); });
+}
+
+frmSearch::~frmSearch() = default;
+
+void frmSearch::Search()
+{
+    m_ui->mshResult->SetRows(m_subject.search(m_ui->txtSearch->text().trimmed()));
+}
+
+void frmSearch::Select(int row)
+{
+    if (row < 0)
+        return;
+    m_picked = m_ui->mshResult->Record(row);
+    accept();
+}
+
+std::optional<Row> PickFrom(Station &station, QWidget *parent, const frmSearch::Subject &subject, const QString &text)
+{
+    frmSearch dialog(station, subject, text, parent);
+    dialog.exec();
+    return dialog.Picked();
+}

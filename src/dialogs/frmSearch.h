@@ -1,0 +1,36 @@
+#pragma once
+
+#include "data/Window.h"
+#include "platform/ListGrid.h"
+
+namespace Ui { class frmSearch; }
+
+// The program's picker: a list that follows what is typed, and one row chosen from it.
+class frmSearch : public Window
+{
+    Q_OBJECT
+
+public:
+    struct Subject {
+        QString title;                                        // of the window
+        QString heading;                                      // over the list
+        QList<GridColumn> columns;
+        std::function<Result(const QString &text)> search;
+    };
+
+    frmSearch(Station &station, const Subject &subject, const QString &text, QWidget *parent);
+    ~frmSearch() override;
+
+    const std::optional<Row> &Picked() const { return m_picked; }
+
+private:
+    void Search();
+    void Select(int row);
+
+    const std::unique_ptr<Ui::frmSearch> m_ui;
+    const Subject m_subject;
+    std::optional<Row> m_picked;
+};
+
+// The row that the nurse picked; "text" is what she had typed before.
+std::optional<Row> PickFrom(Station &station, QWidget *parent, const frmSearch::Subject &subject, const QString &text = {});

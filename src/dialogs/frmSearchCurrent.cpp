@@ -1,0 +1,38 @@
+#include "frmSearchCurrent.h"
+
+#include "platform/Database.h"
+#include "ui_frmSearchCurrent.h"
+
+frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmSearchCurrent>())
+{
+    m_ui->setupUi(this);
+    m_ui->mshPatients->SetColumns({{u"Adm. #"_s, 10}, {u"Hosp. #"_s, 10}, {u"Last name"_s, 20}, {u"First name"_s, 20}, {u"Middle name"_s, 16}, {u"Room"_s, 8}});
+    m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
+    On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
+    On(m_ui->mshPatients, &ListGrid::Chosen, [this](int row) { Select(row); });
+    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(m_ui->mshPatients->CurrentRow()); });
+    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    Attempt([this] { Search(); });
+}
+
+frmSearchCurrent::~frmSearchCurrent() = default;
+
+void frmSearchCurrent::Search()
+{
+    m_ui->mshPatients->SetRows(m_station.database.Query(
+        u"SELECT p.IDNum, p.HospNum, m.LastName, m.FirstName, m.MiddleName, p.RoomID FROM PATIENT_DATA..tbPatient p "
+        "INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum "
+        "WHERE p.DcrDate IS NULL AND m.LastName LIKE ? ORDER BY m.LastName, m.FirstName"_s,
+        m_ui->txtSearch->text().trimmed() + u'%'));
+}
+
+void frmSearchCurrent::Select(int row)
+{
+    if (row < 0)
+        return;
+    const Row patient = m_ui->mshPatients->Record(row);
+    m_picked = PickedPatient{patient.Trimmed(u"IDNum"), patient.Trimmed(u"HospNum"),
+                             u"%1, %2 %3"_s.arg(patient.Trimmed(u"LastName"), patient.Trimmed(u"FirstName"), patient.Trimmed(u"MiddleName"))};
+    accept();
+}

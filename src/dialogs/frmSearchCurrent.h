@@ -1,0 +1,32 @@
+#pragma once
+
+#include "data/Window.h"
+
+#include <optional>
+
+namespace Ui { class frmSearchCurrent; }
+
+struct PickedPatient {
+    QString admission;
+    QString hospitalNumber;
+    QString name;
+};
+
+// The patients who are in the hospital now, at any station.
+class frmSearchCurrent : public Window
+{
+    Q_OBJECT
+
+public:
+    frmSearchCurrent(Station &station, QWidget *parent);
+    ~frmSearchCurrent() override;
+
+    const std::optional<PickedPatient> &Picked() const { return m_picked; }
+
+private:
+    void Search();
+    void Select(int row);
+
+    const std::unique_ptr<Ui::frmSearchCurrent> m_ui;
+    std::optional<PickedPatient> m_picked;
+};

@@ -1,0 +1,144 @@
+#pragma once
+
+#include "Result.h"
+
+#include <QString>
+#include <QVariant>
+
+#include <functional>
+#include <stdexcept>
+
+// What a database refused or could not do, in words fit for the nurse. Never holds a password.
+class DatabaseError : public std::runtime_error
+{
+public:
+    enum Kind {
+        Statement,    // the server's answer to this statement
+        Lost,         // the connection is gone; the next statement outside a transaction opens it again
+        TimedOut,
+        LoginRefused,
+        Unreachable,
+    };
+
+    DatabaseError(Kind kind, const QString &text) : std::runtime_error(text.toStdString()), kind(kind) {}
+
+    QString Text() const { return QString::fromUtf8(what()); }
+
+    const Kind kind;
+};
+
+// One connection to the hospital's databases. Statements are T-SQL with "?" for each value, results are
+// read whole before a call returns, and every failure is a DatabaseError.
+class Database
+{
+public:
+    Database() = default;
+    virtual ~Database() = default;
+    Q_DISABLE_COPY_MOVE(Database)
+
+    template <typename... Values>
+    Result Query(const QString &sql, const Values &...values)
+    {
+        return Send({sql, false, {ToVariant(values)...}});
+    }
+
+    // The procedure's first result; trailing arguments may be left out where the procedure has defaults.
+    template <typename... Values>
+    Result Call(const QString &procedure, const Values &...values)
+    {
+        return Send({procedure, true, {ToVariant(values)...}});
+    }
+    Result CallWith(const QString &procedure, const QVariantList &values) { return Send({procedure, true, values}); }
+
+    // The first value of the first row, null if there is none.
+    template <typename... Values>
+    QVariant Value(const QString &sql, const Values &...values)
+    {
+        const Result result = Query(sql, values...);
+        return result.IsEmpty() ? QVariant() : result.First().Value(0);
+    }
+
+    template <typename... Values>
+    bool Exists(const QString &sql, const Values &...values)
+    {
+        return !Query(sql, values...).IsEmpty();
+    }
+
+    QDateTime Now() { return Value(u"SELECT GETDATE() AS Tdate"_s).toDateTime(); }
+
+    virtual QString ServerName() const = 0;
+
+    // How long one statement may take; see TimeLimit.
+    int Seconds() const { return m_seconds; }
+
+    // A test looks at each statement before it is sent, and may throw in its place.
+    std::function<void(const QString &statement)> watch;
+
+protected:
+    struct Request {
+        QString text;
+        bool isCall;
+        QVariantList values;
+    };
+
+    virtual Result Run(const Request &request) = 0;
+    virtual void Begin() = 0;
+    virtual void Commit() = 0;
+    virtual void Rollback() noexcept = 0;
+
+private:
+    friend class Transaction;
+    friend class TimeLimit;
+
+    Result Send(const Request &request);
+
+    static QVariant ToVariant(const QVariant &value) { return value; }
+    static QVariant ToVariant(const QString &value) { return value; }
+    static QVariant ToVariant(QStringView value) { return value.toString(); }
+    static QVariant ToVariant(const char16_t *value) { return QString::fromUtf16(value); }
+    static QVariant ToVariant(const QDateTime &value) { return value; }
+    static QVariant ToVariant(Money value) { return QVariant::fromValue(value); }
+    static QVariant ToVariant(bool value) { return value; }
+    static QVariant ToVariant(int value) { return value; }
+    static QVariant ToVariant(qint64 value) { return value; }
+    static QVariant ToVariant(double value) { return value; }
+
+    int m_seconds = 120;
+    bool m_inTransaction = false;
+};
+
+// Rolls back unless it was committed. Ask the nurse everything before it begins: while one is open no
+// message and no window may open, since the alerts go on polling on the same connection.
+class Transaction
+{
+public:
+    explicit Transaction(Database &database);
+    ~Transaction();
+    Q_DISABLE_COPY_MOVE(Transaction)
+
+    void Commit();
+
+    static bool IsOpen() { return s_open > 0; }
+
+private:
+    Database &m_database;
+    bool m_isOpen = true;
+
+    static inline thread_local int s_open = 0;
+};
+
+// Statements sent while it lives give up sooner than others.
+class TimeLimit
+{
+public:
+    TimeLimit(Database &database, int seconds) : m_database(database), m_before(database.m_seconds)
+    {
+        database.m_seconds = seconds;
+    }
+    ~TimeLimit() { m_database.m_seconds = m_before; }
+    Q_DISABLE_COPY_MOVE(TimeLimit)
+
+private:
+    Database &m_database;
+    const int m_before;
+};

@@ -1,0 +1,94 @@
+#include "Formats.h"
+
+#include "Money.h"
+
+#include <QLocale>
+
+QString DateTimeText(const QDateTime &moment)
+{
+    return moment.isValid() ? DateText(moment.date()) + u' ' + TimeText(moment.time()) : QString();
+}
+
+QString DateText(const QDate &day)
+{
+    return day.toString(u"MM/dd/yyyy");
+}
+
+QString TimeText(const QTime &time)
+{
+    return time.isValid() ? QLocale::c().toString(time, u"hh:mm:ss AP") : QString();
+}
+
+std::optional<QDateTime> ParseDateTime(QStringView text)
+{
+    static const QStringList forms{
+        u"yyyy-MM-dd HH:mm:ss.zzz"_s, u"yyyy-MM-dd HH:mm:ss"_s, u"yyyy-MM-dd"_s,
+        u"MM/dd/yyyy hh:mm:ss AP"_s, u"M/d/yyyy h:mm:ss AP"_s, u"M/d/yyyy h:mm AP"_s,
+        u"M/d/yyyy H:mm:ss"_s, u"M/d/yyyy H:mm"_s, u"M/d/yyyy"_s,
+    };
+    const QString trimmed = text.trimmed().toString();
+    for (const QString &form : forms) {
+        const QDateTime moment = QLocale::c().toDateTime(trimmed, form);
+        if (moment.isValid())
+            return moment;
+    }
+    return std::nullopt;
+}
+
+double LeadingNumber(QStringView text)
+{
+    text = text.trimmed();
+    qsizetype end = 0;
+    bool hasPoint = false;
+    for (; end < text.size(); ++end) {
+        const QChar c = text[end];
+        const bool isSign = end == 0 && (c == u'-' || c == u'+');
+        const bool isPoint = c == u'.' && !hasPoint;
+        if (!isSign && !isPoint && (c < u'0' || c > u'9'))
+            break;
+        hasPoint |= isPoint;
+    }
+    return text.left(end).toDouble();
+}
+
+QString PlainNumber(double number)
+{
+    QString text = QString::number(number, 'f', 4);
+    while (text.endsWith(u'0'))
+        text.chop(1);
+    if (text.endsWith(u'.'))
+        text.chop(1);
+    return text == u"-0" ? u"0"_s : text;
+}
+
+QString ApplyDigitMask(qint64 number, QStringView mask)
+{
+    QString digits = QString::number(number);
+    QString text;
+    for (qsizetype i = mask.size() - 1; i >= 0; --i) {
+        if (mask[i] != u'0' && mask[i] != u'#') {
+            text.prepend(mask[i]);
+        } else if (!digits.isEmpty()) {
+            text.prepend(digits.back());
+            digits.chop(1);
+        } else if (mask[i] == u'0') {
+            text.prepend(u'0');
+        }
+    }
+    return digits + text;
+}
+
+QString ShownText(const QVariant &value)
+{
+    if (value.isNull())
+        return {};
+    if (value.userType() == qMetaTypeId<Money>())
+        return value.value<Money>().ToText();
+    if (value.userType() == QMetaType::Double)
+        return PlainNumber(value.toDouble());
+    if (value.userType() == QMetaType::QDateTime) {
+        const QDateTime moment = value.toDateTime();
+        return moment.time() == QTime(0, 0) ? DateText(moment.date()) : DateTimeText(moment);
+    }
+    return value.toString();
+}

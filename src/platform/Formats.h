@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Literals.h"
+
+#include <QDateTime>
+#include <QString>
+#include <QVariant>
+
+#include <optional>
+
+// Numbers and dates as text, the way the hospital's databases, procedures and forms expect them.
+
+// "12/26/2026 05:01:02 AM"; an invalid date gives an empty text.
+QString DateTimeText(const QDateTime &moment);
+QString DateText(const QDate &day);     // "12/26/2026"
+QString TimeText(const QTime &time);    // "05:01:02 AM"
+
+// Reads what the functions above write, the database's own form ("2026-12-26 05:01:02.003"), and a date alone.
+std::optional<QDateTime> ParseDateTime(QStringView text);
+
+// The number at the start of a text, 0 if there is none: "12.5 mg" is 12.5, ".5" is 0.5.
+double LeadingNumber(QStringView text);
+
+// At most four decimals, none that are zero, never an exponent.
+QString PlainNumber(double number);
+
+// A whole number laid over a mask from the right: 42 with "000-0000" is "000-0042". Digits that the mask
+// has no room for stand in front.
+QString ApplyDigitMask(qint64 number, QStringView mask);
+
+// Any value of a result as a person reads it; null is empty, midnight is a date alone.
+QString ShownText(const QVariant &value);

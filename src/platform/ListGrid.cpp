@@ -1,0 +1,161 @@
+#include "ListGrid.h"
+
+#include "Formats.h"
+
+#include <QHeaderView>
+#include <QKeyEvent>
+#include <QPainter>
+
+int RowModel::rowCount(const QModelIndex &parent) const
+{
+    return parent.isValid() ? 0 : m_rows.Count();
+}
+
+int RowModel::columnCount(const QModelIndex &parent) const
+{
+    return parent.isValid() ? 0 : int(m_columns.size());
+}
+
+QVariant RowModel::data(const QModelIndex &index, int role) const
+{
+    const std::pair cell(index.row(), index.column());
+    switch (role) {
+    case Qt::DisplayRole:
+    case Qt::ToolTipRole: {
+        const auto text = m_texts.constFind(cell);
+        if (text != m_texts.constEnd())
+            return *text;
+        const int column = index.column() - m_firstColumn;
+        return column >= 0 && column < m_rows.Columns().size() ? ShownText(m_rows[index.row()].Value(column)).trimmed() : QString();
+    }
+    case Qt::ForegroundRole: {
+        const auto color = m_rowColors.constFind(index.row());
+        return color != m_rowColors.constEnd() ? QVariant(*color) : QVariant();
+    }
+    case Qt::BackgroundRole: {
+        const auto color = m_cellColors.constFind(cell);
+        return color != m_cellColors.constEnd() ? QVariant(*color) : QVariant();
+    }
+    case Qt::TextAlignmentRole:
+        return int(m_columns[index.column()].alignment | Qt::AlignVCenter);
+    default:
+        return {};
+    }
+}
+
+QVariant RowModel::headerData(int section, Qt::Orientation orientation, int role) const
+{
+    if (orientation != Qt::Horizontal)
+        return {};
+    if (role == Qt::DisplayRole)
+        return m_columns[section].title;
+    return role == Qt::TextAlignmentRole ? QVariant(int(m_columns[section].alignment | Qt::AlignVCenter)) : QVariant();
+}
+
+ListGrid::ListGrid(QWidget *parent) : QTableView(parent)
+{
+    setModel(&m_model);
+    setSelectionBehavior(SelectRows);
+    setSelectionMode(SingleSelection);
+    setEditTriggers(NoEditTriggers);
+    setAlternatingRowColors(true);
+    setShowGrid(false);
+    setWordWrap(false);
+    setTabKeyNavigation(false);
+    setHorizontalScrollMode(ScrollPerPixel);
+    verticalHeader()->hide();
+    verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 10);
+    horizontalHeader()->setHighlightSections(false);
+    connect(this, &QTableView::doubleClicked, this, [this](const QModelIndex &index) { Q_EMIT Chosen(index.row()); });
+    connect(selectionModel(), &QItemSelectionModel::currentRowChanged, this,
+            [this](const QModelIndex &current) { Q_EMIT CurrentChanged(current.row()); });
+}
+
+void ListGrid::SetColumns(const QList<GridColumn> &columns, int firstResultColumn)
+{
+    m_model.beginResetModel();
+    m_model.m_columns = columns;
+    m_model.m_firstColumn = firstResultColumn;
+    m_model.endResetModel();
+    const int letter = fontMetrics().averageCharWidth();
+    for (int column = 0; column < columns.size(); ++column) {
+        setColumnHidden(column, columns[column].width == 0);
+        setColumnWidth(column, columns[column].width * letter + 14);
+    }
+}
+
+void ListGrid::SetEmptyText(const QString &text)
+{
+    m_emptyText = text;
+    viewport()->update();
+}
+
+void ListGrid::SetRows(const Result &rows, const QString &keyColumn)
+{
+    const auto key = [&keyColumn](const Result &result, int row) { return result[row].Trimmed(keyColumn); };
+    const int before = CurrentRow();
+    const QString current = before >= 0 && !keyColumn.isEmpty() ? key(m_model.m_rows, before) : QString();
+
+    m_model.beginResetModel();
+    m_model.m_rows = rows;
+    m_model.m_rowColors.clear();
+    m_model.m_cellColors.clear();
+    m_model.m_texts.clear();
+    m_model.endResetModel();
+
+    int row = 0;
+    while (!current.isEmpty() && row < rows.Count() && key(rows, row) != current)
+        ++row;
+    SetCurrentRow(row < rows.Count() ? row : 0);
+}
+
+void ListGrid::SetCurrentRow(int row)
+{
+    int column = 0;
+    while (column < m_model.columnCount() && isColumnHidden(column))
+        ++column;
+    setCurrentIndex(m_model.index(row, column));
+}
+
+QString ListGrid::Text(int row, int column) const
+{
+    return m_model.data(m_model.index(row, column), Qt::DisplayRole).toString();
+}
+
+void ListGrid::SetText(int row, int column, const QString &text)
+{
+    m_model.m_texts[{row, column}] = text;
+    const QModelIndex cell = m_model.index(row, column);
+    Q_EMIT m_model.dataChanged(cell, cell);
+}
+
+void ListGrid::SetRowColor(int row, const QColor &color)
+{
+    m_model.m_rowColors[row] = color;
+    Q_EMIT m_model.dataChanged(m_model.index(row, 0), m_model.index(row, m_model.columnCount() - 1));
+}
+
+void ListGrid::SetCellColor(int row, int column, const QColor &color)
+{
+    m_model.m_cellColors[{row, column}] = color;
+    const QModelIndex cell = m_model.index(row, column);
+    Q_EMIT m_model.dataChanged(cell, cell);
+}
+
+void ListGrid::keyPressEvent(QKeyEvent *event)
+{
+    if ((event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter) && CurrentRow() >= 0)
+        Q_EMIT Chosen(CurrentRow());
+    else
+        QTableView::keyPressEvent(event);
+}
+
+void ListGrid::paintEvent(QPaintEvent *event)
+{
+    QTableView::paintEvent(event);
+    if (Count() > 0)
+        return;
+    QPainter painter(viewport());
+    painter.setPen(palette().color(QPalette::PlaceholderText));
+    painter.drawText(viewport()->rect().adjusted(16, 16, -16, -16), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap, m_emptyText);
+}

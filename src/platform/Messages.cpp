@@ -1,0 +1,56 @@
+#include "Messages.h"
+
+#include "Database.h"
+
+#include <QMessageBox>
+
+namespace {
+
+std::function<bool(const Message &)> &Answerer()
+{
+    static std::function<bool(const Message &)> answerer;
+    return answerer;
+}
+
+QMessageBox::Icon BoxIcon(Icon icon)
+{
+    switch (icon) {
+    case Icon::Information: return QMessageBox::Information;
+    case Icon::Question: return QMessageBox::Question;
+    case Icon::Warning: return QMessageBox::Warning;
+    case Icon::Critical: return QMessageBox::Critical;
+    }
+    return QMessageBox::NoIcon;
+}
+
+bool Show(QWidget *parent, const Message &message)
+{
+    if (Transaction::IsOpen())
+        throw std::logic_error("A message was about to open inside a transaction: " + message.text.toStdString());
+    if (Answerer())
+        return Answerer()(message);
+
+    QMessageBox box(BoxIcon(message.icon), message.title, message.text,
+                    message.isQuestion ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok, parent);
+    box.setTextFormat(Qt::PlainText);
+    if (message.isQuestion)
+        box.setEscapeButton(QMessageBox::No);
+    return box.exec() == QMessageBox::Yes;
+}
+
+}
+
+void Tell(QWidget *parent, const QString &text, Icon icon, const QString &title)
+{
+    Show(parent, {text, title, icon, false});
+}
+
+bool Ask(QWidget *parent, const QString &text, const QString &title, Icon icon)
+{
+    return Show(parent, {text, title, icon, true});
+}
+
+void AnswerMessages(std::function<bool(const Message &)> answer)
+{
+    Answerer() = std::move(answer);
+}

@@ -1,0 +1,72 @@
+#include "Money.h"
+
+#include <QLocale>
+#include <QtNumeric>
+
+#include <cmath>
+
+Money Money::FromDouble(double amount)
+{
+    return Money(std::llround(amount * 10000.0));
+}
+
+std::optional<Money> Money::FromText(QStringView text)
+{
+    text = text.trimmed();
+    const bool negative = text.startsWith(u'-');
+    if (negative || text.startsWith(u'+'))
+        text = text.mid(1);
+
+    qint64 units = 0;
+    int decimals = -1;
+    bool hasDigits = false;
+    bool roundUp = false;
+    for (const QChar c : text) {
+        if (c == u'.' && decimals < 0) {
+            decimals = 0;
+        } else if (c == u',' && decimals < 0 && hasDigits) {
+            continue;
+        } else if (c >= u'0' && c <= u'9') {
+            hasDigits = true;
+            if (decimals == 4)
+                roundUp = c >= u'5';
+            if (decimals < 4 && (qMulOverflow(units, qint64(10), &units) || qAddOverflow(units, qint64(c.unicode() - u'0'), &units)))
+                return std::nullopt;
+            if (decimals >= 0)
+                ++decimals;
+        } else {
+            return std::nullopt;
+        }
+    }
+    if (!hasDigits)
+        return std::nullopt;
+    for (int i = qMax(decimals, 0); i < 4; ++i) {
+        if (qMulOverflow(units, qint64(10), &units))
+            return std::nullopt;
+    }
+    units += roundUp;
+    return Money(negative ? -units : units);
+}
+
+QString Money::ToText() const
+{
+    const qint64 size = std::abs(m_units);
+    QString text = QString::number(size / 10000);
+    if (size % 10000 != 0) {
+        QString decimals = QString::number(size % 10000).rightJustified(4, u'0');
+        while (decimals.endsWith(u'0'))
+            decimals.chop(1);
+        text += u'.' + decimals;
+    }
+    return m_units < 0 ? u'-' + text : text;
+}
+
+QString Money::ToDisplay() const
+{
+    return QLocale(QLocale::English, QLocale::UnitedStates).toString(ToDouble(), 'f', 2);
+}
+
+Money Money::operator*(double factor) const
+{
+    return Money(std::llround(m_units * factor));
+}

@@ -1,0 +1,86 @@
+#include "Result.h"
+
+#include "Database.h"
+#include "Formats.h"
+
+struct Row::Data {
+    QStringList columns;
+    QList<QVariantList> rows;
+
+    int Column(QStringView name) const
+    {
+        for (int column = 0; column < columns.size(); ++column) {
+            if (name.compare(columns[column], Qt::CaseInsensitive) == 0)
+                return column;
+        }
+        return -1;
+    }
+};
+
+QVariant Row::Value(int column) const
+{
+    if (!m_data || m_row >= m_data->rows.size() || column < 0 || column >= m_data->columns.size())
+        throw DatabaseError(DatabaseError::Statement, u"The result has no row %1 with a column %2."_s.arg(m_row).arg(column));
+    return m_data->rows[m_row][column];
+}
+
+QVariant Row::Value(QStringView column) const
+{
+    const int position = m_data ? m_data->Column(column) : -1;
+    if (position < 0)
+        throw DatabaseError(DatabaseError::Statement, u"The result has no column \"%1\"."_s.arg(column));
+    return Value(position);
+}
+
+QString Row::ToText(const QVariant &value)
+{
+    return ShownText(value);
+}
+
+double Row::ToNumber(const QVariant &value)
+{
+    if (value.userType() == qMetaTypeId<Money>())
+        return value.value<Money>().ToDouble();
+    return value.userType() == QMetaType::QString ? LeadingNumber(value.toString()) : value.toDouble();
+}
+
+Money Row::ToMoney(const QVariant &value)
+{
+    if (value.userType() == qMetaTypeId<Money>())
+        return value.value<Money>();
+    if (value.userType() == QMetaType::QString)
+        return Money::FromText(value.toString()).value_or(Money());
+    return Money::FromDouble(value.toDouble());
+}
+
+QDateTime Row::ToMoment(const QVariant &value)
+{
+    if (value.userType() == QMetaType::QString)
+        return ParseDateTime(value.toString()).value_or(QDateTime());
+    return value.toDateTime();
+}
+
+bool Row::ToFlag(const QVariant &value)
+{
+    return value.userType() == QMetaType::QString ? LeadingNumber(value.toString()) != 0 : value.toBool();
+}
+
+Result::Result(QStringList columns, QList<QVariantList> rows, qint64 affected)
+    : m_data(std::make_shared<const Row::Data>(Row::Data{std::move(columns), std::move(rows)})), m_affected(affected)
+{
+}
+
+int Result::Count() const
+{
+    return m_data ? int(m_data->rows.size()) : 0;
+}
+
+QStringList Result::Columns() const
+{
+    return m_data ? m_data->columns : QStringList();
+}
+
+int Result::Column(QStringView name) const
+{
+    return m_data ? m_data->Column(name) : -1;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Database.h"
+
+// The hospital's Microsoft SQL Server, over ODBC. A connection that breaks is opened again for the next
+// statement, unless a transaction was open: what it had done is undone by the server, so it must end first.
+class ServerDatabase : public Database
+{
+public:
+    // The connection string, which may hold a password, stays in this object: no error text repeats it.
+    explicit ServerDatabase(const QString &connectionString);
+    ~ServerDatabase() override;
+
+    QString ServerName() const override { return m_serverName; }
+
+protected:
+    Result Run(const Request &request) override;
+    void Begin() override;
+    void Commit() override;
+    void Rollback() noexcept override;
+
+private:
+    void Open();
+    void Close() noexcept;
+    bool SetAutocommit(bool on) noexcept;
+
+    const QString m_connectionString;
+    QString m_serverName;
+    void *m_environment = nullptr;
+    void *m_connection = nullptr;
+    bool m_inTransaction = false;
+    bool m_isLost = true;
+};

@@ -1,0 +1,92 @@
+#include "Template.h"
+
+#include "Formats.h"
+
+#include <QFile>
+#include <QRegularExpression>
+#include <QSet>
+
+#include <kainjow/mustache.hpp>
+
+#include <stdexcept>
+
+using kainjow::mustache::data;
+
+namespace {
+
+QString ReadPart(const QString &folder, const QString &name)
+{
+    QFile file(folder + u'/' + name + u".html"_s);
+    if (!file.open(QIODevice::ReadOnly))
+        throw std::runtime_error("The report \"" + name.toStdString() + "\" is missing.");
+    return QString::fromUtf8(file.readAll());
+}
+
+data ToData(const QVariant &value)
+{
+    if (value.userType() == QMetaType::QVariantList) {
+        data list(data::type::list);
+        for (const QVariant &item : value.toList())
+            list.push_back(ToData(item));
+        return list;
+    }
+    if (value.userType() == QMetaType::QVariantHash) {
+        data object(data::type::object);
+        const QVariantHash fields = value.toHash();
+        for (auto field = fields.begin(); field != fields.end(); ++field)
+            object.set(field.key().toStdString(), ToData(field.value()));
+        return object;
+    }
+    if (value.userType() == QMetaType::Bool)
+        return data(value.toBool());
+    return data(ShownText(value).toStdString());
+}
+
+void CollectNames(const QVariant &value, QSet<QString> &names)
+{
+    if (value.userType() == QMetaType::QVariantList) {
+        for (const QVariant &item : value.toList())
+            CollectNames(item, names);
+        return;
+    }
+    const QVariantHash fields = value.toHash();
+    for (auto field = fields.begin(); field != fields.end(); ++field) {
+        names.insert(field.key());
+        CollectNames(field.value(), names);
+    }
+}
+
+// A list without rows cannot tell the names of its columns, so what stands inside it is not looked at
+void CheckNames(const QString &name, QString text, const QVariantHash &values)
+{
+    for (auto value = values.begin(); value != values.end(); ++value) {
+        if (value->userType() == QMetaType::QVariantList && value->toList().isEmpty()) {
+            const QString list = QRegularExpression::escape(value.key());
+            text.remove(QRegularExpression(u"\\{\\{#%1\\}\\}.*\\{\\{/%1\\}\\}"_s.arg(list), QRegularExpression::DotMatchesEverythingOption));
+        }
+    }
+    QSet<QString> known{u"."_s};
+    CollectNames(values, known);
+    static const QRegularExpression field(u"\\{\\{[#^/&{]?\\s*([^}>]+?)\\s*\\}\\}"_s);
+    for (auto found = field.globalMatch(text); found.hasNext();) {
+        const QString wanted = found.next().captured(1);
+        if (!known.contains(wanted))
+            throw std::runtime_error("The report \"" + name.toStdString() + "\" got no value for \"" + wanted.toStdString() + "\".");
+    }
+}
+
+}
+
+QString FillTemplate(const QString &folder, const QString &name, const QVariantHash &values)
+{
+    QString text = ReadPart(folder, name);
+    static const QRegularExpression part(u"\\{\\{>\\s*([^}]+?)\\s*\\}\\}"_s);
+    for (auto found = part.match(text); found.hasMatch(); found = part.match(text))
+        text.replace(found.capturedStart(), found.capturedLength(), ReadPart(folder, found.captured(1)));
+    CheckNames(name, text, values);
+
+    kainjow::mustache::mustache page(text.toStdString());
+    if (!page.is_valid())
+        throw std::runtime_error("The report \"" + name.toStdString() + "\" cannot be read: " + page.error_message());
+    return QString::fromStdString(page.render(ToData(values)));
+}

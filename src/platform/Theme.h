@@ -1,0 +1,8 @@
+#pragma once
+
+#include <QColor>
+
+class QApplication;
+
+// The one look of the program: calm, few colours, so that those with a meaning are seen.
+void ApplyTheme(QApplication &application);

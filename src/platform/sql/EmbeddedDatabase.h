@@ -1,0 +1,67 @@
+#pragma once
+
+#include "../Database.h"
+#include "Program.h"
+
+#include <unordered_map>
+
+// All the databases of one hospital in one SQLite file, spoken to in T-SQL. "STATION..tbBed" is simply a
+// table of that name. Several programs may have the file open at once.
+class EmbeddedDatabase : public Database
+{
+public:
+    explicit EmbeddedDatabase(const QString &file, const QString &hostName = {});
+    ~EmbeddedDatabase() override;
+
+    // A text of a definition: CREATE TABLE, INDEX, VIEW, PROCEDURE or FUNCTION in the database named
+    void Define(const QString &sql, const QString &database);
+
+    // Stops GETDATE() for every program that has the file open; an invalid time lets it run again
+    void SetClock(const QDateTime &moment);
+
+    QString ServerName() const override { return u"Trial hospital"_s; }
+
+    // For the functions that statements call
+    QDateTime Clock();
+    QString HostName() const { return m_hostName; }
+    SqlValue FindObject(const QString &name);
+    SqlValue CallFunction(const QString &name, const std::vector<SqlValue> &arguments);
+
+protected:
+    Result Run(const Request &request) override;
+    void Begin() override;
+    void Commit() override;
+    void Rollback() noexcept override;
+
+private:
+    // One run of a program: its variables and what it gave so far
+    struct Frame {
+        Program &program;
+        std::vector<SqlValue> values;
+        Result result;
+        bool hasResult = false;
+        SqlValue returned;
+        qint64 affected = 0;
+    };
+    class Use;
+
+    Program &Batch(const QString &sql);
+    Program &Routine(const QString &name);
+    static Frame Enter(Program &program, const QString &name, const std::vector<SqlValue> &arguments);
+    void RunWhole(Frame &frame);
+
+    bool Run(Block &block, Frame &frame);    // whether a RETURN ended it
+    bool Run(Node &node, Frame &frame);
+    void Read(Node &node, Frame &frame);
+    void Assign(Node &node, Frame &frame);
+    void Execute(Node &node, Frame &frame);
+    SqlValue Evaluate(Prepared &sql, const Frame &frame);
+    void Command(const char *sql);
+    [[noreturn]] void Fail(int code) const;
+
+    sqlite3 *m_connection = nullptr;
+    const QString m_hostName;
+    bool m_isOpen = false;    // a transaction, the caller's or a procedure's own
+    std::unordered_map<QString, std::shared_ptr<Program>> m_batches;
+    std::unordered_map<QString, std::shared_ptr<Program>> m_routines;
+};

@@ -1,0 +1,29 @@
+#include "AccessCheck.h"
+
+#include "Station.h"
+#include "platform/Database.h"
+
+std::optional<CurrentUser> LogIn(Database &database, const QString &userId, const QString &accessCode)
+{
+    const Result found = database.Call(u"STATION..Quorvin_LogIn"_s, userId.trimmed(), accessCode);
+    if (found.IsEmpty())
+        return std::nullopt;
+    const Row user = found.First();
+    return CurrentUser{user.Trimmed(u"EmployeeCode"), user.Trimmed(u"employeename"), user.Trimmed(u"Station")};
+}
+
+std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString &userId, const QString &accessCode)
+{
+    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, userId.trimmed(), accessCode, station.id);
+    if (found.IsEmpty())
+        return std::nullopt;
+    const Row user = found.First();
+    return ActingUser{userId.trimmed(),
+                      u"%1, %2 %3"_s.arg(user.Trimmed(u"LastName"), user.Trimmed(u"FirstName"), user.Trimmed(u"MiddleName")).trimmed(),
+                      {}};
+}
+
+QString UnauthorizedText(const Station &station)
+{
+    return u"Unauthorized user for this department(%1-%2)"_s.arg(station.id, station.name);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ActingUser.h"
+#include "CurrentUser.h"
+
+class Database;
+
+// The login component: who this user ID and access code belong to, if anybody.
+std::optional<CurrentUser> LogIn(Database &database, const QString &userId, const QString &accessCode);
+
+// Whether the pair may act for the station's department, as the hospital sees it.
+std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString &userId, const QString &accessCode);
+
+QString UnauthorizedText(const Station &station);

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <optional>
+
+class QWidget;
+struct Station;
+
+// The person who answers for one change, as she confirmed it herself a moment ago.
+struct ActingUser {
+    QString id;
+    QString name;      // "CRUZ, MARIA SANTOS"
+    QString reason;    // of a cancellation, otherwise empty
+};
+
+// A supervisor's consent to one thing that the rules would refuse.
+struct Approval {
+    QString supervisor;
+    QString reason;    // begins with "Allowed "
+};
+
+enum class AskReason { No, Yes };
+
+// Asks for user ID and access code; nothing when she thinks better of it.
+std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, AskReason askReason = AskReason::No);
+std::optional<Approval> AskSupervisor(Station &station, QWidget *parent);

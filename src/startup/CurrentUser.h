@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+// Somebody of the staff whose user ID and access code the hospital has accepted.
+struct CurrentUser {
+    QString EmployeeCode;
+    QString employeename;
+    QString Station;    // where the user works; "ALL" for any station, several are separated by "|"
+};

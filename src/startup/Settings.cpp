@@ -1,0 +1,71 @@
+#include "Settings.h"
+
+#include "platform/Database.h"
+
+namespace {
+
+template <typename T>
+void Store(T &value, const QVariant &stored)
+{
+    const Row row = Result({u"value"_s}, {{stored}}).First();
+    if constexpr (std::is_same_v<T, bool>)
+        value = row.Flag(0);
+    else if constexpr (std::is_same_v<T, int>)
+        value = row.Integer(0);
+    else if constexpr (std::is_same_v<T, double>)
+        value = row.Number(0);
+    else if constexpr (std::is_same_v<T, QDateTime>)
+        value = row.Moment(0);
+    else
+        value = row.Trimmed(0);
+}
+
+void Fill(Settings &settings, SettingsTable table, const std::function<QVariant(const QString &field)> &read)
+{
+    for (const SettingInfo &info : AllSettings()) {
+        const QVariant stored = info.table == table ? read(info.field) : QVariant();
+        if (!stored.isNull())
+            std::visit([&](auto member) { Store(settings.*member, stored); }, info.member);
+    }
+}
+
+}
+
+const QList<SettingInfo> &AllSettings()
+{
+    static const QList<SettingInfo> settings{
+#define SETTING(type, name, fallback, table, field) {u"" #name ""_s, SettingsTable::table, u"" field ""_s, &Settings::name},
+#include "Settings.def"
+    };
+    return settings;
+}
+
+Settings LoadSettings(Database &database)
+{
+    Settings settings;
+    const auto columnOf = [](const Result &table) {
+        return [table](const QString &column) {
+            return table.IsEmpty() || !table.HasColumn(column) ? QVariant() : table.First().Value(column);
+        };
+    };
+    Fill(settings, SettingsTable::HospitalInfo, columnOf(database.Query(u"SELECT * FROM PATIENT_DATA..tbHospitalInfo"_s)));
+    Fill(settings, SettingsTable::NursingSettings, columnOf(database.Query(u"SELECT * FROM STATION..tbNursing_Settings"_s)));
+
+    QHash<QString, QVariant> rows;
+    for (const Row &row : database.Query(u"SELECT Field, value, Description FROM STATION..tbNurseSetup WHERE status = '1'"_s)) {
+        rows.insert(row.Trimmed(u"Field").toLower(), row.Value(u"value"));
+        if (row.Trimmed(u"Field").compare(u"NurseNotifyRevokedNote", Qt::CaseInsensitive) == 0 && row.Flag(u"value"))
+            settings.NurseNotifyRevokedNote = row.Text(u"Description");
+    }
+    Fill(settings, SettingsTable::NurseSetup, [&rows](const QString &field) { return rows.value(field.toLower()); });
+
+    // Two rows of the setup overrule columns of the older tables
+    const QVariant zeroOnHand = rows.value(u"nurseallowzeroonhand"_s);
+    if (!zeroOnHand.isNull())
+        settings.AllowZeroOnHand = zeroOnHand.toString().trimmed() == u"1";
+    settings.NoRequestingAfterFinalNotice |= settings.NoChargesAfterDOrder;
+
+    settings.SiteCode = settings.SiteCode.toUpper();
+    settings.EditVitalSignsDateTime = settings.IsSite(u"QOLAVIR");
+    return settings;
+}

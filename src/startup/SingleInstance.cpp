@@ -1,0 +1,81 @@
+#include "SingleInstance.h"
+
+#include "platform/Literals.h"
+
+#include <QApplication>
+#include <QCryptographicHash>
+#include <QDir>
+#include <QLocalSocket>
+#include <QTimer>
+
+#include <csignal>
+
+namespace {
+
+constexpr int answerTime = 3000;       // ms in which a copy that lives has said so
+constexpr int closingTime = 10'000;    // ms in which it has closed, unless its nurse is being asked something
+
+const QByteArray here = "here\n";
+const QByteArray staying = "staying\n";
+
+void EndProcess(qint64 pid)
+{
+#ifdef Q_OS_UNIX
+    ::kill(pid_t(pid), SIGKILL);
+#else
+    Q_UNUSED(pid);
+#endif
+}
+
+}
+
+SingleInstance::SingleInstance(const QString &folder)
+    : m_name(u"Quorvin-"_s + QString::fromLatin1(QCryptographicHash::hash(folder.toUtf8(), QCryptographicHash::Sha1).toHex().left(12))),
+      m_lock(folder + u"/running.lock"_s)
+{
+    QDir().mkpath(folder);
+    m_lock.setStaleLockTime(0);
+    connect(&m_server, &QLocalServer::newConnection, this, &SingleInstance::Answer);
+}
+
+bool SingleInstance::TakeOver()
+{
+    if (!m_lock.tryLock(0)) {
+        QLocalSocket other;
+        other.connectToServer(m_name);
+        QByteArray answer;
+        while (other.waitForReadyRead(answer.isEmpty() ? answerTime : closingTime)) {
+            answer += other.readAll();
+            if (answer.contains(staying))
+                return false;
+        }
+        qint64 pid = 0;
+        QString host, program;
+        if (answer.isEmpty() && m_lock.getLockInfo(&pid, &host, &program) && pid > 0)
+            EndProcess(pid);
+        if (!m_lock.tryLock(closingTime))
+            return false;
+    }
+    QLocalServer::removeServer(m_name);
+    m_server.listen(m_name);
+    return true;
+}
+
+// Says at once that it lives, then closes window after window; one that must not close says so
+void SingleInstance::Answer()
+{
+    QLocalSocket *newcomer = m_server.nextPendingConnection();
+    newcomer->write(here);
+    newcomer->flush();
+    QTimer::singleShot(0, this, [newcomer = QPointer(newcomer)] {
+        QApplication::closeAllWindows();
+        const auto windows = QApplication::topLevelWidgets();
+        const bool stays = std::any_of(windows.begin(), windows.end(), [](const QWidget *window) { return window->isVisible(); });
+        if (!stays)
+            return QApplication::quit();
+        if (newcomer) {
+            newcomer->write(staying);
+            newcomer->flush();
+        }
+    });
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QLocalServer>
+#include <QLockFile>
+
+// One copy of the program for each workstation's settings. A copy that already runs is asked to close, so
+// that it can ask about unsent work; it is ended only when it does not answer at all.
+class SingleInstance : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit SingleInstance(const QString &folder);
+
+    // False when the running copy has work that its nurse wants to keep
+    bool TakeOver();
+
+private:
+    void Answer();
+
+    const QString m_name;
+    QLockFile m_lock;
+    QLocalServer m_server;
+};

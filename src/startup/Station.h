@@ -1,0 +1,20 @@
+#pragma once
+
+#include "CurrentUser.h"
+#include "Settings.h"
+
+class Database;
+
+// What the whole workstation shares: its connection, who is logged in, the hospital's settings and the
+// station it works for. There is one, and every window gets it through its constructor.
+struct Station {
+    Database &database;
+    CurrentUser user;
+    Settings settings;
+    QString id;
+    QString name;
+    bool isPreset = false;    // the workstation's or the user's own station, not one picked from the list
+
+    // A failure keeps the settings as they were
+    void ReloadSettings() noexcept;
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "platform/Result.h"
+
+struct Station;
+
+// The stations that the logged-in user may work at: StationID, Station.
+Result StationsOfUser(const Station &station);

@@ -1,0 +1,89 @@
+#include "TrialHospital.h"
+
+#include "platform/sql/EmbeddedDatabase.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+#include <QDirIterator>
+#include <QTemporaryDir>
+
+namespace {
+
+QStringList SqlFiles(const QString &folder)
+{
+    QStringList files;
+    for (QDirIterator file(folder, {u"*.sql"_s}, QDir::Files, QDirIterator::Subdirectories); file.hasNext();)
+        files.append(file.next());
+    files.sort();
+    return files;
+}
+
+QString Read(const QString &path)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly))
+        throw std::runtime_error("A file of the trial hospital cannot be read.");
+    return QString::fromUtf8(file.readAll());
+}
+
+bool IsRoutine(const QString &sql)
+{
+    return sql.contains(u"CREATE PROCEDURE"_s) || sql.contains(u"CREATE FUNCTION"_s);
+}
+
+[[noreturn]] void FailIn(const QString &file, const std::exception &error)
+{
+    throw std::runtime_error(QFileInfo(file).fileName().toStdString() + ": " + error.what());
+}
+
+}
+
+void BuildHospital(EmbeddedDatabase &database, const QString &databaseFolder)
+{
+    const QStringList definitions = SqlFiles(databaseFolder + u"/hospital"_s) + SqlFiles(databaseFolder + u"/components"_s);
+    for (const bool routines : {false, true}) {
+        for (const QString &file : definitions) {
+            const QString sql = Read(file);
+            if (IsRoutine(sql) != routines)
+                continue;
+            try {
+                database.Define(sql, QFileInfo(file).dir().dirName());
+            } catch (const std::exception &error) {
+                FailIn(file, error);
+            }
+        }
+    }
+    for (const QString &file : SqlFiles(databaseFolder + u"/trial"_s)) {
+        try {
+            database.Query(Read(file));
+        } catch (const std::exception &error) {
+            FailIn(file, error);
+        }
+    }
+}
+
+QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFolder)
+{
+    QCryptographicHash content(QCryptographicHash::Sha1);
+    for (const QString &file : SqlFiles(databaseFolder)) {
+        content.addData(file.mid(databaseFolder.size()).toUtf8());
+        content.addData(Read(file).toUtf8());
+    }
+    const QString name = u"hospital-%1.db"_s.arg(QString::fromLatin1(content.result().toHex().left(8)));
+    const QString file = dataFolder + u'/' + name;
+    if (QFile::exists(file))
+        return file;
+
+    // Built aside and moved into place when it is whole, since another station may be doing the same
+    QDir().mkpath(dataFolder);
+    const QTemporaryDir workplace(dataFolder + u"/new-XXXXXX"_s);
+    const QString draft = workplace.filePath(name);
+    {
+        EmbeddedDatabase database(draft);
+        BuildHospital(database, databaseFolder);
+    }
+    QFile::rename(draft, file);    // fails where the other station was faster; its file is as good
+    if (!QFile::exists(file))
+        throw std::runtime_error("The trial hospital cannot be written.");
+    return file;
+}

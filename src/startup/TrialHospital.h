@@ -1,0 +1,12 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+class EmbeddedDatabase;
+
+// The hospital that comes with the program: made from the "database" folder at the first start, and anew
+// beside the old one when that folder has changed. Gives the file.
+QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFolder);
+
+// Fills an empty file: tables first, then the procedures, then the trial data
+void BuildHospital(EmbeddedDatabase &database, const QString &databaseFolder);

@@ -1,0 +1,32 @@
+#include "frmAccessCode.h"
+
+#include "frmControlPanel.h"
+#include "frmUserRights.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "ui_frmAccessCode.h"
+
+frmAccessCode::frmAccessCode(Station &station, Mode mode, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmAccessCode>()), m_mode(mode)
+{
+    m_ui->setupUi(this);
+    On(m_ui->cmdOK, &QPushButton::clicked, [this] { Enter(); });
+    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+}
+
+frmAccessCode::~frmAccessCode() = default;
+
+void frmAccessCode::Enter()
+{
+    const bool isRight = !m_station.database.Call(u"STATION..Quorvin_CheckAdministrationCode"_s, m_ui->txtAccessCode->text()).IsEmpty();
+    m_ui->txtAccessCode->clear();
+    if (!isRight)
+        return Tell(this, u"Invalid access code."_s, Icon::Warning);
+
+    hide();
+    if (m_mode == UserRights)
+        frmUserRights(m_station, parentWidget()).exec();
+    else
+        frmControlPanel(m_station, parentWidget()).exec();
+    accept();
+}

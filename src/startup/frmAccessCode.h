@@ -1,0 +1,23 @@
+#pragma once
+
+#include "data/Window.h"
+
+namespace Ui { class frmAccessCode; }
+
+// The administration lock. Its code stands in the database, hashed; without one nobody passes.
+class frmAccessCode : public Window
+{
+    Q_OBJECT
+
+public:
+    enum Mode { UserRights = 0, ControlPanel = 1 };
+
+    frmAccessCode(Station &station, Mode mode, QWidget *parent);
+    ~frmAccessCode() override;
+
+private:
+    void Enter();
+
+    const std::unique_ptr<Ui::frmAccessCode> m_ui;
+    const Mode m_mode;
+};

@@ -1,0 +1,110 @@
+#include "frmControlPanel.h"
+
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+#include "ui_frmControlPanel.h"
+
+namespace {
+
+bool IsSwitch(const SettingInfo &setting)
+{
+    return std::holds_alternative<bool Settings::*>(setting.member);
+}
+
+QTableWidgetItem *ValueItem(const Settings &settings, const SettingInfo &setting)
+{
+    auto *item = new QTableWidgetItem;
+    const QVariant value = std::visit([&](auto member) { return QVariant::fromValue(settings.*member); }, setting.member);
+    if (IsSwitch(setting)) {
+        item->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable | Qt::ItemIsUserCheckable);
+        item->setCheckState(value.toBool() ? Qt::Checked : Qt::Unchecked);
+    } else {
+        item->setText(ShownText(value));
+    }
+    return item;
+}
+
+}
+
+frmControlPanel::frmControlPanel(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmControlPanel>())
+{
+    m_ui->setupUi(this);
+    m_ui->tblSettings->setColumnCount(2);
+    m_ui->tblSettings->setHorizontalHeaderLabels({u"Setting"_s, u"Value"_s});
+    m_ui->tblSettings->verticalHeader()->hide();
+    m_ui->tblSettings->setColumnWidth(0, 420);
+    m_ui->tblSettings->horizontalHeader()->setStretchLastSection(true);
+
+    On(m_ui->txtFind, &QLineEdit::textChanged, [this](const QString &text) { Find(text); });
+    On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    Attempt([this] { Fill(); });
+    On(m_ui->tblSettings, &QTableWidget::cellChanged, [this](int row) { MarkChanged(row); });
+}
+
+frmControlPanel::~frmControlPanel() = default;
+
+// Only what was read just now may be changed, or an old value would be written back over a new one
+void frmControlPanel::Fill()
+{
+    m_station.settings = LoadSettings(m_station.database);
+    const QList<SettingInfo> &settings = AllSettings();
+    m_ui->tblSettings->setRowCount(int(settings.size()));
+    for (int row = 0; row < settings.size(); ++row) {
+        auto *name = new QTableWidgetItem(settings[row].name);
+        name->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable);
+        m_ui->tblSettings->setItem(row, 0, name);
+        m_ui->tblSettings->setItem(row, 1, ValueItem(m_station.settings, settings[row]));
+    }
+}
+
+void frmControlPanel::Find(const QString &text)
+{
+    for (int row = 0; row < m_ui->tblSettings->rowCount(); ++row)
+        m_ui->tblSettings->setRowHidden(row, !m_ui->tblSettings->item(row, 0)->text().contains(text.trimmed(), Qt::CaseInsensitive));
+}
+
+void frmControlPanel::MarkChanged(int row)
+{
+    m_changed.insert(row);
+    m_ui->lblChanged->setText(u"%1 changed"_s.arg(m_changed.size()));
+    m_ui->cmdSave->setEnabled(true);
+}
+
+void frmControlPanel::Save()
+{
+    Transaction change(m_station.database);
+    for (const int row : m_changed) {
+        const SettingInfo &setting = AllSettings()[row];
+        const QTableWidgetItem *item = m_ui->tblSettings->item(row, 1);
+        const QString text = IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed();
+        Store(setting, text);
+        WriteStationLog(m_station, {}, (u"SETTING "_s + setting.name + u": "_s + text).left(200), m_station.user.EmployeeCode);
+    }
+    change.Commit();
+
+    m_changed.clear();
+    m_ui->cmdSave->setEnabled(false);
+    m_ui->lblChanged->clear();
+    m_station.ReloadSettings();
+    Tell(this, u"The settings were saved. Each station uses them from its next start."_s);
+}
+
+void frmControlPanel::Store(const SettingInfo &setting, const QVariant &value)
+{
+    Database &database = m_station.database;
+    if (setting.table == SettingsTable::NurseSetup) {
+        if (database.Exists(u"SELECT 1 FROM STATION..tbNurseSetup WHERE Field = ?"_s, setting.field))
+            database.Query(u"UPDATE STATION..tbNurseSetup SET value = ?, status = '1' WHERE Field = ?"_s, value, setting.field);
+        else
+            database.Query(u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES (?, ?, '1')"_s, setting.field, value);
+        return;
+    }
+    const QString table = setting.table == SettingsTable::HospitalInfo ? u"PATIENT_DATA..tbHospitalInfo"_s : u"STATION..tbNursing_Settings"_s;
+    const bool isMoment = std::holds_alternative<QDateTime Settings::*>(setting.member);
+    const QVariant stored = isMoment ? QVariant(ParseDateTime(value.toString()).value_or(QDateTime())) : value;
+    database.Query(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), stored);    // both names are from our own list
+}

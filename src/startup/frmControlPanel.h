@@ -1,0 +1,26 @@
+#pragma once
+
+#include "data/Window.h"
+
+namespace Ui { class frmControlPanel; }
+struct SettingInfo;
+
+// The hospital's settings, each under the name that the hospital's tables give it.
+class frmControlPanel : public Window
+{
+    Q_OBJECT
+
+public:
+    frmControlPanel(Station &station, QWidget *parent);
+    ~frmControlPanel() override;
+
+private:
+    void Fill();
+    void Find(const QString &text);
+    void MarkChanged(int row);
+    void Save();
+    void Store(const SettingInfo &setting, const QVariant &value);
+
+    const std::unique_ptr<Ui::frmControlPanel> m_ui;
+    QSet<int> m_changed;    // rows, which are those of AllSettings()
+};

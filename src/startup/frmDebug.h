@@ -1,0 +1,21 @@
+#pragma once
+
+#include "data/Window.h"
+
+namespace Ui { class frmDebug; }
+
+// The installation's self-check: whether the database has every table, column and procedure that the
+// program uses.
+class frmDebug : public Window
+{
+    Q_OBJECT
+
+public:
+    frmDebug(Station &station, QWidget *parent);
+    ~frmDebug() override;
+
+private:
+    void Check();
+
+    const std::unique_ptr<Ui::frmDebug> m_ui;
+};

@@ -1,0 +1,26 @@
+#include "frmLogin.h"
+
+#include "AccessCheck.h"
+#include "ui_frmLogin.h"
+
+frmLogin::frmLogin(Station &station) : Window(station, nullptr), m_ui(std::make_unique<Ui::frmLogin>())
+{
+    m_ui->setupUi(this);
+    On(m_ui->cmdLogin, &QPushButton::clicked, [this] { TryLogin(); });
+    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+}
+
+frmLogin::~frmLogin() = default;
+
+void frmLogin::TryLogin()
+{
+    const QString accessCode = m_ui->txtAccessCode->text();
+    m_ui->txtAccessCode->clear();
+    m_ui->txtAccessCode->setFocus();
+
+    const auto user = LogIn(m_station.database, m_ui->txtUserID->text(), accessCode);
+    if (!user)
+        return m_ui->lblRefusal->setText(u"This user ID and access code do not match."_s);
+    m_station.user = *user;
+    accept();
+}

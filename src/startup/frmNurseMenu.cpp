@@ -1,0 +1,30 @@
+#include "frmNurseMenu.h"
+
+#include "StationList.h"
+#include "ui_frmNurseMenu.h"
+
+frmNurseMenu::frmNurseMenu(Station &station, std::function<void()> openCensus)
+    : Window(station, nullptr), m_ui(std::make_unique<Ui::frmNurseMenu>()), m_openCensus(std::move(openCensus))
+{
+    m_ui->setupUi(this);
+    m_ui->mshStations->SetColumns({{{}, 0}, {u"Station"_s, 12}, {u"Name"_s, 34}}, 1);
+    m_ui->mshStations->SetRows(StationsOfUser(station));
+
+    On(m_ui->mshStations, &ListGrid::Chosen, [this](int row) { OpenStation(row); });
+    On(m_ui->cmdOpen, &QPushButton::clicked, [this] { OpenStation(m_ui->mshStations->CurrentRow()); });
+    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+}
+
+frmNurseMenu::~frmNurseMenu() = default;
+
+void frmNurseMenu::OpenStation(int row)
+{
+    if (row < 0)
+        return;
+    m_station.id = m_ui->mshStations->Record(row).Trimmed(u"StationID");
+    m_station.name = m_ui->mshStations->Record(row).Trimmed(u"Station");
+    m_station.isPreset = false;
+    hide();
+    m_openCensus();
+    show();
+}

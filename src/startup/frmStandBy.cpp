@@ -1,0 +1,35 @@
+#include "frmStandBy.h"
+
+#include "AccessCheck.h"
+#include "platform/Messages.h"
+#include "ui_frmStandBy.h"
+
+frmStandBy::frmStandBy(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmStandBy>())
+{
+    m_ui->setupUi(this);
+    m_ui->lblStation->setText(u"%1, used by %2"_s.arg(station.name, station.user.employeename));
+    setWindowState(Qt::WindowMaximized);    // nobody reads the ward's list behind it
+    On(m_ui->cmdUnlock, &QPushButton::clicked, [this] { Unlock(); });
+}
+
+frmStandBy::~frmStandBy() = default;
+
+void frmStandBy::Unlock()
+{
+    const QString userId = m_ui->txtUserID->text();
+    const QString accessCode = m_ui->txtAccessCode->text();
+    m_ui->txtAccessCode->clear();
+    m_ui->txtAccessCode->setFocus();
+
+    const auto user = LogIn(m_station.database, userId, accessCode);
+    if (!user)
+        return Tell(this, u"This user ID and access code do not match."_s, Icon::Warning);
+    if (!CheckDepartmentAccess(m_station, userId, accessCode)) {
+        const bool leaves = Ask(this, UnauthorizedText(m_station) + u"\n\nDo you want to leave this station? "
+                                                                   "Orders that were not sent yet will be lost."_s);
+        return leaves ? done(LeaveStation) : void();
+    }
+    m_station.user = *user;
+    done(Unlocked);
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "data/Window.h"
+
+namespace Ui { class frmStandBy; }
+
+// Covers the locked station until somebody logs in again.
+class frmStandBy : public Window
+{
+    Q_OBJECT
+
+public:
+    enum Outcome { Unlocked = QDialog::Accepted, LeaveStation = 2 };
+
+    frmStandBy(Station &station, QWidget *parent);
+    ~frmStandBy() override;
+
+    void reject() override {}    // neither Escape nor the title bar opens a lock
+
+private:
+    void Unlock();
+
+    const std::unique_ptr<Ui::frmStandBy> m_ui;
+};

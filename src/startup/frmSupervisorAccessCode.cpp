@@ -1,0 +1,39 @@
+#include "frmSupervisorAccessCode.h"
+
+#include "AccessCheck.h"
+#include "data/Rights.h"
+#include "platform/Edits.h"
+#include "platform/Messages.h"
+#include "ui_frmSupervisorAccessCode.h"
+
+frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmSupervisorAccessCode>())
+{
+    m_ui->setupUi(this);
+    IgnoreApostrophes(this);
+    On(m_ui->cmdOK, &QPushButton::clicked, [this] { Approve(); });
+    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+}
+
+frmSupervisorAccessCode::~frmSupervisorAccessCode() = default;
+
+void frmSupervisorAccessCode::Approve()
+{
+    const auto user = CheckDepartmentAccess(m_station, m_ui->txtUserID->text(), m_ui->txtAccessCode->text());
+    m_ui->txtAccessCode->clear();
+    m_ui->txtAccessCode->setFocus();
+    if (!user)
+        return Tell(this, UnauthorizedText(m_station), Icon::Warning);
+    if (!HasNurseRight(m_station, u"29"_s, user->id))
+        return Tell(this, u"Sorry, you don't have supervisory rights."_s);
+
+    m_approved = Approval{user->id, u"Allowed "_s + m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed()};
+    accept();
+}
+
+std::optional<Approval> AskSupervisor(Station &station, QWidget *parent)
+{
+    frmSupervisorAccessCode dialog(station, parent);
+    dialog.exec();
+    return dialog.Approved();
+}

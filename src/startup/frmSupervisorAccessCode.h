@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ActingUser.h"
+#include "data/Window.h"
+
+namespace Ui { class frmSupervisorAccessCode; }
+
+// A supervisor stands by the nurse and lets one thing pass that the rules would refuse.
+class frmSupervisorAccessCode : public Window
+{
+    Q_OBJECT
+
+public:
+    frmSupervisorAccessCode(Station &station, QWidget *parent);
+    ~frmSupervisorAccessCode() override;
+
+    const std::optional<Approval> &Approved() const { return m_approved; }
+
+private:
+    void Approve();
+
+    const std::unique_ptr<Ui::frmSupervisorAccessCode> m_ui;
+    std::optional<Approval> m_approved;
+};

@@ -1,0 +1,55 @@
+#include "frmTransaction_UserValidation.h"
+
+#include "AccessCheck.h"
+#include "platform/Edits.h"
+#include "platform/Messages.h"
+#include "ui_frmTransaction_UserValidation.h"
+
+frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, AskReason askReason, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmTransaction_UserValidation>()), m_askReason(askReason)
+{
+    m_ui->setupUi(this);
+    m_ui->fraReason->setVisible(askReason == AskReason::Yes);
+    IgnoreApostrophes(this);
+    adjustSize();
+
+    On(m_ui->cmdOK, &QPushButton::clicked, [this] { Validate(); });
+    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+}
+
+frmTransaction_UserValidation::~frmTransaction_UserValidation() = default;
+
+void frmTransaction_UserValidation::Validate()
+{
+    const QString reason = m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed();
+    if (m_askReason == AskReason::Yes && !IsReasonGiven(reason))
+        return m_ui->txtReason->setFocus();
+
+    auto user = CheckDepartmentAccess(m_station, m_ui->txtUserID->text(), m_ui->txtAccessCode->text());
+    m_ui->txtAccessCode->clear();
+    if (!user) {
+        Tell(this, UnauthorizedText(m_station), Icon::Warning);
+        return m_ui->txtAccessCode->setFocus();
+    }
+    user->reason = reason;
+    m_validated = std::move(user);
+    accept();
+}
+
+bool frmTransaction_UserValidation::IsReasonGiven(const QString &reason)
+{
+    if (!m_station.settings.IsAllowEntryOfReasonForCancellation)
+        return true;
+    if (reason.isEmpty())
+        Tell(this, u"Please enter reason for cancellation."_s);
+    else if (reason.size() <= 5)
+        Tell(this, u"Please enter more than 5 letters."_s);
+    return reason.size() > 5;
+}
+
+std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, AskReason askReason)
+{
+    frmTransaction_UserValidation dialog(station, askReason, parent);
+    dialog.exec();
+    return dialog.Validated();
+}

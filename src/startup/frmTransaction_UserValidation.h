@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ActingUser.h"
+#include "data/Window.h"
+
+namespace Ui { class frmTransaction_UserValidation; }
+
+// Who is doing this? Asked before almost every save.
+class frmTransaction_UserValidation : public Window
+{
+    Q_OBJECT
+
+public:
+    frmTransaction_UserValidation(Station &station, AskReason askReason, QWidget *parent);
+    ~frmTransaction_UserValidation() override;
+
+    const std::optional<ActingUser> &Validated() const { return m_validated; }
+
+private:
+    void Validate();
+    bool IsReasonGiven(const QString &reason);
+
+    const std::unique_ptr<Ui::frmTransaction_UserValidation> m_ui;
+    const AskReason m_askReason;
+    std::optional<ActingUser> m_validated;
+};

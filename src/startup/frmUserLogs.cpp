@@ -1,0 +1,45 @@
+#include "frmUserLogs.h"
+
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "data/Report.h"
+#include "ui_frmUserLogs.h"
+
+frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmUserLogs>())
+{
+    m_ui->setupUi(this);
+    m_ui->mshLogs->SetColumns({{u"Date and time"_s, 22}, {u"User ID"_s, 10}, {u"Adm. #"_s, 10}, {u"Activity"_s, 70}, {u"Workstation"_s, 16}});
+    m_ui->mshLogs->SetEmptyText(u"No activity in these days"_s);
+
+    On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
+    On(m_ui->cmdPrint, &QPushButton::clicked, [this] { Print(); });
+    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    Attempt([this] {
+        const QDate today = m_station.database.Now().date();
+        m_ui->dtpFrom->setDate(today);
+        m_ui->dtpTo->setDate(today);
+        Search();
+    });
+}
+
+frmUserLogs::~frmUserLogs() = default;
+
+void frmUserLogs::Search()
+{
+    const QString user = m_ui->txtUserID->text().trimmed();
+    m_logs = m_station.database.Query(
+        u"SELECT Transdate, UserID, Idnum, Remarks, Hostname FROM STATION..tbStationLogs "
+        "WHERE StationID = ? AND Transdate >= ? AND Transdate < ? AND (? = '' OR UserID = ?) ORDER BY Transdate DESC"_s,
+        m_station.id, m_ui->dtpFrom->date().startOfDay(), m_ui->dtpTo->date().addDays(1).startOfDay(), user, user);
+    m_ui->mshLogs->SetRows(m_logs);
+}
+
+void frmUserLogs::Print()
+{
+    Report report{u"NurseActivityLog"_s, {{u"Station"_s, m_station.name},
+                                          {u"From"_s, DateText(m_ui->dtpFrom->date())},
+                                          {u"To"_s, DateText(m_ui->dtpTo->date())}}};
+    report.AddRows(u"Logs"_s, m_logs);
+    ShowReport(m_station, this, report, u"Nurse Activity Log"_s);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "data/Window.h"
+
+namespace Ui { class frmUserLogs; }
+
+// What was done at this station, by whom and when.
+class frmUserLogs : public Window
+{
+    Q_OBJECT
+
+public:
+    frmUserLogs(Station &station, QWidget *parent);
+    ~frmUserLogs() override;
+
+private:
+    void Search();
+    void Print();
+
+    const std::unique_ptr<Ui::frmUserLogs> m_ui;
+    Result m_logs;
+};

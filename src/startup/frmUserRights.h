@@ -1,0 +1,24 @@
+#pragma once
+
+#include "data/Window.h"
+
+namespace Ui { class frmUserRights; }
+
+// Which numbered rights each employee holds.
+class frmUserRights : public Window
+{
+    Q_OBJECT
+
+public:
+    frmUserRights(Station &station, QWidget *parent);
+    ~frmUserRights() override;
+
+private:
+    void Search();
+    void ShowRights(int row);
+    void Save();
+
+    const std::unique_ptr<Ui::frmUserRights> m_ui;
+    QString m_employee;
+    QStringList m_otherRights;    // codes of the hospital's other programs, kept as they are
+};

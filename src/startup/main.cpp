@@ -1,0 +1,15 @@
+#include "StartUp.h"
+#include "platform/Theme.h"
+
+#include <QApplication>
+
+int main(int argc, char **argv)
+{
+    QApplication application(argc, argv);
+    QApplication::setOrganizationName(u"Quorvin"_s);
+    QApplication::setApplicationName(u"STATION"_s);
+    QApplication::setApplicationVersion(u"1.0.0"_s);
+    QApplication::setQuitOnLastWindowClosed(false);
+    ApplyTheme(application);
+    return StartUp().Run();
+}

@@ -1,0 +1,90 @@
+#include "Hospital.h"
+
+#include "platform/ServerDatabase.h"
+#include "startup/TrialHospital.h"
+
+#include <QApplication>
+#include <QCryptographicHash>
+#include <QTest>
+
+Hospital::Hospital(const QStringList &serverOptions)
+{
+    const QString home = QStringLiteral(BUILD_FOLDER);
+    static const QString made = TrialHospitalFile(home + u"/database"_s, home + u"/test-hospital"_s);
+    if (!QFile::copy(made, File()))
+        qFatal("The trial hospital cannot be copied.");
+    QFile::setPermissions(File(), QFile::ReadOwner | QFile::WriteOwner);
+    m_inside = std::make_unique<EmbeddedDatabase>(File());
+
+    if (IsOverOdbc() || !serverOptions.isEmpty()) {
+        StartServer(serverOptions);
+        m_database = std::make_unique<ServerDatabase>(m_connection);
+    } else {
+        m_database = std::make_unique<EmbeddedDatabase>(File());
+    }
+}
+
+Hospital::~Hospital()
+{
+    m_stations.clear();
+    m_database.reset();
+    m_server.kill();
+    m_server.waitForFinished();
+}
+
+void Hospital::StartServer(const QStringList &options)
+{
+    const QString home = QStringLiteral(BUILD_FOLDER);
+    m_server.setProcessChannelMode(QProcess::SeparateChannels);
+    m_server.setStandardErrorFile(QProcess::nullDevice());
+    m_server.start(u"python3"_s, QStringList{QStringLiteral(SOURCE_FOLDER "/tests/tds/server.py"), u"--backend"_s,
+                                             u"'%1/engine' '%2'"_s.arg(home, File())} + options);
+    if (!m_server.waitForReadyRead(20'000))
+        qFatal("The stand-in server does not start.");
+    const QString port = QString::fromLatin1(m_server.readLine()).trimmed();
+    m_connection = u"Driver=FreeTDS;Server=127.0.0.1;Port=%1;TDS_Version=7.4;ClientCharset=UTF-8;UID=x;PWD=y;"_s.arg(port);
+}
+
+Station &Hospital::Station(const QString &id, const QString &user)
+{
+    const ::Row employee = Row(u"SELECT LastName + ', ' + FirstName, Stations FROM PASSWORD..tbPasswordMain WHERE EmployeeID = '%1'"_s.arg(user));
+    const QString name = m_inside->Value(u"SELECT Station FROM BUILD_FILE..tbCoStation WHERE StationID = ?"_s, id).toString();
+    m_stations.push_back(std::make_unique<::Station>(
+        ::Station{*m_database, {user, employee.Text(0), employee.Text(1)}, LoadSettings(*m_database), id, name, true}));
+    return *m_stations.back();
+}
+
+void Hospital::Set(const QString &setupKey, const QString &value)
+{
+    m_inside->Query(u"DELETE FROM STATION..tbNurseSetup WHERE Field = ?"_s, setupKey);
+    m_inside->Query(u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES (?, ?, '1')"_s, setupKey, value);
+}
+
+QByteArray Hospital::Fingerprint()
+{
+    sqlite3 *file = nullptr;
+    sqlite3_open(File().toUtf8().constData(), &file);
+    sqlite3_create_collation(file, "TSQL", SQLITE_UTF8, nullptr, [](void *, int, const void *, int, const void *) { return 0; });
+    QCryptographicHash content(QCryptographicHash::Md5);
+    const auto read = [file](const QByteArray &sql, const auto &take) {
+        sqlite3_stmt *statement = nullptr;
+        sqlite3_prepare_v2(file, sql.constData(), -1, &statement, nullptr);
+        while (sqlite3_step(statement) == SQLITE_ROW)
+            take(statement);
+        sqlite3_finalize(statement);
+    };
+    QList<QByteArray> tables;
+    read("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%' AND name <> 'STATION..tbNurseErrLog' ORDER BY name",
+         [&](sqlite3_stmt *row) { tables.append(reinterpret_cast<const char *>(sqlite3_column_text(row, 0))); });
+    for (const QByteArray &table : tables) {
+        content.addData(table);
+        read("SELECT * FROM [" + table + "]", [&](sqlite3_stmt *row) {
+            for (int column = 0; column < sqlite3_column_count(row); ++column) {
+                content.addData(QByteArray(reinterpret_cast<const char *>(sqlite3_column_text(row, column))));
+                content.addData("|");
+            }
+        });
+    }
+    sqlite3_close(file);
+    return content.result();
+}

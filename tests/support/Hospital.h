@@ -1,0 +1,49 @@
+#pragma once
+
+#include "platform/sql/EmbeddedDatabase.h"
+#include "startup/Station.h"
+
+#include <QProcess>
+#include <QTemporaryDir>
+
+#include <memory>
+
+// A hospital of its own for one test: a fresh copy of the trial hospital, in milliseconds. With
+// QUORVIN_TEST_SERVER set, the program under test reaches it through ODBC and the stand-in server.
+class Hospital
+{
+public:
+    // Options of the stand-in server, such as "--drop-after 3"; a test that gives them runs only over ODBC
+    explicit Hospital(const QStringList &serverOptions = {});
+    ~Hospital();
+    Q_DISABLE_COPY_MOVE(Hospital)
+
+    static bool IsOverOdbc() { return qEnvironmentVariableIsSet("QUORVIN_TEST_SERVER"); }
+
+    // The workstation of a nurse at work: user NURSE1 unless another is named
+    ::Station &Station(const QString &id = u"3W"_s, const QString &user = u"NURSE1"_s);
+
+    // Looks into the file itself, past the program's connection
+    EmbeddedDatabase &Inside() { return *m_inside; }
+    QString Value(const QString &sql) { return Row(sql).Text(0); }
+    ::Row Row(const QString &sql) { return m_inside->Query(sql).First(); }
+
+    void Set(const QString &setupKey, const QString &value);    // a row of STATION..tbNurseSetup
+    void SetClock(const QDateTime &moment) { m_inside->SetClock(moment); }
+
+    // Everything that is stored, but for the error log
+    QByteArray Fingerprint();
+
+    QString File() const { return m_folder.filePath(u"hospital.db"_s); }
+    QString ConnectionString() const { return m_connection; }
+
+private:
+    void StartServer(const QStringList &options);
+
+    QTemporaryDir m_folder;
+    std::unique_ptr<EmbeddedDatabase> m_inside;
+    QProcess m_server;
+    QString m_connection;
+    std::unique_ptr<Database> m_database;
+    std::vector<std::unique_ptr<::Station>> m_stations;
+};

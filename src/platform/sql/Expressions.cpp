@@ -70,18 +70,21 @@ Translator::Term Translator::Not()
     return Accept(u"NOT") ? Term{u"NOT "_s + Not().sql} : Comparison();
 }
 
+// Texts compare without regard to letter case and trailing blanks, whatever they come from. A column does so by
+// itself, and keeps its index only when nothing more is said.
+QString Translator::Collated(const Term &term)
+{
+    return term.kind == Number || term.kind == Column ? term.sql : term.sql + u" COLLATE TSQL"_s;
+}
+
 Translator::Term Translator::Comparison()
 {
     static const QStringList operators{u"="_s, u"<>"_s, u"!="_s, u"<="_s, u">="_s, u"<"_s, u">"_s};
-    // Texts compare without regard to letter case and trailing blanks, whatever they come from
-    const auto collated = [](const Term &term) {
-        return term.kind == Number ? term.sql : term.sql + u" COLLATE TSQL"_s;
-    };
-
     Term left = Sum();
+    const auto right = [&left](const Term &term) { return left.kind == Column ? term.sql : Collated(term); };
     if (Peek().kind == Token::Symbol && operators.contains(Peek().text)) {
         const QString comparison = Take().text;
-        return {left.sql + u' ' + comparison + u' ' + collated(Sum())};
+        return {left.sql + u' ' + comparison + u' ' + right(Sum())};
     }
     if (Accept(u"IS")) {
         const QString negation = Accept(u"NOT") ? u"NOT "_s : QString();
@@ -97,15 +100,15 @@ Translator::Term Translator::Comparison()
         return {sql};
     }
     if (Accept(u"BETWEEN")) {
-        const QString low = collated(Sum());
+        const QString low = right(Sum());
         Expect(u"AND");
-        return {left.sql + negation + u" BETWEEN "_s + low + u" AND "_s + collated(Sum())};
+        return {left.sql + negation + u" BETWEEN "_s + low + u" AND "_s + right(Sum())};
     }
     if (Accept(u"IN")) {
         Expect(u"(");
         const QString values = Peek().Is(u"SELECT") ? Select() : List([this] { return Sum().sql; });
         Expect(u")");
-        return {collated(left) + negation + u" IN ("_s + values + u')'};
+        return {Collated(left) + negation + u" IN ("_s + values + u')'};
     }
     if (!negation.isEmpty())
         Refuse(Peek().text);
@@ -177,7 +180,7 @@ Translator::Term Translator::Primary()
         return {u"EXISTS ("_s + query + u')'};
     }
     if (Accept(u"*"))
-        return {u"*"_s};
+        return {u"*"_s, Column};
     if (Accept(u"NULL"))
         return {u"NULL"_s};
     if (Accept(u"CASE"))
@@ -189,7 +192,7 @@ Translator::Term Translator::Case()
 {
     QString sql = u"CASE"_s;
     if (!Peek().Is(u"WHEN"))
-        sql += u' ' + Expression() + u" COLLATE TSQL"_s;
+        sql += u' ' + Collated(Sum());
     Kind kind = Unknown;
     while (Accept(u"WHEN")) {
         sql += u" WHEN "_s + Expression();
@@ -221,7 +224,7 @@ Translator::Term Translator::NameOrCall()
     QString sql = u'[' + Take().text + u']';
     if (Accept(u"."))
         sql += Peek().Is(u"*") ? u'.' + Take().text : u".["_s + Take().text + u']';
-    return {sql};
+    return {sql, Column};
 }
 
 Translator::Term Translator::Call(const QString &name)

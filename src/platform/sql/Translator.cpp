@@ -164,7 +164,7 @@ QString Translator::SelectList()
             return Sum().sql;
         }
         // "Title = expression" would name a column; as a comparison it would silently mean something else
-        const QString value = Sum().sql;
+        const QString value = Collated(Sum());
         if (Peek().Is(u"="))
             Refuse(u"="_s);
         return value + Alias();

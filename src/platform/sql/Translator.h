@@ -52,12 +52,13 @@ public:
     std::vector<int> assigned;
 
 private:
-    enum Kind { Unknown, Text, Number };
+    enum Kind { Unknown, Text, Number, Column };
     struct Term {
         QString sql;
         Kind kind = Unknown;
     };
 
+    static QString Collated(const Term &term);
     Term Or();
     Term And();
     Term Not();

@@ -20,11 +20,7 @@ frmSearchCurrent::~frmSearchCurrent() = default;
 
 void frmSearchCurrent::Search()
 {
-    m_ui->mshPatients->SetRows(m_station.database.Query(
-        u"SELECT p.IDNum, p.HospNum, m.LastName, m.FirstName, m.MiddleName, p.RoomID FROM PATIENT_DATA..tbPatient p "
-        "INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum "
-        "WHERE p.DcrDate IS NULL AND m.LastName LIKE ? ORDER BY m.LastName, m.FirstName"_s,
-        m_ui->txtSearch->text().trimmed() + u'%'));
+    m_ui->mshPatients->SetRows(m_station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, m_ui->txtSearch->text().trimmed()));
 }
 
 void frmSearchCurrent::Select(int row)

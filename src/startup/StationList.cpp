@@ -5,8 +5,5 @@
 
 Result StationsOfUser(const Station &station)
 {
-    return station.database.Query(
-        u"SELECT StationID, Station FROM BUILD_FILE..tbCoStation "
-        "WHERE ? = 'ALL' OR '|' + ? + '|' LIKE '%|' + StationID + '|%' ORDER BY Station"_s,
-        station.user.Station, station.user.Station);
+    return station.database.Call(u"STATION..Quorvin_GetStations"_s, station.user.Station);
 }

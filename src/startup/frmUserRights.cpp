@@ -64,9 +64,7 @@ frmUserRights::~frmUserRights() = default;
 
 void frmUserRights::Search()
 {
-    m_ui->mshUsers->SetRows(m_station.database.Query(
-        u"SELECT EmployeeID, LastName + ', ' + FirstName AS Name FROM PASSWORD..tbPasswordMain WHERE LastName LIKE ? ORDER BY LastName, FirstName"_s,
-        m_ui->txtSearch->text() + u'%'));
+    m_ui->mshUsers->SetRows(m_station.database.Call(u"STATION..Quorvin_FindEmployees"_s, m_ui->txtSearch->text().trimmed()));
 }
 
 void frmUserRights::ShowRights(int row)

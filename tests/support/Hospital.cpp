@@ -1,5 +1,6 @@
 #include "Hospital.h"
 
+#include "components/PatientSearch.h"
 #include "platform/ServerDatabase.h"
 #include "startup/TrialHospital.h"
 
@@ -52,6 +53,11 @@ Station &Hospital::Station(const QString &id, const QString &user)
     m_stations.push_back(std::make_unique<::Station>(
         ::Station{*m_database, {user, employee.Text(0), employee.Text(1)}, LoadSettings(*m_database), id, name, true}));
     return *m_stations.back();
+}
+
+Patient Hospital::Patient(const QString &admission)
+{
+    return FindPatient(Station(), admission).value();
 }
 
 void Hospital::Set(const QString &setupKey, const QString &value)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/sql/EmbeddedDatabase.h"
+#include "components/Patient.h"
 #include "startup/Station.h"
 
 #include <QProcess>
@@ -22,6 +23,8 @@ public:
 
     // The workstation of a nurse at work: user NURSE1 unless another is named
     ::Station &Station(const QString &id = u"3W"_s, const QString &user = u"NURSE1"_s);
+
+    ::Patient Patient(const QString &admission);    // as the chart loads it; 2600017 lies in 3W
 
     // Looks into the file itself, past the program's connection
     EmbeddedDatabase &Inside() { return *m_inside; }

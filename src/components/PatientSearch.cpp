@@ -1,0 +1,157 @@
+#include "PatientSearch.h"
+
+#include "platform/Database.h"
+#include "startup/Station.h"
+
+namespace {
+
+// "45 yr/s", or months and days for the youngest
+QString AgeOn(const QDate &day, const QDate &birthDate)
+{
+    if (!birthDate.isValid())
+        return {};
+    const int months = (day.year() - birthDate.year()) * 12 + day.month() - birthDate.month() - (day.day() < birthDate.day());
+    if (months >= 24)
+        return u"%1 yr/s"_s.arg(months / 12);
+    return months > 0 ? u"%1 mo/s"_s.arg(months) : u"%1 day/s"_s.arg(birthDate.daysTo(day));
+}
+
+Doctor ReadDoctor(const Row &row, const QString &role)
+{
+    const QString code = row.Trimmed(role + u"Code"_s);
+    return {code, code.isEmpty() ? QString() : row.Trimmed(role + u"Name"_s)};
+}
+
+// What the hospital's accounts say of the two accounts that an admission can have
+QString AccountDescription(const Row &row)
+{
+    const auto owner = [&row](const QString &number, const QString &company) {
+        return row.Trimmed(number) == row.Trimmed(u"HospNum") ? u"PERSONAL"_s : row.Trimmed(company);
+    };
+    QString text = owner(u"AccountNum"_s, u"Company"_s);
+    if (!row.Trimmed(u"AccountNumII").isEmpty())
+        text += u'/' + owner(u"AccountNumII"_s, u"CompanyII"_s);
+    return text;
+}
+
+void ReadPerson(Patient &patient, const Row &row)
+{
+    patient.lastName = row.Trimmed(u"LastName");
+    patient.firstName = row.Trimmed(u"FirstName");
+    patient.middleName = row.Trimmed(u"MiddleName");
+    patient.name = u"%1, %2 %3"_s.arg(patient.lastName, patient.firstName, patient.middleName);
+    patient.sex = row.Trimmed(u"Sex");
+    patient.civilStatus = row.Trimmed(u"CivilStatus");
+    patient.birthDate = row.Moment(u"BirthDate").date();
+    patient.age = AgeOn(row.Moment(u"AdmDate").date(), patient.birthDate);
+    patient.address = row.Trimmed(u"Address");
+    patient.birthPlace = row.Trimmed(u"BirthPlace");
+    patient.nationality = row.Trimmed(u"Nationality");
+    patient.religion = row.Trimmed(u"Religion");
+    patient.spouse = row.Trimmed(u"SpouseName");
+    patient.father = row.Trimmed(u"FatherName");
+    patient.mother = row.Trimmed(u"MotherName");
+    patient.bloodType = row.Trimmed(u"BloodType");
+    patient.accountNumber = row.Trimmed(u"PersonAccountNum");
+}
+
+void ReadAdmission(Patient &patient, const Row &row)
+{
+    patient.admitted = row.Moment(u"AdmDate");
+    patient.discharged = row.Moment(u"DcrDate");
+    patient.billed = row.Moment(u"BillingDate");
+    patient.mannerOfAdmission = row.Trimmed(u"HowAdmitted");
+    patient.room = row.Trimmed(u"RoomID");
+    patient.stationId = row.Trimmed(u"StationID");
+    patient.accommodation = row.Trimmed(u"Accomodation");
+    patient.roomRate = row.Amount(u"RoomRate");
+    patient.PatientRoomClass = patient.PatientRateClass = row.Trimmed(u"RoomClassID");
+
+    const QString account = row.Trimmed(u"AccountNum");
+    const bool isPersonal = account.isEmpty() || account == patient.hospitalNumber;
+    patient.PatientCompanyName = isPersonal ? u"PERSONAL"_s : row.Trimmed(u"Company");
+    patient.account = AccountDescription(row);
+
+    patient.attendingDoctor1 = ReadDoctor(row, u"Attending1"_s);
+    patient.attendingDoctor2 = ReadDoctor(row, u"Attending2"_s);
+    patient.admittingDoctor = ReadDoctor(row, u"Admitting"_s);
+    patient.referringDoctor = ReadDoctor(row, u"Referring"_s);
+
+    patient.admittingDiagnosis = row.Trimmed(u"ADMDiagnosis");
+    patient.chiefComplaint = row.Trimmed(u"ChiefComplaint");
+    patient.admittingImpression = row.Trimmed(u"AdmittingImpression");
+    patient.height = row.Trimmed(u"Height");
+    patient.weight = row.Trimmed(u"Weight");
+    patient.diet = row.Trimmed(u"Diet");
+    patient.dietId = row.Trimmed(u"DietID");
+    patient.package = row.Trimmed(u"Package");
+    patient.admissionType = row.Trimmed(u"AdmissionType");
+    patient.isVip = row.Flag(u"isVIP");
+    patient.transplantId = row.Trimmed(u"TransplantID");
+    patient.dialysisId = row.Trimmed(u"DialysisID");
+}
+
+void ReadCover(Patient &patient, const Row &row)
+{
+    patient.OkeyLab = row.Flag(u"OkeyLab");
+    patient.OkeyXray = row.Flag(u"OkeyXray");
+    patient.OkeyUltra = row.Flag(u"OkeyUltra");
+    patient.OkeyCT = row.Flag(u"OkeyCT");
+    patient.OkeyMRI = row.Flag(u"OkeyMRI");
+    patient.OkeyPT = row.Flag(u"OkeyPT");
+    patient.OkeyHS = row.Flag(u"OkeyHS");
+    patient.OkeyRTS = row.Flag(u"OkeyRTS");
+    patient.OkeyNU = row.Flag(u"OkeyNU");
+    patient.OkeyAU = row.Flag(u"OkeyAU");
+    patient.OkeyPH = row.Flag(u"OkeyPH");
+    patient.OkeyCS = row.Flag(u"OkeyCS");
+    patient.OkeyNS = row.Flag(u"OkeyNS");
+}
+
+void ReadRateClasses(Patient &patient, Station &station)
+{
+    if (!station.settings.EnableHMORate)
+        return;
+    const Result hmo = station.database.Call(u"RADIOLOGY..Radiology_CheckIfHMO"_s, patient.admission);
+    if (hmo.IsEmpty() || hmo.First().Trimmed(u"Class") != u"P")
+        return;
+    patient.PatientRateClass = station.settings.HMORateByRoomClass ? patient.PatientRoomClass + u'S' : u"H"_s;
+    patient.PatientRoomClass = u"H"_s;
+}
+
+void ReadInsurance(Patient &patient, const Row &row, Station &station)
+{
+    const Result membership = station.database.Call(u"STATION..sp_Get_Patient_ADMTypeMembership"_s, patient.admission);
+    if (!membership.IsEmpty()) {
+        patient.PHICMembership = membership.First().Text(u"Membership");
+        patient.PHICAdmType = membership.First().Text(u"ADMType");
+    }
+    const QString member = patient.PHICMembership.trimmed();
+    if (patient.IsOutPatient()) {
+        const QString tested = row.IsNull(u"Philhealth") ? member : row.Trimmed(u"Philhealth");
+        patient.insurance = tested == u"0" ? u" NON-PHIC"_s : u" WITH-PHIC"_s;
+    } else {
+        patient.insurance = member.isEmpty() ? u" NON-PHIC"_s : u' ' + member;
+    }
+    if (row.Trimmed(u"isNBB") == u"Y")
+        patient.insurance += u" (NO BALANCE BILLING PATIENT)"_s;
+}
+
+}
+
+std::optional<Patient> FindPatient(Station &station, const QString &admission)
+{
+    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    if (found.IsEmpty())
+        return std::nullopt;
+    const Row row = found.First();
+    Patient patient;
+    patient.admission = row.Trimmed(u"IDNum");
+    patient.hospitalNumber = row.Trimmed(u"HospNum");
+    ReadPerson(patient, row);
+    ReadAdmission(patient, row);
+    ReadCover(patient, row);
+    ReadRateClasses(patient, station);
+    ReadInsurance(patient, row, station);
+    return patient;
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Patient.h"
+
+#include <optional>
+
+struct Station;
+
+// The admission of that number with everything the chart's header shows, in-patients and out-patients alike;
+// nothing when there is none.
+std::optional<Patient> FindPatient(Station &station, const QString &admission);

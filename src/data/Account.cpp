@@ -1,0 +1,37 @@
+#include "Account.h"
+
+#include "components/Patient.h"
+#include "platform/Database.h"
+#include "startup/Station.h"
+
+std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission)
+{
+    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    if (found.IsEmpty())
+        return Refusal{u"The admission %1 was not found."_s.arg(admission), Icon::Warning};
+    if (found.First().IsNull(u"BillingDate"))
+        return std::nullopt;
+    return Refusal{u"The patient's account has already been closed. \n\nIf you have transaction to make, please notify the "
+                   "Billing staff immediately for further instructions."_s, Icon::Warning};
+}
+
+bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department)
+{
+    const Result cleared = station.database.Call(u"STATION..sp_Nurse_Check_ClearedDepartment"_s, admission.trimmed(), department.trimmed());
+    return !cleared.IsEmpty() && !cleared.First().Trimmed(u"ClearDate").isEmpty();
+}
+
+bool HasDischargeNotice(Station &station, const QString &admission)
+{
+    return station.database.Exists(u"SELECT TOP 1 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = ? AND RecordStatus IN ('F', 'P')"_s,
+                                   admission.trimmed());
+}
+
+std::optional<Refusal> CheckTransactionPrerequisites(const Station &station, const Patient &patient)
+{
+    if (station.settings.isRequireAdmittingDiagnosis && patient.admittingDiagnosis.trimmed().isEmpty())
+        return Refusal{u"Please provide patient's admitting diagnosis first before making any transaction."_s, Icon::Critical};
+    if (station.settings.RequireHtWt && (patient.height.trimmed().isEmpty() || patient.weight.trimmed().isEmpty()))
+        return Refusal{u"Please provide patient's height and weight before making any transaction."_s, Icon::Critical};
+    return std::nullopt;
+}

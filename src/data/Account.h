@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Refusal.h"
+
+struct Patient;
+struct Station;
+
+// May this admission still be charged, requested for, discharged? Each question asks the database for the
+// admission given; an answer that cannot be had is an error, not a "no".
+
+std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission);
+bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department);
+bool HasDischargeNotice(Station &station, const QString &admission);
+
+// The admitting diagnosis, height and weight that the hospital wants before anything is done for the patient
+std::optional<Refusal> CheckTransactionPrerequisites(const Station &station, const Patient &patient);

@@ -1,0 +1,8 @@
+#include "Refusal.h"
+
+bool IsRefused(QWidget *parent, const std::optional<Refusal> &refusal)
+{
+    if (refusal)
+        Tell(parent, refusal->text, refusal->icon);
+    return refusal.has_value();
+}

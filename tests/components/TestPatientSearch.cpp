@@ -1,0 +1,67 @@
+#include "Hospital.h"
+#include "components/PatientSearch.h"
+#include "data/Account.h"
+
+#include <QTest>
+
+class TestPatientSearch : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void FindsAnAdmissionWhole();
+    void RateAndInsuranceFollowTheSettings();
+    void ChecksAskForTheirOwnAdmission();
+};
+
+void TestPatientSearch::FindsAnAdmissionWhole()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(u" 2600020"_s);
+    QCOMPARE(patient.name, u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s);
+    QCOMPARE(patient.room, u"304"_s);
+    QVERIFY(patient.billed.isValid() && !patient.discharged.isValid());
+    QVERIFY(!patient.attendingDoctor1.CompleteName.isEmpty());
+    QVERIFY(!FindPatient(hospital.Station(), u"9999999"_s));
+
+    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate) VALUES ('77001B', '410020', GETDATE())"_s);
+    const Patient visitor = hospital.Patient(u"77001b"_s);
+    QVERIFY(visitor.IsOutPatient());
+    QCOMPARE(visitor.name, patient.name);
+}
+
+void TestPatientSearch::RateAndInsuranceFollowTheSettings()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1, isNBB = 1, Membership = 'MEMBER' WHERE IDNum = '2600017'"_s);
+    const auto classes = [&] {
+        const Patient patient = hospital.Patient(u"2600017"_s);
+        return patient.PatientRateClass + u' ' + patient.PatientRoomClass;
+    };
+    const QString room = hospital.Patient(u"2600017"_s).PatientRoomClass;
+    QCOMPARE(classes(), room + u' ' + room);
+    hospital.Set(u"EnableNurseHMORate"_s, u"1"_s);
+    QCOMPARE(classes(), u"H H"_s);
+    hospital.Set(u"NurseHMORateByRoomClass"_s, u"1"_s);
+    QCOMPARE(classes(), room + u"S H"_s);
+    QCOMPARE(hospital.Patient(u"2600017"_s).insurance, u" MEMBER (NO BALANCE BILLING PATIENT)"_s);
+}
+
+void TestPatientSearch::ChecksAskForTheirOwnAdmission()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    QVERIFY(IsAccountClosed(station, u"2600020"_s));
+    QVERIFY(!IsAccountClosed(station, u"2600017"_s));
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('2600017', 'F'), ('2600018', 'C')"_s);
+    QVERIFY(HasDischargeNotice(station, u"2600017"_s));
+    QVERIFY(!HasDischargeNotice(station, u"2600018"_s));
+
+    Patient patient = hospital.Patient(u"2600017"_s);
+    QVERIFY(!CheckTransactionPrerequisites(station, patient));
+    patient.weight = u" "_s;
+    QVERIFY(CheckTransactionPrerequisites(station, patient)->text.contains(u"height and weight"));
+}
+
+QTEST_MAIN(TestPatientSearch)
+#include "TestPatientSearch.moc"

@@ -135,6 +135,12 @@ void ListGrid::SetRowColor(int row, const QColor &color)
     Q_EMIT m_model.dataChanged(m_model.index(row, 0), m_model.index(row, m_model.columnCount() - 1));
 }
 
+void ListGrid::SetRowBackground(int row, const QColor &color)
+{
+    for (int column = 0; column < m_model.columnCount(); ++column)
+        SetCellColor(row, column, color);
+}
+
 void ListGrid::SetCellColor(int row, int column, const QColor &color)
 {
     m_model.m_cellColors[{row, column}] = color;

@@ -63,6 +63,7 @@ public:
 
     void SetText(int row, int column, const QString &text);
     void SetRowColor(int row, const QColor &color);                // of the letters
+    void SetRowBackground(int row, const QColor &color);
     void SetCellColor(int row, int column, const QColor &color);   // behind them
 
 Q_SIGNALS:

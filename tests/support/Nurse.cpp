@@ -2,6 +2,7 @@
 
 #include "Hospital.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 
 #include <QApplication>
 #include <QCheckBox>
@@ -39,6 +40,7 @@ public:
     {
         AnswerMessages([this](const Message &message) { return Answer(message); });
         qApp->installEventFilter(this);
+        ApplyTheme(*qApp);
     }
 
     bool eventFilter(QObject *object, QEvent *event) override
@@ -88,6 +90,14 @@ void Show(QWidget &window)
     TheWatcher();
     if (!window.isVisible())
         window.show();
+}
+
+// With QUORVIN_PICTURES naming a folder, a test leaves there how each window looked at its last click
+void TakePicture(QWidget &window)
+{
+    const QString folder = qEnvironmentVariable("QUORVIN_PICTURES");
+    if (!folder.isEmpty())
+        window.grab().save(folder + u'/' + QString::fromLatin1(window.metaObject()->className()) + u".png"_s);
 }
 
 QStringList Entries(QWidget &window)
@@ -141,6 +151,7 @@ void Click(QWidget &window, const QString &name)
     auto &button = Find<QAbstractButton>(window, name);
     if (!button.isEnabled() || !button.isVisibleTo(&window))
         return Fail(name + u" cannot be clicked now"_s);
+    TakePicture(window);
     button.setFocus();
     button.click();
 }

@@ -1,0 +1,57 @@
+#include "frmRevokedRequests.h"
+
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+
+namespace {
+
+constexpr QColor acknowledged(128, 255, 128);
+
+bool IsAcknowledged(const Row &request)
+{
+    return request.Trimmed(u"State") == u"A";
+}
+
+}
+
+frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
+    : ListWindow(station, parent, u"Revoked Requests Monitoring"_s, u"No request was revoked"_s)
+{
+    List().SetColumns({{{}, 0}, {u"Last Name"_s, 16}, {u"First Name"_s, 14}, {u"Middle Name"_s, 14}, {u"Room"_s, 7}, {u"Exam Name (Code)"_s, 30},
+                       {u"Date/Time Revoked"_s, 22}, {u"Revoked By"_s, 10}, {u"Remarks"_s, 24}, {u"Adm. No."_s, 9},
+                       {u"Date/Time Acknowledged"_s, 22}, {u"Acknowledged By"_s, 14}});
+    SetKey(u"RequestNum"_s);
+    SetNote(station.settings.NurseNotifyRevokedNote);
+    AddLegend(u"Acknowledged"_s, acknowledged);
+    AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
+    Attempt([this] { Load(); });
+}
+
+Result frmRevokedRequests::Read()
+{
+    return m_station.database.Call(u"STATION..LoadRevokedRequests"_s, m_station.id, 0);
+}
+
+void frmRevokedRequests::Paint(int row, const Row &request)
+{
+    if (IsAcknowledged(request))
+        List().SetRowBackground(row, acknowledged);
+}
+
+void frmRevokedRequests::Acknowledge()
+{
+    const auto request = Selected();
+    if (!request)
+        return Tell(this, u"Please select revoked request to acknowledge."_s);
+    if (IsAcknowledged(*request))
+        return Tell(this, u"This revoked request was previously acknowledged."_s);
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    m_station.database.Query(u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? WHERE RequestNum = ?"_s,
+                             user->id, request->Value(0));
+    Tell(this, u"You have successfully acknowledged the revoked request."_s);
+    Load();
+}

@@ -1,0 +1,61 @@
+#include "ListWindow.h"
+
+#include "ui_ListWindow.h"
+
+ListWindow::ListWindow(Station &station, QWidget *parent, const QString &caption, const QString &emptyText)
+    : Window(station, parent), m_ui(std::make_unique<Ui::ListWindow>())
+{
+    m_ui->setupUi(this);
+    setWindowTitle(caption);
+    m_ui->grdList->SetEmptyText(emptyText);
+    m_ui->lblNote->hide();
+    On(m_ui->cmdRefresh, &QPushButton::clicked, [this] { Load(); });
+    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+}
+
+ListWindow::~ListWindow() = default;
+
+ListGrid &ListWindow::List() const
+{
+    return *m_ui->grdList;
+}
+
+void ListWindow::Paint(int, const Row &)
+{
+}
+
+void ListWindow::Load()
+{
+    List().SetRows(Read(), m_key);
+    for (int row = 0; row < List().Count(); ++row)
+        Paint(row, List().Record(row));
+}
+
+std::optional<Row> ListWindow::Selected() const
+{
+    return List().CurrentRow() < 0 ? std::nullopt : std::optional(List().Record(List().CurrentRow()));
+}
+
+void ListWindow::SetNote(const QString &text)
+{
+    m_ui->lblNote->setText(text);
+    m_ui->lblNote->setVisible(!text.isEmpty());
+}
+
+void ListWindow::AddLegend(const QString &text, const QColor &color)
+{
+    auto *label = new QLabel(text, this);
+    label->setStyleSheet(u"background: %1; padding: 3px 8px; border-radius: 3px;"_s.arg(color.name()));
+    m_ui->layLegend->addWidget(label);
+}
+
+QPushButton *ListWindow::AddButton(const QString &name, const QString &caption, std::function<void()> action)
+{
+    auto *button = new QPushButton(caption, this);
+    button->setObjectName(name);
+    button->setAutoDefault(false);
+    m_ui->layActions->addWidget(button);
+    setTabOrder(m_ui->grdList, button);
+    On(button, &QPushButton::clicked, std::move(action));
+    return button;
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "data/Window.h"
+#include "platform/ListGrid.h"
+
+#include <optional>
+
+namespace Ui { class ListWindow; }
+
+// The ground of the windows that show one list and let the nurse act on a row of it. A window of this kind says
+// what is read, which columns it shows and what its buttons do.
+class ListWindow : public Window
+{
+    Q_OBJECT
+
+public:
+    ~ListWindow() override;
+
+    // What is shown when the window opens; some callers do not open one that has nothing
+    int Count() const { return List().Count(); }
+
+protected:
+    ListWindow(Station &station, QWidget *parent, const QString &caption, const QString &emptyText);
+
+    virtual Result Read() = 0;
+    virtual void Paint(int row, const Row &record);    // colours and marks of one row
+
+    // Reads the list anew; the row that was current stays so by its key column
+    void Load();
+    void SetKey(const QString &column) { m_key = column; }
+
+    ListGrid &List() const;
+    std::optional<Row> Selected() const;
+
+    void SetNote(const QString &text);
+    void AddLegend(const QString &text, const QColor &color);
+    QPushButton *AddButton(const QString &name, const QString &caption, std::function<void()> action);
+
+private:
+    const std::unique_ptr<Ui::ListWindow> m_ui;
+    QString m_key;
+};

@@ -1,0 +1,34 @@
+#include "OrderList.h"
+
+const OrderLine *OrderList::Find(const CatalogueExam &exam) const
+{
+    const auto line = std::find_if(m_lines.begin(), m_lines.end(), [&exam](const OrderLine &each) { return each.exam.IsSame(exam); });
+    return line == m_lines.end() ? nullptr : &*line;
+}
+
+void OrderList::Add(const OrderLine &line)
+{
+    m_lines.removeIf([&line](const OrderLine &each) { return each.exam.IsSame(line.exam); });
+    m_lines.append(line);
+    Q_EMIT Changed();
+}
+
+void OrderList::Remove(const CatalogueExam &exam)
+{
+    if (m_lines.removeIf([&exam](const OrderLine &each) { return each.exam.IsSame(exam); }) > 0)
+        Q_EMIT Changed();
+}
+
+void OrderList::Clear()
+{
+    m_lines.clear();
+    Q_EMIT Changed();
+}
+
+Money OrderList::Total() const
+{
+    Money total;
+    for (const OrderLine &line : m_lines)
+        total += line.price.value_or(Money()) * line.quantity;
+    return total;
+}

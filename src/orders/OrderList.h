@@ -1,0 +1,65 @@
+#pragma once
+
+#include "platform/Money.h"
+#include "startup/ActingUser.h"
+
+#include <QObject>
+
+// An examination of a department's catalogue. Each department has codes of its own, so only both together say
+// which one is meant.
+struct CatalogueExam {
+    QString department;    // "LB", "XR" ...
+    QString section;       // of the laboratory
+    QString code;
+    QString description;
+
+    bool IsSame(const CatalogueExam &other) const { return department == other.department && code == other.code; }
+};
+
+// One examination as the nurse ordered it, with all that the department must know.
+struct OrderLine {
+    CatalogueExam exam;
+    int quantity = 1;
+    std::optional<Money> price;    // the department may price it later
+    bool isStat = false;
+    QString remarks;
+    QString reason;
+    QString specimen = u"0"_s;
+    QString transplant = u"0"_s;
+    QString dialysis = u"0"_s;
+    bool isAmPickUp = false;
+    bool isPortable = false;
+    QString reader;
+    QString onCall;
+    bool toInclude = false;
+    std::optional<Approval> approval;    // of a supervisor, for this line alone
+};
+
+// What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
+// catalogue is ticked because this list has it.
+class OrderList : public QObject
+{
+    Q_OBJECT
+
+public:
+    using QObject::QObject;
+
+    const QList<OrderLine> &Lines() const { return m_lines; }
+    int Count() const { return int(m_lines.size()); }
+    bool IsEmpty() const { return m_lines.isEmpty(); }
+
+    const OrderLine *Find(const CatalogueExam &exam) const;
+    bool Contains(const CatalogueExam &exam) const { return Find(exam) != nullptr; }
+
+    void Add(const OrderLine &line);    // in place of an older order of the same examination
+    void Remove(const CatalogueExam &exam);
+    void Clear();
+
+    Money Total() const;
+
+Q_SIGNALS:
+    void Changed();
+
+private:
+    QList<OrderLine> m_lines;
+};

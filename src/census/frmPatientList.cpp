@@ -1,24 +1,199 @@
 #include "frmPatientList.h"
 
+#include "AlertBar.h"
+#include "CensusColors.h"
+#include "data/Rights.h"
+#include "data/StationLog.h"
 #include "platform/Database.h"
+#include "platform/Edits.h"
+#include "platform/Messages.h"
+#include "startup/frmAccessCode.h"
+#include "startup/frmDebug.h"
+#include "startup/frmStandBy.h"
+#include "startup/frmUserLogs.h"
 #include "ui_frmPatientList.h"
 
+#include <QCloseEvent>
+
+namespace {
+
+constexpr int markerColumn = 0;
+constexpr int admissionColumn = 1;
+constexpr int pendingColumn = 19;
+constexpr int cashBasisDetail = 13;
+
+const QString noRight = u"Sorry, you don't have access right to this function."_s;
+
+QList<GridColumn> CensusColumns(const Settings &settings)
+{
+    QList<GridColumn> columns{{{}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter},
+                              {u"ADM. #"_s, 8}, {u"LastName"_s, 17}, {u"FirstName"_s, 17}, {u"MiddleName"_s, 13}, {u"Admission Date"_s, 22},
+                              {u"Discharged Date"_s, 15}, {u"Billing Date"_s, 22}, {u"Room ID"_s, 8}, {u"Birth Date"_s, 11}, {u"Sex"_s, 4},
+                              {u"Hosp. #"_s, 8}, {u"Attending Doctor"_s, 22}};
+    const QString hidden = settings.HideColumnsPatientListGrid;
+    for (int column = 1; column < columns.size() && column <= hidden.size(); ++column) {
+        if (hidden[column - 1] == u'1')
+            columns[column].width = 0;
+    }
+    return columns;
+}
+
+}
+
 frmPatientList::frmPatientList(Station &station)
-    : Guarded<QMainWindow>(station), m_ui(std::make_unique<Ui::frmPatientList>())
+    : Guarded<QMainWindow>(station), m_ui(std::make_unique<Ui::frmPatientList>()), m_alerts(new AlertBar(station, this)),
+      m_idle([this] { return m_station.settings.NurseAutoLock && !QApplication::activeModalWidget(); })
 {
     m_ui->setupUi(this);
-    setWindowTitle(u"Quorvin %1 - Patient List ( %2 )"_s.arg(QApplication::applicationVersion(), station.name));
-    m_ui->mshPxList->SetColumns({{{}, 0}, {u"ADM. #"_s, 9}, {u"LastName"_s, 18}, {u"FirstName"_s, 18}, {u"MiddleName"_s, 14},
-                                 {u"Admission Date"_s, 22}, {u"Discharged Date"_s, 0}, {u"Billing Date"_s, 22}, {u"Room ID"_s, 8},
-                                 {u"Birth Date"_s, 11}, {u"Sex"_s, 4}, {u"Hosp. #"_s, 9}, {u"Attending Doctor"_s, 24}}, 1);
-    Attempt([this] { LoadPatientList(); });
+    m_ui->layAlerts->addWidget(m_alerts);
+    m_ui->splLists->setSizes({560, 140});
+    setWindowTitle(u"Quorvin %1 - Patient List ( %2 ) "_s.arg(QApplication::applicationVersion(), station.name));
+    statusBar()->addWidget(new QLabel(u"User  "_s + station.user.employeename, this));
+    IgnoreApostrophes(this);
+    ShowLegend();
+    SetUpMenus();
+    SetUpSearch();
+
+    m_ui->mshPxList->SetColumns(CensusColumns(station.settings), 1);
+    m_ui->mshPxList->FollowMouse([this] { return !m_isSearchOpen; });
+    On(m_ui->mshPxList, &ListGrid::CurrentChanged, [this](int row) { ShowRecord(row); });
+    On(m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); });
+    On(m_alerts, &AlertBar::WindowClosed, [this] { Refresh(); });
+    On(&m_idle, &IdleLock::Idle, [this] { Lock(); });
+
+    TryWriteStationLog(station, station.user.EmployeeCode, u"Log In: Version: "_s + QApplication::applicationVersion(), station.user.EmployeeCode);
+    Attempt([this] { LoadSideList(); });
+    Attempt([this] { Refresh(); });
+    m_alerts->PollAll();
 }
 
 frmPatientList::~frmPatientList() = default;
 
+void frmPatientList::SetUpMenus()
+{
+    m_ui->mnuRoomStatus->setVisible(false);
+    On(m_ui->mnuLogs, &QAction::triggered, [this] { OpenWithRight(u"32"_s, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
+    On(m_ui->mnuUserRights, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); });
+    On(m_ui->mnuSettings, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::ControlPanel); });
+    On(m_ui->mnuDebug, &QAction::triggered, [this] { OpenWindow<frmDebug>(); });
+    On(m_ui->mnuLock, &QAction::triggered, [this] { Lock(); });
+    On(m_ui->mnuExit, &QAction::triggered, [this] { close(); });
+    for (QAction *shortcutOnly : {m_ui->mnuSettings, m_ui->mnuDebug})
+        addAction(shortcutOnly);
+}
+
+void frmPatientList::OpenWithRight(const QString &right, const QString &refusal, const std::function<void()> &open)
+{
+    if (HasNurseRight(m_station, right))
+        open();
+    else
+        Tell(this, refusal);
+}
+
+void frmPatientList::SetUpSearch()
+{
+    const QList<QLineEdit *> boxes{m_ui->txtSearch_0, m_ui->txtSearch_1, m_ui->txtSearch_2};
+    for (QLineEdit *box : boxes) {
+        On(box, &QLineEdit::textEdited, [this, boxes, box] {
+            for (QLineEdit *other : boxes) {
+                if (other != box)
+                    other->clear();
+            }
+            m_isSearchOpen = !box->text().isEmpty();
+            m_ui->Command1->setEnabled(m_ui->Command1->isEnabled() || m_isSearchOpen);
+        });
+        On(box, &QLineEdit::returnPressed, [this] { LoadPatientList(); });
+    }
+    On(m_ui->Command1, &QPushButton::clicked, [this] { LoadPatientList(); });
+    On(m_ui->cmdClear, &QPushButton::clicked, [this, boxes] {
+        for (QLineEdit *box : boxes)
+            box->clear();
+        LoadPatientList();
+    });
+}
+
+void frmPatientList::ShowLegend()
+{
+    for (const LegendEntry &entry : CensusLegend(m_station.settings)) {
+        auto *label = new QLabel(entry.text, this);
+        label->setStyleSheet(u"color: %1; font-weight: 600;"_s.arg(entry.color.name()));
+        label->setVisible(entry.isShown);
+        m_ui->layLegend->addWidget(label);
+    }
+}
+
+void frmPatientList::ShowServer()
+{
+    const Settings &settings = m_station.settings;
+    const QString server = m_station.database.ServerName();
+    m_ui->lblCS_1->setText(!settings.HideServerIP            ? server
+                           : server == settings.LiveServer ? u"LIVE SERVER"_s
+                           : server == settings.TestServer ? u"TEST SERVER"_s
+                                                           : u"UNKNOWN SERVER"_s);
+}
+
+// After one of the program's windows has closed over the census
+void frmPatientList::Refresh()
+{
+    ShowServer();
+    LoadPatientList();
+}
+
 void frmPatientList::LoadPatientList()
 {
-    m_ui->mshPxList->SetRows(m_station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, m_station.id), u"IDNum"_s);
+    m_isSearchOpen = false;
+    m_ui->mshPxList->Clear();
+    m_ui->mshPxList->SetEmptyText(u"The list could not be read"_s);
+    m_ui->mshPxList->SetRows(m_station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, m_station.id, m_ui->txtSearch_0->text().trimmed(),
+                                                     m_ui->txtSearch_1->text().trimmed(), m_ui->txtSearch_2->text().trimmed(), u""_s));
+    m_ui->mshPxList->SetEmptyText(u"Sorry, there are no patients currently confined in this station."_s);
+    PatientList_ColorCoding();
+}
+
+void frmPatientList::PatientList_ColorCoding()
+{
+    QHash<QString, CensusFlags> flags;
+    Attempt([&] { flags = ReadCensusFlags(m_station); });    // without them the other colours still hold
+    ListGrid &list = *m_ui->mshPxList;
+    for (int row = 0; row < list.Count(); ++row) {
+        const Row patient = list.Record(row);
+        list.SetRowColor(row, CensusColor(m_station.settings, patient, flags.value(patient.Trimmed(0))));
+        if (m_station.settings.PendingLegend && patient.Trimmed(pendingColumn - 1) == u"Y")
+            list.SetText(row, markerColumn, u"+"_s);
+    }
+}
+
+void frmPatientList::LoadSideList()
+{
+    if (m_station.settings.IsSite(u"QRHC")) {
+        m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
+        m_ui->mshflexNewAdmission->SetColumns({{u"Room ID"_s, 8}, {u"Patient Name"_s, 34}, {u"Admission Date"_s, 22}, {u"Discharged Date"_s, 22},
+                                               {u"ADM. #"_s, 9}, {u"Hosp. #"_s, 9}, {u"Sex"_s, 4}, {u"Birth Date"_s, 12}});
+        m_ui->mshflexNewAdmission->SetRows(m_station.database.Call(u"STATION..sp_Nurse_List_MaintanedRoom"_s, m_station.id));
+        return;
+    }
+    m_ui->mshflexNewAdmission->SetColumns({{u"Adm#"_s, 9}, {u"Hosp#"_s, 9}, {u"Patient"_s, 34}, {u"Admission Date"_s, 22}, {u"Room#"_s, 8}});
+    m_ui->mshflexNewAdmission->SetRows(m_station.database.Call(u"STATION..sp_Nurse_Get_New_Admissions"_s, m_station.id));
+}
+
+void frmPatientList::ShowRecord(int row)
+{
+    const int count = m_ui->mshPxList->Count();
+    m_ui->lblRecNum->setText(row < 0 ? QString() : u"%1  out of  %2"_s.arg(row + 1).arg(count));
+    const bool isCash = row >= 0 && IsOnCashBasis(m_ui->mshPxList->Record(row));
+    m_ui->lblLegend_1->setText(isCash ? m_ui->mshPxList->Record(row).Trimmed(cashBasisDetail).chopped(1) : QString());
+}
+
+void frmPatientList::OpenPatient(const Row &patient)
+{
+    Q_UNUSED(patient);
+}
+
+void frmPatientList::Lock()
+{
+    frmStandBy lock(m_station, this);
+    if (RunModal(lock) == frmStandBy::LeaveStation)
+        close();
 }
 
 void frmPatientList::closeEvent(QCloseEvent *event)

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "data/Window.h"
+#include "platform/Result.h"
+#include "startup/IdleLock.h"
 
 namespace Ui { class frmPatientList; }
+class AlertBar;
 
-// The station's main window: who lies in the ward.
+// The station's main window: who lies in the ward, what state they are in, and what calls for a nurse.
 class frmPatientList : public Guarded<QMainWindow>
 {
     Q_OBJECT
@@ -18,10 +21,32 @@ Q_SIGNALS:
 
 protected:
     void closeEvent(QCloseEvent *event) override;
-    void Refresh() override { LoadPatientList(); }
+    void Refresh() override;
 
 private:
+    void SetUpMenus();
+    void SetUpSearch();
+    void ShowLegend();
+    void ShowServer();
+
     void LoadPatientList();
+    void PatientList_ColorCoding();
+    void LoadSideList();
+    void ShowRecord(int row);
+
+    void OpenPatient(const Row &patient);
+    void Lock();
+
+    template <typename Window, typename... Arguments>
+    void OpenWindow(Arguments... arguments)
+    {
+        Window window(m_station, arguments..., this);
+        RunModal(window);
+    }
+    void OpenWithRight(const QString &right, const QString &refusal, const std::function<void()> &open);
 
     const std::unique_ptr<Ui::frmPatientList> m_ui;
+    AlertBar *const m_alerts;
+    IdleLock m_idle;
+    bool m_isSearchOpen = false;    // a search text that was typed and not searched yet
 };

@@ -5,6 +5,25 @@
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QPainter>
+#include <QStyledItemDelegate>
+
+namespace {
+
+// A chosen row keeps the colour of its letters, since that colour says something
+class ColoredRows : public QStyledItemDelegate
+{
+public:
+    using QStyledItemDelegate::QStyledItemDelegate;
+
+protected:
+    void initStyleOption(QStyleOptionViewItem *option, const QModelIndex &index) const override
+    {
+        QStyledItemDelegate::initStyleOption(option, index);
+        option->palette.setColor(QPalette::HighlightedText, option->palette.color(QPalette::Text));
+    }
+};
+
+}
 
 int RowModel::rowCount(const QModelIndex &parent) const
 {
@@ -66,7 +85,7 @@ ListGrid::ListGrid(QWidget *parent) : QTableView(parent)
     verticalHeader()->hide();
     verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 10);
     horizontalHeader()->setHighlightSections(false);
-    connect(this, &QTableView::doubleClicked, this, [this](const QModelIndex &index) { Q_EMIT Chosen(index.row()); });
+    setItemDelegate(new ColoredRows(this));
     connect(selectionModel(), &QItemSelectionModel::currentRowChanged, this,
             [this](const QModelIndex &current) { Q_EMIT CurrentChanged(current.row()); });
 }
@@ -96,6 +115,7 @@ void ListGrid::SetRows(const Result &rows, const QString &keyColumn)
     const int before = CurrentRow();
     const QString current = before >= 0 && !keyColumn.isEmpty() ? key(m_model.m_rows, before) : QString();
 
+    m_pressedRow = -1;
     m_model.beginResetModel();
     m_model.m_rows = rows;
     m_model.m_rowColors.clear();
@@ -154,6 +174,37 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
         Q_EMIT Chosen(CurrentRow());
     else
         QTableView::keyPressEvent(event);
+}
+
+void ListGrid::FollowMouse(std::function<bool()> mayTakeFocus)
+{
+    m_mayTakeFocus = std::move(mayTakeFocus);
+    setMouseTracking(true);
+}
+
+void ListGrid::mouseMoveEvent(QMouseEvent *event)
+{
+    const int row = rowAt(event->pos().y());
+    if (!m_mayTakeFocus || row < 0)
+        return QTableView::mouseMoveEvent(event);
+    if (row != CurrentRow())
+        SetCurrentRow(row);
+    if (m_mayTakeFocus())
+        setFocus();
+}
+
+void ListGrid::mousePressEvent(QMouseEvent *event)
+{
+    m_pressedRow = rowAt(event->pos().y());
+    QTableView::mousePressEvent(event);
+}
+
+// When the rows were read anew between the two clicks, nobody knows which one was meant
+void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
+{
+    const int row = rowAt(event->pos().y());
+    if (event->button() == Qt::LeftButton && row >= 0 && row == m_pressedRow)
+        Q_EMIT Chosen(row);
 }
 
 void ListGrid::paintEvent(QPaintEvent *event)

@@ -7,6 +7,8 @@
 #include <QHash>
 #include <QTableView>
 
+#include <functional>
+
 struct GridColumn {
     QString title;
     int width = 0;             // in letters; 0 hides the column
@@ -50,6 +52,10 @@ public:
     // A list that has a narrow marker column in front puts the result's first column at 1
     void SetColumns(const QList<GridColumn> &columns, int firstResultColumn = 0);
     void SetEmptyText(const QString &text);
+    QString EmptyText() const { return m_emptyText; }
+
+    // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
+    void FollowMouse(std::function<bool()> mayTakeFocus);
 
     // Shows the rows; with a key column the row that was current stays so, else the first is
     void SetRows(const Result &rows, const QString &keyColumn = {});
@@ -72,9 +78,14 @@ Q_SIGNALS:
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
+    void mouseMoveEvent(QMouseEvent *event) override;
+    void mousePressEvent(QMouseEvent *event) override;
+    void mouseDoubleClickEvent(QMouseEvent *event) override;
     void paintEvent(QPaintEvent *event) override;
 
 private:
     RowModel m_model;
+    int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
+    std::function<bool()> m_mayTakeFocus;
     QString m_emptyText = u"Nothing to show"_s;
 };

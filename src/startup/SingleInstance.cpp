@@ -3,6 +3,7 @@
 #include "platform/Literals.h"
 
 #include <QApplication>
+#include <QPointer>
 #include <QCryptographicHash>
 #include <QDir>
 #include <QLocalSocket>

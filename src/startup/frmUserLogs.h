@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Window.h"
+#include "platform/Result.h"
 
 namespace Ui { class frmUserLogs; }
 

@@ -10,6 +10,7 @@
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QLabel>
+#include <QSettings>
 #include <QStandardPaths>
 #include <QTest>
 

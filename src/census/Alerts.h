@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <QColor>
+#include <QVariantList>
+
+#include <functional>
+#include <memory>
+
+class QDialog;
+class QWidget;
+struct Settings;
+struct Station;
+
+// One thing that calls the station: asked for now and then, shown by a blinking button while there is some of
+// it, and opened by a click.
+struct Alert {
+    QString button;
+    QString caption;
+    QString toolTip;
+    QColor color;
+    int seconds;                                             // between two polls
+    std::function<bool(const Settings &)> isOn;
+    QString procedure;
+    std::function<QVariantList(const Station &)> arguments;
+    QString sound;                                           // of the program folder, repeated while there is some
+    int soundSeconds;
+    std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window;
+};
+
+// All alerts whose window exists, in the order of their buttons
+const QList<Alert> &Alerts();

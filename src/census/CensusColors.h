@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/Result.h"
+
+#include <QColor>
+#include <QHash>
+
+struct Settings;
+struct Station;
+
+// The states that the census shows by colour, from the strongest to the weakest: each row has one.
+struct LegendEntry {
+    QString text;
+    QColor color;
+    bool isShown;
+};
+QList<LegendEntry> CensusLegend(const Settings &settings);
+
+// What colouring needs beyond the list itself, asked once for the whole station
+struct CensusFlags {
+    bool isNoBalanceBilling = false;
+    bool hasSeparateClaim = false;
+};
+QHash<QString, CensusFlags> ReadCensusFlags(Station &station);
+
+QColor CensusColor(const Settings &settings, const Row &patient, const CensusFlags &flags);
+
+// A billed patient no longer counts as one on cash basis
+bool IsOnCashBasis(const Row &patient);

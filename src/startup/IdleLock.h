@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QDateTime>
+#include <QObject>
+#include <QTimer>
+
+#include <functional>
+
+// Notices when nobody has touched keyboard or mouse for a while, anywhere in the program.
+class IdleLock : public QObject
+{
+    Q_OBJECT
+
+public:
+    // While "mayLock" says no, because a window stands open that must not be covered, the time starts anew
+    explicit IdleLock(std::function<bool()> mayLock, int seconds = 60);
+
+    void RecordActivityTime();
+
+    bool eventFilter(QObject *object, QEvent *event) override;
+
+Q_SIGNALS:
+    void Idle();
+
+private:
+    void Check();
+
+    const std::function<bool()> m_mayLock;
+    const int m_seconds;
+    QDateTime m_lastActivityTime;
+    QTimer m_timer;
+};

@@ -1,0 +1,175 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "census/frmPatientList.h"
+#include "census/frmRevokedRequests.h"
+#include "startup/IdleLock.h"
+
+#include <QLabel>
+#include <QLineEdit>
+#include <QTest>
+
+class TestPatientList : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void ColoursEachState();
+    void StatementsDoNotGrowWithTheWard();
+    void SearchesByOneWord();
+    void AnUnreadListIsNotAnEmptyWard();
+    void AlertsCallAndFallSilent();
+    void ADeadAlertTellsOnceAndComesBack();
+    void LocksAfterStillness();
+
+private:
+    static Station &Quiet(Hospital &hospital)
+    {
+        hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s);
+        Station &station = hospital.Station();
+        for (const SettingInfo &setting : AllSettings()) {
+            if (const auto flag = std::get_if<bool Settings::*>(&setting.member))
+                station.settings.*(*flag) = false;
+        }
+        station.settings.DisableRoomTransferNotice = true;
+        return station;
+    }
+};
+
+void TestPatientList::ColoursEachState()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    station.settings.ShowForDischargeColor = station.settings.ShowDiedPatientColor = station.settings.ShowCovidPatients = true;
+    station.settings.PendingLegend = true;
+    station.settings.HideColumnsPatientListGrid = u"0001"_s;
+    const auto set = [&](const char *change, const char *admission) {
+        hospital.Inside().Query(QString::fromLatin1(change) + u" WHERE IDNum = '"_s + QString::fromLatin1(admission) + u'\'');
+    };
+    set("UPDATE PATIENT_DATA..tbPatient2 SET isExpired = 0, isForDischarge = 1, isNBB = 0", "2600017");
+    set("UPDATE PATIENT_DATA..tbPatient SET OkeyLab = 0", "2600017");
+    set("UPDATE PATIENT_DATA..tbPatient2 SET isExpired = 1, isNBB = 0", "2600018");
+    set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", "2600018");
+    set("UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 0, isNBB = 0", "2600019");
+    set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", "2600019");
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID) VALUES ('2600019', 'LB', 'CBC')"_s);
+
+    frmPatientList census(station);
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    const auto color = [&](int row) { return list.model()->index(row, 1).data(Qt::ForegroundRole).value<QColor>(); };
+    QCOMPARE(color(0), QColor(0, 128, 0));
+    QCOMPARE(color(1), QColor(128, 0, 128));
+    QCOMPARE(color(2), QColor(0, 0, 225));
+    QCOMPARE(list.Text(2, 0) + list.Text(1, 0), u"+"_s);
+    QVERIFY(list.isColumnHidden(4) && !list.isColumnHidden(3));
+
+    QCOMPARE(TextOf(census, u"lblRecNum"_s), u"1  out of  24"_s);
+    QCOMPARE(TextOf(census, u"lblLegend_1"_s), u"Laboratory"_s);
+    list.SetCurrentRow(2);    // billed, so no longer on cash basis
+    QCOMPARE(TextOf(census, u"lblLegend_1"_s), QString());
+}
+
+void TestPatientList::StatementsDoNotGrowWithTheWard()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    frmPatientList census(station);
+    const auto statements = [&] {
+        int sent = 0;
+        station.database.watch = [&sent](const QString &) { ++sent; };
+        Click(census, u"cmdClear"_s);
+        station.database.watch = nullptr;
+        return sent;
+    };
+    const int before = statements();
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '301'"_s);
+    QCOMPARE(statements(), before);
+    QVERIFY(Find<ListGrid>(census, u"mshPxList"_s).Count() > 55);
+}
+
+void TestPatientList::SearchesByOneWord()
+{
+    Hospital hospital;
+    frmPatientList census(Quiet(hospital));
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    QVERIFY(!Find(census, u"Command1"_s)->isEnabled());
+
+    Type(census, u"txtSearch_0"_s, u"ñáñez"_s);
+    Press(census, Qt::Key_Return);
+    QCOMPARE(list.Count(), 1);
+    QCOMPARE(list.Text(0, 1), u"2600020"_s);
+
+    Type(census, u"txtSearch_2"_s, u"2600017"_s);
+    QCOMPARE(TextOf(census, u"txtSearch_0"_s), QString());
+    Click(census, u"Command1"_s);
+    QCOMPARE(list.Count() == 1 ? list.Text(0, 2) : QString(), u"ABESAMIS"_s);
+    Click(census, u"cmdClear"_s);
+    QCOMPARE(list.Count(), 24);
+}
+
+void TestPatientList::AnUnreadListIsNotAnEmptyWard()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    frmPatientList census(station);
+    station.database.watch = [](const QString &) { throw DatabaseError(DatabaseError::Lost, u"gone"_s); };
+    ExpectMessage(u"gone"_s);
+    Click(census, u"cmdClear"_s);
+    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), 0);
+    QVERIFY(Find<ListGrid>(census, u"mshPxList"_s).EmptyText().contains(u"could not be read"));
+    station.database.watch = nullptr;
+}
+
+void TestPatientList::AlertsCallAndFallSilent()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    station.settings.NotifyRevokedRequests = true;
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RevokeDate) "
+                            "VALUES ('2600017', 'LB', 'CBC', '3W', 'R', GETDATE())"_s);
+    frmPatientList census(station);
+    census.show();
+    QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisible());
+
+    WhenAsked<frmRevokedRequests>([&](QWidget &window) {
+        hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s);
+        Click(window, u"cmdClose"_s);
+    });
+    Click(census, u"cmdRevokedRequests"_s);
+    QVERIFY(!Find(census, u"cmdRevokedRequests"_s)->isVisible());
+}
+
+void TestPatientList::ADeadAlertTellsOnceAndComesBack()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    station.settings.NotifyRevokedRequests = true;
+    frmPatientList census(station);
+    auto &alerts = *census.findChild<QWidget *>(u"barAlerts"_s);
+    const auto poll = [&] { QMetaObject::invokeMethod(&alerts, "PollAll"); };
+
+    station.database.watch = [](const QString &) { throw DatabaseError(DatabaseError::TimedOut, u"slow"_s); };
+    ExpectMessage(u"slow"_s);
+    poll();
+    station.database.watch = nullptr;
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RevokeDate) "
+                            "VALUES ('2600017', 'LB', 'CBC', '3W', 'R', GETDATE())"_s);
+    poll();
+    QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisibleTo(&census));
+}
+
+void TestPatientList::LocksAfterStillness()
+{
+    bool mayLock = false;
+    IdleLock lock([&] { return mayLock; }, 1);
+    int locked = 0;
+    connect(&lock, &IdleLock::Idle, this, [&] { ++locked; });
+    QTest::qWait(2500);
+    QCOMPARE(locked, 0);
+    mayLock = true;
+    QTRY_COMPARE_WITH_TIMEOUT(locked, 1, 4000);
+}
+
+QTEST_MAIN(TestPatientList)
+#include "TestPatientList.moc"

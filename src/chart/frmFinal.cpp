@@ -5,6 +5,7 @@
 #include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "data/Rights.h"
+#include "discharge/DischargeOrder.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/frmAccessCode.h"
@@ -85,7 +86,9 @@ void frmFinal::SetUpMenu()
             {-1, {}, {Qt::Key_F7}, {right(u"1"_s, u"Sorry, you don't have access right to request from Central Supplies."_s)}},
             {4, u"Administered Medicines"_s, {}, {prerequisites}},
             {5, u"Stop Medicines"_s, {}, {prerequisites}},
-            {6, u"Discharge Order"_s, {Qt::Key_F9}, {right(u"6"_s, u"Sorry, you don't have access right to send Discharge Order."_s), prerequisites}},
+            {6, u"Discharge Order"_s, {Qt::Key_F9},
+             {right(u"6"_s, u"Sorry, you don't have access right to send Discharge Order."_s), prerequisites,
+              [this] { return CheckDischargeOrder(m_station, m_patient.admission); }}},
             {7, u"Weight/Height"_s},
             {8, u"Adm. Diagnosis"_s},
             {9, u"Room Transfer"_s},

@@ -2,6 +2,7 @@
 
 #include "AlertBar.h"
 #include "CensusColors.h"
+#include "chart/frmFinal.h"
 #include "data/Rights.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -184,9 +185,17 @@ void frmPatientList::ShowRecord(int row)
     m_ui->lblLegend_1->setText(isCash ? m_ui->mshPxList->Record(row).Trimmed(cashBasisDetail).chopped(1) : QString());
 }
 
+// The patient is the one of the row that was clicked, whatever the list shows by the time the chart opens
 void frmPatientList::OpenPatient(const Row &patient)
 {
-    Q_UNUSED(patient);
+    const QString admission = patient.Trimmed(0);
+    if (admission.isEmpty())
+        return;
+    const ChartOutcome outcome = OpenChart(m_station, admission, this);
+    if (outcome == ChartOutcome::LeaveStation)
+        close();
+    else
+        Refresh();
 }
 
 void frmPatientList::Lock()

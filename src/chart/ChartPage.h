@@ -20,6 +20,10 @@ public:
     // Something typed that would be lost; the chart asks before it closes
     virtual bool HasUnsavedText() const { return false; }
 
+    // Orders that no department has yet. SendOrders says whether they have gone out.
+    virtual bool HasUnsentOrders() const { return false; }
+    virtual bool SendOrders() { return true; }
+
     // The chart has loaded its patient anew
     virtual void SetPatient(const Patient &patient) { m_patient = patient; }
 

@@ -34,3 +34,10 @@ std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &k
                                  {{u"Code"_s, 8}, {u"Diet"_s, 34}, {u"Remarks"_s, 30}});
     return entry ? std::optional(Diet{entry->Trimmed(0), entry->Trimmed(1), entry->Trimmed(2)}) : std::nullopt;
 }
+
+std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key)
+{
+    const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiagnoses"_s, key, u"Diagnosis Codes"_s,
+                                 {{u"ICD-10"_s, 9}, {u"Diagnosis"_s, 60}});
+    return entry ? std::optional(Diagnosis{entry->Trimmed(0), entry->Trimmed(1)}) : std::nullopt;
+}

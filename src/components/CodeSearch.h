@@ -17,3 +17,9 @@ struct Diet {
     QString remarks;
 };
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key);
+
+struct Diagnosis {
+    QString code;           // ICD-10
+    QString description;
+};
+std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key);

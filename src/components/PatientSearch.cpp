@@ -1,5 +1,6 @@
 #include "PatientSearch.h"
 
+#include "data/Account.h"
 #include "platform/Database.h"
 #include "startup/Station.h"
 
@@ -110,10 +111,7 @@ void ReadCover(Patient &patient, const Row &row)
 
 void ReadRateClasses(Patient &patient, Station &station)
 {
-    if (!station.settings.EnableHMORate)
-        return;
-    const Result hmo = station.database.Call(u"RADIOLOGY..Radiology_CheckIfHMO"_s, patient.admission);
-    if (hmo.IsEmpty() || hmo.First().Trimmed(u"Class") != u"P")
+    if (!station.settings.EnableHMORate || !IsHMOPatient(station, patient.admission))
         return;
     patient.PatientRateClass = station.settings.HMORateByRoomClass ? patient.PatientRoomClass + u'S' : u"H"_s;
     patient.PatientRoomClass = u"H"_s;

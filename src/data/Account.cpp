@@ -1,5 +1,6 @@
 #include "Account.h"
 
+#include "Errors.h"
 #include "components/Patient.h"
 #include "platform/Database.h"
 #include "startup/Station.h"
@@ -25,6 +26,23 @@ bool HasDischargeNotice(Station &station, const QString &admission)
 {
     return station.database.Exists(u"SELECT TOP 1 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = ? AND RecordStatus IN ('F', 'P')"_s,
                                    admission.trimmed());
+}
+
+bool IsHMOPatient(Station &station, const QString &admission)
+{
+    const Result hmo = station.database.Call(u"RADIOLOGY..Radiology_CheckIfHMO"_s, admission.trimmed());
+    return !hmo.IsEmpty() && hmo.First().Trimmed(u"Class") == u"P";
+}
+
+bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept
+{
+    try {
+        const Result total = station.database.Call(u"STATION..GetTotalPHCharges_Requests"_s, admission.trimmed());
+        return !total.IsEmpty() && total.First().Number(u"TotalPH") > station.settings.PHCreditLimit;
+    } catch (const std::exception &error) {
+        WriteErrorLog(station, QString::fromUtf8(error.what()), u"IsOverPHCreditLimit"_s);
+        return false;
+    }
 }
 
 std::optional<Refusal> CheckTransactionPrerequisites(const Station &station, const Patient &patient)

@@ -12,5 +12,10 @@ std::optional<Refusal> IsAccountClosed(Station &station, const QString &admissio
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department);
 bool HasDischargeNotice(Station &station, const QString &admission);
 
+bool IsHMOPatient(Station &station, const QString &admission);
+
+// Whether what the pharmacy has charged and been asked for exceeds the limit; a patient whose charges cannot be read is served
+bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept;
+
 // The admitting diagnosis, height and weight that the hospital wants before anything is done for the patient
 std::optional<Refusal> CheckTransactionPrerequisites(const Station &station, const Patient &patient);

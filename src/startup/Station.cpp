@@ -10,3 +10,11 @@ void Station::ReloadSettings() noexcept
         // The next reload will tell; what was loaded last is safer than the defaults
     }
 }
+
+QString Station::ServerBanner() const
+{
+    const QString server = database.ServerName();
+    if (!settings.HideServerIP)
+        return server;
+    return server == settings.LiveServer ? u"LIVE SERVER"_s : server == settings.TestServer ? u"TEST SERVER"_s : u"UNKNOWN SERVER"_s;
+}

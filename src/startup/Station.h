@@ -17,4 +17,7 @@ struct Station {
 
     // A failure keeps the settings as they were
     void ReloadSettings() noexcept;
+
+    // The server's name, or only whether it is the live one, as the hospital wants it shown
+    QString ServerBanner() const;
 };

@@ -1,5 +1,6 @@
 #include "StartUp.h"
 #include "platform/Theme.h"
+#include "platform/WorkArea.h"
 
 #include <QApplication>
 
@@ -11,5 +12,6 @@ int main(int argc, char **argv)
     QApplication::setApplicationVersion(u"1.0.0"_s);
     QApplication::setQuitOnLastWindowClosed(false);
     ApplyTheme(application);
+    FollowWorkArea();
     return StartUp().Run();
 }

@@ -1,0 +1,26 @@
+// From the double-click on a patient to a chart that can be worked in, with its first page read.
+
+#include "Bench.h"
+#include "chart/frmFinal.h"
+#include "platform/sql/EmbeddedDatabase.h"
+#include "startup/TrialHospital.h"
+
+#include <QApplication>
+#include <QTemporaryDir>
+
+int main(int argc, char **argv)
+{
+    QApplication application(argc, argv);
+    const QTemporaryDir folder;
+    EmbeddedDatabase database(TrialHospitalFile(QApplication::applicationDirPath() + u"/database"_s, folder.path()));
+    Station station{database, {u"NURSE1"_s, u"Cruz, Maria"_s, u"3W"_s}, LoadSettings(database), u"3W"_s, u"3 West Medical"_s, true};
+    int statements = 0;
+    database.watch = [&statements](const QString &) { ++statements; };
+
+    const double opened = Microseconds(1, [&] {
+        statements = 0;
+        QTimer::singleShot(0, [] { QTimer::singleShot(0, [] { QApplication::activeModalWidget()->close(); }); });
+        OpenChart(station, u"2600017"_s, nullptr);
+    });
+    std::printf("a chart opens in %.1f ms with %d statements\n", opened / 1000, statements);
+}

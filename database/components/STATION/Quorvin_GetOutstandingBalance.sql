@@ -1,0 +1,7 @@
+-- What an admission owes: its charges less what was paid
+CREATE PROCEDURE Quorvin_GetOutstandingBalance
+    @IDNum varchar(10)
+AS
+SELECT ISNULL(SUM(Amount), 0) AS Balance
+FROM BILLING..tbBillDailyBill
+WHERE IDNum = @IDNum;

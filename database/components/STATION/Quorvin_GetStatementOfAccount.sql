@@ -1,0 +1,9 @@
+-- The ledger of an admission by department: the hospital's bill, then the doctors' fees, then what was paid
+CREATE PROCEDURE Quorvin_GetStatementOfAccount
+    @IDNum varchar(10)
+AS
+SELECT b.RevenueID, r.ItemName AS Department, b.TransDate, b.Description, b.RefNum, b.Quantity, b.Amount
+FROM BILLING..tbBillDailyBill b
+LEFT JOIN BUILD_FILE..tbCoRevenueCode r ON r.RevenueID = b.RevenueID
+WHERE b.IDNum = @IDNum
+ORDER BY CASE b.RevenueID WHEN 'PY' THEN 2 WHEN 'MD' THEN 1 ELSE 0 END, r.ItemName, b.TransDate;

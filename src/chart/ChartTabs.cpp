@@ -1,0 +1,118 @@
+#include "ChartTabs.h"
+
+#include "data/Account.h"
+#include "data/Rights.h"
+#include "dialogs/frmMessage.h"
+#include "platform/Edits.h"
+
+#include <QScopeGuard>
+#include <QVBoxLayout>
+
+namespace {
+
+template <typename Page>
+ChartPage *Make(Station &station, const Patient &patient, QWidget *parent)
+{
+    return new Page(station, patient, ChartPage::Editable, parent);
+}
+
+// Stands in for a page that the program doesn't have yet
+class EmptyPage : public ChartPage
+{
+public:
+    using ChartPage::ChartPage;
+    void Load() override {}
+};
+
+}
+
+QList<ChartTab> ChartTabs(const Settings &settings)
+{
+    return {
+        {u"&Send Requests"_s, ChartTab::Once, Make<EmptyPage>},
+        {u"Nurses Activity Request"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
+        {u"&View  Results"_s, ChartTab::AtEachVisit, Make<EmptyPage>, u"10"_s, u"Sorry, you don't have access right to View Results."_s},
+        {settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
+        {u"&Nurses Notes"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
+        {u"Patient Pro&file"_s, ChartTab::AtEachVisit, Make<EmptyPage>, u"11"_s, u"Sorry, you don't have access right for Patient Profile."_s},
+        {u"&Clinical Summary"_s, ChartTab::Once, Make<EmptyPage>},
+        {u"Schedule Operation"_s, ChartTab::Once, Make<EmptyPage>, u"12"_s, u"Sorry, you don't have access right to Schedule Operation."_s},
+    };
+}
+
+ChartPages::ChartPages(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent)
+    : Guarded<QTabWidget>(station, parent), m_tabs(tabs), m_patient(patient)
+{
+    setObjectName(u"tabSSTab1"_s);
+    for (const ChartTab &tab : tabs) {
+        auto *place = new QWidget(this);
+        new QVBoxLayout(place);
+        addTab(place, tab.caption);
+    }
+    On(this, &QTabWidget::currentChanged, [this](int tab) { Enter(tab); });
+}
+
+void ChartPages::SetPatient(const Patient &patient)
+{
+    m_patient = patient;
+    for (ChartPage *page : std::as_const(m_pages))
+        page->SetPatient(patient);
+}
+
+void ChartPages::Enter(int tab)
+{
+    auto goBack = qScopeGuard([this] { setCurrentIndex(0); });
+    const QString right = m_tabs[tab].right;
+    if (tab > 0 && IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
+        return;
+    if (!right.isEmpty() && !HasNurseRight(m_station, right))
+        return Tell(this, m_tabs[tab].refusal);
+    goBack.dismiss();
+    Read(tab);
+}
+
+void ChartPages::Read(int tab)
+{
+    ChartPage &page = Page(tab);
+    if (page.HasUnsavedText() || (m_tabs[tab].reading == ChartTab::Once && m_read.contains(tab)))
+        return;
+    page.Load();
+    m_read.insert(tab);
+}
+
+ChartPage &ChartPages::Page(int tab)
+{
+    if (ChartPage *made = m_pages.value(tab))
+        return *made;
+    ChartPage *page = m_tabs[tab].make(m_station, m_patient, widget(tab));
+    widget(tab)->layout()->addWidget(page);
+    IgnoreApostrophes(page);
+    connect(page, &ChartPage::PatientChanged, this, &ChartPages::PatientChanged, Qt::QueuedConnection);
+    m_pages.insert(tab, page);
+    return *page;
+}
+
+bool ChartPages::SendUnsentOrders()
+{
+    for (const auto &[tab, page] : m_pages.asKeyValueRange()) {
+        if (!page->HasUnsentOrders() || !AskToSendOrders(m_station, this))
+            continue;
+        setCurrentIndex(tab);
+        if (!page->SendOrders())
+            return false;
+    }
+    return true;
+}
+
+bool ChartPages::MayDropUnsavedText()
+{
+    for (const auto &[tab, page] : m_pages.asKeyValueRange()) {
+        if (!page->HasUnsavedText())
+            continue;
+        const QSignalBlocker asItIs(this);
+        setCurrentIndex(tab);
+        if (!Ask(this, u"The entries on %1 are not saved and will be lost. Continue?"_s.arg(QString(m_tabs[tab].caption).remove(u'&'))))
+            return false;
+    }
+    return true;
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "ChartPage.h"
+
+#include <QMap>
+#include <QSet>
+#include <QTabWidget>
+
+#include <functional>
+
+// One of the chart's main tabs: its page, who may open it, and when it is read
+struct ChartTab {
+    enum Reading { AtEachVisit, Once };
+    using Maker = std::function<ChartPage *(Station &station, const Patient &patient, QWidget *parent)>;
+
+    QString caption;
+    Reading reading;
+    Maker make;
+    QString right = {};
+    QString refusal = {};     // for those who lack the right
+};
+
+QList<ChartTab> ChartTabs(const Settings &settings);
+
+// The chart's main tabs. A page is made and read when the nurse first goes there, so that a chart opens quickly.
+class ChartPages : public Guarded<QTabWidget>
+{
+    Q_OBJECT
+
+public:
+    ChartPages(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent);
+
+    // Reads the page in front, unless something typed there would be lost
+    void Read() { Read(currentIndex()); }
+    void SetPatient(const Patient &patient);
+
+    // Each asks the nurse where there is something to ask. False: she stays in the chart.
+    bool SendUnsentOrders();
+    bool MayDropUnsavedText();
+
+Q_SIGNALS:
+    void PatientChanged();
+
+private:
+    void Enter(int tab);
+    void Read(int tab);
+    ChartPage &Page(int tab);
+
+    const QList<ChartTab> m_tabs;
+    Patient m_patient;
+    QMap<int, ChartPage *> m_pages;    // those that were made
+    QSet<int> m_read;
+};

@@ -1,0 +1,53 @@
+#include "PatientHeader.h"
+
+#include "platform/Formats.h"
+#include "ui_PatientHeader.h"
+
+PatientHeader::PatientHeader(QWidget *parent) : QFrame(parent), m_ui(std::make_unique<Ui::PatientHeader>())
+{
+    m_ui->setupUi(this);
+    connect(m_ui->cmdShowdoctor, &QPushButton::clicked, this, &PatientHeader::DoctorsWanted);
+}
+
+PatientHeader::~PatientHeader() = default;
+
+void PatientHeader::SetPatient(const Patient &patient)
+{
+    const std::pair<QLineEdit *, QString> boxes[] = {
+        {m_ui->txtPatient, patient.name},
+        {m_ui->txtRoom, patient.room},
+        {m_ui->txtAge, patient.age},
+        {m_ui->txtSex, patient.sex},
+        {m_ui->txtId, patient.admission},
+        {m_ui->txtPno, patient.hospitalNumber},
+        {m_ui->txtDob, DateText(patient.birthDate)},
+        {m_ui->txtStatus, patient.civilStatus},
+        {m_ui->txtBloodType, patient.bloodType},
+        {m_ui->txtDateAdmitted, DateTimeText(patient.admitted)},
+        {m_ui->txtDateDischarged, DateTimeText(patient.discharged)},
+        {m_ui->txtDoctor1, patient.admittingDoctor.CompleteName},
+        {m_ui->txtDoctor2, patient.attendingDoctor1.CompleteName},
+        {m_ui->txtDoctor3, patient.attendingDoctor2.CompleteName},
+        {m_ui->txtPxAccount, patient.account},
+        {m_ui->lblPhilhealth_1, patient.insurance},
+        {m_ui->txtAdiet, patient.diet},
+        {m_ui->txtDiagnosis, patient.admittingDiagnosis},
+        {m_ui->txtHt, patient.height},
+        {m_ui->txtWt, patient.weight},
+    };
+    for (const auto &[box, text] : boxes) {
+        box->setText(text);
+        box->setToolTip(text);
+        box->setCursorPosition(0);
+    }
+}
+
+void PatientHeader::SetProblem(const QString &text)
+{
+    m_ui->Label2->setText(text);
+}
+
+void PatientHeader::SetBalance(const QString &text)
+{
+    m_ui->lblBalance->setText(text);
+}

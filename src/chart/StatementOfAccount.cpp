@@ -1,0 +1,64 @@
+#include "StatementOfAccount.h"
+
+#include "components/Patient.h"
+#include "data/Report.h"
+#include "data/Rights.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "startup/Station.h"
+
+namespace {
+
+// The ledger comes department by department; the last line of each tells its sum
+QVariantList Lines(const Result &ledger)
+{
+    QVariantList lines;
+    Money sum;
+    for (int i = 0; i < ledger.Count(); ++i) {
+        const Row line = ledger[i];
+        const auto isOfSameDepartment = [&](int other) {
+            return other >= 0 && other < ledger.Count() && ledger[other].Text(u"RevenueID") == line.Text(u"RevenueID");
+        };
+        sum = (isOfSameDepartment(i - 1) ? sum : Money()) + line.Amount(u"Amount");
+        lines.append(QVariantHash{
+            {u"IsFirst"_s, !isOfSameDepartment(i - 1)},
+            {u"IsLast"_s, !isOfSameDepartment(i + 1)},
+            {u"Department"_s, line.Text(u"Department")},
+            {u"TransDate"_s, DateText(line.Moment(u"TransDate").date())},
+            {u"Description"_s, line.Text(u"Description")},
+            {u"RefNum"_s, line.Text(u"RefNum")},
+            {u"Quantity"_s, PlainNumber(line.Number(u"Quantity"))},
+            {u"Amount"_s, line.Amount(u"Amount").ToDisplay()},
+            {u"Sum"_s, sum.ToDisplay()},
+        });
+    }
+    return lines;
+}
+
+}
+
+void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &patient)
+{
+    const Result ledger = station.database.Call(u"STATION..Quorvin_GetStatementOfAccount"_s, patient.admission);
+    Money balance;
+    for (const Row &line : ledger)
+        balance += line.Amount(u"Amount");
+
+    const Report report{u"StatementOfAccountPatientsLedgerByDepartment"_s, {
+        {u"AdmissionNumber"_s, patient.admission},
+        {u"HospitalNumber"_s, patient.hospitalNumber},
+        {u"PatientName"_s, patient.name},
+        {u"Address"_s, patient.address},
+        {u"AccountNumber"_s, patient.accountNumber},
+        {u"Company"_s, patient.PatientCompanyName},
+        {u"Admitted"_s, DateTimeText(patient.admitted)},
+        {u"Discharged"_s, DateTimeText(patient.discharged)},
+        {u"Room"_s, patient.room},
+        {u"RoomRate"_s, patient.roomRate.ToDisplay()},
+        {u"Doctor"_s, patient.attendingDoctor1.CompleteName},
+        {u"User"_s, station.user.employeename},
+        {u"Lines"_s, Lines(ledger)},
+        {u"Balance"_s, balance.ToDisplay()},
+    }};
+    ShowReport(station, parent, report, u"Statement Of Accounts"_s, {HasNurseRight(station, u"17"_s), {}});
+}

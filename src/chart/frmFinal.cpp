@@ -1,0 +1,203 @@
+#include "frmFinal.h"
+
+#include "StatementOfAccount.h"
+#include "components/CodeSearch.h"
+#include "components/PatientSearch.h"
+#include "data/Account.h"
+#include "data/Rights.h"
+#include "discharge/DischargeOrder.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/frmAccessCode.h"
+#include "ui_frmFinal.h"
+
+namespace {
+
+constexpr QColor lightYellow(255, 255, 192);
+
+// "Nursing Services ( 3 West Medical ) - Maternity Package - VIP - Private"
+QString Caption(const Station &station, const Patient &patient)
+{
+    QStringList parts{u"Nursing Services ( %1 )"_s.arg(station.name)};
+    parts << patient.package << (patient.isVip ? u"VIP"_s : QString()) << (station.settings.ShowAdmType ? patient.admissionType : QString());
+    parts.removeAll(QString());
+    return parts.join(u" - "_s);
+}
+
+void TellNotFound(QWidget *parent, const QString &admission)
+{
+    Tell(parent, u"The admission %1 was not found."_s.arg(admission), Icon::Warning);
+}
+
+QString GetLatestPatientProblem(Station &station, const QString &admission)
+{
+    return station.database.Value(u"SELECT TOP 1 b.Description FROM STATION..tbPatientProblem a "
+                                  "LEFT JOIN BUILD_FILE..tbPatientProblem b ON b.PPCode = a.PPCode WHERE a.IDNum = ? ORDER BY a.StartDate DESC"_s,
+                                  admission).toString().trimmed();
+}
+
+// Where the account does not cover a department, its charges are assessed and paid first
+bool MayAssessClinically(Station &station, const Patient &patient)
+{
+    if (station.settings.IsAllowClinicalAssessmentWithoutValidation)
+        return true;
+    const bool hasLimit = station.settings.UsePHCreditLimit && !IsHMOPatient(station, patient.admission);
+    const bool isPharmacyCovered = hasLimit ? !IsOverPHCreditLimit(station, patient.admission) : patient.OkeyPH;
+    return !(patient.OkeyLab && patient.OkeyXray && patient.OkeyUltra && isPharmacyCovered && patient.OkeyCS && patient.OkeyCT
+             && patient.OkeyPT && patient.OkeyHS && patient.OkeyRTS && patient.OkeyNU);
+}
+
+}
+
+frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmFinal>()), m_patient(patient), m_menu(new ctrMenu(station, this)),
+      m_pages(new ChartPages(station, patient, tabs, this))
+{
+    m_ui->setupUi(this);
+    setWindowFlags(Qt::Window | Qt::WindowTitleHint | Qt::WindowSystemMenuHint | Qt::WindowMinMaxButtonsHint | Qt::WindowCloseButtonHint);
+    m_menu->setObjectName(u"ctrMenu1"_s);
+    m_ui->layMenu->addWidget(m_menu, 1);
+    m_ui->layChart->insertWidget(1, m_pages, 1);
+    m_ui->StatusBar1->setText(u"Server Name : %1     User : %2"_s.arg(station.ServerBanner(), station.user.employeename));
+
+    SetUpMenu();
+    On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatient(); });
+    ShowPatient();
+}
+
+frmFinal::~frmFinal() = default;
+
+void frmFinal::SetUpMenu()
+{
+    const Settings &settings = m_station.settings;
+    const bool isQrhc = settings.IsSite(u"QRHC");
+    const auto prerequisites = [this] { return CheckTransactionPrerequisites(m_station, m_patient); };
+    const auto right = [this](const QString &code, const QString &refusal) {
+        return [=, this] { return HasNurseRight(m_station, code) ? std::nullopt : std::optional(Refusal{refusal}); };
+    };
+
+    m_menu->SetCommands(
+        {
+            {0, u"Post Charge"_s, {}, {prerequisites, right(u"3"_s, u"Sorry, you don't have access right to Post Charges."_s)}},
+            {1, u"Cash Assessment"_s, {}, {prerequisites, right(u"9"_s, u"Sorry, you don't have access right to Cash Assessment."_s)}},
+            {2, u"Pharmacy"_s},
+            {-1, {}, {Qt::Key_F6}, {right(u"1"_s, u"Sorry, you don't have access right to Request Medicines."_s)}},
+            {3, u"Central Supplies"_s},
+            {-1, {}, {Qt::Key_F7}, {right(u"1"_s, u"Sorry, you don't have access right to request from Central Supplies."_s)}},
+            {4, u"Administered Medicines"_s, {}, {prerequisites}},
+            {5, u"Stop Medicines"_s, {}, {prerequisites}},
+            {6, u"Discharge Order"_s, {Qt::Key_F9},
+             {right(u"6"_s, u"Sorry, you don't have access right to send Discharge Order."_s), prerequisites,
+              [this] { return CheckDischargeOrder(m_station, m_patient.admission); }}},
+            {7, u"Weight/Height"_s},
+            {8, u"Adm. Diagnosis"_s},
+            {9, u"Room Transfer"_s},
+            {-1, {}, {Qt::Key_F8}},
+            {10, u"Clinical Assessment"_s, {}, {prerequisites}},
+            {11, u"New Diet"_s, {}, {prerequisites, right(u"6"_s, u"Sorry, you don't have access right to Post New Diet."_s)}},
+            {14, u"Hemo Notice"_s, {}, {}, {}, isQrhc},
+            {16, u"Level of Care"_s, {}, {}, {}, settings.ShowLevelOfCare},
+            {17, u"Code Blue Log"_s, {}, {}, {}, settings.ShowCodeBlue},
+            {18, u"Reprint Lab Request Form"_s, {}, {}, {}, isQrhc},
+            {19, u"Cytology/Surgical Pathology Exam"_s, {}, {}, {}, isQrhc},
+            {-1, {}, {Qt::Key_F11}, {right(u"19"_s, u"Sorry, you don't have access right to View Statement Of Account."_s)},
+             [this] { ShowStatementOfAccount(m_station, this, m_patient); }},
+            {-1, {}, {Qt::Key_F10}, {}, [this] { FindDiagnosis(m_station, this, {}); }},
+            {-1, {}, {Qt::Key_F2}, {}, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); }},
+        },
+        {
+            {12, u"Patient List"_s, {Qt::Key_Escape, Qt::Key_F5}, {}, [this] { Leave(ChartOutcome::PatientList); }},
+            {13, u"Exit Station"_s, {}, {}, [this] { Leave(ChartOutcome::LeaveStation); }},
+        });
+    m_diagnosisAlert = new Blinker(m_menu->Button(8), {lightYellow, palette().color(QPalette::Button)}, 500);
+}
+
+void frmFinal::showEvent(QShowEvent *event)
+{
+    Window::showEvent(event);
+    if (!event->spontaneous())
+        QTimer::singleShot(0, this, [this] { Attempt([this] { Open(); }); });
+}
+
+// Runs once the nurse sees whose chart it is
+void frmFinal::Open()
+{
+    if (std::exchange(m_isOpen, true))
+        return;
+    ShowSigns();
+    m_pages->Read();
+}
+
+// After one of the program's windows has closed over the chart
+void frmFinal::Refresh()
+{
+    LoadPatient();
+    ShowSigns();
+    m_pages->Read();
+}
+
+void frmFinal::LoadPatient()
+{
+    const auto patient = FindPatient(m_station, m_patient.admission);
+    if (!patient) {
+        TellNotFound(this, m_patient.admission);
+        return done(int(ChartOutcome::PatientList));
+    }
+    m_patient = *patient;
+    m_pages->SetPatient(m_patient);
+    ShowPatient();
+}
+
+void frmFinal::ShowPatient()
+{
+    setWindowTitle(Caption(m_station, m_patient));
+    m_ui->fraPatientInfo->SetPatient(m_patient);
+    m_diagnosisAlert->SetOn(m_patient.admittingDiagnosis.isEmpty() || m_patient.chiefComplaint.isEmpty());
+    m_menu->Button(9)->setEnabled(!m_station.settings.NoRoomTransfer);
+    m_menu->Button(10)->setEnabled(MayAssessClinically(m_station, m_patient));
+}
+
+void frmFinal::ShowSigns()
+{
+    const Settings &settings = m_station.settings;
+    if (settings.ShowCovidPatients)
+        m_ui->fraPatientInfo->SetProblem(GetLatestPatientProblem(m_station, m_patient.admission));
+    if (settings.ShowOutstandingBalance) {
+        const Money balance = m_station.database.Call(u"STATION..Quorvin_GetOutstandingBalance"_s, m_patient.admission).First().Amount(0);
+        m_ui->fraPatientInfo->SetBalance(u"Outstanding Balance: Php "_s + balance.ToDisplay());
+    }
+}
+
+void frmFinal::keyPressEvent(QKeyEvent *event)
+{
+    if (!m_menu->Press(event->key()))
+        Window::keyPressEvent(event);
+}
+
+void frmFinal::reject()
+{
+    Attempt([this] { Leave(ChartOutcome::PatientList); });
+}
+
+void frmFinal::Leave(ChartOutcome outcome)
+{
+    if (!m_pages->SendUnsentOrders())
+        return;
+    if (outcome == ChartOutcome::LeaveStation && !Ask(this, u"Do you want to exit the station?"_s))
+        return;
+    if (m_pages->MayDropUnsavedText())
+        done(int(outcome));
+}
+
+ChartOutcome OpenChart(Station &station, const QString &admission, QWidget *parent)
+{
+    station.ReloadSettings();
+    const auto patient = FindPatient(station, admission);
+    if (!patient) {
+        TellNotFound(parent, admission);
+        return ChartOutcome::PatientList;
+    }
+    frmFinal chart(station, *patient, parent);
+    chart.setWindowState(Qt::WindowMaximized);
+    return ChartOutcome(chart.exec());
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "ChartTabs.h"
+#include "dialogs/ctrMenu.h"
+#include "platform/Blinker.h"
+
+namespace Ui { class frmFinal; }
+
+enum class ChartOutcome { PatientList, LeaveStation };
+
+// The chart: one patient, open and safe to act on. Its pages and every window over it get the patient from here.
+class frmFinal : public Window
+{
+    Q_OBJECT
+
+public:
+    frmFinal(Station &station, const Patient &patient, QWidget *parent) : frmFinal(station, patient, ChartTabs(station.settings), parent) {}
+    frmFinal(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent);
+    ~frmFinal() override;
+
+    void reject() override;    // Escape, the title bar, or the program closing
+
+protected:
+    void showEvent(QShowEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
+    void Refresh() override;
+
+private:
+    void SetUpMenu();
+    void Open();
+    void Leave(ChartOutcome outcome);
+
+    void LoadPatient();
+    void ShowPatient();
+    void ShowSigns();
+
+    template <typename Window, typename... Arguments>
+    void OpenWindow(Arguments... arguments)
+    {
+        Window window(m_station, arguments..., this);
+        RunModal(window);
+    }
+
+    const std::unique_ptr<Ui::frmFinal> m_ui;
+    Patient m_patient;
+    ctrMenu *const m_menu;
+    ChartPages *const m_pages;
+    Blinker *m_diagnosisAlert = nullptr;
+    bool m_isOpen = false;
+};
+
+// Opens the chart of an admission and says where the nurse goes from there. An admission that doesn't exist is told.
+ChartOutcome OpenChart(Station &station, const QString &admission, QWidget *parent);

@@ -1,0 +1,310 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "chart/frmFinal.h"
+#include "dialogs/frmMessage.h"
+#include "platform/Messages.h"
+
+#include <QTest>
+
+namespace {
+
+// A page that a test leaves with work on it
+class Pad : public ChartPage
+{
+public:
+    using ChartPage::ChartPage;
+
+    void Load() override
+    {
+        ++reads;
+        if (isBroken)
+            throw std::runtime_error("The page could not be read.");
+    }
+    bool HasUnsavedText() const override { return hasText; }
+    bool HasUnsentOrders() const override { return hasOrders; }
+    bool SendOrders() override
+    {
+        hasOrders = hasOrders && isRefused;
+        return !isRefused;
+    }
+    const Patient &Shown() const { return m_patient; }
+
+    static inline bool isBroken = false;
+    int reads = 0;
+    bool hasText = false, hasOrders = false, isRefused = false;
+};
+
+// The open chart of a patient, with a pad for each of its pages
+struct OpenedChart {
+    explicit OpenedChart(Hospital &hospital, const QString &admission = u"2600017"_s, const QString &user = u"NURSE1"_s)
+        : chart(hospital.Station(u"3W"_s, user), hospital.Patient(admission), Tabs(), nullptr)
+    {
+        chart.show();
+        QTest::qWait(1);
+    }
+
+    QList<ChartTab> Tabs()
+    {
+        const auto make = [this](Station &station, const Patient &patient, QWidget *parent) {
+            pads.append(new Pad(station, patient, ChartPage::Editable, parent));
+            return pads.last();
+        };
+        return {{u"&Orders"_s, ChartTab::Once, make},
+                {u"Notes"_s, ChartTab::AtEachVisit, make},
+                {u"Summary"_s, ChartTab::Once, make, u"12"_s, u"Sorry, no right."_s}};
+    }
+
+    void Visit(int tab) { Find<QTabWidget>(chart, u"tabSSTab1"_s).setCurrentIndex(tab); }
+    int Tab() { return Find<QTabWidget>(chart, u"tabSSTab1"_s).currentIndex(); }
+    QPushButton &Button(int index) { return Find<QPushButton>(chart, u"cmdMenu_%1"_s.arg(index)); }
+
+    QList<Pad *> pads;
+    frmFinal chart;
+};
+
+constexpr int patientList = int(ChartOutcome::PatientList);
+constexpr int leaveStation = int(ChartOutcome::LeaveStation);
+
+}
+
+class TestChart : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void ShowsWhoItIsAbout_data();
+    void ShowsWhoItIsAbout();
+    void ReadsAPageWhenItIsVisited();
+    void KeepsAPageFromThoseWithoutRight();
+    void SendsOrdersBeforeItCloses_data();
+    void SendsOrdersBeforeItCloses();
+    void NothingTypedIsLostUnasked();
+    void KeyAndButtonAreOneCommand();
+    void WarnsOfAMissingDiagnosis();
+    void AssessesWhatTheAccountDoesNotCover();
+    void FollowsItsPatient();
+    void OpensWithFewStatements();
+    void PrintsTheStatementOfAccount();
+
+private:
+    Hospital m_hospital;    // of the tests that only look
+};
+
+void TestChart::ShowsWhoItIsAbout_data()
+{
+    QTest::addColumn<QString>("admission");
+    QTest::addColumn<QString>("name");
+    QTest::addColumn<QString>("insurance");
+    QTest::addColumn<QString>("caption");
+    QTest::addRow("personal") << u"2600020"_s << u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s << u" MEMBER"_s << u"Nursing Services ( 3 West Medical ) - Service"_s;
+    QTest::addRow("VIP without insurance") << u"2600030"_s << u"NATIVIDAD, ISIDRO SANTOS"_s << u" NON-PHIC"_s
+                                           << u"Nursing Services ( 3 West Medical ) - VIP - Service"_s;
+    QTest::addRow("package") << u"2600066"_s << u"BALAGTAS, GLORIA BAUTISTA"_s << u" NON-PHIC"_s
+                             << u"Nursing Services ( 3 West Medical ) - Maternity Package - Private"_s;
+    QTest::addRow("no balance billing") << u"2600022"_s << u"FAJARDO, JULIO TORRES"_s << u" MEMBER (NO BALANCE BILLING PATIENT)"_s
+                                        << u"Nursing Services ( 3 West Medical ) - Private"_s;
+}
+
+void TestChart::ShowsWhoItIsAbout()
+{
+    QFETCH(QString, admission);
+    OpenedChart opened(m_hospital, admission);
+    QTEST(TextOf(opened.chart, u"txtPatient"_s), "name");
+    QTEST(TextOf(opened.chart, u"lblPhilhealth_1"_s), "insurance");
+    QTEST(opened.chart.windowTitle(), "caption");
+    QCOMPARE(TextOf(opened.chart, u"txtId"_s), admission);
+    QVERIFY(TextOf(opened.chart, u"lblBalance"_s).startsWith(u"Outstanding Balance: Php "_s));
+}
+
+void TestChart::ReadsAPageWhenItIsVisited()
+{
+    OpenedChart opened(m_hospital);
+    QCOMPARE(opened.pads.size(), 1);
+    const auto readsOn = [&opened](int tab) {
+        opened.Visit(0);
+        opened.Visit(tab);
+        return opened.pads.last()->reads;
+    };
+    QCOMPARE(readsOn(1), 1);
+    QCOMPARE(readsOn(1), 2);
+    opened.pads[1]->hasText = true;
+    QCOMPARE(readsOn(1), 2);    // what was typed still stands
+
+    Pad::isBroken = true;
+    ExpectMessage(u"The page could not be read."_s);
+    QCOMPARE(readsOn(2), 1);
+    Pad::isBroken = false;
+    QCOMPARE(readsOn(2), 2);
+    QCOMPARE(readsOn(2), 2);
+    QCOMPARE(opened.pads[0]->reads, 1);
+}
+
+void TestChart::KeepsAPageFromThoseWithoutRight()
+{
+    OpenedChart student(m_hospital, u"2600017"_s, u"STUDENT1"_s);
+    ExpectMessage(u"Sorry, no right."_s);
+    student.Visit(2);
+    QCOMPARE(student.Tab(), 0);
+    QCOMPARE(student.pads.size(), 1);
+
+    OpenedChart undiagnosed(m_hospital, u"2600033"_s);
+    ExpectMessage(u"Please provide patient's admitting diagnosis first before making any transaction."_s);
+    undiagnosed.Visit(1);
+    QCOMPARE(undiagnosed.Tab(), 0);
+}
+
+void TestChart::SendsOrdersBeforeItCloses_data()
+{
+    QTest::addColumn<std::function<void(frmFinal &)>>("leave");
+    QTest::addColumn<int>("outcome");
+    using Way = std::function<void(frmFinal &)>;
+    QTest::addRow("Patient List") << Way([](frmFinal &chart) { Click(chart, u"cmdMenu_12"_s); }) << patientList;
+    QTest::addRow("Exit Station") << Way([](frmFinal &chart) { Click(chart, u"cmdMenu_13"_s); }) << leaveStation;
+    QTest::addRow("Escape") << Way([](frmFinal &chart) { Press(chart, Qt::Key_Escape); }) << patientList;
+    QTest::addRow("F5 with Shift") << Way([](frmFinal &chart) { Press(chart, Qt::Key_F5, Qt::ShiftModifier); }) << patientList;
+    QTest::addRow("title bar") << Way([](frmFinal &chart) { chart.close(); }) << patientList;
+    QTest::addRow("another copy of the program") << Way([](frmFinal &) { QApplication::closeAllWindows(); }) << patientList;
+}
+
+void TestChart::SendsOrdersBeforeItCloses()
+{
+    QFETCH(std::function<void(frmFinal &)>, leave);
+    QFETCH(int, outcome);
+    const auto answer = [](const QString &button) { WhenAsked<frmMessage>([button](QWidget &question) { Click(question, button); }); };
+    const QString yes = u"cmdOption_0"_s, no = u"cmdOption_1"_s;
+
+    OpenedChart opened(m_hospital);
+    opened.Visit(1);
+    Pad &orders = *opened.pads[0];
+    orders.hasOrders = orders.isRefused = true;
+    answer(yes);
+    leave(opened.chart);
+    QVERIFY(opened.chart.isVisible());
+    QVERIFY(orders.hasOrders);
+    QCOMPARE(opened.Tab(), 0);
+
+    if (outcome == leaveStation) {
+        answer(no);
+        ExpectMessage(u"Do you want to exit the station?"_s, false);
+        leave(opened.chart);
+        QVERIFY(opened.chart.isVisible());
+        ExpectMessage(u"Do you want to exit the station?"_s);
+    }
+    orders.isRefused = false;
+    answer(yes);
+    leave(opened.chart);
+    QVERIFY(!opened.chart.isVisible());
+    QVERIFY(!orders.hasOrders);
+    QCOMPARE(opened.chart.result(), outcome);
+}
+
+void TestChart::NothingTypedIsLostUnasked()
+{
+    OpenedChart opened(m_hospital);
+    opened.Visit(1);
+    opened.pads[1]->hasText = true;
+    opened.Visit(0);
+    ExpectMessage(u"The entries on Notes are not saved and will be lost. Continue?"_s, false);
+    Press(opened.chart, Qt::Key_Escape);
+    QVERIFY(opened.chart.isVisible());
+    QCOMPARE(opened.Tab(), 1);
+    ExpectMessage(u"The entries on Notes are not saved and will be lost. Continue?"_s);
+    Press(opened.chart, Qt::Key_Escape);
+    QVERIFY(!opened.chart.isVisible());
+}
+
+void TestChart::KeyAndButtonAreOneCommand()
+{
+    OpenedChart opened(m_hospital, u"2600017"_s, u"STUDENT1"_s);
+    Press(opened.chart, Qt::Key_F9);    // its window does not exist yet
+    QVERIFY(opened.Button(6).isHidden());
+    ExpectMessage(u"Sorry, you don't have access right to View Statement Of Account."_s);
+    Press(opened.chart, Qt::Key_F11);
+    WhenAsked("frmAccessCode", [](QWidget &lock) { Click(lock, u"cmdCancel"_s); });
+    Press(opened.chart, Qt::Key_F2);
+    WhenAsked("frmSearch", [](QWidget &codes) {
+        QVERIFY(Find<ListGrid>(codes, u"mshResult"_s).Count() > 20);
+        Click(codes, u"cmdCancel"_s);
+    });
+    Press(opened.chart, Qt::Key_F10);
+}
+
+void TestChart::WarnsOfAMissingDiagnosis()
+{
+    Hospital hospital;
+    OpenedChart opened(hospital, u"2600033"_s);
+    const QPalette calm = opened.Button(12).palette();
+    QTRY_VERIFY(opened.Button(8).palette() != calm);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLELITHIASIS' WHERE IDNum = '2600033'"_s);
+    Q_EMIT opened.pads[0]->PatientChanged();
+    QTRY_COMPARE(TextOf(opened.chart, u"txtDiagnosis"_s), u"CHOLELITHIASIS"_s);
+    QCOMPARE(opened.Button(8).palette(), calm);
+}
+
+void TestChart::AssessesWhatTheAccountDoesNotCover()
+{
+    Hospital hospital;
+    const auto isOffered = [&hospital] {
+        frmFinal chart(hospital.Station(), hospital.Patient(u"2600017"_s), nullptr);
+        return Find(chart, u"cmdMenu_10"_s)->isEnabled();
+    };
+    QVERIFY(!isOffered());
+    hospital.Set(u"UsePHCreditLimit"_s, u"1"_s);
+    hospital.Set(u"PHCreditLimit"_s, u"54"_s);    // what the pharmacy has charged
+    QVERIFY(!isOffered());
+    hospital.Set(u"PHCreditLimit"_s, u"53"_s);
+    QVERIFY(isOffered());
+    hospital.Set(u"UsePHCreditLimit"_s, u"0"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyNU = 0"_s);
+    QVERIFY(isOffered());
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyNU = 1"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsAllowClinicalAssessmentWithoutValidation = 1"_s);
+    QVERIFY(isOffered());
+}
+
+void TestChart::FollowsItsPatient()
+{
+    Hospital hospital;
+    OpenedChart opened(hospital);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '309' WHERE IDNum = '2600017'"_s);
+    WhenAsked("frmAccessCode", [](QWidget &lock) { Click(lock, u"cmdCancel"_s); });
+    Press(opened.chart, Qt::Key_F2);    // any window of the program may have changed the admission
+    QTRY_COMPARE(TextOf(opened.chart, u"txtRoom"_s), u"309"_s);
+    QCOMPARE(opened.pads[0]->Shown().room, u"309"_s);
+
+    hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600017'"_s);
+    ExpectMessage(u"The admission 2600017 was not found."_s);
+    Q_EMIT opened.pads[0]->PatientChanged();
+    QTRY_VERIFY(!opened.chart.isVisible());
+}
+
+void TestChart::OpensWithFewStatements()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    ExpectMessage(u"The admission 999 was not found."_s);
+    QCOMPARE(OpenChart(station, u"999"_s, nullptr), ChartOutcome::PatientList);
+
+    QStringList sent;
+    station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
+    WhenAsked<frmFinal>([&](QWidget &chart) {
+        QTest::qWait(1);
+        station.database.watch = nullptr;
+        ExpectMessage(u"Do you want to exit the station?"_s);
+        Click(chart, u"cmdMenu_13"_s);
+    });
+    QCOMPARE(OpenChart(station, u"2600017"_s, nullptr), ChartOutcome::LeaveStation);
+    QVERIFY2(sent.size() <= 12, qPrintable(sent.join(u'\n')));
+}
+
+void TestChart::PrintsTheStatementOfAccount()
+{
+    OpenedChart opened(m_hospital);
+    WhenAsked("frmReportViewer", [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+    Press(opened.chart, Qt::Key_F11);
+}
+
+QTEST_MAIN(TestChart)
+#include "TestChart.moc"

@@ -25,6 +25,11 @@ constexpr int cashBasisDetail = 13;
 
 const QString noRight = u"Sorry, you don't have access right to this function."_s;
 
+frmFinal *OpenedChart()
+{
+    return qobject_cast<frmFinal *>(QApplication::activeModalWidget());
+}
+
 QList<GridColumn> CensusColumns(const Settings &settings)
 {
     QList<GridColumn> columns{{{}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter},
@@ -43,13 +48,15 @@ QList<GridColumn> CensusColumns(const Settings &settings)
 
 frmPatientList::frmPatientList(Station &station)
     : Guarded<QMainWindow>(station), m_ui(std::make_unique<Ui::frmPatientList>()), m_alerts(new AlertBar(station, this)),
-      m_idle([this] { return m_station.settings.NurseAutoLock && !QApplication::activeModalWidget(); })
+      m_userLabel(new QLabel(this)),
+      m_idle([this] { return m_station.settings.NurseAutoLock && (!QApplication::activeModalWidget() || OpenedChart()); })
 {
     m_ui->setupUi(this);
     m_ui->layAlerts->addWidget(m_alerts);
     m_ui->splLists->setSizes({560, 140});
     setWindowTitle(u"Quorvin %1 - Patient List ( %2 ) "_s.arg(QApplication::applicationVersion(), station.name));
-    statusBar()->addWidget(new QLabel(u"User  "_s + station.user.employeename, this));
+    m_userLabel->setText(u"User  "_s + station.user.employeename);
+    statusBar()->addWidget(m_userLabel);
     IgnoreApostrophes(this);
     ShowLegend();
     SetUpMenus();
@@ -198,10 +205,16 @@ void frmPatientList::OpenPatient(const Row &patient)
         Refresh();
 }
 
+// The census and the chart may be locked, other windows over them must first be finished
 void frmPatientList::Lock()
 {
-    frmStandBy lock(m_station, this);
-    if (RunModal(lock) == frmStandBy::LeaveStation)
+    frmFinal *chart = OpenedChart();
+    frmStandBy lock(m_station, chart ? static_cast<QWidget *>(chart) : this);
+    const bool leaves = lock.exec() == frmStandBy::LeaveStation;
+    m_userLabel->setText(u"User  "_s + m_station.user.employeename);
+    if (leaves && chart)
+        chart->done(int(ChartOutcome::LeaveStation));
+    else if (leaves)
         close();
 }
 

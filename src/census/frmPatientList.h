@@ -47,6 +47,7 @@ private:
 
     const std::unique_ptr<Ui::frmPatientList> m_ui;
     AlertBar *const m_alerts;
+    QLabel *const m_userLabel;
     IdleLock m_idle;
     bool m_isSearchOpen = false;    // a search text that was typed and not searched yet
 };

@@ -11,6 +11,8 @@
 #include "startup/frmAccessCode.h"
 #include "ui_frmFinal.h"
 
+#include <QKeyEvent>
+
 namespace {
 
 constexpr QColor lightYellow(255, 255, 192);

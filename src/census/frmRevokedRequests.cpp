@@ -8,9 +8,11 @@ namespace {
 
 constexpr QColor acknowledged(128, 255, 128);
 
+enum Column { RequestNumber, State = 12 };
+
 bool IsAcknowledged(const Row &request)
 {
-    return request.Trimmed(u"State") == u"A";
+    return request.Trimmed(State) == u"A";
 }
 
 }
@@ -21,7 +23,7 @@ frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
     List().SetColumns({{{}, 0}, {u"Last Name"_s, 16}, {u"First Name"_s, 14}, {u"Middle Name"_s, 14}, {u"Room"_s, 7}, {u"Exam Name (Code)"_s, 30},
                        {u"Date/Time Revoked"_s, 22}, {u"Revoked By"_s, 10}, {u"Remarks"_s, 24}, {u"Adm. No."_s, 9},
                        {u"Date/Time Acknowledged"_s, 22}, {u"Acknowledged By"_s, 14}});
-    SetKey(u"RequestNum"_s);
+    SetKey(RequestNumber);
     SetNote(station.settings.NurseNotifyRevokedNote);
     AddLegend(u"Acknowledged"_s, acknowledged);
     AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
@@ -50,8 +52,10 @@ void frmRevokedRequests::Acknowledge()
     if (!user)
         return;
 
+    Transaction change(m_station.database);
     m_station.database.Query(u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? WHERE RequestNum = ?"_s,
-                             user->id, request->Value(0));
+                             user->id, request->Value(RequestNumber));
+    change.Commit();
     Tell(this, u"You have successfully acknowledged the revoked request."_s);
     Load();
 }

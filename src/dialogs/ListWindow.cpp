@@ -26,7 +26,8 @@ void ListWindow::Paint(int, const Row &)
 
 void ListWindow::Load()
 {
-    List().SetRows(Read(), m_key);
+    const Result rows = Read();
+    List().SetRows(rows, rows.Columns().value(m_key));
     for (int row = 0; row < List().Count(); ++row)
         Paint(row, List().Record(row));
 }

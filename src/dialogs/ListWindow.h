@@ -25,9 +25,9 @@ protected:
     virtual Result Read() = 0;
     virtual void Paint(int row, const Row &record);    // colours and marks of one row
 
-    // Reads the list anew; the row that was current stays so by its key column
-    void Load();
-    void SetKey(const QString &column) { m_key = column; }
+    // Reads the list anew; the row that was current stays so by its key column, counted from 0
+    virtual void Load();
+    void SetKey(int column) { m_key = column; }
 
     ListGrid &List() const;
     std::optional<Row> Selected() const;
@@ -38,5 +38,5 @@ protected:
 
 private:
     const std::unique_ptr<Ui::ListWindow> m_ui;
-    QString m_key;
+    int m_key = -1;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A chosen row keeps the colour of its letters, since that colour says something
+// A chosen row keeps its colours, the one behind it a shade darker, since they say something
 class ColoredRows : public QStyledItemDelegate
 {
 public:
@@ -20,6 +20,8 @@ protected:
     {
         QStyledItemDelegate::initStyleOption(option, index);
         option->palette.setColor(QPalette::HighlightedText, option->palette.color(QPalette::Text));
+        if (const QVariant background = index.data(Qt::BackgroundRole); background.isValid())
+            option->palette.setColor(QPalette::Highlight, background.value<QColor>().darker(115));
     }
 };
 
@@ -47,7 +49,14 @@ QVariant RowModel::data(const QModelIndex &index, int role) const
         const int column = index.column() - m_firstColumn;
         return column >= 0 && column < m_rows.Columns().size() ? ShownText(m_rows[index.row()].Value(column)).trimmed() : QString();
     }
+    case Qt::FontRole: {
+        QFont bold;
+        bold.setBold(true);
+        return m_alarming.contains(cell) ? QVariant(bold) : QVariant();
+    }
     case Qt::ForegroundRole: {
+        if (m_alarming.contains(cell))
+            return QColor(0xC6, 0x12, 0x12);
         const auto color = m_rowColors.constFind(index.row());
         return color != m_rowColors.constEnd() ? QVariant(*color) : QVariant();
     }
@@ -120,6 +129,7 @@ void ListGrid::SetRows(const Result &rows, const QString &keyColumn)
     m_model.m_rows = rows;
     m_model.m_rowColors.clear();
     m_model.m_cellColors.clear();
+    m_model.m_alarming.clear();
     m_model.m_texts.clear();
     m_model.endResetModel();
 
@@ -164,6 +174,13 @@ void ListGrid::SetRowBackground(int row, const QColor &color)
 void ListGrid::SetCellColor(int row, int column, const QColor &color)
 {
     m_model.m_cellColors[{row, column}] = color;
+    const QModelIndex cell = m_model.index(row, column);
+    Q_EMIT m_model.dataChanged(cell, cell);
+}
+
+void ListGrid::SetAlarming(int row, int column)
+{
+    m_model.m_alarming.insert({row, column});
     const QModelIndex cell = m_model.index(row, column);
     Q_EMIT m_model.dataChanged(cell, cell);
 }

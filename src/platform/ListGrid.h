@@ -5,6 +5,7 @@
 #include <QAbstractTableModel>
 #include <QColor>
 #include <QHash>
+#include <QSet>
 #include <QTableView>
 
 #include <functional>
@@ -37,6 +38,7 @@ private:
     Result m_rows;
     QHash<int, QColor> m_rowColors;
     QHash<std::pair<int, int>, QColor> m_cellColors;
+    QSet<std::pair<int, int>> m_alarming;
     QHash<std::pair<int, int>, QString> m_texts;
 };
 
@@ -71,6 +73,7 @@ public:
     void SetRowColor(int row, const QColor &color);                // of the letters
     void SetRowBackground(int row, const QColor &color);
     void SetCellColor(int row, int column, const QColor &color);   // behind them
+    void SetAlarming(int row, int column);                         // bold and red
 
 Q_SIGNALS:
     void Chosen(int row);

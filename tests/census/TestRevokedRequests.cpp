@@ -29,9 +29,11 @@ void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     QCOMPARE(list.Count(), 2);
     list.SetCurrentRow(1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-    ExpectMessage(u"You have successfully acknowledged the revoked request."_s);
-    Click(window, u"cmdAcknowledge"_s);
+    ProveSave(hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ExpectMessage(u"You have successfully acknowledged the revoked request."_s);
+        Click(window, u"cmdAcknowledge"_s);
+    });
     QCOMPARE(hospital.Value(u"SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE RevAcknow_UserID = 'NURSE2'"_s), u"2600018"_s);
 
     QCOMPARE(list.CurrentRow(), 1);

@@ -123,6 +123,14 @@ VALUES
 (76, 'Manalastas', 'Tomas', 'Garcia', 'M', 22, 'U05', 183, 'D002', '',
     'Cerebrovascular infarct', 'Weakness of the right side'),
 (77, 'Narciso', 'Yolanda', 'Mendoza', 'F', 56, 'U06', 199, 'D017', '',
+    'Closed fracture, left femur', 'Fall at home'),
+(78, 'Olaguer', 'Teresita', 'Rivera', 'F', 63, '312', 1, 'D001', 'NEW',
+    'Community acquired pneumonia, moderate risk', 'Cough and fever for five days'),
+(79, 'Pangilinan', 'Ernesto', 'Cruz', 'M', 48, '310', 2, 'D013', 'NEW',
+    'Urinary tract infection', 'Painful urination'),
+(80, 'Quirino', 'Marites', 'Castro', 'F', 39, '306', 1, 'D002', 'NEW',
+    'Calculous cholecystitis', 'Pain after meals'),
+(81, 'Rosales', 'Fernando', 'Aquino', 'M', 71, '410', 1, 'D008', 'NEW',
     'Closed fracture, left femur', 'Fall at home');
 
 INSERT INTO PATIENT_DATA..tbMaster (
@@ -166,7 +174,8 @@ SELECT
     '0', CASE WHEN Diagnosis LIKE 'Chronic kidney%' THEN '1' ELSE '0' END, 1,
     CASE WHEN No % 6 = 0 THEN '' WHEN No % 2 = 0 THEN 'MEMBER' ELSE 'DEPENDENT' END, 'Private',
     CASE WHEN State = 'EXPIRED' THEN 1 ELSE 0 END, CASE WHEN State = 'DISCHARGE' THEN 1 ELSE 0 END, CASE WHEN State = 'NBB' THEN 1 ELSE 0 END,
-    CASE WHEN No = 31 THEN 1 ELSE 0 END, CASE WHEN No % 7 = 0 THEN 1 ELSE 0 END, '0', DATEADD(hour, 1 - Hours, GETDATE()), 'NURSE1'
+    CASE WHEN No = 31 THEN 1 ELSE 0 END, CASE WHEN No % 7 = 0 THEN 1 ELSE 0 END, '0',
+    CASE WHEN State <> 'NEW' THEN DATEADD(hour, 1 - Hours, GETDATE()) END, CASE WHEN State <> 'NEW' THEN 'NURSE1' END
 FROM TRIAL..Patient;
 
 INSERT INTO PATIENT_DATA..tbPatientHistory (IDNum, ADMDiagnosis, ChiefComplaint, AdmittingImpression, BriefHistory, Precautions, Height, Weight)

@@ -24,4 +24,8 @@ enum class AskReason { No, Yes };
 
 // Asks for user ID and access code; nothing when she thinks better of it.
 std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, AskReason askReason = AskReason::No);
+
+// The same, asked again for as long as she answers the question with Yes
+std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question, AskReason askReason = AskReason::No);
+
 std::optional<Approval> AskSupervisor(Station &station, QWidget *parent);

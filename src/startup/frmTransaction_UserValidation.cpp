@@ -53,3 +53,11 @@ std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, A
     dialog.exec();
     return dialog.Validated();
 }
+
+std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question, AskReason askReason)
+{
+    auto user = ConfirmActingUser(station, parent, askReason);
+    while (!user && Ask(parent, question))
+        user = ConfirmActingUser(station, parent, askReason);
+    return user;
+}

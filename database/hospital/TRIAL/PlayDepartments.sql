@@ -13,6 +13,7 @@ INSERT INTO TRIAL..Life (LastRun) VALUES (@now);
 UPDATE STATION..tbNurseCommunicationFile
 SET ResultDate = @now, ResultBy = 'DOCTOR1'
 WHERE RecordStatus = 'X' AND ResultDate IS NULL AND ProcessDate < DATEADD(minute, -2, @now);
+EXEC TRIAL..PlayLaboratory;
 
 UPDATE STATION..tbNurseCommunicationFile
 SET RecordStatus = 'X', ProcessDate = @now, ProcessBy = 'DEPT'

@@ -1,0 +1,19 @@
+-- The results of one examination, or of a whole charge slip, as the viewer shows them: a row for each measured
+-- value, one row for an examination that is described in words
+CREATE PROCEDURE Quorvin_GetLabResults
+    @HospNum varchar(10),
+    @IDNum varchar(10),
+    @Reference varchar(12),
+    @RequestNum varchar(12) = ''
+AS
+SELECT
+    b.RequestNum, b.LabExam, b.SectionName, b.ResultDate, b.Report,
+    v.Exam, v.Result, v.Unit, v.NormalValue, ISNULL(v.isPanic, 0) AS isPanic
+FROM LABORATORY..tbLabLogBook b
+LEFT JOIN LABORATORY..tbLabResult v ON v.RequestNum = b.RequestNum
+WHERE
+    b.HospNum = @HospNum
+    AND b.IDNum = @IDNum
+    AND b.Reference = @Reference
+    AND (@RequestNum = '' OR CONVERT(varchar(12), b.RequestNum) = @RequestNum)
+ORDER BY b.RequestNum, v.LineNum;

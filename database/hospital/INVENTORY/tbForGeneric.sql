@@ -1,0 +1,5 @@
+CREATE TABLE tbForGeneric (
+    GenericID varchar(10) NOT NULL PRIMARY KEY,
+    GenericName varchar(80) NOT NULL,
+    isAntimicrobial bit NULL
+);

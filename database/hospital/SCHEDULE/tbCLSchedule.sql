@@ -1,0 +1,13 @@
+-- Schedules of the catheterisation laboratory; RecordStatus "C" when the department has confirmed one
+CREATE TABLE tbCLSchedule (
+    TransNum int IDENTITY(1, 1) PRIMARY KEY,
+    IDNum varchar(10) NOT NULL,
+    ScheduleDate datetime NOT NULL,
+    ProcedureName varchar(120) NOT NULL,
+    DoctorID varchar(6) NULL,
+    Remarks varchar(200) NULL,
+    RecordStatus varchar(1) NULL,
+    isAcknowledge bit NULL,
+    acknowledgedBy varchar(10) NULL
+);
+CREATE INDEX ixIDNum ON tbCLSchedule (IDNum);

@@ -1,0 +1,117 @@
+-- Something behind every alert of the census
+
+INSERT INTO STATION..tbNurseSetup (Field, value, Description, status)
+VALUES ('NurseERFeeOnDischarge', '1', 'Emergency patients who are admitted are charged the emergency room fee', '1');
+
+-- New patients who came through the emergency room, with a bill that is not paid yet
+INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate, DcrDate, ERNum, AccountNum, DoctorID1)
+SELECT
+    CONVERT(varchar(10), 2500000 + No) + 'B', CONVERT(varchar(10), 410000 + No), DATEADD(hour, -Hours - 4, GETDATE()),
+    DATEADD(hour, -Hours, GETDATE()), 'E' + CONVERT(varchar(10), 9000 + No), CONVERT(varchar(10), 410000 + No), DoctorID
+FROM TRIAL..Patient WHERE State = 'NEW' AND No % 3 = 0;
+
+INSERT INTO PATIENT_DATA..tbOutpatientHistory (IDNum, ChiefComplaint, Diagnosis1)
+SELECT CONVERT(varchar(10), 2500000 + No) + 'B', UPPER(Complaint), UPPER(Diagnosis) FROM TRIAL..Patient WHERE State = 'NEW' AND No % 3 = 0;
+
+INSERT INTO PATIENT_DATA..tbER_Admitting_Communication (IDNum, OPDIDNum, RecordStatus)
+SELECT CONVERT(varchar(10), 2600000 + No), CONVERT(varchar(10), 2500000 + No) + 'B', 'S' FROM TRIAL..Patient WHERE State = 'NEW' AND No % 3 = 0;
+
+UPDATE PATIENT_DATA..tbPatient
+SET OPDIDNum = '25' + SUBSTRING(IDNum, 3, 5) + 'B'
+WHERE IDNum IN (SELECT IDNum FROM PATIENT_DATA..tbER_Admitting_Communication);
+
+INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum, UserID)
+SELECT IDNum, HospNum, AdmDate, 'LB', 'CBC', 'COMPLETE BLOOD COUNT', 1, 280, 'E1' + IDNum, 'DEPT' FROM PATIENT_DATA..tbOutPatient
+UNION ALL
+SELECT IDNum, HospNum, AdmDate, 'XR', 'CHST', 'CHEST PA', 1, 470.5, 'E2' + IDNum, 'DEPT' FROM PATIENT_DATA..tbOutPatient
+UNION ALL
+SELECT IDNum, HospNum, DcrDate, 'PY', 'DEPOSIT', 'DEPOSIT', 1, -300, 'E3' + IDNum, 'DEPT' FROM PATIENT_DATA..tbOutPatient;
+
+-- Two revoked requests, one of them acknowledged
+INSERT INTO STATION..tbNurseCommunicationFile (
+    HospNum, IDNum, PatientType, RevenueID, ItemID, Description, Quantity, StationID, RecordStatus, RequestDate, RequestBy,
+    RevokeDate, RevokeBy, RevokeReason, RevAcknow_Date, RevAcknow_UserID
+)
+VALUES
+('410021', '2600021', 'I', 'LB', 'FBS', 'FASTING BLOOD SUGAR', 1, '3W', 'R', DATEADD(hour, -4, GETDATE()), 'NURSE1',
+    DATEADD(hour, -1, GETDATE()), 'DEPT', 'PATIENT HAD EATEN', NULL, NULL),
+('410037', '2600037', 'I', 'XR', 'CHST', 'CHEST PA', 1, '3W', 'R', DATEADD(hour, -30, GETDATE()), 'NURSE2',
+    DATEADD(hour, -27, GETDATE()), 'DEPT', 'REQUESTED TWICE', DATEADD(hour, -26, GETDATE()), 'NURSE2'),
+('410046', '2600046', 'I', 'LB', 'K', 'POTASSIUM', 1, '4E', 'R', DATEADD(hour, -5, GETDATE()), 'NURSE2',
+    DATEADD(hour, -2, GETDATE()), 'DEPT', 'HEMOLYZED SPECIMEN', NULL, NULL);
+
+INSERT INTO TRIAL..LabValue (ItemID, LineNum, SectionName, Exam, Unit, NormalValue, PanicValue, Result, PanicResult)
+VALUES
+('CBC', 1, 'HEMATOLOGY', 'Hemoglobin', 'g/dL', '12.0 - 16.0', 'below 7.0', '12.9', '6.2'),
+('CBC', 2, 'HEMATOLOGY', 'Hematocrit', '%', '37 - 47', 'below 20', '39', NULL),
+('CBC', 3, 'HEMATOLOGY', 'White cell count', 'x10^9/L', '4.5 - 11.0', 'above 50', '12.4', NULL),
+('CBCP', 1, 'HEMATOLOGY', 'Hemoglobin', 'g/dL', '12.0 - 16.0', 'below 7.0', '13.1', NULL),
+('CBCP', 2, 'HEMATOLOGY', 'Hematocrit', '%', '37 - 47', 'below 20', '40', NULL),
+('CBCP', 3, 'HEMATOLOGY', 'White cell count', 'x10^9/L', '4.5 - 11.0', 'above 50', '9.8', NULL),
+('CBCP', 4, 'HEMATOLOGY', 'Platelet count', 'x10^9/L', '150 - 400', 'below 20', '186', '14'),
+('NA', 1, 'CLINICAL CHEMISTRY', 'Sodium', 'mmol/L', '135 - 145', 'below 120 or above 160', '138', '117'),
+('K', 1, 'CLINICAL CHEMISTRY', 'Potassium', 'mmol/L', '3.5 - 5.1', 'below 2.5 or above 6.5', '4.2', '6.9'),
+('CREA', 1, 'CLINICAL CHEMISTRY', 'Creatinine', 'mg/dL', '0.6 - 1.2', 'above 7.4', '1.1', NULL),
+('FBS', 1, 'CLINICAL CHEMISTRY', 'Glucose, fasting', 'mg/dL', '70 - 100', 'below 40 or above 450', '112', '36'),
+('TROP', 1, 'CLINICAL CHEMISTRY', 'Troponin I', 'ng/L', 'below 16', 'above 100', '6', '412'),
+('URIN', 1, 'CLINICAL MICROSCOPY', 'Color', '', 'Yellow', NULL, 'Yellow', NULL),
+('URIN', 2, 'CLINICAL MICROSCOPY', 'Pus cells', '/hpf', '0 - 5', NULL, '3', NULL),
+('URIN', 3, 'CLINICAL MICROSCOPY', 'Protein', '', 'Negative', NULL, 'Trace', NULL);
+
+INSERT INTO STATION..tbNurseCommunicationFile (
+    HospNum, IDNum, PatientType, RevenueID, ItemID, Description, Quantity, StationID, Stat, RecordStatus,
+    RequestDate, RequestBy, ProcessDate, ProcessBy, ResultDate, ResultBy
+)
+SELECT
+    p.HospNum, p.IDNum, 'I', 'LB', v.ItemID, CASE v.ItemID WHEN 'K' THEN 'POTASSIUM' ELSE 'COMPLETE BLOOD COUNT WITH PLATELET COUNT' END, 1,
+    r.StationID, 'Y', 'X', DATEADD(minute, -90, GETDATE()), 'NURSE1', DATEADD(minute, -80, GETDATE()), 'DEPT',
+    DATEADD(minute, -20, GETDATE()), 'DOCTOR1'
+FROM PATIENT_DATA..tbPatient p
+INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+INNER JOIN TRIAL..LabValue v ON v.LineNum = 1
+WHERE (p.IDNum IN ('2600018', '2600046') AND v.ItemID = 'K') OR (p.IDNum = '2600017' AND v.ItemID = 'CBCP');
+
+EXEC TRIAL..PlayLaboratory;
+
+INSERT INTO INVENTORY..tbForGeneric (GenericID, GenericName, isAntimicrobial)
+VALUES
+('G001', 'Paracetamol', 0), ('G002', 'Ceftriaxone', 1), ('G003', 'Piperacillin and tazobactam', 1), ('G004', 'Ampicillin and sulbactam', 1),
+('G005', 'Amlodipine', 0), ('G006', 'Omeprazole', 0);
+
+INSERT INTO INVENTORY..tbInvMaster (ItemID, ItemName, GenericID)
+VALUES
+('PARA5', 'PARACETAMOL 500 MG TABLET', 'G001'), ('CEFTR', 'CEFTRIAXONE 1 G VIAL', 'G002'),
+('PIPTZ', 'PIPERACILLIN TAZOBACTAM 4.5 G VIAL', 'G003'), ('AMPSU', 'AMPICILLIN SULBACTAM 1.5 G VIAL', 'G004'),
+('AMLO5', 'AMLODIPINE 5 MG TABLET', 'G005'), ('OMEP4', 'OMEPRAZOLE 40 MG VIAL', 'G006'), ('IVSET', 'INTRAVENOUS SET, MACRODRIP', NULL);
+
+-- Antimicrobials that reach their sixth day today, tomorrow and on the days after
+INSERT INTO STATION..tbNurseCommunicationFile (
+    HospNum, IDNum, PatientType, RevenueID, ItemID, Description, Quantity, Dosage, StationID, RecordStatus,
+    RequestDate, RequestBy, ProcessDate, ProcessBy
+)
+SELECT
+    p.HospNum, p.IDNum, 'I', 'PH', i.ItemID, i.ItemName, 2, 'EVERY 12 HOURS', r.StationID, 'X', t.FirstDay, 'NURSE1', t.FirstDay, 'DEPT'
+FROM (SELECT No, Hours, DATEADD(day, No % 6 - 5, GETDATE()) AS FirstDay FROM TRIAL..Patient) t
+INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = CONVERT(varchar(10), 2600000 + t.No)
+INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+INNER JOIN INVENTORY..tbInvMaster i ON i.ItemID = CASE WHEN t.No % 2 = 0 THEN 'PIPTZ' ELSE 'AMPSU' END
+WHERE t.Hours > 130 AND r.StationID IN ('3W', '4E');
+
+INSERT INTO DOCTORS..DOC_ORDERS (IDNum, DoctorID, OrderDate, DocOrder, NurseNote, NurseID)
+VALUES
+('2600018', 'D024', DATEADD(minute, -50, GETDATE()), 'Repeat potassium after the next dialysis. Refer at once if above 6.0.', NULL, NULL),
+('2600028', 'D012', DATEADD(minute, -35, GETDATE()), 'Oxygen at 2 liters a minute by nasal cannula. Keep the saturation above 94 %.', NULL, NULL),
+('2600023', 'D012', DATEADD(hour, -5, GETDATE()), 'Chest physiotherapy twice a day.', 'Relayed to the rehabilitation department, first session at 2 PM.', 'NURSE2'),
+('2600042', 'D023', DATEADD(minute, -20, GETDATE()), 'Start on soft diet for dinner.', NULL, NULL);
+
+INSERT INTO SCHEDULE..tbCLSchedule (IDNum, ScheduleDate, ProcedureName, DoctorID, Remarks, RecordStatus)
+VALUES
+('2600030', DATEADD(hour, 20, GETDATE()), 'CORONARY ANGIOGRAPHY', 'D005', 'Nothing by mouth for six hours before', 'C'),
+('2600046', DATEADD(hour, 22, GETDATE()), 'RIGHT HEART CATHETERISATION', 'D017', '', 'C'),
+('2600021', DATEADD(hour, 44, GETDATE()), 'CORONARY ANGIOGRAPHY', 'D005', '', '');
+
+INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, DoctorID, Remarks, RecordStatus)
+VALUES
+('2600022', DATEADD(hour, 3, GETDATE()), 'LAPAROSCOPIC APPENDECTOMY', 'D014', 'Consent must be in the chart', 'C'),
+('2600026', DATEADD(hour, 18, GETDATE()), 'LAPAROSCOPIC CHOLECYSTECTOMY', 'D002', 'Two units of blood on standby', 'C'),
+('2600054', DATEADD(hour, 19, GETDATE()), 'OPEN REDUCTION, INTERNAL FIXATION', 'D008', '', 'C');

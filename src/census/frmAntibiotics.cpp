@@ -1,0 +1,72 @@
+#include "frmAntibiotics.h"
+
+#include "data/Report.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+
+namespace {
+
+constexpr QColor printed(255, 192, 128);
+
+enum Column { RequestNumber, LastName, FirstName, Antimicrobial = 4, Admission, DatePrinted, StartDate = 8 };
+
+// A notice counts as printed only when it is on paper
+void SavePrint(Station &station, const Row &order, const QDateTime &expiration, const QString &userId)
+{
+    const QString request = order.Text(RequestNumber);
+    Transaction change(station.database);
+    station.database.Query(u"UPDATE STATION..tbNurseLogBook SET ABPrintDate = GETDATE(), ABPrintedBy = ? WHERE RequestNum = ?"_s, userId, request);
+    station.database.Query(u"INSERT INTO STATION..tb6thDayABPrintLog (IDNum, ExpirationDate, GenericID, DateTimePrinted, PrintedBy, HostName) "
+                           "VALUES (?, ?, ?, GETDATE(), ?, HOST_NAME())"_s, order.Text(Admission), expiration, request, userId);
+    change.Commit();
+}
+
+}
+
+frmAntibiotics::frmAntibiotics(Station &station, QWidget *parent)
+    : ListWindow(station, parent, u"Antimicrobial Orders on their 6th Day"_s, u"No antimicrobial is on its 6th day"_s)
+{
+    List().SetColumns({{{}, 0}, {u"Last Name"_s, 16}, {u"First Name"_s, 14}, {u"Middle Name"_s, 14}, {u"Exam Name (Code)"_s, 50},
+                       {u"Adm. No."_s, 9}, {u"Date/Time Printed"_s, 22}, {u"Printed By"_s, 12}});
+    SetKey(RequestNumber);
+    SetNote(u"Note: This is a list of patients with antimicrobial orders on their 6th day. List will be refreshed tomorrow at 12 AM."_s);
+    AddLegend(u"Printed"_s, printed);
+    AddButton(u"cmdAcknowledge"_s, u"&Print"_s, [this] { PrintNotice(); });
+    Attempt([this] { Load(); });
+}
+
+Result frmAntibiotics::Read()
+{
+    return m_station.database.Call(u"STATION..CheckOn6thDay"_s, u"1"_s, QString(), QString(), QString(), m_station.id);
+}
+
+void frmAntibiotics::Paint(int row, const Row &order)
+{
+    if (!order.Text(RequestNumber).isEmpty() && !order.Text(DatePrinted).isEmpty())
+        List().SetRowBackground(row, printed);
+}
+
+void frmAntibiotics::PrintNotice()
+{
+    const auto order = Selected();
+    if (!order || order->Trimmed(LastName).isEmpty())
+        return Tell(this, u"Please select item to print."_s);
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    const QDateTime now = m_station.database.Now();
+    const QDateTime expiration = now.addDays(1);
+    const auto start = ParseDateTime(order->Text(StartDate).left(19));
+    if (!start)
+        throw std::runtime_error("The order's first day cannot be read.");
+    const Report notice{u"AntimicrobialStewardship"_s, {
+        {u"DatePrinted"_s, DateTimeText(now)}, {u"PatientName"_s, order->Text(LastName) + u", "_s + order->Text(FirstName)},
+        {u"Expiration"_s, DateTimeText(expiration)}, {u"Antimicrobial"_s, order->Text(Antimicrobial)}, {u"StartDate"_s, DateTimeText(*start)},
+    }};
+    ShowReport(m_station, this, notice, u"Antimicrobial Stewardship"_s,
+               {.printed = [&] { SavePrint(m_station, *order, expiration, user->id); }});
+    Load();
+}

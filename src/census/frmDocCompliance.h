@@ -1,0 +1,31 @@
+#pragma once
+
+#include "data/Window.h"
+#include "platform/Result.h"
+
+namespace Ui { class frmDocCompliance; }
+
+struct DoctorOrder {
+    QString TransNum, AdmNum, HospNum, PatientName, Room, Doctor, DocOrder;
+};
+
+// The station's answer to a doctor's order. Who wrote it may correct it, nobody else.
+class frmDocCompliance : public Window
+{
+    Q_OBJECT
+
+public:
+    frmDocCompliance(Station &station, const DoctorOrder &order, QWidget *parent);
+    ~frmDocCompliance() override;
+
+    void reject() override;
+
+private:
+    Row Note();
+    void Edit();
+    void Save();
+
+    const std::unique_ptr<Ui::frmDocCompliance> m_ui;
+    const QString m_order;
+    QString m_author;    // of the note as it was when the window opened
+};

@@ -1,0 +1,115 @@
+#include "frmNewPatients.h"
+
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+
+namespace {
+
+enum Column { HospitalNumber, Admission, PatientName };
+
+// The emergency visit that the admission came from, empty without one. Its row stays locked until the transaction
+// ends, so that of two stations only one charges the fee.
+QString LockEmergencyVisit(Database &database, const QString &admission)
+{
+    return database.Value(u"SELECT OPDIDNum AS OPDNo FROM PATIENT_DATA..tbER_Admitting_Communication WITH (UPDLOCK) "
+                          "WHERE IDNum = ? AND RecordStatus = 'S'"_s, admission).toString().trimmed();
+}
+
+bool IsWaiting(Station &station, const QString &admission)
+{
+    for (const Row &patient : station.database.Call(u"STATION..LoadNewPatients"_s, station.id)) {
+        if (patient.Trimmed(Admission) == admission)
+            return true;
+    }
+    return false;
+}
+
+// Gives the emergency visit; nothing when the patient was acknowledged meanwhile
+std::optional<QString> SaveAcknowledgement(Station &station, const QString &admission, const QString &userId)
+{
+    Transaction change(station.database);
+    const QString visit = LockEmergencyVisit(station.database, admission);
+    if (!IsWaiting(station, admission))
+        return std::nullopt;
+    if (station.settings.ERFeeOnDischarge && !visit.isEmpty())
+        station.database.Call(u"STATION..AddAdditionalERFee"_s, visit);
+    station.database.Call(u"STATION..SaveAcknowledgement"_s, admission, userId);
+    change.Commit();
+    return visit;
+}
+
+}
+
+frmNewPatients::frmNewPatients(Station &station, QWidget *parent)
+    : ListWindow(station, parent, u"Acknowledge New Patients"_s, u"No new patients"_s)
+{
+    List().SetColumns({{u"Hosp. No."_s, 12}, {u"Adm. No."_s, 12}, {u"Patient Name"_s, 40}, {u"Date/Time Admitted"_s, 24}, {u"Room No."_s, 10}});
+    SetKey(Admission);
+    SetNote(u"Note: Acknowledged patients will appear on the patient list."_s);
+    AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
+}
+
+int frmNewPatients::exec()
+{
+    const bool isRead = Attempt([this] { Load(); });
+    return isRead && Count() == 0 ? int(Rejected) : ListWindow::exec();
+}
+
+Result frmNewPatients::Read()
+{
+    return m_station.database.Call(u"STATION..LoadNewPatients"_s, m_station.id);
+}
+
+void frmNewPatients::Load()
+{
+    ListWindow::Load();
+    if (Count() > 0)
+        return;
+    Tell(isVisible() ? this : parentWidget(), u"There are no new patients as of this moment. \n\nThis window will be closed."_s);
+    reject();
+}
+
+void frmNewPatients::Acknowledge()
+{
+    const auto patient = Selected();
+    if (!patient || patient->Trimmed(Admission).isEmpty())
+        return Tell(this, u"Please select patient to acknowledge."_s);
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    const QString admission = patient->Trimmed(Admission);
+    const QString name = patient->Trimmed(PatientName);
+    const auto visit = SaveAcknowledgement(m_station, admission, user->id);
+    if (!visit) {
+        Tell(this, u"Patient %1 was acknowledged in the meantime."_s.arg(name));
+        return Load();
+    }
+
+    // The patient is on the list by now and stays there: a bill that cannot be moved must not keep her from her care
+    const bool isBilled = visit->isEmpty() || Attempt([&] { Consolidate(*patient, *visit, user->id); });
+    TryWriteStationLog(m_station, admission, u"PX ACKNOWLEDGED"_s, user->id);
+    if (isBilled) {
+        Tell(this, u"You have successfully acknowledged patient %1 to the station."_s.arg(name));
+    } else {
+        TryWriteStationLog(m_station, admission, u"ER BILL NOT CONSOLIDATED: "_s + *visit, user->id);
+        Tell(this, u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) was not added to the patient's "
+                   "account. Please notify the Billing staff."_s.arg(name, *visit), Icon::Warning);
+    }
+    Load();
+}
+
+void frmNewPatients::Consolidate(const Row &patient, const QString &visit, const QString &userId)
+{
+    QGuiApplication::setOverrideCursor(Qt::WaitCursor);
+    const auto restore = qScopeGuard([] { QGuiApplication::restoreOverrideCursor(); });
+
+    Transaction change(m_station.database);
+    const Result bill = m_station.database.Call(u"BILLING..sp_PARS_LoadConfinementBill_OutPatient"_s, visit);
+    const Money balance = bill.IsEmpty() ? Money() : bill.First().Amount(u"HospitalBill") - bill.First().Amount(u"TotalPayment");
+    m_station.database.Call(u"BILLING..sp_BILLING_Consolidate"_s, patient.Trimmed(Admission), visit, patient.Trimmed(HospitalNumber),
+                            balance.ToText(), userId);
+    change.Commit();
+}

@@ -1,5 +1,6 @@
 #include "AlertBar.h"
 
+#include "platform/Blinker.h"
 #include "platform/Database.h"
 
 #include <QHBoxLayout>
@@ -13,10 +14,14 @@ constexpr int pollSeconds = 3;    // the polls share the window's thread with th
 }
 
 struct AlertBar::Bell {
-    Bell(const Alert &alert, QPushButton *button) : alert(alert), button(button) {}
+    Bell(const Alert &alert, QPushButton *button)
+        : alert(alert), button(button), blinker(button, {alert.color, alert.color.lighter(115), alert.color.lighter(130), alert.color.lighter(115)}, 300)
+    {
+    }
 
     const Alert &alert;
     QPushButton *const button;
+    Blinker blinker;
     QTimer poll;
     QTimer sound;
     QSoundEffect effect;
@@ -34,7 +39,6 @@ AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station
         auto *button = new QPushButton(alert.caption, this);
         button->setObjectName(alert.button);
         button->setToolTip(alert.toolTip);
-        button->setStyleSheet(u"background: %1; font-weight: 600;"_s.arg(alert.color.name()));
         button->hide();
         layout->addWidget(button);
 
@@ -66,7 +70,10 @@ void AlertBar::Poll(Bell &bell)
     bell.isBusy = true;
     Attempt([&] {
         const TimeLimit limit(m_station.database, pollSeconds);
-        Ring(bell, !m_station.database.CallWith(bell.alert.procedure, bell.alert.arguments(m_station)).IsEmpty());
+        const auto ask = [&] { return !m_station.database.CallWith(bell.alert.procedure, bell.alert.arguments(m_station)).IsEmpty(); };
+        const bool isWaiting = ask();
+        Ring(bell, isWaiting);
+        bell.blinker.SetOn(isWaiting && (!bell.alert.asksAgain || ask()));
     });
     bell.isBusy = false;
 }

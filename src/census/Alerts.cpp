@@ -1,8 +1,18 @@
 #include "Alerts.h"
 
+#include "frmAntibiotics.h"
+#include "frmConfirmedRequests.h"
+#include "frmDocOrders.h"
+#include "frmNewPatients.h"
+#include "frmPanicValues.h"
 #include "frmRevokedRequests.h"
 
 namespace {
+
+QVariantList OfStation(const Station &station)
+{
+    return {station.id};
+}
 
 template <typename Window, auto... Arguments>
 std::unique_ptr<QDialog> Open(Station &station, QWidget *parent)
@@ -10,15 +20,35 @@ std::unique_ptr<QDialog> Open(Station &station, QWidget *parent)
     return std::make_unique<Window>(station, Arguments..., parent);
 }
 
+template <bool Settings::*Switch>
+bool IsOn(const Settings &settings)
+{
+    return settings.*Switch;
+}
+
 }
 
 const QList<Alert> &Alerts()
 {
     static const QList<Alert> alerts{
+        {u"cmdPanicLab"_s, u"Panic Value Results"_s, u"View laboratory results with panic value."_s, QColor(255, 96, 96), 30,
+         IsOn<&Settings::ShowLBAbnormal>, u"STATION..GetLBAbnormalResult"_s, OfStation, u"PanicValue.wav"_s, 5, Open<frmPanicValues>},
+        {u"cmdNewPatients"_s, u"New patients"_s, u"There are available patients to be acknowledged."_s, QColor(128, 239, 128), 30,
+         IsOn<&Settings::AcknowledgeNewPx>, u"STATION..LoadNewPatients"_s, OfStation, {}, 0, Open<frmNewPatients>},
+        {u"cmdDoctorOrders"_s, u"Doctors' orders"_s, u"View doctors' orders."_s, QColor(0, 215, 215), 60,
+         IsOn<&Settings::EnableDocOrders>, u"STATION..Nurse_Get_DoctorOrders"_s, OfStation, {}, 0, Open<frmDocOrders>},
         {u"cmdRevokedRequests"_s, u"Revoked requests"_s, u"View revoked requests."_s, QColor(255, 192, 128), 30,
-         [](const Settings &settings) { return settings.NotifyRevokedRequests; },
-         u"STATION..LoadRevokedRequests"_s, [](const Station &station) { return QVariantList{station.id, 1}; },
-         {}, 0, Open<frmRevokedRequests>},
+         IsOn<&Settings::NotifyRevokedRequests>, u"STATION..LoadRevokedRequests"_s,
+         [](const Station &station) { return QVariantList{station.id, 1}; }, {}, 0, Open<frmRevokedRequests>},
+        {u"cmdAntibiotic"_s, u"AMS"_s, u"View expiring AMS orders."_s, QColor(255, 160, 128), 30,
+         IsOn<&Settings::AntimicrobialNotice>, u"STATION..CheckOn6thDay"_s,
+         [](const Station &station) { return QVariantList{u"3"_s, u""_s, u""_s, u""_s, station.id}; }, {}, 0, Open<frmAntibiotics>, true},
+        {u"cmdCLNotification"_s, u"CathLab confirmed"_s, u"There are available confirmed CathLab Request! Click to view..."_s, QColor(255, 255, 96), 30,
+         IsOn<&Settings::ShowConfirmedReqORCL>, u"STATION..Nurse_CheckConfirmedCLRequests"_s, OfStation, {}, 0,
+         Open<frmConfirmedRequests, frmConfirmedRequests::CL>},
+        {u"CmdORNotification"_s, u"OR confirmed"_s, u"There are available confirmed Operating Room Request! Click to view..."_s, QColor(255, 255, 96), 30,
+         IsOn<&Settings::ShowConfirmedReqORCL>, u"STATION..Nurse_CheckConfirmedORRequests"_s, OfStation, {}, 0,
+         Open<frmConfirmedRequests, frmConfirmedRequests::OR>},
     };
     return alerts;
 }

@@ -27,6 +27,7 @@ struct Alert {
     QString sound;                                           // of the program folder, repeated while there is some
     int soundSeconds;
     std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window;
+    bool asksAgain = false;    // it blinks only when a second question finds some as well
 };
 
 // All alerts whose window exists, in the order of their buttons

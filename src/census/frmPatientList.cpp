@@ -140,11 +140,17 @@ void frmPatientList::ShowServer()
                                                            : u"UNKNOWN SERVER"_s);
 }
 
-// After one of the program's windows has closed over the census
+// After one of the program's windows has closed over the census: the same patient stays current
 void frmPatientList::Refresh()
 {
+    ListGrid &list = *m_ui->mshPxList;
+    const QString current = list.CurrentRow() < 0 ? QString() : list.Record(list.CurrentRow()).Trimmed(0);
     ShowServer();
     LoadPatientList();
+    for (int row = 0; row < list.Count(); ++row) {
+        if (list.Record(row).Trimmed(0) == current)
+            list.SetCurrentRow(row);
+    }
 }
 
 void frmPatientList::LoadPatientList()

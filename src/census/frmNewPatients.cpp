@@ -88,7 +88,7 @@ void frmNewPatients::Acknowledge()
         return Load();
     }
 
-    // The patient is on the list by now and stays there: a bill that cannot be moved must not keep her from her care
+    // A bill that cannot be moved must not keep the patient off the list, and so from every treatment
     const bool isBilled = visit->isEmpty() || Attempt([&] { Consolidate(*patient, *visit, user->id); });
     TryWriteStationLog(m_station, admission, u"PX ACKNOWLEDGED"_s, user->id);
     if (isBilled) {

@@ -11,14 +11,13 @@
 #include <QTest>
 
 // The lists behind the census's alerts, and that what was dealt with leaves them
-class TestAlerts : public QObject
+class TestAlertWindows : public QObject
 {
     Q_OBJECT
 
 private Q_SLOTS:
     void initTestCase() { PrintToFile(m_folder.filePath(u"printed.pdf"_s)); }
     void cleanup() { CheckExpectations(); }
-    void EachAlertHasSomethingBehindIt_data();
     void EachAlertHasSomethingBehindIt();
     void APanicValueStaysUntilItIsPrinted();
     void ANoticeIsPrintedOnlyOnPaper();
@@ -45,24 +44,19 @@ void PrintAndClose(QWidget &viewer)
 
 }
 
-void TestAlerts::EachAlertHasSomethingBehindIt_data()
+void TestAlertWindows::EachAlertHasSomethingBehindIt()
 {
-    QTest::addColumn<QString>("statement");
-    for (const char *procedure : {"LoadNewPatients ?", "LoadRevokedRequests ?, 1", "GetLBAbnormalResult ?", "CheckOn6thDay '3', '', '', '', ?",
-                                  "Nurse_CheckConfirmedCLRequests ?", "Nurse_CheckConfirmedORRequests ?", "Nurse_Get_DoctorOrders ?"})
-        QTest::addRow("%s", procedure) << u"EXEC STATION.."_s + QString::fromLatin1(procedure);
-}
-
-void TestAlerts::EachAlertHasSomethingBehindIt()
-{
-    QFETCH(QString, statement);
     Hospital hospital;
-    for (const QString &station : {u"3W"_s, u"4E"_s})
-        QVERIFY(!hospital.Inside().Query(statement, station).IsEmpty());
-    QVERIFY(hospital.Inside().Query(statement, u"OB"_s).IsEmpty());
+    for (const QString &procedure : {u"LoadNewPatients ?"_s, u"LoadRevokedRequests ?, 1"_s, u"GetLBAbnormalResult ?"_s,
+                                     u"CheckOn6thDay '3', '', '', '', ?"_s, u"Nurse_CheckConfirmedCLRequests ?"_s,
+                                     u"Nurse_CheckConfirmedORRequests ?"_s, u"Nurse_Get_DoctorOrders ?"_s}) {
+        const auto calls = [&](const QString &station) { return !hospital.Inside().Query(u"EXEC STATION.."_s + procedure, station).IsEmpty(); };
+        QVERIFY2(calls(u"3W"_s) && calls(u"4E"_s), qPrintable(procedure));
+        QVERIFY2(!calls(u"OB"_s), qPrintable(procedure));
+    }
 }
 
-void TestAlerts::APanicValueStaysUntilItIsPrinted()
+void TestAlertWindows::APanicValueStaysUntilItIsPrinted()
 {
     Hospital hospital;
     frmPanicValues window(hospital.Station(), nullptr);
@@ -87,7 +81,7 @@ void TestAlerts::APanicValueStaysUntilItIsPrinted()
     Choose(window, u"grdList"_s, 0);
 }
 
-void TestAlerts::ANoticeIsPrintedOnlyOnPaper()
+void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
 {
     Hospital hospital;
     const QString printed = u"SELECT COUNT(*) FROM STATION..tb6thDayABPrintLog"_s;
@@ -113,7 +107,7 @@ void TestAlerts::ANoticeIsPrintedOnlyOnPaper()
     QVERIFY(!list.Text(1, 6).isEmpty());
 }
 
-void TestAlerts::AntimicrobialsCountFromTheFirstRequest()
+void TestAlertWindows::AntimicrobialsCountFromTheFirstRequest()
 {
     Hospital hospital;
     EmbeddedDatabase &inside = hospital.Inside();
@@ -134,7 +128,7 @@ void TestAlerts::AntimicrobialsCountFromTheFirstRequest()
     QVERIFY(!isOnSixthDay(u"PARA5"_s));
 }
 
-void TestAlerts::SchedulesAreAcknowledgedByAdmission()
+void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
 {
     Hospital hospital;
     hospital.Inside().Query(u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, RecordStatus) "
@@ -155,7 +149,7 @@ void TestAlerts::SchedulesAreAcknowledgedByAdmission()
     Click(empty, u"cmdAcknowledge_0"_s);
 }
 
-void TestAlerts::OnlyItsAuthorCorrectsACompliance()
+void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
 {
     Hospital hospital;
     const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '2600028'"_s;
@@ -202,5 +196,5 @@ void TestAlerts::OnlyItsAuthorCorrectsACompliance()
     Choose(window, u"grdList"_s, 0);
 }
 
-QTEST_MAIN(TestAlerts)
-#include "TestAlerts.moc"
+QTEST_MAIN(TestAlertWindows)
+#include "TestAlertWindows.moc"

@@ -40,7 +40,7 @@ struct Patient {
 
     Doctor attendingDoctor1, attendingDoctor2, admittingDoctor, referringDoctor;
 
-    QString admittingDiagnosis, chiefComplaint, admittingImpression;
+    QString admittingDiagnosis, chiefComplaint, admittingImpression, finalDiagnosis;
     QString height, weight;
     QString diet, dietId;
 

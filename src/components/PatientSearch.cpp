@@ -81,6 +81,7 @@ void ReadAdmission(Patient &patient, const Row &row)
     patient.admittingDiagnosis = row.Trimmed(u"ADMDiagnosis");
     patient.chiefComplaint = row.Trimmed(u"ChiefComplaint");
     patient.admittingImpression = row.Trimmed(u"AdmittingImpression");
+    patient.finalDiagnosis = row.Trimmed(u"FinalDiagnosis");
     patient.height = row.Trimmed(u"Height");
     patient.weight = row.Trimmed(u"Weight");
     patient.diet = row.Trimmed(u"Diet");

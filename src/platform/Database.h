@@ -41,6 +41,7 @@ public:
     {
         return Send({sql, false, {ToVariant(values)...}});
     }
+    Result QueryWith(const QString &sql, const QVariantList &values) { return Send({sql, false, values}); }
 
     // The procedure's first result; trailing arguments may be left out where the procedure has defaults.
     template <typename... Values>

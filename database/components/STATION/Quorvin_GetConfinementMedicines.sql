@@ -1,0 +1,8 @@
+-- The medicines that the pharmacy gave out during one admission
+CREATE PROCEDURE Quorvin_GetConfinementMedicines
+    @IDNum varchar(10)
+AS
+SELECT ProcessDate AS TransDate, Description AS DrugName, Dosage, Quantity
+FROM STATION..tbNurseCommunicationFile
+WHERE IDNum = @IDNum AND RevenueID = 'PH' AND RecordStatus = 'X'
+ORDER BY ProcessDate, RequestNum;

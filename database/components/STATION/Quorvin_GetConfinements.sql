@@ -1,0 +1,13 @@
+-- A person's admissions and out-patient visits up to the one that began at the given time, the latest first
+CREATE PROCEDURE Quorvin_GetConfinements
+    @HospNum varchar(10),
+    @AdmDate datetime
+AS
+SELECT IDNum, AdmDate, DcrDate, RoomID
+FROM PATIENT_DATA..tbPatient
+WHERE HospNum = @HospNum AND AdmDate <= @AdmDate
+UNION ALL
+SELECT IDNum, AdmDate, DcrDate, 'ER/OPD' AS RoomID
+FROM PATIENT_DATA..tbOutPatient
+WHERE HospNum = @HospNum AND AdmDate <= @AdmDate
+ORDER BY AdmDate DESC;

@@ -1,0 +1,64 @@
+#include "ClinicalSummaryPage.h"
+
+#include "ClinicalSummary.h"
+#include "components/Confinements.h"
+#include "data/Report.h"
+#include "ui_ClinicalSummaryPage.h"
+
+ClinicalSummaryPage::ClinicalSummaryPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::ClinicalSummaryPage>())
+{
+    m_ui->setupUi(this);
+    m_ui->mshflexClin->SetColumns({{u"Admission No."_s, 15}, {u"Admission Date/Time"_s, 22}, {u"Discharge Date/Time"_s, 22}, {u"Room No."_s, 10}});
+    m_ui->mshflexClin->SetEmptyText(u"The admissions are not loaded"_s);
+    ShowPersonalInfo();
+
+    On(m_ui->cmdClinical_0, &QPushButton::clicked, [this] { View(); });
+    On(m_ui->mshflexClin, &ListGrid::Chosen, [this] { View(); });
+    On(m_ui->cmdClinical_2, &QPushButton::clicked, [this] { LoadAdmissionsHistory(); });
+    On(m_ui->cmdClinicalPrint, &QPushButton::clicked, [this] {
+        ShowReport(m_station, this, ClinicalSummaryReport(m_station, PickedAdmission()), u"Clinical Summary"_s);
+    });
+}
+
+ClinicalSummaryPage::~ClinicalSummaryPage() = default;
+
+void ClinicalSummaryPage::SetPatient(const Patient &patient)
+{
+    ChartPage::SetPatient(patient);
+    ShowPersonalInfo();
+}
+
+void ClinicalSummaryPage::ShowPersonalInfo()
+{
+    m_ui->lblClinHEad_9->setText(m_patient.address);
+    m_ui->lblClinHEad_12->setText(m_patient.birthPlace);
+    m_ui->lblClinHEad_13->setText(m_patient.nationality);
+    m_ui->lblClinHEad_14->setText(m_patient.religion);
+    m_ui->lblClinHEad_15->setText(m_patient.civilStatus);
+    m_ui->lblClinHEad_16->setText(m_patient.spouse);
+    m_ui->lblClinHEad_17->setText(m_patient.father);
+    m_ui->lblClinHEad_18->setText(m_patient.mother);
+}
+
+void ClinicalSummaryPage::LoadAdmissionsHistory()
+{
+    const Result admissions = GetConfinements(m_station, m_patient);
+    m_ui->rtbClinical->clear();
+    m_ui->mshflexClin->SetEmptyText(u"No admissions"_s);
+    m_ui->mshflexClin->SetRows(admissions, u"IDNum"_s);
+    m_ui->cmdClinical_0->setEnabled(!admissions.IsEmpty());
+    m_ui->cmdClinicalPrint->setEnabled(!admissions.IsEmpty());
+}
+
+void ClinicalSummaryPage::View()
+{
+    m_ui->rtbClinical->clear();    // a failure must not leave another admission's summary beside this row
+    const ClinicalSummary summary = ReadClinicalSummary(m_station, PickedAdmission());
+    WriteClinicalSummary(m_station, summary, *m_ui->rtbClinical->document());
+}
+
+QString ClinicalSummaryPage::PickedAdmission() const
+{
+    return m_ui->mshflexClin->Record(m_ui->mshflexClin->CurrentRow()).Trimmed(u"IDNum");
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <QHash>
+#include <QStringList>
+
+struct Report;
+struct Station;
+
+// What is recorded of one admission's history, allergies, examination and course in the ward, by the names that
+// ProfileSections gives.
+struct PatientProfile {
+    QString admission, hospitalNumber;
+    QHash<QStringView, QString> texts;
+    QHash<QStringView, QStringList> codes;    // other programs may have put in some that no box stands for
+};
+
+// An admission of any time. What cannot be read is a failure, never an empty record.
+PatientProfile ReadPatientProfile(Station &station, const QString &admission);
+
+// The record with what the nurse has changed between "before" and "after". All else stays as the record has it by
+// now, codes without a box among it.
+PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before, const PatientProfile &after);
+
+// The labels of the fields in which two profiles differ
+QStringList Differences(const PatientProfile &one, const PatientProfile &other);
+
+// All but what the next two store
+void SavePatientProfile(Station &station, const PatientProfile &profile, const QString &userId);
+void SaveReviewOfSystems(Station &station, const PatientProfile &profile);
+void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const QString &userId);
+
+// The examination as it is stored
+Report PhysicalExamReport(Station &station, const QString &admission);

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <QStringView>
+
+// The text of a field after a box beside it was ticked or unticked: findings separated by ", ". One that is ticked
+// moves to the end. What was typed by hand is a finding like any other and stays as it is.
+QString ToggleFindingText(const QString &text, const QString &finding, bool isTicked);

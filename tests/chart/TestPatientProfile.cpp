@@ -1,0 +1,265 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "chart/PatientProfilePage.h"
+#include "chart/ToggleFindingText.h"
+#include "data/frmReportViewer.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QCheckBox>
+#include <QPlainTextEdit>
+#include <QTest>
+
+class TestPatientProfile : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void TogglesFindings_data();
+    void TogglesFindings();
+    void SavesWhatWasTyped();
+    void KeepsWhatOthersRecorded();
+    void RefusesCodesWithoutRoom();
+    void AFailedLoadIsNoEmptyRecord();
+    void SaysWhatWasNotStored();
+    void KeepsTypingUntilAsked();
+    void PrintsWhatIsStored();
+};
+
+namespace {
+
+const QString success = u"Patient profile successfully updated."_s;
+
+std::unique_ptr<PatientProfilePage> OpenPage(Hospital &hospital, const QString &admission)
+{
+    auto page = std::make_unique<PatientProfilePage>(hospital.Station(), hospital.Patient(admission), ChartPage::Editable, nullptr);
+    page->Load();
+    return page;
+}
+
+void Save(QWidget &page)
+{
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    Click(page, u"cmdSaveprofile"_s);
+}
+
+QString Codes(Hospital &hospital, const QString &columns, const QString &table, const QString &where)
+{
+    const Row row = hospital.Row(u"SELECT %1 FROM %2 WHERE %3"_s.arg(columns, table, where));
+    QStringList codes;
+    for (int i = 0; i <= columns.count(u','); ++i)
+        codes.append(row.Text(i));
+    return codes.join(u'|');
+}
+
+bool IsTicked(QWidget &page, const QString &box)
+{
+    return Find<QCheckBox>(page, box).isChecked();
+}
+
+}
+
+void TestPatientProfile::TogglesFindings_data()
+{
+    QTest::addColumn<QString>("text");
+    QTest::addColumn<QString>("finding");
+    QTest::addColumn<bool>("isTicked");
+    QTest::addColumn<QString>("result");
+    QTest::addRow("first") << u""_s << u"soft"_s << true << u"soft"_s;
+    QTest::addRow("second") << u"tender"_s << u"soft"_s << true << u"tender, soft"_s;
+    QTest::addRow("again moves to the end") << u"soft, flabby"_s << u"soft"_s << true << u"flabby, soft"_s;
+    QTest::addRow("off at the start") << u"soft, flabby"_s << u"soft"_s << false << u"flabby"_s;
+    QTest::addRow("off at the end") << u"soft, flabby"_s << u"flabby"_s << false << u"soft"_s;
+    QTest::addRow("the last one") << u"soft "_s << u"soft"_s << false << u""_s;
+    QTest::addRow("part of another word") << u"warmth, warm"_s << u"warm"_s << false << u"warmth"_s;
+    QTest::addRow("part of a typed finding") << u"tender, soft abdomen"_s << u"soft"_s << true << u"tender, soft abdomen, soft"_s;
+}
+
+void TestPatientProfile::TogglesFindings()
+{
+    QFETCH(QString, text);
+    QFETCH(QString, finding);
+    QFETCH(bool, isTicked);
+    QTEST(ToggleFindingText(text, finding, isTicked), "result");
+}
+
+void TestPatientProfile::SavesWhatWasTyped()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseProfile WHERE IDNum = '2600019'"_s);
+    const auto page = OpenPage(hospital, u"2600019"_s);
+    QVERIFY(!page->findChild<QWidget *>(u"chkPH_0"_s)->isEnabled());
+    Click(*page, u"cmdUpdate"_s);
+    QVERIFY(!page->HasUnsavedText());
+
+    for (const QString &box : {u"chkPH_17"_s, u"chkPH_0"_s, u"chkPH_2"_s, u"chkPH_3"_s, u"chkAllergy_10"_s, u"chkAllergy_7"_s, u"chkPSH_1"_s, u"chkFH_7"_s})
+        Click(*page, box);
+    ExpectMessage(u"You may only choose four(4) items."_s);
+    Click(*page, u"chkPH_11"_s);
+    QVERIFY(!IsTicked(*page, u"chkPH_11"_s));
+    Type(*page, u"txtAllergyOthers"_s, u"Latex"_s);
+    Type(*page, u"txtADMDiagnosis"_s, u"Asthma"_s);
+    auto &tabs = Find<QTabWidget>(*page, u"tabPatientProfile"_s);
+    tabs.setCurrentIndex(1);
+    Click(*page, u"chkAbdomen_1"_s);
+    Click(*page, u"chkAbdomen_0"_s);
+    Type(*page, u"txtLympNodes"_s, u"Enlarged"_s);
+    Press(*page, Qt::Key_Return);    // moves on here, and begins a new line elsewhere
+    QCOMPARE(TextOf(*page, u"txtLympNodes"_s), u"Enlarged");
+    QVERIFY(!Find(*page, u"txtLympNodes"_s)->hasFocus());
+    tabs.setCurrentIndex(2);
+    Type(*page, u"txtCourseWard"_s, u"First day\nSecond day"_s);
+    tabs.setCurrentIndex(3);
+    Click(*page, u"chkEyes_3"_s);
+    QVERIFY(page->HasUnsavedText());
+
+    ProveSave(hospital, *page, [&] {
+        ExpectMessage(success);
+        Save(*page);
+    });
+    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4, PSH1, PSH2, FH1, FH2"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '2600019'"_s), u"1|3|4|18|2||8|");
+    QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3, Others"_s, u"PATIENT_DATA..tbMasterAllergies"_s, u"HospNum = '410019'"_s),
+             u"M1|O1||Latex");
+    QCOMPARE(Codes(hospital, u"PEabdomen, PEEyes, CourseWard, UserID"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '2600019'"_s),
+             u"soft, flabby|Cataracts|First day\r\nSecond day|NURSE2");
+    QCOMPARE(hospital.Value(u"SELECT ADMDiagnosis FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = '2600019'"_s), u"Asthma");
+
+    QVERIFY(!page->HasUnsavedText());
+    QVERIFY(Find<QPlainTextEdit>(*page, u"txtCourseWard"_s).isReadOnly());
+    QVERIFY(IsTicked(*page, u"chkPH_17"_s) && IsTicked(*page, u"chkAllergy_7"_s) && !IsTicked(*page, u"chkEyes_3"_s));
+}
+
+// The allergies are one row for all programs of the hospital
+void TestPatientProfile::KeepsWhatOthersRecorded()
+{
+    Hospital hospital;
+    const auto page = OpenPage(hospital, u"2600018"_s);
+    Click(*page, u"cmdUpdate"_s);
+    Click(*page, u"chkAllergy_3"_s);
+    Click(*page, u"chkAllergy_0"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMasterAllergies SET AllergyID5 = 'M1' WHERE HospNum = '410018'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHANGED BY THE DOCTOR' WHERE IDNum = '2600018'"_s);
+    ExpectMessage(success);
+    Save(*page);
+
+    QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3, AllergyID4, AllergyID5, Others"_s, u"PATIENT_DATA..tbMasterAllergies"_s,
+                   u"HospNum = '410018'"_s), u"F1|M1|LX|||LATEX GLOVES");
+    QCOMPARE(TextOf(*page, u"txtADMDiagnosis"_s), u"CHANGED BY THE DOCTOR");
+}
+
+void TestPatientProfile::RefusesCodesWithoutRoom()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfile SET PH1 = '19', PH2 = '', PH3 = '', PH4 = '' WHERE IDNum = '2600018'"_s);
+    const auto page = OpenPage(hospital, u"2600018"_s);
+    Click(*page, u"cmdUpdate"_s);
+    for (int box = 0; box < 4; ++box)
+        Click(*page, u"chkPH_%1"_s.arg(box));
+    const QByteArray before = hospital.Fingerprint();
+    ExpectMessage(u"Past History: The record has only 4 places"_s);
+    Save(*page);
+    QCOMPARE(hospital.Fingerprint(), before);
+
+    Click(*page, u"chkPH_0"_s);
+    ExpectMessage(success);
+    Save(*page);
+    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '2600018'"_s), u"2|3|4|19");
+}
+
+void TestPatientProfile::AFailedLoadIsNoEmptyRecord()
+{
+    Hospital hospital;
+    PatientProfilePage page(hospital.Station(), hospital.Patient(u"2600018"_s), ChartPage::Editable, nullptr);
+    page.show();
+    Database &database = hospital.Station().database;
+    database.watch = [](const QString &statement) {
+        if (statement.contains(u"tbMasterAllergies"))
+            throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
+    };
+    QVERIFY_EXCEPTION_THROWN(page.Load(), DatabaseError);
+    QVERIFY(!Find(page, u"cmdUpdate"_s)->isEnabled());
+    QVERIFY(!Find(page, u"chkAllergy_0"_s)->isVisible());
+    QVERIFY(Find(page, u"lblNotLoaded"_s)->isVisible());
+
+    database.watch = nullptr;
+    ExpectMessage(u"All previous changes on patient profile will be lost. Continue?"_s);
+    Click(page, u"cmdProfileRefresh"_s);
+    QVERIFY(Find(page, u"cmdUpdate"_s)->isEnabled());
+    QVERIFY(IsTicked(page, u"chkAllergy_3"_s));
+}
+
+void TestPatientProfile::SaysWhatWasNotStored()
+{
+    Hospital hospital;
+    hospital.Set(u"NurseUseCourseWardTable"_s, u"1"_s);
+    const auto page = OpenPage(hospital, u"2600018"_s);
+    Click(*page, u"cmdUpdate"_s);
+    Click(*page, u"chkAllergy_7"_s);
+    auto &tabs = Find<QTabWidget>(*page, u"tabPatientProfile"_s);
+    tabs.setCurrentIndex(2);
+    Type(*page, u"txtCourseWard"_s, u"Afebrile"_s);
+    tabs.setCurrentIndex(3);
+    Type(*page, u"txtEyes"_s, u"Blurred"_s);
+    Database &database = hospital.Station().database;
+    database.watch = [](const QString &statement) {
+        if (statement.contains(u"UPDATE STATION..tbNurseProfile") || statement.contains(u"Nurse_Save_CourseWard"))
+            throw DatabaseError(DatabaseError::Statement, u"Not here."_s);
+    };
+    ExpectMessage(u"Not here."_s);
+    ExpectMessage(u"Not here."_s);
+    ExpectMessage(u"Course in the Ward\nEyes\n"_s);
+    Save(*page);
+    QCOMPARE(Codes(hospital, u"AllergyID2"_s, u"PATIENT_DATA..tbMasterAllergies"_s, u"HospNum = '410018'"_s), u"M1");
+    QCOMPARE(TextOf(*page, u"txtEyes"_s), u"Blurred");
+    QVERIFY(page->HasUnsavedText());
+
+    database.watch = nullptr;
+    ExpectMessage(success);
+    Save(*page);
+    QCOMPARE(hospital.Value(u"SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = '2600018'"_s), u"Afebrile");
+    QCOMPARE(hospital.Value(u"SELECT PEEyes FROM STATION..tbNurseProfile WHERE IDNum = '2600018'"_s), u"Blurred");
+
+    const auto visit = OpenPage(hospital, u"2400020B"_s);    // an out-patient has no row for the admitting diagnosis
+    Click(*visit, u"cmdUpdate"_s);
+    Type(*visit, u"txtADMDiagnosis"_s, u"Vertigo"_s);
+    Type(*visit, u"txtBriefHistory"_s, u"Two days"_s);
+    ExpectMessage(u"\n\nAdmitting Diagnosis:\n\n"_s);
+    Save(*visit);
+    QCOMPARE(hospital.Value(u"SELECT BriefHistory FROM STATION..tbNurseProfile WHERE IDNum = '2400020B'"_s), u"Two days");
+}
+
+void TestPatientProfile::KeepsTypingUntilAsked()
+{
+    Hospital hospital;
+    const auto page = OpenPage(hospital, u"2600018"_s);
+    const QString stored = TextOf(*page, u"txtBriefHistory"_s);
+    QVERIFY(!stored.isEmpty());
+    Click(*page, u"cmdUpdate"_s);
+    Type(*page, u"txtBriefHistory"_s, u"Not saved yet"_s);
+    QVERIFY(page->HasUnsavedText());
+
+    ExpectMessage(u"All previous changes on patient profile will be lost. Continue?"_s, false);
+    Click(*page, u"cmdProfileRefresh"_s);
+    QCOMPARE(TextOf(*page, u"txtBriefHistory"_s), u"Not saved yet");
+    ExpectMessage(u"All previous changes on patient profile will be lost. Continue?"_s);
+    Click(*page, u"cmdProfileRefresh"_s);
+    QCOMPARE(TextOf(*page, u"txtBriefHistory"_s), stored);
+    QVERIFY(Find(*page, u"cmdSaveprofile"_s)->isEnabled());
+}
+
+void TestPatientProfile::PrintsWhatIsStored()
+{
+    Hospital hospital;
+    const QString page = ReportPage(hospital.Station(), PhysicalExamReport(hospital.Station(), u"2600018"_s));
+    QVERIFY(page.contains(u"soft, normo active bowel sound"));
+    QVERIFY(page.contains(u"BAGTAS, AMELIA"));
+
+    const auto profile = OpenPage(hospital, u"2600018"_s);
+    for (const QString &button : {u"cmdPrintPhysicalExam"_s, u"cmdViewSummary"_s}) {
+        WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+        Click(*profile, button);
+    }
+}
+
+QTEST_MAIN(TestPatientProfile)
+#include "TestPatientProfile.moc"

@@ -1,0 +1,34 @@
+-- Rooms in every state, patients on their way from one station to another, and what isolated patients need
+
+INSERT INTO BUILD_FILE..tbCoRoom (RoomID, StationID, RoomClassID, Accomodation, RoomRate, Capacity, Amenities, RoomStatusID)
+VALUES
+('313', '3W', 'C', 'Private', 3200, 1, 'Aircon, bathroom', '1'),
+('314', '3W', 'B', 'Semi-private', 1800, 2, 'Fan', '3'),
+('315', '3W', 'A', 'Ward', 900, 4, 'Fan', '4'),
+('316', '3W', 'C', 'Private', 3200, 1, 'Aircon, bathroom', '5');
+
+-- Private rooms that patients share
+UPDATE BUILD_FILE..tbCoRoom SET Capacity = CASE WHEN RoomID IN ('306', '312') THEN 3 ELSE 2 END
+WHERE RoomID IN ('303', '306', '309', '312', '403', '406', 'P03');
+
+UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = '2' WHERE RoomID IN (SELECT RoomID FROM PATIENT_DATA..tbPatient);
+
+INSERT INTO HOUSEKEEPING..tbHouseKeeping (RoomID, Status, DateModi, UpdateBy)
+SELECT RoomID, CASE RoomStatusID WHEN '3' THEN '' WHEN '4' THEN '0' WHEN '5' THEN '2' ELSE '1' END, GETDATE(), 'HEAD1'
+FROM BUILD_FILE..tbCoRoom;
+
+INSERT INTO PATIENT_DATA..tbRoom_Transfer_Communication (IDNum, HospNum, OriginalRoomID, DestinationRoomID, RoomRate, RequestDate)
+SELECT p.IDNum, p.HospNum, p.RoomID, r.RoomID, r.RoomRate, DATEADD(minute, -25, GETDATE())
+FROM PATIENT_DATA..tbPatient p
+INNER JOIN BUILD_FILE..tbCoRoom r
+    ON
+        (p.IDNum = '2600044' AND r.RoomID = '313')
+        OR (p.IDNum = '2600048' AND r.RoomID = '314')
+        OR (p.IDNum = '2600038' AND r.RoomID = '410');
+
+UPDATE PATIENT_DATA..tbPatientHistory
+SET Precautions = 'Gown and gloves at every contact. Own stethoscope and thermometer in the room.'
+WHERE IDNum = '2600027';
+UPDATE PATIENT_DATA..tbPatientHistory
+SET Precautions = 'Surgical mask within two meters; the patient wears one outside the room.'
+WHERE IDNum = '2600028';

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+class QWidget;
+struct Station;
+
+// A transfer to another room that waits until the new station has answered it
+struct RoomTransfer {
+    QString hospitalNumber, admission;
+    QString oldRoom, newRoom;
+    int number;
+};
+
+enum class TransferAnswer { Confirm = 1, Revoke = 2 };
+
+// Confirming moves the patient. An answer to a transfer that is no longer pending is an error.
+void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId);
+
+struct TransferOutcome {
+    bool mayGoOn = true;       // into the chart, or on with it
+    bool isAnswered = false;   // the room may be another now: read the patient and the list anew
+};
+
+// Before anything is done for a patient, a transfer that waits for him is confirmed or revoked. The census asks
+// before it opens the chart; the chart asks while it loads, and once more when the nurse leaves the login. A
+// failure has been told when this returns, and keeps nobody out of the chart.
+TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const QString &admission);
+TransferOutcome ConfirmChartRoomTransfer(Station &station, QWidget *parent, const QString &admission);

@@ -1,0 +1,48 @@
+#include "frmPrecautions.h"
+
+#include "Precautions.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmPrecautions.h"
+
+frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmPrecautions>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    m_ui->txtPrecautions->setPlainText(GetPrecautions(station, patient));
+    On(m_ui->cmdBtn_1, &QPushButton::clicked, [this] { m_ui->txtPrecautions->isReadOnly() ? Edit() : Save(); });
+    On(m_ui->cmdBtn_0, &QPushButton::clicked, [this] { reject(); });
+}
+
+frmPrecautions::~frmPrecautions() = default;
+
+void frmPrecautions::Edit()
+{
+    m_ui->txtPrecautions->setReadOnly(false);
+    m_ui->txtPrecautions->setFocus();
+    m_ui->cmdBtn_1->setText(u"&Save"_s);
+}
+
+void frmPrecautions::Save()
+{
+    if (!Ask(this, u"You are about to save the changes made. Do you want to continue?"_s, u"Confirmation"_s, Icon::Information))
+        return;
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    const QString note = m_ui->txtPrecautions->toPlainText();
+    Transaction change(m_station.database);
+    const Result saved = m_station.database.Query(
+        m_patient.IsOutPatient() ? u"UPDATE PATIENT_DATA..tbOutpatientHistory SET Precautions = ? WHERE IDNum = ?"_s
+                                 : u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = ? WHERE IDNum = ?"_s, note, m_patient.admission);
+    if (saved.Affected() == 0)
+        throw std::runtime_error("This admission has no history to keep the precautions in. Nothing was saved.");
+    WriteStationLog(m_station, m_patient.admission, u"UPDATE PRECAUTIONS: "_s + note, user->id);
+    change.Commit();
+
+    Tell(this, u"Successfully updated precautions for the patient."_s);
+    accept();
+}

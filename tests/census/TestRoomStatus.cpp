@@ -1,0 +1,92 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "census/frmRoomStatus.h"
+#include "census/frmUpdateRoom.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QComboBox>
+#include <QTest>
+
+class TestRoomStatus : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ChangesTheStatusOfAFreeRoom();
+    void HousekeepingKeepsItsOwnStatus();
+};
+
+namespace {
+
+int RowOf(ListGrid &list, int column, const QString &room)
+{
+    int row = 0;
+    while (row < list.Count() && list.Text(row, column) != room)
+        ++row;
+    return row;
+}
+
+}
+
+void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
+{
+    Hospital hospital;
+    // The catalogue's IDs have a gap
+    hospital.Inside().Query(u"DELETE FROM BUILD_FILE..tbCoRoomStatus WHERE StatusID = '2'"_s);
+    frmRoomStatus window(hospital.Station(), nullptr);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    const int room = RowOf(list, 1, u"314"_s);
+    WhenAsked<frmUpdateRoom>([&](QWidget &update) {
+        auto &status = Find<QComboBox>(update, u"cboStatus"_s);
+        QCOMPARE(status.currentText(), u"For Cleaning"_s);
+        status.setCurrentIndex(-1);
+        ExpectMessage(u"Please select room status."_s);
+        Click(update, u"cmdOption"_s);
+        status.setCurrentIndex(status.findText(u"Defective"_s));
+        ProveSave(hospital, update, [&] {
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            ExpectMessage(u"Room status successfully updated."_s);
+            Click(update, u"cmdOption"_s);
+        });
+    });
+    Choose(window, u"grdList"_s, room);
+    QCOMPARE(hospital.Value(u"SELECT RoomStatusID FROM BUILD_FILE..tbCoRoom WHERE RoomID = '314'"_s), u"5"_s);
+    QTRY_COMPARE(list.Text(room, 6), u"Defective"_s);
+    QCOMPARE(list.CurrentRow(), room);
+
+    WhenAsked<frmUpdateRoom>([](QWidget &update) {
+        QVERIFY(!Find(update, u"cboStatus"_s)->isEnabled() && !Find(update, u"cmdOption"_s)->isEnabled());
+        Click(update, u"cmdClose"_s);
+    });
+    Choose(window, u"grdList"_s, RowOf(list, 1, u"302"_s));    // has no bed left
+    Click(window, u"cmdClose"_s);
+}
+
+void TestRoomStatus::HousekeepingKeepsItsOwnStatus()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    Station &station = hospital.Station();
+    station.settings.SiteCode = u"QRHC"_s;
+    frmRoomStatus window(station, nullptr);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    const int room = RowOf(list, 0, u"303"_s);
+    for (const auto &[status, stored] : {std::pair(u"For Cleaning"_s, u""_s), {u"Closed"_s, u"0"_s}, {u"Defective"_s, u"2"_s}, {u"Cleaned"_s, u"1"_s}}) {
+        WhenAsked<frmUpdateRoom>([&](QWidget &update) {
+            QCOMPARE(TextOf(update, u"lblDescription_1"_s), u"3W"_s);
+            auto &box = Find<QComboBox>(update, u"cboStatus"_s);
+            QCOMPARE(box.currentText(), list.Text(room, 1));
+            box.setCurrentIndex(box.findText(status));
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+            ExpectMessage(u"Room status successfully updated."_s);
+            Click(update, u"cmdOption"_s);
+        });
+        Choose(window, u"grdList"_s, room);
+        QCOMPARE(hospital.Value(u"SELECT Status FROM HOUSEKEEPING..tbHouseKeeping WHERE RoomID = '303' AND UpdateBy = 'NURSE2'"_s), stored);
+        QTRY_COMPARE(list.Text(room, 1), status);
+    }
+}
+
+QTEST_MAIN(TestRoomStatus)
+#include "TestRoomStatus.moc"

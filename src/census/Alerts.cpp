@@ -5,6 +5,7 @@
 #include "frmDocOrders.h"
 #include "frmNewPatients.h"
 #include "frmPanicValues.h"
+#include "frmProcessNotification.h"
 #include "frmRevokedRequests.h"
 
 namespace {
@@ -49,6 +50,10 @@ const QList<Alert> &Alerts()
         {u"CmdORNotification"_s, u"OR confirmed"_s, u"There are available confirmed Operating Room Request! Click to view..."_s, QColor(255, 255, 96), 30,
          IsOn<&Settings::ShowConfirmedReqORCL>, u"STATION..Nurse_CheckConfirmedORRequests"_s, OfStation, {}, 0,
          Open<frmConfirmedRequests, frmConfirmedRequests::OR>},
+        {u"cmdRoomTransferNotification"_s, u"Room transfer"_s, u"There are pending notification of room transfer from other stations......"_s,
+         QColor(255, 255, 96), 30, [](const Settings &settings) { return !settings.DisableRoomTransferNotice; },
+         u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, OfStation, {}, 0,
+         Open<frmProcessNotification, frmProcessNotification::FromOtherStations>},
     };
     return alerts;
 }

@@ -2,7 +2,10 @@
 
 #include "AlertBar.h"
 #include "CensusColors.h"
+#include "Precautions.h"
+#include "RoomTransfer.h"
 #include "chart/frmFinal.h"
+#include "frmRoomStatus.h"
 #include "data/Rights.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -66,6 +69,12 @@ frmPatientList::frmPatientList(Station &station)
     m_ui->mshPxList->FollowMouse([this] { return !m_isSearchOpen; });
     On(m_ui->mshPxList, &ListGrid::CurrentChanged, [this](int row) { ShowRecord(row); });
     On(m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); });
+    m_ui->mshPxList->setContextMenuPolicy(Qt::CustomContextMenu);
+    On(m_ui->mshPxList, &QWidget::customContextMenuRequested, [this](const QPoint &position) {
+        const int row = m_ui->mshPxList->rowAt(position.y());
+        if (row >= 0)
+            OpenMenu(m_ui->mshPxList->Record(row), m_ui->mshPxList->viewport()->mapToGlobal(position));
+    });
     On(m_alerts, &AlertBar::WindowClosed, [this] { Refresh(); });
     On(&m_idle, &IdleLock::Idle, [this] { Lock(); });
 
@@ -79,7 +88,8 @@ frmPatientList::~frmPatientList() = default;
 
 void frmPatientList::SetUpMenus()
 {
-    m_ui->mnuRoomStatus->setVisible(false);
+    m_ui->mnuRoomStatus->setVisible(!m_station.settings.HideRoomStatus);
+    On(m_ui->mnuRoomStatus, &QAction::triggered, [this] { OpenWithRight(u"33"_s, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
     On(m_ui->mnuLogs, &QAction::triggered, [this] { OpenWithRight(u"32"_s, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
     On(m_ui->mnuUserRights, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); });
     On(m_ui->mnuSettings, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::ControlPanel); });
@@ -175,6 +185,7 @@ void frmPatientList::PatientList_ColorCoding()
         if (m_station.settings.PendingLegend && patient.Trimmed(pendingColumn - 1) == u"Y")
             list.SetText(row, markerColumn, u"+"_s);
     }
+    PaintPrecautions(m_station, list);
 }
 
 void frmPatientList::LoadSideList()
@@ -202,12 +213,37 @@ void frmPatientList::ShowRecord(int row)
 void frmPatientList::OpenPatient(const Row &patient)
 {
     const QString admission = patient.Trimmed(0);
-    if (admission.isEmpty())
+    if (admission.isEmpty() || IsBarredByTransfer(admission))
         return;
+    if (!ConfirmPendingRoomTransfer(m_station, this, admission).mayGoOn)
+        return Refresh();
     const ChartOutcome outcome = OpenChart(m_station, admission, this);
     if (outcome == ChartOutcome::LeaveStation)
         close();
     else
+        Refresh();
+}
+
+// Where transfers are answered by admission, the patient's papers wait until that is done
+bool frmPatientList::IsBarredByTransfer(const QString &admission)
+{
+    const bool isBarred = m_station.settings.DisableRoomTransferNotice && !m_station.settings.IsSite(u"QRHC")
+        && m_station.database.Exists(u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
+    if (isBarred)
+        Tell(this, u"Patient has a pending request for room transfer.\n\nPlease call Admitting department to process or cancel it."_s);
+    return isBarred;
+}
+
+// Everything in the menu is for the patient whose row was under the mouse when it opened
+void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
+{
+    const bool hasOwnMenu = m_station.settings.IsSite(u"XJ") || m_station.settings.IsSite(u"VARPE");
+    if (hasOwnMenu || IsBarredByTransfer(patient.Trimmed(0)))
+        return;
+    QMenu menu(this);
+    QMenu *precautions = AddPrecautionMenu(m_station, menu);
+    QAction *chosen = menu.exec(position);
+    if (chosen && precautions->actions().contains(chosen) && SetPrecaution(m_station, this, patient, chosen->data().toString()))
         Refresh();
 }
 

@@ -35,6 +35,8 @@ private:
     void ShowRecord(int row);
 
     void OpenPatient(const Row &patient);
+    void OpenMenu(const Row &patient, const QPoint &position);
+    bool IsBarredByTransfer(const QString &admission);
     void Lock();
 
     template <typename Window, typename... Arguments>

@@ -7,10 +7,10 @@
 #include "chart/frmFinal.h"
 #include "frmRoomStatus.h"
 #include "data/Rights.h"
+#include "orders/frmReprintLabForm.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
-#include "platform/Messages.h"
 #include "startup/frmAccessCode.h"
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
@@ -241,9 +241,13 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
     if (hasOwnMenu || IsBarredByTransfer(patient.Trimmed(0)))
         return;
     QMenu menu(this);
+    if (m_station.settings.ShowReprintLab)
+        menu.addAction(m_ui->mnuReprintLab);
     QMenu *precautions = AddPrecautionMenu(m_station, menu);
     QAction *chosen = menu.exec(position);
-    if (chosen && precautions->actions().contains(chosen) && SetPrecaution(m_station, this, patient, chosen->data().toString()))
+    if (chosen == m_ui->mnuReprintLab)
+        OpenFor<frmReprintLabForm>(patient.Trimmed(0));
+    else if (chosen && precautions->actions().contains(chosen) && SetPrecaution(m_station, this, patient, chosen->data().toString()))
         Refresh();
 }
 

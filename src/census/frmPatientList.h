@@ -1,6 +1,8 @@
 #pragma once
 
+#include "components/PatientSearch.h"
 #include "data/Window.h"
+#include "platform/Messages.h"
 #include "platform/Result.h"
 #include "startup/IdleLock.h"
 
@@ -45,6 +47,17 @@ private:
         Window window(m_station, arguments..., this);
         RunModal(window);
     }
+
+    // A window about one patient of the list
+    template <typename Window>
+    void OpenFor(const QString &admission)
+    {
+        if (const auto patient = FindPatient(m_station, admission))
+            OpenWindow<Window>(*patient);
+        else
+            Tell(this, u"The admission %1 was not found."_s.arg(admission), Icon::Warning);
+    }
+
     void OpenWithRight(const QString &right, const QString &refusal, const std::function<void()> &open);
 
     const std::unique_ptr<Ui::frmPatientList> m_ui;

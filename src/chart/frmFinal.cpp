@@ -6,6 +6,7 @@
 #include "data/Account.h"
 #include "data/Rights.h"
 #include "discharge/DischargeOrder.h"
+#include "orders/frmReprintLabFormQRHC.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/frmAccessCode.h"
@@ -100,7 +101,7 @@ void frmFinal::SetUpMenu()
             {14, u"Hemo Notice"_s, {}, {}, {}, isQrhc},
             {16, u"Level of Care"_s, {}, {}, {}, settings.ShowLevelOfCare},
             {17, u"Code Blue Log"_s, {}, {}, {}, settings.ShowCodeBlue},
-            {18, u"Reprint Lab Request Form"_s, {}, {}, {}, isQrhc},
+            {18, u"Reprint Lab Request Form"_s, {}, {}, [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); }, isQrhc},
             {19, u"Cytology/Surgical Pathology Exam"_s, {}, {}, {}, isQrhc},
             {-1, {}, {Qt::Key_F11}, {right(u"19"_s, u"Sorry, you don't have access right to View Statement Of Account."_s)},
              [this] { ShowStatementOfAccount(m_station, this, m_patient); }},

@@ -4,12 +4,12 @@
 #include "platform/Messages.h"
 #include "startup/Station.h"
 
-void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source)
+void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source, const QString &outcome)
 {
     const QString description = QString::fromUtf8(error.what());
     if (station.settings.SaveErrLog)
         WriteErrorLog(station, description, source);
-    Tell(parent, description + u"\n\nPlease notify your IT department."_s);
+    Tell(parent, (outcome.isEmpty() ? QString() : outcome + u"\n\n"_s) + description + u"\n\nPlease notify your IT department."_s);
 }
 
 void WriteErrorLog(Station &station, const QString &description, const QString &source) noexcept

@@ -7,8 +7,6 @@
 #include "startup/Station.h"
 
 #include <QCoreApplication>
-#include <QPrinter>
-#include <QTextDocument>
 
 void Report::AddRows(const QString &list, const Result &rows)
 {
@@ -39,7 +37,7 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
         viewer.exec();
         return viewer.WasPrinted() ? ReportOutcome::Printed : ReportOutcome::Previewed;
     } catch (const std::exception &error) {
-        ReportError(station, parent, error);
+        ReportError(station, parent, error, {}, options.outcome);
         return ReportOutcome::Failed;
     }
 }
@@ -47,12 +45,7 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
 ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report)
 {
     try {
-        QTextDocument page;
-        page.setHtml(ReportPage(station, report));
-        QPrinter printer;
-        page.print(&printer);
-        if (printer.printerState() == QPrinter::Error)
-            throw std::runtime_error("The printer did not take the page.");
+        frmReportViewer(station, report, {}, parent).PrintAtOnce();
         return ReportOutcome::Printed;
     } catch (const std::exception &error) {
         ReportError(station, parent, error);

@@ -21,7 +21,8 @@ struct Report {
 
 struct ReportOptions {
     bool mayPrint = true;
-    std::function<void()> printed;    // runs after each print
+    std::function<void()> printed = {};    // runs after each print
+    QString outcome = {};                  // what was done all the same, told when the report cannot be shown
 };
 
 enum class ReportOutcome { Failed, Previewed, Printed };

@@ -7,6 +7,7 @@
 #include <QFileDialog>
 #include <QPrintDialog>
 #include <QPrintPreviewWidget>
+#include <QPrinterInfo>
 
 namespace {
 
@@ -46,10 +47,23 @@ void frmReportViewer::Print()
 {
     QPrinter printer(QPrinter::HighResolution);
     printer.setPageSize(m_printer.pageLayout().pageSize());
+    if (!PrintFile().isEmpty() || QPrintDialog(&printer, this).exec() == QDialog::Accepted)
+        Print(printer);
+}
+
+void frmReportViewer::PrintAtOnce()
+{
+    QPrinter printer(QPrinter::HighResolution);
+    printer.setPageSize(m_printer.pageLayout().pageSize());
+    if (PrintFile().isEmpty() && QPrinterInfo::defaultPrinter().isNull())
+        throw std::runtime_error("This computer has no printer.");
+    Print(printer);
+}
+
+void frmReportViewer::Print(QPrinter &printer)
+{
     if (!PrintFile().isEmpty())
         printer.setOutputFileName(PrintFile());
-    else if (QPrintDialog(&printer, this).exec() != QDialog::Accepted)
-        return;
     m_page.print(&printer);
     if (printer.printerState() == QPrinter::Error)
         throw std::runtime_error("The printer did not take the page.");

@@ -17,10 +17,12 @@ public:
     frmReportViewer(Station &station, const Report &report, const ReportOptions &options, QWidget *parent);
     ~frmReportViewer() override;
 
+    void PrintAtOnce();    // on the default printer
     bool WasPrinted() const { return m_wasPrinted; }
 
 private:
     void Print();
+    void Print(QPrinter &printer);
     void SavePdf();
     void SaveSpreadsheet();
 

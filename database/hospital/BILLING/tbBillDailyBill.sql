@@ -10,7 +10,10 @@ CREATE TABLE tbBillDailyBill (
     Quantity money NULL,
     Amount money NOT NULL,
     RefNum varchar(12) NULL,
+    RequestNum int NULL,
+    StationID varchar(6) NULL,
     UserID varchar(10) NULL
 );
 CREATE INDEX ixIDNum ON tbBillDailyBill (IDNum);
 CREATE INDEX ixRefNum ON tbBillDailyBill (RefNum);
+CREATE INDEX ixRequestNum ON tbBillDailyBill (RequestNum);

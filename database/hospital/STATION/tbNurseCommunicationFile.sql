@@ -17,6 +17,7 @@ CREATE TABLE tbNurseCommunicationFile (
     DoctorName varchar(80) NULL,
     StationID varchar(6) NULL,
     Stat varchar(1) NULL,
+    ByGeneric varchar(1) NULL,
     SpecimenID varchar(6) NULL,
     TransplantID varchar(1) NULL,
     DialysisID varchar(1) NULL,
@@ -24,11 +25,10 @@ CREATE TABLE tbNurseCommunicationFile (
     Portable int NULL,
     Reason varchar(200) NULL,
     ReaderID varchar(6) NULL,
-    OnCall varchar(1) NULL,
+    OnCall varchar(100) NULL,
     toinclude int NULL,
     PrintGroup varchar(60) NULL,
     ReferenceNum varchar(12) NULL,
-    ChargeSlip varchar(12) NULL,
     RecordStatus varchar(1) NULL,
     RequestDate datetime NULL,
     RequestBy varchar(10) NULL,
@@ -44,3 +44,4 @@ CREATE TABLE tbNurseCommunicationFile (
 );
 CREATE INDEX ixIDNum ON tbNurseCommunicationFile (IDNum);
 CREATE INDEX ixStation ON tbNurseCommunicationFile (StationID, RecordStatus);
+CREATE INDEX ixReference ON tbNurseCommunicationFile (ReferenceNum);

@@ -18,3 +18,14 @@ EXEC TRIAL..PlayLaboratory;
 UPDATE STATION..tbNurseCommunicationFile
 SET RecordStatus = 'X', ProcessDate = @now, ProcessBy = 'DEPT'
 WHERE ISNULL(RecordStatus, '') = '' AND RequestDate < DATEADD(minute, -1, @now);
+
+-- A department prices what had no price, and charges what was not charged when it was sent
+UPDATE STATION..tbNurseCommunicationFile
+SET Amount = ISNULL(Amount, 950), ReferenceNum = ISNULL(ReferenceNum, RevenueID + CONVERT(varchar(10), RequestNum))
+WHERE ProcessDate = @now;
+DECLARE @reference varchar(12) = '';
+WHILE @reference IS NOT NULL
+BEGIN
+    SET @reference = (SELECT MIN(ReferenceNum) FROM STATION..tbNurseCommunicationFile WHERE ProcessDate = @now AND ReferenceNum > @reference);
+    EXEC BILLING..Bill_AppendRequests @reference;
+END;

@@ -6,7 +6,7 @@ INSERT INTO LABORATORY..tbLabLogBook (
     RequestNum, HospNum, IDNum, Reference, LabExamID, LabExam, SectionName, Report, ResultDate, VerifiedBy
 )
 SELECT
-    c.RequestNum, c.HospNum, c.IDNum, ISNULL(c.ChargeSlip, 'L' + CONVERT(varchar(10), 700000 + c.RequestNum)), c.ItemID,
+    c.RequestNum, c.HospNum, c.IDNum, ISNULL(c.ReferenceNum, 'L' + CONVERT(varchar(10), 700000 + c.RequestNum)), c.ItemID,
     ISNULL(c.Description, c.ItemID), ISNULL(v.SectionName, 'CLINICAL CHEMISTRY'), CASE WHEN v.ItemID IS NULL THEN 'Within normal limits.' END,
     c.ResultDate, c.ResultBy
 FROM STATION..tbNurseCommunicationFile c

@@ -1,0 +1,13 @@
+CREATE TABLE tbCoCTExam (
+    CTExamID varchar(10) NOT NULL PRIMARY KEY,
+    CTExam varchar(120) NOT NULL,
+    Status varchar(1) NULL,
+    RateA money NULL,
+    RateB money NULL,
+    RateC money NULL,
+    RateD money NULL,
+    RateE money NULL,
+    RateF money NULL,
+    RateG money NULL,
+    RateH money NULL
+);

@@ -1,0 +1,4 @@
+CREATE VIEW AudioExams AS
+SELECT Status, OtherRevenue AS Description, OtherRevenueID AS Code
+FROM BUILD_FILE..tbCoOtherRevenue
+WHERE OtherSectionID = 'AU';

@@ -1,0 +1,10 @@
+-- When the same item was requested for the admission and is still pending
+CREATE PROCEDURE Nurse_CheckExamStatus
+    @IDNum varchar(10),
+    @ItemID varchar(10),
+    @RevenueID varchar(2)
+AS
+SELECT TOP 1 RequestDate AS Requestdate
+FROM STATION..tbNurseCommunicationFile
+WHERE IDNum = @IDNum AND ItemID = @ItemID AND RevenueID = @RevenueID AND ISNULL(RecordStatus, '') = ''
+ORDER BY RequestDate DESC;

@@ -1,0 +1,3 @@
+CREATE VIEW RTSExams AS
+SELECT Status, RTSExam AS Description, RTSExamID AS Code
+FROM BUILD_FILE..tbCoRTSExam;

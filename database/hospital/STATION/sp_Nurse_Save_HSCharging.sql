@@ -1,0 +1,5 @@
+CREATE PROCEDURE sp_Nurse_Save_HSCharging
+    @IDNum varchar(10),
+    @UserID varchar(10)
+AS
+EXEC STATION..sp_Nurse_ChargeRequests @IDNum, 'HS', @UserID;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "OrderList.h"
+#include "components/Patient.h"
+
+// What the departments have after a posting.
+struct PostedOrders {
+    QDateTime moment;
+    QString userId;
+    Doctor doctor;                      // who ordered it
+    QString transplant, dialysis;       // the patient's status, as entered last
+    bool hasLabForm = false;            // the laboratory expects its request form
+    QString labReference = {};          // under which it has charged; empty where it charges later
+};
+
+// Sends every line, at least one, to its department in one transaction and charges where the hospital charges at
+// once. A failure leaves nothing behind.
+PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor, const QString &userId);

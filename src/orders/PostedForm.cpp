@@ -1,0 +1,60 @@
+#include "PostedForm.h"
+
+#include "LabRequestForm.h"
+#include "data/Errors.h"
+#include "frmPrintRequestForm.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "startup/Station.h"
+
+namespace {
+
+LabRequestForm ReadForm(Station &station, const Patient &patient, const PostedOrders &posted)
+{
+    LabRequestForm form{posted.userId, posted.labReference, posted.doctor, posted.transplant, posted.dialysis};
+    for (const Row &exam : station.database.Call(u"STATION..sp_Nurse__GetLabStatRequest_RequestNumber"_s, patient.admission, posted.userId, posted.labReference)) {
+        form.exams.append({exam.Trimmed(u"ExamID"), exam.Trimmed(u"SpecimenID"), exam.Trimmed(u"SectionID"), exam.Trimmed(u"Stat") == u"Y",
+                           exam.Trimmed(u"RequestNum"), posted.moment, posted.userId});
+    }
+    return form;
+}
+
+// What was printed on one form is printed together again
+void SavePrintGroup(Station &station, const Patient &patient, const PostedOrders &posted, const LabRequestForm &form)
+{
+    const QString group = patient.admission + posted.userId + DateTimeText(posted.moment);
+    Transaction change(station.database);
+    for (const LabRequestForm::Exam &exam : form.exams) {
+        station.database.Query(u"UPDATE STATION..tbNurseCommunicationFile SET PrintGroup = ? WHERE RequestNum = ? AND RevenueID = 'LB'"_s,
+                               group, exam.requestNumber);
+    }
+    change.Commit();
+}
+
+void Show(Station &station, QWidget *parent, const Patient &patient, const PostedOrders &posted, const QString &outcome)
+{
+    const LabRequestForm form = ReadForm(station, patient, posted);
+    if (form.exams.isEmpty())
+        return;
+    if (station.settings.ShowReprintLab)
+        SavePrintGroup(station, patient, posted, form);
+    const Report report = PrepareForm(station, patient, form);
+    if (!station.settings.DontPrintLabRequestForm)
+        ShowReport(station, parent, report, u"LABORATORY REQUEST FORM"_s, {.outcome = outcome});
+}
+
+}
+
+void ShowPostedForm(Station &station, QWidget *parent, const Patient &patient, const PostedOrders &posted)
+{
+    QString outcome = u"The requests were sent. Only the laboratory request form cannot be shown."_s;
+    if (station.settings.ShowReprintLab)
+        outcome += u" \"Reprint Laboratory Requests\" in the patient list prints it later."_s;
+    try {
+        Show(station, parent, patient, posted, outcome);
+        if (station.settings.IsSite(u"QRHC") && station.database.Exists(u"SELECT 1 FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, posted.userId))
+            frmPrintRequestForm(station, patient, posted.labReference, parent).exec();
+    } catch (const std::exception &error) {
+        ReportError(station, parent, error, {}, outcome);
+    }
+}

@@ -1,0 +1,87 @@
+#include "SaveOrders.h"
+
+#include "PostedForm.h"
+#include "components/PatientSearch.h"
+#include "data/Account.h"
+#include "data/Errors.h"
+#include "frmRequestingDoctor.h"
+#include "platform/Database.h"
+#include "startup/Station.h"
+
+namespace {
+
+std::optional<Refusal> CheckDischargeNotice(Station &station, const Patient &patient)
+{
+    if (!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission))
+        return std::nullopt;
+    return Refusal{u"Final discharge order was already sent for %1."_s.arg(patient.name), Icon::Critical};
+}
+
+// One hospital sends nothing without an admitting diagnosis, and looks whether there still is one
+bool LacksDiagnosis(Station &station, const Patient &patient)
+{
+    if (!station.settings.IsSite(u"HUQL"))
+        return false;
+    const auto current = FindPatient(station, patient.admission);
+    return !current || current->admittingDiagnosis.isEmpty();
+}
+
+bool HasMoved(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+{
+    const Result room = station.database.Call(u"STATION..Nurse_CheckPatientRoom"_s, patient.admission, patient.hospitalNumber, patient.room);
+    if (room.IsEmpty())
+        return false;
+    orders.Clear();
+    Tell(parent, u"Patient was transferred to room %1  -%2.\n\nThe requests were not sent and are no longer in the list."_s
+                     .arg(room.First().Text(u"RoomID"), room.First().Text(u"StationID")));
+    return true;
+}
+
+bool MayBeSent(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+{
+    if (IsRefused(parent, IsAccountClosed(station, patient.admission)) || IsRefused(parent, CheckDischargeNotice(station, patient)))
+        return false;
+    if (orders.IsEmpty()) {
+        Tell(parent, u"No data to save. Please enter your requests."_s);
+        return false;
+    }
+    if (LacksDiagnosis(station, patient)) {
+        Tell(parent, u"Can't save request with a blank admitting diagnosis."_s, Icon::Critical, u"Information"_s);
+        return false;
+    }
+    return !HasMoved(station, patient, orders, parent);
+}
+
+std::optional<PostedOrders> Send(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+{
+    if (!MayBeSent(station, patient, orders, parent))
+        return std::nullopt;
+    const auto doctor = AskRequestingDoctor(station, patient, parent);
+    if (!doctor)
+        return std::nullopt;
+    const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s);
+    if (!user)
+        return std::nullopt;
+    return PostOrderList(station, patient, orders.Lines(), *doctor, user->id);
+}
+
+}
+
+bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+{
+    std::optional<PostedOrders> posted;
+    try {
+        posted = Send(station, patient, orders, parent);
+    } catch (const std::exception &error) {
+        const auto *failure = dynamic_cast<const DatabaseError *>(&error);
+        const bool isInDoubt = failure && failure->kind == DatabaseError::InDoubt;
+        ReportError(station, parent, error, {}, isInDoubt ? QString() : u"The requests were not sent."_s);
+    }
+    if (!posted)
+        return false;
+
+    orders.Clear();
+    if (posted->hasLabForm)
+        ShowPostedForm(station, parent, patient, *posted);
+    return true;
+}

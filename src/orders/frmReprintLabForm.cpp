@@ -1,0 +1,57 @@
+#include "frmReprintLabForm.h"
+
+#include "LabRequestForm.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+
+namespace {
+
+LabRequestForm FindForm(Station &station, const Patient &patient, const Row &picked, const QString &userId)
+{
+    const QString group = picked.Trimmed(u"PrintGroup");
+    LabRequestForm form{.owner = userId, .reference = picked.Trimmed(u"ChargeSlip"), .doctor = patient.attendingDoctor1, .isDuplicate = true};
+    for (const Row &exam : station.database.Call(u"STATION..Get_LaboratoryRequests"_s, patient.admission, station.id, group, u"1"_s)) {
+        // What was never printed has no group in common with anything
+        if (!group.isEmpty() || exam.Trimmed(u"RequestNum") == picked.Trimmed(u"RequestNum"))
+            form.Add(exam, u"SpecimenID", u"SectionID", u"Requestdate", u"ProcessBy");
+    }
+    return form;
+}
+
+}
+
+frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, QWidget *parent)
+    : ListWindow(station, parent, u"List of Requested Laboratory Exams - "_s + patient.name, u"No laboratory examination was requested here"_s),
+      m_patient(patient)
+{
+    List().SetColumns({{u"Code"_s, 7}, {u"Description"_s, 34}, {u"Request Date"_s, 22}, {u"Requested By"_s, 14}, {u"Section"_s, 8},
+                       {u"Type"_s, 9}, {u"Specimen"_s, 14}, {{}, 0}, {{}, 0}, {{}, 0}, {u"Remarks"_s, 28}});
+    SetKey(7);
+    AddButton(u"cmdOption_0"_s, u"Re&print"_s, [this] { Reprint(); });
+    Attempt([this] { Load(); });
+}
+
+Result frmReprintLabForm::Read()
+{
+    return m_station.database.Call(u"STATION..Get_LaboratoryRequests"_s, m_patient.admission, m_station.id, u""_s, u"0"_s);
+}
+
+void frmReprintLabForm::Paint(int row, const Row &exam)
+{
+    List().SetText(row, 5, exam.Trimmed(u"Type") == u"Y" ? u"STAT"_s : u"ROUTINE"_s);
+}
+
+void frmReprintLabForm::Reprint()
+{
+    const auto picked = Selected();
+    if (!picked)
+        return Tell(this, u"No laboratory exams was selected."_s);
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    const LabRequestForm form = FindForm(m_station, m_patient, *picked, user->id);
+    if (form.exams.isEmpty())
+        return Tell(this, u"There is no laboratory request to reprint."_s);
+    ShowReport(m_station, this, PrepareForm(m_station, m_patient, form), u"REPRINT LABORATORY REQUEST FORM"_s);
+}

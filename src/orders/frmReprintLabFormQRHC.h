@@ -1,0 +1,20 @@
+#pragma once
+
+#include "components/Patient.h"
+#include "dialogs/ListWindow.h"
+
+// A patient's laboratory examinations that were charged and have no result yet. The form of the charge slip that is
+// picked goes straight to the printer.
+class frmReprintLabFormQRHC : public ListWindow
+{
+    Q_OBJECT
+
+public:
+    frmReprintLabFormQRHC(Station &station, const Patient &patient, QWidget *parent);
+
+private:
+    Result Read() override;
+    void Reprint();
+
+    const Patient m_patient;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "components/Patient.h"
+#include "data/Window.h"
+
+namespace Ui { class frmRequestingDoctor; }
+
+// Who ordered what is about to be sent. The code "0" stands for a doctor who is not in the list; the nurse then
+// types the name.
+class frmRequestingDoctor : public Window
+{
+    Q_OBJECT
+
+public:
+    frmRequestingDoctor(Station &station, const Patient &patient, QWidget *parent);
+    ~frmRequestingDoctor() override;
+
+    const std::optional<Doctor> &Entered() const { return m_entered; }
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    Doctor Shown() const;
+    void Show(const Doctor &doctor);
+    void Find();
+    bool IsKnown();
+    void Accept();
+
+    const std::unique_ptr<Ui::frmRequestingDoctor> m_ui;
+    std::optional<Doctor> m_entered;
+};
+
+// The patient's first attending doctor is proposed, unless the hospital wants the nurse to name one. Nothing when
+// she closes the dialog.
+std::optional<Doctor> AskRequestingDoctor(Station &station, const Patient &patient, QWidget *parent);

@@ -1,0 +1,213 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "orders/OrderList.h"
+#include "orders/PostOrders.h"
+#include "orders/SaveOrders.h"
+#include "platform/ServerDatabase.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QTest>
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+// What the departments, the bill and the request form have after the nurse has sent her orders.
+class TestPosting : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void EveryDepartmentHasItsRequestAndChargesItOnce();
+    void AnApprovalBelongsToItsOwnLine();
+    void WhatIsLeftOffTheFormIsNotChargedAtOnce();
+    void AFailureAnywhereSendsNothing();
+    void AProgramKilledInTheMiddleSendsNothing();
+    void ALineThatBreaksAtTheEndSendsOnce();
+};
+
+namespace {
+
+const QStringList departments{u"LB"_s, u"XR"_s, u"US"_s, u"CT"_s, u"HS"_s, u"NU"_s, u"PT"_s, u"PA"_s, u"AU"_s, u"NE"_s};
+const Doctor doctor{u"D001"_s, u"Alvarado, Renato"_s};
+
+OrderLine Line(const QString &department, const QString &code, double price)
+{
+    OrderLine line;
+    line.exam = {department, department == u"LB" ? u"HEM"_s : QString(), code, department + u" EXAMINATION "_s + code};
+    if (price > 0)
+        line.price = Money::FromDouble(price);
+    return line;
+}
+
+QList<OrderLine> OneOfEach()
+{
+    QList<OrderLine> lines;
+    for (const QString &department : departments)
+        lines.append(Line(department, u"SAME"_s, 100));
+    return lines;
+}
+
+void ChargeAtOnce(Hospital &hospital)
+{
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsLBDirectCharging = 1, IsXRDirectCharging = 1, IsUSDirectCharging = 1, "
+                            "IsCTDirectCharging = 1, IsHSDirectCharging = 1"_s);
+}
+
+int Count(Hospital &hospital, const QString &from)
+{
+    return hospital.Value(u"SELECT COUNT(*) FROM "_s + from).toInt();
+}
+
+}
+
+void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
+{
+    Hospital hospital;
+    ChargeAtOnce(hospital);
+    const QDateTime eight(QDate(2026, 3, 1), QTime(8, 0));
+    hospital.SetClock(eight);
+    QList<OrderLine> lines = OneOfEach();
+    lines[1].quantity = 2;
+    lines.append(Line(u"XR"_s, u"OPEN"_s, 0));    // the department prices it
+    Station &station = hospital.Station();
+    const PostedOrders posted = PostOrderList(station, hospital.Patient(u"2600017"_s), lines, doctor, u"NURSE2"_s);
+    QVERIFY(posted.hasLabForm && posted.labReference.startsWith(u"LB"));
+
+    const QStringList atOnce = departments.mid(0, 5);
+    for (const QString &department : departments) {
+        const QString where = u" WHERE IDNum = '2600017' AND ItemID = 'SAME' AND RevenueID = '%1'"_s.arg(department);
+        const Row request = hospital.Row(u"SELECT RequestNum, RecordStatus, Amount, RequestBy, StationID, DoctorName, RequestDate, ReferenceNum "
+                                         "FROM STATION..tbNurseCommunicationFile"_s + where);
+        QCOMPARE(request.Text(u"RecordStatus"), QString());
+        QCOMPARE(request.Text(u"Amount"), department == u"XR" ? u"200"_s : u"100"_s);
+        QCOMPARE(request.Text(u"RequestBy") + request.Text(u"StationID") + request.Text(u"DoctorName"), u"NURSE23WAlvarado, Renato"_s);
+        QCOMPARE(request.Moment(u"RequestDate"), eight);
+        QCOMPARE(Count(hospital, u"STATION..tbNurseLogBook"_s + where + u" AND RequestNum = "_s + request.Text(u"RequestNum")), 1);
+        QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill"_s + where), int(atOnce.contains(department)));
+    }
+    QCOMPARE(hospital.Value(u"SELECT ExamID FROM STATION..tbNurse_StatRequest WHERE UserID = 'NURSE2'"_s), u"SAME"_s);
+    QCOMPARE(Count(hospital, u"STATION..tbNurse_StatRequest"_s), 1);
+    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE ItemID = 'OPEN'"_s), 0);
+
+    const QString revoked = hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'SAME' AND RevenueID = 'CT'"_s);
+    for (int time = 0; time < 2; ++time)
+        hospital.Inside().Call(u"BILLING..Bill_RevokeRequest"_s, revoked, u"NURSE2"_s);
+    QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum = "_s + revoked), u"0"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'R' WHERE RequestNum = ?"_s, revoked);
+
+    PostOrderList(station, hospital.Patient(u"2600017"_s), {Line(u"XR"_s, u"MORE"_s, 70)}, doctor, u"NURSE2"_s);
+    hospital.SetClock(eight.addSecs(300));
+    hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+    hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE IDNum = '2600017' AND RequestNum > 0"_s), 13);
+    QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum > 0 AND IDNum = '2600017' AND ItemID <> 'OPEN'"_s), u"1070"_s);
+}
+
+void TestPosting::AnApprovalBelongsToItsOwnLine()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    QList<OrderLine> lines{Line(u"LB"_s, u"CBC"_s, 385.5), Line(u"XR"_s, u"CHPA"_s, 350)};
+    lines[1].approval = Approval{u"HEAD1"_s, u"Allowed RELATIVES ARE ON THEIR WAY"_s};
+    PostOrderList(station, hospital.Patient(u"2600018"_s), lines, doctor, u"NURSE1"_s);
+    PostOrderList(station, hospital.Patient(u"2600017"_s), {Line(u"CT"_s, u"BRPL"_s, 5200)}, doctor, u"NURSE1"_s);
+
+    QCOMPARE(Count(hospital, u"BILLING..tbBillAdjustInfo"_s), 1);
+    const Row note = hospital.Row(u"SELECT IDNum, ItemID, Amount, SupervisorID, Refnum, Remarks FROM BILLING..tbBillAdjustInfo"_s);
+    QCOMPARE(note.Text(u"IDNum") + note.Text(u"ItemID") + note.Text(u"SupervisorID") + note.Text(u"Amount"), u"2600018CHPAHEAD1350"_s);
+    QCOMPARE(note.Text(u"Refnum"), hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'CHPA' AND IDNum = '2600018'"_s));
+    QCOMPARE(note.Text(u"Remarks"), u"Allowed Note: Bypass cash-basis condition For STAT request. RELATIVES ARE ON THEIR WAY"_s);
+}
+
+void TestPosting::WhatIsLeftOffTheFormIsNotChargedAtOnce()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    hospital.Set(u"DontPrintToInclude"_s, u"1"_s);
+    QList<OrderLine> lines{Line(u"LB"_s, u"CBC"_s, 300), Line(u"LB"_s, u"PLT"_s, 150)};
+    lines[1].toInclude = true;
+    Station &station = hospital.Station();
+    QVERIFY(PostOrderList(station, hospital.Patient(u"2600017"_s), lines, doctor, u"NURSE1"_s).hasLabForm);
+    QCOMPARE(hospital.Value(u"SELECT ItemID FROM BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), u"CBC"_s);
+    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), 1);
+    QVERIFY(!PostOrderList(station, hospital.Patient(u"2600017"_s), {lines[1]}, doctor, u"NURSE1"_s).hasLabForm);
+}
+
+void TestPosting::AFailureAnywhereSendsNothing()
+{
+    Hospital hospital;
+    ChargeAtOnce(hospital);
+    const Patient patient = hospital.Patient(u"2600017"_s);
+    Station &station = hospital.Station();
+    OrderList orders;
+    for (OrderLine line : OneOfEach().mid(0, 3)) {
+        line.approval = Approval{u"HEAD1"_s, u"Allowed "_s};
+        orders.Add(line);
+    }
+    QWidget window;
+    ProveSave(hospital, window, [&] {
+        WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        const bool isSent = SaveOrders(station, patient, orders, &window);
+        QCOMPARE(orders.Count(), isSent ? 0 : 3);
+    });
+    QCOMPARE(orders.Count(), 0);
+}
+
+void TestPosting::AProgramKilledInTheMiddleSendsNothing()
+{
+    Hospital hospital;
+    ChargeAtOnce(hospital);
+    const Patient patient = hospital.Patient(u"2600017"_s);
+    const QByteArray before = hospital.Fingerprint();
+    for (const QString &last : {u"STATION..sp_Nurse_SaveStatRequest"_s, u"STATION..sp_Nurse_Save_USCharging"_s, u"COMMIT"_s}) {
+        const pid_t program = fork();
+        if (program == 0) {
+            std::unique_ptr<Database> database;
+            if (Hospital::IsOverOdbc())
+                database = std::make_unique<ServerDatabase>(hospital.ConnectionString());
+            else
+                database = std::make_unique<EmbeddedDatabase>(hospital.File());
+            Station station{*database, {}, LoadSettings(*database), u"3W"_s, {}};
+            database->watch = [&last](const QString &statement) {
+                if (statement == last)
+                    raise(SIGKILL);
+            };
+            PostOrderList(station, patient, OneOfEach(), doctor, u"NURSE1"_s);
+            _exit(0);
+        }
+        int status = 0;
+        waitpid(program, &status, 0);
+        QVERIFY2(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL, qPrintable(last));
+        QCOMPARE(hospital.Fingerprint(), before);
+    }
+    PostOrderList(hospital.Station(), patient, OneOfEach(), doctor, u"NURSE1"_s);    // the dead program holds nothing up
+}
+
+// The hospital saves, but its answer is lost
+class BreaksAtCommit : public EmbeddedDatabase
+{
+public:
+    using EmbeddedDatabase::EmbeddedDatabase;
+
+protected:
+    void Commit() override
+    {
+        EmbeddedDatabase::Commit();
+        throw DatabaseError(DatabaseError::Lost, u"The connection was lost."_s);
+    }
+};
+
+void TestPosting::ALineThatBreaksAtTheEndSendsOnce()
+{
+    Hospital hospital;
+    BreaksAtCommit database(hospital.File());
+    Station station{database, {}, LoadSettings(database), u"3W"_s, {}};
+    const PostedOrders posted = PostOrderList(station, hospital.Patient(u"2600017"_s), OneOfEach(), doctor, u"NURSE1"_s);
+    QVERIFY(posted.hasLabForm);
+    QCOMPARE(Count(hospital, u"STATION..tbNurseCommunicationFile WHERE IDNum = '2600017' AND ItemID = 'SAME'"_s), 10);
+}
+
+QTEST_MAIN(TestPosting)
+#include "TestPosting.moc"

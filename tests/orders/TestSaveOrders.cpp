@@ -1,0 +1,262 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "census/frmPatientList.h"
+#include "data/frmReportViewer.h"
+#include "orders/OrderList.h"
+#include "orders/SaveOrders.h"
+#include "orders/frmPrintRequestForm.h"
+#include "orders/frmReprintLabForm.h"
+#include "orders/frmReprintLabFormQRHC.h"
+#include "orders/frmRequestingDoctor.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QLineEdit>
+#include <QMenu>
+#include <QTest>
+
+// The road from the nurse's Save to the request form in her hand, and to the same form a day later.
+class TestSaveOrders : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void RefusesWhatMayNotBeSent_data();
+    void RefusesWhatMayNotBeSent();
+    void SendsNothingWithoutADoctorOrAUser();
+    void AsksForTheDoctor();
+    void AFormThatFailsIsNotAFailedSave();
+    void ReprintsWhatWasPrintedTogether();
+    void ReprintsAChargeSlipAtOneSite();
+    void TheCensusReprintsForThePatientUnderTheMouse();
+
+private:
+    static void Order(OrderList &orders, const QString &code, bool isStat = false)
+    {
+        OrderLine line;
+        line.exam = {u"LB"_s, u"HEM"_s, code, code + u" EXAMINATION"_s};
+        line.price = Money::FromDouble(100);
+        line.specimen = u"1"_s;
+        line.dialysis = u"2"_s;
+        line.isStat = isStat;
+        orders.Add(line);
+    }
+
+    static void Confirm(const QString &user = u"NURSE1"_s)
+    {
+        WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+    }
+
+    static void ExpectForm(const QString &caption)
+    {
+        WhenAsked<frmReportViewer>([caption](QWidget &viewer) {
+            QCOMPARE(viewer.windowTitle(), caption);
+            Click(viewer, u"cmdClose"_s);
+        });
+    }
+};
+
+void TestSaveOrders::RefusesWhatMayNotBeSent_data()
+{
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("message");
+    QTest::addColumn<int>("left");
+    const auto add = [](const char *name, const QString &change, const QString &message, int left = 1) {
+        QTest::newRow(name) << change << message << left;
+    };
+    add("closed account", u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s, u"account has already been closed"_s);
+    add("final notice", u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('2600017', 'F')"_s,
+        u"Final discharge order was already sent for ABESAMIS, MILAGROS GARCIA."_s);
+    add("no diagnosis", u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = ''"_s, u"Can't save request with a blank admitting diagnosis."_s);
+    add("moved", u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401'"_s, u"Patient was transferred to room 401  -4E.\n\nThe requests were not sent"_s, 0);
+}
+
+void TestSaveOrders::RefusesWhatMayNotBeSent()
+{
+    QFETCH(QString, change);
+    QFETCH(QString, message);
+    QFETCH(int, left);
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'HUQL'"_s);
+    const Patient patient = hospital.Patient(u"2600017"_s);
+    hospital.Inside().Query(change);
+    OrderList orders;
+    Order(orders, u"CBC"_s);
+    ExpectMessage(message);
+    QVERIFY(!SaveOrders(hospital.Station(), patient, orders, nullptr));
+    QCOMPARE(orders.Count(), left);
+}
+
+void TestSaveOrders::SendsNothingWithoutADoctorOrAUser()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(u"2600017"_s);
+    const QByteArray before = hospital.Fingerprint();
+    OrderList orders;
+    ExpectMessage(u"No data to save. Please enter your requests."_s);
+    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
+
+    Order(orders, u"CBC"_s);
+    WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
+    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
+
+    const auto cancel = [](QWidget &dialog) { Click(dialog, u"cmdCancel"_s); };
+    WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+    WhenAsked<frmTransaction_UserValidation>(cancel);
+    ExpectMessage(u"Requests were not saved. Try again?"_s, true);
+    WhenAsked<frmTransaction_UserValidation>(cancel);
+    ExpectMessage(u"Requests were not saved. Try again?"_s, false);
+    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
+    QCOMPARE(orders.Count(), 1);
+    QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestSaveOrders::AsksForTheDoctor()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    Patient patient = hospital.Patient(u"2600017"_s);
+    {
+        frmRequestingDoctor dialog(station, patient, nullptr);
+        dialog.show();
+        Press(dialog, Qt::Key_Return);
+        QCOMPARE(dialog.Entered()->CompleteName, patient.attendingDoctor1.CompleteName);
+    }
+    {
+        frmRequestingDoctor dialog(station, patient, nullptr);
+        Type(dialog, u"txtRequestingDoctor_1"_s, u"d005"_s);
+        QCOMPARE(TextOf(dialog, u"txtRequestingDoctor_0"_s), QString());    // no other doctor's name beside the new code
+        Click(dialog, u"cmdOK"_s);
+        QCOMPARE(dialog.Entered()->Code + dialog.Entered()->CompleteName, u"D005Escudero, Marco"_s);
+    }
+    {
+        frmRequestingDoctor dialog(station, patient, nullptr);
+        Type(dialog, u"txtRequestingDoctor_1"_s, u"0"_s);
+        ExpectMessage(u"Please provide the name of the requesting doctor."_s);
+        Press(dialog, Qt::Key_Return);
+        QCOMPARE(dialog.focusWidget(), Find(dialog, u"txtRequestingDoctor_0"_s));
+        Type(dialog, u"txtRequestingDoctor_0"_s, u"  Visiting, Ana "_s);
+        Click(dialog, u"cmdOK"_s);
+        QCOMPARE(dialog.Entered()->Code + dialog.Entered()->CompleteName, u"0VISITING, ANA"_s);
+    }
+
+    station.settings.NoDefaultRequestingDR = true;
+    frmRequestingDoctor dialog(station, patient, nullptr);
+    ExpectMessage(u"Please provide requesting doctor."_s);
+    Click(dialog, u"cmdOK"_s);
+    QVERIFY(!dialog.Entered());
+}
+
+void TestSaveOrders::AFormThatFailsIsNotAFailedSave()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    OrderList orders;
+    Order(orders, u"CBC"_s);
+    Confirm();
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"Lab_SaveRequestForm"))
+            throw DatabaseError(DatabaseError::Statement, u"The laboratory is closed."_s);
+    };
+    ExpectMessage(u"The requests were sent. Only the laboratory request form cannot be shown."_s);
+    QVERIFY(SaveOrders(station, hospital.Patient(u"2600017"_s), orders, nullptr));
+    QVERIFY(orders.IsEmpty());
+}
+
+void TestSaveOrders::ReprintsWhatWasPrintedTogether()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(u"2600017"_s);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = '2600017'"_s);
+    OrderList orders;
+    const auto send = [&](const QStringList &codes) {
+        for (const QString &code : codes)
+            Order(orders, code, code == u"PLT");
+        Confirm();
+        if (!station.settings.DontPrintLabRequestForm)
+            ExpectForm(u"LABORATORY REQUEST FORM"_s);
+        QVERIFY(SaveOrders(station, patient, orders, nullptr));
+    };
+    station.settings.ShowReprintLab = false;
+    station.settings.DontPrintLabRequestForm = true;
+    send({u"ESR"_s, u"RETI"_s});    // never printed
+    station.settings.ShowReprintLab = true;
+    station.settings.DontPrintLabRequestForm = false;
+    send({u"CBC"_s, u"PLT"_s});
+    const auto staged = [&](const QString &owner) {
+        QStringList exams;
+        for (const Row &exam : hospital.Inside().Query(u"SELECT ExamID, Priority FROM LABORATORY..tbLabRequestForm WHERE UserID = ? ORDER BY ExamID"_s, owner))
+            exams.append(exam.Text(0) + u' ' + exam.Text(1));
+        return exams;
+    };
+    const QStringList together{u"CBC ROUTINE"_s, u"PLT STAT"_s};
+    QCOMPARE(staged(u"NURSE1"_s), together);
+
+    frmReprintLabForm window(station, patient, nullptr);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    const auto reprint = [&](const QString &code) {
+        for (int row = 0; row < list.Count(); ++row) {
+            if (list.Record(row).Text(0) == code)
+                list.SetCurrentRow(row);
+        }
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ExpectForm(u"REPRINT LABORATORY REQUEST FORM"_s);
+        Click(window, u"cmdOption_0"_s);
+    };
+    reprint(u"PLT"_s);
+    QCOMPARE(staged(u"NURSE2"_s), together);
+    reprint(u"ESR"_s);
+    QCOMPARE(staged(u"NURSE2"_s), QStringList{u"ESR ROUTINE"_s});
+}
+
+void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(u"2600017"_s);
+    OrderList orders;
+    Order(orders, u"CBC"_s);
+    Order(orders, u"PLT"_s);
+    Confirm();
+    ExpectForm(u"LABORATORY REQUEST FORM"_s);
+    WhenAsked<frmPrintRequestForm>([](QWidget &question) {
+        ExpectForm(u"REPRINT LABORATORY REQUEST FORM"_s);
+        Click(question, u"cmdOption_1"_s);
+    });
+    QVERIFY(SaveOrders(station, patient, orders, nullptr));
+
+    frmReprintLabFormQRHC window(station, patient, nullptr);
+    QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
+    const QString page = QFileInfo(hospital.File()).path() + u"/page.pdf"_s;
+    PrintToFile(page);
+    Click(window, u"cmdOption_0"_s);
+    PrintToFile({});
+    QVERIFY(QFileInfo(page).size() > 1000);
+}
+
+void TestSaveOrders::TheCensusReprintsForThePatientUnderTheMouse()
+{
+    Hospital hospital;
+    frmPatientList census(hospital.Station());
+    census.show();
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    QTimer::singleShot(0, [&] {
+        auto *menu = qobject_cast<QMenu *>(QApplication::activePopupWidget());
+        QVERIFY(menu);
+        list.SetCurrentRow(0);    // on its way to the menu the mouse has passed another patient
+        menu->setActiveAction(menu->actions().last());
+        QTest::keyClick(menu, Qt::Key_Return);
+    });
+    WhenAsked<frmReprintLabForm>([](QWidget &window) {
+        QCOMPARE(window.windowTitle(), u"List of Requested Laboratory Exams - BAGTAS, AMELIA BAUTISTA"_s);
+        Click(window, u"cmdClose"_s);
+    });
+    Q_EMIT list.customContextMenuRequested(list.visualRect(list.model()->index(1, 2)).center());
+}
+
+QTEST_MAIN(TestSaveOrders)
+#include "TestSaveOrders.moc"

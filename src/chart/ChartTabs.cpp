@@ -63,7 +63,7 @@ void ChartPages::SetPatient(const Patient &patient)
 
 void ChartPages::Enter(int tab)
 {
-    auto goBack = qScopeGuard([this] { setCurrentIndex(0); });
+    auto goBack = qScopeGuard([this] { setCurrentIndex(0); });    // refused, or the check has failed
     const QString right = m_tabs[tab].right;
     if (tab > 0 && IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
         return;

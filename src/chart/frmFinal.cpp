@@ -127,28 +127,32 @@ void frmFinal::Open()
 {
     if (std::exchange(m_isOpen, true))
         return;
-    ShowSigns();
+    Attempt([this] { ShowSigns(); });    // without them the chart is still of use
     m_pages->Read();
 }
 
 // After one of the program's windows has closed over the chart
 void frmFinal::Refresh()
 {
-    LoadPatient();
-    ShowSigns();
+    if (!LoadPatient())
+        return;
+    Attempt([this] { ShowSigns(); });
     m_pages->Read();
 }
 
-void frmFinal::LoadPatient()
+// Nothing acts for an admission that is no longer there: the chart closes
+bool frmFinal::LoadPatient()
 {
     const auto patient = FindPatient(m_station, m_patient.admission);
     if (!patient) {
         TellNotFound(this, m_patient.admission);
-        return done(int(ChartOutcome::PatientList));
+        done(int(ChartOutcome::PatientList));
+        return false;
     }
     m_patient = *patient;
     m_pages->SetPatient(m_patient);
     ShowPatient();
+    return true;
 }
 
 void frmFinal::ShowPatient()

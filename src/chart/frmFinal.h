@@ -30,7 +30,7 @@ private:
     void Open();
     void Leave(ChartOutcome outcome);
 
-    void LoadPatient();
+    bool LoadPatient();
     void ShowPatient();
     void ShowSigns();
 

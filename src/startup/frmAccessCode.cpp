@@ -21,7 +21,7 @@ void frmAccessCode::Enter()
     const bool isRight = !m_station.database.Call(u"STATION..Quorvin_CheckAdministrationCode"_s, m_ui->txtAccessCode->text()).IsEmpty();
     m_ui->txtAccessCode->clear();
     if (!isRight)
-        return Tell(this, u"Invalid access code."_s, Icon::Warning);
+        return Tell(this, u"Invalid Password."_s, Icon::Critical, u"Warning"_s);
 
     hide();
     if (m_mode == UserRights)

@@ -164,7 +164,7 @@ void TestLogin::TheAdministrationCodeIsTheDatabases()
     Hospital hospital;
     hospital.Inside().Query(u"DELETE FROM STATION..tbQuorvinAdministration"_s);
     frmAccessCode lock(hospital.Station(), frmAccessCode::UserRights, nullptr);
-    ExpectMessage(u"Invalid access code."_s);
+    ExpectMessage(u"Invalid Password."_s);
     Type(lock, u"txtAccessCode"_s, u""_s);
     Click(lock, u"cmdOK"_s);
 

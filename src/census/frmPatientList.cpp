@@ -140,22 +140,12 @@ void frmPatientList::ShowLegend()
     }
 }
 
-void frmPatientList::ShowServer()
-{
-    const Settings &settings = m_station.settings;
-    const QString server = m_station.database.ServerName();
-    m_ui->lblCS_1->setText(!settings.HideServerIP            ? server
-                           : server == settings.LiveServer ? u"LIVE SERVER"_s
-                           : server == settings.TestServer ? u"TEST SERVER"_s
-                                                           : u"UNKNOWN SERVER"_s);
-}
-
 // After one of the program's windows has closed over the census: the same patient stays current
 void frmPatientList::Refresh()
 {
     ListGrid &list = *m_ui->mshPxList;
     const QString current = list.CurrentRow() < 0 ? QString() : list.Record(list.CurrentRow()).Trimmed(0);
-    ShowServer();
+    m_ui->lblCS_1->setText(m_station.ServerBanner());
     LoadPatientList();
     for (int row = 0; row < list.Count(); ++row) {
         if (list.Record(row).Trimmed(0) == current)

@@ -29,7 +29,6 @@ private:
     void SetUpMenus();
     void SetUpSearch();
     void ShowLegend();
-    void ShowServer();
 
     void LoadPatientList();
     void PatientList_ColorCoding();

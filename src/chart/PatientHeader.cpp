@@ -42,6 +42,13 @@ void PatientHeader::SetPatient(const Patient &patient)
     }
 }
 
+void PatientHeader::SetAllergies(const QString &text)
+{
+    m_ui->lblAllergies->setText(text.isEmpty() ? QString() : u"ALLERGIES: "_s + text);
+    m_ui->lblAllergies->setToolTip(text);
+    m_ui->lblAllergies->setCursorPosition(0);
+}
+
 void PatientHeader::SetProblem(const QString &text)
 {
     m_ui->Label2->setText(text);

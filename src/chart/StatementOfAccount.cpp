@@ -1,5 +1,6 @@
 #include "StatementOfAccount.h"
 
+#include "ReportPatient.h"
 #include "components/Patient.h"
 #include "data/Report.h"
 #include "data/Rights.h"
@@ -44,21 +45,16 @@ void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &pa
     for (const Row &line : ledger)
         balance += line.Amount(u"Amount");
 
-    const Report report{u"StatementOfAccountPatientsLedgerByDepartment"_s, {
-        {u"AdmissionNumber"_s, patient.admission},
-        {u"HospitalNumber"_s, patient.hospitalNumber},
-        {u"PatientName"_s, patient.name},
+    Report report{u"StatementOfAccountPatientsLedgerByDepartment"_s, {
         {u"Address"_s, patient.address},
         {u"AccountNumber"_s, patient.accountNumber},
         {u"Company"_s, patient.PatientCompanyName},
-        {u"Admitted"_s, DateTimeText(patient.admitted)},
         {u"Discharged"_s, DateTimeText(patient.discharged)},
-        {u"Room"_s, patient.room},
         {u"RoomRate"_s, patient.roomRate.ToDisplay()},
-        {u"Doctor"_s, patient.attendingDoctor1.CompleteName},
         {u"User"_s, station.user.employeename},
         {u"Lines"_s, Lines(ledger)},
         {u"Balance"_s, balance.ToDisplay()},
     }};
+    AddPatient(report, patient);
     ShowReport(station, parent, report, u"Statement Of Accounts"_s, {HasNurseRight(station, u"17"_s), {}});
 }

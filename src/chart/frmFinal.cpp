@@ -1,6 +1,9 @@
 #include "frmFinal.h"
 
+#include "PatientProfile.h"
+#include "PrecautionSigns.h"
 #include "StatementOfAccount.h"
+#include "census/RoomTransfer.h"
 #include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
 #include "data/Account.h"
@@ -53,12 +56,13 @@ bool MayAssessClinically(Station &station, const Patient &patient)
 }
 
 frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmFinal>()), m_patient(patient), m_menu(new ctrMenu(station, this)),
-      m_pages(new ChartPages(station, patient, tabs, this))
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmFinal>()), m_patient(patient), m_signs(new PrecautionSigns(station, this)),
+      m_menu(new ctrMenu(station, this)), m_pages(new ChartPages(station, patient, tabs, this))
 {
     m_ui->setupUi(this);
     setWindowFlags(Qt::Window | Qt::WindowTitleHint | Qt::WindowSystemMenuHint | Qt::WindowMinMaxButtonsHint | Qt::WindowCloseButtonHint);
     m_menu->setObjectName(u"ctrMenu1"_s);
+    m_ui->layMenu->addWidget(m_signs);
     m_ui->layMenu->addWidget(m_menu, 1);
     m_ui->layChart->insertWidget(1, m_pages, 1);
     m_ui->StatusBar1->setText(u"Server Name : %1     User : %2"_s.arg(station.ServerBanner(), station.user.employeename));
@@ -127,6 +131,11 @@ void frmFinal::Open()
 {
     if (std::exchange(m_isOpen, true))
         return;
+    const TransferOutcome transfer = ConfirmChartRoomTransfer(m_station, this, m_patient.admission);
+    if (!transfer.mayGoOn)
+        return done(int(ChartOutcome::PatientList));
+    if (transfer.isAnswered && !LoadPatient())
+        return;
     Attempt([this] { ShowSigns(); });    // without them the chart is still of use
     m_pages->Read();
 }
@@ -167,6 +176,8 @@ void frmFinal::ShowPatient()
 void frmFinal::ShowSigns()
 {
     const Settings &settings = m_station.settings;
+    m_signs->SetPatient(m_patient);
+    m_ui->fraPatientInfo->SetAllergies(ReadAllergies(m_station, m_patient.hospitalNumber));
     if (settings.ShowCovidPatients)
         m_ui->fraPatientInfo->SetProblem(GetLatestPatientProblem(m_station, m_patient.admission));
     if (settings.ShowOutstandingBalance) {

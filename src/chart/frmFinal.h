@@ -4,6 +4,7 @@
 #include "dialogs/ctrMenu.h"
 #include "platform/Blinker.h"
 
+class PrecautionSigns;
 namespace Ui { class frmFinal; }
 
 enum class ChartOutcome { PatientList, LeaveStation };
@@ -43,6 +44,7 @@ private:
 
     const std::unique_ptr<Ui::frmFinal> m_ui;
     Patient m_patient;
+    PrecautionSigns *const m_signs;
     ctrMenu *const m_menu;
     ChartPages *const m_pages;
     Blinker *m_diagnosisAlert = nullptr;

@@ -1,5 +1,7 @@
 #include "Blinker.h"
 
+#include "Theme.h"
+
 #include <QWidget>
 
 Blinker::Blinker(QWidget *button, const QList<QColor> &steps, int interval) : QTimer(button), m_button(button), m_steps(steps)
@@ -26,6 +28,6 @@ void Blinker::Show(const QColor &color)
 {
     QPalette palette = m_button->palette();
     palette.setColor(QPalette::Button, color);
-    palette.setColor(QPalette::ButtonText, qGray(color.rgb()) < 128 ? Qt::white : Qt::black);
+    palette.setColor(QPalette::ButtonText, LetterColor(color));
     m_button->setPalette(palette);
 }

@@ -39,3 +39,8 @@ void ApplyTheme(QApplication &application)
                               "QTableView::item { padding-left: 4px; }"
                               "QLabel#lblRefusal { color: #B3261E; }"_s);
 }
+
+QColor LetterColor(const QColor &background)
+{
+    return qGray(background.rgb()) < 128 ? Qt::white : Qt::black;
+}

@@ -84,6 +84,8 @@ private Q_SLOTS:
     void KeyAndButtonAreOneCommand();
     void WarnsOfAMissingDiagnosis();
     void AssessesWhatTheAccountDoesNotCover();
+    void ShowsHowToProtect();
+    void AsksAboutATransferFirst();
     void FollowsItsPatient();
     void OpensWithFewStatements();
     void PrintsTheStatementOfAccount();
@@ -101,6 +103,8 @@ void TestChart::ShowsWhoItIsAbout_data()
     QTest::addRow("personal") << u"2600020"_s << u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s << u" MEMBER"_s << u"Nursing Services ( 3 West Medical ) - Service"_s;
     QTest::addRow("VIP without insurance") << u"2600030"_s << u"NATIVIDAD, ISIDRO SANTOS"_s << u" NON-PHIC"_s
                                            << u"Nursing Services ( 3 West Medical ) - VIP - Service"_s;
+    QTest::addRow("allergies") << u"2600031"_s << u"OCAMPO, EFREN TORRES"_s << u" DEPENDENT (NO BALANCE BILLING PATIENT)"_s
+                               << u"Nursing Services ( 3 West Medical ) - Private"_s;
     QTest::addRow("package") << u"2600066"_s << u"BALAGTAS, GLORIA BAUTISTA"_s << u" NON-PHIC"_s
                              << u"Nursing Services ( 3 West Medical ) - Maternity Package - Private"_s;
     QTest::addRow("no balance billing") << u"2600022"_s << u"FAJARDO, JULIO TORRES"_s << u" MEMBER (NO BALANCE BILLING PATIENT)"_s
@@ -115,6 +119,7 @@ void TestChart::ShowsWhoItIsAbout()
     QTEST(TextOf(opened.chart, u"lblPhilhealth_1"_s), "insurance");
     QTEST(opened.chart.windowTitle(), "caption");
     QCOMPARE(TextOf(opened.chart, u"txtId"_s), admission);
+    QCOMPARE(TextOf(opened.chart, u"lblAllergies"_s), admission == u"2600031" ? u"ALLERGIES: Urobison (IVP), IODINE CONTRAST"_s : QString());
     QVERIFY(TextOf(opened.chart, u"lblBalance"_s).startsWith(u"Outstanding Balance: Php "_s));
 }
 
@@ -262,6 +267,42 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyNU = 1"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsAllowClinicalAssessmentWithoutValidation = 1"_s);
     QVERIFY(isOffered());
+}
+
+void TestChart::ShowsHowToProtect()
+{
+    Hospital hospital;
+    OpenedChart opened(hospital, u"2600027"_s);
+    QCOMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"Contact Precaution"_s);
+    auto &note = Find<QPushButton>(opened.chart, u"cmdPrecautions"_s);
+    const QPalette calm = note.palette();
+    WhenAsked("frmPrecautions", [&hospital](QWidget &window) {
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = 'GLOVES AND GOWN' WHERE IDNum = '2600027'"_s);
+        Click(window, u"cmdBtn_0"_s);
+    });
+    Click(opened.chart, u"cmdPrecautions"_s);
+    QTRY_VERIFY(note.palette() != calm);
+}
+
+void TestChart::AsksAboutATransferFirst()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbRoom_Transfer_Communication (IDNum, HospNum, OriginalRoomID, DestinationRoomID, RecordStatus) "
+                            "VALUES ('2600017', '410017', '301', '309', '')"_s);
+    const QString question = u"Do you want to confirm the Room Transfer?"_s;
+    ExpectMessage(question, false);
+    ExpectMessage(u"Do you want to revoke the Room Transfer request?"_s, false);
+    OpenedChart left(hospital);
+    QVERIFY(!left.chart.isVisible());
+    QVERIFY(left.pads.isEmpty());
+
+    ExpectMessage(question);
+    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
+    ExpectMessage(u"Room Transfer successfully confirmed."_s);
+    OpenedChart opened(hospital);
+    QTRY_COMPARE(TextOf(opened.chart, u"txtRoom"_s), u"309"_s);
+    QVERIFY(opened.chart.isVisible());
 }
 
 void TestChart::FollowsItsPatient()

@@ -1,0 +1,64 @@
+#include "PrecautionSigns.h"
+
+#include "census/Precautions.h"
+#include "census/frmPrecautions.h"
+#include "platform/Database.h"
+#include "platform/Theme.h"
+
+#include <QLabel>
+#include <QPushButton>
+#include <QVBoxLayout>
+
+PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
+    : Guarded<QWidget>(station, parent), m_note(new QPushButton(u"Precautions"_s, this)), m_category(new QLabel(u"New Precautions"_s, this)),
+      m_alert(m_note, {QColor(255, 255, 192), QColor(255, 255, 128), QColor(255, 225, 64), QColor(255, 255, 128)}, 300)
+{
+    m_note->setObjectName(u"cmdPrecautions"_s);
+    m_note->setAutoDefault(false);
+    m_note->setVisible(station.settings.ShowPrecautions);
+    m_category->setObjectName(u"cmdNewPrecautions"_s);
+    m_category->setAlignment(Qt::AlignCenter);
+    m_category->setWordWrap(true);
+    m_category->setMinimumSize(140, 2 * fontMetrics().height() + 14);
+    m_category->setVisible(station.settings.EnableNewPrecaution);
+    auto *layout = new QVBoxLayout(this);
+    layout->setContentsMargins(0, 0, 0, 0);
+    layout->addWidget(m_category);
+    layout->addWidget(m_note);
+
+    On(m_note, &QPushButton::clicked, [this] {
+        frmPrecautions window(m_station, m_patient, this);
+        RunModal(window);
+    });
+    // Another station may write a note while the chart is open. After a failure the minute begins when it was read.
+    m_minute.setSingleShot(true);
+    connect(&m_minute, &QTimer::timeout, this, [this] {
+        Attempt([this] { ShowNote(); });
+        m_minute.start(60'000);
+    });
+    m_minute.start(60'000);
+}
+
+void PrecautionSigns::SetPatient(const Patient &patient)
+{
+    m_patient = patient;
+    ShowNote();
+    ShowCategory();
+}
+
+void PrecautionSigns::ShowNote()
+{
+    const TimeLimit limit(m_station.database, 3);
+    if (m_station.settings.ShowPrecautions)
+        m_alert.SetOn(!GetPrecautions(m_station, m_patient).trimmed().isEmpty());
+}
+
+void PrecautionSigns::ShowCategory()
+{
+    const auto precaution = m_station.settings.EnableNewPrecaution ? FindPrecaution(m_station, m_patient.admission) : std::nullopt;
+    if (!precaution)
+        return;
+    m_category->setText(precaution->name);
+    m_category->setStyleSheet(u"background: %1; color: %2; padding: 6px; border: 1px solid #D2DBE0; border-radius: 4px; font-weight: 600;"_s.arg(
+        precaution->color.name(), LetterColor(precaution->color).name()));
+}

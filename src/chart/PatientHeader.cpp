@@ -6,6 +6,7 @@
 PatientHeader::PatientHeader(QWidget *parent) : QFrame(parent), m_ui(std::make_unique<Ui::PatientHeader>())
 {
     m_ui->setupUi(this);
+    m_ui->lblAllergies->hide();
     connect(m_ui->cmdShowdoctor, &QPushButton::clicked, this, &PatientHeader::DoctorsWanted);
 }
 
@@ -45,8 +46,7 @@ void PatientHeader::SetPatient(const Patient &patient)
 void PatientHeader::SetAllergies(const QString &text)
 {
     m_ui->lblAllergies->setText(text.isEmpty() ? QString() : u"ALLERGIES: "_s + text);
-    m_ui->lblAllergies->setToolTip(text);
-    m_ui->lblAllergies->setCursorPosition(0);
+    m_ui->lblAllergies->setVisible(!text.isEmpty());
 }
 
 void PatientHeader::SetProblem(const QString &text)

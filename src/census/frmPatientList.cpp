@@ -82,6 +82,7 @@ frmPatientList::frmPatientList(Station &station)
     Attempt([this] { LoadSideList(); });
     Attempt([this] { Refresh(); });
     m_alerts->PollAll();
+    m_ui->mshPxList->setFocus();
 }
 
 frmPatientList::~frmPatientList() = default;

@@ -248,7 +248,7 @@ void TestSaveOrders::TheCensusReprintsForThePatientUnderTheMouse()
         auto *menu = qobject_cast<QMenu *>(QApplication::activePopupWidget());
         QVERIFY(menu);
         list.SetCurrentRow(0);    // on its way to the menu the mouse has passed another patient
-        menu->setActiveAction(menu->actions().last());
+        menu->setActiveAction(census.findChild<QAction *>(u"mnuReprintLab"_s));
         QTest::keyClick(menu, Qt::Key_Return);
     });
     WhenAsked<frmReprintLabForm>([](QWidget &window) {

@@ -20,6 +20,9 @@ public:
     // Something typed that would be lost; the chart asks before it closes
     virtual bool HasUnsavedText() const { return false; }
 
+    // Load leaves alone what is being typed. The chart reads no other page over unsaved text.
+    virtual bool KeepsTypedText() const { return false; }
+
     // Orders that no department has yet. SendOrders says whether they have gone out.
     virtual bool HasUnsentOrders() const { return false; }
     virtual bool SendOrders() { return true; }

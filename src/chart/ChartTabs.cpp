@@ -1,7 +1,9 @@
 #include "ChartTabs.h"
 
 #include "ClinicalSummaryPage.h"
+#include "NursesNotesPage.h"
 #include "PatientProfilePage.h"
+#include "VitalSignsPage.h"
 #include "data/Account.h"
 #include "data/Rights.h"
 #include "dialogs/frmMessage.h"
@@ -34,8 +36,8 @@ QList<ChartTab> ChartTabs(const Settings &settings)
         {u"&Send Requests"_s, ChartTab::Once, Make<EmptyPage>},
         {u"Nurses Activity Request"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
         {u"&View  Results"_s, ChartTab::AtEachVisit, Make<EmptyPage>, u"10"_s, u"Sorry, you don't have access right to View Results."_s},
-        {settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
-        {u"&Nurses Notes"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
+        {settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, ChartTab::AtEachVisit, Make<VitalSignsPage>},
+        {u"&Nurses Notes"_s, ChartTab::AtEachVisit, Make<NursesNotesPage>},
         {u"Patient Pro&file"_s, ChartTab::AtEachVisit, Make<PatientProfilePage>, u"11"_s, u"Sorry, you don't have access right for Patient Profile."_s},
         {u"&Clinical Summary"_s, ChartTab::Once, Make<ClinicalSummaryPage>},
         {u"Schedule Operation"_s, ChartTab::Once, Make<EmptyPage>, u"12"_s, u"Sorry, you don't have access right to Schedule Operation."_s},
@@ -76,7 +78,7 @@ void ChartPages::Enter(int tab)
 void ChartPages::Read(int tab)
 {
     ChartPage &page = Page(tab);
-    if (page.HasUnsavedText() || (m_tabs[tab].reading == ChartTab::Once && m_read.contains(tab)))
+    if ((page.HasUnsavedText() && !page.KeepsTypedText()) || (m_tabs[tab].reading == ChartTab::Once && m_read.contains(tab)))
         return;
     page.Load();
     m_read.insert(tab);

@@ -34,7 +34,7 @@ void ListWindow::Load()
 
 std::optional<Row> ListWindow::Selected() const
 {
-    return List().CurrentRow() < 0 ? std::nullopt : std::optional(List().Record(List().CurrentRow()));
+    return List().Selected();
 }
 
 void ListWindow::SetNote(const QString &text)

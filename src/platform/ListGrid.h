@@ -9,6 +9,7 @@
 #include <QTableView>
 
 #include <functional>
+#include <optional>
 
 struct GridColumn {
     QString title;
@@ -67,6 +68,7 @@ public:
     int CurrentRow() const { return currentIndex().row(); }    // -1 without one
     void SetCurrentRow(int row);
     Row Record(int row) const { return m_model.m_rows[row]; }
+    std::optional<Row> Selected() const { return CurrentRow() < 0 ? std::nullopt : std::optional(Record(CurrentRow())); }
     QString Text(int row, int column) const;
 
     void SetText(int row, int column, const QString &text);

@@ -39,7 +39,7 @@ data ToData(const QVariant &value)
     }
     if (value.userType() == QMetaType::Bool)
         return data(value.toBool());
-    return data(ShownText(value).toStdString());
+    return data(ShownText(value).remove(u'\r').toStdString());    // of "\r\n", a page makes two lines
 }
 
 void CollectNames(const QVariant &value, QSet<QString> &names)

@@ -51,6 +51,8 @@ std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, A
 {
     frmTransaction_UserValidation dialog(station, askReason, parent);
     dialog.exec();
+    if (dialog.Validated())
+        station.lastActingUser = dialog.Validated()->id;
     return dialog.Validated();
 }
 

@@ -2,7 +2,7 @@ CREATE TABLE tbStationLogs (
     TransNum int IDENTITY(1, 1) PRIMARY KEY,
     Idnum varchar(10) NULL,
     Transdate datetime NULL,
-    Remarks varchar(4000) NULL,
+    Remarks varchar(max) NULL,
     UserID varchar(10) NULL,
     Hostname varchar(60) NULL,
     StationID varchar(6) NULL

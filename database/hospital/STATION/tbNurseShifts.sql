@@ -1,0 +1,4 @@
+CREATE TABLE tbNurseShifts (
+    Shift varchar(20) NOT NULL PRIMARY KEY,
+    Status varchar(1) NULL
+);

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/Result.h"
+
+#include <optional>
+
+struct Station;
+
+// What a nurse writes down of one shift
+struct NursesNote {
+    QDateTime written;
+    QString shift;
+    QString text;
+
+    bool operator==(const NursesNote &) const = default;
+};
+
+// The hospital's shifts; none where it keeps no list of them
+QStringList NurseShifts(Station &station);
+
+// An admission's notes without their text. The hospital fixes only the order of the columns.
+namespace NotesColumn { enum { Written, Shift, Nurse, UserID, TransNum }; }
+Result GetNursesNotes(Station &station, const QString &admission);
+
+std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum);
+bool IsNoteAuthor(Station &station, const QString &transNum, const QString &userId);
+
+void AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId);
+void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note);
+void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const QString &userId);

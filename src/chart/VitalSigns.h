@@ -1,0 +1,27 @@
+#pragma once
+
+#include "data/Refusal.h"
+#include "platform/Result.h"
+
+struct Station;
+
+// One reading as the nurse enters it. Its numbers are texts: the hospital stores them as typed.
+struct VitalSigns {
+    QDateTime taken;
+    QString bloodPressure;    // "120/80"
+    QString temperature, respiratoryRate, pulseRate, oxygenSaturation;
+    int protocol = 0;         // the position in MonitoringProtocols, from 1
+
+    bool operator==(const VitalSigns &) const = default;
+};
+
+// How often readings are due
+const QStringList &MonitoringProtocols();
+
+Result GetVitalSigns(Station &station, const QString &admission);
+
+void AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId);
+std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum, const VitalSigns &reading, const QString &userId);
+void DeleteVitalSigns(Station &station, const QString &admission, const QString &transNum, const QString &userId);
+
+bool IsVitalSignOwner(Station &station, const QString &admission, const QString &transNum, const QString &userId);

@@ -1,0 +1,261 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "chart/NursesNotesPage.h"
+#include "data/frmReportViewer.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QComboBox>
+#include <QDateTimeEdit>
+#include <QTest>
+
+namespace {
+
+const QString admission = u"2600017"_s;
+
+// Two notes: NURSE2's stands first in the list, NURSE1's second
+void SetNotes(Hospital &hospital)
+{
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AdmDate = CONVERT(datetime, '02/28/2026 11:00:00 PM') WHERE IDNum = ?"_s, admission);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbStationLogs; DELETE FROM STATION..tbNurseNotes"_s);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Dayshift, Notes, UserID, StationID) "
+                            "VALUES (?, CONVERT(datetime, '03/01/2026 07:00:00 AM'), '7AM-7PM', 'Slept well.', 'NURSE1', '3W'), "
+                            "(?, CONVERT(datetime, '03/01/2026 03:00:00 PM'), '2PM-10PM', 'Ate half.', 'NURSE2', '3W')"_s,
+                            admission, admission);
+}
+
+void ShowNote(QWidget &page, int row)
+{
+    Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
+    Find<ListGrid>(page, u"mshflexPrevNotes"_s).SetCurrentRow(row);
+    QTest::qWait(1);
+}
+
+QString NoteAt(Hospital &hospital, const QString &time)
+{
+    const Row row = hospital.Row(u"SELECT Transdate, Dayshift, Notes, UserID FROM STATION..tbNurseNotes WHERE Transdate = CONVERT(datetime, '%1')"_s.arg(time));
+    return QStringList{row.Text(0), row.Text(1), row.Text(2), row.Text(3)}.join(u'|');
+}
+
+}
+
+class TestNursesNotes : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void initTestCase() { m_hospital = std::make_unique<Hospital>(); }
+    void init();
+    void cleanup() { CheckExpectations(); }
+    void cleanupTestCase() { m_hospital.reset(); }
+
+    void StoresANewNote();
+    void OnlyTheAuthorCorrectsANote();
+    void AnUpdateGoesToTheNoteThatWasOpened();
+    void RefusesAnUpdateAfterSomebodyElse();
+    void DeletesTheNoteThatIsShown();
+    void ANoteBeingTypedKeepsItsTimeAndShift();
+    void ShiftsFollowTheHour_data();
+    void ShiftsFollowTheHour();
+    void AddsTheSitesShiftsOnce();
+    void ALockedShiftIsOnlyPicked();
+    void OnlyShowsAndPrintsAPastAdmission();
+
+private:
+    std::unique_ptr<Hospital> m_hospital;    // one for all, since each test puts back what it needs
+};
+
+void TestNursesNotes::init()
+{
+    m_hospital->Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = ''; UPDATE STATION..tbNurseShifts SET Status = '1'"_s);
+    m_hospital->Set(u"LockNurseShifts"_s, u"0"_s);
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 2), QTime(8, 5)));
+    SetNotes(*m_hospital);
+}
+
+void TestNursesNotes::StoresANewNote()
+{
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    Type(page, u"txtNotesEntry"_s, u" \n"_s);
+    ExpectMessage(u"Sorry, no data to save."_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QVERIFY(!Find(page, u"cmdSaveNotes_0"_s)->isEnabled());
+
+    Type(page, u"txtNotesEntry"_s, u"Patient's IV out.\nReinserted."_s);
+    QVERIFY(page.HasUnsavedText());
+    ProveSave(*m_hospital, page, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        Click(page, u"cmdSaveNotes_0"_s);
+    });
+    QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 08:05:00 AM"_s), u"03/02/2026 08:05:00 AM|6AM-2PM|Patient`s IV out.\r\nReinserted.|NURSE2"_s);
+    QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count(), 3);
+    QVERIFY(!page.HasUnsavedText());
+}
+
+void TestNursesNotes::OnlyTheAuthorCorrectsANote()
+{
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    ShowNote(page, 1);
+    QCOMPARE(TextOf(page, u"txtPrevNotes"_s), u"Slept well."_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ExpectMessage(u"You are not allowed to edit this notes entered by: Cruz, Maria"_s);
+    Click(page, u"cmdSaveNotes_1"_s);
+    QVERIFY(!Find(page, u"cmdSaveNotes_2"_s)->isEnabled());
+
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(page, u"cmdSaveNotes_1"_s);
+    QVERIFY(!page.HasUnsavedText());
+    Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
+    QVERIFY(page.HasUnsavedText());
+    ProveSave(*m_hospital, page, [&] {
+        ExpectMessage(u"Nurses notes successfully updated."_s);
+        Click(page, u"cmdSaveNotes_2"_s);
+    });
+    QCOMPARE(NoteAt(*m_hospital, u"03/01/2026 07:00:00 AM"_s), u"03/01/2026 07:00:00 AM|7AM-7PM|Slept badly.|NURSE1"_s);
+}
+
+void TestNursesNotes::AnUpdateGoesToTheNoteThatWasOpened()
+{
+    m_hospital->Inside().Query(u"UPDATE STATION..tbNurseNotes SET UserID = 'NURSE1'"_s);
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    ShowNote(page, 1);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(page, u"cmdSaveNotes_1"_s);
+    Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
+
+    // Neither a new row in the list nor another one picked by mistake takes the text away
+    m_hospital->Inside().Query(u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Notes, UserID) VALUES ('2600017', GETDATE(), 'Bathed.', 'NURSE1')"_s);
+    page.Load();
+    ExpectMessage(u"All previous changes on this note will be lost. Continue?"_s, false);
+    ShowNote(page, 0);
+    QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).CurrentRow(), 2);
+
+    ExpectMessage(u"Nurses notes successfully updated."_s);
+    Click(page, u"cmdSaveNotes_2"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/01/2026 07:00:00 AM"_s), u"03/01/2026 07:00:00 AM|7AM-7PM|Slept badly.|NURSE1"_s);
+    QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseNotes WHERE Notes LIKE 'Slept%'"_s), u"1"_s);
+}
+
+void TestNursesNotes::RefusesAnUpdateAfterSomebodyElse()
+{
+    Station &station = m_hospital->Station();
+    NursesNotesPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    ShowNote(page, 1);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(page, u"cmdSaveNotes_1"_s);
+    Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
+
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ConfirmActingUser(station, &page);
+    ExpectMessage(u"You are not allowed to edit this note entered by: Cruz, Maria"_s);
+    Click(page, u"cmdSaveNotes_2"_s);
+
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(page, u"cmdSaveNotes_1"_s);
+    ExpectMessage(u"Nurses notes successfully updated."_s);
+    Click(page, u"cmdSaveNotes_2"_s);
+    QVERIFY(NoteAt(*m_hospital, u"03/01/2026 07:00:00 AM"_s).contains(u"Slept badly."));
+}
+
+void TestNursesNotes::DeletesTheNoteThatIsShown()
+{
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
+    ExpectMessage(u"Sorry, no data to delete."_s);
+    Click(page, u"cmdDeleteNote"_s);
+
+    ShowNote(page, 1);
+    ProveSave(*m_hospital, page, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        Click(page, u"cmdDeleteNote"_s);
+    });
+    QCOMPARE(m_hospital->Value(u"SELECT Notes FROM STATION..tbNurseNotes"_s), u"Ate half."_s);
+    QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE UserID = 'NURSE2'"_s), u"DELETED NURSE NOTES: Slept well."_s);
+    QVERIFY(!Find(page, u"txtPrevNotes"_s)->isVisible());
+}
+
+void TestNursesNotes::ANoteBeingTypedKeepsItsTimeAndShift()
+{
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    Type(page, u"txtNotesEntry"_s, u"Fell asleep."_s);
+    Find<QTimeEdit>(page, u"dtpNotes_1"_s).setTime(QTime(7, 0));
+    Find<QComboBox>(page, u"cboShift_0"_s).setCurrentText(u"10PM-6AM"_s);
+    page.Load();
+    QCOMPARE(Find<QTimeEdit>(page, u"dtpNotes_1"_s).time(), QTime(7, 0));
+    QCOMPARE(Find<QComboBox>(page, u"cboShift_0"_s).currentText(), u"10PM-6AM"_s);
+}
+
+void TestNursesNotes::ShiftsFollowTheHour_data()
+{
+    QTest::addColumn<QTime>("time");
+    QTest::addColumn<QString>("shift");
+    QTest::addRow("last of the night") << QTime(5, 59) << u"10PM-6AM"_s;
+    QTest::addRow("first of the day") << QTime(6, 0) << u"6AM-2PM"_s;
+    QTest::addRow("last of the day") << QTime(14, 59) << u"6AM-2PM"_s;
+    QTest::addRow("first of the evening") << QTime(15, 0) << u"2PM-10PM"_s;
+    QTest::addRow("last of the evening") << QTime(22, 59) << u"2PM-10PM"_s;
+    QTest::addRow("first of the night") << QTime(23, 0) << u"10PM-6AM"_s;
+}
+
+void TestNursesNotes::ShiftsFollowTheHour()
+{
+    QFETCH(QTime, time);
+    QFETCH(QString, shift);
+    m_hospital->Inside().Query(u"UPDATE STATION..tbNurseShifts SET Status = '0'"_s);
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 2), time));
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    QCOMPARE(Find<QComboBox>(page, u"cboShift_0"_s).currentText(), shift);
+}
+
+void TestNursesNotes::AddsTheSitesShiftsOnce()
+{
+    m_hospital->Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'XJ'; UPDATE STATION..tbNurseShifts SET Status = '0'"_s);
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    page.Load();
+    const auto &box = Find<QComboBox>(page, u"cboShift_0"_s);
+    QCOMPARE(box.count(), 6);
+    QCOMPARE(box.itemText(5), u"11PM-7PM"_s);
+}
+
+void TestNursesNotes::ALockedShiftIsOnlyPicked()
+{
+    m_hospital->Set(u"LockNurseShifts"_s, u"1"_s);
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    page.show();
+    auto &box = Find<QComboBox>(page, u"cboShift_0"_s);
+    QTest::mouseClick(box.lineEdit(), Qt::LeftButton);
+    QVERIFY(!box.hasFocus());
+    QTest::keyClicks(&box, u"X"_s);
+    QCOMPARE(box.currentText(), u"6AM-2PM"_s);
+    Type(page, u"txtNotesEntry"_s, u"Fell asleep."_s);
+    box.setCurrentIndex(1);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(m_hospital->Value(u"SELECT Dayshift FROM STATION..tbNurseNotes WHERE Notes = 'Fell asleep.'"_s), u"2PM-10PM"_s);
+}
+
+void TestNursesNotes::OnlyShowsAndPrintsAPastAdmission()
+{
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::ReadOnly, nullptr);
+    page.Load();
+    page.show();
+    ShowNote(page, 1);
+    QVERIFY(!Find(page, u"txtNotesEntry"_s)->isVisible());
+    for (const QString &name : {u"cmdSaveNotes_1"_s, u"cmdSaveNotes_2"_s, u"cmdDeleteNote"_s})
+        QVERIFY(!Find(page, name)->isVisible());
+    for (const QString &name : {u"cmdNotesPrint"_s, u"cmdPrintAll"_s}) {
+        WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+        Click(page, name);
+    }
+}
+
+QTEST_MAIN(TestNursesNotes)
+#include "TestNursesNotes.moc"

@@ -7,6 +7,7 @@
 #include "data/Account.h"
 #include "data/Rights.h"
 #include "dialogs/frmMessage.h"
+#include "orders/OrderEntryPage.h"
 #include "platform/Edits.h"
 
 #include <QScopeGuard>
@@ -33,7 +34,7 @@ public:
 QList<ChartTab> ChartTabs(const Settings &settings)
 {
     return {
-        {u"&Send Requests"_s, ChartTab::Once, Make<EmptyPage>},
+        {u"&Send Requests"_s, ChartTab::Once, Make<OrderEntryPage>},
         {u"Nurses Activity Request"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
         {u"&View  Results"_s, ChartTab::AtEachVisit, Make<EmptyPage>, u"10"_s, u"Sorry, you don't have access right to View Results."_s},
         {settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, ChartTab::AtEachVisit, Make<VitalSignsPage>},

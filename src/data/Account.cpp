@@ -45,11 +45,27 @@ bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept
     }
 }
 
+bool IsCovered(Station &station, const QString &admission, const QString &column)
+{
+    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    return !found.IsEmpty() && found.First().Flag(column);
+}
+
+bool HasAdmittingDiagnosis(const Station &station, const Patient &patient)
+{
+    return !station.settings.isRequireAdmittingDiagnosis || !patient.admittingDiagnosis.trimmed().isEmpty();
+}
+
+bool HasHeightWeight(const Station &station, const Patient &patient)
+{
+    return !station.settings.RequireHtWt || !(patient.height.trimmed().isEmpty() || patient.weight.trimmed().isEmpty());
+}
+
 std::optional<Refusal> CheckTransactionPrerequisites(const Station &station, const Patient &patient)
 {
-    if (station.settings.isRequireAdmittingDiagnosis && patient.admittingDiagnosis.trimmed().isEmpty())
+    if (!HasAdmittingDiagnosis(station, patient))
         return Refusal{u"Please provide patient's admitting diagnosis first before making any transaction."_s, Icon::Critical};
-    if (station.settings.RequireHtWt && (patient.height.trimmed().isEmpty() || patient.weight.trimmed().isEmpty()))
+    if (!HasHeightWeight(station, patient))
         return Refusal{u"Please provide patient's height and weight before making any transaction."_s, Icon::Critical};
     return std::nullopt;
 }

@@ -17,5 +17,11 @@ bool IsHMOPatient(Station &station, const QString &admission);
 // Whether what the pharmacy has charged and been asked for exceeds the limit; a patient whose charges cannot be read is served
 bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept;
 
-// The admitting diagnosis, height and weight that the hospital wants before anything is done for the patient
+// Whether the account covers a department, by the admission's own column: "OkeyLab", "OkeyXray". Without cover the patient
+// pays in cash there.
+bool IsCovered(Station &station, const QString &admission, const QString &column);
+
+// What the hospital wants to know before anything is done for the patient; true where it does not ask for it
+bool HasAdmittingDiagnosis(const Station &station, const Patient &patient);
+bool HasHeightWeight(const Station &station, const Patient &patient);
 std::optional<Refusal> CheckTransactionPrerequisites(const Station &station, const Patient &patient);

@@ -19,6 +19,7 @@ struct CatalogueExam {
 // One examination as the nurse ordered it, with all that the department must know.
 struct OrderLine {
     CatalogueExam exam;
+    QList<CatalogueExam> members = {};    // of a laboratory profile
     int quantity = 1;
     std::optional<Money> price;    // the department may price it later
     bool isStat = false;
@@ -33,6 +34,8 @@ struct OrderLine {
     QString onCall;
     bool toInclude = false;
     std::optional<Approval> approval;    // of a supervisor, for this line alone
+
+    bool Includes(const CatalogueExam &other) const;
 };
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
@@ -51,7 +54,11 @@ public:
     const OrderLine *Find(const CatalogueExam &exam) const;
     bool Contains(const CatalogueExam &exam) const { return Find(exam) != nullptr; }
 
-    void Add(const OrderLine &line);    // in place of an older order of the same examination
+    // The ordered profile that the examination belongs to, null if there is none
+    const OrderLine *FindProfileWith(const CatalogueExam &exam) const;
+
+    // In place of an older order of the same examination, and of those that a profile includes
+    void Add(const OrderLine &line);
     void Remove(const CatalogueExam &exam);
     void Clear();
 

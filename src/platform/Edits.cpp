@@ -1,7 +1,7 @@
 #include "Edits.h"
 
 #include <QKeyEvent>
-#include <QPlainTextEdit>
+#include <QMimeData>
 #include <QRegularExpressionValidator>
 #include <QTextEdit>
 
@@ -33,6 +33,26 @@ public:
 UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)
 {
     setValidator(new UpperValidator(this));
+}
+
+UpperTextEdit::UpperTextEdit(QWidget *parent) : QPlainTextEdit(parent)
+{
+    setTabChangesFocus(true);
+}
+
+void UpperTextEdit::keyPressEvent(QKeyEvent *event)
+{
+    QKeyEvent upper(event->type(), event->key(), event->modifiers(), event->text().toUpper());
+    QPlainTextEdit::keyPressEvent(&upper);
+    event->setAccepted(upper.isAccepted());
+    if (toPlainText().size() > m_maxLength)
+        textCursor().deletePreviousChar();
+}
+
+void UpperTextEdit::insertFromMimeData(const QMimeData *source)
+{
+    const int room = m_maxLength - int(toPlainText().size()) + int(textCursor().selectedText().size());
+    insertPlainText(source->text().toUpper().left(qMax(0, room)));
 }
 
 DigitEdit::DigitEdit(QWidget *parent) : QLineEdit(parent)

@@ -3,6 +3,7 @@
 #include "Literals.h"
 
 #include <QLineEdit>
+#include <QPlainTextEdit>
 
 // Turns what is typed or pasted into capitals
 class UpperEdit : public QLineEdit
@@ -11,6 +12,23 @@ class UpperEdit : public QLineEdit
 
 public:
     explicit UpperEdit(QWidget *parent = nullptr);
+};
+
+// Several lines in capitals, no longer than the database has room for
+class UpperTextEdit : public QPlainTextEdit
+{
+    Q_OBJECT
+    Q_PROPERTY(int maxLength MEMBER m_maxLength)
+
+public:
+    explicit UpperTextEdit(QWidget *parent = nullptr);
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+    void insertFromMimeData(const QMimeData *source) override;
+
+private:
+    int m_maxLength = 100;
 };
 
 // Takes digits only, and one point where "decimals" allows it

@@ -66,6 +66,8 @@ QVariant RowModel::data(const QModelIndex &index, int role) const
     }
     case Qt::TextAlignmentRole:
         return int(m_columns[index.column()].alignment | Qt::AlignVCenter);
+    case Qt::CheckStateRole:
+        return m_isTicked && index.column() == 0 ? QVariant(m_isTicked(m_rows[index.row()]) ? Qt::Checked : Qt::Unchecked) : QVariant();
     default:
         return {};
     }
@@ -116,6 +118,17 @@ void ListGrid::SetEmptyText(const QString &text)
 {
     m_emptyText = text;
     viewport()->update();
+}
+
+void ListGrid::SetChosenByClick()
+{
+    m_isChosenByClick = true;
+    connect(this, &QTableView::clicked, this, [this](const QModelIndex &index) { Q_EMIT Chosen(index.row()); });
+}
+
+void ListGrid::SetTicks(std::function<bool(const Row &)> isTicked)
+{
+    m_model.m_isTicked = std::move(isTicked);
 }
 
 void ListGrid::SetRows(const Result &rows, const QString &keyColumn)
@@ -187,7 +200,8 @@ void ListGrid::SetAlarming(int row, int column)
 
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
-    if ((event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter) && CurrentRow() >= 0)
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if ((isEnter || (m_isChosenByClick && event->key() == Qt::Key_Space)) && CurrentRow() >= 0)
         Q_EMIT Chosen(CurrentRow());
     else
         QTableView::keyPressEvent(event);
@@ -220,7 +234,9 @@ void ListGrid::mousePressEvent(QMouseEvent *event)
 void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
-    if (event->button() == Qt::LeftButton && row >= 0 && row == m_pressedRow)
+    if (m_isChosenByClick)
+        QTableView::mouseDoubleClickEvent(event);    // or its end would count as another click
+    else if (event->button() == Qt::LeftButton && row >= 0 && row == m_pressedRow)
         Q_EMIT Chosen(row);
 }
 

@@ -41,6 +41,7 @@ private:
     QHash<std::pair<int, int>, QColor> m_cellColors;
     QSet<std::pair<int, int>> m_alarming;
     QHash<std::pair<int, int>, QString> m_texts;
+    std::function<bool(const Row &)> m_isTicked;
 };
 
 // Every list of the program. A row is chosen by a double-click or Enter; what it stands for is read from
@@ -59,6 +60,11 @@ public:
 
     // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
     void FollowMouse(std::function<bool()> mayTakeFocus);
+
+    // Rows that act at once: one click or the space bar chooses as well
+    void SetChosenByClick();
+    // A box before each row, ticked as the window's own data say at any moment
+    void SetTicks(std::function<bool(const Row &)> isTicked);
 
     // Shows the rows; with a key column the row that was current stays so, else the first is
     void SetRows(const Result &rows, const QString &keyColumn = {});
@@ -92,5 +98,6 @@ private:
     RowModel m_model;
     int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
     std::function<bool()> m_mayTakeFocus;
+    bool m_isChosenByClick = false;
     QString m_emptyText = u"Nothing to show"_s;
 };

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "platform/Literals.h"
+#include "startup/ActingUser.h"
+
+struct Patient;
+
+// What stands before the windows that request or charge for a patient: the checks of one department, in its own
+// order and words. A text may name the patient as %1.
+struct RequestGate {
+    enum Check {
+        Right,          // of the user who is logged in, to request
+        OpenAccount,    // has its own text
+        Clearance,      // the department has not cleared the patient
+        FinalNotice,    // no final discharge notice, where the hospital wants no requests after it
+        Diagnosis,
+        HeightWeight,
+        Cover,          // by the account; a supervisor may let an urgent request through
+    };
+    struct Step {
+        Check check;
+        QString refusal = {};
+    };
+
+    QString department;
+    QString cover;              // the admission's column, "OkeyLab"
+    QList<Step> steps;
+    QString statQuestion = {};  // whether to ask a supervisor; without it nobody makes an exception
+    QString statRetry = {};
+};
+
+// The way is free, or free for urgent requests under a supervisor's approval.
+struct Passage {
+    std::optional<Approval> approval = {};
+};
+
+// Nothing when the patient is refused; the nurse has then been told why.
+std::optional<Passage> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
+
+// The same item again for one admission: refused while it is pending, the nurse's decision when it was done today
+bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department, const QString &item);

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Departments.h"
+#include "chart/ChartPage.h"
+
+class ExamList;
+namespace Ui { class OrderEntryPage; }
+
+// Where the nurse orders examinations: the departments' common ones, the way to the other departments, and the list
+// of what will be sent.
+class OrderEntryPage : public ChartPage
+{
+    Q_OBJECT
+
+public:
+    OrderEntryPage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
+    ~OrderEntryPage() override;
+
+    void Load() override;
+    bool HasUnsentOrders() const override { return !m_orders.IsEmpty(); }
+    bool SendOrders() override;
+
+private:
+    void Connect(ExamList *list, const QString &title, const Department &department);
+    void Fill(ExamList *list, const Department &department);
+    void FillDepartments();
+
+    void Toggle(const Department &department, const CatalogueExam &exam);
+    void OpenDepartment(const QString &code);
+    void Remove(int row);
+    void ShowOrders();
+
+    const std::unique_ptr<Ui::OrderEntryPage> m_ui;
+    OrderList m_orders;
+};

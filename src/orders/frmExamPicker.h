@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Departments.h"
+#include "components/Patient.h"
+#include "data/Window.h"
+
+namespace Ui { class frmExamPicker; }
+
+// The examinations of one of the other departments, to be ticked like those on the chart. The gate before it has
+// asked all that concerns the patient.
+class frmExamPicker : public Window
+{
+    Q_OBJECT
+
+public:
+    frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders, const Passage &passage,
+                  QWidget *parent);
+    ~frmExamPicker() override;
+
+private:
+    void Toggle(const CatalogueExam &exam);
+
+    const std::unique_ptr<Ui::frmExamPicker> m_ui;
+    const Patient m_patient;
+    const Department &m_department;
+    OrderList &m_orders;
+    const Passage m_passage;
+    bool m_asksReader;
+};

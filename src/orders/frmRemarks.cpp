@@ -1,0 +1,182 @@
+#include "frmRemarks.h"
+
+#include "components/CodeSearch.h"
+#include "components/Patient.h"
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "platform/Messages.h"
+#include "ui_frmRemarks.h"
+
+namespace {
+
+bool NeedsReason(const QString &department)
+{
+    return QStringList{u"MR"_s, u"MI"_s, u"CT"_s, u"US"_s, u"XR"_s}.contains(department);
+}
+
+}
+
+frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &subject, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmRemarks>()), m_admission(patient.admission), m_subject(subject),
+      m_isLaboratory(subject.exam.department == u"LB")
+{
+    m_ui->setupUi(this);
+    IgnoreApostrophes(this);
+    m_ui->lblTitle->setText(subject.exam.description);
+    m_ui->lblPatient->setText(u"%1, room %2"_s.arg(patient.name, patient.room));
+
+    const QString department = subject.exam.department;
+    m_ui->Check1->setVisible(station.settings.ShowTodayOnRemarks);
+    m_ui->chkAMPickUp->setVisible(m_isLaboratory || station.settings.EnableAMPickUPNonLB);
+    m_ui->chkPortable->setVisible(department == u"US" || department == u"XR");
+    m_ui->chkToInclude->setVisible(m_isLaboratory && station.settings.IsSite(u"QRHC"));
+    m_ui->fraReader->setVisible(subject.asksReader);
+    m_ui->frmDetails->setRowVisible(m_ui->cboSpecimen, m_isLaboratory);
+    m_ui->frmDetails->setRowVisible(m_ui->cboTransplant, m_isLaboratory && station.settings.IsSite(u"QRHC"));
+    m_ui->frmDetails->setRowVisible(m_ui->cboDialysis, m_isLaboratory && station.settings.IsSite(u"QRHC"));
+    if (m_isLaboratory)
+        LoadLaboratory();
+
+    ConnectOptions();
+    if (subject.approval) {
+        m_ui->optStat_1->setChecked(true);
+        for (QWidget *option : std::initializer_list<QWidget *>{m_ui->optStat_0, m_ui->optStat_1, m_ui->chkAMPickUp})
+            option->setEnabled(false);
+    }
+    On(m_ui->txtRequestingDoctor, &DoctorEdit::SearchWanted, [this](const QString &key) { FindReader(key); });
+    On(m_ui->cmdEnter, &QPushButton::clicked, [this] { Enter(); });
+    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    adjustSize();
+}
+
+frmRemarks::~frmRemarks() = default;
+
+void frmRemarks::LoadLaboratory()
+{
+    const Result specimens = m_station.database.Call(u"STATION..sp_Nurse_GetLabExam_Specimen"_s, m_subject.exam.code);
+    for (const Row &specimen : specimens)
+        m_ui->cboSpecimen->addItem(specimen.Trimmed(u"Description"), specimen.Trimmed(u"Code"));
+    if (specimens.IsEmpty())
+        m_ui->cboSpecimen->addItem(u"None"_s, u"0"_s);
+    m_ui->cboSpecimen->setEnabled(specimens.Count() > 1);
+    if (specimens.Count() > 1) {
+        m_ui->cboSpecimen->setPlaceholderText(u"Select specimen"_s);
+        m_ui->cboSpecimen->setCurrentIndex(-1);
+        m_ui->cboSpecimen->setFocus();
+    }
+
+    m_status = ReadStatus();
+    m_ui->cboTransplant->addItems({u"Non-Transplant"_s, u"Transplant"_s});
+    m_ui->cboTransplant->setCurrentIndex(m_status.transplant);
+    m_ui->cboDialysis->addItems({u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s});
+    m_ui->cboDialysis->setCurrentIndex(m_status.dialysis);
+}
+
+void frmRemarks::ConnectOptions()
+{
+    On(m_ui->optStat_1, &QRadioButton::toggled, [this](bool isStat) { m_ui->txtRemarks->setPlainText(isStat ? u"STAT"_s : QString()); });
+    On(m_ui->Check1, &QCheckBox::toggled, [this](bool on) {
+        m_ui->txtRemarks->setPlainText(on ? u"TODAY"_s : m_ui->txtRemarks->toPlainText().remove(u"TODAY"_s));
+    });
+    On(m_ui->chkAMPickUp, &QCheckBox::toggled, [this](bool on) { ToggleAmPickUp(on); });
+    On(m_ui->chkToInclude, &QCheckBox::toggled, [this](bool on) { m_ui->chkAMPickUp->setVisible(!on); });
+}
+
+void frmRemarks::ToggleAmPickUp(bool on)
+{
+    m_ui->txtRemarks->setPlainText(on ? u"In AM PICK UP"_s : QString());
+    m_ui->optStat_1->setEnabled(!on);
+    m_ui->optStat_0->setChecked(true);
+    m_ui->chkToInclude->setVisible(m_isLaboratory && !on);
+    if (m_isLaboratory && !on)
+        ApplyStatRule();
+}
+
+// The laboratory does some examinations only as urgent ones, others never, and the rest after five and on Saturdays
+void frmRemarks::ApplyStatRule()
+{
+    const Result rule = m_station.database.Query(u"SELECT ISNULL(Stat, '') AS Stat FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ?"_s,
+                                                 m_subject.exam.code);
+    if (rule.IsEmpty())
+        return;
+    const QString stat = rule.First().Trimmed(u"Stat");
+    const QDateTime now = m_station.database.Now();
+    const bool isLate = now.time() > QTime(17, 0) || now.date().dayOfWeek() == Qt::Saturday;
+    (stat == u"Y" || (stat != u"N" && isLate) ? m_ui->optStat_1 : m_ui->optStat_0)->setChecked(true);
+}
+
+void frmRemarks::FindReader(const QString &key)
+{
+    if (const auto doctor = FindDoctor(m_station, this, key))
+        m_ui->txtRequestingDoctor->SetValue(*doctor);
+}
+
+bool frmRemarks::IsComplete()
+{
+    const QString remarks = m_ui->txtRemarks->toPlainText();
+    const QString reason = m_ui->txtReason->toPlainText();
+    const Doctor reader = m_ui->txtRequestingDoctor->Value();
+    if (m_station.settings.IsSite(u"QRHC") && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
+        Tell(this, u"Please use the checkbox below to tag exam as TO INCLUDE."_s, Icon::Critical);
+    } else if (m_station.settings.blnRequireRadioReason && NeedsReason(m_subject.exam.department) && reason.trimmed().isEmpty()) {
+        Tell(this, u"Please enter reason of procedure."_s, Icon::Critical);
+        m_ui->txtReason->setFocus();
+    } else if (m_isLaboratory && m_ui->cboSpecimen->currentIndex() < 0) {
+        Tell(this, u"Please select specimen."_s, Icon::Warning);
+        m_ui->cboSpecimen->setFocus();
+    } else if (!reader.Code.isEmpty() && reader.CompleteName.isEmpty()) {
+        Tell(this, u"Doctor code does not exist."_s);
+        m_ui->txtRequestingDoctor->setFocus();
+    } else {
+        return true;
+    }
+    return false;
+}
+
+void frmRemarks::Enter()
+{
+    if (!IsComplete())
+        return;
+    SaveStatus();
+    const Status status = ReadStatus();
+    OrderLine line;
+    line.exam = m_subject.exam;
+    line.isStat = m_ui->optStat_1->isChecked();
+    line.remarks = m_ui->txtRemarks->toPlainText();
+    line.reason = m_ui->txtReason->toPlainText();
+    line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
+    line.transplant = QString::number(status.transplant);
+    line.dialysis = QString::number(status.dialysis);
+    line.isAmPickUp = m_ui->chkAMPickUp->isChecked();
+    line.isPortable = m_ui->chkPortable->isChecked();
+    line.reader = m_ui->txtRequestingDoctor->Value().Code;
+    line.onCall = m_ui->txtOnCall->text();
+    line.toInclude = m_ui->chkToInclude->isChecked();
+    line.approval = m_subject.approval;
+    m_entered = line;
+    accept();
+}
+
+frmRemarks::Status frmRemarks::ReadStatus()
+{
+    const Result found = m_station.database.Query(u"SELECT ISNULL(TransplantID, '0') AS TransplantID, ISNULL(DialysisID, '0') AS DialysisID "
+                                                  "FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_admission);
+    return found.IsEmpty() ? Status() : Status{found.First().Integer(u"TransplantID"), found.First().Integer(u"DialysisID")};
+}
+
+void frmRemarks::SaveStatus()
+{
+    const int transplant = m_ui->cboTransplant->currentIndex();
+    const int dialysis = m_ui->cboDialysis->currentIndex();
+    if (m_ui->cboTransplant->isHidden() || (transplant == m_status.transplant && dialysis == m_status.dialysis))
+        return;
+    m_station.database.Call(u"STATION..sp_Nurse_Update_OtherInfo"_s, m_admission, QString::number(transplant), QString::number(dialysis), u"I"_s);
+    m_status = {transplant, dialysis};
+}
+
+std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient, const frmRemarks::Subject &subject)
+{
+    frmRemarks dialog(station, patient, subject, parent);
+    dialog.exec();
+    return dialog.Entered();
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "OrderList.h"
+#include "data/Window.h"
+
+struct Patient;
+
+namespace Ui { class frmRemarks; }
+
+// What a department must know about one examination: urgent or not, the specimen, the reason, remarks.
+class frmRemarks : public Window
+{
+    Q_OBJECT
+
+public:
+    struct Subject {
+        CatalogueExam exam;
+        std::optional<Approval> approval = {};    // with one the request can only be urgent
+        bool asksReader = false;
+    };
+
+    frmRemarks(Station &station, const Patient &patient, const Subject &subject, QWidget *parent);
+    ~frmRemarks() override;
+
+    const std::optional<OrderLine> &Entered() const { return m_entered; }
+
+private:
+    struct Status {    // as the patient's record has it
+        int transplant = 0;
+        int dialysis = 0;
+    };
+
+    void LoadLaboratory();
+    void ConnectOptions();
+    void ApplyStatRule();
+    void ToggleAmPickUp(bool on);
+    void FindReader(const QString &key);
+
+    bool IsComplete();
+    void Enter();
+    Status ReadStatus();
+    void SaveStatus();
+
+    const std::unique_ptr<Ui::frmRemarks> m_ui;
+    const QString m_admission;
+    const Subject m_subject;
+    const bool m_isLaboratory;
+    Status m_status;
+    std::optional<OrderLine> m_entered;
+};
+
+// Nothing when the nurse thinks better of the examination. The line has no price yet.
+std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient, const frmRemarks::Subject &subject);

@@ -1,0 +1,149 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "orders/frmRemarks.h"
+
+#include <QComboBox>
+#include <QPlainTextEdit>
+#include <QTest>
+
+class TestRemarks : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void TheSpecimenOfALaboratoryExam_data();
+    void TheSpecimenOfALaboratoryExam();
+    void OptionsWriteTheRemarks();
+    void AnApprovedRequestStaysUrgent();
+    void ImagingNeedsAReason();
+    void KeepsThePatientsStatusWhereItIsAsked();
+    void TheHeartStationsReader();
+};
+
+namespace {
+
+const CatalogueExam bloodCount{u"LB"_s, u"HEM"_s, u"CBC"_s, u"Complete blood count"_s};
+const CatalogueExam chest{u"XR"_s, {}, u"CHST"_s, u"Chest pa"_s};
+
+}
+
+void TestRemarks::TheSpecimenOfALaboratoryExam_data()
+{
+    QTest::addColumn<QString>("exam");
+    QTest::addColumn<QString>("specimen");
+    QTest::addRow("one") << u"CBC"_s << u"1"_s;
+    QTest::addRow("none") << u"CTBT"_s << u"0"_s;
+    QTest::addRow("several") << u"AFB"_s << u"6"_s;
+}
+
+void TestRemarks::TheSpecimenOfALaboratoryExam()
+{
+    QFETCH(QString, exam);
+    QFETCH(QString, specimen);
+    Hospital hospital;
+    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {{u"LB"_s, {}, exam, {}}}, nullptr);
+    if (exam == u"AFB") {
+        ExpectMessage(u"Please select specimen."_s);
+        Click(dialog, u"cmdEnter"_s);
+        QVERIFY(!dialog.Entered());
+        Find<QComboBox>(dialog, u"cboSpecimen"_s).setCurrentText(u"Sputum"_s);
+    }
+    Click(dialog, u"cmdEnter"_s);
+    QCOMPARE(dialog.Entered().value().specimen, specimen);
+}
+
+void TestRemarks::OptionsWriteTheRemarks()
+{
+    Hospital hospital;
+    hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(9, 0)));
+    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {bloodCount}, nullptr);
+    Click(dialog, u"optStat_1"_s);
+    QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"STAT"_s);
+    Click(dialog, u"optStat_0"_s);
+    Click(dialog, u"chkAMPickUp"_s);
+    QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"In AM PICK UP"_s);
+    QVERIFY(!Find(dialog, u"optStat_1"_s)->isEnabled());
+    Click(dialog, u"cmdEnter"_s);
+    QVERIFY(dialog.Entered()->isAmPickUp && !dialog.Entered()->isStat);
+
+    // After five the laboratory takes what has no rule of its own as urgent
+    hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(18, 0)));
+    frmRemarks evening(hospital.Station(), hospital.Patient(u"2600017"_s), {bloodCount}, nullptr);
+    Click(evening, u"chkAMPickUp"_s);
+    Click(evening, u"chkAMPickUp"_s);
+    QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STAT"_s);
+    Click(evening, u"chkToInclude"_s);
+    QVERIFY(Find(evening, u"chkAMPickUp"_s)->isHidden());
+
+    auto &reason = Find<QPlainTextEdit>(evening, u"txtReason"_s);
+    QTest::keyClicks(&reason, u"patient's cough "_s + QString(100, u'x'));
+    QCOMPARE(reason.toPlainText().left(16), u"PATIENTS COUGH X"_s);
+    QCOMPARE(reason.toPlainText().size(), 100);
+}
+
+void TestRemarks::AnApprovedRequestStaysUrgent()
+{
+    Hospital hospital;
+    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {bloodCount, Approval{u"HEAD1"_s, u"Allowed "_s}}, nullptr);
+    for (const char16_t *option : {u"optStat_0", u"optStat_1", u"chkAMPickUp"})
+        QVERIFY(!Find(dialog, QString::fromUtf16(option))->isEnabled());
+    Click(dialog, u"cmdEnter"_s);
+    QVERIFY(dialog.Entered()->isStat);
+    QCOMPARE(dialog.Entered()->approval->supervisor, u"HEAD1"_s);
+}
+
+void TestRemarks::ImagingNeedsAReason()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET blnRequireRadioReason = 1"_s);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {chest}, nullptr);
+    ExpectMessage(u"Please enter reason of procedure."_s);
+    Click(dialog, u"cmdEnter"_s);
+    Type(dialog, u"txtReason"_s, u"COUGH"_s);
+    Click(dialog, u"chkPortable"_s);
+    Click(dialog, u"cmdEnter"_s);
+    QVERIFY(dialog.Entered()->isPortable);
+    QCOMPARE(dialog.Entered()->specimen, u"0"_s);
+}
+
+void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DialysisID = '1' WHERE IDNum = '2600017'"_s);
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(u"2600017"_s);
+
+    frmRemarks laboratory(station, patient, {bloodCount}, nullptr);
+    Type(laboratory, u"txtRemarks"_s, u"to include the last sample"_s);
+    ExpectMessage(u"Please use the checkbox below to tag exam as TO INCLUDE."_s);
+    Click(laboratory, u"cmdEnter"_s);
+    Type(laboratory, u"txtRemarks"_s, {});
+    Find<QComboBox>(laboratory, u"cboTransplant"_s).setCurrentText(u"Transplant"_s);
+    Click(laboratory, u"cmdEnter"_s);
+    QCOMPARE(laboratory.Entered()->transplant + laboratory.Entered()->dialysis, u"11"_s);
+    QCOMPARE(hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = '2600017'"_s), u"11"_s);
+
+    frmRemarks xray(station, patient, {chest}, nullptr);
+    Click(xray, u"cmdEnter"_s);
+    QCOMPARE(xray.Entered()->transplant + xray.Entered()->dialysis, u"11"_s);
+}
+
+void TestRemarks::TheHeartStationsReader()
+{
+    Hospital hospital;
+    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {{u"HS"_s, {}, u"ECG"_s, {}}, {}, true}, nullptr);
+    QWidget &reader = *Find(dialog, u"txtRequestingDoctor"_s);
+    Type(reader, u"txtCode"_s, u"D099"_s);
+    ExpectMessage(u"Doctor code does not exist."_s);
+    Click(dialog, u"cmdEnter"_s);
+    Type(reader, u"txtCode"_s, u"D005"_s);
+    QTest::keyClick(Find(reader, u"txtCode"_s), Qt::Key_Return);
+    Click(dialog, u"cmdEnter"_s);
+    QCOMPARE(dialog.Entered()->reader, u"D005"_s);
+}
+
+QTEST_MAIN(TestRemarks)
+#include "TestRemarks.moc"

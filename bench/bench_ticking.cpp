@@ -24,6 +24,7 @@ int main(int argc, char *argv[])
     page.Load();
     const double loaded = time.nsecsElapsed() / 1e6;
     page.show();
+    QApplication::processEvents();
 
     QList<double> ticks;
     for (int row = 500; row < 530; ++row) {

@@ -117,6 +117,7 @@ void OrderEntryPage::ShowOrders()
                      line.price ? QVariant(line.price->ToDisplay()) : QVariant(), line.exam.section, line.isStat ? u"Y"_s : u"N"_s, line.remarks});
     }
     m_ui->mshflexOrders->SetRows({{u"Department"_s, u"Code"_s, u"Description"_s, u"Quantity"_s, u"Amount"_s, u"Section"_s, u"Stat"_s, u"Remarks"_s}, rows});
+    m_ui->mshflexOrders->SetCurrentRow(m_orders.Count() - 1);    // what was ordered last is in sight
     m_ui->lblLabel8_36->setText(QString::number(m_orders.Count()));
     m_ui->lblAmount->setText(m_station.settings.IsShowAmount ? u"Total Amount: %1"_s.arg(m_orders.Total().ToDisplay()) : QString());
     m_ui->cmdDelete->setEnabled(!m_orders.IsEmpty());

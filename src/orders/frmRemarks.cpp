@@ -58,7 +58,6 @@ void frmRemarks::LoadLaboratory()
         m_ui->cboSpecimen->addItem(specimen.Trimmed(u"Description"), specimen.Trimmed(u"Code"));
     if (specimens.IsEmpty())
         m_ui->cboSpecimen->addItem(u"None"_s, u"0"_s);
-    m_ui->cboSpecimen->setEnabled(specimens.Count() > 1);
     if (specimens.Count() > 1) {
         m_ui->cboSpecimen->setPlaceholderText(u"Select specimen"_s);
         m_ui->cboSpecimen->setCurrentIndex(-1);

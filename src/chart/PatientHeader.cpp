@@ -6,7 +6,6 @@
 PatientHeader::PatientHeader(QWidget *parent) : QFrame(parent), m_ui(std::make_unique<Ui::PatientHeader>())
 {
     m_ui->setupUi(this);
-    m_ui->lblAllergies->hide();
     connect(m_ui->cmdShowdoctor, &QPushButton::clicked, this, &PatientHeader::DoctorsWanted);
 }
 
@@ -41,12 +40,6 @@ void PatientHeader::SetPatient(const Patient &patient)
         box->setToolTip(text);
         box->setCursorPosition(0);
     }
-}
-
-void PatientHeader::SetAllergies(const QString &text)
-{
-    m_ui->lblAllergies->setText(text.isEmpty() ? QString() : u"ALLERGIES: "_s + text);
-    m_ui->lblAllergies->setVisible(!text.isEmpty());
 }
 
 void PatientHeader::SetProblem(const QString &text)

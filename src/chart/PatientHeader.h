@@ -18,7 +18,6 @@ public:
     ~PatientHeader() override;
 
     void SetPatient(const Patient &patient);
-    void SetAllergies(const QString &text);
     void SetProblem(const QString &text);
     void SetBalance(const QString &text);
 

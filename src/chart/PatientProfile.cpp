@@ -104,23 +104,6 @@ PatientProfile ReadPatientProfile(Station &station, const QString &admission)
     return profile;
 }
 
-QString ReadAllergies(Station &station, const QString &hospitalNumber)
-{
-    const Result found = station.database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s, hospitalNumber);
-    QStringList allergies;
-    for (const ProfileField &field : ProfileFields()) {
-        if (field.boxes.place.record != Record::Allergies || found.IsEmpty())
-            continue;
-        for (const QString &code : ReadCodes(found.First(), field.boxes)) {
-            const qsizetype box = field.boxes.codes.split(u'|').indexOf(code.trimmed());
-            allergies.append(box < 0 ? code.trimmed() : field.boxes.captions.split(u'|')[box].toString());
-        }
-        allergies.append(found.First().Trimmed(field.places.first().column));
-    }
-    allergies.removeAll(QString());
-    return allergies.join(u", "_s);
-}
-
 PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before, const PatientProfile &after)
 {
     for (const ProfileField &field : ProfileFields()) {

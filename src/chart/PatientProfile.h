@@ -19,9 +19,6 @@ struct PatientProfile {
 // An admission of any time. What cannot be read is a failure, never an empty record.
 PatientProfile ReadPatientProfile(Station &station, const QString &admission);
 
-// What the person must not get, in words: "Penicillin, Shrimps, LATEX GLOVES"
-QString ReadAllergies(Station &station, const QString &hospitalNumber);
-
 // The record with what the nurse has changed between "before" and "after". All else stays as the record has it by
 // now, codes without a box among it.
 PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before, const PatientProfile &after);

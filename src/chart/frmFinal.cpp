@@ -1,6 +1,5 @@
 #include "frmFinal.h"
 
-#include "PatientProfile.h"
 #include "PrecautionSigns.h"
 #include "StatementOfAccount.h"
 #include "census/RoomTransfer.h"
@@ -177,7 +176,6 @@ void frmFinal::ShowSigns()
 {
     const Settings &settings = m_station.settings;
     m_signs->SetPatient(m_patient);
-    m_ui->fraPatientInfo->SetAllergies(ReadAllergies(m_station, m_patient.hospitalNumber));
     if (settings.ShowCovidPatients)
         m_ui->fraPatientInfo->SetProblem(GetLatestPatientProblem(m_station, m_patient.admission));
     if (settings.ShowOutstandingBalance) {

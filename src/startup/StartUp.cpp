@@ -38,7 +38,7 @@ std::unique_ptr<Database> ConnectToServer(QString connection)
 
 }
 
-StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation))
+StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation))
 {
 }
 

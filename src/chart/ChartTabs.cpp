@@ -3,6 +3,7 @@
 #include "ClinicalSummaryPage.h"
 #include "NursesNotesPage.h"
 #include "PatientProfilePage.h"
+#include "RequestStatusPage.h"
 #include "VitalSignsPage.h"
 #include "data/Account.h"
 #include "data/Rights.h"
@@ -35,7 +36,7 @@ QList<ChartTab> ChartTabs(const Settings &settings)
 {
     return {
         {u"&Send Requests"_s, ChartTab::Once, Make<OrderEntryPage>},
-        {u"Nurses Activity Request"_s, ChartTab::AtEachVisit, Make<EmptyPage>},
+        {u"Nurses Activity Request"_s, ChartTab::AtEachVisit, Make<RequestStatusPage>},
         {u"&View  Results"_s, ChartTab::AtEachVisit, Make<EmptyPage>, u"10"_s, u"Sorry, you don't have access right to View Results."_s},
         {settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, ChartTab::AtEachVisit, Make<VitalSignsPage>},
         {u"&Nurses Notes"_s, ChartTab::AtEachVisit, Make<NursesNotesPage>},

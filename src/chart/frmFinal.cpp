@@ -8,6 +8,11 @@
 #include "data/Account.h"
 #include "data/Rights.h"
 #include "discharge/DischargeOrder.h"
+#include "frmCheckData.h"
+#include "frmDoctors.h"
+#include "frmHtWt.h"
+#include "frmPostDiet.h"
+#include "frmStopMeds.h"
 #include "orders/frmReprintLabFormQRHC.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -41,6 +46,14 @@ QString GetLatestPatientProblem(Station &station, const QString &admission)
                                   admission).toString().trimmed();
 }
 
+std::optional<Refusal> IsDietaryCleared(Station &station, const QString &admission)
+{
+    if (!IsDepartmentCleared(station, admission, u"DI"_s))
+        return std::nullopt;
+    return Refusal{u"Patient is already cleared by (Dietary Department). If you have requests to make, notify the Billing staff "
+                   "immediately for further instructions."_s};
+}
+
 // Where the account does not cover a department, its charges are assessed and paid first
 bool MayAssessClinically(Station &station, const Patient &patient)
 {
@@ -68,6 +81,10 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
 
     SetUpMenu();
     On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatient(); });
+    On(m_ui->fraPatientInfo, &PatientHeader::DoctorsWanted, [this] {
+        if (!IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
+            OpenWindow<frmDoctors>(m_patient);
+    });
     ShowPatient();
 }
 
@@ -91,16 +108,20 @@ void frmFinal::SetUpMenu()
             {3, u"Central Supplies"_s},
             {-1, {}, {Qt::Key_F7}, {right(u"1"_s, u"Sorry, you don't have access right to request from Central Supplies."_s)}},
             {4, u"Administered Medicines"_s, {}, {prerequisites}},
-            {5, u"Stop Medicines"_s, {}, {prerequisites}},
+            {5, u"Stop Medicines"_s, {}, {prerequisites}, [this] { OpenWindow<frmStopMeds>(m_patient); }},
             {6, u"Discharge Order"_s, {Qt::Key_F9},
              {right(u"6"_s, u"Sorry, you don't have access right to send Discharge Order."_s), prerequisites,
               [this] { return CheckDischargeOrder(m_station, m_patient.admission); }}},
-            {7, u"Weight/Height"_s},
-            {8, u"Adm. Diagnosis"_s},
+            {7, u"Weight/Height"_s, {}, {}, [this] { OpenWindow<frmHtWt>(m_patient); }},
+            {8, u"Adm. Diagnosis"_s, {}, {right(u"8"_s, u"Sorry, you don't have access right to enter Admitting Diagnosis."_s)},
+             [this] { OpenWindow<frmCheckData>(m_patient); }},
             {9, u"Room Transfer"_s},
             {-1, {}, {Qt::Key_F8}},
             {10, u"Clinical Assessment"_s, {}, {prerequisites}},
-            {11, u"New Diet"_s, {}, {prerequisites, right(u"6"_s, u"Sorry, you don't have access right to Post New Diet."_s)}},
+            {11, u"New Diet"_s, {},
+             {prerequisites, right(u"6"_s, u"Sorry, you don't have access right to Post New Diet."_s),
+              [this] { return IsAccountClosed(m_station, m_patient.admission); }, [this] { return IsDietaryCleared(m_station, m_patient.admission); }},
+             [this] { OpenWindow<frmPostDiet>(m_patient); }},
             {14, u"Hemo Notice"_s, {}, {}, {}, isQrhc},
             {16, u"Level of Care"_s, {}, {}, {}, settings.ShowLevelOfCare},
             {17, u"Code Blue Log"_s, {}, {}, {}, settings.ShowCodeBlue},
@@ -108,6 +129,7 @@ void frmFinal::SetUpMenu()
             {19, u"Cytology/Surgical Pathology Exam"_s, {}, {}, {}, isQrhc},
             {-1, {}, {Qt::Key_F11}, {right(u"19"_s, u"Sorry, you don't have access right to View Statement Of Account."_s)},
              [this] { ShowStatementOfAccount(m_station, this, m_patient); }},
+            {-1, {}, {Qt::Key_F12}, {}, [this] { OpenWindow<frmDoctors>(m_patient); }},
             {-1, {}, {Qt::Key_F10}, {}, [this] { FindDiagnosis(m_station, this, {}); }},
             {-1, {}, {Qt::Key_F2}, {}, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); }},
         },

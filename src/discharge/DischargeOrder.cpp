@@ -1,5 +1,6 @@
 #include "DischargeOrder.h"
 
+#include "data/Requests.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "startup/Station.h"
@@ -7,12 +8,6 @@
 namespace {
 
 const QString notNow = u"You can't send discharge order at this time. "_s;
-
-bool HasPendingRequests(Station &station, const QString &admission)
-{
-    return station.database.Exists(u"SELECT TOP 1 1 FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
-                                   admission);
-}
 
 bool HasUnpaidAssessments(Station &station, const QString &admission)
 {

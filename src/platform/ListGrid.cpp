@@ -152,6 +152,16 @@ void ListGrid::SetRows(const Result &rows, const QString &keyColumn)
     SetCurrentRow(row < rows.Count() ? row : 0);
 }
 
+void ListGrid::SetResult(const Result &rows, const QList<int> &widths)
+{
+    const QStringList names = rows.Columns();
+    QList<GridColumn> columns;
+    for (int column = 0; column < qMin(names.size(), widths.size()); ++column)
+        columns.append({names[column], widths[column]});
+    SetColumns(columns);
+    SetRows(rows);
+}
+
 void ListGrid::SetCurrentRow(int row)
 {
     int column = 0;

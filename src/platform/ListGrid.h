@@ -68,6 +68,8 @@ public:
 
     // Shows the rows; with a key column the row that was current stays so, else the first is
     void SetRows(const Result &rows, const QString &keyColumn = {});
+    // The same under the result's own column names; a width of 0 hides a column
+    void SetResult(const Result &rows, const QList<int> &widths);
     void Clear() { SetRows({}); }
 
     int Count() const { return m_model.rowCount(); }

@@ -86,6 +86,7 @@ private Q_SLOTS:
     void AssessesWhatTheAccountDoesNotCover();
     void ShowsHowToProtect();
     void AsksAboutATransferFirst();
+    void EntersWhatItsWindowsStore();
     void FollowsItsPatient();
     void OpensWithFewStatements();
     void PrintsTheStatementOfAccount();
@@ -300,6 +301,31 @@ void TestChart::AsksAboutATransferFirst()
     OpenedChart opened(hospital);
     QTRY_COMPARE(TextOf(opened.chart, u"txtRoom"_s), u"309"_s);
     QVERIFY(opened.chart.isVisible());
+}
+
+void TestChart::EntersWhatItsWindowsStore()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES ('2600017', 'DI', GETDATE())"_s);
+    OpenedChart opened(hospital);
+    WhenAsked("frmHtWt", [](QWidget &window) {
+        Type(window, u"txtHeight_0"_s, u"61"_s);
+        WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Height and Weight was succesfully updated."_s);
+        Click(window, u"cmdOption_0"_s);
+    });
+    Click(opened.chart, u"cmdMenu_7"_s);
+    QTRY_COMPARE(opened.pads[0]->Shown().weight, u"61"_s);
+
+    const auto close = [](QWidget &window) { Click(window, u"cmdOption_1"_s); };
+    WhenAsked("frmStopMeds", close);
+    Click(opened.chart, u"cmdMenu_5"_s);
+    WhenAsked("frmCheckData", close);
+    Click(opened.chart, u"cmdMenu_8"_s);
+    WhenAsked("frmDoctors", close);
+    Click(opened.chart, u"cmdShowdoctor"_s);
+    ExpectMessage(u"Patient is already cleared by (Dietary Department)."_s);
+    Click(opened.chart, u"cmdMenu_11"_s);
 }
 
 void TestChart::FollowsItsPatient()

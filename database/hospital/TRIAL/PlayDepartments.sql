@@ -1,5 +1,6 @@
--- Plays the other departments: what the stations have sent is processed after a minute, its results come
--- back two minutes later. It does nothing when it last ran less than @Seconds ago.
+-- Plays the other departments: what the stations have sent is processed after a minute, the results of
+-- examinations come back two minutes later. What the laboratory fetches in the morning waits until five.
+-- It does nothing when it last ran less than @Seconds ago.
 CREATE PROCEDURE PlayDepartments
     @Seconds int = 0
 AS
@@ -12,12 +13,19 @@ INSERT INTO TRIAL..Life (LastRun) VALUES (@now);
 
 UPDATE STATION..tbNurseCommunicationFile
 SET ResultDate = @now, ResultBy = 'DOCTOR1'
-WHERE RecordStatus = 'X' AND ResultDate IS NULL AND ProcessDate < DATEADD(minute, -2, @now);
+WHERE
+    RecordStatus = 'X'
+    AND ResultDate IS NULL
+    AND ProcessDate < DATEADD(minute, -2, @now)
+    AND RevenueID NOT IN ('PH', 'CS');
 EXEC TRIAL..PlayLaboratory;
 
 UPDATE STATION..tbNurseCommunicationFile
 SET RecordStatus = 'X', ProcessDate = @now, ProcessBy = 'DEPT'
-WHERE ISNULL(RecordStatus, '') = '' AND RequestDate < DATEADD(minute, -1, @now);
+WHERE
+    ISNULL(RecordStatus, '') = ''
+    AND RequestDate < DATEADD(minute, -1, @now)
+    AND (ISNULL(AMPickUp, '') <> '1' OR DATEPART(hour, @now) = 5);
 
 -- A department prices what had no price, and charges what was not charged when it was sent
 UPDATE STATION..tbNurseCommunicationFile

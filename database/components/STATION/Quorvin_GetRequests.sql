@@ -1,0 +1,31 @@
+-- The requests of an admission, the latest first. @List 1 processed, 2 pending, 3 with results
+CREATE PROCEDURE Quorvin_GetRequests
+    @IDNum varchar(10),
+    @List int
+AS
+SELECT
+    c.Description AS [ITEM DESCRIPTION],
+    c.Dosage,
+    CONVERT(float, c.Quantity) AS QTY,
+    c.RevenueID AS Dept,
+    c.RequestDate AS [REQUEST DATE/TIME],
+    c.ItemID AS Code,
+    ISNULL(q.LastName + ', ' + q.FirstName, c.RequestBy) AS [REQUESTED BY],
+    c.ProcessDate AS [PROCESS DATE/TIME],
+    ISNULL(p.LastName + ', ' + p.FirstName, c.ProcessBy) AS [PROCESSED BY],
+    c.ResultDate AS [RESULT DATE/TIME],
+    ISNULL(r.LastName + ', ' + r.FirstName, c.ResultBy) AS [RESULT BY],
+    c.Remarks,
+    c.RequestNum
+FROM STATION..tbNurseCommunicationFile c
+LEFT JOIN PASSWORD..tbPasswordMain q ON q.EmployeeID = c.RequestBy
+LEFT JOIN PASSWORD..tbPasswordMain p ON p.EmployeeID = c.ProcessBy
+LEFT JOIN PASSWORD..tbPasswordMain r ON r.EmployeeID = c.ResultBy
+WHERE
+    c.IDNum = @IDNum
+    AND (
+        (@List = 1 AND c.RecordStatus = 'X')
+        OR (@List = 2 AND ISNULL(c.RecordStatus, '') = '')
+        OR (@List = 3 AND c.RecordStatus = 'X' AND c.ResultDate IS NOT NULL)
+    )
+ORDER BY c.RequestDate DESC, c.RequestNum DESC;

@@ -1,0 +1,9 @@
+-- When the doctor of a place was called in: now for a new one, nothing for none
+CREATE FUNCTION fn_DoctorDate (@old varchar(6), @new varchar(6), @date datetime) RETURNS datetime AS
+BEGIN
+    IF @new = ''
+        RETURN NULL;
+    IF ISNULL(@old, '') = @new
+        RETURN @date;
+    RETURN GETDATE();
+END;

@@ -1,0 +1,139 @@
+#include "RequestStatusPage.h"
+
+#include "components/NurseRequest.h"
+#include "data/Procedures.h"
+#include "data/Report.h"
+#include "data/Requests.h"
+#include "data/Rights.h"
+#include "platform/Database.h"
+#include "reports/ChartReports.h"
+#include "startup/ActingUser.h"
+#include "ui_RequestStatusPage.h"
+
+namespace {
+
+QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
+{
+    const int processed = list == RequestList::Pending ? 0 : 20;
+    const int results = list == RequestList::WithResults ? 20 : 0;
+    return {{u"ITEM DESCRIPTION"_s, 30}, {u"DOSAGE"_s, showDosage ? 12 : 0}, {u"QTY"_s, 5, Qt::AlignRight}, {u"DEPT"_s, 6},
+            {u"REQUEST DATE/TIME"_s, 22}, {u"Code"_s, 7}, {u"REQUESTED BY"_s, 20}, {u"PROCESS DATE/TIME"_s, processed},
+            {u"PROCESSED BY"_s, processed}, {u"RESULT DATE/TIME"_s, results}, {u"RESULT BY"_s, results}, {u"REMARKS"_s, 30}};
+}
+
+// The department may have taken the request up while the nurse was confirming, so its state is read once more
+std::optional<Refusal> Revoke(Station &station, const QString &requestNumber, const ActingUser &user)
+{
+    Transaction change(station.database);
+    if (const auto refusal = IsRequestRevokeBlocked(station, requestNumber))
+        return refusal;
+    QVariantList arguments{requestNumber, user.id, user.reason};
+    if (GetProcParamCount(station, u"sp_Nurse_Revoke_Request"_s) == 4)
+        arguments.append(station.id);
+    station.database.CallWith(u"STATION..sp_Nurse_Revoke_Request"_s, arguments);
+    change.Commit();
+    return std::nullopt;
+}
+
+// For one station, or for all of them with an empty number
+void PrintPendingRequests(Station &station, QWidget *parent, const QString &stationId, const QString &caption)
+{
+    Report report{u"List_Of_All_PendingRequest_ByAll_Station"_s, {{u"Title"_s, caption}}};
+    report.AddRows(u"Requests"_s, station.database.Call(u"STATION..Quorvin_GetPendingRequests"_s, stationId));
+    ShowReport(station, parent, report, caption);
+}
+
+}
+
+RequestStatusPage::RequestStatusPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::RequestStatusPage>())
+{
+    m_ui->setupUi(this);
+    SetUpLists();
+
+    On(m_ui->imgRequest_1, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraProcessed); });
+    On(m_ui->imgRequest_2, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraPending); });
+    On(m_ui->imgRequest_3, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraResults); });
+    On(m_ui->cmdView_0, &QPushButton::clicked, [this] { Load(); });
+    On(m_ui->imgPendingRequest_0, &QPushButton::clicked,
+       [this] { PrintPendingRequests(m_station, this, m_station.id, u"List of All Pending Requests By Station"_s); });
+    On(m_ui->imgPendingRequest_1, &QPushButton::clicked,
+       [this] { PrintPendingRequests(m_station, this, {}, u"List of All Pending Requests By All Station"_s); });
+
+    On(m_ui->mshflexReports, &ListGrid::Chosen,
+       [this](int row) { PrintChartReport(m_station, this, m_patient, m_ui->mshflexReports->Record(row).Integer(u"ReportType")); });
+
+    m_ui->lblCancel->setVisible(mode == Editable);
+    if (mode == Editable)
+        On(m_ui->mshflexProcessed_1, &ListGrid::Chosen, [this](int row) { Cancel(m_ui->mshflexProcessed_1->Record(row)); });
+}
+
+RequestStatusPage::~RequestStatusPage() = default;
+
+void RequestStatusPage::SetUpLists()
+{
+    m_ui->mshflexProcessed_0->SetColumns(RequestColumns(RequestList::Processed, m_station.settings.ShowDosageRequests));
+    m_ui->mshflexProcessed_1->SetColumns(RequestColumns(RequestList::Pending, false));
+    m_ui->mshflexProcessed_2->SetColumns(RequestColumns(RequestList::WithResults, false));
+
+    // The procedure's first column stands at 1
+    const int amount = m_station.settings.IsShowAmount ? 30 : 0;
+    m_ui->mshflexList->SetColumns({{}, {}, {}, {u"Dept"_s, 6}, {}, {u"Item"_s, amount}, {}, {}, {u"Assessed By"_s, 20}, {u"Date/Time"_s, 22}, {},
+                                   {u"Status"_s, 12}}, 1);
+    m_ui->mshflexReports->SetColumns({{}, {u"Report Name"_s, 24}});
+    m_ui->mshflexReports->horizontalHeader()->setStretchLastSection(true);
+}
+
+void RequestStatusPage::Load()
+{
+    ReadLists();
+    ShowAlone(nullptr);
+}
+
+void RequestStatusPage::ReadLists()
+{
+    // What could not be read must not look like an empty list
+    const QList<ListGrid *> lists{m_ui->mshflexProcessed_0, m_ui->mshflexProcessed_1, m_ui->mshflexProcessed_2, m_ui->mshflexList, m_ui->mshflexReports};
+    for (ListGrid *list : lists) {
+        list->SetEmptyText(u"Not loaded"_s);
+        list->Clear();
+    }
+    const auto show = [](ListGrid *list, const Result &rows, const QString &emptyText) {
+        list->SetRows(rows);
+        list->SetEmptyText(emptyText);
+    };
+    show(m_ui->mshflexProcessed_1, GetRequests(m_station, m_patient.admission, RequestList::Pending), u"No pending request"_s);
+    show(m_ui->mshflexProcessed_0, GetRequests(m_station, m_patient.admission, RequestList::Processed), u"No processed request"_s);
+    show(m_ui->mshflexProcessed_2, GetRequests(m_station, m_patient.admission, RequestList::WithResults), u"No exam with results"_s);
+    show(m_ui->mshflexList, m_station.database.Call(u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s, m_patient.admission),
+         u"No Assessment Entered"_s);
+    show(m_ui->mshflexReports, GetChartReports(m_station), {});
+    m_ui->mshflexReports->setVisible(m_ui->mshflexReports->Count() > 0);
+}
+
+void RequestStatusPage::ShowAlone(QWidget *panel)
+{
+    m_shownAlone = m_shownAlone ? nullptr : panel;
+    for (QWidget *each : {m_ui->fraLeft, m_ui->fraProcessed, m_ui->fraResults, m_ui->fraMiddle, m_ui->fraPending, m_ui->fraList, m_ui->fraReports})
+        each->setVisible(!m_shownAlone || each == m_shownAlone || each->isAncestorOf(m_shownAlone));
+}
+
+void RequestStatusPage::Cancel(const Row &request)
+{
+    if (m_station.settings.DisableLBCancellation && request.Trimmed(u"Dept") == u"LB") {
+        return Tell(this, u"Sorry, cancellation of laboratory requests was disabled by your administrator.\n\n"
+                          "Please notify the laboratory department to do the cancellation instead."_s);
+    }
+    if (!HasNurseRight(m_station, u"2"_s))
+        return Tell(this, u"Sorry, you don't have access right to cancel requested exams."_s);
+
+    const QString number = request.Text(u"RequestNum");
+    const QString question = u"Are you sure you want to cancel %1?"_s.arg(request.Trimmed(u"ITEM DESCRIPTION"));
+    auto refusal = IsRequestRevokeBlocked(m_station, number);
+    if (!refusal && Ask(this, question)) {
+        if (const auto user = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, AskReason::Yes))
+            refusal = Revoke(m_station, number, *user);
+    }
+    IsRefused(this, refusal);
+    ReadLists();
+}

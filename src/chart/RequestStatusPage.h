@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ChartPage.h"
+#include "platform/Result.h"
+
+namespace Ui { class RequestStatusPage; }
+
+// What became of the patient's requests to the other departments. A pending one can still be cancelled.
+class RequestStatusPage : public ChartPage
+{
+    Q_OBJECT
+
+public:
+    RequestStatusPage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
+    ~RequestStatusPage() override;
+
+    void Load() override;
+
+private:
+    void SetUpLists();
+    void ReadLists();
+    void ShowAlone(QWidget *panel);    // or all of them again
+    void Cancel(const Row &request);
+
+    const std::unique_ptr<Ui::RequestStatusPage> m_ui;
+    QWidget *m_shownAlone = nullptr;
+};

@@ -1,0 +1,60 @@
+#include "frmCheckData.h"
+
+#include "components/PatientSearch.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmCheckData.h"
+
+frmCheckData::frmCheckData(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmCheckData>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    IgnoreApostrophes(this);
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    m_ui->cmdOption_0->setEnabled(Attempt([this] { Load(); }));
+    m_loaded = Entries();
+}
+
+frmCheckData::~frmCheckData() = default;
+
+QStringList frmCheckData::Entries() const
+{
+    return {m_ui->txtEntry_0->toPlainText(), m_ui->txtEntry_1->toPlainText()};
+}
+
+// As it is stored now: the chart may have been open for hours
+void frmCheckData::Load()
+{
+    const auto patient = FindPatient(m_station, m_patient.admission);
+    if (!patient)
+        throw std::runtime_error("The admission was not found.");
+    m_ui->txtEntry_0->setPlainText(patient->admittingDiagnosis);
+    m_ui->txtEntry_1->setPlainText(patient->chiefComplaint);
+}
+
+void frmCheckData::Save()
+{
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    const QString diagnosis = m_ui->txtEntry_0->toPlainText();
+    const QString complaint = m_ui->txtEntry_1->toPlainText();
+
+    Transaction change(m_station.database);
+    // The procedure stores the diet as well, and the kitchen may have changed it in the meantime
+    const QString diet = m_station.database.Value(u"SELECT DietID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_patient.admission).toString();
+    m_station.database.Call(u"STATION..Nurse_UpdatePatientHistory"_s, m_patient.admission, diet, diagnosis, complaint);
+    WriteStationLog(m_station, m_patient.admission, u"frmCheckData: "_s + QStringList{diet, diagnosis, complaint}.join(u'|'), user->id);
+    change.Commit();
+    accept();
+}
+
+void frmCheckData::reject()
+{
+    if (Entries() == m_loaded || !Ask(this, u"Do you want to save the data entered?"_s))
+        Window::reject();
+}

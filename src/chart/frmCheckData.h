@@ -1,0 +1,27 @@
+#pragma once
+
+#include "components/Patient.h"
+#include "data/Window.h"
+
+namespace Ui { class frmCheckData; }
+
+// The admitting diagnosis and the chief complaint, which have to be known before anything is done for a patient.
+class frmCheckData : public Window
+{
+    Q_OBJECT
+
+public:
+    frmCheckData(Station &station, const Patient &patient, QWidget *parent);
+    ~frmCheckData() override;
+
+    void reject() override;
+
+private:
+    void Load();
+    void Save();
+    QStringList Entries() const;
+
+    const std::unique_ptr<Ui::frmCheckData> m_ui;
+    const Patient m_patient;
+    QStringList m_loaded;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "components/Patient.h"
+#include "data/Window.h"
+
+namespace Ui { class frmHtWt; }
+
+// The patient's height and weight, as the diet and the dosages use them.
+class frmHtWt : public Window
+{
+    Q_OBJECT
+
+public:
+    frmHtWt(Station &station, const Patient &patient, QWidget *parent);
+    ~frmHtWt() override;
+
+private:
+    void Save();
+
+    const std::unique_ptr<Ui::frmHtWt> m_ui;
+    const Patient m_patient;
+};

@@ -1,0 +1,90 @@
+#include "frmPostDiet.h"
+
+#include "components/CodeSearch.h"
+#include "data/StationLog.h"
+#include "dialogs/frmSearch.h"
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmPostDiet.h"
+
+frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmPostDiet>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    IgnoreApostrophes(this);
+    m_ui->txtOldDiet->setText(patient.diet);
+    m_ui->cmdAddRemarks->setVisible(station.settings.SearchDietRemarks);
+    m_ui->chkCounsel->setVisible(station.settings.showDietCounsel);
+    m_ui->fraLegend->setVisible(station.settings.SiteCode == u"JERLO");
+
+    On(m_ui->txtNewDiet, &QLineEdit::returnPressed, [this] { SearchDiet(m_ui->txtNewDiet->text()); });
+    On(m_ui->cmdSearchDiet, &QToolButton::clicked, [this] { SearchDiet({}); });
+    On(m_ui->cmdAddRemarks, &QPushButton::clicked, [this] { AddRemark(); });
+    On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->Command1_1, &QPushButton::clicked, [this] { reject(); });
+    m_ui->Command1_0->setEnabled(Attempt([this] { Load(); }));
+}
+
+frmPostDiet::~frmPostDiet() = default;
+
+void frmPostDiet::Load()
+{
+    const Result current = m_station.database.Query(
+        u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_patient.admission);
+    if (current.IsEmpty())
+        return;
+    m_dietCode = current.First().Trimmed(u"DietID");
+    m_oldRemarks = current.First().Text(u"DietRemarks");
+    m_ui->txtRemarks->setPlainText(m_oldRemarks);
+    m_ui->chkCounsel->setChecked(current.First().Flag(u"isDietCounseling"));
+}
+
+void frmPostDiet::SearchDiet(const QString &key)
+{
+    const auto diet = FindDiet(m_station, this, key);
+    if (!diet)
+        return;
+    m_dietCode = diet->code;
+    m_ui->txtNewDiet->setText(diet->name);
+    m_ui->txtRemarks->setPlainText(diet->remarks);
+}
+
+void frmPostDiet::AddRemark()
+{
+    const auto remark = PickFrom(m_station, this, {u"Search Diet Remarks"_s, u"DIET REMARKS"_s,
+        {{u"Code"_s, 8}, {u"Description"_s, 44}, {u"Status"_s, 8}}, [this](const QString &text) {
+            return m_station.database.Query(u"SELECT Code, Remarks, Status FROM BUILD_FILE..tbCoDietRemarks WHERE Remarks LIKE ? ORDER BY Remarks"_s,
+                                            text + u'%');
+        }});
+    if (!remark)
+        return;
+    const QString before = m_ui->txtRemarks->toPlainText();
+    m_ui->txtRemarks->setPlainText((before.trimmed().isEmpty() ? QString() : before + u"; "_s) + remark->Trimmed(u"Remarks"));
+}
+
+void frmPostDiet::Save()
+{
+    if (m_dietCode.isEmpty())
+        return SearchDiet({});
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    const QString remarks = m_ui->txtRemarks->toPlainText();
+    QVariantList order{m_patient.admission, m_patient.hospitalNumber, m_dietCode, DateTimeText(m_station.database.Now()),
+                       QString(remarks).replace(u'\'', u'`'), user->name, m_ui->chkExtraMeal->isChecked() ? u"Y"_s : u""_s};
+    if (m_station.settings.showDietCounsel)
+        order.append(m_ui->chkCounsel->isChecked() ? u"1"_s : u"0"_s);
+
+    Transaction change(m_station.database);
+    m_station.database.CallWith(u"STATION..Nurse_AppendDiet"_s, order);
+    WriteStationLog(m_station, m_patient.admission,
+                    u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_patient.diet, m_oldRemarks, m_ui->txtNewDiet->text(), remarks), user->id);
+    change.Commit();
+
+    Tell(this, u"Successfully updated patient's diet."_s);
+    accept();
+}

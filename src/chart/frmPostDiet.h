@@ -1,0 +1,27 @@
+#pragma once
+
+#include "components/Patient.h"
+#include "data/Window.h"
+
+namespace Ui { class frmPostDiet; }
+
+// What the kitchen sends the patient from now on.
+class frmPostDiet : public Window
+{
+    Q_OBJECT
+
+public:
+    frmPostDiet(Station &station, const Patient &patient, QWidget *parent);
+    ~frmPostDiet() override;
+
+private:
+    void Load();
+    void SearchDiet(const QString &key);
+    void AddRemark();
+    void Save();
+
+    const std::unique_ptr<Ui::frmPostDiet> m_ui;
+    const Patient m_patient;
+    QString m_dietCode;      // what Save posts: the present diet until another is chosen
+    QString m_oldRemarks;
+};

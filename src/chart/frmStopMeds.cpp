@@ -1,0 +1,75 @@
+#include "frmStopMeds.h"
+
+#include "platform/Database.h"
+#include "startup/ActingUser.h"
+#include "ui_frmStopMeds.h"
+
+namespace {
+
+// Where the procedure gives them
+constexpr int keyColumn = 1;
+constexpr int decisionColumn = 5;
+
+constexpr QColor stoppedColor(255, 214, 210);
+
+constexpr QStringView goesOn = u"YES";
+constexpr QStringView isStopped = u"NO";
+
+}
+
+frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmStopMeds>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
+    On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) { Decide(row, m_decisions[row] == isStopped ? goesOn : isStopped); });
+    On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(goesOn); });
+    On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(isStopped); });
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    Attempt([this] { Load(); });
+    m_ui->cmdOption_0->setEnabled(m_ui->mshflexMeds->Count() > 0);
+}
+
+frmStopMeds::~frmStopMeds() = default;
+
+void frmStopMeds::Load()
+{
+    const Result medicines = m_station.database.Call(u"STATION..Nurse_GetUnitDose"_s, m_patient.admission);
+    m_ui->mshflexMeds->SetResult(medicines, {40, 0, 10, 28, 24, 12});
+    for (const Row &medicine : medicines)
+        m_decisions.append(medicine.Trimmed(decisionColumn));
+    for (int row = 0; row < medicines.Count(); ++row)
+        Decide(row, m_decisions[row]);
+}
+
+void frmStopMeds::Decide(int row, QStringView decision)
+{
+    m_decisions[row] = decision.toString();
+    m_ui->mshflexMeds->SetText(row, decisionColumn, m_decisions[row]);
+    m_ui->mshflexMeds->SetRowBackground(row, decision == isStopped ? stoppedColor : QColor(Qt::white));
+}
+
+void frmStopMeds::DecideAll(QStringView decision)
+{
+    for (int row = 0; row < m_decisions.size(); ++row)
+        Decide(row, decision);
+}
+
+void frmStopMeds::Save()
+{
+    const auto user = ConfirmOrGiveUp(m_station, this,
+                                      u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s);
+    if (!user)
+        return;
+
+    Transaction change(m_station.database);
+    for (int row = 0; row < m_decisions.size(); ++row) {
+        if (m_decisions[row] != goesOn && m_decisions[row] != isStopped)
+            continue;    // nobody has decided: neither the record nor the nurse
+        m_station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, m_patient.admission, m_ui->mshflexMeds->Record(row).Text(keyColumn),
+                                m_decisions[row] == goesOn ? u" "_s : u"R"_s, user->id);
+    }
+    change.Commit();
+    accept();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "components/Patient.h"
+#include "data/Window.h"
+
+namespace Ui { class frmStopMeds; }
+
+// Which of the patient's unit-dose medicines go on and which are stopped.
+class frmStopMeds : public Window
+{
+    Q_OBJECT
+
+public:
+    frmStopMeds(Station &station, const Patient &patient, QWidget *parent);
+    ~frmStopMeds() override;
+
+private:
+    void Load();
+    void Decide(int row, QStringView decision);
+    void DecideAll(QStringView decision);
+    void Save();
+
+    const std::unique_ptr<Ui::frmStopMeds> m_ui;
+    const Patient m_patient;
+    QStringList m_decisions;    // of each row
+};

@@ -1,0 +1,9 @@
+#include "NurseRequest.h"
+
+#include "platform/Database.h"
+#include "startup/Station.h"
+
+Result GetRequests(Station &station, const QString &admission, RequestList list)
+{
+    return station.database.Call(u"STATION..Quorvin_GetRequests"_s, admission.trimmed(), int(list));
+}

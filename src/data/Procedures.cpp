@@ -1,0 +1,10 @@
+#include "Procedures.h"
+
+#include "platform/Database.h"
+#include "startup/Station.h"
+
+int GetProcParamCount(Station &station, const QString &procedure)
+{
+    return station.database.Value(u"SELECT COUNT(*) AS ParamCount FROM STATION.INFORMATION_SCHEMA.PARAMETERS WHERE SPECIFIC_NAME = ?"_s,
+                                  procedure).toInt();
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Refusal.h"
+
+struct Station;
+
+// What other departments still have to do for an admission. An answer that cannot be had is an error, not a "no":
+// discharge and transfer wait for it.
+bool HasPendingRequests(Station &station, const QString &admission);
+
+// Whether a request may still be taken back by this station
+std::optional<Refusal> IsRequestRevokeBlocked(Station &station, const QString &requestNumber);

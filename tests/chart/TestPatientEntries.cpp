@@ -1,0 +1,261 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "chart/frmCheckData.h"
+#include "chart/frmDoctors.h"
+#include "chart/frmHtWt.h"
+#include "chart/frmPostDiet.h"
+#include "chart/frmStopMeds.h"
+#include "dialogs/DoctorEdit.h"
+#include "dialogs/frmSearch.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QTest>
+#include <QToolButton>
+
+// The small windows over the chart, in which the nurse enters one thing about the patient
+class TestPatientEntries : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void StoresTheDiagnosisAndLeavesTheDietAlone();
+    void AsksBeforeItDropsADiagnosis();
+    void StoresHeightAndWeight();
+    void PostsADiet();
+    void PostsWithoutCounsellingWhereThereIsNone();
+    void StopsMedicinesOfThisPatient();
+    void LeavesAMedicineThatNobodyDecided();
+    void StoresAllDoctors();
+    void StoresNoDoctorsAfterAFailedLoad();
+    void KeepsToWhatAnOlderHospitalCanStore();
+    void ShowsWhenADoctorWasCalledIn();
+
+private:
+    Hospital m_hospital;    // of the tests that leave it as others can use it
+};
+
+namespace {
+
+const QString admission = u"2600017"_s;
+
+DoctorEdit &DoctorAt(QWidget &window, int place)
+{
+    return Find<DoctorEdit>(window, u"txtDoctor_%1"_s.arg(place));
+}
+
+void GiveMedicines(Hospital &hospital)
+{
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseUnitDose"_s);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseUnitDose (IDNum, ItemID, Medicine, RecordStatus) VALUES ('2600017', 'A', 'A', ''), "
+                            "('2600017', 'B', 'B', 'R'), ('2600017', 'C', 'C', ''), ('2600018', 'A', 'A', '')"_s);
+}
+
+QString StatesOfMedicines(Hospital &hospital)
+{
+    QString all;
+    for (const Row &medicine : hospital.Inside().Query(u"SELECT RecordStatus, UpdateBy FROM STATION..tbNurseUnitDose ORDER BY IDNum, Medicine"_s))
+        all += medicine.Trimmed(0) + u':' + medicine.Trimmed(1) + u' ';
+    return all;
+}
+
+}
+
+void TestPatientEntries::StoresTheDiagnosisAndLeavesTheDietAlone()
+{
+    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'NPO' WHERE IDNum = '2600017'"_s);
+    Type(window, u"txtEntry_0"_s, u"DENGUE\nSHOCK"_s);
+    Type(window, u"txtEntry_1"_s, u"O'Hara fever"_s);
+    ProveSave(m_hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        Click(window, u"cmdOption_0"_s);
+    });
+    QCOMPARE(window.result(), int(QDialog::Accepted));
+    QCOMPARE(m_hospital.Patient(admission).admittingDiagnosis, u"DENGUE\nSHOCK"_s);
+    QCOMPARE(m_hospital.Patient(admission).chiefComplaint, u"O'Hara fever"_s);
+    QCOMPARE(m_hospital.Patient(admission).dietId, u"NPO"_s);
+    QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s), u"frmCheckData: NPO|DENGUE\nSHOCK|O'Hara fever"_s);
+}
+
+void TestPatientEntries::AsksBeforeItDropsADiagnosis()
+{
+    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+    Type(window, u"txtEntry_0"_s, u"MEASLES"_s);
+    ExpectMessage(u"Do you want to save the data entered?"_s, true);
+    Click(window, u"cmdOption_1"_s);
+    QVERIFY(window.isVisible());
+    ExpectMessage(u"Do you want to save the data entered?"_s, false);
+    Press(window, Qt::Key_Escape);
+    QVERIFY(!window.isVisible());
+}
+
+void TestPatientEntries::StoresHeightAndWeight()
+{
+    const Patient patient = m_hospital.Patient(admission);
+    frmHtWt window(m_hospital.Station(), patient, nullptr);
+    Type(window, u"txtHeight_1"_s, u"165"_s);
+    Type(window, u"txtHeight_0"_s, u"58.5"_s);
+    ProveSave(m_hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Height and Weight was succesfully updated."_s);
+        Click(window, u"cmdOption_0"_s);
+    });
+    QCOMPARE(m_hospital.Patient(admission).height, u"165"_s);
+    QCOMPARE(m_hospital.Patient(admission).weight, u"58.5"_s);
+    QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'OLDH%'"_s),
+             u"OLDH:%1 OLDW:%2 NEWH:165 NEWW:58.5"_s.arg(patient.height, patient.weight));
+}
+
+void TestPatientEntries::PostsADiet()
+{
+    frmPostDiet window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+    WhenAsked<frmSearch>([](QWidget &search) { Type(search, u"txtSearch"_s, u"Soft"_s); Choose(search, u"mshResult"_s, 0); });
+    Click(window, u"cmdSearchDiet"_s);
+    QCOMPARE(TextOf(window, u"txtNewDiet"_s), u"Soft diet"_s);
+    WhenAsked<frmSearch>([](QWidget &search) { Type(search, u"txtSearch"_s, u"no b"_s); Choose(search, u"mshResult"_s, 0); });
+    Click(window, u"cmdAddRemarks"_s);
+    QCOMPARE(TextOf(window, u"txtRemarks"_s), u"Easy to chew; NO BEEF"_s);
+    Click(window, u"chkExtraMeal"_s);
+    Click(window, u"chkCounsel"_s);
+
+    ProveSave(m_hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Successfully updated patient's diet."_s);
+        Click(window, u"Command1_0"_s);
+    });
+    QCOMPARE(m_hospital.Patient(admission).diet, u"Soft diet"_s);
+    const Row posted = m_hospital.Row(u"SELECT DietID, Remarks, PostedBy, ExtraMeal, Counseling FROM STATION..tbNurseDiet"_s);
+    QCOMPARE(posted.Text(0) + u'|' + posted.Text(1) + u'|' + posted.Text(3) + posted.Text(4), u"SOFT|Easy to chew; NO BEEF|Y1"_s);
+    QVERIFY(posted.Text(2).startsWith(u"CRUZ, MARIA"_s, Qt::CaseInsensitive));
+}
+
+void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
+{
+    Station &station = m_hospital.Station();
+    station.settings.showDietCounsel = false;
+    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietRemarks = 'NO O''BRIEN''S', isDietCounseling = 1 WHERE IDNum = '2600017'"_s);
+    frmPostDiet window(station, m_hospital.Patient(admission), nullptr);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Successfully updated patient's diet."_s);
+    Click(window, u"Command1_0"_s);
+    const Row stored = m_hospital.Row(u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = '2600017'"_s);
+    QCOMPARE(stored.Text(0), m_hospital.Patient(admission).dietId);
+    QCOMPARE(stored.Text(1), u"NO O`BRIEN`S"_s);
+    QVERIFY(stored.Flag(2));
+}
+
+void TestPatientEntries::StopsMedicinesOfThisPatient()
+{
+    GiveMedicines(m_hospital);
+    frmStopMeds window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+    Choose(window, u"mshflexMeds"_s, 0);
+    Choose(window, u"mshflexMeds"_s, 1);
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
+    ExpectMessage(u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s, false);
+    Click(window, u"cmdOption_0"_s);
+    ProveSave(m_hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        Click(window, u"cmdOption_0"_s);
+    });
+    QCOMPARE(StatesOfMedicines(m_hospital), u"R:NURSE2 :NURSE2 :NURSE2 : "_s);
+
+    frmStopMeds empty(m_hospital.Station(), m_hospital.Patient(u"2600019"_s), nullptr);
+    QVERIFY(!Find(empty, u"cmdOption_0"_s)->isEnabled());
+}
+
+void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
+{
+    Hospital hospital;
+    GiveMedicines(hospital);
+    hospital.Inside().Define(u"CREATE PROCEDURE Nurse_GetUnitDose @IDNum varchar(10) AS SELECT Medicine, TransNum, '' AS X, '' AS Y, '' AS Z, "
+                             "CASE WHEN Medicine = 'C' THEN '' ELSE 'NO' END AS Flag FROM STATION..tbNurseUnitDose WHERE IDNum = @IDNum"_s, u"STATION"_s);
+    frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(window, u"cmdOption_0"_s);
+    QCOMPARE(StatesOfMedicines(hospital), u"R:NURSE1 R:NURSE1 : : "_s);
+}
+
+void TestPatientEntries::StoresAllDoctors()
+{
+    QStringList codes;
+    {
+        frmDoctors window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+        QCOMPARE(DoctorAt(window, 0).Value().CompleteName, m_hospital.Patient(admission).attendingDoctor1.CompleteName);
+        for (int place = 0; place < 17; ++place) {
+            codes.append(u"D%1"_s.arg(24 - place, 3, 10, QChar(u'0')));
+            DoctorAt(window, place).SetValue({codes.last(), {}});
+        }
+        ProveSave(m_hospital, window, [&] {
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            ExpectMessage(u"Successfully updated patient's doctors."_s);
+            Click(window, u"cmdOption_0"_s);
+        });
+    }
+    QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE '%DOCTORS'"_s), codes.join(u',') + u" - DOCTORS"_s);
+    QCOMPARE(m_hospital.Value(u"SELECT AdmittingDr + ReferringDr + AttendingDr6 FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600017'"_s), u"D019D018D017"_s);
+
+    frmDoctors again(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+    for (int place = 0; place < 17; ++place) {
+        QCOMPARE(DoctorAt(again, place).Value().Code, codes[place]);
+        QVERIFY(!DoctorAt(again, place).Value().CompleteName.isEmpty());
+    }
+}
+
+void TestPatientEntries::StoresNoDoctorsAfterAFailedLoad()
+{
+    Station &station = m_hospital.Station();
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"OBJECT_ID"_s))
+            throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
+    };
+    ExpectMessage(u"Too late."_s);
+    frmDoctors window(station, m_hospital.Patient(admission), nullptr);
+    station.database.watch = nullptr;
+    QVERIFY(!Find(window, u"cmdOption_0"_s)->isEnabled());
+}
+
+void TestPatientEntries::KeepsToWhatAnOlderHospitalCanStore()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM [sys..Routines] WHERE Name = 'STATION..Nurse_LoadPxDoctors'"_s);
+    hospital.Inside().Define(u"CREATE PROCEDURE sp_Nurse_Update_Patient_Doctors @IDNum varchar(10), @D0 varchar(6), @D1 varchar(6), @D2 varchar(6), "
+                             "@D3 varchar(6), @D4 varchar(6), @D5 varchar(6), @D6 varchar(6), @D7 varchar(6), @D8 varchar(6), @D9 varchar(6) AS "
+                             "UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = @D2, AttendingDr6 = @D3, AttendingDr7 = @D4 WHERE IDNum = @IDNum"_s, u"STATION"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = 'D001', AttendingDr7 = 'D003' WHERE IDNum = '2600017'"_s);
+
+    frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
+    QCOMPARE(DoctorAt(window, 2).Value().CompleteName, u"Alvarado, Renato Reyes"_s);
+    QCOMPARE(DoctorAt(window, 4).Value().Code, u"D003"_s);
+    QVERIFY(!Find<QToolButton>(DoctorAt(window, 10), u"cmdSearch"_s).isEnabled());
+    DoctorAt(window, 3).SetValue({u"D002"_s, {}});
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Successfully updated patient's doctors."_s);
+    Click(window, u"cmdOption_0"_s);
+    QCOMPARE(hospital.Value(u"SELECT AttendingDr5 + AttendingDr6 + AttendingDr7 FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600017'"_s), u"D001D002D003"_s);
+}
+
+void TestPatientEntries::ShowsWhenADoctorWasCalledIn()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'KOBRAV'"_s);
+    hospital.SetClock(QDateTime(QDate(2026, 12, 26), QTime(5, 0)));
+    {
+        frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
+        DoctorAt(window, 12).SetValue({u"D002"_s, {}});
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Successfully updated patient's doctors."_s);
+        Click(window, u"cmdOption_0"_s);
+    }
+    hospital.SetClock(QDateTime(QDate(2026, 12, 28), QTime(5, 0)));
+    frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
+    QStringList texts;
+    for (const QLabel *label : window.findChildren<QLabel *>())
+        texts.append(label->text());
+    QVERIFY(texts.contains(u"Referring Dr1"_s));
+    QCOMPARE(texts.filter(u"12/26/2026"_s).size(), 1);
+    QVERIFY(DoctorAt(window, 6).isHidden());
+}
+
+QTEST_MAIN(TestPatientEntries)
+#include "TestPatientEntries.moc"

@@ -25,8 +25,8 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexProcessed_3->SetColumns({{{}, 0}, {u"Date / Time"_s, 23}, {u"BP"_s, 9}, {u"Temp."_s, 7}, {u"R.R"_s, 6}, {u"P.R"_s, 6}, {u"O.S."_s, 6},
-                                          {u"Encoder"_s, 22}, {}, {}, {}, {}, {u"ScheduleTime"_s, 16}}, 1);
+    m_ui->mshflexProcessed_3->SetColumns({{{}, 0}, {u"Date / Time"_s, 23}, {u"BP"_s, 7}, {u"Temp."_s, 6}, {u"R.R"_s, 5}, {u"P.R"_s, 5}, {u"O.S."_s, 5},
+                                          {u"Encoder"_s, 20}, {}, {}, {}, {}, {u"ScheduleTime"_s, 16}}, 1);
     m_ui->mshflexProcessed_3->SetEmptyText(u"The vital signs have not been read"_s);
     m_ui->cmbProfile->addItems(MonitoringProtocols());
     m_ui->cmbProfile->setCurrentIndex(-1);

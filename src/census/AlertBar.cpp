@@ -34,7 +34,7 @@ AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station
     auto *layout = new QHBoxLayout(this);
     layout->setContentsMargins(0, 0, 0, 0);
     for (const Alert &alert : Alerts()) {
-        if (!alert.isOn(station.settings))
+        if (!alert.window || !alert.isOn(station.settings))
             continue;
         auto *button = new QPushButton(alert.caption, this);
         button->setObjectName(alert.button);

@@ -54,6 +54,17 @@ const QList<Alert> &Alerts()
          QColor(255, 255, 96), 30, [](const Settings &settings) { return !settings.DisableRoomTransferNotice; },
          u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, OfStation, {}, 0,
          Open<frmProcessNotification, frmProcessNotification::FromOtherStations>},
+        {u"cmdCommunication"_s, u"Results to print"_s, u"There are available verified result(s) for printing! Click to view the results...."_s,
+         QColor(255, 255, 96), 30, IsOn<&Settings::AllowViewLabVerifiedResult>, u"STATION..sp_Nurse_Get_ResultsAutoPrint"_s, OfStation,
+         u"ringout.wav"_s, 10, {}},
+        {u"cmdDischarge"_s, u"For discharge"_s, u"There are available patients ready to be discharged."_s, QColor(255, 128, 128), 30,
+         IsOn<&Settings::IsAllowNurseToDischarge>, u"STATION..sp_Nurse_Get_Patient_ForDischarge"_s, OfStation, {}, 0, {}},
+        {u"cmdOverStay"_s, u"$"_s, u"View overstaying patients."_s, QColor(255, 255, 96), 30,
+         IsOn<&Settings::ShowPaidPatients>, u"STATION..Nurse_LoadPaidPatients"_s, OfStation, {}, 0, {}},
+        {u"cmdDcrInstructions"_s, u"Discharge instructions"_s, u"List of patients for discharge instructions enty."_s, QColor(255, 192, 64), 60,
+         IsOn<&Settings::ShowDischargeInstructions>, u"STATION..sp_Nurse_Get_Patient_ForDischargeInstructions_MedicationSheet"_s, OfStation, {}, 0, {}},
+        {u"cmdClaimSlip"_s, u"Claim slips"_s, u"There are available Bill Claim Slip(s) ready for printing!"_s, QColor(128, 255, 128), 54,
+         IsOn<&Settings::IsShowBillClaimSlip>, u"STATION..sp_Nurse_Get_Patient_ClaimSlip"_s, OfStation, {}, 0, {}},
     };
     return alerts;
 }

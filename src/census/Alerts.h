@@ -26,9 +26,9 @@ struct Alert {
     std::function<QVariantList(const Station &)> arguments;
     QString sound;                                           // of the program folder, repeated while there is some
     int soundSeconds;
-    std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window;
+    std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window;    // without one it is neither polled nor shown
     bool asksAgain = false;    // it blinks only when a second question finds some as well
 };
 
-// All alerts whose window exists, in the order of their buttons
+// In the order of their buttons
 const QList<Alert> &Alerts();

@@ -55,7 +55,7 @@ frmPatientList::frmPatientList(Station &station)
       m_idle([this] { return m_station.settings.NurseAutoLock && (!QApplication::activeModalWidget() || OpenedChart()); })
 {
     m_ui->setupUi(this);
-    m_ui->layAlerts->addWidget(m_alerts);
+    m_ui->layAlerts->insertWidget(0, m_alerts, 1);
     m_ui->splLists->setSizes({560, 140});
     setWindowTitle(u"Quorvin %1 - Patient List ( %2 ) "_s.arg(QApplication::applicationVersion(), station.name));
     m_userLabel->setText(u"User  "_s + station.user.employeename);
@@ -97,6 +97,8 @@ void frmPatientList::SetUpMenus()
     On(m_ui->mnuDebug, &QAction::triggered, [this] { OpenWindow<frmDebug>(); });
     On(m_ui->mnuLock, &QAction::triggered, [this] { Lock(); });
     On(m_ui->mnuExit, &QAction::triggered, [this] { close(); });
+    On(m_ui->cmdExit, &QPushButton::clicked, [this] { close(); });
+    m_ui->mnuMainReports->menuAction()->setVisible(!m_ui->mnuMainReports->isEmpty());
     for (QAction *shortcutOnly : {m_ui->mnuSettings, m_ui->mnuDebug})
         addAction(shortcutOnly);
 }

@@ -1,6 +1,7 @@
 #include "Messages.h"
 
 #include "Database.h"
+#include "ui_LongMessage.h"
 
 #include <QMessageBox>
 
@@ -23,12 +24,28 @@ QMessageBox::Icon BoxIcon(Icon icon)
     return QMessageBox::NoIcon;
 }
 
+// A box that grew over the screen would hide its own button
+void ShowLong(QWidget *parent, const Message &message)
+{
+    QDialog box(parent);
+    Ui::LongMessage ui;
+    ui.setupUi(&box);
+    box.setWindowTitle(message.title);
+    ui.txtMessage->setPlainText(message.text);
+    QObject::connect(ui.cmdOK, &QPushButton::clicked, &box, &QDialog::accept);
+    box.exec();
+}
+
 bool Show(QWidget *parent, const Message &message)
 {
     if (Transaction::IsOpen())
         throw std::logic_error("A message was about to open inside a transaction: " + message.text.toStdString());
     if (Answerer())
         return Answerer()(message);
+    if (message.text.size() > 800 && !message.isQuestion) {
+        ShowLong(parent, message);
+        return false;
+    }
 
     QMessageBox box(BoxIcon(message.icon), message.title, message.text,
                     message.isQuestion ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok, parent);

@@ -7,6 +7,8 @@
 #include <QDirIterator>
 #include <QTemporaryDir>
 
+#include <filesystem>
+
 namespace {
 
 QStringList SqlFiles(const QString &folder)
@@ -82,7 +84,9 @@ QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFold
         EmbeddedDatabase database(draft);
         BuildHospital(database, databaseFolder);
     }
-    QFile::rename(draft, file);    // fails where the other station was faster; its file is as good
+    // A link, unlike a rename, never touches what a faster station has put there and may be using; its file is as good
+    std::error_code isThere;
+    std::filesystem::create_hard_link(draft.toStdU16String(), file.toStdU16String(), isThere);
     if (!QFile::exists(file))
         throw std::runtime_error("The trial hospital cannot be written.");
     return file;

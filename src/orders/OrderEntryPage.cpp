@@ -10,7 +10,7 @@
 #include <QHeaderView>
 
 OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
-    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::OrderEntryPage>())
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::OrderEntryPage>()), m_room(patient.room)
 {
     m_ui->setupUi(this);
     setEnabled(mode == Editable);
@@ -36,9 +36,12 @@ OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mo
 
 OrderEntryPage::~OrderEntryPage() = default;
 
+// The chart reads its patient anew, and must not hide from the save that he has moved
 bool OrderEntryPage::SendOrders()
 {
-    return SaveOrders(m_station, m_patient, m_orders, this);
+    Patient patient = m_patient;
+    patient.room = m_room;
+    return SaveOrders(m_station, patient, m_orders, this);
 }
 
 void OrderEntryPage::Connect(ExamList *list, const QString &title, const Department &department)

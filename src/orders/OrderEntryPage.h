@@ -31,5 +31,6 @@ private:
     void ShowOrders();
 
     const std::unique_ptr<Ui::OrderEntryPage> m_ui;
+    const QString m_room;    // in which the chart was opened, and its station orders for it
     OrderList m_orders;
 };

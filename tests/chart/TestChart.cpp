@@ -255,9 +255,11 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
     };
     QVERIFY(!isOffered());
     hospital.Set(u"UsePHCreditLimit"_s, u"1"_s);
-    hospital.Set(u"PHCreditLimit"_s, u"54"_s);    // what the pharmacy has charged
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Quantity, Amount) "
+                            "VALUES ('2600017', 'PH', 'PARA5', 10, 45)"_s);
+    hospital.Set(u"PHCreditLimit"_s, u"99"_s);    // the pharmacy has charged 54 and is asked for 45
     QVERIFY(!isOffered());
-    hospital.Set(u"PHCreditLimit"_s, u"53"_s);
+    hospital.Set(u"PHCreditLimit"_s, u"98"_s);
     QVERIFY(isOffered());
     hospital.Set(u"UsePHCreditLimit"_s, u"0"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyNU = 0"_s);

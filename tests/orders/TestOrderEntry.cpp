@@ -26,6 +26,7 @@ private Q_SLOTS:
     void PricesFollowThePatient();
     void ASupervisorLetsAnUrgentRequestThrough();
     void WhatIsSavedIsRequestedOnce();
+    void APatientWhoMovedIsNotOrderedForHere();
 };
 
 namespace {
@@ -293,6 +294,18 @@ void TestOrderEntry::WhatIsSavedIsRequestedOnce()
     QCOMPARE(nurse.Codes(), QStringList());
     ExpectMessage(u"The same exam had been requested at "_s);
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
+}
+
+void TestOrderEntry::APatientWhoMovedIsNotOrderedForHere()
+{
+    Ordering nurse;
+    ExpectRemarks();
+    ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
+    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = '2600017'"_s);
+    nurse.page.SetPatient(nurse.hospital.Patient(u"2600017"_s));    // as after any window over the chart
+    ExpectMessage(u"Patient was transferred to room 401  -4E."_s);
+    Click(nurse.page, u"cmdSave"_s);
+    QCOMPARE(nurse.Codes(), QStringList());
 }
 
 QTEST_MAIN(TestOrderEntry)

@@ -6,7 +6,7 @@ SELECT
     ISNULL((SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE IDNum = @IDNum AND RevenueID = 'PH'), 0)
     + ISNULL(
         (
-            SELECT SUM(Amount * Quantity) FROM STATION..tbNurseCommunicationFile
+            SELECT SUM(Amount) FROM STATION..tbNurseCommunicationFile
             WHERE IDNum = @IDNum AND RevenueID = 'PH' AND ISNULL(RecordStatus, '') = ''
         ), 0
     ) AS TotalPH;

@@ -1,5 +1,6 @@
 #include "frmHtWt.h"
 
+#include "components/PatientSearch.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -13,13 +14,23 @@ frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
     auto *digits = new QRegularExpressionValidator(QRegularExpression(u"[0-9./]*"_s), this);
     m_ui->txtHeight_1->setValidator(digits);
     m_ui->txtHeight_0->setValidator(digits);
-    m_ui->txtHeight_1->setText(patient.height);
-    m_ui->txtHeight_0->setText(patient.weight);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    m_ui->cmdOption_0->setEnabled(Attempt([this] { Load(); }));
 }
 
 frmHtWt::~frmHtWt() = default;
+
+// As they are stored now: the chart may have been open for hours, and Save writes both
+void frmHtWt::Load()
+{
+    const auto patient = FindPatient(m_station, m_patient.admission);
+    if (!patient)
+        throw std::runtime_error("The admission was not found.");
+    m_patient = *patient;
+    m_ui->txtHeight_1->setText(m_patient.height);
+    m_ui->txtHeight_0->setText(m_patient.weight);
+}
 
 void frmHtWt::Save()
 {

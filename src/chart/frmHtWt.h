@@ -15,8 +15,9 @@ public:
     ~frmHtWt() override;
 
 private:
+    void Load();
     void Save();
 
     const std::unique_ptr<Ui::frmHtWt> m_ui;
-    const Patient m_patient;
+    Patient m_patient;
 };

@@ -15,7 +15,6 @@ frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *pare
 {
     m_ui->setupUi(this);
     IgnoreApostrophes(this);
-    m_ui->txtOldDiet->setText(patient.diet);
     m_ui->cmdAddRemarks->setVisible(station.settings.SearchDietRemarks);
     m_ui->chkCounsel->setVisible(station.settings.showDietCounsel);
     m_ui->fraLegend->setVisible(station.settings.SiteCode == u"JERLO");
@@ -33,10 +32,12 @@ frmPostDiet::~frmPostDiet() = default;
 void frmPostDiet::Load()
 {
     const Result current = m_station.database.Query(
-        u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_patient.admission);
+        u"SELECT p.DietID, p.DietRemarks, p.isDietCounseling, d.Diet FROM PATIENT_DATA..tbPatient2 p "
+        "LEFT JOIN BUILD_FILE..tbCoDiet d ON d.DietID = p.DietID WHERE p.IDNum = ?"_s, m_patient.admission);
     if (current.IsEmpty())
         return;
     m_dietCode = current.First().Trimmed(u"DietID");
+    m_ui->txtOldDiet->setText(current.First().Trimmed(u"Diet"));
     m_oldRemarks = current.First().Text(u"DietRemarks");
     m_ui->txtRemarks->setPlainText(m_oldRemarks);
     m_ui->chkCounsel->setChecked(current.First().Flag(u"isDietCounseling"));
@@ -82,7 +83,7 @@ void frmPostDiet::Save()
     Transaction change(m_station.database);
     m_station.database.CallWith(u"STATION..Nurse_AppendDiet"_s, order);
     WriteStationLog(m_station, m_patient.admission,
-                    u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_patient.diet, m_oldRemarks, m_ui->txtNewDiet->text(), remarks), user->id);
+                    u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_ui->txtOldDiet->text(), m_oldRemarks, m_ui->txtNewDiet->text(), remarks), user->id);
     change.Commit();
 
     Tell(this, u"Successfully updated patient's diet."_s);

@@ -63,6 +63,7 @@ Doctor DoctorEdit::Value() const
 
 void DoctorEdit::SetValue(const Doctor &doctor)
 {
+    m_code->setMaxLength(qMax(m_code->maxLength(), int(doctor.Code.size())));    // a stored code is never cut
     m_code->setText(doctor.Code);
     m_name->setText(doctor.CompleteName);
     Q_EMIT Changed();

@@ -28,6 +28,8 @@ void TestPatientSearch::FindsAnAdmissionWhole()
     const Patient visitor = hospital.Patient(u"77001b"_s);
     QVERIFY(visitor.IsOutPatient());
     QCOMPARE(visitor.name, patient.name);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster2 SET Philhealth = NULL WHERE Hospnum = '410020'"_s);
+    QCOMPARE(hospital.Patient(u"77001B"_s).insurance, u" NON-PHIC"_s);
 }
 
 void TestPatientSearch::RateAndInsuranceFollowTheSettings()

@@ -17,7 +17,8 @@ BEGIN
         '' AS Diet, '' AS DietID, '' AS Package, '' AS AdmissionType, 0 AS isVIP, '0' AS TransplantID, '0' AS DialysisID,
         1 AS OkeyLab, 1 AS OkeyXray, 1 AS OkeyUltra, 1 AS OkeyCT, 1 AS OkeyMRI, 1 AS OkeyPT, 1 AS OkeyHS, 1 AS OkeyRTS, 1 AS OkeyNU,
         1 AS OkeyAU, 1 AS OkeyPH, 1 AS OkeyCS, 1 AS OkeyNS,
-        n.Philhealth, STATION.dbo.fn_NBBPatientFilter(p.IDNum) AS isNBB
+        CASE WHEN n.Hospnum IS NOT NULL THEN ISNULL(n.Philhealth, '0') END AS Philhealth,
+        STATION.dbo.fn_NBBPatientFilter(p.IDNum) AS isNBB
     FROM PATIENT_DATA..tbOutPatient p
     INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
     LEFT JOIN PATIENT_DATA..tbMaster2 n ON n.Hospnum = p.HospNum

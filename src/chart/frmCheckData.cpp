@@ -5,11 +5,10 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
-#include "startup/ActingUser.h"
 #include "ui_frmCheckData.h"
 
-frmCheckData::frmCheckData(Station &station, const Patient &patient, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmCheckData>()), m_patient(patient)
+frmCheckData::frmCheckData(Station &station, const Patient &patient, const ActingUser &user, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmCheckData>()), m_patient(patient), m_user(user)
 {
     m_ui->setupUi(this);
     IgnoreApostrophes(this);
@@ -38,9 +37,6 @@ void frmCheckData::Load()
 
 void frmCheckData::Save()
 {
-    const auto user = ConfirmActingUser(m_station, this);
-    if (!user)
-        return;
     const QString diagnosis = m_ui->txtEntry_0->toPlainText();
     const QString complaint = m_ui->txtEntry_1->toPlainText();
 
@@ -48,7 +44,7 @@ void frmCheckData::Save()
     // The procedure stores the diet as well, and the kitchen may have changed it in the meantime
     const QString diet = m_station.database.Value(u"SELECT DietID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_patient.admission).toString();
     m_station.database.Call(u"STATION..Nurse_UpdatePatientHistory"_s, m_patient.admission, diet, diagnosis, complaint);
-    WriteStationLog(m_station, m_patient.admission, u"frmCheckData: "_s + QStringList{diet, diagnosis, complaint}.join(u'|'), user->id);
+    WriteStationLog(m_station, m_patient.admission, u"frmCheckData: "_s + QStringList{diet, diagnosis, complaint}.join(u'|'), m_user.id);
     change.Commit();
     accept();
 }

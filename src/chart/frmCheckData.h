@@ -2,16 +2,18 @@
 
 #include "components/Patient.h"
 #include "data/Window.h"
+#include "startup/ActingUser.h"
 
 namespace Ui { class frmCheckData; }
 
-// The admitting diagnosis and the chief complaint, which have to be known before anything is done for a patient.
+// The admitting diagnosis and the chief complaint, which have to be known before anything is done for a patient. Who
+// enters them has said so before the window opens.
 class frmCheckData : public Window
 {
     Q_OBJECT
 
 public:
-    frmCheckData(Station &station, const Patient &patient, QWidget *parent);
+    frmCheckData(Station &station, const Patient &patient, const ActingUser &user, QWidget *parent);
     ~frmCheckData() override;
 
     void reject() override;
@@ -23,5 +25,6 @@ private:
 
     const std::unique_ptr<Ui::frmCheckData> m_ui;
     const Patient m_patient;
+    const ActingUser m_user;
     QStringList m_loaded;
 };

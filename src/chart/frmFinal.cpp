@@ -16,6 +16,7 @@
 #include "orders/frmReprintLabFormQRHC.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "startup/ActingUser.h"
 #include "startup/frmAccessCode.h"
 #include "ui_frmFinal.h"
 
@@ -98,6 +99,7 @@ void frmFinal::SetUpMenu()
     const auto right = [this](const QString &code, const QString &refusal) {
         return [=, this] { return HasNurseRight(m_station, code) ? std::nullopt : std::optional(Refusal{refusal}); };
     };
+    const auto mayDiagnose = right(u"8"_s, u"Sorry, you don't have access right to enter Admitting Diagnosis."_s);
 
     m_menu->SetCommands(
         {
@@ -113,8 +115,11 @@ void frmFinal::SetUpMenu()
              {right(u"6"_s, u"Sorry, you don't have access right to send Discharge Order."_s), prerequisites,
               [this] { return CheckDischargeOrder(m_station, m_patient.admission); }}},
             {7, u"Weight/Height"_s, {}, {}, [this] { OpenWindow<frmHtWt>(m_patient); }},
-            {8, u"Adm. Diagnosis"_s, {}, {right(u"8"_s, u"Sorry, you don't have access right to enter Admitting Diagnosis."_s)},
-             [this] { OpenWindow<frmCheckData>(m_patient); }},
+            {8, u"Adm. Diagnosis"_s, {}, {}, [this, mayDiagnose] {
+                 const auto user = ConfirmActingUser(m_station, this);
+                 if (user && !IsRefused(this, mayDiagnose()))
+                     OpenWindow<frmCheckData>(m_patient, *user);
+             }},
             {9, u"Room Transfer"_s},
             {-1, {}, {Qt::Key_F8}},
             {10, u"Clinical Assessment"_s, {}, {prerequisites}},

@@ -322,6 +322,7 @@ void TestChart::EntersWhatItsWindowsStore()
     const auto close = [](QWidget &window) { Click(window, u"cmdOption_1"_s); };
     WhenAsked("frmStopMeds", close);
     Click(opened.chart, u"cmdMenu_5"_s);
+    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE2"_s));
     WhenAsked("frmCheckData", close);
     Click(opened.chart, u"cmdMenu_8"_s);
     WhenAsked("frmDoctors", close);

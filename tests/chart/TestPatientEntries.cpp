@@ -63,24 +63,22 @@ QString StatesOfMedicines(Hospital &hospital)
 
 void TestPatientEntries::StoresTheDiagnosisAndLeavesTheDietAlone()
 {
-    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
     m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'NPO' WHERE IDNum = '2600017'"_s);
     Type(window, u"txtEntry_0"_s, u"DENGUE\nSHOCK"_s);
     Type(window, u"txtEntry_1"_s, u"O'Hara fever"_s);
-    ProveSave(m_hospital, window, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
-        Click(window, u"cmdOption_0"_s);
-    });
+    ProveSave(m_hospital, window, [&] { Click(window, u"cmdOption_0"_s); });
     QCOMPARE(window.result(), int(QDialog::Accepted));
     QCOMPARE(m_hospital.Patient(admission).admittingDiagnosis, u"DENGUE\nSHOCK"_s);
     QCOMPARE(m_hospital.Patient(admission).chiefComplaint, u"O'Hara fever"_s);
     QCOMPARE(m_hospital.Patient(admission).dietId, u"NPO"_s);
-    QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s), u"frmCheckData: NPO|DENGUE\nSHOCK|O'Hara fever"_s);
+    QCOMPARE(m_hospital.Value(u"SELECT UserID + ' ' + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s),
+             u"NURSE2 frmCheckData: NPO|DENGUE\nSHOCK|O'Hara fever"_s);
 }
 
 void TestPatientEntries::AsksBeforeItDropsADiagnosis()
 {
-    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
+    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
     Type(window, u"txtEntry_0"_s, u"MEASLES"_s);
     ExpectMessage(u"Do you want to save the data entered?"_s, true);
     Click(window, u"cmdOption_1"_s);

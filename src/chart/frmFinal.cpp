@@ -149,7 +149,10 @@ void frmFinal::showEvent(QShowEvent *event)
 {
     Window::showEvent(event);
     if (!event->spontaneous())
-        QTimer::singleShot(0, this, [this] { Attempt([this] { Open(); }); });
+        QTimer::singleShot(0, this, [this] {
+            if (!Attempt([this] { Open(); }))
+                done(int(ChartOutcome::PatientList));    // the room, and with it the prices, may be the old ones
+        });
 }
 
 // Runs once the nurse sees whose chart it is
@@ -162,8 +165,8 @@ void frmFinal::Open()
         return done(int(ChartOutcome::PatientList));
     if (transfer.isAnswered && !LoadPatient())
         return;
-    Attempt([this] { ShowSigns(); });    // without them the chart is still of use
-    m_pages->Read();
+    Attempt([this] { ShowSigns(); });    // without them, or its first page, the chart is still of use
+    Attempt([this] { m_pages->Read(); });
 }
 
 // After one of the program's windows has closed over the chart

@@ -296,10 +296,26 @@ void TestChart::AsksAboutATransferFirst()
     QVERIFY(!left.chart.isVisible());
     QVERIFY(left.pads.isEmpty());
 
-    ExpectMessage(question);
-    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
-    ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
-    ExpectMessage(u"Room Transfer successfully confirmed."_s);
+    const auto confirm = [&question] {
+        ExpectMessage(question);
+        WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
+        ExpectMessage(u"Room Transfer successfully confirmed."_s);
+    };
+    confirm();
+    Database &database = hospital.Station().database;
+    database.watch = [isConfirmed = false](const QString &statement) mutable {
+        if (isConfirmed && statement.contains(u"Quorvin_GetAdmission"))
+            throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
+        isConfirmed = isConfirmed || statement.contains(u"sp_Nurse_Update_NotificationForRoomTransfer");
+    };
+    ExpectMessage(u"Too late."_s);
+    OpenedChart inOldRoom(hospital);
+    QVERIFY(!inOldRoom.chart.isVisible());
+    database.watch = nullptr;
+
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = ''"_s);
+    confirm();
     OpenedChart opened(hospital);
     QTRY_COMPARE(TextOf(opened.chart, u"txtRoom"_s), u"309"_s);
     QVERIFY(opened.chart.isVisible());

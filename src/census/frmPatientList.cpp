@@ -262,7 +262,7 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
 bool frmPatientList::MayLock() const
 {
     const QWidgetList windows = QApplication::topLevelWidgets();
-    return std::none_of(windows.begin(), windows.end(), [this](const QWidget *window) {
+    return isVisible() && std::none_of(windows.begin(), windows.end(), [this](const QWidget *window) {
         return window->isVisible() && window->isModal() && window->parentWidget() != m_alerts && !qobject_cast<const frmFinal *>(window);
     });
 }

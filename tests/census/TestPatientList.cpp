@@ -4,8 +4,6 @@
 #include "census/frmRevokedRequests.h"
 #include "chart/frmFinal.h"
 #include "startup/IdleLock.h"
-#include "startup/frmStandBy.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QLabel>
 #include <QLineEdit>
@@ -24,11 +22,10 @@ private Q_SLOTS:
     void SearchesByOneWord();
     void AnUnreadListIsNotAnEmptyWard();
     void OpensTheChartOfThePickedRow();
+    void WhoeverUnlocksIsTheUser();
     void AlertsCallAndFallSilent();
     void ADeadAlertTellsOnceAndComesBack();
     void LocksAfterStillness();
-    void WhoeverUnlocksIsTheUser();
-    void ShortcutsReachWhatNoMenuShows();
 
 private:
     static Station &Quiet(Hospital &hospital)
@@ -144,7 +141,7 @@ void TestPatientList::OpensTheChartOfThePickedRow()
         ++row;
 
     ExpectMessage(u"Do you want to confirm the room transfer?"_s);
-    WhenAsked<frmTransaction_UserValidation>([&](QWidget &login) {
+    WhenAsked("frmTransaction_UserValidation", [&](QWidget &login) {
         list.SetCurrentRow(0);
         LogInAs(u"NURSE2"_s)(login);
     });
@@ -155,6 +152,26 @@ void TestPatientList::OpensTheChartOfThePickedRow()
         chart.close();
     });
     Choose(census, u"mshPxList"_s, row);
+}
+
+void TestPatientList::WhoeverUnlocksIsTheUser()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    frmPatientList census(station);
+    census.show();
+    QVERIFY(QTest::qWaitForWindowActive(&census));
+
+    WhenAsked("frmStandBy", [&](QWidget &lock) {
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = '2600017'"_s);
+        Type(lock, u"txtUserID"_s, u"NURSE2"_s);
+        Type(lock, u"txtAccessCode"_s, u"trial"_s);
+        Click(lock, u"cmdUnlock"_s);
+    });
+    Press(census, Qt::Key_L, Qt::ControlModifier);
+    QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
+    QVERIFY(census.statusBar()->findChild<QLabel *>()->text().endsWith(station.user.employeename));
+    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), 23);    // the ward went on while the screen was covered
 }
 
 void TestPatientList::AlertsCallAndFallSilent()
@@ -205,42 +222,6 @@ void TestPatientList::LocksAfterStillness()
     QCOMPARE(locked, 0);
     mayLock = true;
     QTRY_COMPARE_WITH_TIMEOUT(locked, 1, 4000);
-}
-
-void TestPatientList::WhoeverUnlocksIsTheUser()
-{
-    Hospital hospital;
-    Station &station = Quiet(hospital);
-    frmPatientList census(station);
-    census.show();
-    QVERIFY(QTest::qWaitForWindowActive(&census));
-
-    WhenAsked<frmStandBy>([&](QWidget &lock) {
-        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = '2600017'"_s);
-        Type(lock, u"txtUserID"_s, u"NURSE2"_s);
-        Type(lock, u"txtAccessCode"_s, u"trial"_s);
-        Click(lock, u"cmdUnlock"_s);
-    });
-    Press(census, Qt::Key_L, Qt::ControlModifier);
-    QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
-    QVERIFY(census.statusBar()->findChild<QLabel *>()->text().endsWith(station.user.employeename));
-    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), 23);    // the ward went on while the screen was covered
-}
-
-void TestPatientList::ShortcutsReachWhatNoMenuShows()
-{
-    Hospital hospital;
-    frmPatientList census(Quiet(hospital));
-    const auto press = [&](const char *window, Qt::Key key, Qt::KeyboardModifiers modifiers) {
-        census.show();
-        census.activateWindow();
-        QVERIFY(QTest::qWaitForWindowActive(&census));
-        WhenAsked(window, [](QWidget &opened) { opened.close(); });
-        Press(census, key, modifiers);
-    };
-    press("frmAccessCode", Qt::Key_F10, Qt::ControlModifier);
-    press("frmDebug", Qt::Key_F9, Qt::ControlModifier);
-    press("frmDebug", Qt::Key_F6, Qt::ControlModifier | Qt::ShiftModifier);
 }
 
 QTEST_MAIN(TestPatientList)

@@ -30,14 +30,18 @@ const QString noRight = u"Sorry, you don't have access right to this function."_
 
 frmFinal *OpenedChart()
 {
-    return qobject_cast<frmFinal *>(QApplication::activeModalWidget());
+    for (QWidget *window : QApplication::topLevelWidgets()) {
+        if (auto *chart = qobject_cast<frmFinal *>(window); chart && chart->isVisible())
+            return chart;
+    }
+    return nullptr;
 }
 
 QList<GridColumn> CensusColumns(const Settings &settings)
 {
     QList<GridColumn> columns{{{}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter},
                               {u"ADM. #"_s, 8}, {u"LastName"_s, 17}, {u"FirstName"_s, 17}, {u"MiddleName"_s, 13}, {u"Admission Date"_s, 22},
-                              {u"Discharged Date"_s, 15}, {u"Billing Date"_s, 22}, {u"Room ID"_s, 8}, {u"Birth Date"_s, 11}, {u"Sex"_s, 4},
+                              {u"Discharged Date"_s, 17}, {u"Billing Date"_s, 22}, {u"Room ID"_s, 8}, {u"Birth Date"_s, 11}, {u"Sex"_s, 4},
                               {u"Hosp. #"_s, 8}, {u"Attending Doctor"_s, 22}};
     const QString hidden = settings.HideColumnsPatientListGrid;
     for (int column = 1; column < columns.size() && column <= hidden.size(); ++column) {
@@ -52,7 +56,7 @@ QList<GridColumn> CensusColumns(const Settings &settings)
 frmPatientList::frmPatientList(Station &station)
     : Guarded<QMainWindow>(station), m_ui(std::make_unique<Ui::frmPatientList>()), m_alerts(new AlertBar(station, this)),
       m_userLabel(new QLabel(this)),
-      m_idle([this] { return m_station.settings.NurseAutoLock && (!QApplication::activeModalWidget() || OpenedChart()); })
+      m_idle([this] { return m_station.settings.NurseAutoLock && MayLock(); })
 {
     m_ui->setupUi(this);
     m_ui->layAlerts->insertWidget(0, m_alerts, 1);
@@ -99,7 +103,8 @@ void frmPatientList::SetUpMenus()
     On(m_ui->mnuExit, &QAction::triggered, [this] { close(); });
     On(m_ui->cmdExit, &QPushButton::clicked, [this] { close(); });
     m_ui->mnuMainReports->menuAction()->setVisible(!m_ui->mnuMainReports->isEmpty());
-    for (QAction *shortcutOnly : {m_ui->mnuSettings, m_ui->mnuDebug})
+    m_ui->mnuDebug->setShortcuts({Qt::CTRL | Qt::Key_F9, Qt::CTRL | Qt::SHIFT | Qt::Key_F6});
+    for (QAction *shortcutOnly : {m_ui->mnuSettings, m_ui->mnuDebug})    // in no menu; a hidden entry would be deaf to its keys
         addAction(shortcutOnly);
 }
 
@@ -160,6 +165,7 @@ void frmPatientList::LoadPatientList()
 {
     m_isSearchOpen = false;
     m_ui->mshPxList->Clear();
+    ShowRecord(-1);
     m_ui->mshPxList->SetEmptyText(u"The list could not be read"_s);
     m_ui->mshPxList->SetRows(m_station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, m_station.id, m_ui->txtSearch_0->text().trimmed(),
                                                      m_ui->txtSearch_1->text().trimmed(), m_ui->txtSearch_2->text().trimmed(), u""_s));
@@ -199,16 +205,21 @@ void frmPatientList::ShowRecord(int row)
     const int count = m_ui->mshPxList->Count();
     m_ui->lblRecNum->setText(row < 0 ? QString() : u"%1  out of  %2"_s.arg(row + 1).arg(count));
     const bool isCash = row >= 0 && IsOnCashBasis(m_ui->mshPxList->Record(row));
-    m_ui->lblLegend_1->setText(isCash ? m_ui->mshPxList->Record(row).Trimmed(cashBasisDetail).chopped(1) : QString());
+    QString detail = isCash ? m_ui->mshPxList->Record(row).Trimmed(cashBasisDetail) : QString();
+    detail.chop(1);    // it ends in a separator
+    m_ui->lblLegend_1->setText(detail);
 }
 
 // The patient is the one of the row that was clicked, whatever the list shows by the time the chart opens
 void frmPatientList::OpenPatient(const Row &patient)
 {
     const QString admission = patient.Trimmed(0);
-    if (admission.isEmpty() || IsBarredByTransfer(admission))
+    if (admission.isEmpty() || (!m_station.settings.IsSite(u"QRHC") && IsBarredByTransfer(admission)))
         return;
-    if (!ConfirmPendingRoomTransfer(m_station, this, admission).mayGoOn)
+    const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, admission);
+    if (transfer.isAnswered)
+        m_alerts->PollAll();
+    if (!transfer.mayGoOn)
         return Refresh();
     const ChartOutcome outcome = OpenChart(m_station, admission, this);
     if (outcome == ChartOutcome::LeaveStation)
@@ -220,7 +231,7 @@ void frmPatientList::OpenPatient(const Row &patient)
 // Where transfers are answered by admission, the patient's papers wait until that is done
 bool frmPatientList::IsBarredByTransfer(const QString &admission)
 {
-    const bool isBarred = m_station.settings.DisableRoomTransferNotice && !m_station.settings.IsSite(u"QRHC")
+    const bool isBarred = m_station.settings.DisableRoomTransferNotice
         && m_station.database.Exists(u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
     if (isBarred)
         Tell(this, u"Patient has a pending request for room transfer.\n\nPlease call Admitting department to process or cancel it."_s);
@@ -231,6 +242,8 @@ bool frmPatientList::IsBarredByTransfer(const QString &admission)
 void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
 {
     const bool hasOwnMenu = m_station.settings.IsSite(u"XJ") || m_station.settings.IsSite(u"VARPE");
+    if (patient.Trimmed(0).isEmpty())
+        return Tell(this, u"Please select patient."_s);
     if (hasOwnMenu || IsBarredByTransfer(patient.Trimmed(0)))
         return;
     QMenu menu(this);
@@ -244,7 +257,16 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
         Refresh();
 }
 
-// The census and the chart may be locked, other windows over them must first be finished
+// The census and the chart may be locked, other windows over them must first be finished. What a failing alert has
+// told is no such window: an unwatched station would stay open behind it all night.
+bool frmPatientList::MayLock() const
+{
+    const QWidgetList windows = QApplication::topLevelWidgets();
+    return isVisible() && std::none_of(windows.begin(), windows.end(), [this](const QWidget *window) {
+        return window->isVisible() && window->isModal() && window->parentWidget() != m_alerts && !qobject_cast<const frmFinal *>(window);
+    });
+}
+
 void frmPatientList::Lock()
 {
     frmFinal *chart = OpenedChart();
@@ -255,6 +277,10 @@ void frmPatientList::Lock()
         chart->done(int(ChartOutcome::LeaveStation));
     else if (leaves)
         close();
+    else if (chart)
+        chart->ShowUser();
+    else
+        Refresh();
 }
 
 void frmPatientList::closeEvent(QCloseEvent *event)

@@ -38,6 +38,7 @@ private:
     void OpenPatient(const Row &patient);
     void OpenMenu(const Row &patient, const QPoint &position);
     bool IsBarredByTransfer(const QString &admission);
+    bool MayLock() const;
     void Lock();
 
     template <typename Window, typename... Arguments>

@@ -78,7 +78,7 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
     m_ui->layMenu->addWidget(m_signs);
     m_ui->layMenu->addWidget(m_menu, 1);
     m_ui->layChart->insertWidget(1, m_pages, 1);
-    m_ui->StatusBar1->setText(u"Server Name : %1     User : %2"_s.arg(station.ServerBanner(), station.user.employeename));
+    ShowUser();
 
     SetUpMenu();
     On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatient(); });
@@ -90,6 +90,11 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
 }
 
 frmFinal::~frmFinal() = default;
+
+void frmFinal::ShowUser()
+{
+    m_ui->StatusBar1->setText(u"Server Name : %1     User : %2"_s.arg(m_station.ServerBanner(), m_station.user.employeename));
+}
 
 void frmFinal::SetUpMenu()
 {

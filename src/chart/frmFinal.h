@@ -21,6 +21,8 @@ public:
 
     void reject() override;    // Escape, the title bar, or the program closing
 
+    void ShowUser();           // another one may have unlocked the station
+
 protected:
     void showEvent(QShowEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;

@@ -223,6 +223,12 @@ void ListGrid::FollowMouse(std::function<bool()> mayTakeFocus)
     setMouseTracking(true);
 }
 
+// Where the mouse picks the row, no cell's text may float over another row
+bool ListGrid::viewportEvent(QEvent *event)
+{
+    return (m_mayTakeFocus && event->type() == QEvent::ToolTip) || QTableView::viewportEvent(event);
+}
+
 void ListGrid::mouseMoveEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());

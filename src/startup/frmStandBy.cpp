@@ -9,7 +9,9 @@ frmStandBy::frmStandBy(Station &station, QWidget *parent)
 {
     m_ui->setupUi(this);
     m_ui->lblStation->setText(u"%1, used by %2"_s.arg(station.name, station.user.employeename));
-    setWindowState(Qt::WindowMaximized);    // nobody reads the ward's list behind it
+    // Nobody reads the ward's list behind it, nor makes it smaller to do so
+    setWindowFlag(Qt::FramelessWindowHint);
+    setWindowState(Qt::WindowMaximized);
     On(m_ui->cmdUnlock, &QPushButton::clicked, [this] { Unlock(); });
 }
 

@@ -2,10 +2,12 @@
 #include "Nurse.h"
 #include "census/frmPatientList.h"
 #include "census/frmRevokedRequests.h"
+#include "chart/frmFinal.h"
 #include "startup/IdleLock.h"
 
 #include <QLabel>
 #include <QLineEdit>
+#include <QStatusBar>
 #include <QTest>
 
 class TestPatientList : public QObject
@@ -19,6 +21,8 @@ private Q_SLOTS:
     void StatementsDoNotGrowWithTheWard();
     void SearchesByOneWord();
     void AnUnreadListIsNotAnEmptyWard();
+    void OpensTheChartOfThePickedRow();
+    void WhoeverUnlocksIsTheUser();
     void AlertsCallAndFallSilent();
     void ADeadAlertTellsOnceAndComesBack();
     void LocksAfterStillness();
@@ -104,6 +108,10 @@ void TestPatientList::SearchesByOneWord()
     QCOMPARE(TextOf(census, u"txtSearch_0"_s), QString());
     Click(census, u"Command1"_s);
     QCOMPARE(list.Count() == 1 ? list.Text(0, 2) : QString(), u"ABESAMIS"_s);
+    Type(census, u"txtSearch_1"_s, u"NOBODY"_s);
+    Press(census, Qt::Key_Return);
+    QCOMPARE(list.Count(), 0);
+    QCOMPARE(TextOf(census, u"lblRecNum"_s), QString());
     Click(census, u"cmdClear"_s);
     QCOMPARE(list.Count(), 24);
 }
@@ -119,6 +127,51 @@ void TestPatientList::AnUnreadListIsNotAnEmptyWard()
     QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), 0);
     QVERIFY(Find<ListGrid>(census, u"mshPxList"_s).EmptyText().contains(u"could not be read"));
     station.database.watch = nullptr;
+}
+
+void TestPatientList::OpensTheChartOfThePickedRow()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    frmPatientList census(station);
+    station.settings.DisableRoomTransferNotice = false;
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    int row = 0;
+    while (row < list.Count() && list.Text(row, 1) != u"2600038")
+        ++row;
+
+    ExpectMessage(u"Do you want to confirm the room transfer?"_s);
+    WhenAsked("frmTransaction_UserValidation", [&](QWidget &login) {
+        list.SetCurrentRow(0);
+        LogInAs(u"NURSE2"_s)(login);
+    });
+    ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
+    ExpectMessage(u"Room transfer successfully confirmed."_s);
+    WhenAsked<frmFinal>([](QWidget &chart) {
+        QCOMPARE(TextOf(chart, u"txtId"_s), u"2600038"_s);
+        chart.close();
+    });
+    Choose(census, u"mshPxList"_s, row);
+}
+
+void TestPatientList::WhoeverUnlocksIsTheUser()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    frmPatientList census(station);
+    census.show();
+    QVERIFY(QTest::qWaitForWindowActive(&census));
+
+    WhenAsked("frmStandBy", [&](QWidget &lock) {
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = '2600017'"_s);
+        Type(lock, u"txtUserID"_s, u"NURSE2"_s);
+        Type(lock, u"txtAccessCode"_s, u"trial"_s);
+        Click(lock, u"cmdUnlock"_s);
+    });
+    Press(census, Qt::Key_L, Qt::ControlModifier);
+    QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
+    QVERIFY(census.statusBar()->findChild<QLabel *>()->text().endsWith(station.user.employeename));
+    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), 23);    // the ward went on while the screen was covered
 }
 
 void TestPatientList::AlertsCallAndFallSilent()

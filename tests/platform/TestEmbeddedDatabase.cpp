@@ -118,6 +118,7 @@ void TestEmbeddedDatabase::ColumnsKeepWhatAServerWould()
     QVERIFY(Fail([this] { m_database->Query(u"INSERT INTO STATION..tbBed (Name) VALUES ('123456789')"_s); }).contains(u"too short"));
     m_database->Query(u"UPDATE STATION..tbBed SET Price = '1,250.50' WHERE No = 1"_s);
     QCOMPARE(m_database->Value(u"SELECT Price FROM STATION..tbBed WHERE No = 1"_s).value<Money>(), Money::FromDouble(1250.5));
+    QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET IsFree = 'yes'"_s); }).contains(u"takes a number"));
     QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET Price = 'ten'"_s); }).contains(u"cannot be converted"));
     QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET Since = '02/28/2026'"_s); }).contains(u"takes a date"));
 }

@@ -23,6 +23,10 @@ QString Type(const Column &column, const QString &table)
                "CHECK ([%2] GLOB '[0-9][0-9][0-9][0-9]-[01][0-9]-[0-3][0-9] [0-2][0-9]:[0-5][0-9]:[0-5][0-9].[0-9][0-9][0-9]')"_s
                    .arg(table, column.name);
     }
+    if (column.type.name == "int" || column.type.name == "bit" || column.type.name == "float") {
+        return u"%3 CONSTRAINT [%1.%2 takes a number] CHECK (typeof([%2]) <> 'text' OR trim([%2]) = '')"_s
+            .arg(table, column.name, QString::fromStdString(column.type.name));
+    }
     // As "real" it stays a fraction when it is divided, also where it happens to be whole
     return column.type.name == "money" ? u"money real"_s : QString::fromStdString(column.type.name);
 }

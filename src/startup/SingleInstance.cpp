@@ -3,10 +3,12 @@
 #include "platform/Literals.h"
 
 #include <QApplication>
-#include <QPointer>
 #include <QCryptographicHash>
 #include <QDir>
+#include <QLineEdit>
 #include <QLocalSocket>
+#include <QPlainTextEdit>
+#include <QPointer>
 #include <QTimer>
 
 #include <csignal>
@@ -18,6 +20,17 @@ constexpr int closingTime = 10'000;    // ms in which it has closed, unless its 
 
 const QByteArray here = "here\n";
 const QByteArray staying = "staying\n";
+
+// Most dialogs over another window close without a question, so they must not be closed from outside
+bool WouldLoseText(const QWidget *dialog)
+{
+    if (!dialog || !dialog->parentWidget() || dialog->property("asksBeforeClosing").toBool())
+        return false;
+    const auto lines = dialog->findChildren<QLineEdit *>();
+    const auto texts = dialog->findChildren<QPlainTextEdit *>();
+    return std::any_of(lines.begin(), lines.end(), [](const QLineEdit *line) { return line->isModified(); })
+        || std::any_of(texts.begin(), texts.end(), [](const QPlainTextEdit *text) { return text->document()->isModified(); });
+}
 
 void EndProcess(qint64 pid)
 {
@@ -69,11 +82,12 @@ void SingleInstance::Answer()
     newcomer->write(here);
     newcomer->flush();
     QTimer::singleShot(0, this, [newcomer = QPointer(newcomer)] {
-        QApplication::closeAllWindows();
+        if (!WouldLoseText(QApplication::activeModalWidget()))
+            QApplication::closeAllWindows();
         const auto windows = QApplication::topLevelWidgets();
         const bool stays = std::any_of(windows.begin(), windows.end(), [](const QWidget *window) { return window->isVisible(); });
         if (!stays)
-            return QApplication::quit();
+            return QApplication::exit();    // ends also loops that begin from now on; quit() would wait for a main loop
         if (newcomer) {
             newcomer->write(staying);
             newcomer->flush();

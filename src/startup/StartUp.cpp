@@ -73,7 +73,8 @@ int StartUp::Run()
         OpenCensus(station);
         return 0;
     case Choice::Chooser:
-        frmNurseMenu(station, [&] { OpenCensus(station); }).exec();
+        while (frmNurseMenu(station).exec() == QDialog::Accepted)
+            OpenCensus(station);
         return 0;
     }
     return 0;

@@ -11,6 +11,9 @@
 
 namespace {
 
+// Changes when the embedded engine builds its tables in another way, so that older files are not taken
+const QByteArray tableLayout = "2";
+
 QStringList SqlFiles(const QString &folder)
 {
     QStringList files;
@@ -67,6 +70,7 @@ void BuildHospital(EmbeddedDatabase &database, const QString &databaseFolder)
 QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFolder)
 {
     QCryptographicHash content(QCryptographicHash::Sha1);
+    content.addData(tableLayout);
     for (const QString &file : SqlFiles(databaseFolder)) {
         content.addData(file.mid(databaseFolder.size()).toUtf8());
         content.addData(Read(file).toUtf8());

@@ -3,8 +3,7 @@
 #include "StationList.h"
 #include "ui_frmNurseMenu.h"
 
-frmNurseMenu::frmNurseMenu(Station &station, std::function<void()> openCensus)
-    : Window(station, nullptr), m_ui(std::make_unique<Ui::frmNurseMenu>()), m_openCensus(std::move(openCensus))
+frmNurseMenu::frmNurseMenu(Station &station) : Window(station, nullptr), m_ui(std::make_unique<Ui::frmNurseMenu>())
 {
     m_ui->setupUi(this);
     m_ui->mshStations->SetColumns({{{}, 0}, {u"Station"_s, 12}, {u"Name"_s, 34}}, 1);
@@ -24,7 +23,5 @@ void frmNurseMenu::OpenStation(int row)
     m_station.id = m_ui->mshStations->Record(row).Trimmed(u"StationID");
     m_station.name = m_ui->mshStations->Record(row).Trimmed(u"Station");
     m_station.isPreset = false;
-    hide();
-    m_openCensus();
-    show();
+    accept();
 }

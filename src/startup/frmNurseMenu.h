@@ -4,19 +4,17 @@
 
 namespace Ui { class frmNurseMenu; }
 
-// The station chooser, for those who may work at several. It stays open behind the census.
+// The station chooser, for those who may work at several. Accepted when the workstation has its station.
 class frmNurseMenu : public Window
 {
     Q_OBJECT
 
 public:
-    // "openCensus" shows the chosen station's census and returns when it has closed
-    frmNurseMenu(Station &station, std::function<void()> openCensus);
+    explicit frmNurseMenu(Station &station);
     ~frmNurseMenu() override;
 
 private:
     void OpenStation(int row);
 
     const std::unique_ptr<Ui::frmNurseMenu> m_ui;
-    const std::function<void()> m_openCensus;
 };

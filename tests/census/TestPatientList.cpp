@@ -4,6 +4,8 @@
 #include "census/frmRevokedRequests.h"
 #include "chart/frmFinal.h"
 #include "startup/IdleLock.h"
+#include "startup/frmAccessCode.h"
+#include "startup/frmDebug.h"
 
 #include <QLabel>
 #include <QLineEdit>
@@ -26,6 +28,7 @@ private Q_SLOTS:
     void AlertsCallAndFallSilent();
     void ADeadAlertTellsOnceAndComesBack();
     void LocksAfterStillness();
+    void TheHiddenWindowsHaveTheirKeys();
 
 private:
     static Station &Quiet(Hospital &hospital)
@@ -222,6 +225,22 @@ void TestPatientList::LocksAfterStillness()
     QCOMPARE(locked, 0);
     mayLock = true;
     QTRY_COMPARE_WITH_TIMEOUT(locked, 1, 4000);
+}
+
+void TestPatientList::TheHiddenWindowsHaveTheirKeys()
+{
+    Hospital hospital;
+    frmPatientList census(Quiet(hospital));
+    const auto press = [&census](Qt::Key key) {
+        census.show();
+        census.activateWindow();
+        QVERIFY(QTest::qWaitForWindowActive(&census));
+        Press(census, key, Qt::ControlModifier);
+    };
+    WhenAsked<frmAccessCode>([](QWidget &dialog) { Click(dialog, u"cmdCancel"_s); });
+    press(Qt::Key_F10);
+    WhenAsked<frmDebug>([](QWidget &dialog) { Click(dialog, u"cmdClose"_s); });
+    press(Qt::Key_F9);
 }
 
 QTEST_MAIN(TestPatientList)

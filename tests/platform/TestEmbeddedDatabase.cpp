@@ -69,6 +69,10 @@ void TestEmbeddedDatabase::Expressions_data()
     row("CONVERT(money, '1,250.50') * 2", u"2501"_s);
     row("(SELECT COUNT(*) FROM STATION.dbo.tbBed b WHERE b.Name = 'MUÑOZ')", u"2"_s);
     row("(SELECT TOP 1 Name FROM station..tbbed WHERE Price BETWEEN 1 AND 5 ORDER BY No DESC)", u"Munoz"_s);
+    row("(SELECT Price / 2 FROM STATION..tbBed WHERE No = 3)", u"1.5"_s);
+    row("(SELECT TOP 1 COUNT(*) FROM STATION..tbBed GROUP BY LTRIM(Name) ORDER BY RTRIM(Name) DESC)", u"2"_s);
+    row("CASE WHEN ISNULL(NULL, '9') > 10 OR ISNULL(NULL, 1) <> '1' THEN 'as texts' ELSE 'as numbers' END", u"as numbers"_s);
+    row("CASE WHEN CONVERT(datetime, '2026-02-28') = '02/28/2026' THEN 'as dates' ELSE 'as texts' END", u"as dates"_s);
     row("PWDCOMPARE('secret', PWDENCRYPT('secret')) + PWDCOMPARE('Secret', PWDENCRYPT('secret'))", u"1"_s);
 }
 
@@ -112,6 +116,10 @@ void TestEmbeddedDatabase::ColumnsKeepWhatAServerWould()
     QCOMPARE(m_database->Value(u"SELECT SUM(Price) * 10000 FROM STATION..tbBed WHERE No = 1"_s).toDouble(), 38500.0);
 
     QVERIFY(Fail([this] { m_database->Query(u"INSERT INTO STATION..tbBed (Name) VALUES ('123456789')"_s); }).contains(u"too short"));
+    m_database->Query(u"UPDATE STATION..tbBed SET Price = '1,250.50' WHERE No = 1"_s);
+    QCOMPARE(m_database->Value(u"SELECT Price FROM STATION..tbBed WHERE No = 1"_s).value<Money>(), Money::FromDouble(1250.5));
+    QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET IsFree = 'yes'"_s); }).contains(u"takes a number"));
+    QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET Price = 'ten'"_s); }).contains(u"cannot be converted"));
     QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET Since = '02/28/2026'"_s); }).contains(u"takes a date"));
 }
 

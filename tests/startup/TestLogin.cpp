@@ -74,11 +74,10 @@ void TestLogin::StartsAtTheRightStation()
     QSettings().remove(u"MainSettings"_s);
 
     Station &two = hospital.Station({}, u"NURSE2"_s);
-    QStringList opened;
-    frmNurseMenu chooser(two, [&] { opened.append(two.id); });
+    frmNurseMenu chooser(two);
     Choose(chooser, u"mshStations"_s, 1);
-    QCOMPARE(opened, QStringList{u"4E"_s});
-    QVERIFY(chooser.isVisible());
+    QCOMPARE(chooser.result(), int(QDialog::Accepted));
+    QCOMPARE(two.id, u"4E"_s);
 }
 
 void TestLogin::StaysClosedUnderMaintenance()

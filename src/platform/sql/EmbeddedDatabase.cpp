@@ -16,15 +16,13 @@ QVariant ReadColumn(sqlite3_stmt *statement, int column, const std::string &type
         return {};
     case SQLITE_INTEGER: {
         const qint64 number = sqlite3_column_int64(statement, column);
-        if (type == "money")
-            return QVariant::fromValue(Money::FromDouble(double(number)));
         if (type == "bit")
             return number != 0;
         return number == int(number) ? QVariant(int(number)) : QVariant(number);
     }
     case SQLITE_FLOAT: {
         const double number = sqlite3_column_double(statement, column);
-        return type == "money" ? QVariant::fromValue(Money::FromDouble(number)) : QVariant(number);
+        return type == "money real" ? QVariant::fromValue(Money::FromDouble(number)) : QVariant(number);
     }
     default: {
         const std::string_view text(reinterpret_cast<const char *>(sqlite3_column_text(statement, column)),

@@ -84,7 +84,11 @@ Translator::Term Translator::Comparison()
     const auto right = [&left](const Term &term) { return left.kind == Column ? term.sql : Collated(term); };
     if (Peek().kind == Token::Symbol && operators.contains(Peek().text)) {
         const QString comparison = Take().text;
-        return {left.sql + u' ' + comparison + u' ' + right(Sum())};
+        const Term other = Sum();
+        const bool isPlain = left.kind == Column || other.kind == Column || (left.kind == other.kind && left.kind != Unknown);
+        if (isPlain)
+            return {left.sql + u' ' + comparison + u' ' + right(other)};
+        return {u"t_compare("_s + left.sql + u", "_s + other.sql + u") "_s + comparison + u" 0"_s};
     }
     if (Accept(u"IS")) {
         const QString negation = Accept(u"NOT") ? u"NOT "_s : QString();

@@ -1,6 +1,7 @@
 #include "Functions.h"
 
 #include "../Database.h"
+#include "../Formats.h"
 #include "Collation.h"
 #include "EmbeddedDatabase.h"
 #include "SqlValue.h"
@@ -37,6 +38,21 @@ SqlValue Plus(const SqlValue &left, const SqlValue &right)
     const auto a = std::get_if<qint64>(&left);
     const auto b = std::get_if<qint64>(&right);
     return a && b ? SqlValue(*a + *b) : SqlValue(NumberOf(left) + NumberOf(right));
+}
+
+// A text that meets a number is read as one, and one that meets a date as a date
+SqlValue Compare(const SqlValue &left, const SqlValue &right)
+{
+    const auto a = std::get_if<std::string>(&left);
+    const auto b = std::get_if<std::string>(&right);
+    if (a && b) {
+        const bool isMixed = IsSqlDate(*a) != IsSqlDate(*b) && ParseDateTime(QString::fromStdString(IsSqlDate(*a) ? *b : *a));
+        return qint64(isMixed ? CompareTexts(TextOf(ConvertTo("datetime", 0, left)), TextOf(ConvertTo("datetime", 0, right)))
+                              : CompareTexts(*a, *b));
+    }
+    const double x = NumberOf(a ? ConvertTo("float", 0, left) : left);
+    const double y = NumberOf(b ? ConvertTo("float", 0, right) : right);
+    return qint64(x > y) - qint64(x < y);
 }
 
 QDateTime Moment(const SqlValue &value)
@@ -138,6 +154,7 @@ struct Definition {
 
 const Definition definitions[] = {
     {"t_plus", 2, false, [](EmbeddedDatabase &, const Values &v) { return Plus(v[0], v[1]); }},
+    {"t_compare", 2, false, [](EmbeddedDatabase &, const Values &v) { return Compare(v[0], v[1]); }},
     {"t_upper", 1, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).toUpper()); }},
     {"t_lower", 1, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).toLower()); }},
     {"t_left", 2, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).left(int(WholeNumberOf(v[1])))); }},
@@ -194,7 +211,7 @@ void Run(sqlite3_context *context, int count, sqlite3_value **arguments)
     }
 }
 
-int Compare(void *, int leftSize, const void *left, int rightSize, const void *right)
+int Collate(void *, int leftSize, const void *left, int rightSize, const void *right)
 {
     return CompareTexts({static_cast<const char *>(left), size_t(leftSize)}, {static_cast<const char *>(right), size_t(rightSize)});
 }
@@ -203,7 +220,7 @@ int Compare(void *, int leftSize, const void *left, int rightSize, const void *r
 
 void RegisterFunctions(sqlite3 *connection, EmbeddedDatabase &database)
 {
-    sqlite3_create_collation(connection, "TSQL", SQLITE_UTF8, nullptr, Compare);
+    sqlite3_create_collation(connection, "TSQL", SQLITE_UTF8, nullptr, Collate);
     for (const Definition &definition : definitions) {
         sqlite3_create_function_v2(connection, definition.name, definition.arguments, SQLITE_UTF8,
                                    new Registered{definition, database}, Run, nullptr, nullptr,

@@ -139,14 +139,14 @@ QString Translator::SelectOne(bool inUnion)
         sql += u" WHERE "_s + Expression();
     if (Accept(u"GROUP")) {
         Expect(u"BY");
-        sql += u" GROUP BY "_s + List([this] { return Expression(); });
+        sql += u" GROUP BY "_s + List([this] { return Collated(Sum()); });
     }
     if (Accept(u"HAVING"))
         sql += u" HAVING "_s + Expression();
     if (Accept(u"ORDER")) {
         Expect(u"BY");
         sql += u" ORDER BY "_s + List([this] {
-            const QString key = Expression();
+            const QString key = Collated(Sum());
             return key + (Accept(u"DESC") ? u" DESC"_s : (Accept(u"ASC"), QString()));
         });
     }

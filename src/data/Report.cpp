@@ -21,7 +21,7 @@ void Report::AddRows(const QString &list, const Result &rows)
     values.insert(list, lines);
 }
 
-QString ReportPage(const Station &station, const Report &report)
+QString OpenReport(const Station &station, const Report &report)
 {
     QVariantHash values = report.values;
     values.insert(u"HospitalName"_s, station.settings.HospitalName);

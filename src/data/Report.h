@@ -35,4 +35,4 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
 ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report);
 
 // The page as HTML, with the hospital's name and address
-QString ReportPage(const Station &station, const Report &report);
+QString OpenReport(const Station &station, const Report &report);

@@ -24,7 +24,7 @@ frmReportViewer::frmReportViewer(Station &station, const Report &report, const R
 {
     m_ui->setupUi(this);
     m_page.setDefaultFont(QFont(u"DejaVu Sans"_s, 9));
-    m_page.setHtml(ReportPage(station, report));
+    m_page.setHtml(OpenReport(station, report));
     m_printer.setPageSize(QPageSize(QPageSize::Letter));
 
     auto *preview = new QPrintPreviewWidget(&m_printer, this);

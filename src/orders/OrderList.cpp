@@ -33,6 +33,7 @@ void OrderList::Remove(const CatalogueExam &exam)
 void OrderList::Clear()
 {
     m_lines.clear();
+    m_isInDoubt = false;
     Q_EMIT Changed();
 }
 

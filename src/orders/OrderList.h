@@ -64,9 +64,14 @@ public:
 
     Money Total() const;
 
+    // The line broke while these orders were being saved, so the departments may have them already
+    bool IsInDoubt() const { return m_isInDoubt; }
+    void SetInDoubt(bool on) { m_isInDoubt = on; }
+
 Q_SIGNALS:
     void Changed();
 
 private:
     QList<OrderLine> m_lines;
+    bool m_isInDoubt = false;
 };

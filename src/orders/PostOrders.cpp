@@ -78,12 +78,7 @@ private:
         m_database.CallWith(u"STATION..Nurse_AppendNurseLogBook"_s, values);
     }
 
-    QString FindRequest(const CatalogueExam &exam)
-    {
-        return m_database.Value(u"SELECT Requestnum FROM STATION..tbNurseCommunicationFile "
-                                "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
-                                m_patient.admission, exam.department, exam.code).toString();
-    }
+    QString FindRequest(const CatalogueExam &exam) { return FindPendingRequest(m_database, m_patient.admission, exam); }
 
     // Some hospitals keep what is marked "to include" off the request form
     bool IsLeftOut(const QString &request)
@@ -151,6 +146,13 @@ private:
     PostedOrders m_posted;
 };
 
+}
+
+QString FindPendingRequest(Database &database, const QString &admission, const CatalogueExam &exam)
+{
+    return database.Value(u"SELECT Requestnum FROM STATION..tbNurseCommunicationFile "
+                          "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
+                          admission, exam.department, exam.code).toString();
 }
 
 PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor, const QString &userId)

@@ -3,6 +3,9 @@
 #include "OrderList.h"
 #include "components/Patient.h"
 
+class Database;
+struct Station;
+
 // What the departments have after a posting.
 struct PostedOrders {
     QDateTime moment;
@@ -12,6 +15,9 @@ struct PostedOrders {
     bool hasLabForm = false;            // the laboratory expects its request form
     QString labReference = {};          // under which it has charged; empty where it charges later
 };
+
+// The number of the examination's request that its department has yet to process; empty without one
+QString FindPendingRequest(Database &database, const QString &admission, const CatalogueExam &exam);
 
 // Sends every line, at least one, to its department in one transaction and charges where the hospital charges at
 // once. A failure leaves nothing behind.

@@ -52,6 +52,20 @@ bool MayBeSent(Station &station, const Patient &patient, OrderList &orders, QWid
     return !HasMoved(station, patient, orders, parent);
 }
 
+// Before a list is sent a second time, what has reached its department leaves it. Says whether all of it had.
+bool HadArrived(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+{
+    const QList<OrderLine> lines = orders.Lines();
+    for (const OrderLine &line : lines) {
+        if (!FindPendingRequest(station.database, patient.admission, line.exam).isEmpty())
+            orders.Remove(line.exam);
+    }
+    orders.SetInDoubt(false);
+    if (orders.IsEmpty())
+        Tell(parent, u"The requests had reached the departments before the connection was lost."_s);
+    return orders.IsEmpty();
+}
+
 std::optional<PostedOrders> Send(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
     if (!MayBeSent(station, patient, orders, parent))
@@ -71,10 +85,13 @@ bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, QWi
 {
     std::optional<PostedOrders> posted;
     try {
+        if (orders.IsInDoubt() && HadArrived(station, patient, orders, parent))
+            return true;
         posted = Send(station, patient, orders, parent);
     } catch (const std::exception &error) {
         const auto *failure = dynamic_cast<const DatabaseError *>(&error);
         const bool isInDoubt = failure && failure->kind == DatabaseError::InDoubt;
+        orders.SetInDoubt(orders.IsInDoubt() || isInDoubt);
         ReportError(station, parent, error, {}, isInDoubt ? QString() : u"The requests were not sent."_s);
     }
     if (!posted)

@@ -69,10 +69,10 @@ void TestClinicalSummary::TellsOfAVisitWithoutFindings()
 void TestClinicalSummary::PrintsOneAdmission()
 {
     Hospital hospital;
-    const QString page = ReportPage(hospital.Station(), ClinicalSummaryReport(hospital.Station(), u"2500020"_s));
+    const QString page = OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), u"2500020"_s));
     for (const QString &text : {u"LOW RISK, RESOLVED"_s, u"AMOXICILLIN 500 MG CAPSULE"_s, u"X-ray: CHEST PA"_s, u"Hazy densities"_s})
         QVERIFY2(page.contains(text), qPrintable(text));
-    ReportPage(hospital.Station(), ClinicalSummaryReport(hospital.Station(), u"2400020B"_s));    // without any result
+    OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), u"2400020B"_s));    // without any result
 }
 
 void TestClinicalSummary::ShowsThePickedAdmission()

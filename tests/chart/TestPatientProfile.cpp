@@ -250,7 +250,7 @@ void TestPatientProfile::KeepsTypingUntilAsked()
 void TestPatientProfile::PrintsWhatIsStored()
 {
     Hospital hospital;
-    const QString page = ReportPage(hospital.Station(), PhysicalExamReport(hospital.Station(), u"2600018"_s));
+    const QString page = OpenReport(hospital.Station(), PhysicalExamReport(hospital.Station(), u"2600018"_s));
     QVERIFY(page.contains(u"soft, normo active bowel sound"));
     QVERIFY(page.contains(u"BAGTAS, AMELIA"));
 

@@ -24,6 +24,7 @@ private Q_SLOTS:
     void RefusesWhatMayNotBeSent_data();
     void RefusesWhatMayNotBeSent();
     void SendsNothingWithoutADoctorOrAUser();
+    void ASecondSaveSendsNothingTwice();
     void AsksForTheDoctor();
     void AFormThatFailsIsNotAFailedSave();
     void ReprintsWhatWasPrintedTogether();
@@ -111,6 +112,32 @@ void TestSaveOrders::SendsNothingWithoutADoctorOrAUser()
     QVERIFY(!SaveOrders(station, patient, orders, nullptr));
     QCOMPARE(orders.Count(), 1);
     QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestSaveOrders::ASecondSaveSendsNothingTwice()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(u"2600017"_s);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s);
+    OrderList orders;
+    Order(orders, u"CBC"_s);
+    station.database.watch = [](const QString &statement) {
+        if (statement == u"COMMIT")
+            throw DatabaseError(DatabaseError::InDoubt, u"Please check whether it was saved."_s);
+    };
+    Confirm();
+    ExpectMessage(u"Please check whether it was saved."_s);
+    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
+    station.database.watch = nullptr;
+    QVERIFY(orders.IsInDoubt());
+
+    // The server had saved it after all
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID) VALUES ('2600017', 'LB', 'CBC', '3W')"_s);
+    ExpectMessage(u"The requests had reached the departments"_s);
+    QVERIFY(SaveOrders(station, patient, orders, nullptr));
+    QVERIFY(orders.IsEmpty());
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseCommunicationFile"_s), u"1"_s);
 }
 
 void TestSaveOrders::AsksForTheDoctor()

@@ -90,10 +90,11 @@ void AlertBar::Ring(Bell &bell, bool isWaiting)
 
 void AlertBar::Open(Bell &bell)
 {
-    bell.isBusy = true;
-    const auto answered = qScopeGuard([&bell] { bell.isBusy = false; });
-    bell.alert.window(m_station, window())->exec();
-    bell.isBusy = false;
+    {
+        bell.isBusy = true;
+        const auto answered = qScopeGuard([&bell] { bell.isBusy = false; });
+        bell.alert.window(m_station, window())->exec();
+    }
     Poll(bell);
     Q_EMIT WindowClosed();
 }

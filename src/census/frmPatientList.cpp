@@ -5,10 +5,10 @@
 #include "Precautions.h"
 #include "RoomTransfer.h"
 #include "chart/frmFinal.h"
-#include "frmRoomStatus.h"
 #include "data/Rights.h"
-#include "orders/frmReprintLabForm.h"
 #include "data/StationLog.h"
+#include "frmRoomStatus.h"
+#include "orders/frmReprintLabForm.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "startup/frmAccessCode.h"
@@ -22,7 +22,6 @@
 namespace {
 
 constexpr int markerColumn = 0;
-constexpr int admissionColumn = 1;
 constexpr int pendingColumn = 19;
 constexpr int cashBasisDetail = 13;
 

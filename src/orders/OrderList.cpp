@@ -33,7 +33,7 @@ void OrderList::Remove(const CatalogueExam &exam)
 void OrderList::Clear()
 {
     m_lines.clear();
-    m_isInDoubt = false;
+    m_inDoubtSince.reset();
     Q_EMIT Changed();
 }
 

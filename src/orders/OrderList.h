@@ -3,6 +3,7 @@
 #include "platform/Money.h"
 #include "startup/ActingUser.h"
 
+#include <QDateTime>
 #include <QObject>
 
 // An examination of a department's catalogue. Each department has codes of its own, so only both together say
@@ -64,14 +65,14 @@ public:
 
     Money Total() const;
 
-    // The line broke while these orders were being saved, so the departments may have them already
-    bool IsInDoubt() const { return m_isInDoubt; }
-    void SetInDoubt(bool on) { m_isInDoubt = on; }
+    // When these orders were being saved and the line broke, so the departments may have them already
+    const std::optional<QDateTime> &InDoubtSince() const { return m_inDoubtSince; }
+    void SetInDoubtSince(const std::optional<QDateTime> &moment) { m_inDoubtSince = moment; }
 
 Q_SIGNALS:
     void Changed();
 
 private:
     QList<OrderLine> m_lines;
-    bool m_isInDoubt = false;
+    std::optional<QDateTime> m_inDoubtSince;
 };

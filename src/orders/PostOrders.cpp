@@ -78,7 +78,13 @@ private:
         m_database.CallWith(u"STATION..Nurse_AppendNurseLogBook"_s, values);
     }
 
-    QString FindRequest(const CatalogueExam &exam) { return FindPendingRequest(m_database, m_patient.admission, exam); }
+    // The newest, as an older one may still be pending
+    QString FindRequest(const CatalogueExam &exam)
+    {
+        return m_database.Value(u"SELECT MAX(Requestnum) FROM STATION..tbNurseCommunicationFile "
+                                "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
+                                m_patient.admission, exam.department, exam.code).toString();
+    }
 
     // Some hospitals keep what is marked "to include" off the request form
     bool IsLeftOut(const QString &request)
@@ -130,7 +136,9 @@ private:
     bool HasArrived() noexcept
     {
         try {
-            return std::none_of(m_lines.begin(), m_lines.end(), [this](const OrderLine &line) { return FindRequest(line.exam).isEmpty(); });
+            return std::all_of(m_lines.begin(), m_lines.end(), [this](const OrderLine &line) {
+                return IsRequestedSince(m_posted.moment, m_database, m_patient.admission, line.exam);
+            });
         } catch (const std::exception &) {
             return false;    // the nurse is told that it is not known
         }
@@ -148,11 +156,12 @@ private:
 
 }
 
-QString FindPendingRequest(Database &database, const QString &admission, const CatalogueExam &exam)
+bool IsRequestedSince(const QDateTime &moment, Database &database, const QString &admission, const CatalogueExam &exam)
 {
-    return database.Value(u"SELECT Requestnum FROM STATION..tbNurseCommunicationFile "
-                          "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
-                          admission, exam.department, exam.code).toString();
+    // As text, because the log-book keeps whole seconds
+    return database.Exists(u"SELECT 1 FROM STATION..tbNurseCommunicationFile "
+                           "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND RequestDate >= CONVERT(datetime, ?, 101)"_s,
+                           admission, exam.department, exam.code, DateTimeText(moment));
 }
 
 PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor, const QString &userId)

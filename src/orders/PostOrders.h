@@ -16,8 +16,8 @@ struct PostedOrders {
     QString labReference = {};          // under which it has charged; empty where it charges later
 };
 
-// The number of the examination's request that its department has yet to process; empty without one
-QString FindPendingRequest(Database &database, const QString &admission, const CatalogueExam &exam);
+// Whether a request of the examination has reached its department, which may have processed it by now
+bool IsRequestedSince(const QDateTime &moment, Database &database, const QString &admission, const CatalogueExam &exam);
 
 // Sends every line, at least one, to its department in one transaction and charges where the hospital charges at
 // once. A failure leaves nothing behind.

@@ -57,10 +57,10 @@ bool HadArrived(Station &station, const Patient &patient, OrderList &orders, QWi
 {
     const QList<OrderLine> lines = orders.Lines();
     for (const OrderLine &line : lines) {
-        if (!FindPendingRequest(station.database, patient.admission, line.exam).isEmpty())
+        if (IsRequestedSince(*orders.InDoubtSince(), station.database, patient.admission, line.exam))
             orders.Remove(line.exam);
     }
-    orders.SetInDoubt(false);
+    orders.SetInDoubtSince(std::nullopt);
     if (orders.IsEmpty())
         Tell(parent, u"The requests had reached the departments before the connection was lost."_s);
     return orders.IsEmpty();
@@ -76,7 +76,14 @@ std::optional<PostedOrders> Send(Station &station, const Patient &patient, Order
     const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s);
     if (!user)
         return std::nullopt;
-    return PostOrderList(station, patient, orders.Lines(), *doctor, user->id);
+    const QDateTime moment = station.database.Now();
+    try {
+        return PostOrderList(station, patient, orders.Lines(), *doctor, user->id);
+    } catch (const DatabaseError &error) {
+        if (error.kind == DatabaseError::InDoubt)
+            orders.SetInDoubtSince(moment);
+        throw;
+    }
 }
 
 }
@@ -85,14 +92,11 @@ bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, QWi
 {
     std::optional<PostedOrders> posted;
     try {
-        if (orders.IsInDoubt() && HadArrived(station, patient, orders, parent))
+        if (orders.InDoubtSince() && HadArrived(station, patient, orders, parent))
             return true;
         posted = Send(station, patient, orders, parent);
     } catch (const std::exception &error) {
-        const auto *failure = dynamic_cast<const DatabaseError *>(&error);
-        const bool isInDoubt = failure && failure->kind == DatabaseError::InDoubt;
-        orders.SetInDoubt(orders.IsInDoubt() || isInDoubt);
-        ReportError(station, parent, error, {}, isInDoubt ? QString() : u"The requests were not sent."_s);
+        ReportError(station, parent, error, {}, orders.InDoubtSince() ? QString() : u"The requests were not sent."_s);
     }
     if (!posted)
         return false;

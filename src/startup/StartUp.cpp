@@ -4,6 +4,7 @@
 #include "TrialHospital.h"
 #include "TrialLife.h"
 #include "census/frmPatientList.h"
+#include "data/Errors.h"
 #include "frmLogin.h"
 #include "frmNurseMenu.h"
 #include "platform/Messages.h"
@@ -66,6 +67,16 @@ int StartUp::Run()
     splash.close();
 
     const TrialLife life(*database);
+    try {
+        return Work(station);
+    } catch (const std::exception &error) {
+        ReportError(station, nullptr, error);
+        return 1;
+    }
+}
+
+int StartUp::Work(Station &station)
+{
     switch (ChooseStation(station)) {
     case Choice::None:
         return 1;

@@ -22,6 +22,7 @@ public:
     Choice ChooseStation(Station &station);
 
 private:
+    int Work(Station &station);
     void OpenCensus(Station &station);
 
     SingleInstance m_instance;

@@ -130,10 +130,11 @@ void TestSaveOrders::ASecondSaveSendsNothingTwice()
     ExpectMessage(u"Please check whether it was saved."_s);
     QVERIFY(!SaveOrders(station, patient, orders, nullptr));
     station.database.watch = nullptr;
-    QVERIFY(orders.IsInDoubt());
+    QVERIFY(orders.InDoubtSince());
 
-    // The server had saved it after all
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID) VALUES ('2600017', 'LB', 'CBC', '3W')"_s);
+    // The server had saved it after all, and the laboratory was quick
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RequestDate) "
+                            "VALUES ('2600017', 'LB', 'CBC', '3W', 'X', GETDATE())"_s);
     ExpectMessage(u"The requests had reached the departments"_s);
     QVERIFY(SaveOrders(station, patient, orders, nullptr));
     QVERIFY(orders.IsEmpty());

@@ -1,10 +1,10 @@
 // From the login to the filled census, and a reload of it, with 20 and with 200 patients in the station.
 
 #include "Bench.h"
+#include "app/TrialHospital.h"
 #include "census/frmPatientList.h"
 #include "platform/sql/EmbeddedDatabase.h"
 #include "startup/AccessCheck.h"
-#include "startup/TrialHospital.h"
 
 #include <QTemporaryDir>
 

@@ -1,9 +1,9 @@
 // From the double-click on a patient to a chart that can be worked in, with its first page read.
 
 #include "Bench.h"
+#include "app/TrialHospital.h"
 #include "chart/frmFinal.h"
 #include "platform/sql/EmbeddedDatabase.h"
-#include "startup/TrialHospital.h"
 
 #include <QApplication>
 #include <QTemporaryDir>

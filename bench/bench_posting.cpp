@@ -1,11 +1,11 @@
 // An order list of 30 examinations, posted on the embedded hospital with every department charging at once.
 
 #include "Bench.h"
+#include "app/TrialHospital.h"
 #include "components/PatientSearch.h"
+#include "data/Station.h"
 #include "orders/PostOrders.h"
 #include "platform/sql/EmbeddedDatabase.h"
-#include "startup/Station.h"
-#include "startup/TrialHospital.h"
 
 #include <QCoreApplication>
 #include <QTemporaryDir>

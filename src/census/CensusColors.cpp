@@ -1,7 +1,7 @@
 #include "CensusColors.h"
 
+#include "data/Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "ChartTabs.h"
 
 #include "ClinicalSummaryPage.h"
-#include "NursesNotesPage.h"
-#include "PatientProfilePage.h"
 #include "RequestStatusPage.h"
-#include "VitalSignsPage.h"
+#include "chart/notes/NursesNotesPage.h"
+#include "chart/profile/PatientProfilePage.h"
+#include "chart/vitals/VitalSignsPage.h"
 #include "data/Account.h"
 #include "data/Rights.h"
 #include "dialogs/frmMessage.h"

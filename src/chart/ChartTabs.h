@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ChartPage.h"
+#include "dialogs/ChartPage.h"
 
 #include <QMap>
 #include <QSet>

@@ -1,11 +1,11 @@
 #include "ClinicalSummary.h"
 
-#include "ReportPatient.h"
 #include "components/Confinements.h"
 #include "components/PatientSearch.h"
 #include "data/Report.h"
+#include "data/ReportPatient.h"
+#include "data/Station.h"
 #include "platform/Formats.h"
-#include "startup/Station.h"
 
 #include <QTextCursor>
 #include <QTextDocument>

@@ -1,7 +1,7 @@
 #include "PrecautionSigns.h"
 
-#include "census/Precautions.h"
-#include "census/frmPrecautions.h"
+#include "nursing/Precautions.h"
+#include "nursing/frmPrecautions.h"
 #include "platform/Database.h"
 #include "platform/Theme.h"
 

@@ -1,12 +1,12 @@
 #include "StatementOfAccount.h"
 
-#include "ReportPatient.h"
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "data/Report.h"
+#include "data/ReportPatient.h"
 #include "data/Rights.h"
+#include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "startup/Station.h"
 
 namespace {
 

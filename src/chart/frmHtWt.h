@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "data/Window.h"
 
 namespace Ui { class frmHtWt; }

@@ -1,8 +1,8 @@
 #include "CodeSearch.h"
 
+#include "data/Station.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 namespace {
 

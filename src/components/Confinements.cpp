@@ -1,8 +1,8 @@
 #include "Confinements.h"
 
-#include "Patient.h"
+#include "data/Patient.h"
+#include "data/Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 Result GetConfinements(Station &station, const Patient &patient)
 {

@@ -2,9 +2,9 @@
 
 #include "PatientSearch.h"
 #include "data/Report.h"
+#include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
-#include "startup/Station.h"
 
 namespace {
 

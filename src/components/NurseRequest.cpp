@@ -1,7 +1,7 @@
 #include "NurseRequest.h"
 
+#include "data/Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 Result GetRequests(Station &station, const QString &admission, RequestList list)
 {

@@ -1,8 +1,8 @@
 #include "PatientSearch.h"
 
 #include "data/Account.h"
+#include "data/Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Patient.h"
+#include "data/Patient.h"
 
 #include <optional>
 

@@ -1,9 +1,9 @@
 #include "Account.h"
 
 #include "Errors.h"
-#include "components/Patient.h"
+#include "Patient.h"
+#include "Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission)
 {

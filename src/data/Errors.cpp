@@ -1,8 +1,8 @@
 #include "Errors.h"
 
+#include "Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
-#include "startup/Station.h"
 
 void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source, const QString &outcome)
 {

@@ -1,7 +1,7 @@
 #include "Rates.h"
 
+#include "Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "Report.h"
 
 #include "Errors.h"
+#include "Station.h"
 #include "frmReportViewer.h"
 #include "platform/Database.h"
 #include "platform/Template.h"
-#include "startup/Station.h"
 
 #include <QCoreApplication>
 

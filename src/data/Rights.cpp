@@ -1,7 +1,7 @@
 #include "Rights.h"
 
+#include "Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 bool HasNurseRight(Station &station, const QString &right, const QString &employee)
 {

@@ -1,7 +1,7 @@
 #include "StationLog.h"
 
+#include "Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 void WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId)
 {

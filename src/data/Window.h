@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Errors.h"
-#include "startup/Station.h"
+#include "Station.h"
 
 #include <QDialog>
 #include <QMainWindow>

@@ -1,9 +1,9 @@
 #include "Departments.h"
 
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "data/Rates.h"
+#include "data/Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 namespace {
 

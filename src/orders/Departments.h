@@ -1,7 +1,7 @@
 #pragma once
 
 #include "OrderList.h"
-#include "data/RequestGate.h"
+#include "dialogs/RequestGate.h"
 
 // A department whose examinations are ordered from a list.
 struct Department {

@@ -1,8 +1,8 @@
 #include "LabRequestForm.h"
 
+#include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "startup/Station.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "data/Report.h"
 
 // The form that goes to the laboratory with the specimens.

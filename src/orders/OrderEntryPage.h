@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Departments.h"
-#include "chart/ChartPage.h"
+#include "dialogs/ChartPage.h"
 
 class ExamList;
 namespace Ui { class OrderEntryPage; }

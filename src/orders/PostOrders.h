@@ -1,7 +1,7 @@
 #pragma once
 
 #include "OrderList.h"
-#include "components/Patient.h"
+#include "data/Patient.h"
 
 class Database;
 struct Station;

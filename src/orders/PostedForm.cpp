@@ -2,10 +2,10 @@
 
 #include "LabRequestForm.h"
 #include "data/Errors.h"
+#include "data/Station.h"
 #include "frmPrintRequestForm.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "startup/Station.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "data/Errors.h"
+#include "data/Station.h"
 #include "frmRequestingDoctor.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 namespace {
 

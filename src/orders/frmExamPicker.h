@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Departments.h"
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "data/Window.h"
 
 namespace Ui { class frmExamPicker; }

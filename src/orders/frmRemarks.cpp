@@ -1,7 +1,7 @@
 #include "frmRemarks.h"
 
 #include "components/CodeSearch.h"
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"

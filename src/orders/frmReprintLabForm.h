@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "dialogs/ListWindow.h"
 
 // The laboratory examinations that the station has requested for a patient. The form of the one that is picked is

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "dialogs/ListWindow.h"
 
 // A patient's laboratory examinations that were charged and have no result yet. The form of the charge slip that is

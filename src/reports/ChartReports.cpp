@@ -1,11 +1,11 @@
 #include "ChartReports.h"
 
-#include "chart/ReportPatient.h"
 #include "components/NurseRequest.h"
-#include "components/Patient.h"
+#include "data/Patient.h"
 #include "data/Report.h"
+#include "data/ReportPatient.h"
+#include "data/Station.h"
 #include "platform/Database.h"
-#include "startup/Station.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "AccessCheck.h"
 
-#include "Station.h"
+#include "data/Station.h"
 #include "platform/Database.h"
 
 std::optional<CurrentUser> LogIn(Database &database, const QString &userId, const QString &accessCode)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ActingUser.h"
-#include "CurrentUser.h"
+#include "data/CurrentUser.h"
 
 class Database;
 

@@ -1,6 +1,6 @@
 #include "StationList.h"
 
-#include "Station.h"
+#include "data/Station.h"
 #include "platform/Database.h"
 
 Result StationsOfUser(const Station &station)

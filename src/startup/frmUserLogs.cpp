@@ -1,8 +1,8 @@
 #include "frmUserLogs.h"
 
+#include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "data/Report.h"
 #include "ui_frmUserLogs.h"
 
 frmUserLogs::frmUserLogs(Station &station, QWidget *parent)

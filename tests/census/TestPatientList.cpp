@@ -1,10 +1,10 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "admin/frmAccessCode.h"
+#include "census/alerts/frmRevokedRequests.h"
 #include "census/frmPatientList.h"
-#include "census/frmRevokedRequests.h"
 #include "chart/frmFinal.h"
 #include "startup/IdleLock.h"
-#include "startup/frmAccessCode.h"
 #include "startup/frmDebug.h"
 
 #include <QLabel>

@@ -1,6 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "chart/NursesNotesPage.h"
+#include "chart/notes/NursesNotesPage.h"
 #include "data/frmReportViewer.h"
 #include "startup/frmTransaction_UserValidation.h"
 

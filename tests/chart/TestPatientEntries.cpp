@@ -1,12 +1,12 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "chart/frmCheckData.h"
-#include "chart/frmDoctors.h"
 #include "chart/frmHtWt.h"
 #include "chart/frmPostDiet.h"
 #include "chart/frmStopMeds.h"
-#include "dialogs/DoctorEdit.h"
+#include "components/DoctorEdit.h"
 #include "dialogs/frmSearch.h"
+#include "nursing/frmDoctors.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QTest>

@@ -1,7 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "chart/PatientProfilePage.h"
-#include "chart/ToggleFindingText.h"
+#include "chart/profile/PatientProfilePage.h"
+#include "chart/profile/ToggleFindingText.h"
 #include "data/frmReportViewer.h"
 #include "startup/frmTransaction_UserValidation.h"
 

@@ -1,7 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "chart/VitalSignsPage.h"
 #include "chart/frmFinal.h"
+#include "chart/vitals/VitalSignsPage.h"
 #include "data/frmReportViewer.h"
 #include "startup/frmTransaction_UserValidation.h"
 

@@ -1,5 +1,5 @@
 #include "Hospital.h"
-#include "discharge/DischargeOrder.h"
+#include "discharge/order/DischargeOrder.h"
 
 #include <QTest>
 

@@ -1,8 +1,8 @@
 #include "Hospital.h"
 
+#include "app/TrialHospital.h"
 #include "components/PatientSearch.h"
 #include "platform/ServerDatabase.h"
-#include "startup/TrialHospital.h"
 
 #include <QApplication>
 #include <QCryptographicHash>

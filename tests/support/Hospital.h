@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/Patient.h"
+#include "data/Station.h"
 #include "platform/sql/EmbeddedDatabase.h"
-#include "components/Patient.h"
-#include "startup/Station.h"
 
 #include <QProcess>
 #include <QTemporaryDir>

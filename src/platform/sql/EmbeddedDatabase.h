@@ -1,7 +1,7 @@
 #pragma once
 
-#include "../Database.h"
 #include "Program.h"
+#include "platform/Database.h"
 
 #include <unordered_map>
 

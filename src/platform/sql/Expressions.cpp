@@ -1,6 +1,6 @@
 #include "Translator.h"
 
-#include "../Literals.h"
+#include "platform/Literals.h"
 
 // The half of the translator that reads expressions, from the loosest binding to the tightest.
 

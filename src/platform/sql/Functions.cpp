@@ -1,10 +1,10 @@
 #include "Functions.h"
 
-#include "../Database.h"
-#include "../Formats.h"
 #include "Collation.h"
 #include "EmbeddedDatabase.h"
 #include "SqlValue.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
 
 #include <QCryptographicHash>
 #include <QRandomGenerator>

@@ -1,7 +1,7 @@
 #include "Schema.h"
 
-#include "../Literals.h"
 #include "Translator.h"
+#include "platform/Literals.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "SqlValue.h"
 
-#include "../Database.h"
-#include "../Formats.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #include "Tokens.h"
 
-#include "../Database.h"
+#include "platform/Database.h"
 
 namespace {
 

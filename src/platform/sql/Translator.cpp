@@ -1,6 +1,6 @@
 #include "Translator.h"
 
-#include "../Database.h"
+#include "platform/Database.h"
 
 int Slots::Add(const QString &name, SqlType type)
 {

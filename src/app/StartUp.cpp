@@ -1,0 +1,159 @@
+#include "StartUp.h"
+
+#include "TrialHospital.h"
+#include "TrialLife.h"
+#include "census/frmPatientList.h"
+#include "data/Errors.h"
+#include "platform/Messages.h"
+#include "platform/ServerDatabase.h"
+#include "platform/sql/EmbeddedDatabase.h"
+#include "startup/StationList.h"
+#include "startup/frmLogin.h"
+#include "startup/frmNurseMenu.h"
+
+#include <QApplication>
+#include <QEventLoop>
+#include <QInputDialog>
+#include <QSettings>
+#include <QSplashScreen>
+#include <QStandardPaths>
+
+namespace {
+
+const QString connectionFailed = u"Connection failed. Please make sure you are connected to the network."_s;
+
+// The password of a data source that keeps none is asked for and stays in this process
+std::unique_ptr<Database> ConnectToServer(QString connection)
+{
+    if (!connection.contains(u'='))
+        connection = u"DSN="_s + connection;
+    try {
+        return std::make_unique<ServerDatabase>(connection);
+    } catch (const DatabaseError &error) {
+        if (error.kind != DatabaseError::LoginRefused)
+            throw;
+    }
+    const QString password = QInputDialog::getText(nullptr, u"Quorvin"_s, u"Password of the database server"_s, QLineEdit::Password);
+    return std::make_unique<ServerDatabase>(connection + u";PWD={"_s + QString(password).replace(u'}', u"}}"_s) + u"};"_s);
+}
+
+}
+
+StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation))
+{
+}
+
+int StartUp::Run()
+{
+    if (!m_instance.TakeOver()) {
+        Tell(nullptr, u"The program is already open on this workstation, with work that is not finished."_s);
+        return 1;
+    }
+    const std::unique_ptr<Database> database = Connect();
+    if (!database)
+        return 1;
+    Station station{*database, {}, {}, {}, {}, false};
+    if (!LogIn(station) || !IsOpenForWork(station))
+        return 1;
+
+    QPixmap picture(420, 160);
+    picture.fill(QColor(0x1F, 0x6F, 0x8B));
+    QSplashScreen splash(picture);
+    splash.showMessage(u"Quorvin %1\n%2"_s.arg(QApplication::applicationVersion(), station.settings.HospitalName), Qt::AlignCenter, Qt::white);
+    splash.show();
+    QEventLoop second;
+    QTimer::singleShot(1000, &second, &QEventLoop::quit);
+    second.exec();
+    splash.close();
+
+    const TrialLife life(*database);
+    try {
+        return Work(station);
+    } catch (const std::exception &error) {
+        ReportError(station, nullptr, error);
+        return 1;
+    }
+}
+
+int StartUp::Work(Station &station)
+{
+    switch (ChooseStation(station)) {
+    case Choice::None:
+        return 1;
+    case Choice::Preset:
+        OpenCensus(station);
+        return 0;
+    case Choice::Chooser:
+        while (frmNurseMenu(station).exec() == QDialog::Accepted)
+            OpenCensus(station);
+        return 0;
+    }
+    return 0;
+}
+
+std::unique_ptr<Database> StartUp::Connect()
+{
+    try {
+        const QString server = QSettings().value(u"MainSettings/Server"_s).toString();
+        if (!server.isEmpty())
+            return ConnectToServer(server);
+        const QString folder = QApplication::applicationDirPath() + u"/database"_s;
+        const QString data = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+        return std::make_unique<EmbeddedDatabase>(TrialHospitalFile(folder, data));
+    } catch (const DatabaseError &error) {
+        const bool isRefused = error.kind == DatabaseError::LoginRefused;
+        Tell(nullptr, isRefused ? error.Text() : connectionFailed, Icon::Warning, u"Warning"_s);
+    } catch (const std::exception &error) {
+        Tell(nullptr, QString::fromUtf8(error.what()), Icon::Warning, u"Warning"_s);
+    }
+    return nullptr;
+}
+
+bool StartUp::LogIn(Station &station)
+{
+    return frmLogin(station).exec() == QDialog::Accepted;
+}
+
+bool StartUp::IsOpenForWork(Station &station)
+{
+    try {
+        station.settings = LoadSettings(station.database);
+    } catch (const std::exception &) {
+        Tell(nullptr, connectionFailed, Icon::Warning, u"Warning"_s);
+        return false;
+    }
+    if (!station.settings.IsUnderMaintenance)
+        return true;
+    const QString text = station.settings.MaintenanceText;
+    Tell(nullptr, text.isEmpty() ? u"The station software is under maintenance. Please try again later."_s : text);
+    return false;
+}
+
+StartUp::Choice StartUp::ChooseStation(Station &station)
+{
+    const Result stations = StationsOfUser(station);
+    if (stations.IsEmpty()) {
+        Tell(nullptr, u"You are not assigned to a nurse station. Please ask your supervisor."_s, Icon::Warning);
+        return Choice::None;
+    }
+    const QString preset = QSettings().value(u"MainSettings/DefaultStationID"_s).toString();
+    for (const Row &row : stations) {
+        const QString id = row.Trimmed(u"StationID");
+        if (stations.Count() > 1 && id.compare(preset, Qt::CaseInsensitive) != 0)
+            continue;
+        station.id = id;
+        station.name = row.Trimmed(u"Station");
+        station.isPreset = true;
+        return Choice::Preset;
+    }
+    return Choice::Chooser;
+}
+
+void StartUp::OpenCensus(Station &station)
+{
+    frmPatientList census(station);
+    QEventLoop untilClosed;
+    QObject::connect(&census, &frmPatientList::Closed, &untilClosed, &QEventLoop::quit);
+    census.showMaximized();
+    untilClosed.exec();
+}

@@ -1,0 +1,272 @@
+#include "NursesNotesPage.h"
+
+#include "data/Report.h"
+#include "data/ReportPatient.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_NursesNotesPage.h"
+
+namespace {
+
+const QStringList &UsualShifts()
+{
+    static const QStringList shifts{u"6AM-2PM"_s, u"2PM-10PM"_s, u"10PM-6AM"_s};
+    return shifts;
+}
+
+// The hour in which a shift ends still belongs to it
+QString ShiftAt(const QTime &time)
+{
+    if (time.hour() >= 6 && time.hour() <= 14)
+        return UsualShifts()[0];
+    return time.hour() >= 15 && time.hour() <= 22 ? UsualShifts()[1] : UsualShifts()[2];
+}
+
+void SetShifts(QComboBox *box, const QStringList &shifts)
+{
+    const QString text = box->currentText();
+    box->clear();
+    box->addItems(shifts);
+    box->setCurrentText(text);
+}
+
+// The shift can then only be picked from the list
+void LockKeys(QComboBox *box)
+{
+    box->setFocusPolicy(Qt::NoFocus);
+    box->lineEdit()->setFocusPolicy(Qt::NoFocus);
+    box->lineEdit()->setReadOnly(true);
+}
+
+}
+
+NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::NursesNotesPage>())
+{
+    m_ui->setupUi(this);
+    m_ui->mshflexPrevNotes->SetColumns({{{}, 0}, {u"Date / Time"_s, 23}, {u"Day Shift"_s, 11}, {u"Entered By"_s, 24}, {u"User ID"_s, 11}}, 1);
+    m_ui->mshflexPrevNotes->SetEmptyText(u"The notes have not been read"_s);
+    for (QComboBox *box : {m_ui->cboShift_0, m_ui->cboShift_1}) {
+        box->addItems(UsualShifts());
+        if (station.settings.LockNurseShifts)
+            LockKeys(box);
+    }
+    QSizePolicy keepsItsPlace = m_ui->fraPrevNote->sizePolicy();
+    keepsItsPlace.setRetainSizeWhenHidden(true);
+    m_ui->fraPrevNote->setSizePolicy(keepsItsPlace);
+    m_ui->pagEntry->setEnabled(false);    // until the page is loaded
+    m_ui->cmdSaveNotes_0->setEnabled(false);
+    m_ui->SSNotebookNotes->setTabVisible(0, mode == Editable);
+    for (QPushButton *button : {m_ui->cmdSaveNotes_1, m_ui->cmdSaveNotes_2, m_ui->cmdDeleteNote})
+        button->setVisible(mode == Editable);
+    SetNoteEditMode(false);
+
+    On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->cmdSaveNotes_0->setEnabled(true); });
+    // Once the click has come to its end, since a changed note asks before it goes
+    On(m_ui->mshflexPrevNotes, &ListGrid::CurrentChanged, [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
+    On(m_ui->cmdSaveNotes_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdSaveNotes_1, &QPushButton::clicked, [this] { Edit(); });
+    On(m_ui->cmdSaveNotes_2, &QPushButton::clicked, [this] { Update(); });
+    On(m_ui->cmdDeleteNote, &QPushButton::clicked, [this] { Delete(); });
+    On(m_ui->cmdNotesPrint, &QPushButton::clicked, [this] { PrintSelection(); });
+    On(m_ui->cmdPrintAll, &QPushButton::clicked, [this] { PrintAll(); });
+}
+
+NursesNotesPage::~NursesNotesPage() = default;
+
+void NursesNotesPage::Load()
+{
+    LoadNurseShifts();
+    LoadNurseNotes();
+}
+
+void NursesNotesPage::LoadNurseShifts()
+{
+    const QStringList shifts = NurseShifts(m_station);
+    m_shiftsFromTable = !shifts.isEmpty();
+    if (!m_shiftsFromTable)
+        return AddSiteShiftNames();
+    SetShifts(m_ui->cboShift_0, shifts);
+    SetShifts(m_ui->cboShift_1, shifts);
+    if (IsNewNoteEmpty())
+        m_ui->cboShift_0->setCurrentText(shifts.first());
+}
+
+void NursesNotesPage::AddSiteShiftNames()
+{
+    if (!m_station.settings.IsSite(u"XJ"))
+        return;
+    const QStringList shifts = UsualShifts() + QStringList{u"7AM-3PM"_s, u"3PM-11PM"_s, u"11PM-7PM"_s};
+    SetShifts(m_ui->cboShift_0, shifts);
+    SetShifts(m_ui->cboShift_1, shifts);
+}
+
+void NursesNotesPage::LoadNurseNotes()
+{
+    const QDateTime now = m_station.database.Now();
+    const Result notes = GetNursesNotes(m_station, m_patient.admission);
+
+    {
+        const QSignalBlocker quiet(m_ui->mshflexPrevNotes);
+        m_ui->mshflexPrevNotes->SetRows(notes);
+        m_ui->mshflexPrevNotes->SetEmptyText(u"No notes were written yet"_s);
+    }
+    SelectShownNote();
+    if (!m_isEditing)
+        ShowNote();
+
+    m_ui->pagEntry->setEnabled(true);
+    m_ui->dtpNotes_0->setDateRange(m_patient.admitted.date(), now.date());
+    if (IsNewNoteEmpty())
+        StartNewNote(now);
+    m_ui->txtNotesEntry->setFocus();
+}
+
+void NursesNotesPage::StartNewNote(const QDateTime &now)
+{
+    m_ui->dtpNotes_0->setDate(now.date());
+    m_ui->dtpNotes_1->setTime(now.time());
+    if (!m_shiftsFromTable)
+        m_ui->cboShift_0->setCurrentText(ShiftAt(now.time()));
+}
+
+// The current row of the list is the note that is shown, or none
+void NursesNotesPage::SelectShownNote()
+{
+    const QSignalBlocker quiet(m_ui->mshflexPrevNotes);
+    int row = m_listed ? m_ui->mshflexPrevNotes->Count() - 1 : -1;
+    while (row >= 0 && m_ui->mshflexPrevNotes->Record(row).Trimmed(NotesColumn::TransNum) != ShownKey())
+        --row;
+    m_ui->mshflexPrevNotes->SetCurrentRow(row);
+}
+
+void NursesNotesPage::ShowNote()
+{
+    if (IsNoteChanged() && !Ask(this, u"All previous changes on this note will be lost. Continue?"_s))
+        return SelectShownNote();
+
+    // Nothing is shown until the note is read, so that no text ever stands beside another note's row
+    m_listed.reset();
+    SetNoteEditMode(false);
+    const auto selected = m_ui->mshflexPrevNotes->Selected();
+    const auto note = selected ? FindNursesNote(m_station, selected->Trimmed(NotesColumn::TransNum)) : std::nullopt;
+    if (!note)
+        return;
+    m_ui->dtpNotes_2->setDate(note->written.date());
+    m_ui->dtpNotes_3->setTime(note->written.time());
+    m_ui->cboShift_1->setCurrentText(note->shift);
+    m_ui->txtPrevNotes->setPlainText(note->text);
+    m_ui->lblInfo_13->setText(selected->Trimmed(NotesColumn::Nurse));
+    m_listed = selected;
+    m_stored = Shown();
+    SetNoteEditMode(false);
+}
+
+void NursesNotesPage::SetNoteEditMode(bool enabled)
+{
+    m_isEditing = enabled;
+    m_ui->fraPrevNote->setVisible(m_listed.has_value());
+    m_ui->cmdNotesPrint->setEnabled(m_listed.has_value());
+    m_ui->cmdSaveNotes_1->setEnabled(m_listed && !enabled);
+    m_ui->cmdSaveNotes_2->setEnabled(enabled);
+    for (QWidget *field : std::initializer_list<QWidget *>{m_ui->dtpNotes_2, m_ui->dtpNotes_3, m_ui->cboShift_1})
+        field->setEnabled(enabled);
+    m_ui->txtPrevNotes->setReadOnly(!enabled);
+}
+
+bool NursesNotesPage::HasUnsavedText() const
+{
+    return !IsNewNoteEmpty() || IsNoteChanged();
+}
+
+bool NursesNotesPage::IsNewNoteEmpty() const
+{
+    return m_ui->txtNotesEntry->toPlainText().trimmed().isEmpty();
+}
+
+bool NursesNotesPage::IsNoteChanged() const
+{
+    return m_isEditing && Shown() != m_stored;
+}
+
+NursesNote NursesNotesPage::Shown() const
+{
+    return {QDateTime(m_ui->dtpNotes_2->date(), m_ui->dtpNotes_3->time()), m_ui->cboShift_1->currentText(), m_ui->txtPrevNotes->toPlainText()};
+}
+
+QString NursesNotesPage::ShownKey() const
+{
+    return m_listed->Trimmed(NotesColumn::TransNum);
+}
+
+void NursesNotesPage::Save()
+{
+    if (IsNewNoteEmpty()) {
+        m_ui->cmdSaveNotes_0->setEnabled(false);
+        return Tell(this, u"Sorry, no data to save."_s);
+    }
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    const QDateTime written(m_ui->dtpNotes_0->date(), m_ui->dtpNotes_1->time());
+    AddNursesNote(m_station, m_patient.admission, {written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()}, user->id);
+    m_ui->txtNotesEntry->clear();
+    LoadNurseNotes();
+}
+
+void NursesNotesPage::Edit()
+{
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    if (!IsNoteAuthor(m_station, ShownKey(), user->id))
+        return Tell(this, u"You are not allowed to edit this notes entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse), Icon::Critical);
+    if (!m_isEditing)
+        ShowNote();    // as it stands now; its author may have changed it elsewhere
+    SetNoteEditMode(m_listed.has_value());
+}
+
+void NursesNotesPage::Update()
+{
+    if (!IsNoteAuthor(m_station, ShownKey(), m_station.lastActingUser)) {
+        m_ui->cmdSaveNotes_1->setEnabled(true);    // where the author confirms herself again; her text stays
+        return Tell(this, u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse), Icon::Critical);
+    }
+    ChangeNursesNote(m_station, ShownKey(), Shown());
+    SetNoteEditMode(false);
+    Tell(this, u"Nurses notes successfully updated."_s);
+    LoadNurseNotes();
+}
+
+void NursesNotesPage::Delete()
+{
+    if (!m_listed)
+        return Tell(this, u"Sorry, no data to delete."_s);
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    DeleteNursesNote(m_station, m_patient.admission, ShownKey(), user->id);
+    m_listed.reset();
+    SetNoteEditMode(false);
+    LoadNurseNotes();
+}
+
+void NursesNotesPage::PrintSelection()
+{
+    Report report{u"NursesNotes"_s};
+    AddPatient(report, m_patient);
+    report.AddRows(u"NursesNotes"_s, m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission, ShownKey()));
+    ShowReport(m_station, this, report, u"Nurses Notes"_s);
+}
+
+void NursesNotesPage::PrintAll()
+{
+    Report report{u"NursesNotes_PrintAll"_s};
+    AddPatient(report, m_patient);
+    report.AddRows(u"NursesNotes"_s, m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission));
+    report.values.insert(u"PrintedBy"_s, m_station.user.employeename);
+    ShowReport(m_station, this, report, u"Nurses Notes"_s);
+}

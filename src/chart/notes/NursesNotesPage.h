@@ -1,0 +1,48 @@
+#pragma once
+
+#include "dialogs/ChartPage.h"
+#include "nursing/NursesNotes.h"
+
+namespace Ui { class NursesNotesPage; }
+
+// The nurses' notes of an admission: one page to write a new one, one to read the past ones. Only its author may
+// correct a note.
+class NursesNotesPage : public ChartPage
+{
+    Q_OBJECT
+
+public:
+    NursesNotesPage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
+    ~NursesNotesPage() override;
+
+    void Load() override;
+    bool HasUnsavedText() const override;
+    bool KeepsTypedText() const override { return true; }
+
+private:
+    void LoadNurseShifts();
+    void AddSiteShiftNames();
+    void LoadNurseNotes();
+    void StartNewNote(const QDateTime &now);
+    void SelectShownNote();
+    void ShowNote();
+    void SetNoteEditMode(bool enabled);
+
+    void Save();
+    void Edit();
+    void Update();
+    void Delete();
+    void PrintSelection();
+    void PrintAll();
+
+    bool IsNewNoteEmpty() const;
+    bool IsNoteChanged() const;
+    NursesNote Shown() const;
+    QString ShownKey() const;
+
+    const std::unique_ptr<Ui::NursesNotesPage> m_ui;
+    bool m_shiftsFromTable = false;
+    std::optional<Row> m_listed;    // the past note that is shown, as the list has it
+    NursesNote m_stored;            // what it held before the nurse changed it
+    bool m_isEditing = false;
+};

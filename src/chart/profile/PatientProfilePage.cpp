@@ -1,0 +1,216 @@
+#include "PatientProfilePage.h"
+
+#include "ToggleFindingText.h"
+#include "chart/ClinicalSummary.h"
+#include "data/Report.h"
+#include "nursing/ProfileFields.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_PatientProfilePage.h"
+
+#include <QCheckBox>
+#include <QPlainTextEdit>
+#include <QScrollArea>
+
+namespace {
+
+constexpr int boxesInARow = 4;
+
+}
+
+PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::PatientProfilePage>())
+{
+    m_ui->setupUi(this);
+    for (const ProfileSection &section : ProfileSections())
+        AddSection(section);
+    m_texts[u"txtLympNodes"]->installEventFilter(this);
+    m_ui->tabPatientProfile->hide();
+    if (mode == ReadOnly) {
+        for (QWidget *button : {m_ui->cmdUpdate, m_ui->cmdSaveprofile, m_ui->cmdProfileRefresh})
+            button->hide();
+        m_ui->cmdViewSummary->setText(u"Print Clinical Summary"_s);
+    }
+
+    On(m_ui->cmdUpdate, &QPushButton::clicked, [this] { LockPatientProfile(false); });
+    On(m_ui->cmdSaveprofile, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdProfileRefresh, &QPushButton::clicked, [this] { ReloadAfterAsking(); });
+    On(m_ui->cmdPrintPhysicalExam, &QPushButton::clicked, [this] {
+        ShowReport(m_station, this, PhysicalExamReport(m_station, m_patient.admission), u"Physical Examination Summary"_s);
+    });
+    On(m_ui->cmdViewSummary, &QPushButton::clicked, [this] {
+        ShowReport(m_station, this, ClinicalSummaryReport(m_station, m_patient.admission), u"Clinical Summary"_s);
+    });
+}
+
+PatientProfilePage::~PatientProfilePage() = default;
+
+// Enter moves on from this one field; in all others it begins a new line
+bool PatientProfilePage::eventFilter(QObject *object, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->text() != u"\r")
+        return ChartPage::eventFilter(object, event);
+    focusNextChild();
+    return true;
+}
+
+void PatientProfilePage::AddSection(const ProfileSection &section)
+{
+    auto *form = new QWidget;
+    auto *grid = new QGridLayout(form);
+    grid->setColumnStretch(1, 2);
+    grid->setColumnStretch(2, 3);
+    for (const ProfileField &field : section.fields) {
+        const int row = grid->rowCount();
+        auto *label = new QLabel(field.label.toString());
+        label->setWordWrap(true);
+        grid->addWidget(label, row, 0);
+        const bool hasBoxes = !field.boxes.name.isEmpty();
+        QPlainTextEdit *text = field.name.isEmpty() ? nullptr : AddText(field);
+        if (text)
+            grid->addWidget(text, row, 1, 1, hasBoxes ? 1 : 2);
+        if (hasBoxes)
+            grid->addWidget(AddBoxes(field.boxes, text), row, 2);
+    }
+
+    auto *area = new QScrollArea;
+    area->setWidgetResizable(true);
+    area->setWidget(form);
+    m_ui->tabPatientProfile->addTab(area, section.title.toString());
+}
+
+QPlainTextEdit *PatientProfilePage::AddText(const ProfileField &field)
+{
+    auto *text = new QPlainTextEdit;
+    text->setObjectName(field.name.toString());
+    text->setTabChangesFocus(true);
+    text->setPlaceholderText(field.boxes.columns > 0 ? u"OTHERS:"_s : QString());
+    text->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Ignored);
+    text->setMinimumHeight(text->fontMetrics().lineSpacing() * 2 + 12);
+    m_texts.insert(field.name, text);
+    return text;
+}
+
+QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *text)
+{
+    auto *frame = new QWidget;
+    auto *grid = new QGridLayout(frame);
+    grid->setContentsMargins({});
+    grid->setVerticalSpacing(2);
+    for (int column = 0; column < boxesInARow; ++column)
+        grid->setColumnStretch(column, 1);    // the same columns all down the page
+    const QList<QStringView> captions = boxes.captions.split(u'|');
+    const QList<QStringView> codes = boxes.codes.split(u'|');
+    for (int i = 0; i < captions.size(); ++i) {
+        const QString caption = captions[i].toString();
+        auto *box = new QCheckBox(caption);
+        box->setObjectName(u"%1_%2"_s.arg(boxes.name).arg(i));
+        box->setEnabled(false);
+        grid->addWidget(box, i / boxesInARow, i % boxesInARow);
+        if (boxes.columns > 0) {
+            m_codedBoxes.append({boxes.name, codes[i].toString(), box});
+            On(box, &QCheckBox::clicked, [this, &boxes, box] { CheckLimit(boxes, box); });
+        } else {
+            m_findingBoxes.append(box);
+            On(box, &QCheckBox::clicked, [text, caption](bool isTicked) {
+                text->setPlainText(ToggleFindingText(text->toPlainText(), caption, isTicked));
+            });
+        }
+    }
+    return frame;
+}
+
+void PatientProfilePage::CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked)
+{
+    if (Shown().codes[boxes.name].size() <= boxes.columns)
+        return;
+    clicked->setChecked(false);
+    Tell(this, u"You may only choose four(4) items."_s);
+}
+
+bool PatientProfilePage::HasUnsavedText() const
+{
+    return !m_isLocked && !Differences(Shown(), *m_loaded).isEmpty();
+}
+
+void PatientProfilePage::LoadPatientProfile()
+{
+    Show(ReadPatientProfile(m_station, m_patient.admission));
+    LockPatientProfile(m_isLocked);
+}
+
+void PatientProfilePage::Show(const PatientProfile &profile)
+{
+    for (auto text = m_texts.begin(); text != m_texts.end(); ++text)
+        text.value()->setPlainText(profile.texts[text.key()]);
+    for (const CodedBox &each : m_codedBoxes)
+        each.box->setChecked(profile.codes[each.group].contains(each.code));
+    for (QCheckBox *box : m_findingBoxes)
+        box->setChecked(false);
+    m_loaded = Shown();
+    m_ui->lblNotLoaded->hide();
+    m_ui->tabPatientProfile->show();
+    m_ui->tabPatientProfile->setCurrentIndex(AdmittingInformation);
+}
+
+PatientProfile PatientProfilePage::Shown() const
+{
+    PatientProfile profile;
+    for (auto text = m_texts.begin(); text != m_texts.end(); ++text)
+        profile.texts[text.key()] = text.value()->toPlainText();
+    for (const CodedBox &each : m_codedBoxes) {
+        if (each.box->isChecked())
+            profile.codes[each.group].append(each.code);
+    }
+    return profile;
+}
+
+void PatientProfilePage::LockPatientProfile(bool locked)
+{
+    m_isLocked = locked;
+    for (const ProfileField &field : ProfileFields()) {
+        if (QPlainTextEdit *text = m_texts.value(field.name)) {
+            text->setReadOnly(locked || !field.IsEditable());
+            text->viewport()->setBackgroundRole(text->isReadOnly() ? QPalette::Window : QPalette::Base);
+        }
+    }
+    for (const CodedBox &each : m_codedBoxes)
+        each.box->setEnabled(!locked);
+    for (QCheckBox *box : m_findingBoxes)
+        box->setEnabled(!locked);
+    m_ui->cmdUpdate->setEnabled(locked);
+    m_ui->cmdSaveprofile->setEnabled(!locked);
+}
+
+void PatientProfilePage::ReloadAfterAsking()
+{
+    if (Ask(this, u"All previous changes on patient profile will be lost. Continue?"_s))
+        LoadPatientProfile();
+}
+
+void PatientProfilePage::Save()
+{
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+
+    Transaction change(m_station.database);
+    const PatientProfile profile = ApplyChanges(ReadPatientProfile(m_station, m_patient.admission), *m_loaded, Shown());
+    SavePatientProfile(m_station, profile, user->id);
+    change.Commit();
+
+    // Where a hospital cannot take one of these two, the allergies are saved all the same
+    Attempt([&] { SaveReviewOfSystems(m_station, profile); });
+    if (m_station.settings.UseCourseWardTable)
+        Attempt([&] { SaveCourseInTheWard(m_station, profile, user->id); });
+    Q_EMIT PatientChanged();
+
+    const PatientProfile stored = ReadPatientProfile(m_station, m_patient.admission);
+    const QStringList missing = Differences(stored, profile);
+    if (!missing.isEmpty())
+        return Tell(this, u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(missing.join(u'\n')), Icon::Warning);
+    Tell(this, u"Patient profile successfully updated."_s);
+    Show(stored);
+    LockPatientProfile(true);
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "dialogs/ChartPage.h"
+#include "nursing/PatientProfile.h"
+
+class QCheckBox;
+class QGridLayout;
+class QPlainTextEdit;
+struct CheckBoxes;
+struct ProfileField;
+struct ProfileSection;
+namespace Ui { class PatientProfilePage; }
+
+// The patient's history, allergies, examination and course in the ward. It is read-only until the nurse presses Edit.
+class PatientProfilePage : public ChartPage
+{
+    Q_OBJECT
+
+public:
+    PatientProfilePage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
+    ~PatientProfilePage() override;
+
+    void Load() override { LoadPatientProfile(); }
+    bool HasUnsavedText() const override;
+
+protected:
+    bool eventFilter(QObject *object, QEvent *event) override;
+
+private:
+    struct CodedBox {
+        QStringView group;
+        QString code;
+        QCheckBox *box;
+    };
+
+    void AddSection(const ProfileSection &section);
+    QPlainTextEdit *AddText(const ProfileField &field);
+    QWidget *AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *text);
+    void CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked);
+
+    void LoadPatientProfile();
+    void Show(const PatientProfile &profile);
+    PatientProfile Shown() const;
+    void LockPatientProfile(bool locked);
+    void ReloadAfterAsking();
+    void Save();
+
+    const std::unique_ptr<Ui::PatientProfilePage> m_ui;
+    QHash<QStringView, QPlainTextEdit *> m_texts;
+    QList<CodedBox> m_codedBoxes;
+    QList<QCheckBox *> m_findingBoxes;
+    std::optional<PatientProfile> m_loaded;    // as it was shown after the last complete load
+    bool m_isLocked = true;
+};

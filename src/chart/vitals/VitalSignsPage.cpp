@@ -1,0 +1,331 @@
+#include "VitalSignsPage.h"
+
+#include "components/PatientSearch.h"
+#include "data/Report.h"
+#include "data/ReportPatient.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "startup/ActingUser.h"
+#include "ui_VitalSignsPage.h"
+
+#include <QKeyEvent>
+
+namespace {
+
+// Other programs may have stored a longer text than the box takes; an edit must not cut it
+void Fill(QLineEdit *box, const QString &text)
+{
+    box->setMaxLength(qMax(box->maxLength(), int(text.size())));
+    box->setText(text);
+}
+
+}
+
+VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
+{
+    m_ui->setupUi(this);
+    m_ui->mshflexProcessed_3->SetColumns({{{}, 0}, {u"Date / Time"_s, 23}, {u"BP"_s, 7}, {u"Temp."_s, 6}, {u"R.R"_s, 5}, {u"P.R"_s, 5}, {u"O.S."_s, 5},
+                                          {u"Encoder"_s, 20}, {}, {}, {}, {}, {u"ScheduleTime"_s, 16}}, 1);
+    m_ui->mshflexProcessed_3->SetEmptyText(u"The vital signs have not been read"_s);
+    m_ui->cmbProfile->addItems(MonitoringProtocols());
+    m_ui->cmbProfile->setCurrentIndex(-1);
+    m_ui->fraVitalSigns->setVisible(mode == Editable);
+    m_ui->fraVitalSigns->setEnabled(false);    // until the page is loaded
+    m_untouched = Entered();
+    ShowMode();
+
+    On(m_ui->cmdSaveVitalSign, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdEditVitalSigns, &QPushButton::clicked, [this] { Edit(); });
+    On(m_ui->cmdCancelEditVitalSigns, &QPushButton::clicked, [this] { CancelEdit(); });
+    On(m_ui->cmdDeleteVitalSign, &QPushButton::clicked, [this] { Delete(); });
+    On(m_ui->cmdPrintVitalSigns, &QPushButton::clicked, [this] { Print(); });
+    On(m_ui->cmdVitalExit_1, &QPushButton::clicked, [this] {
+        if (MayDropEntry())
+            Get_VitalSigns();
+    });
+    if (mode == Editable) {
+        auto *tmrRefresh = new QTimer(this);
+        tmrRefresh->setObjectName(u"tmrRefresh"_s);
+        On(tmrRefresh, &QTimer::timeout, [this] { FollowClock(); });
+        tmrRefresh->start(60'000);
+    }
+}
+
+VitalSignsPage::~VitalSignsPage() = default;
+
+// What is being typed stays; the other nurses' readings come in all the same
+void VitalSignsPage::Load()
+{
+    if (m_edited || HasUnsavedText())
+        ShowReadings();
+    else
+        Get_VitalSigns();
+}
+
+void VitalSignsPage::Get_VitalSigns()
+{
+    ShowReadings();
+    StartNewReading(m_station.database.Now());
+    m_ui->fraVitalSigns->setEnabled(true);
+}
+
+void VitalSignsPage::ShowReadings()
+{
+    m_ui->mshflexProcessed_3->SetRows(GetVitalSigns(m_station, m_patient.admission), u"TransNum"_s);
+    m_ui->mshflexProcessed_3->SetEmptyText(u"No vital signs were recorded yet"_s);
+}
+
+void VitalSignsPage::StartNewReading(const QDateTime &now)
+{
+    for (QLineEdit *box : {m_ui->txtBloodPressure_0, m_ui->txtBloodPressure_1, m_ui->txtTemperature, m_ui->txtRespiratoryrate,
+                           m_ui->txtPulserate, m_ui->txtO2Sat})
+        box->clear();
+    m_ui->cmbProfile->setCurrentIndex(-1);
+    m_ui->dtpVitalSigns_0->setMaximumDate(now.date());
+    ShowTaken(now);
+    m_edited.reset();
+    m_untouched = Entered();
+    ShowMode();
+}
+
+void VitalSignsPage::ShowTaken(const QDateTime &moment)
+{
+    m_ui->dtpVitalSigns_0->setMaximumDate(qMax(m_ui->dtpVitalSigns_0->maximumDate(), moment.date()));
+    m_ui->dtpVitalSigns_0->setDate(moment.date());
+    m_ui->dtpVitalSigns_1->setTime(moment.time());
+}
+
+void VitalSignsPage::ShowMode()
+{
+    const bool mayChange = m_mode == Editable && m_station.settings.AllowEditDeleteVitalSigns && !m_edited;
+    m_ui->cmdEditVitalSigns->setVisible(mayChange);
+    m_ui->cmdDeleteVitalSign->setVisible(mayChange);
+    m_ui->cmdCancelEditVitalSigns->setVisible(m_edited.has_value());
+}
+
+// A new reading carries the hospital's time, unless the nurses enter it themselves; one that is corrected keeps its own
+void VitalSignsPage::FollowClock()
+{
+    if (m_edited)
+        return;
+    QDateTime now;
+    try {
+        const TimeLimit brief(m_station.database, 5);
+        now = m_station.database.Now();
+    } catch (const DatabaseError &) {
+        return;    // the next minute tries again
+    }
+    const QDate before = m_ui->dtpVitalSigns_0->maximumDate();
+    m_ui->dtpVitalSigns_0->setMaximumDate(now.date());
+    if (m_station.settings.EditVitalSignsDateTime)
+        return;
+    m_ui->dtpVitalSigns_1->setTime(now.time());
+    if (m_ui->dtpVitalSigns_0->date() == before)    // not a day that the nurse chose for a late entry
+        m_ui->dtpVitalSigns_0->setDate(now.date());
+}
+
+bool VitalSignsPage::HasUnsavedText() const
+{
+    VitalSigns entered = Entered();
+    if (!m_edited)
+        entered.taken = m_untouched.taken;    // the clock moves it
+    return entered != m_untouched;
+}
+
+bool VitalSignsPage::MayDropEntry()
+{
+    return !HasUnsavedText() || Ask(this, u"All previous changes on vital signs will be lost. Continue?"_s);
+}
+
+VitalSigns VitalSignsPage::Entered() const
+{
+    return {QDateTime(m_ui->dtpVitalSigns_0->date(), m_ui->dtpVitalSigns_1->time()),
+            m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
+            m_ui->txtTemperature->text(), m_ui->txtRespiratoryrate->text(), m_ui->txtPulserate->text(), m_ui->txtO2Sat->text(),
+            m_ui->cmbProfile->currentIndex() + 1};
+}
+
+void VitalSignsPage::Save()
+{
+    if (!FindPatient(m_station, m_patient.admission))
+        return Tell(this, u"Invalid patient information. Please notify your IT department."_s, Icon::Critical);
+    if (const auto fault = FindFault()) {
+        Tell(this, fault->text, fault->icon);
+        return fault->field->setFocus();
+    }
+    const auto user = ConfirmSave();
+    if (!user || (m_edited && !MayChange(*m_edited, *user, u"edit"_s)))
+        return;
+
+    const QDateTime now = m_station.database.Now();
+    if (!m_edited)
+        AddVitalSigns(m_station, m_patient.admission, Entered(), user->id);
+    else if (IsRefused(this, ChangeVitalSigns(m_station, m_patient.admission, m_edited->Trimmed(u"TransNum"), Entered(), user->id)))
+        return;
+    StartNewReading(now);    // it is stored, also when the list cannot be read now
+    m_ui->txtBloodPressure_0->setFocus();
+    Get_VitalSigns();
+}
+
+std::optional<VitalSignsPage::Fault> VitalSignsPage::FindFault() const
+{
+    const Settings &settings = m_station.settings;
+    const QString systolic = m_ui->txtBloodPressure_0->text().trimmed();
+    const QString diastolic = m_ui->txtBloodPressure_1->text().trimmed();
+
+    if (m_ui->cmbProfile->currentIndex() < 0)
+        return Fault{u"Please select Monitoring Protocol"_s, Icon::Information, m_ui->cmbProfile};
+    if (!settings.VSAllowINC) {
+        if (systolic.isEmpty() || diastolic.isEmpty())
+            return Fault{u"Please enter blood pressure."_s, Icon::Critical, systolic.isEmpty() ? m_ui->txtBloodPressure_0 : m_ui->txtBloodPressure_1};
+        if (m_ui->txtTemperature->text().isEmpty())
+            return Fault{u"Please enter body temperature."_s, Icon::Critical, m_ui->txtTemperature};
+        if (m_ui->txtRespiratoryrate->text().isEmpty())
+            return Fault{u"Please enter respiratory rate."_s, Icon::Critical, m_ui->txtRespiratoryrate};
+    }
+    if (!systolic.isEmpty() && LeadingNumber(systolic) > settings.SystolicMax)
+        return Fault{u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax), Icon::Critical, m_ui->txtBloodPressure_0};
+    if (!diastolic.isEmpty() && LeadingNumber(diastolic) < settings.DiastolicMin)
+        return Fault{u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin), Icon::Critical, m_ui->txtBloodPressure_1};
+    return std::nullopt;
+}
+
+// The reading waits in the entry, so she is asked before it is given up
+std::optional<ActingUser> VitalSignsPage::ConfirmSave()
+{
+    while (true) {
+        const auto user = ConfirmActingUser(m_station, this);
+        if (user || !Ask(this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s))
+            return user;
+    }
+}
+
+bool VitalSignsPage::MayChange(const Row &reading, const ActingUser &user, const QString &action)
+{
+    if (!m_station.settings.EditVSByAuthor || IsVitalSignOwner(m_station, m_patient.admission, reading.Trimmed(u"TransNum"), user.id))
+        return true;
+    Tell(this, u"Sorry, only Mr./Ms. %1 may %2 this patient's vital signs."_s.arg(reading.Trimmed(u"Encoder"), action));
+    return false;
+}
+
+void VitalSignsPage::Edit()
+{
+    const auto reading = m_ui->mshflexProcessed_3->Selected();
+    if (!reading || !MayDropEntry())
+        return;
+    const int protocol = reading->Integer(u"ItemID");
+    if (protocol < 1 || protocol > MonitoringProtocols().size())
+        throw std::runtime_error("The monitoring protocol of these vital signs is unknown.");
+
+    const QString bloodPressure = reading->Trimmed(u"BLOOD PRESSURE");
+    const qsizetype slash = bloodPressure.indexOf(u'/');
+    Fill(m_ui->txtBloodPressure_0, bloodPressure.left(qMax(slash, 0)));
+    Fill(m_ui->txtBloodPressure_1, bloodPressure.mid(slash + 1));
+    Fill(m_ui->txtTemperature, reading->Text(u"Temperature"));
+    Fill(m_ui->txtRespiratoryrate, reading->Text(u"RESPIRATORY RATE"));
+    Fill(m_ui->txtPulserate, reading->Text(u"Pulse RATE"));
+    Fill(m_ui->txtO2Sat, reading->Text(u"Oxygen Saturation"));
+    m_ui->cmbProfile->setCurrentIndex(protocol - 1);
+    ShowTaken(reading->Moment(u"Date / Time"));
+    m_edited = reading;
+    m_untouched = Entered();
+    ShowMode();
+}
+
+void VitalSignsPage::CancelEdit()
+{
+    if (Ask(this, u"Are you sure you want to cancel editing this patient's vital signs?"_s))
+        StartNewReading(m_station.database.Now());
+}
+
+void VitalSignsPage::Delete()
+{
+    const auto reading = m_ui->mshflexProcessed_3->Selected();
+    if (!reading)
+        return;
+    const QString details = u"Date/Time Entered: %1\nBlood Pressure: %2\nTemperature: %3\nRespiratory Rate: %4\n"
+                            "Pulse Rate: %5\nOxygen Saturation: %6\nMonitoring Protocol: %7\n"_s
+                                .arg(reading->Text(u"Date / Time"), reading->Text(u"BLOOD PRESSURE"), reading->Text(u"Temperature"),
+                                     reading->Text(u"RESPIRATORY RATE"), reading->Text(u"Pulse RATE"), reading->Text(u"Oxygen Saturation"),
+                                     reading->Text(u"Protocol"));
+    if (!Ask(this, u"Are you sure to delete this patient's vital signs? Click Yes to  permanently delete this record.\n\n"
+                   "Details of the vital signs you are about to delete: \n\n"_s + details))
+        return;
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user || !MayChange(*reading, *user, u"delete"_s))
+        return;
+
+    DeleteVitalSigns(m_station, m_patient.admission, reading->Trimmed(u"TransNum"), user->id);
+    Load();
+}
+
+void VitalSignsPage::Print()
+{
+    Report report{u"Vital Signs"_s};
+    AddPatient(report, m_patient);
+    report.AddRows(u"Readings"_s, GetVitalSigns(m_station, m_patient.admission));
+    ShowReport(m_station, this, report, u"Vital Signs"_s);
+}
+
+void VitalSignsPage::keyPressEvent(QKeyEvent *event)
+{
+    auto *box = qobject_cast<QLineEdit *>(focusWidget());
+    if (!box || (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter))
+        return ChartPage::keyPressEvent(event);
+    if (IsInRange(box))
+        focusNextChild();
+}
+
+// Asked when she presses Enter in a box. A rare reading outside the range gets in with Tab.
+bool VitalSignsPage::IsInRange(QLineEdit *box)
+{
+    if (box == m_ui->txtBloodPressure_0 || box == m_ui->txtBloodPressure_1)
+        return IsPressureInRange(box);
+
+    const struct {
+        QLineEdit *box;
+        int from, to;
+        QString name;
+        Icon icon;
+    } ranges[] = {
+        {m_ui->txtTemperature, 35, 42, u"Temperature"_s, Icon::Information},
+        {m_ui->txtRespiratoryrate, 0, m_station.settings.MaxRespiratoryRate, u"Respiratory Rate"_s, Icon::Critical},
+        {m_ui->txtPulserate, 0, 200, u"Pulse Rate"_s, Icon::Critical},
+        {m_ui->txtO2Sat, 0, 100, u"Oxygen Saturation Value"_s, Icon::Critical},
+    };
+    const double value = LeadingNumber(box->text());
+    for (const auto &range : ranges) {
+        if (range.box != box || (value >= range.from && value <= range.to))
+            continue;
+        Tell(this, u"Please enter valid %1 Range %2 - %3."_s.arg(range.name).arg(range.from).arg(range.to), range.icon);
+        box->clear();
+        box->setFocus();
+        return false;
+    }
+    return true;
+}
+
+bool VitalSignsPage::IsPressureInRange(QLineEdit *box)
+{
+    const int lowest = m_station.settings.DiastolicMin;
+    const int highest = m_station.settings.SystolicMax;
+    QLineEdit *systolic = m_ui->txtBloodPressure_0;
+    QLineEdit *diastolic = m_ui->txtBloodPressure_1;
+
+    const double value = LeadingNumber(box->text());
+    if (value < lowest || value > highest) {
+        const QString name = box == systolic ? u"systolic"_s : u"diastolic"_s;
+        Tell(this, u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(name).arg(lowest).arg(highest), Icon::Critical);
+        if (box == systolic)
+            systolic->clear();
+    } else if (LeadingNumber(diastolic->text()) > LeadingNumber(systolic->text())) {
+        Tell(this, u"Please verify blood pressure. Systolic must always be higher than diastolic."_s, Icon::Critical);
+        systolic->clear();
+        diastolic->clear();
+    } else {
+        return true;
+    }
+    systolic->setFocus();
+    return false;
+}

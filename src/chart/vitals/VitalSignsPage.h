@@ -1,0 +1,57 @@
+#pragma once
+
+#include "dialogs/ChartPage.h"
+#include "nursing/VitalSigns.h"
+
+class QLineEdit;
+struct ActingUser;
+namespace Ui { class VitalSignsPage; }
+
+// The patient's readings, and the entry of a new one. While one is corrected, the entry holds that one.
+class VitalSignsPage : public ChartPage
+{
+    Q_OBJECT
+
+public:
+    VitalSignsPage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
+    ~VitalSignsPage() override;
+
+    void Load() override;
+    bool HasUnsavedText() const override;
+    bool KeepsTypedText() const override { return true; }
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    struct Fault {
+        QString text;
+        Icon icon;
+        QWidget *field;
+    };
+
+    void Get_VitalSigns();
+    void ShowReadings();
+    void StartNewReading(const QDateTime &now);
+    void ShowTaken(const QDateTime &moment);
+    void ShowMode();
+    void FollowClock();
+
+    void Save();
+    void Edit();
+    void CancelEdit();
+    void Delete();
+    void Print();
+
+    VitalSigns Entered() const;
+    bool MayDropEntry();
+    std::optional<Fault> FindFault() const;
+    bool IsInRange(QLineEdit *box);
+    bool IsPressureInRange(QLineEdit *box);
+    std::optional<ActingUser> ConfirmSave();
+    bool MayChange(const Row &reading, const ActingUser &user, const QString &action);
+
+    const std::unique_ptr<Ui::VitalSignsPage> m_ui;
+    std::optional<Row> m_edited;    // the listed reading that is being corrected
+    VitalSigns m_untouched;         // what the entry held before the nurse typed
+};

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "platform/Literals.h"
+#include "platform/Money.h"
+
+#include <QDateTime>
+
+struct Doctor {
+    QString Code;
+    QString CompleteName;    // "Dizon, Ramon"; empty without a code
+};
+
+// One admission and the person it is about: the chart's patient, handed to every window over the chart. It is
+// loaded whole; after a change it is loaded anew.
+struct Patient {
+    QString admission;         // an out-patient's number ends in "B"
+    QString hospitalNumber;
+    QString name;              // "LAST, FIRST MIDDLE"
+    QString lastName, firstName, middleName;
+    QString sex;               // "M" or "F"
+    QString civilStatus;
+    QString age;
+    QDate birthDate;
+    QString address, birthPlace, nationality, religion, spouse, father, mother;
+    QString bloodType;
+
+    QDateTime admitted;
+    QDateTime discharged;      // invalid while in the hospital
+    QDateTime billed;          // valid: the account is closed
+    QString mannerOfAdmission;
+
+    QString room, stationId, accommodation;
+    Money roomRate;
+    QString PatientRoomClass;  // for charges and assessments
+    QString PatientRateClass;  // for examinations
+
+    QString accountNumber;     // of the person, not of the admission
+    QString PatientCompanyName;    // "PERSONAL" or who pays
+    QString account;               // the same for both accounts, "PERSONAL/Company"
+
+    Doctor attendingDoctor1, attendingDoctor2, admittingDoctor, referringDoctor;
+
+    QString admittingDiagnosis, chiefComplaint, admittingImpression, finalDiagnosis;
+    QString height, weight;
+    QString diet, dietId;
+
+    QString PHICMembership, PHICAdmType;
+    QString insurance;         // " NON-PHIC", " MEMBER (NO BALANCE BILLING PATIENT)" ...
+    QString package, admissionType;
+    bool isVip = false;
+    QString transplantId, dialysisId;    // "0" for none
+
+    // Whether the account covers a department; without cover the patient pays in cash there
+    bool OkeyLab = false, OkeyXray = false, OkeyUltra = false, OkeyCT = false, OkeyMRI = false, OkeyPT = false, OkeyHS = false,
+         OkeyRTS = false, OkeyNU = false, OkeyAU = false, OkeyPH = false, OkeyCS = false, OkeyNS = false;
+
+    bool IsOutPatient() const { return admission.trimmed().endsWith(u'B', Qt::CaseInsensitive); }
+};

@@ -1,0 +1,19 @@
+#include "ReportPatient.h"
+
+#include "Patient.h"
+#include "Report.h"
+#include "platform/Formats.h"
+
+void AddPatient(Report &report, const Patient &patient)
+{
+    report.values.insert({
+        {u"PatientName"_s, patient.name},
+        {u"Admission"_s, patient.admission},
+        {u"HospitalNumber"_s, patient.hospitalNumber},
+        {u"Age"_s, patient.age},
+        {u"Sex"_s, patient.sex},
+        {u"Room"_s, patient.IsOutPatient() ? u"ER/OPD"_s : patient.room},
+        {u"Admitted"_s, DateTimeText(patient.admitted)},
+        {u"AttendingDoctor"_s, patient.attendingDoctor1.CompleteName},
+    });
+}

@@ -1,0 +1,72 @@
+#include "RequestGate.h"
+
+#include "data/Account.h"
+#include "data/Patient.h"
+#include "data/Rights.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+namespace {
+
+std::optional<Refusal> Check(Station &station, const Patient &patient, const RequestGate &gate, const RequestGate::Step &step)
+{
+    const auto unless = [&](bool isFine, Icon icon) {
+        return isFine ? std::nullopt : std::optional(Refusal{QString(step.refusal).replace(u"%1"_s, patient.name), icon});
+    };
+    switch (step.check) {
+    case RequestGate::Right:
+        return unless(HasNurseRight(station, u"1"_s), Icon::Information);
+    case RequestGate::OpenAccount:
+        return IsAccountClosed(station, patient.admission);
+    case RequestGate::Clearance:
+        return unless(!IsDepartmentCleared(station, patient.admission, gate.department), Icon::Information);
+    case RequestGate::FinalNotice:
+        return unless(!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission), Icon::Critical);
+    case RequestGate::Diagnosis:
+        return unless(HasAdmittingDiagnosis(station, patient), Icon::Critical);
+    case RequestGate::HeightWeight:
+        return unless(HasHeightWeight(station, patient), Icon::Critical);
+    case RequestGate::Cover:
+        return unless(IsCovered(station, patient.admission, gate.cover), Icon::Warning);
+    }
+    return std::nullopt;
+}
+
+std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const RequestGate &gate)
+{
+    if (gate.statQuestion.isEmpty() || !station.settings.IsAllowByPassClinicalDepartmentCashBasis || !Ask(parent, gate.statQuestion))
+        return std::nullopt;
+    std::optional<Approval> approval;
+    do {
+        approval = AskSupervisor(station, parent);
+    } while (!approval && Ask(parent, gate.statRetry));
+    return approval;
+}
+
+}
+
+std::optional<Passage> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
+{
+    Passage passage;
+    for (const RequestGate::Step &step : gate.steps) {
+        if (!IsRefused(parent, Check(station, patient, gate, step)))
+            continue;
+        if (step.check != RequestGate::Cover || !(passage.approval = ApproveStat(station, parent, gate)))
+            return std::nullopt;
+    }
+    return passage;
+}
+
+bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department, const QString &item)
+{
+    const Result pending = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
+    if (!pending.IsEmpty()) {
+        Tell(parent, u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate")),
+             Icon::Question, u"Confirmation"_s);
+        return false;
+    }
+    const Result processed = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
+    return processed.IsEmpty()
+        || Ask(parent, u"A request for this item was processed today at %1. Do you wish to repeat it?"_s.arg(processed.First().Trimmed(u"ProcessDate")),
+               u"Message "_s, Icon::Critical);
+}

@@ -1,0 +1,83 @@
+#include "RoomTransfer.h"
+
+#include "data/Errors.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+
+namespace {
+
+// The census and the chart ask the same, each in its own words
+struct Wording {
+    QString transfer;
+    QString confirmAgain, revokeAgain;    // when the login was left; the census lets it be
+};
+
+std::optional<RoomTransfer> FindPending(Station &station, const QString &admission)
+{
+    const Result pending = station.database.Query(
+        u"SELECT t.TransNum, t.IDNum, t.OriginalRoomID, t.DestinationRoomID, p.HospNum FROM PATIENT_DATA..tbRoom_Transfer_Communication t "
+        "INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = t.IDNum WHERE t.IDNum = ? AND ISNULL(t.RecordStatus, '') = '' ORDER BY t.TransNum"_s,
+        admission.trimmed());
+    if (pending.IsEmpty())
+        return std::nullopt;
+    const Row first = pending.First();
+    return RoomTransfer{first.Trimmed(u"HospNum"), first.Trimmed(u"IDNum"), first.Trimmed(u"OriginalRoomID"),
+                        first.Trimmed(u"DestinationRoomID"), first.Integer(u"TransNum")};
+}
+
+TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &transfer, const Wording &words)
+{
+    const bool isRight = Ask(parent,
+                             u"Record(s) indicate that this patient was transfered from Room:%1 To:%2\n"
+                             "Please confirm first the transfer before doing any transactions.\n"
+                             "Do you want to confirm the %3?"_s.arg(transfer.oldRoom, transfer.newRoom, words.transfer),
+                             u"Confirmation"_s, Icon::Critical);
+    if (!isRight && !Ask(parent, u"Do you want to revoke the %1 request?"_s.arg(words.transfer), u"Confirmation"_s, Icon::Critical))
+        return {.mayGoOn = false};
+    const QString again = isRight ? words.confirmAgain : words.revokeAgain;
+    const auto user = again.isEmpty() ? ConfirmActingUser(station, parent) : ConfirmOrGiveUp(station, parent, again);
+    if (!user || (isRight && !Ask(parent, u"Are you sure you want to confirm this transfer?"_s)))
+        return {.mayGoOn = false};
+
+    AnswerRoomTransfer(station, transfer, isRight ? TransferAnswer::Confirm : TransferAnswer::Revoke, user->id);
+    Tell(parent, isRight ? u'R' + words.transfer.mid(1) + u" successfully confirmed."_s : u"Room transfer revoked."_s);
+    return {.mayGoOn = isRight, .isAnswered = true};
+}
+
+TransferOutcome ConfirmTransfer(Station &station, QWidget *parent, const QString &admission, const Wording &words)
+{
+    if (station.settings.IsSite(u"QRHC") || station.settings.DisableRoomTransferNotice)
+        return {};
+    try {
+        const auto transfer = FindPending(station, admission);
+        return transfer ? AskAbout(station, parent, *transfer, words) : TransferOutcome();
+    } catch (const std::exception &error) {
+        ReportError(station, parent, error);
+        return {.mayGoOn = true, .isAnswered = true};    // perhaps by another station, which made this answer fail
+    }
+}
+
+}
+
+void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.Call(u"STATION..sp_Nurse_Update_NotificationForRoomTransfer"_s, transfer.hospitalNumber, transfer.admission, userId,
+                          transfer.oldRoom, transfer.newRoom, transfer.number, int(answer));
+    change.Commit();
+}
+
+TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const QString &admission)
+{
+    return ConfirmTransfer(station, parent, admission, {u"room transfer"_s, {}, {}});
+}
+
+TransferOutcome ConfirmChartRoomTransfer(Station &station, QWidget *parent, const QString &admission)
+{
+    return ConfirmTransfer(station, parent, admission,
+                           {u"Room Transfer"_s,
+                            u"Transaction will not be saved. \nDo you want to save and confirm the room transfer?"_s,
+                            u"Transaction will not be save. \nDo you want to save and confirm the room transfer?"_s});
+}

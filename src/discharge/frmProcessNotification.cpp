@@ -1,0 +1,150 @@
+#include "frmProcessNotification.h"
+
+#include "data/Refusal.h"
+#include "dialogs/RoomTransfer.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "startup/ActingUser.h"
+#include "ui_frmProcessNotification.h"
+
+namespace {
+
+// By position: the hospitals' procedures name their columns differently
+enum Column { PatientName, HospitalNumber, Admission, Requested, OldRoom, NewRoom, RoomRate, Free, OldStation, NewStation, TransNum };
+
+bool MovesPatientItself(const Station &station)
+{
+    return station.settings.IsSite(u"QRHC");
+}
+
+void Answer(Station &station, const Row &transfer, TransferAnswer answer, const QString &userId)
+{
+    AnswerRoomTransfer(station, {transfer.Trimmed(HospitalNumber), transfer.Trimmed(Admission), transfer.Trimmed(OldRoom),
+                                 transfer.Trimmed(NewRoom), transfer.Integer(TransNum)}, answer, userId);
+}
+
+void RevokeByRooms(Station &station, const Row &transfer, const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.Call(u"STATION..sp_Nurse_Revoke_NotificationForRoomTransfer"_s, transfer.Trimmed(HospitalNumber),
+                          transfer.Trimmed(Admission), userId, transfer.Trimmed(OldRoom), transfer.Trimmed(NewRoom));
+    change.Commit();
+}
+
+// Confirms the transfer and moves the patient at this moment, at the rate that the transfer names
+std::optional<Refusal> Move(Station &station, const Row &transfer, const QString &userId)
+{
+    const QString admission = transfer.Trimmed(Admission);
+    const auto rate = Money::FromText(transfer.Text(RoomRate));
+    if (!rate)
+        return Refusal{u"The room rate of this transfer cannot be read. The patient was not transfered."_s, Icon::Critical};
+    const QString now = DateTimeText(station.database.Now());
+    const QDateTime last = station.database.Value(u"SELECT TransferDate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? "
+                                                  "ORDER BY IDNum, TransferDate DESC"_s, admission).toDateTime();
+    if (last.isValid() && *ParseDateTime(now) <= last)
+        return Refusal{u"Invalid transfer time. Records indicate that this patient has previous room transfer at "_s + DateTimeText(last),
+                       Icon::Critical};
+
+    Transaction change(station.database);
+    station.database.Call(u"STATION..sp_Nurse_Confirm_NotificationForRoomTransfer"_s, transfer.Trimmed(HospitalNumber), admission, userId,
+                          transfer.Trimmed(OldRoom), transfer.Trimmed(NewRoom));
+    station.database.Call(u"PATIENT_DATA..sp_Adm_RoomTransfer"_s, admission, transfer.Trimmed(NewRoom), now, userId, *rate, u"0"_s);
+    change.Commit();
+    return std::nullopt;
+}
+
+}
+
+frmProcessNotification::frmProcessNotification(Station &station, ShowType type, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmProcessNotification>()), m_type(type)
+{
+    m_ui->setupUi(this);
+    setWindowTitle(type == FromOtherStations ? u"List of Pending Request of Notifications for Room Transfer ( From Other Stations )"_s
+                                             : u"List of Notifications for Room Transfer to Other Stations"_s);
+    m_ui->mshflexnotification->SetColumns({{u"Patient Name"_s, 34}, {u"Hosp. No."_s, 10}, {u"Adm. No."_s, 10}, {u"Request Date/Time"_s, 22},
+                                           {u"From Room#"_s, 13}, {u"To Room#"_s, 11}, {u"Room Rate"_s, 12, Qt::AlignRight}});
+    m_ui->mshflexnotification->SetEmptyText(u"No room transfer waits for an answer"_s);
+    m_ui->cmdConfirm->setVisible(type == FromOtherStations);
+
+    On(m_ui->mshflexnotification, &ListGrid::CurrentChanged, [this](int row) { Pick(row); });
+    On(m_ui->cmdConfirm, &QPushButton::clicked, [this] { ShowDetails(true); });
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Revoke(); });
+    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdSave_1, &QPushButton::clicked, [this] { ShowDetails(false); });
+    Load();
+}
+
+frmProcessNotification::~frmProcessNotification() = default;
+
+void frmProcessNotification::Load()
+{
+    m_ui->dtpTime->setTime(m_station.database.Now().time());
+    m_ui->mshflexnotification->SetRows(
+        m_station.database.Call(u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, m_station.id, int(m_type)));
+    ShowDetails(false);
+}
+
+void frmProcessNotification::Pick(int row)
+{
+    m_transfer = row < 0 ? std::nullopt : std::optional(m_ui->mshflexnotification->Record(row));
+    m_ui->cmdConfirm->setEnabled(m_transfer.has_value());
+    m_ui->cmdOption_0->setEnabled(m_transfer.has_value());
+}
+
+// Over the details the list is closed, so that they stay those of the transfer that was picked; afterwards the
+// nurse picks anew.
+void frmProcessNotification::ShowDetails(bool on)
+{
+    m_ui->pctDetails->setVisible(on);
+    m_ui->mshflexnotification->setEnabled(!on && m_ui->mshflexnotification->Count() > 0);
+    m_ui->cmdConfirm->setEnabled(false);
+    m_ui->cmdOption_0->setEnabled(false);
+    if (!on)
+        return m_ui->mshflexnotification->SetCurrentRow(-1);
+
+    const std::pair<QLineEdit *, Column> fields[] = {
+        {m_ui->txtInfo_0, PatientName}, {m_ui->txtInfo_1, HospitalNumber}, {m_ui->txtInfo_2, Admission}, {m_ui->txtInfo_3, OldRoom},
+        {m_ui->txtInfo_4, OldStation}, {m_ui->txtInfo_5, NewRoom}, {m_ui->txtInfo_6, NewStation},
+    };
+    for (const auto &[field, column] : fields)
+        field->setText(m_transfer->Trimmed(column));
+    m_ui->cmdSave_0->setFocus();
+}
+
+void frmProcessNotification::Revoke()
+{
+    const Row transfer = *m_transfer;
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
+        if (MovesPatientItself(m_station))
+            RevokeByRooms(m_station, transfer, user->id);
+        else
+            Answer(m_station, transfer, TransferAnswer::Revoke, user->id);
+        Tell(this, u"Successfully revoked the room transfer of "_s + transfer.Trimmed(PatientName));
+    }
+    if (!Attempt([this] { Load(); }))
+        reject();
+}
+
+void frmProcessNotification::Save()
+{
+    const Row transfer = *m_transfer;
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    if (MovesPatientItself(m_station))
+        Tell(this, u"Please verify that the transfer time entered is correct. This is required for accurate patient's billing."_s,
+             Icon::Information, u"MESSAGE"_s);
+    if (!Ask(this, u"Are you sure you want to confirm this transfer?"_s))
+        return;
+
+    if (!MovesPatientItself(m_station))
+        Answer(m_station, transfer, TransferAnswer::Confirm, user->id);
+    else if (IsRefused(this, Move(m_station, transfer, user->id)))
+        return;
+    Tell(this, u"Patient successfully transfered to "_s + transfer.Trimmed(NewRoom));
+    accept();
+}

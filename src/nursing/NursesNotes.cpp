@@ -1,0 +1,71 @@
+#include "NursesNotes.h"
+
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+// The hospital's other programs expect no apostrophe, and both signs at a line's end
+QString StoredText(QString text)
+{
+    return text.replace(u'\'', u'`').remove(u'\r').replace(u'\n', u"\r\n"_s);
+}
+
+}
+
+QStringList NurseShifts(Station &station)
+{
+    QStringList shifts;
+    try {
+        for (const Row &row : station.database.Query(u"SELECT DISTINCT Shift FROM STATION..tbNurseShifts WHERE Status = '1'"_s))
+            shifts.append(row.Text(u"Shift"));
+    } catch (const DatabaseError &) {
+        // Without the table notes are written under the usual shifts
+    }
+    return shifts;
+}
+
+Result GetNursesNotes(Station &station, const QString &admission)
+{
+    return station.database.Call(u"STATION..Nurse_GetNotes"_s, admission);
+}
+
+std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum)
+{
+    const Result found = station.database.Query(u"SELECT Transdate, Dayshift, Notes FROM STATION..tbNurseNotes WHERE TransNum = ?"_s, transNum);
+    if (found.IsEmpty())
+        return std::nullopt;
+    return NursesNote{found.First().Moment(u"Transdate"), found.First().Text(u"Dayshift"), found.First().Text(u"Notes")};
+}
+
+bool IsNoteAuthor(Station &station, const QString &transNum, const QString &userId)
+{
+    return station.database.Exists(u"SELECT 1 FROM STATION..tbNurseNotes WHERE TransNum = ? AND UserID = ?"_s, transNum, userId);
+}
+
+void AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.Call(u"STATION..Nurse_SaveNursingNotes"_s, admission, DateTimeText(note.written), StoredText(note.text), note.shift, userId, station.id);
+    change.Commit();
+}
+
+void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note)
+{
+    Transaction change(station.database);
+    station.database.Call(u"STATION..sp_Nurse_Update_NurseNotes_New"_s, note.shift, DateTimeText(note.written), StoredText(note.text), transNum);
+    change.Commit();
+}
+
+void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const QString &userId)
+{
+    Transaction change(station.database);
+    const auto note = FindNursesNote(station, transNum);
+    if (!note)
+        return;
+    station.database.Query(u"DELETE FROM STATION..tbNurseNotes WHERE TransNum = ?"_s, transNum);
+    WriteStationLog(station, admission, u"DELETED NURSE NOTES: "_s + StoredText(note->text), userId);
+    change.Commit();
+}

@@ -1,0 +1,177 @@
+#include "PatientProfile.h"
+
+#include "ProfileFields.h"
+#include "components/PatientSearch.h"
+#include "data/Report.h"
+#include "data/ReportPatient.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+#include <map>
+
+namespace {
+
+std::map<Record, Result> ReadRecords(Station &station, const QString &admission)
+{
+    Database &database = station.database;
+    std::map<Record, Result> records;
+    const Result found = records[Record::Admission] = database.Call(u"STATION..Quorvin_GetAdmission"_s, admission);
+    if (found.IsEmpty())
+        throw std::runtime_error("The admission " + admission.toStdString() + " was not found.");
+    if (!admission.endsWith(u'B', Qt::CaseInsensitive))
+        records[Record::History] = database.Query(
+            u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s, admission);
+    records[Record::Profile] = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, admission);
+    records[Record::Allergies] =
+        database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s, found.First().Trimmed(u"HospNum"));
+    if (station.settings.UseCourseWardTable)    // one row always: without an entry the course is empty
+        records[Record::CourseWard] = database.Query(u"SELECT (SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, admission);
+    return records;
+}
+
+QStringList ReadCodes(const Row &row, const CheckBoxes &boxes)
+{
+    QStringList codes;
+    for (int i = 1; i <= boxes.columns; ++i) {
+        const QString code = row.Text(boxes.place.column.toString() + QString::number(i));
+        if (!code.trimmed().isEmpty())
+            codes.append(code);
+    }
+    return codes;
+}
+
+// The codes as the columns take them, from the first one on; a code too many is a failure and none is dropped
+QStringList PackCodes(const PatientProfile &profile, const ProfileField &field)
+{
+    QStringList codes = profile.codes[field.boxes.name];
+    if (codes.size() > field.boxes.columns)
+        throw std::runtime_error(u"%1 The record has only %2 places, and entries of other programs take some of them."_s
+                                     .arg(field.label).arg(field.boxes.columns).toStdString());
+    codes.resize(field.boxes.columns, u""_s);
+    return codes;
+}
+
+// Sets the columns of a record that no procedure writes
+void Update(Station &station, const QString &statement, Record record, const PatientProfile &profile)
+{
+    QStringList columns;
+    QVariantList values;
+    for (const ProfileField &field : ProfileFields()) {
+        for (const Place &place : field.places) {
+            if (place.record != record || place.argument > 0)
+                continue;
+            columns.append(place.column.toString());
+            values.append(profile.texts[field.name]);
+        }
+    }
+    values.append(profile.admission);
+    station.database.QueryWith(statement.arg(columns.join(u" = ?, ")), values);
+}
+
+// Ticks and unticks, done to the codes that the record has now. They stand in the order of the boxes, codes without a box last.
+QStringList ApplyTicks(QStringList codes, const QStringList &before, const QStringList &after, QStringView order)
+{
+    codes.removeIf([&](const QString &code) { return before.contains(code) && !after.contains(code); });
+    for (const QString &code : after) {
+        if (!before.contains(code) && !codes.contains(code))
+            codes.append(code);
+    }
+    const QList<QStringView> boxes = order.split(u'|');
+    std::stable_sort(codes.begin(), codes.end(), [&boxes](const QString &one, const QString &other) {
+        return size_t(boxes.indexOf(one)) < size_t(boxes.indexOf(other));
+    });
+    return codes;
+}
+
+}
+
+PatientProfile ReadPatientProfile(Station &station, const QString &admission)
+{
+    const std::map<Record, Result> records = ReadRecords(station, admission.trimmed());
+    const auto has = [&records](const Place &place) { return records.contains(place.record) && !records.at(place.record).IsEmpty(); };
+
+    const Row found = records.at(Record::Admission).First();
+    PatientProfile profile{found.Trimmed(u"IDNum"), found.Trimmed(u"HospNum"), {}, {}};
+    for (const ProfileField &field : ProfileFields()) {
+        for (const Place &place : field.places) {
+            if (has(place))
+                profile.texts[field.name] = records.at(place.record).First().Text(place.column);
+        }
+        if (has(field.boxes.place))
+            profile.codes[field.boxes.name] = ReadCodes(records.at(field.boxes.place.record).First(), field.boxes);
+    }
+    return profile;
+}
+
+PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before, const PatientProfile &after)
+{
+    for (const ProfileField &field : ProfileFields()) {
+        const QString text = after.texts[field.name];
+        if (text != before.texts[field.name])
+            record.texts[field.name] = text.trimmed().replace(u'\n', u"\r\n"_s);    // the line end of the hospital's other programs
+        QStringList &codes = record.codes[field.boxes.name];
+        codes = ApplyTicks(codes, before.codes[field.boxes.name], after.codes[field.boxes.name], field.boxes.codes);
+    }
+    return record;
+}
+
+QStringList Differences(const PatientProfile &one, const PatientProfile &other)
+{
+    QStringList labels;
+    for (const ProfileField &field : ProfileFields()) {
+        if (one.texts[field.name].trimmed() != other.texts[field.name].trimmed() || one.codes[field.boxes.name] != other.codes[field.boxes.name])
+            labels.append(field.label.toString());
+    }
+    return labels;
+}
+
+void SavePatientProfile(Station &station, const PatientProfile &profile, const QString &userId)
+{
+    QVariantList allergies{profile.hospitalNumber};
+    QVariantList arguments(32, u""_s);
+    arguments[0] = profile.hospitalNumber;
+    arguments[1] = profile.admission;
+    arguments[23] = DateTimeText(station.database.Now());
+    arguments[24] = userId;
+    for (const ProfileField &field : ProfileFields()) {
+        for (const Place &place : field.places) {
+            if (place.argument > 0)
+                arguments[place.argument - 1] = profile.texts[field.name];
+        }
+        const QStringList codes = PackCodes(profile, field);
+        for (int i = 0; i < codes.size(); ++i) {
+            if (field.boxes.place.record == Record::Allergies)
+                allergies.append(codes[i]);
+            else
+                arguments[field.boxes.place.argument - 1 + i] = codes[i];
+        }
+    }
+    allergies.insert(6, profile.texts[u"txtAllergyOthers"]);
+
+    station.database.CallWith(u"STATION..Nurse_Save_Allergy"_s, allergies);
+    station.database.CallWith(u"STATION..Nurse_Save_Profile"_s, arguments);
+    Update(station, u"UPDATE PATIENT_DATA..tbPatientHistory SET %1 = ? WHERE IDNum = ?"_s, Record::History, profile);
+}
+
+void SaveReviewOfSystems(Station &station, const PatientProfile &profile)
+{
+    Update(station, u"UPDATE STATION..tbNurseProfile SET %1 = ? WHERE IDNum = ?"_s, Record::Profile, profile);
+}
+
+void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const QString &userId)
+{
+    station.database.Call(u"STATION..Nurse_Save_CourseWard"_s, profile.admission, profile.texts[u"txtCourseWard"], userId);
+}
+
+Report PhysicalExamReport(Station &station, const QString &admission)
+{
+    const PatientProfile profile = ReadPatientProfile(station, admission);
+    QVariantList findings;
+    for (const ProfileField &field : ProfileSections()[PhysicalExamination].fields)
+        findings.append(QVariantHash{{u"Label"_s, field.label.toString()}, {u"Text"_s, profile.texts[field.name]}});
+
+    Report report{u"Physical_Exam"_s, {{u"Findings"_s, findings}}};
+    AddPatient(report, FindPatient(station, admission).value());
+    return report;
+}

@@ -1,0 +1,156 @@
+#include "Precautions.h"
+
+#include "data/Errors.h"
+#include "data/Patient.h"
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/ListGrid.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+
+#include <QMenu>
+
+namespace {
+
+// The categories of a hospital without a list of its own
+struct Category {
+    QStringView id;
+    QStringView command;
+    QStringView caption;
+    QStringView name;
+    QColor color;
+};
+
+constexpr Category categories[] = {
+    {u"1", u"mnuStdPrecaution", u"Standard Precaution (Regular/White)", u"Standard Precaution", QColor(255, 255, 255)},
+    {u"2", u"mnuDropPrecaution", u"Droplet Precaution (Blue)", u"Droplet Precaution", QColor(0, 0, 255)},
+    {u"3", u"mnuContactPrecaution", u"Contact Precaution (Green)", u"Contact Precaution", QColor(0, 255, 0)},
+    {u"4", u"mnuAirBornePrecaution", u"Airborne Precaution (Red)", u"Airborne Precaution", QColor(255, 0, 0)},
+    {u"5", u"mnuProtectivePrecaution", u"Protective Environment (Yellow)", u"Protective Environment", QColor(255, 255, 0)},
+};
+
+constexpr QColor unlisted(0, 128, 128);
+
+// Of the census's rows, by position, since a hospital's procedure names its columns as it likes
+enum Column { Admission, LastName, FirstName, MiddleName };
+
+QString Caption(const Station &station, const Category &category)
+{
+    if (station.settings.IsSite(u"DAQ") && category.id == u"2")
+        return u"Droplet Precaution(Yellow)"_s;
+    if (station.settings.IsSite(u"DAQ") && category.id == u"5")
+        return u"Protective Environment(Pink)"_s;
+    return category.caption.toString();
+}
+
+// One question for all of them
+Result ReadCategories(Station &station, const QVariantList &admissions)
+{
+    const QString marks = QStringList(admissions.size(), u"?"_s).join(u", "_s);
+    return station.database.QueryWith(
+        u"SELECT p.IDNum, ISNULL(p.PrecautionID, '1') AS PrecautionID, c.Precaution, c.Color FROM PATIENT_DATA..tbPatient p "
+        "LEFT JOIN BUILD_FILE..tbCoPrecautions c ON CONVERT(varchar(10), c.PrecautionID) = ISNULL(p.PrecautionID, '1') "
+        "WHERE p.IDNum IN (%1)"_s.arg(marks), admissions);
+}
+
+std::optional<Precaution> SignOf(const Station &station, const Row &patient)
+{
+    if (station.settings.UseBuildPrecaution) {
+        const int color = patient.Integer(u"Color");    // red in the low byte
+        return Precaution{patient.Trimmed(u"Precaution"),
+                          patient.IsNull(u"Color") ? unlisted : QColor(color & 0xFF, color >> 8 & 0xFF, color >> 16 & 0xFF)};
+    }
+    for (const Category &category : categories) {
+        if (category.id == patient.Trimmed(u"PrecautionID"))
+            return Precaution{category.name.toString(), category.color};
+    }
+    return std::nullopt;
+}
+
+void AddCommand(QMenu &menu, const QString &name, const QString &caption, const QString &category)
+{
+    QAction *command = menu.addAction(caption);
+    command->setObjectName(name);
+    command->setData(category);
+}
+
+// Who came through the emergency room carries the category there too
+void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category)
+{
+    station.database.Query(u"UPDATE PATIENT_DATA..tbOutPatient SET PrecautionID = ? WHERE ERNum IS NOT NULL "
+                           "AND IDNum IN (SELECT OPDIDNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?)"_s, category, admission);
+}
+
+}
+
+std::optional<Precaution> FindPrecaution(Station &station, const QString &admission)
+{
+    const Result found = ReadCategories(station, {admission.trimmed()});
+    return found.IsEmpty() ? std::nullopt : SignOf(station, found.First());
+}
+
+void PaintPrecautions(Station &station, ListGrid &list)
+{
+    if (!station.settings.EnableNewPrecaution || list.Count() == 0)
+        return;
+    QVariantList admissions;
+    for (int row = 0; row < list.Count(); ++row)
+        admissions.append(list.Record(row).Trimmed(Admission));
+    QHash<QString, QColor> colors;
+    for (const Row &patient : ReadCategories(station, admissions)) {
+        if (const auto precaution = SignOf(station, patient))
+            colors.insert(patient.Trimmed(u"IDNum"), precaution->color);
+    }
+    for (int row = 0; row < list.Count(); ++row) {
+        const auto color = colors.constFind(admissions[row].toString());
+        if (color != colors.constEnd())
+            list.SetCellColor(row, 0, *color);
+    }
+}
+
+QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
+{
+    QMenu *menu = popup.addMenu(u"Precautions"_s);
+    if (station.settings.EnableNewPrecaution && station.settings.UseBuildPrecaution) {
+        for (const Row &category : station.database.Query(u"SELECT PrecautionID, Precaution FROM BUILD_FILE..tbCoPrecautions "
+                                                          "WHERE Status = 'A' ORDER BY PrecautionID"_s))
+            AddCommand(*menu, u"mnuPrecautionItems_%1"_s.arg(menu->actions().size()), category.Trimmed(u"Precaution"), category.Trimmed(u"PrecautionID"));
+    } else if (station.settings.EnableNewPrecaution) {
+        for (const Category &category : categories)
+            AddCommand(*menu, category.command.toString(), Caption(station, category), category.id.toString());
+    }
+    menu->setEnabled(!menu->isEmpty());
+    return menu;
+}
+
+bool SetPrecaution(Station &station, QWidget *parent, const Row &patient, const QString &category)
+{
+    const auto user = ConfirmActingUser(station, parent);
+    if (!user)
+        return false;
+
+    const QString admission = patient.Trimmed(Admission);
+    Transaction change(station.database);
+    if (station.database.Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category, admission).Affected() == 0)
+        throw std::runtime_error("This admission no longer exists. Nothing was saved.");
+    WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, user->id);
+    change.Commit();
+
+    try {
+        if (station.settings.UseBuildPrecaution)
+            CopyToEmergencyVisit(station, admission, category);
+        Tell(parent, u"Precaution successfully updated for patient %1, %2 %3."_s.arg(patient.Text(LastName), patient.Text(FirstName),
+                                                                                     patient.Text(MiddleName)));
+    } catch (const std::exception &error) {
+        ReportError(station, parent, std::runtime_error("The precaution was saved, but not for the emergency visit.\n" + std::string(error.what())));
+    }
+    return true;
+}
+
+QString GetPrecautions(Station &station, const Patient &patient)
+{
+    return station.database.Value(patient.IsOutPatient() ? u"SELECT Precautions FROM PATIENT_DATA..tbOutpatientHistory WHERE IDNum = ?"_s
+                                                         : u"SELECT Precautions FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
+                                  patient.admission).toString();
+}

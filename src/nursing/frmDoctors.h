@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/Patient.h"
+#include "data/Window.h"
+#include "platform/Result.h"
+
+#include <array>
+
+class DoctorEdit;
+class QLabel;
+namespace Ui { class frmDoctors; }
+
+// The doctors of one admission: up to fifteen attending ones, who admitted the patient and who referred him.
+class frmDoctors : public Window
+{
+    Q_OBJECT
+
+public:
+    frmDoctors(Station &station, const Patient &patient, QWidget *parent);
+    ~frmDoctors() override;
+
+private:
+    void AddDoctor(int number);
+    void Load();
+    void LoadDates();
+    Result ReadOtherDoctors();
+    void Save();
+
+    const std::unique_ptr<Ui::frmDoctors> m_ui;
+    const Patient m_patient;
+    std::array<DoctorEdit *, 17> m_doctors;    // in the order of the hospital's procedures
+    std::array<QLabel *, 17> m_dates;          // when each was called in, where the hospital shows it
+    int m_storedDoctors = 0;                   // how many of them the hospital's procedure takes
+};

@@ -1,0 +1,112 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "admin/frmControlPanel.h"
+#include "admin/frmUserRights.h"
+#include "data/Rights.h"
+#include "startup/frmDebug.h"
+#include "startup/frmUserLogs.h"
+
+#include <QListWidget>
+#include <QTableWidget>
+#include <QTest>
+
+class TestAdministration : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void SettingsOutliveAFailedRead();
+    void RightsAreSavedWhole();
+    void SettingsAreSavedWhole();
+    void TheTrialHospitalHasEverything();
+    void ShowsTheStationsActivity();
+};
+
+void TestAdministration::SettingsOutliveAFailedRead()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    QVERIFY(station.settings.RequireHtWt);
+    QVERIFY(station.settings.NoRequestingAfterFinalNotice);
+    QCOMPARE(station.settings.MaxRespiratoryRate, 50);
+    QCOMPARE(station.settings.NurseNotifyRevokedNote, u"Call the department before you send a revoked request again."_s);
+
+    station.database.watch = [](const QString &) { throw DatabaseError(DatabaseError::Lost, u"gone"_s); };
+    station.ReloadSettings();
+    QVERIFY(station.settings.RequireHtWt);
+
+    station.database.watch = nullptr;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'qolavir '"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET RequireHtWt = 0"_s);
+    station.ReloadSettings();
+    QVERIFY(!station.settings.RequireHtWt);
+    QVERIFY(station.settings.IsSite(u"QOLAVIR") && station.settings.EditVitalSignsDateTime);
+}
+
+void TestAdministration::RightsAreSavedWhole()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|10|77' WHERE EmployeeID = 'STUDENT1'"_s);
+    Station &station = hospital.Station();
+    frmUserRights window(station, nullptr);
+    Type(window, u"txtSearch"_s, u"pineda"_s);
+    Click(window, u"cmdSearch"_s);
+
+    ProveSave(hospital, window, [&] {
+        auto &rights = Find<QListWidget>(window, u"lstRights"_s);
+        rights.item(0)->setCheckState(Qt::Checked);
+        Q_EMIT rights.itemClicked(rights.item(0));
+        ExpectMessage(u"The rights of Pineda, Carlo were saved."_s);
+        Click(window, u"cmdSave"_s);
+    });
+    QVERIFY(HasNurseRight(station, u"1"_s, u"student1 "_s));
+    QVERIFY(!HasNurseRight(station, u"2"_s, u"STUDENT1"_s));
+    QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s), u"|77|1|10"_s);
+}
+
+void TestAdministration::SettingsAreSavedWhole()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmControlPanel window(station, nullptr);
+    const auto item = [&](const QString &name) {
+        auto &table = Find<QTableWidget>(window, u"tblSettings"_s);
+        return table.item(table.findItems(name, Qt::MatchExactly).first()->row(), 1);
+    };
+    ProveSave(hospital, window, [&] {
+        item(u"RequireHtWt"_s)->setCheckState(Qt::Unchecked);
+        item(u"MaxRespiratoryRate"_s)->setText(u"60"_s);
+        ExpectMessage(u"The settings were saved."_s);
+        Click(window, u"cmdSave"_s);
+    });
+    QVERIFY(!station.settings.RequireHtWt);
+    QCOMPARE(station.settings.MaxRespiratoryRate, 60);
+}
+
+void TestAdministration::TheTrialHospitalHasEverything()
+{
+    Hospital hospital;
+    frmDebug window(hospital.Station(), nullptr);
+    auto &missing = Find<ListGrid>(window, u"mshObjects"_s);
+    QVERIFY2(missing.Count() == 0, qPrintable(missing.Count() > 0 ? missing.Text(0, 0) : QString()));
+    hospital.Inside().Query(u"DELETE FROM [sys..Routines] WHERE Name = 'STATION..sp_Save_Station_Logs'"_s);
+}
+
+void TestAdministration::ShowsTheStationsActivity()
+{
+    Hospital hospital;
+    hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, u"2600017"_s, u"Ñ's note"_s, u"NURSE1"_s, u"3W"_s);
+    hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, u"2600018"_s, u"other"_s, u"NURSE1"_s, u"4E"_s);
+    frmUserLogs window(hospital.Station(), nullptr);
+    auto &logs = Find<ListGrid>(window, u"mshLogs"_s);
+    QCOMPARE(logs.Count(), 1);
+    QCOMPARE(logs.Text(0, 3), u"Ñ's note"_s);
+
+    WhenAsked("frmReportViewer", [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+    Click(window, u"cmdPrint"_s);
+}
+
+QTEST_MAIN(TestAdministration)
+#include "TestAdministration.moc"

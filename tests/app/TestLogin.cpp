@@ -1,0 +1,177 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "admin/frmAccessCode.h"
+#include "app/StartUp.h"
+#include "startup/ActingUser.h"
+#include "startup/frmLogin.h"
+#include "startup/frmNurseMenu.h"
+#include "startup/frmStandBy.h"
+#include "startup/frmSupervisorAccessCode.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QLabel>
+#include <QSettings>
+#include <QStandardPaths>
+#include <QTest>
+
+// Who may come in, who may act, and what each refusal says.
+class TestLogin : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void initTestCase() { QStandardPaths::setTestModeEnabled(true); }
+    void cleanup() { CheckExpectations(); }
+
+    void LogsInWithTheRightCodeOnly();
+    void StartsAtTheRightStation();
+    void StaysClosedUnderMaintenance();
+    void ConfirmsTheActingUser();
+    void AsksForTheReasonOfACancellation();
+    void OnlyASupervisorApproves();
+    void TheLockOpensForColleagues();
+    void TheAdministrationCodeIsTheDatabases();
+};
+
+void TestLogin::LogsInWithTheRightCodeOnly()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.user = {};
+    frmLogin window(station);
+
+    Type(window, u"txtUserID"_s, u"nurse1"_s);
+    Type(window, u"txtAccessCode"_s, u"Trial' OR 1=1 --"_s);
+    Press(window, Qt::Key_Return);
+    QCOMPARE(TextOf(window, u"lblRefusal"_s), u"This user ID and access code do not match."_s);
+    QCOMPARE(window.result(), 0);
+
+    Type(window, u"txtAccessCode"_s, u"trial"_s);
+    Press(window, Qt::Key_Return);
+    QCOMPARE(window.result(), int(QDialog::Accepted));
+    QCOMPARE(station.user.EmployeeCode, u"NURSE1"_s);
+    QCOMPARE(station.user.employeename, u"Cruz, Maria"_s);
+}
+
+void TestLogin::StartsAtTheRightStation()
+{
+    Hospital hospital;
+    StartUp start;
+    QSettings().remove(u"MainSettings"_s);
+
+    Station &nurse = hospital.Station({}, u"NURSE1"_s);
+    QCOMPARE(start.ChooseStation(nurse), StartUp::Choice::Preset);
+    QCOMPARE(nurse.id, u"3W"_s);
+
+    Station &head = hospital.Station({}, u"HEAD1"_s);
+    QCOMPARE(start.ChooseStation(head), StartUp::Choice::Chooser);
+    QSettings().setValue(u"MainSettings/DefaultStationID"_s, u"icu"_s);
+    QCOMPARE(start.ChooseStation(head), StartUp::Choice::Preset);
+    QCOMPARE(head.name, u"Intensive Care"_s);
+
+    ExpectMessage(u"You are not assigned to a nurse station."_s);
+    QCOMPARE(start.ChooseStation(hospital.Station({}, u"CLERK1"_s)), StartUp::Choice::None);
+    QSettings().remove(u"MainSettings"_s);
+
+    Station &two = hospital.Station({}, u"NURSE2"_s);
+    frmNurseMenu chooser(two);
+    Choose(chooser, u"mshStations"_s, 1);
+    QCOMPARE(chooser.result(), int(QDialog::Accepted));
+    QCOMPARE(two.id, u"4E"_s);
+}
+
+void TestLogin::StaysClosedUnderMaintenance()
+{
+    Hospital hospital;
+    StartUp start;
+    QVERIFY(start.IsOpenForWork(hospital.Station()));
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET IsUnderMaintenance = 1, MaintenanceText = 'Back at noon.'"_s);
+    ExpectMessage(u"Back at noon."_s);
+    QVERIFY(!start.IsOpenForWork(hospital.Station()));
+}
+
+void TestLogin::ConfirmsTheActingUser()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"nurse2"_s));
+    const auto user = ConfirmActingUser(station, nullptr);
+    QVERIFY(user);
+    QCOMPARE(user->id, u"NURSE2"_s);
+    QCOMPARE(user->name, u"Aguilar, Jose Reyes"_s);
+
+    ExpectMessage(u"Unauthorized user for this department(3W-3 West Medical)"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"CLERK1"_s));
+    QVERIFY(!ConfirmActingUser(station, nullptr));
+}
+
+void TestLogin::AsksForTheReasonOfACancellation()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    ExpectMessage(u"Please enter more than 5 letters."_s);
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
+        Type(dialog, u"txtUserID"_s, u"NURSE1"_s);
+        Type(dialog, u"txtAccessCode"_s, u"trial"_s);
+        Type(dialog, u"txtReason"_s, u"wrong"_s);
+        Click(dialog, u"cmdOK"_s);
+        Type(dialog, u"txtReason"_s, u"wrong\npatient"_s);
+        Click(dialog, u"cmdOK"_s);
+    });
+    const auto user = ConfirmActingUser(station, nullptr, AskReason::Yes);
+    QVERIFY(user);
+    QCOMPARE(user->reason, u"wrong patient"_s);
+}
+
+void TestLogin::OnlyASupervisorApproves()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    ExpectMessage(u"Sorry, you don't have supervisory rights."_s);
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"NURSE1"_s));
+    QVERIFY(!AskSupervisor(station, nullptr));
+
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s, u"urgent"_s));
+    const auto approval = AskSupervisor(station, nullptr);
+    QVERIFY(approval);
+    QCOMPARE(approval->supervisor, u"HEAD1"_s);
+    QCOMPARE(approval->reason, u"Allowed urgent"_s);
+}
+
+void TestLogin::TheLockOpensForColleagues()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmStandBy lock(station, nullptr);
+    const auto unlock = [&](const QString &user) {
+        Type(lock, u"txtUserID"_s, user);
+        Type(lock, u"txtAccessCode"_s, u"trial"_s);
+        Click(lock, u"cmdUnlock"_s);
+    };
+    Press(lock, Qt::Key_Escape);
+    QVERIFY(lock.isVisible());
+    ExpectMessage(u"Do you want to leave this station?"_s, false);
+    unlock(u"CLERK1"_s);
+    QVERIFY(lock.isVisible());
+    unlock(u"NURSE2"_s);
+    QCOMPARE(lock.result(), int(frmStandBy::Unlocked));
+    QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
+}
+
+void TestLogin::TheAdministrationCodeIsTheDatabases()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbQuorvinAdministration"_s);
+    frmAccessCode lock(hospital.Station(), frmAccessCode::UserRights, nullptr);
+    ExpectMessage(u"Invalid Password."_s);
+    Type(lock, u"txtAccessCode"_s, u""_s);
+    Click(lock, u"cmdOK"_s);
+
+    hospital.Inside().Query(u"INSERT INTO STATION..tbQuorvinAdministration (AccessCode) VALUES (PWDENCRYPT('9431'))"_s);
+    WhenAsked("frmUserRights", [](QWidget &window) { Click(window, u"cmdClose"_s); });
+    Type(lock, u"txtAccessCode"_s, u"9431"_s);
+    Click(lock, u"cmdOK"_s);
+}
+
+QTEST_MAIN(TestLogin)
+#include "TestLogin.moc"

@@ -1,0 +1,200 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "census/alerts/frmAntibiotics.h"
+#include "census/alerts/frmConfirmedRequests.h"
+#include "census/alerts/frmDocOrders.h"
+#include "census/alerts/frmPanicValues.h"
+#include "data/frmReportViewer.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QPlainTextEdit>
+#include <QTest>
+
+// The lists behind the census's alerts, and that what was dealt with leaves them
+class TestAlertWindows : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void initTestCase() { PrintToFile(m_folder.filePath(u"printed.pdf"_s)); }
+    void cleanup() { CheckExpectations(); }
+    void EachAlertHasSomethingBehindIt();
+    void APanicValueStaysUntilItIsPrinted();
+    void ANoticeIsPrintedOnlyOnPaper();
+    void AntimicrobialsCountFromTheFirstRequest();
+    void SchedulesAreAcknowledgedByAdmission();
+    void OnlyItsAuthorCorrectsACompliance();
+
+private:
+    QTemporaryDir m_folder;
+};
+
+namespace {
+
+void Close(QWidget &viewer)
+{
+    Click(viewer, u"cmdClose"_s);
+}
+
+void PrintAndClose(QWidget &viewer)
+{
+    Click(viewer, u"cmdPrint"_s);
+    Click(viewer, u"cmdClose"_s);
+}
+
+}
+
+void TestAlertWindows::EachAlertHasSomethingBehindIt()
+{
+    Hospital hospital;
+    for (const QString &procedure : {u"LoadNewPatients ?"_s, u"LoadRevokedRequests ?, 1"_s, u"GetLBAbnormalResult ?"_s,
+                                     u"CheckOn6thDay '3', '', '', '', ?"_s, u"Nurse_CheckConfirmedCLRequests ?"_s,
+                                     u"Nurse_CheckConfirmedORRequests ?"_s, u"Nurse_Get_DoctorOrders ?"_s}) {
+        const auto calls = [&](const QString &station) { return !hospital.Inside().Query(u"EXEC STATION.."_s + procedure, station).IsEmpty(); };
+        QVERIFY2(calls(u"3W"_s) && calls(u"4E"_s), qPrintable(procedure));
+        QVERIFY2(!calls(u"OB"_s), qPrintable(procedure));
+    }
+}
+
+void TestAlertWindows::APanicValueStaysUntilItIsPrinted()
+{
+    Hospital hospital;
+    frmPanicValues window(hospital.Station(), nullptr);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    const int before = list.Count();
+
+    WhenAsked<frmReportViewer>(Close);
+    Click(window, u"cmdViewResult"_s);
+    QCOMPARE(list.Count(), before);
+
+    const QString request = list.Record(0).Text(11);
+    WhenAsked<frmReportViewer>(PrintAndClose);
+    Choose(window, u"grdList"_s, 0);
+    QCOMPARE(list.Count(), before - 1);
+    QCOMPARE(hospital.Value(u"SELECT PanicPrintedBy FROM LABORATORY..tbLabLogBook WHERE PanicPrintDate IS NOT NULL"_s), u"NURSE1"_s);
+    QCOMPARE(hospital.Value(u"SELECT RequestNum FROM LABORATORY..tbLabLogBook WHERE PanicPrintDate IS NOT NULL"_s), request);
+
+    // A new result without its reference number cannot be opened
+    hospital.Inside().Query(u"UPDATE LABORATORY..tbLabLogBook SET Reference = ''"_s);
+    Click(window, u"cmdRefresh"_s);
+    QVERIFY(!Find(window, u"cmdViewResult"_s)->isEnabled());
+    Choose(window, u"grdList"_s, 0);
+}
+
+void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
+{
+    Hospital hospital;
+    const QString printed = u"SELECT COUNT(*) FROM STATION..tb6thDayABPrintLog"_s;
+    frmAntibiotics window(hospital.Station(), nullptr);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    list.SetCurrentRow(1);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    WhenAsked<frmReportViewer>(Close);
+    Click(window, u"cmdAcknowledge"_s);
+    QCOMPARE(hospital.Value(printed), u"0"_s);
+
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLogBook (RequestNum, IDNum, RevenueID, ItemID) VALUES (?, '2600024', 'PH', 'PIPTZ')"_s,
+                            list.Record(1).Text(0));
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    WhenAsked<frmReportViewer>(PrintAndClose);
+    Click(window, u"cmdAcknowledge"_s);
+    const Row log = hospital.Row(u"SELECT IDNum, GenericID, PrintedBy, DATEDIFF(hour, DateTimePrinted, ExpirationDate) AS Hours FROM STATION..tb6thDayABPrintLog"_s);
+    QCOMPARE(log.Text(u"IDNum"), list.Record(1).Text(5));
+    QCOMPARE(log.Text(u"GenericID"), list.Record(1).Text(0));
+    QCOMPARE(log.Text(u"PrintedBy"), u"NURSE2"_s);
+    QCOMPARE(log.Integer(u"Hours"), 24);
+    QCOMPARE(hospital.Value(u"SELECT ABPrintedBy FROM STATION..tbNurseLogBook WHERE ABPrintDate IS NOT NULL"_s), u"NURSE2"_s);
+    QVERIFY(!list.Text(1, 6).isEmpty());
+}
+
+void TestAlertWindows::AntimicrobialsCountFromTheFirstRequest()
+{
+    Hospital hospital;
+    EmbeddedDatabase &inside = hospital.Inside();
+    const auto request = [&](const QString &item, int daysAgo) {
+        inside.Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RequestDate) "
+                     "VALUES ('2600025', 'PH', ?, '3W', DATEADD(day, ?, GETDATE()))"_s, item, -daysAgo);
+    };
+    const auto isOnSixthDay = [&](const QString &item) {
+        return !inside.Call(u"STATION..CheckOn6thDay"_s, u"0"_s, u"2600025"_s, QString(), item).IsEmpty();
+    };
+    request(u"PIPTZ"_s, 5);
+    request(u"PIPTZ"_s, 0);
+    request(u"AMPSU"_s, 6);
+    request(u"AMPSU"_s, 5);
+    request(u"PARA5"_s, 5);
+    QVERIFY(isOnSixthDay(u"PIPTZ"_s));
+    QVERIFY(!isOnSixthDay(u"AMPSU"_s));    // its sixth day was yesterday
+    QVERIFY(!isOnSixthDay(u"PARA5"_s));
+}
+
+void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, RecordStatus) "
+                            "VALUES ('2600022', GETDATE(), 'SECOND LOOK', 'C'), ('2600022', GETDATE(), 'NOT CONFIRMED', '')"_s);
+    frmConfirmedRequests window(hospital.Station(), frmConfirmedRequests::OR, nullptr);
+    QCOMPARE(window.windowTitle(), u"OR CONFIRMED REQUEST"_s);
+    ProveSave(hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ExpectMessage(u"Succesfully Acknowledged"_s);
+        Click(window, u"cmdAcknowledge_0"_s);
+    });
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = '2600022' AND acknowledgedBy = 'NURSE2'"_s), u"2"_s);
+    QCOMPARE(window.Count(), 1);
+
+    hospital.Inside().Query(u"DELETE FROM SCHEDULE..tbCLSchedule"_s);
+    frmConfirmedRequests empty(hospital.Station(), frmConfirmedRequests::CL, nullptr);
+    ExpectMessage(u"Please select request to acknowledge."_s);
+    Click(empty, u"cmdAcknowledge_0"_s);
+}
+
+void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
+{
+    Hospital hospital;
+    const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '2600028'"_s;
+    frmDocOrders window(hospital.Station(), nullptr);
+    Click(window, u"cmdRefresh"_s);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    const auto write = [&](const QString &text, const QString &user, const QString &answer) {
+        int row = 0;
+        while (list.Record(row).Text(1) != u"2600028")
+            ++row;
+        WhenAsked("frmDocCompliance", [&](QWidget &compliance) {
+            Click(compliance, u"cmdInput_2"_s);
+            Type(compliance, u"txtNurseCompliance"_s, text);
+            ExpectMessage(u"Please verify that the text entered are true and correct."_s);
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+            ExpectMessage(answer);
+            Click(compliance, u"cmdInput_1"_s);
+            if (!compliance.isVisible())
+                return;
+            QCOMPARE(TextOf(compliance, u"txtNurseCompliance"_s), text);
+            ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s);
+            Click(compliance, u"cmdInput_0"_s);
+        });
+        Choose(window, u"grdList"_s, row);
+    };
+    write(u"O2 at 2 L, María's saturation 96 %"_s, u"NURSE2"_s, u"Nurse Notes Successfuly Saved!"_s);
+    QCOMPARE(hospital.Value(note), u"NURSE2: O2 at 2 L, María's saturation 96 %"_s);
+    write(u"Nothing was done"_s, u"NURSE1"_s, u"Only User 'NURSE2' can edit this text"_s);
+    write(u"O2 at 3 L"_s, u"NURSE2"_s, u"Nurse Notes Successfuly Saved!"_s);
+    QCOMPARE(hospital.Value(note), u"NURSE2: O2 at 3 L"_s);
+
+    WhenAsked("frmDocCompliance", [&](QWidget &compliance) {
+        QVERIFY(!Find(compliance, u"cmdInput_1"_s)->isEnabled());
+        Click(compliance, u"cmdInput_2"_s);
+        Type(compliance, u"txtNurseCompliance"_s, u"  "_s);
+        ExpectMessage(u"Can't save blank data."_s);
+        Click(compliance, u"cmdInput_1"_s);
+        ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s, false);
+        Press(compliance, Qt::Key_Escape);
+        QVERIFY(compliance.isVisible());
+        ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s);
+        Press(compliance, Qt::Key_Escape);
+    });
+    Choose(window, u"grdList"_s, 0);
+}
+
+QTEST_MAIN(TestAlertWindows)
+#include "TestAlertWindows.moc"

@@ -1,0 +1,105 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "census/alerts/frmNewPatients.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QTest>
+
+// 2600078 came through the emergency room (visit 2500078B: 750.50 charged, 300 paid), 2600079 and 2600080 did not
+class TestNewPatients : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void AcknowledgesWithFeeAndBillOnce();
+    void TellsWhenTheBillStaysBehind();
+    void ChargesNothingForWhomAnotherStationTook();
+    void ClosesWhenNobodyWaits();
+};
+
+namespace {
+
+const QString charged = u"SELECT Amount FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERBILL' AND IDNum = '2600078'"_s;
+const QString fees = u"SELECT COUNT(*) FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERFEE'"_s;
+
+void Acknowledge(QWidget &window, const QString &name)
+{
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    int row = 0;
+    while (row < list.Count() && !list.Text(row, 2).startsWith(name))
+        ++row;
+    list.SetCurrentRow(row);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    Click(window, u"cmdAcknowledge"_s);
+}
+
+}
+
+void TestNewPatients::AcknowledgesWithFeeAndBillOnce()
+{
+    Hospital hospital;
+    frmNewPatients window(hospital.Station(), nullptr);
+    Click(window, u"cmdRefresh"_s);
+    ProveSave(hospital, window, [&] {
+        ExpectMessage(u"You have successfully acknowledged patient OLAGUER, TERESITA RIVERA to the station."_s);
+        Acknowledge(window, u"OLAGUER"_s);
+    });
+    QCOMPARE(hospital.Value(u"SELECT NurseAcknowledgedBy FROM PATIENT_DATA..tbPatient2 WHERE IDNum = '2600078'"_s), u"NURSE2"_s);
+    QCOMPARE(hospital.Value(charged), u"1100.5"_s);    // with the fee of 650
+    QCOMPARE(hospital.Value(fees), u"1"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Idnum = '2600078' AND Remarks = 'PX ACKNOWLEDGED'"_s), u"1"_s);
+
+    ExpectMessage(u"successfully acknowledged patient PANGILINAN"_s);
+    Acknowledge(window, u"PANGILINAN"_s);
+    QCOMPARE(hospital.Value(fees), u"1"_s);
+}
+
+void TestNewPatients::TellsWhenTheBillStaysBehind()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmNewPatients window(station, nullptr);
+    Click(window, u"cmdRefresh"_s);
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"sp_BILLING_Consolidate"))
+            throw DatabaseError(DatabaseError::Statement, u"Billing is closed."_s);
+    };
+    ExpectMessage(u"Billing is closed."_s);
+    ExpectMessage(u"the emergency room bill (2500078B) was not added to the patient's account"_s);
+    Acknowledge(window, u"OLAGUER"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s), u"1"_s);
+    QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
+}
+
+void TestNewPatients::ChargesNothingForWhomAnotherStationTook()
+{
+    Hospital hospital;
+    frmNewPatients window(hospital.Station(), nullptr);
+    Click(window, u"cmdRefresh"_s);
+    hospital.Inside().Call(u"STATION..SaveAcknowledgement"_s, u"2600078"_s, u"HEAD1"_s);
+    const QByteArray before = hospital.Fingerprint();
+    ExpectMessage(u"was acknowledged in the meantime"_s);
+    Acknowledge(window, u"OLAGUER"_s);
+    QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestNewPatients::ClosesWhenNobodyWaits()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET NurseAcknowledged = GETDATE() WHERE IDNum IN ('2600078', '2600079')"_s);
+    frmNewPatients window(hospital.Station(), nullptr);
+    WhenAsked<frmNewPatients>([](QWidget &opened) {
+        ExpectMessage(u"successfully acknowledged patient QUIRINO"_s);
+        ExpectMessage(u"There are no new patients as of this moment. \n\nThis window will be closed."_s);
+        Acknowledge(opened, u"QUIRINO"_s);
+    });
+    window.exec();
+    QVERIFY(!window.isVisible());
+
+    ExpectMessage(u"There are no new patients as of this moment."_s);
+    window.exec();
+}
+
+QTEST_MAIN(TestNewPatients)
+#include "TestNewPatients.moc"

@@ -1,0 +1,45 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "census/alerts/frmRevokedRequests.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QTest>
+
+class TestRevokedRequests : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void AcknowledgesTheSelectedRequestOnce();
+};
+
+void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE RecordStatus = 'R'"_s);
+    frmRevokedRequests window(hospital.Station(), nullptr);
+    ExpectMessage(u"Please select revoked request to acknowledge."_s);
+    Click(window, u"cmdAcknowledge"_s);
+
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Description, StationID, RecordStatus, RevokeDate) "
+                            "VALUES ('2600017', 'LB', 'CBC', 'COMPLETE BLOOD COUNT', '3W', 'R', GETDATE()), "
+                            "('2600018', 'XR', 'CHST', 'CHEST', '3W', 'R', DATEADD(minute, -5, GETDATE()))"_s);
+    Click(window, u"cmdRefresh"_s);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    QCOMPARE(list.Count(), 2);
+    list.SetCurrentRow(1);
+    ProveSave(hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ExpectMessage(u"You have successfully acknowledged the revoked request."_s);
+        Click(window, u"cmdAcknowledge"_s);
+    });
+    QCOMPARE(hospital.Value(u"SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE RevAcknow_UserID = 'NURSE2'"_s), u"2600018"_s);
+
+    QCOMPARE(list.CurrentRow(), 1);
+    ExpectMessage(u"This revoked request was previously acknowledged."_s);
+    Click(window, u"cmdAcknowledge"_s);
+}
+
+QTEST_MAIN(TestRevokedRequests)
+#include "TestRevokedRequests.moc"

@@ -1,0 +1,194 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "dialogs/RoomTransfer.h"
+#include "discharge/frmProcessNotification.h"
+#include "platform/Database.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QTest>
+
+// The trial hospital sends 2600044 from 404 to 313 and 2600048 from 408 to 314, both in 3W, and 2600038 from there to 410
+class TestRoomTransfer : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void EveryAnswerLeadsSomewhere_data();
+    void EveryAnswerLeadsSomewhere();
+    void AsksOnlyWhereNoticesAreUsed();
+    void MovesThePatientOnce();
+    void ConfirmsThePickedTransfer();
+    void RevokesFromEitherStation();
+    void MovesWithTheTransfersRate();
+};
+
+namespace {
+
+void LeaveLogin(QWidget &dialog)
+{
+    static_cast<QDialog &>(dialog).reject();
+}
+
+QString StateOf(Hospital &hospital, const QString &admission)
+{
+    const Row row = hospital.Row(u"SELECT p.RoomID, t.RecordStatus, (SELECT COUNT(*) FROM PATIENT_DATA..tbAdmRoomTransfer a WHERE a.IDNum = p.IDNum) AS Moves "
+                                 "FROM PATIENT_DATA..tbPatient p INNER JOIN PATIENT_DATA..tbRoom_Transfer_Communication t ON t.IDNum = p.IDNum "
+                                 "WHERE p.IDNum = '%1'"_s.arg(admission));
+    return u"%1 %2 %3"_s.arg(row.Trimmed(0), row.Trimmed(1), row.Trimmed(2));
+}
+
+}
+
+void TestRoomTransfer::EveryAnswerLeadsSomewhere_data()
+{
+    QTest::addColumn<bool>("inChart");
+    QTest::addColumn<QStringList>("steps");    // messages with their answer; "login" and "leave" at the login
+    QTest::addColumn<bool>("mayGoOn");
+    QTest::addColumn<QString>("state");
+    const QString moved = u"313 C 1"_s, waiting = u"404  0"_s, revoked = u"404 R 0"_s;
+
+    QTest::addRow("census confirms") << false << QStringList{u"+From"_s, u"login"_s, u"+Are you sure"_s, u"+Room transfer successfully"_s} << true << moved;
+    QTest::addRow("census is not sure") << false << QStringList{u"+confirm the room transfer?"_s, u"login"_s, u"-Are you sure"_s} << false << waiting;
+    QTest::addRow("census leaves the login") << false << QStringList{u"+first the transfer"_s, u"leave"_s} << false << waiting;
+    QTest::addRow("census revokes") << false << QStringList{u"-Room:404 To:313\n"_s, u"+revoke the room transfer"_s, u"login"_s, u"+revoked"_s} << false << revoked;
+    QTest::addRow("census does neither") << false << QStringList{u"-confirm"_s, u"-revoke"_s} << false << waiting;
+    QTest::addRow("chart asks again") << true
+        << QStringList{u"+the Room Transfer?"_s, u"leave"_s, u"+will not be saved. "_s, u"login"_s, u"+Are you sure"_s, u"+Room Transfer successfully"_s}
+        << true << moved;
+    QTest::addRow("chart closes") << true << QStringList{u"-the Room Transfer?"_s, u"+revoke the Room Transfer"_s, u"leave"_s, u"-will not be save. "_s}
+        << false << waiting;
+}
+
+void TestRoomTransfer::EveryAnswerLeadsSomewhere()
+{
+    QFETCH(bool, inChart);
+    QFETCH(QStringList, steps);
+    QFETCH(bool, mayGoOn);
+    QFETCH(QString, state);
+    Hospital hospital;
+    for (QString &step : steps) {
+        if (step == u"login" || step == u"leave")
+            WhenAsked<frmTransaction_UserValidation>(step == u"login" ? LogInAs(u"NURSE2"_s) : LeaveLogin);
+        else
+            ExpectMessage(step.mid(1).replace(u"From"_s, u"transfered from Room:404 To:313"_s), step[0] == u'+');
+    }
+    const auto ask = inChart ? ConfirmChartRoomTransfer : ConfirmPendingRoomTransfer;
+    const TransferOutcome outcome = ask(hospital.Station(), nullptr, u" 2600044"_s);
+    QCOMPARE(outcome.mayGoOn, mayGoOn);
+    QCOMPARE(outcome.isAnswered, !state.startsWith(u"404  "));
+    QCOMPARE(StateOf(hospital, u"2600044"_s), state);
+}
+
+void TestRoomTransfer::AsksOnlyWhereNoticesAreUsed()
+{
+    Hospital hospital;
+    QVERIFY(ConfirmPendingRoomTransfer(hospital.Station(), nullptr, u"2600017"_s).mayGoOn);
+    Station &station = hospital.Station();
+    station.settings.DisableRoomTransferNotice = true;
+    QVERIFY(ConfirmPendingRoomTransfer(station, nullptr, u"2600044"_s).mayGoOn);
+    station.settings.DisableRoomTransferNotice = false;
+    station.settings.SiteCode = u"QRHC"_s;
+    QVERIFY(ConfirmChartRoomTransfer(station, nullptr, u"2600044"_s).mayGoOn);
+}
+
+void TestRoomTransfer::MovesThePatientOnce()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    QWidget census;
+    ProveSave(hospital, census, [&] {
+        ExpectMessage(u"Do you want to confirm"_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Are you sure"_s);
+        ExpectMessage(u"successfully confirmed"_s);
+        ConfirmPendingRoomTransfer(station, &census, u"2600044"_s);
+    });
+    QCOMPARE(hospital.Patient(u"2600044"_s).stationId, u"3W"_s);
+    QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = '2600044' AND UserID = 'NURSE1'"_s), u"3200"_s);
+
+    // Two stations answer at the same moment: the second is told, and finds the patient moved
+    const QString number = hospital.Value(u"SELECT TransNum FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = '2600044'"_s);
+    const RoomTransfer same{u"410044"_s, u"2600044"_s, u"404"_s, u"313"_s, number.toInt()};
+    QVERIFY_EXCEPTION_THROWN(AnswerRoomTransfer(station, same, TransferAnswer::Confirm, u"NURSE2"_s), DatabaseError);
+    QCOMPARE(StateOf(hospital, u"2600044"_s), u"313 C 1"_s);
+}
+
+void TestRoomTransfer::ConfirmsThePickedTransfer()
+{
+    Hospital hospital;
+    frmProcessNotification window(hospital.Station(), frmProcessNotification::FromOtherStations, nullptr);
+    auto &list = Find<ListGrid>(window, u"mshflexnotification"_s);
+    QCOMPARE(list.Count(), 2);
+    QVERIFY(!Find(window, u"cmdConfirm"_s)->isEnabled() && !Find(window, u"cmdOption_0"_s)->isEnabled());
+    list.SetCurrentRow(0);
+    Click(window, u"cmdConfirm"_s);
+    QCOMPARE(TextOf(window, u"txtInfo_2"_s), u"2600044"_s);
+    Click(window, u"cmdSave_1"_s);
+    QVERIFY(!Find(window, u"cmdConfirm"_s)->isEnabled());
+
+    list.SetCurrentRow(1);
+    Click(window, u"cmdConfirm"_s);
+    QVERIFY(!list.isEnabled());
+    ProveSave(hospital, window, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
+        ExpectMessage(u"Patient successfully transfered to 314"_s);
+        Click(window, u"cmdSave_0"_s);
+    });
+    QCOMPARE(StateOf(hospital, u"2600048"_s), u"314 C 1"_s);
+    QCOMPARE(StateOf(hospital, u"2600044"_s), u"404  0"_s);
+    QVERIFY(!window.isVisible());
+}
+
+void TestRoomTransfer::RevokesFromEitherStation()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    for (const QString &site : {u""_s, u"QRHC"_s}) {
+        station.settings.SiteCode = site;
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = NULL"_s);
+        frmProcessNotification window(station, frmProcessNotification::ToOtherStations, nullptr);
+        auto &list = Find<ListGrid>(window, u"mshflexnotification"_s);
+        QCOMPARE(list.Count(), 1);
+        list.SetCurrentRow(0);
+        ProveSave(hospital, window, [&] {
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            ExpectMessage(u"Are you sure you want to revoke this notification?"_s);
+            ExpectMessage(u"Successfully revoked the room transfer of VALMONTE, PAZ"_s);
+            Click(window, u"cmdOption_0"_s);
+        });
+        QCOMPARE(StateOf(hospital, u"2600038"_s), u"310 R 0"_s);
+        QVERIFY(!list.isEnabled());
+    }
+}
+
+void TestRoomTransfer::MovesWithTheTransfersRate()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.SiteCode = u"QRHC"_s;
+    hospital.SetClock(QDateTime(QDate(2026, 12, 26), QTime(5, 0)));
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RoomRate = 3450.5 WHERE IDNum = '2600044'"_s);
+    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbAdmRoomTransfer (IDNum, TransferDate) VALUES ('2600044', CONVERT(datetime, '12/26/2026 05:00:00 AM'))"_s);
+    frmProcessNotification window(station, frmProcessNotification::FromOtherStations, nullptr);
+    Find<ListGrid>(window, u"mshflexnotification"_s).SetCurrentRow(0);
+    Click(window, u"cmdConfirm"_s);
+    const auto save = [&](const QString &message) {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Please verify that the transfer time"_s);
+        ExpectMessage(u"Are you sure"_s);
+        ExpectMessage(message);
+        Click(window, u"cmdSave_0"_s);
+    };
+    save(u"Invalid transfer time. Records indicate that this patient has previous room transfer at 12/26/2026 05:00:00 AM"_s);
+    QCOMPARE(StateOf(hospital, u"2600044"_s), u"404  1"_s);
+
+    hospital.SetClock(QDateTime(QDate(2026, 12, 26), QTime(5, 0, 1)));
+    ProveSave(hospital, window, [&] { save(u"Patient successfully transfered to 313"_s); });
+    QCOMPARE(StateOf(hospital, u"2600044"_s), u"313 C 2"_s);
+    QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE RoomID = '313'"_s), u"3450.5"_s);
+}
+
+QTEST_MAIN(TestRoomTransfer)
+#include "TestRoomTransfer.moc"

@@ -24,7 +24,7 @@ void TestHospitalFile::AKilledProgramLeavesItWhole()
         program.waitForReadyRead(5000);
         return program.readAll();
     };
-    program.start(QStringLiteral(BUILD_FOLDER "/engine"), {hospital.File()});
+    program.start(QCoreApplication::applicationDirPath() + u"/engine"_s, {hospital.File()});
     send(R"({"sql": "UPDATE STATION..tbNurseUserRights SET EmployeeRights = 'committed'"})");
     send(R"({"tran": "begin"})");
     QVERIFY(send(R"({"sql": "DELETE FROM STATION..tbNurseUserRights"})").contains("affected"));

@@ -10,7 +10,7 @@
 
 Hospital::Hospital(const QStringList &serverOptions)
 {
-    const QString home = QStringLiteral(BUILD_FOLDER);
+    const QString home = QCoreApplication::applicationDirPath();
     static const QString made = TrialHospitalFile(home + u"/database"_s, home + u"/test-hospital"_s);
     if (!QFile::copy(made, File()))
         qFatal("The trial hospital cannot be copied.");
@@ -35,10 +35,10 @@ Hospital::~Hospital()
 
 void Hospital::StartServer(const QStringList &options)
 {
-    const QString home = QStringLiteral(BUILD_FOLDER);
+    const QString home = QCoreApplication::applicationDirPath();
     m_server.setProcessChannelMode(QProcess::SeparateChannels);
     m_server.setStandardErrorFile(QProcess::nullDevice());
-    m_server.start(u"python3"_s, QStringList{QStringLiteral(SOURCE_FOLDER "/tests/tds/server.py"), u"--backend"_s,
+    m_server.start(u"/usr/bin/python3"_s, QStringList{home + u"/tds/server.py"_s, u"--backend"_s,
                                              u"'%1/engine' '%2'"_s.arg(home, File())} + options);
     if (!m_server.waitForReadyRead(20'000))
         qFatal("The stand-in server does not start.");

@@ -12,6 +12,7 @@ CREATE TABLE tbNursing_Settings (
     NurseResolutionAutoResize bit NULL,
     NurseShowInventoryMonitoring bit NULL,
     PrintPHCSRequest bit NULL,
+    RequireDcrInstructionsBeforeClearance bit NULL,
     RequireHtWt bit NULL,
     ResultsOnePlace bit NULL,
     ShowDiedPatientColor bit NULL,

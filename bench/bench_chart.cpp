@@ -1,6 +1,7 @@
 // From the double-click on a patient to a chart that can be worked in, with its first page read.
 
 #include "Bench.h"
+#include "Trial.h"
 #include "app/TrialHospital.h"
 #include "chart/frmFinal.h"
 #include "platform/sql/EmbeddedDatabase.h"
@@ -20,7 +21,7 @@ int main(int argc, char **argv)
     const double opened = Microseconds(1, [&] {
         statements = 0;
         QTimer::singleShot(0, [] { QTimer::singleShot(0, [] { QApplication::activeModalWidget()->close(); }); });
-        OpenChart(station, u"2600017"_s, nullptr);
+        OpenChart(station, Trial::Ordinary, nullptr);
     });
     std::printf("a chart opens in %.1f ms with %d statements\n", opened / 1000, statements);
 }

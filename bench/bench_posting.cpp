@@ -1,6 +1,7 @@
 // An order list of 30 examinations, posted on the embedded hospital with every department charging at once.
 
 #include "Bench.h"
+#include "Trial.h"
 #include "app/TrialHospital.h"
 #include "components/PatientSearch.h"
 #include "data/Station.h"
@@ -16,7 +17,7 @@ int main(int argc, char **argv)
     const QTemporaryDir folder;
     EmbeddedDatabase database(TrialHospitalFile(QCoreApplication::applicationDirPath() + u"/database"_s, folder.path()));
     Station station{database, {}, LoadSettings(database), u"3W"_s, {}};
-    const Patient patient = FindPatient(station, u"2600017"_s).value();
+    const Patient patient = FindPatient(station, Trial::Ordinary).value();
 
     QList<OrderLine> lines;
     for (int exam = 0; exam < 30; ++exam) {

@@ -18,7 +18,7 @@ int main(int argc, char *argv[])
                             "INSERT INTO BUILD_FILE..tbCoLabExam (LabExamID, LabExam, LabSectionID, Status, Common, RateA) "
                             "VALUES ('#' + CONVERT(varchar(5), @no), 'EXAMINATION ' + CONVERT(varchar(5), @no), 'CHE', 'A', 'Y', @no); "
                             "SET @no = @no + 1; END"_s);
-    OrderEntryPage page(hospital.Station(), hospital.Patient(u"2600017"_s), ChartPage::Editable, nullptr);
+    OrderEntryPage page(hospital.Station(), hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     QElapsedTimer time;
     time.start();
     page.Load();

@@ -41,7 +41,7 @@ frmControlPanel::frmControlPanel(Station &station, QWidget *parent)
     On(m_ui->txtFind, &QLineEdit::textChanged, [this](const QString &text) { Find(text); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
-    Attempt([this] { Fill(); });
+    Fill();
     On(m_ui->tblSettings, &QTableWidget::cellChanged, [this](int row) { MarkChanged(row); });
 }
 

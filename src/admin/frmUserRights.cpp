@@ -1,5 +1,6 @@
 #include "frmUserRights.h"
 
+#include "data/Rights.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -8,34 +9,34 @@
 namespace {
 
 struct Right {
-    QStringView code;
+    NurseRight code;
     QStringView name;
 };
 
 constexpr Right rights[] = {
-    {u"1", u"Request examinations, medicines and supplies"},
-    {u"2", u"Cancel requested examinations"},
-    {u"3", u"Post charges"},
-    {u"4", u"Discharge patients"},
-    {u"6", u"Post a new diet"},
-    {u"8", u"Enter the admitting diagnosis"},
-    {u"9", u"Cash assessment"},
-    {u"10", u"View examination results"},
-    {u"11", u"Patient profile"},
-    {u"12", u"Schedule operations"},
-    {u"13", u"Receivable entry"},
-    {u"16", u"Print examination results"},
-    {u"17", u"Print the statement of account"},
-    {u"18", u"Detailed income report"},
-    {u"19", u"View the statement of account"},
-    {u"21", u"Summary income report"},
-    {u"22", u"Revoke assessments"},
-    {u"29", u"Supervisor"},
-    {u"30", u"Results and history of discharged patients"},
-    {u"31", u"Home care plan templates"},
-    {u"32", u"User logs"},
-    {u"33", u"Room status"},
-    {u"38", u"Revoke charges"},
+    {NurseRight::Request, u"Request examinations, medicines and supplies"},
+    {NurseRight::CancelRequest, u"Cancel requested examinations"},
+    {NurseRight::PostCharges, u"Post charges"},
+    {NurseRight::DischargePatients, u"Discharge patients"},
+    {NurseRight::PostDiet, u"Post a new diet"},
+    {NurseRight::EnterAdmittingDiagnosis, u"Enter the admitting diagnosis"},
+    {NurseRight::CashAssessment, u"Cash assessment"},
+    {NurseRight::ViewResults, u"View examination results"},
+    {NurseRight::PatientProfile, u"Patient profile"},
+    {NurseRight::ScheduleOperation, u"Schedule operations"},
+    {NurseRight::ReceivableEntry, u"Receivable entry"},
+    {NurseRight::PrintResults, u"Print examination results"},
+    {NurseRight::PrintStatement, u"Print the statement of account"},
+    {NurseRight::DetailedIncomeReport, u"Detailed income report"},
+    {NurseRight::ViewStatement, u"View the statement of account"},
+    {NurseRight::SummaryIncomeReport, u"Summary income report"},
+    {NurseRight::Revoke, u"Revoke assessments"},
+    {NurseRight::Supervisor, u"Supervisor"},
+    {NurseRight::ViewDischargedPatients, u"Results and history of discharged patients"},
+    {NurseRight::HomeCarePlanTemplates, u"Home care plan templates"},
+    {NurseRight::UserLogs, u"User logs"},
+    {NurseRight::RoomStatus, u"Room status"},
+    {NurseRight::RevokePackageCharges, u"Revoke charges"},
 };
 
 }
@@ -44,11 +45,11 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmUserRights>())
 {
     m_ui->setupUi(this);
-    m_ui->mshUsers->SetColumns({{u"User ID"_s, 10}, {u"Name"_s, 40}});
+    m_ui->mshUsers->SetColumns({{u"EmployeeID", u"User ID"_s, 10}, {u"Name", u"Name"_s, 40}});
     m_ui->mshUsers->SetEmptyText(u"Nobody of this name"_s);
     for (const Right &right : rights) {
         auto *item = new QListWidgetItem(right.name.toString(), m_ui->lstRights);
-        item->setData(Qt::UserRole, right.code.toString());
+        item->setData(Qt::UserRole, QString::number(int(right.code)));
         item->setCheckState(Qt::Unchecked);
     }
 

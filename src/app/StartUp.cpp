@@ -52,7 +52,7 @@ int StartUp::Run()
     const std::unique_ptr<Database> database = Connect();
     if (!database)
         return 1;
-    Station station{*database, {}, {}, {}, {}, false};
+    Station station{.database = *database};
     if (!LogIn(station) || !IsOpenForWork(station))
         return 1;
 

@@ -1,5 +1,6 @@
 #include "CensusColors.h"
 
+#include "Census.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -12,12 +13,6 @@ constexpr QColor billed(0, 0, 225);
 constexpr QColor forDischarge(0, 128, 0);
 constexpr QColor cashBasis(215, 0, 0);
 constexpr QColor normal(0x1F, 0x2A, 0x33);
-
-// The list's columns by position, since a hospital's procedure names them as it likes
-constexpr int billingDate = 6;
-constexpr int cashBasisFlag = 12;
-constexpr int dischargeFlag = 14;
-constexpr int expiredFlag = 15;
 
 bool IsYes(const Row &patient, int column)
 {
@@ -49,7 +44,7 @@ QHash<QString, CensusFlags> ReadCensusFlags(Station &station)
 
 bool IsOnCashBasis(const Row &patient)
 {
-    return patient.Trimmed(billingDate).isEmpty() && patient.Integer(cashBasisFlag) == 1;
+    return patient.Trimmed(CensusColumn::Billed).isEmpty() && patient.Integer(CensusColumn::IsCashBasis) == 1;
 }
 
 QColor CensusColor(const Settings &settings, const Row &patient, const CensusFlags &flags)
@@ -58,11 +53,11 @@ QColor CensusColor(const Settings &settings, const Row &patient, const CensusFla
         return multiDiagnosis;
     if (flags.isNoBalanceBilling)
         return noBalanceBill;
-    if (settings.ShowDiedPatientColor && IsYes(patient, expiredFlag))
+    if (settings.ShowDiedPatientColor && IsYes(patient, CensusColumn::IsExpired))
         return expired;
-    if (!patient.Trimmed(billingDate).isEmpty())
+    if (!patient.Trimmed(CensusColumn::Billed).isEmpty())
         return billed;
-    if (settings.ShowForDischargeColor && IsYes(patient, dischargeFlag))
+    if (settings.ShowForDischargeColor && IsYes(patient, CensusColumn::IsForDischarge))
         return forDischarge;
     return IsOnCashBasis(patient) ? cashBasis : normal;
 }

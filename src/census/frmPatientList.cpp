@@ -1,9 +1,11 @@
 #include "frmPatientList.h"
 
+#include "Census.h"
 #include "CensusColors.h"
 #include "admin/frmAccessCode.h"
 #include "census/alerts/AlertBar.h"
 #include "chart/frmFinal.h"
+#include "components/PatientSearch.h"
 #include "data/Rights.h"
 #include "data/StationLog.h"
 #include "dialogs/RoomTransfer.h"
@@ -21,10 +23,6 @@
 
 namespace {
 
-constexpr int markerColumn = 0;
-constexpr int pendingColumn = 19;
-constexpr int cashBasisDetail = 13;
-
 const QString noRight = u"Sorry, you don't have access right to this function."_s;
 
 frmFinal *OpenedChart()
@@ -38,10 +36,8 @@ frmFinal *OpenedChart()
 
 QList<GridColumn> CensusColumns(const Settings &settings)
 {
-    QList<GridColumn> columns{{{}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter},
-                              {u"ADM. #"_s, 8}, {u"LastName"_s, 17}, {u"FirstName"_s, 17}, {u"MiddleName"_s, 13}, {u"Admission Date"_s, 22},
-                              {u"Discharged Date"_s, 17}, {u"Billing Date"_s, 22}, {u"Room ID"_s, 8}, {u"Birth Date"_s, 11}, {u"Sex"_s, 4},
-                              {u"Hosp. #"_s, 8}, {u"Attending Doctor"_s, 22}};
+    using namespace CensusColumn;
+    QList<GridColumn> columns{{ColumnKey::Marker, {}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter}, {Admission, u"ADM. #"_s, 8}, {LastName, u"LastName"_s, 17}, {FirstName, u"FirstName"_s, 17}, {MiddleName, u"MiddleName"_s, 13}, {Admitted, u"Admission Date"_s, 22}, {Discharged, u"Discharged Date"_s, 17}, {Billed, u"Billing Date"_s, 22}, {Room, u"Room ID"_s, 8}, {BirthDate, u"Birth Date"_s, 11}, {Sex, u"Sex"_s, 4}, {HospitalNumber, u"Hosp. #"_s, 8}, {CensusColumn::Doctor, u"Attending Doctor"_s, 22}};
     const QString hidden = settings.HideColumnsPatientListGrid;
     for (int column = 1; column < columns.size() && column <= hidden.size(); ++column) {
         if (hidden[column - 1] == u'1')
@@ -68,7 +64,7 @@ frmPatientList::frmPatientList(Station &station)
     SetUpMenus();
     SetUpSearch();
 
-    m_ui->mshPxList->SetColumns(CensusColumns(station.settings), 1);
+    m_ui->mshPxList->SetColumns(CensusColumns(station.settings));
     m_ui->mshPxList->FollowMouse([this] { return !m_isSearchOpen; });
     On(m_ui->mshPxList, &ListGrid::CurrentChanged, [this](int row) { ShowRecord(row); });
     On(m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); });
@@ -93,8 +89,8 @@ frmPatientList::~frmPatientList() = default;
 void frmPatientList::SetUpMenus()
 {
     m_ui->mnuRoomStatus->setVisible(!m_station.settings.HideRoomStatus);
-    On(m_ui->mnuRoomStatus, &QAction::triggered, [this] { OpenWithRight(u"33"_s, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
-    On(m_ui->mnuLogs, &QAction::triggered, [this] { OpenWithRight(u"32"_s, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
+    On(m_ui->mnuRoomStatus, &QAction::triggered, [this] { OpenWithRight(NurseRight::RoomStatus, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
+    On(m_ui->mnuLogs, &QAction::triggered, [this] { OpenWithRight(NurseRight::UserLogs, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
     On(m_ui->mnuUserRights, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); });
     On(m_ui->mnuSettings, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::ControlPanel); });
     On(m_ui->mnuDebug, &QAction::triggered, [this] { OpenWindow<frmDebug>(); });
@@ -107,7 +103,7 @@ void frmPatientList::SetUpMenus()
         addAction(shortcutOnly);
 }
 
-void frmPatientList::OpenWithRight(const QString &right, const QString &refusal, const std::function<void()> &open)
+void frmPatientList::OpenWithRight(NurseRight right, const QString &refusal, const std::function<void()> &open)
 {
     if (HasNurseRight(m_station, right))
         open();
@@ -151,11 +147,11 @@ void frmPatientList::ShowLegend()
 void frmPatientList::Refresh()
 {
     ListGrid &list = *m_ui->mshPxList;
-    const QString current = list.CurrentRow() < 0 ? QString() : list.Record(list.CurrentRow()).Trimmed(0);
+    const QString current = list.CurrentRow() < 0 ? QString() : list.Record(list.CurrentRow()).Trimmed(CensusColumn::Admission);
     m_ui->lblCS_1->setText(m_station.ServerBanner());
     LoadPatientList();
     for (int row = 0; row < list.Count(); ++row) {
-        if (list.Record(row).Trimmed(0) == current)
+        if (list.Record(row).Trimmed(CensusColumn::Admission) == current)
             list.SetCurrentRow(row);
     }
 }
@@ -166,8 +162,7 @@ void frmPatientList::LoadPatientList()
     m_ui->mshPxList->Clear();
     ShowRecord(-1);
     m_ui->mshPxList->SetEmptyText(u"The list could not be read"_s);
-    m_ui->mshPxList->SetRows(m_station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, m_station.id, m_ui->txtSearch_0->text().trimmed(),
-                                                     m_ui->txtSearch_1->text().trimmed(), m_ui->txtSearch_2->text().trimmed(), u""_s));
+    m_ui->mshPxList->SetRows(GetCensus(m_station, {.lastName = m_ui->txtSearch_0->text(), .hospitalNumber = m_ui->txtSearch_1->text(), .admission = m_ui->txtSearch_2->text()}));
     m_ui->mshPxList->SetEmptyText(u"Sorry, there are no patients currently confined in this station."_s);
     PatientList_ColorCoding();
 }
@@ -179,24 +174,36 @@ void frmPatientList::PatientList_ColorCoding()
     ListGrid &list = *m_ui->mshPxList;
     for (int row = 0; row < list.Count(); ++row) {
         const Row patient = list.Record(row);
-        list.SetRowColor(row, CensusColor(m_station.settings, patient, flags.value(patient.Trimmed(0))));
-        if (m_station.settings.PendingLegend && patient.Trimmed(pendingColumn - 1) == u"Y")
-            list.SetText(row, markerColumn, u"+"_s);
+        list.SetRowColor(row, CensusColor(m_station.settings, patient, flags.value(patient.Trimmed(CensusColumn::Admission))));
+        if (m_station.settings.PendingLegend && patient.Trimmed(CensusColumn::HasPending) == u"Y")
+            list.SetText(row, ColumnKey::Marker, u"+"_s);
     }
-    PaintPrecautions(m_station, list);
+    PaintPrecautions();
+}
+
+void frmPatientList::PaintPrecautions()
+{
+    ListGrid &list = *m_ui->mshPxList;
+    QStringList admissions;
+    for (int row = 0; row < list.Count(); ++row)
+        admissions.append(list.Record(row).Trimmed(CensusColumn::Admission));
+    const QHash<QString, Precaution> precautions = FindPrecautions(m_station, admissions);
+    for (int row = 0; row < list.Count(); ++row) {
+        if (precautions.contains(admissions[row]))
+            list.SetCellColor(row, ColumnKey::Marker, precautions[admissions[row]].color);
+    }
 }
 
 void frmPatientList::LoadSideList()
 {
-    if (m_station.settings.IsSite(u"QRHC")) {
+    if (m_station.settings.IsSite(Site::QRHC)) {
         m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
-        m_ui->mshflexNewAdmission->SetColumns({{u"Room ID"_s, 8}, {u"Patient Name"_s, 34}, {u"Admission Date"_s, 22}, {u"Discharged Date"_s, 22},
-                                               {u"ADM. #"_s, 9}, {u"Hosp. #"_s, 9}, {u"Sex"_s, 4}, {u"Birth Date"_s, 12}});
-        m_ui->mshflexNewAdmission->SetRows(m_station.database.Call(u"STATION..sp_Nurse_List_MaintanedRoom"_s, m_station.id));
+        m_ui->mshflexNewAdmission->SetColumns({{MaintainedRoomColumn::Room, u"Room ID"_s, 8}, {MaintainedRoomColumn::PatientName, u"Patient Name"_s, 34}, {MaintainedRoomColumn::Admitted, u"Admission Date"_s, 22}, {MaintainedRoomColumn::Discharged, u"Discharged Date"_s, 22}, {MaintainedRoomColumn::Admission, u"ADM. #"_s, 9}, {MaintainedRoomColumn::HospitalNumber, u"Hosp. #"_s, 9}, {MaintainedRoomColumn::Sex, u"Sex"_s, 4}, {MaintainedRoomColumn::BirthDate, u"Birth Date"_s, 12}});
+        m_ui->mshflexNewAdmission->SetRows(GetMaintainedRooms(m_station));
         return;
     }
-    m_ui->mshflexNewAdmission->SetColumns({{u"Adm#"_s, 9}, {u"Hosp#"_s, 9}, {u"Patient"_s, 34}, {u"Admission Date"_s, 22}, {u"Room#"_s, 8}});
-    m_ui->mshflexNewAdmission->SetRows(m_station.database.Call(u"STATION..sp_Nurse_Get_New_Admissions"_s, m_station.id));
+    m_ui->mshflexNewAdmission->SetColumns({{NewAdmissionColumn::Admission, u"Adm#"_s, 9}, {NewAdmissionColumn::HospitalNumber, u"Hosp#"_s, 9}, {NewAdmissionColumn::PatientName, u"Patient"_s, 34}, {NewAdmissionColumn::Admitted, u"Admission Date"_s, 22}, {NewAdmissionColumn::Room, u"Room#"_s, 8}});
+    m_ui->mshflexNewAdmission->SetRows(GetNewAdmissions(m_station));
 }
 
 void frmPatientList::ShowRecord(int row)
@@ -204,7 +211,7 @@ void frmPatientList::ShowRecord(int row)
     const int count = m_ui->mshPxList->Count();
     m_ui->lblRecNum->setText(row < 0 ? QString() : u"%1  out of  %2"_s.arg(row + 1).arg(count));
     const bool isCash = row >= 0 && IsOnCashBasis(m_ui->mshPxList->Record(row));
-    QString detail = isCash ? m_ui->mshPxList->Record(row).Trimmed(cashBasisDetail) : QString();
+    QString detail = isCash ? m_ui->mshPxList->Record(row).Trimmed(CensusColumn::CashBasisDetail) : QString();
     detail.chop(1);    // it ends in a separator
     m_ui->lblLegend_1->setText(detail);
 }
@@ -212,8 +219,8 @@ void frmPatientList::ShowRecord(int row)
 // The patient is the one of the row that was clicked, whatever the list shows by the time the chart opens
 void frmPatientList::OpenPatient(const Row &patient)
 {
-    const QString admission = patient.Trimmed(0);
-    if (admission.isEmpty() || (!m_station.settings.IsSite(u"QRHC") && IsBarredByTransfer(admission)))
+    const QString admission = patient.Trimmed(CensusColumn::Admission);
+    if (admission.isEmpty() || (!m_station.settings.IsSite(Site::QRHC) && RefuseDuringTransfer(admission)))
         return;
     const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, admission);
     if (transfer.isAnswered)
@@ -228,7 +235,7 @@ void frmPatientList::OpenPatient(const Row &patient)
 }
 
 // Where transfers are answered by admission, the patient's papers wait until that is done
-bool frmPatientList::IsBarredByTransfer(const QString &admission)
+bool frmPatientList::RefuseDuringTransfer(const QString &admission)
 {
     const bool isBarred = m_station.settings.DisableRoomTransferNotice
         && m_station.database.Exists(u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
@@ -240,10 +247,11 @@ bool frmPatientList::IsBarredByTransfer(const QString &admission)
 // Everything in the menu is for the patient whose row was under the mouse when it opened
 void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
 {
-    const bool hasOwnMenu = m_station.settings.IsSite(u"XJ") || m_station.settings.IsSite(u"VARPE");
-    if (patient.Trimmed(0).isEmpty())
+    const bool hasOwnMenu = m_station.settings.IsSite(Site::XJ) || m_station.settings.IsSite(Site::VARPE);
+    const QString admission = patient.Trimmed(CensusColumn::Admission);
+    if (admission.isEmpty())
         return Tell(this, u"Please select patient."_s);
-    if (hasOwnMenu || IsBarredByTransfer(patient.Trimmed(0)))
+    if (hasOwnMenu || RefuseDuringTransfer(admission))
         return;
     QMenu menu(this);
     if (m_station.settings.ShowReprintLab)
@@ -251,8 +259,8 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
     QMenu *precautions = AddPrecautionMenu(m_station, menu);
     QAction *chosen = menu.exec(position);
     if (chosen == m_ui->mnuReprintLab)
-        OpenFor<frmReprintLabForm>(patient.Trimmed(0));
-    else if (chosen && precautions->actions().contains(chosen) && SetPrecaution(m_station, this, patient, chosen->data().toString()))
+        OpenWindow<frmReprintLabForm>(RequirePatient(m_station, admission));
+    else if (chosen && precautions->actions().contains(chosen) && SetPrecaution(m_station, this, RequirePatient(m_station, admission), chosen->data().toString()))
         Refresh();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/PatientSearch.h"
+#include "data/Rights.h"
 #include "data/Window.h"
 #include "platform/Messages.h"
 #include "platform/Result.h"
@@ -32,33 +32,17 @@ private:
 
     void LoadPatientList();
     void PatientList_ColorCoding();
+    void PaintPrecautions();
     void LoadSideList();
     void ShowRecord(int row);
 
     void OpenPatient(const Row &patient);
     void OpenMenu(const Row &patient, const QPoint &position);
-    bool IsBarredByTransfer(const QString &admission);
+    bool RefuseDuringTransfer(const QString &admission);
     bool MayLock() const;
     void Lock();
 
-    template <typename Window, typename... Arguments>
-    void OpenWindow(Arguments... arguments)
-    {
-        Window window(m_station, arguments..., this);
-        RunModal(window);
-    }
-
-    // A window about one patient of the list
-    template <typename Window>
-    void OpenFor(const QString &admission)
-    {
-        if (const auto patient = FindPatient(m_station, admission))
-            OpenWindow<Window>(*patient);
-        else
-            Tell(this, u"The admission %1 was not found."_s.arg(admission), Icon::Warning);
-    }
-
-    void OpenWithRight(const QString &right, const QString &refusal, const std::function<void()> &open);
+    void OpenWithRight(NurseRight right, const QString &refusal, const std::function<void()> &open);
 
     const std::unique_ptr<Ui::frmPatientList> m_ui;
     AlertBar *const m_alerts;

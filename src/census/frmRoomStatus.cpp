@@ -3,17 +3,24 @@
 #include "frmUpdateRoom.h"
 #include "platform/Database.h"
 
+namespace {
+
+namespace RoomColumn { enum { Room = 1, Station, Capacity, BedsLeft, Rate, Status, Accommodation, Amenities, StatusId }; }
+
+// Where the housekeeping keeps the state of the rooms
+namespace HousekeepingColumn { enum { Room, Status, Capacity, BedsLeft, Accommodation, Updated, UpdatedBy }; }
+
+}
+
 frmRoomStatus::frmRoomStatus(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Room Status"_s, u"This station has no rooms"_s)
 {
-    if (station.settings.IsSite(u"QRHC")) {
-        List().SetColumns({{u"Room #"_s, 9}, {u"Status"_s, 16}, {u"Bed Capacity"_s, 13, Qt::AlignRight}, {u"Beds Left"_s, 10, Qt::AlignRight},
-                           {u"Accomodation"_s, 20}, {u"Date/Time Updated"_s, 22}, {u"Updated By"_s, 14}});
+    if (station.settings.IsSite(Site::QRHC)) {
+        List().SetColumns({{HousekeepingColumn::Room, u"Room #"_s, 9}, {HousekeepingColumn::Status, u"Status"_s, 16}, {HousekeepingColumn::Capacity, u"Bed Capacity"_s, 13, Qt::AlignRight}, {HousekeepingColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight}, {HousekeepingColumn::Accommodation, u"Accomodation"_s, 20}, {HousekeepingColumn::Updated, u"Date/Time Updated"_s, 22}, {HousekeepingColumn::UpdatedBy, u"Updated By"_s, 14}});
     } else {
-        List().SetColumns({{{}, 0}, {u"Room #"_s, 9}, {u"Station"_s, 20}, {u"Capacity"_s, 9, Qt::AlignRight}, {u"Beds Left"_s, 10, Qt::AlignRight},
-                           {u"Rm. Rate"_s, 10, Qt::AlignRight}, {u"Status"_s, 16}, {u"Accomodation"_s, 16}, {u"Amenities"_s, 30}});
+        List().SetColumns({{RoomColumn::Room, u"Room #"_s, 9}, {RoomColumn::Station, u"Station"_s, 20}, {RoomColumn::Capacity, u"Capacity"_s, 9, Qt::AlignRight}, {RoomColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight}, {RoomColumn::Rate, u"Rm. Rate"_s, 10, Qt::AlignRight}, {RoomColumn::Status, u"Status"_s, 16}, {RoomColumn::Accommodation, u"Accomodation"_s, 16}, {RoomColumn::Amenities, u"Amenities"_s, 30}});
     }
-    SetKey(station.settings.IsSite(u"QRHC") ? 0 : 1);
+    SetKey(station.settings.IsSite(Site::QRHC) ? int(HousekeepingColumn::Room) : int(RoomColumn::Room));
     SetNote(u"Double click the list to select the room to update or use the arrow keys Up/Down then press the Enter Key."_s);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Load();
@@ -30,16 +37,16 @@ void frmRoomStatus::Refresh()
         reject();
 }
 
-// The hospitals' procedures name their columns differently; their order is the same
 void frmRoomStatus::Open(const Row &room)
 {
     RoomState state;
-    if (m_station.settings.IsSite(u"QRHC")) {
-        state = {room.Trimmed(0), {}, room.Trimmed(2), room.Trimmed(3), room.Trimmed(4), room.Trimmed(1)};
+    if (m_station.settings.IsSite(Site::QRHC)) {
+        using namespace HousekeepingColumn;
+        state = {.room = room.Trimmed(Room), .station = {}, .capacity = room.Trimmed(Capacity), .bedsLeft = room.Trimmed(BedsLeft), .accommodation = room.Trimmed(Accommodation), .status = room.Trimmed(Status)};
         state.station = m_station.database.Value(u"SELECT StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = ?"_s, state.room).toString();
     } else {
-        state = {room.Trimmed(1), room.Trimmed(2), room.Trimmed(3), room.Trimmed(4), room.Trimmed(7), room.Trimmed(9)};
+        using namespace RoomColumn;
+        state = {.room = room.Trimmed(Room), .station = room.Trimmed(RoomColumn::Station), .capacity = room.Trimmed(Capacity), .bedsLeft = room.Trimmed(BedsLeft), .accommodation = room.Trimmed(Accommodation), .status = room.Trimmed(StatusId)};
     }
-    frmUpdateRoom window(m_station, state, this);
-    RunModal(window);
+    OpenWindow<frmUpdateRoom>(state);
 }

@@ -7,7 +7,7 @@
 #include "ui_frmUpdateRoom.h"
 
 frmUpdateRoom::frmUpdateRoom(Station &station, const RoomState &room, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmUpdateRoom>()), m_room(room), m_hasHousekeeping(station.settings.IsSite(u"QRHC"))
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmUpdateRoom>()), m_room(room), m_hasHousekeeping(station.settings.IsSite(Site::QRHC))
 {
     m_ui->setupUi(this);
     m_ui->lblDescription_0->setText(room.room);

@@ -35,14 +35,14 @@ public:
 QList<ChartTab> ChartTabs(const Settings &settings)
 {
     return {
-        {u"&Send Requests"_s, ChartTab::Once, Make<OrderEntryPage>},
-        {u"Nurses Activity Request"_s, ChartTab::AtEachVisit, Make<RequestStatusPage>},
-        {u"&View  Results"_s, ChartTab::AtEachVisit, Make<EmptyPage>, u"10"_s, u"Sorry, you don't have access right to View Results."_s},
-        {settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, ChartTab::AtEachVisit, Make<VitalSignsPage>},
-        {u"&Nurses Notes"_s, ChartTab::AtEachVisit, Make<NursesNotesPage>},
-        {u"Patient Pro&file"_s, ChartTab::AtEachVisit, Make<PatientProfilePage>, u"11"_s, u"Sorry, you don't have access right for Patient Profile."_s},
-        {u"&Clinical Summary"_s, ChartTab::Once, Make<ClinicalSummaryPage>},
-        {u"Schedule Operation"_s, ChartTab::Once, Make<EmptyPage>, u"12"_s, u"Sorry, you don't have access right to Schedule Operation."_s},
+        {.caption = u"&Send Requests"_s, .reading = ChartTab::Once, .make = Make<OrderEntryPage>},
+        {.caption = u"Nurses Activity Request"_s, .reading = ChartTab::AtEachVisit, .make = Make<RequestStatusPage>},
+        {.caption = u"&View  Results"_s, .reading = ChartTab::AtEachVisit, .make = Make<EmptyPage>, .right = NurseRight::ViewResults, .refusal = u"Sorry, you don't have access right to View Results."_s},
+        {.caption = settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, .reading = ChartTab::AtEachVisit, .make = Make<VitalSignsPage>},
+        {.caption = u"&Nurses Notes"_s, .reading = ChartTab::AtEachVisit, .make = Make<NursesNotesPage>},
+        {.caption = u"Patient Pro&file"_s, .reading = ChartTab::AtEachVisit, .make = Make<PatientProfilePage>, .right = NurseRight::PatientProfile, .refusal = u"Sorry, you don't have access right for Patient Profile."_s},
+        {.caption = u"&Clinical Summary"_s, .reading = ChartTab::Once, .make = Make<ClinicalSummaryPage>},
+        {.caption = u"Schedule Operation"_s, .reading = ChartTab::Once, .make = Make<EmptyPage>, .right = NurseRight::ScheduleOperation, .refusal = u"Sorry, you don't have access right to Schedule Operation."_s},
     };
 }
 
@@ -68,10 +68,10 @@ void ChartPages::SetPatient(const Patient &patient)
 void ChartPages::Enter(int tab)
 {
     auto goBack = qScopeGuard([this] { setCurrentIndex(0); });    // refused, or the check has failed
-    const QString right = m_tabs[tab].right;
+    const auto right = m_tabs[tab].right;
     if (tab > 0 && IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
         return;
-    if (!right.isEmpty() && !HasNurseRight(m_station, right))
+    if (right && !HasNurseRight(m_station, *right))
         return Tell(this, m_tabs[tab].refusal);
     goBack.dismiss();
     Read(tab);
@@ -110,7 +110,7 @@ bool ChartPages::SendUnsentOrders()
     return true;
 }
 
-bool ChartPages::MayDropUnsavedText()
+bool ChartPages::ConfirmDropUnsavedText()
 {
     for (const auto &[tab, page] : m_pages.asKeyValueRange()) {
         if (!page->HasUnsavedText())

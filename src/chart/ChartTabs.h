@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Rights.h"
 #include "dialogs/ChartPage.h"
 
 #include <QMap>
@@ -16,7 +17,7 @@ struct ChartTab {
     QString caption;
     Reading reading;
     Maker make;
-    QString right = {};
+    std::optional<NurseRight> right = {};
     QString refusal = {};     // for those who lack the right
 };
 
@@ -36,7 +37,7 @@ public:
 
     // Each asks the nurse where there is something to ask. False: she stays in the chart.
     bool SendUnsentOrders();
-    bool MayDropUnsavedText();
+    bool ConfirmDropUnsavedText();
 
 Q_SIGNALS:
     void PatientChanged();

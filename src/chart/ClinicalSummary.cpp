@@ -2,6 +2,8 @@
 
 #include "components/Confinements.h"
 #include "components/PatientSearch.h"
+#include "data/Account.h"
+#include "data/DepartmentCodes.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
@@ -55,7 +57,7 @@ QString Fit(const QString &text, int width)
     return text.trimmed().size() < width ? text.trimmed().leftJustified(width) : text;
 }
 
-// Over the middle of eighty letters; half a blank goes to the even number
+// Centred in 80 columns, rounding half to even
 void AppendCentred(QTextCursor &end, const QString &text)
 {
     const QString trimmed = text.trimmed();
@@ -151,8 +153,8 @@ void AppendExaminations(QTextCursor &end, const QString &name, const Result &exa
 
 ClinicalSummary ReadClinicalSummary(Station &station, const QString &admission)
 {
-    return {FindPatient(station, admission), GetConfinementMedicines(station, admission), GetConfinementExaminations(station, admission, u"XR"_s),
-            GetConfinementExaminations(station, admission, u"US"_s), GetConfinementExaminations(station, admission, u"CT"_s)};
+    return {.patient = FindPatient(station, admission), .medicines = GetConfinementMedicines(station, admission), .xrays = GetConfinementExaminations(station, admission, Dept::Xray),
+            .ultrasounds = GetConfinementExaminations(station, admission, Dept::Ultrasound), .ctScans = GetConfinementExaminations(station, admission, Dept::CtScan)};
 }
 
 void WriteClinicalSummary(const Station &station, const ClinicalSummary &summary, QTextDocument &document)
@@ -182,7 +184,7 @@ Report ClinicalSummaryReport(Station &station, const QString &admission)
 {
     const ClinicalSummary summary = ReadClinicalSummary(station, admission);
     if (!summary.patient)
-        throw std::runtime_error("The admission " + admission.toStdString() + " was not found.");
+        throw Refused(AdmissionNotFound(admission));
 
     Report report{u"Clinical_Summary"_s};
     AddPatient(report, *summary.patient);

@@ -26,10 +26,7 @@ PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
     layout->addWidget(m_category);
     layout->addWidget(m_note);
 
-    On(m_note, &QPushButton::clicked, [this] {
-        frmPrecautions window(m_station, m_patient, this);
-        RunModal(window);
-    });
+    On(m_note, &QPushButton::clicked, [this] { OpenWindow<frmPrecautions>(m_patient); });
     // Another station may write a note while the chart is open. After a failure the minute begins when it was read.
     m_minute.setSingleShot(true);
     connect(&m_minute, &QTimer::timeout, this, [this] {

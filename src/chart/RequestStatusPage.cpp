@@ -1,6 +1,7 @@
 #include "RequestStatusPage.h"
 
 #include "components/NurseRequest.h"
+#include "data/DepartmentCodes.h"
 #include "data/Procedures.h"
 #include "data/Report.h"
 #include "data/Requests.h"
@@ -12,13 +13,13 @@
 
 namespace {
 
+namespace AssessmentColumn { enum { Department = 2, Item = 4, AssessedBy = 7, Assessed, Status = 10 }; }
+
 QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
 {
     const int processed = list == RequestList::Pending ? 0 : 20;
     const int results = list == RequestList::WithResults ? 20 : 0;
-    return {{u"ITEM DESCRIPTION"_s, 30}, {u"DOSAGE"_s, showDosage ? 12 : 0}, {u"QTY"_s, 5, Qt::AlignRight}, {u"DEPT"_s, 6},
-            {u"REQUEST DATE/TIME"_s, 22}, {u"Code"_s, 7}, {u"REQUESTED BY"_s, 20}, {u"PROCESS DATE/TIME"_s, processed},
-            {u"PROCESSED BY"_s, processed}, {u"RESULT DATE/TIME"_s, results}, {u"RESULT BY"_s, results}, {u"REMARKS"_s, 30}};
+    return {{u"ITEM DESCRIPTION", u"ITEM DESCRIPTION"_s, 30}, {u"Dosage", u"DOSAGE"_s, showDosage ? 12 : 0}, {u"QTY", u"QTY"_s, 5, Qt::AlignRight}, {u"Dept", u"DEPT"_s, 6}, {u"REQUEST DATE/TIME", u"REQUEST DATE/TIME"_s, 22}, {u"Code", u"Code"_s, 7}, {u"REQUESTED BY", u"REQUESTED BY"_s, 20}, {u"PROCESS DATE/TIME", u"PROCESS DATE/TIME"_s, processed}, {u"PROCESSED BY", u"PROCESSED BY"_s, processed}, {u"RESULT DATE/TIME", u"RESULT DATE/TIME"_s, results}, {u"RESULT BY", u"RESULT BY"_s, results}, {u"Remarks", u"REMARKS"_s, 30}};
 }
 
 // The department may have taken the request up while the nurse was confirming, so its state is read once more
@@ -76,11 +77,9 @@ void RequestStatusPage::SetUpLists()
     m_ui->mshflexProcessed_1->SetColumns(RequestColumns(RequestList::Pending, false));
     m_ui->mshflexProcessed_2->SetColumns(RequestColumns(RequestList::WithResults, false));
 
-    // The procedure's first column stands at 1
     const int amount = m_station.settings.IsShowAmount ? 30 : 0;
-    m_ui->mshflexList->SetColumns({{}, {}, {}, {u"Dept"_s, 6}, {}, {u"Item"_s, amount}, {}, {}, {u"Assessed By"_s, 20}, {u"Date/Time"_s, 22}, {},
-                                   {u"Status"_s, 12}}, 1);
-    m_ui->mshflexReports->SetColumns({{}, {u"Report Name"_s, 24}});
+    m_ui->mshflexList->SetColumns({{AssessmentColumn::Department, u"Dept"_s, 6}, {AssessmentColumn::Item, u"Item"_s, amount}, {AssessmentColumn::AssessedBy, u"Assessed By"_s, 20}, {AssessmentColumn::Assessed, u"Date/Time"_s, 22}, {AssessmentColumn::Status, u"Status"_s, 12}});
+    m_ui->mshflexReports->SetColumns({{u"ReportName", u"Report Name"_s, 24}});
     m_ui->mshflexReports->horizontalHeader()->setStretchLastSection(true);
 }
 
@@ -120,11 +119,11 @@ void RequestStatusPage::ShowAlone(QWidget *panel)
 
 void RequestStatusPage::Cancel(const Row &request)
 {
-    if (m_station.settings.DisableLBCancellation && request.Trimmed(u"Dept") == u"LB") {
+    if (m_station.settings.DisableLBCancellation && request.Trimmed(u"Dept") == Dept::Laboratory) {
         return Tell(this, u"Sorry, cancellation of laboratory requests was disabled by your administrator.\n\n"
                           "Please notify the laboratory department to do the cancellation instead."_s);
     }
-    if (!HasNurseRight(m_station, u"2"_s))
+    if (!HasNurseRight(m_station, NurseRight::CancelRequest))
         return Tell(this, u"Sorry, you don't have access right to cancel requested exams."_s);
 
     const QString number = request.Text(u"RequestNum");

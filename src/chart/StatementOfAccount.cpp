@@ -56,5 +56,5 @@ void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &pa
         {u"Balance"_s, balance.ToDisplay()},
     }};
     AddPatient(report, patient);
-    ShowReport(station, parent, report, u"Statement Of Accounts"_s, {HasNurseRight(station, u"17"_s), {}});
+    ShowReport(station, parent, report, u"Statement Of Accounts"_s, {HasNurseRight(station, NurseRight::PrintStatement), {}});
 }

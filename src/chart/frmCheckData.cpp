@@ -14,7 +14,7 @@ frmCheckData::frmCheckData(Station &station, const Patient &patient, const Actin
     IgnoreApostrophes(this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
-    m_ui->cmdOption_0->setEnabled(Attempt([this] { Load(); }));
+    Load();
     m_loaded = Entries();
 }
 
@@ -28,11 +28,9 @@ QStringList frmCheckData::Entries() const
 // As it is stored now: the chart may have been open for hours
 void frmCheckData::Load()
 {
-    const auto patient = FindPatient(m_station, m_patient.admission);
-    if (!patient)
-        throw std::runtime_error("The admission was not found.");
-    m_ui->txtEntry_0->setPlainText(patient->admittingDiagnosis);
-    m_ui->txtEntry_1->setPlainText(patient->chiefComplaint);
+    const Patient patient = RequirePatient(m_station, m_patient.admission);
+    m_ui->txtEntry_0->setPlainText(patient.admittingDiagnosis);
+    m_ui->txtEntry_1->setPlainText(patient.chiefComplaint);
 }
 
 void frmCheckData::Save()

@@ -6,6 +6,7 @@
 #include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
 #include "data/Account.h"
+#include "data/DepartmentCodes.h"
 #include "data/Rights.h"
 #include "dialogs/RoomTransfer.h"
 #include "discharge/order/DischargeOrder.h"
@@ -35,11 +36,6 @@ QString Caption(const Station &station, const Patient &patient)
     return parts.join(u" - "_s);
 }
 
-void TellNotFound(QWidget *parent, const QString &admission)
-{
-    Tell(parent, u"The admission %1 was not found."_s.arg(admission), Icon::Warning);
-}
-
 QString GetLatestPatientProblem(Station &station, const QString &admission)
 {
     return station.database.Value(u"SELECT TOP 1 b.Description FROM STATION..tbPatientProblem a "
@@ -49,7 +45,7 @@ QString GetLatestPatientProblem(Station &station, const QString &admission)
 
 std::optional<Refusal> IsDietaryCleared(Station &station, const QString &admission)
 {
-    if (!IsDepartmentCleared(station, admission, u"DI"_s))
+    if (!IsDepartmentCleared(station, admission, Dept::Dietary))
         return std::nullopt;
     return Refusal{u"Patient is already cleared by (Dietary Department). If you have requests to make, notify the Billing staff "
                    "immediately for further instructions."_s};
@@ -81,6 +77,8 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
     ShowUser();
 
     SetUpMenu();
+    SetUpKeys();
+    m_diagnosisAlert = new Blinker(m_menu->Button(MenuButton::AdmittingDiagnosis), {lightYellow, palette().color(QPalette::Button)}, 500);
     On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatient(); });
     On(m_ui->fraPatientInfo, &PatientHeader::DoctorsWanted, [this] {
         if (!IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
@@ -99,55 +97,59 @@ void frmFinal::ShowUser()
 void frmFinal::SetUpMenu()
 {
     const Settings &settings = m_station.settings;
-    const bool isQrhc = settings.IsSite(u"QRHC");
-    const auto prerequisites = [this] { return CheckTransactionPrerequisites(m_station, m_patient); };
-    const auto right = [this](const QString &code, const QString &refusal) {
-        return [=, this] { return HasNurseRight(m_station, code) ? std::nullopt : std::optional(Refusal{refusal}); };
-    };
-    const auto mayDiagnose = right(u"8"_s, u"Sorry, you don't have access right to enter Admitting Diagnosis."_s);
+    m_menu->Add({.button = MenuButton::PostCharge, .caption = u"Post Charge"_s, .checks = {Prerequisites(), Needs(NurseRight::PostCharges, u"Sorry, you don't have access right to Post Charges."_s)}});
+    m_menu->Add({.button = MenuButton::CashAssessment, .caption = u"Cash Assessment"_s, .checks = {Prerequisites(), Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)}});
+    m_menu->Add({.button = MenuButton::Pharmacy, .caption = u"Pharmacy"_s});
+    m_menu->Add({.button = MenuButton::CentralSupplies, .caption = u"Central Supplies"_s});
+    m_menu->Add({.button = MenuButton::AdministeredMedicines, .caption = u"Administered Medicines"_s, .checks = {Prerequisites()}});
+    m_menu->Add({.button = MenuButton::StopMedicines, .caption = u"Stop Medicines"_s, .checks = {Prerequisites()}, .run = [this] { OpenWindow<frmStopMeds>(m_patient); }});
+    m_menu->Add({.button = MenuButton::DischargeOrder, .caption = u"Discharge Order"_s, .keys = {Qt::Key_F9}, .checks = {Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to send Discharge Order."_s), Prerequisites(), [this] { return CheckDischargeOrder(m_station, m_patient.admission); }}});
+    m_menu->Add({.button = MenuButton::WeightHeight, .caption = u"Weight/Height"_s, .run = [this] { OpenWindow<frmHtWt>(m_patient); }});
+    m_menu->Add({.button = MenuButton::AdmittingDiagnosis, .caption = u"Adm. Diagnosis"_s, .run = [this] { EnterDiagnosis(); }});
+    m_menu->Add({.button = MenuButton::RoomTransfer, .caption = u"Room Transfer"_s});
+    m_menu->Add({.button = MenuButton::ClinicalAssessment, .caption = u"Clinical Assessment"_s, .checks = {Prerequisites()}});
+    m_menu->Add({.button = MenuButton::NewDiet, .caption = u"New Diet"_s, .checks = {Prerequisites(), Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to Post New Diet."_s), [this] { return IsAccountClosed(m_station, m_patient.admission); }, [this] { return IsDietaryCleared(m_station, m_patient.admission); }}, .run = [this] { OpenWindow<frmPostDiet>(m_patient); }});
+    m_menu->Add({.button = MenuButton::HemoNotice, .caption = u"Hemo Notice"_s, .isOffered = settings.IsSite(Site::QRHC)});
+    m_menu->Add({.button = MenuButton::LevelOfCare, .caption = u"Level of Care"_s, .isOffered = settings.ShowLevelOfCare});
+    m_menu->Add({.button = MenuButton::CodeBlueLog, .caption = u"Code Blue Log"_s, .isOffered = settings.ShowCodeBlue});
+    m_menu->Add({.button = MenuButton::ReprintLabForm, .caption = u"Reprint Lab Request Form"_s, .run = [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); }, .isOffered = settings.IsSite(Site::QRHC)});
+    m_menu->Add({.button = MenuButton::PathologyExam, .caption = u"Cytology/Surgical Pathology Exam"_s, .isOffered = settings.IsSite(Site::QRHC)});
 
-    m_menu->SetCommands(
-        {
-            {0, u"Post Charge"_s, {}, {prerequisites, right(u"3"_s, u"Sorry, you don't have access right to Post Charges."_s)}},
-            {1, u"Cash Assessment"_s, {}, {prerequisites, right(u"9"_s, u"Sorry, you don't have access right to Cash Assessment."_s)}},
-            {2, u"Pharmacy"_s},
-            {-1, {}, {Qt::Key_F6}, {right(u"1"_s, u"Sorry, you don't have access right to Request Medicines."_s)}},
-            {3, u"Central Supplies"_s},
-            {-1, {}, {Qt::Key_F7}, {right(u"1"_s, u"Sorry, you don't have access right to request from Central Supplies."_s)}},
-            {4, u"Administered Medicines"_s, {}, {prerequisites}},
-            {5, u"Stop Medicines"_s, {}, {prerequisites}, [this] { OpenWindow<frmStopMeds>(m_patient); }},
-            {6, u"Discharge Order"_s, {Qt::Key_F9},
-             {right(u"6"_s, u"Sorry, you don't have access right to send Discharge Order."_s), prerequisites,
-              [this] { return CheckDischargeOrder(m_station, m_patient.admission); }}},
-            {7, u"Weight/Height"_s, {}, {}, [this] { OpenWindow<frmHtWt>(m_patient); }},
-            {8, u"Adm. Diagnosis"_s, {}, {}, [this, mayDiagnose] {
-                 const auto user = ConfirmActingUser(m_station, this);
-                 if (user && !IsRefused(this, mayDiagnose()))
-                     OpenWindow<frmCheckData>(m_patient, *user);
-             }},
-            {9, u"Room Transfer"_s},
-            {-1, {}, {Qt::Key_F8}},
-            {10, u"Clinical Assessment"_s, {}, {prerequisites}},
-            {11, u"New Diet"_s, {},
-             {prerequisites, right(u"6"_s, u"Sorry, you don't have access right to Post New Diet."_s),
-              [this] { return IsAccountClosed(m_station, m_patient.admission); }, [this] { return IsDietaryCleared(m_station, m_patient.admission); }},
-             [this] { OpenWindow<frmPostDiet>(m_patient); }},
-            {14, u"Hemo Notice"_s, {}, {}, {}, isQrhc},
-            {16, u"Level of Care"_s, {}, {}, {}, settings.ShowLevelOfCare},
-            {17, u"Code Blue Log"_s, {}, {}, {}, settings.ShowCodeBlue},
-            {18, u"Reprint Lab Request Form"_s, {}, {}, [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); }, isQrhc},
-            {19, u"Cytology/Surgical Pathology Exam"_s, {}, {}, {}, isQrhc},
-            {-1, {}, {Qt::Key_F11}, {right(u"19"_s, u"Sorry, you don't have access right to View Statement Of Account."_s)},
-             [this] { ShowStatementOfAccount(m_station, this, m_patient); }},
-            {-1, {}, {Qt::Key_F12}, {}, [this] { OpenWindow<frmDoctors>(m_patient); }},
-            {-1, {}, {Qt::Key_F10}, {}, [this] { FindDiagnosis(m_station, this, {}); }},
-            {-1, {}, {Qt::Key_F2}, {}, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); }},
-        },
-        {
-            {12, u"Patient List"_s, {Qt::Key_Escape, Qt::Key_F5}, {}, [this] { Leave(ChartOutcome::PatientList); }},
-            {13, u"Exit Station"_s, {}, {}, [this] { Leave(ChartOutcome::LeaveStation); }},
-        });
-    m_diagnosisAlert = new Blinker(m_menu->Button(8), {lightYellow, palette().color(QPalette::Button)}, 500);
+    m_menu->AddGap();
+    m_menu->Add({.button = MenuButton::PatientList, .caption = u"Patient List"_s, .keys = {Qt::Key_Escape, Qt::Key_F5}, .run = [this] { Leave(ChartOutcome::PatientList); }});
+    m_menu->Add({.button = MenuButton::ExitStation, .caption = u"Exit Station"_s, .run = [this] { Leave(ChartOutcome::LeaveStation); }});
+}
+
+// The commands that have no button
+void frmFinal::SetUpKeys()
+{
+    m_menu->Add({.keys = {Qt::Key_F2}, .run = [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); }});
+    m_menu->Add({.keys = {Qt::Key_F6}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)}});
+    m_menu->Add({.keys = {Qt::Key_F7}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)}});
+    m_menu->Add({.keys = {Qt::Key_F8}});
+    m_menu->Add({.keys = {Qt::Key_F10}, .run = [this] { FindDiagnosis(m_station, this, {}); }});
+    m_menu->Add({.keys = {Qt::Key_F11}, .checks = {Needs(NurseRight::ViewStatement, u"Sorry, you don't have access right to View Statement Of Account."_s)}, .run = [this] { ShowStatementOfAccount(m_station, this, m_patient); }});
+    m_menu->Add({.keys = {Qt::Key_F12}, .run = [this] { OpenWindow<frmDoctors>(m_patient); }});
+}
+
+ChartCommand::Check frmFinal::Needs(NurseRight right, const QString &refusal)
+{
+    return [=, this] { return HasNurseRight(m_station, right) ? std::nullopt : std::optional(Refusal{refusal}); };
+}
+
+ChartCommand::Check frmFinal::Prerequisites()
+{
+    return [this] { return CheckTransactionPrerequisites(m_station, m_patient); };
+}
+
+void frmFinal::EnterDiagnosis()
+{
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    if (!HasNurseRight(m_station, NurseRight::EnterAdmittingDiagnosis))
+        return Tell(this, u"Sorry, you don't have access right to enter Admitting Diagnosis."_s);
+    OpenWindow<frmCheckData>(m_patient, *user);
 }
 
 void frmFinal::showEvent(QShowEvent *event)
@@ -188,7 +190,7 @@ bool frmFinal::LoadPatient()
 {
     const auto patient = FindPatient(m_station, m_patient.admission);
     if (!patient) {
-        TellNotFound(this, m_patient.admission);
+        IsRefused(this, AdmissionNotFound(m_patient.admission));
         done(int(ChartOutcome::PatientList));
         return false;
     }
@@ -203,8 +205,8 @@ void frmFinal::ShowPatient()
     setWindowTitle(Caption(m_station, m_patient));
     m_ui->fraPatientInfo->SetPatient(m_patient);
     m_diagnosisAlert->SetOn(m_patient.admittingDiagnosis.isEmpty() || m_patient.chiefComplaint.isEmpty());
-    m_menu->Button(9)->setEnabled(!m_station.settings.NoRoomTransfer);
-    m_menu->Button(10)->setEnabled(MayAssessClinically(m_station, m_patient));
+    m_menu->Button(MenuButton::RoomTransfer)->setEnabled(!m_station.settings.NoRoomTransfer);
+    m_menu->Button(MenuButton::ClinicalAssessment)->setEnabled(MayAssessClinically(m_station, m_patient));
 }
 
 void frmFinal::ShowSigns()
@@ -236,19 +238,14 @@ void frmFinal::Leave(ChartOutcome outcome)
         return;
     if (outcome == ChartOutcome::LeaveStation && !Ask(this, u"Do you want to exit the station?"_s))
         return;
-    if (m_pages->MayDropUnsavedText())
+    if (m_pages->ConfirmDropUnsavedText())
         done(int(outcome));
 }
 
 ChartOutcome OpenChart(Station &station, const QString &admission, QWidget *parent)
 {
     station.ReloadSettings();
-    const auto patient = FindPatient(station, admission);
-    if (!patient) {
-        TellNotFound(parent, admission);
-        return ChartOutcome::PatientList;
-    }
-    frmFinal chart(station, *patient, parent);
+    frmFinal chart(station, RequirePatient(station, admission), parent);
     chart.setWindowState(Qt::WindowMaximized);
     return ChartOutcome(chart.exec());
 }

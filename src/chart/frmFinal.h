@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ChartTabs.h"
+#include "data/Rights.h"
 #include "dialogs/ctrMenu.h"
 #include "platform/Blinker.h"
 
@@ -30,19 +31,17 @@ protected:
 
 private:
     void SetUpMenu();
+    void SetUpKeys();
+    ChartCommand::Check Needs(NurseRight right, const QString &refusal);
+    ChartCommand::Check Prerequisites();
+
+    void EnterDiagnosis();
     void Open();
     void Leave(ChartOutcome outcome);
 
     bool LoadPatient();
     void ShowPatient();
     void ShowSigns();
-
-    template <typename Window, typename... Arguments>
-    void OpenWindow(Arguments... arguments)
-    {
-        Window window(m_station, arguments..., this);
-        RunModal(window);
-    }
 
     const std::unique_ptr<Ui::frmFinal> m_ui;
     Patient m_patient;
@@ -53,5 +52,5 @@ private:
     bool m_isOpen = false;
 };
 
-// Opens the chart of an admission and says where the nurse goes from there. An admission that doesn't exist is told.
+// Opens the chart of an admission and says where the nurse goes from there. An admission that doesn't exist is Refused.
 ChartOutcome OpenChart(Station &station, const QString &admission, QWidget *parent);

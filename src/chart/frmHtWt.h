@@ -3,6 +3,7 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
+class QLineEdit;
 namespace Ui { class frmHtWt; }
 
 // The patient's height and weight, as the diet and the dosages use them.
@@ -15,6 +16,8 @@ public:
     ~frmHtWt() override;
 
 private:
+    QLineEdit &HeightBox() const;
+    QLineEdit &WeightBox() const;
     void Load();
     void Save();
 

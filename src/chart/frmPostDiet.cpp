@@ -17,14 +17,14 @@ frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *pare
     IgnoreApostrophes(this);
     m_ui->cmdAddRemarks->setVisible(station.settings.SearchDietRemarks);
     m_ui->chkCounsel->setVisible(station.settings.showDietCounsel);
-    m_ui->fraLegend->setVisible(station.settings.SiteCode == u"JERLO");
+    m_ui->fraLegend->setVisible(station.settings.IsSite(Site::JERLO));
 
     On(m_ui->txtNewDiet, &QLineEdit::returnPressed, [this] { SearchDiet(m_ui->txtNewDiet->text()); });
     On(m_ui->cmdSearchDiet, &QToolButton::clicked, [this] { SearchDiet({}); });
     On(m_ui->cmdAddRemarks, &QPushButton::clicked, [this] { AddRemark(); });
     On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { reject(); });
-    m_ui->Command1_0->setEnabled(Attempt([this] { Load(); }));
+    Load();
 }
 
 frmPostDiet::~frmPostDiet() = default;
@@ -56,7 +56,7 @@ void frmPostDiet::SearchDiet(const QString &key)
 void frmPostDiet::AddRemark()
 {
     const auto remark = PickFrom(m_station, this, {u"Search Diet Remarks"_s, u"DIET REMARKS"_s,
-        {{u"Code"_s, 8}, {u"Description"_s, 44}, {u"Status"_s, 8}}, [this](const QString &text) {
+        {{u"Code", u"Code"_s, 8}, {u"Remarks", u"Description"_s, 44}, {u"Status", u"Status"_s, 8}}, [this](const QString &text) {
             return m_station.database.Query(u"SELECT Code, Remarks, Status FROM BUILD_FILE..tbCoDietRemarks WHERE Remarks LIKE ? ORDER BY Remarks"_s,
                                             text + u'%');
         }});

@@ -6,9 +6,7 @@
 
 namespace {
 
-// Where the procedure gives them
-constexpr int keyColumn = 1;
-constexpr int decisionColumn = 5;
+enum Column { Key = 1, Decision = 5 };
 
 constexpr QColor stoppedColor(255, 214, 210);
 
@@ -38,7 +36,7 @@ void frmStopMeds::Load()
     const Result medicines = m_station.database.Call(u"STATION..Nurse_GetUnitDose"_s, m_patient.admission);
     m_ui->mshflexMeds->SetResult(medicines, {40, 0, 10, 28, 24, 12});
     for (const Row &medicine : medicines)
-        m_decisions.append(medicine.Trimmed(decisionColumn));
+        m_decisions.append(medicine.Trimmed(Decision));
     for (int row = 0; row < medicines.Count(); ++row)
         Decide(row, m_decisions[row]);
 }
@@ -46,7 +44,7 @@ void frmStopMeds::Load()
 void frmStopMeds::Decide(int row, QStringView decision)
 {
     m_decisions[row] = decision.toString();
-    m_ui->mshflexMeds->SetText(row, decisionColumn, m_decisions[row]);
+    m_ui->mshflexMeds->SetText(row, Decision, m_decisions[row]);
     m_ui->mshflexMeds->SetRowBackground(row, decision == isStopped ? stoppedColor : QColor(Qt::white));
 }
 
@@ -67,7 +65,7 @@ void frmStopMeds::Save()
     for (int row = 0; row < m_decisions.size(); ++row) {
         if (m_decisions[row] != goesOn && m_decisions[row] != isStopped)
             continue;    // nobody has decided: neither the record nor the nurse
-        m_station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, m_patient.admission, m_ui->mshflexMeds->Record(row).Text(keyColumn),
+        m_station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, m_patient.admission, m_ui->mshflexMeds->Record(row).Text(Key),
                                 m_decisions[row] == goesOn ? u" "_s : u"R"_s, user->id);
     }
     change.Commit();

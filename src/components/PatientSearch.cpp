@@ -154,3 +154,11 @@ std::optional<Patient> FindPatient(Station &station, const QString &admission)
     ReadInsurance(patient, row, station);
     return patient;
 }
+
+Patient RequirePatient(Station &station, const QString &admission)
+{
+    const auto patient = FindPatient(station, admission);
+    if (!patient)
+        throw Refused(AdmissionNotFound(admission));
+    return *patient;
+}

@@ -9,3 +9,6 @@ struct Station;
 // The admission of that number with everything the chart's header shows, in-patients and out-patients alike;
 // nothing when there is none.
 std::optional<Patient> FindPatient(Station &station, const QString &admission);
+
+// The same for an action that cannot go on without him: it is Refused when there is none.
+Patient RequirePatient(Station &station, const QString &admission);

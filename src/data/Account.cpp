@@ -5,11 +5,16 @@
 #include "Station.h"
 #include "platform/Database.h"
 
+Refusal AdmissionNotFound(const QString &admission)
+{
+    return {u"The admission %1 was not found."_s.arg(admission), Icon::Warning};
+}
+
 std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission)
 {
     const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
     if (found.IsEmpty())
-        return Refusal{u"The admission %1 was not found."_s.arg(admission), Icon::Warning};
+        return AdmissionNotFound(admission);
     if (found.First().IsNull(u"BillingDate"))
         return std::nullopt;
     return Refusal{u"The patient's account has already been closed. \n\nIf you have transaction to make, please notify the "

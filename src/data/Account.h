@@ -8,6 +8,8 @@ struct Station;
 // May this admission still be charged, requested for, discharged? Each question asks the database for the
 // admission given; an answer that cannot be had is an error, not a "no".
 
+Refusal AdmissionNotFound(const QString &admission);
+
 std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission);
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department);
 bool HasDischargeNotice(Station &station, const QString &admission);

@@ -1,15 +1,20 @@
 #include "Errors.h"
 
+#include "Refusal.h"
 #include "Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 
 void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source, const QString &outcome)
 {
+    const QString lead = outcome.isEmpty() ? QString() : outcome + u"\n\n"_s;
+    if (const auto *refused = dynamic_cast<const Refused *>(&error))
+        return Tell(parent, lead + refused->refusal.text, refused->refusal.icon);
+
     const QString description = QString::fromUtf8(error.what());
     if (station.settings.SaveErrLog)
         WriteErrorLog(station, description, source);
-    Tell(parent, (outcome.isEmpty() ? QString() : outcome + u"\n\n"_s) + description + u"\n\nPlease notify your IT department."_s);
+    Tell(parent, lead + description + u"\n\nPlease notify your IT department."_s);
 }
 
 void WriteErrorLog(Station &station, const QString &description, const QString &source) noexcept

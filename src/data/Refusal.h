@@ -3,11 +3,22 @@
 #include "platform/Messages.h"
 
 #include <optional>
+#include <stdexcept>
 
 // Why something may not be done. A check gives it back and shows nothing; the window that asked tells the nurse.
 struct Refusal {
     QString text;
     Icon icon = Icon::Information;
+};
+
+// A refusal that ends the action wherever it is found, also inside a transaction. The nurse is told its text alone:
+// it is nothing for the IT department.
+class Refused : public std::runtime_error
+{
+public:
+    explicit Refused(const Refusal &refusal) : std::runtime_error(refusal.text.toStdString()), refusal(refusal) {}
+
+    const Refusal refusal;
 };
 
 // Tells the refusal, if there is one, and says whether there was

@@ -6,7 +6,7 @@
 
 namespace {
 
-std::optional<Refusal> Gone(const Row &request, const QString &how, const QString &by)
+std::optional<Refusal> AlreadyHandled(const Row &request, const QString &how, const QString &by)
 {
     return Refusal{u"Revoke transaction can not proceed. Items requested has been %1 by: %2 at %3"_s.arg(
         how, request.Trimmed(by + u"By"_s), DateTimeText(request.Moment(by + u"Date"_s)))};
@@ -28,9 +28,9 @@ std::optional<Refusal> IsRequestRevokeBlocked(Station &station, const QString &r
     const Row request = found.First();
     const QString status = request.Trimmed(u"RecordStatus");
     if (status == u"R")
-        return Gone(request, u"revoked"_s, u"Revoke"_s);
+        return AlreadyHandled(request, u"revoked"_s, u"Revoke"_s);
     if (status == u"X")
-        return Gone(request, u"processed"_s, u"Process"_s);
+        return AlreadyHandled(request, u"processed"_s, u"Process"_s);
 
     // After a room transfer the new station may take back what the old one has sent, where the hospital allows it
     const QString owner = request.Trimmed(u"StationID");

@@ -66,6 +66,6 @@ Settings LoadSettings(Database &database)
     settings.NoRequestingAfterFinalNotice |= settings.NoChargesAfterDOrder;
 
     settings.SiteCode = settings.SiteCode.toUpper();
-    settings.EditVitalSignsDateTime = settings.IsSite(u"QOLAVIR");
+    settings.EditVitalSignsDateTime = settings.IsSite(Site::QOLAVIR);
     return settings;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Site.h"
 #include "platform/Literals.h"
 
 #include <QDateTime>
@@ -17,7 +18,7 @@ struct Settings {
     QString NurseNotifyRevokedNote;         // a note for the revoked requests, when its row is switched on
     bool EditVitalSignsDateTime = false;    // the chart's clock leaves the time of a new reading alone
 
-    bool IsSite(QStringView code) const { return SiteCode == code; }
+    bool IsSite(Site site) const { return SiteCode == SiteCodeOf(site); }
 };
 
 enum class SettingsTable { HospitalInfo, NursingSettings, NurseSetup };

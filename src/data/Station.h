@@ -9,10 +9,10 @@ class Database;
 // station it works for. There is one, and every window gets it through its constructor.
 struct Station {
     Database &database;
-    CurrentUser user;
-    Settings settings;
-    QString id;
-    QString name;
+    CurrentUser user = {};
+    Settings settings = {};
+    QString id = {};
+    QString name = {};
     bool isPreset = false;    // the workstation's or the user's own station, not one picked from the list
     QString lastActingUser = {};    // who last confirmed a change here
 

@@ -9,7 +9,7 @@
 
 #include <tuple>
 
-// The ground of every window: whatever a button or a timer sets off runs under one guard, which tells a
+// The base of every window: whatever a button or a timer sets off runs under one guard, which tells a
 // failure to the nurse and leaves the window as she had it.
 template <typename Base>
 class Guarded : public Base
@@ -49,6 +49,14 @@ protected:
         const int outcome = window.exec();
         QTimer::singleShot(0, this, [this] { Attempt([this] { Refresh(); }); });
         return outcome;
+    }
+
+    // The same for a window that takes the station, these arguments and its parent
+    template <typename Dialog, typename... Arguments>
+    int OpenWindow(Arguments &&...arguments)
+    {
+        Dialog window(m_station, std::forward<Arguments>(arguments)..., this);
+        return RunModal(window);
     }
 
     virtual void Refresh() {}

@@ -7,7 +7,7 @@
 
 namespace Ui { class ListWindow; }
 
-// The ground of the windows that show one list and let the nurse act on a row of it. A window of this kind says
+// The base of the windows that show one list and let the nurse act on a row of it. A window of this kind says
 // what is read, which columns it shows and what its buttons do.
 class ListWindow : public Window
 {

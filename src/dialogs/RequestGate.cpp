@@ -15,7 +15,7 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     };
     switch (step.check) {
     case RequestGate::Right:
-        return unless(HasNurseRight(station, u"1"_s), Icon::Information);
+        return unless(HasNurseRight(station, NurseRight::Request), Icon::Information);
     case RequestGate::OpenAccount:
         return IsAccountClosed(station, patient.admission);
     case RequestGate::Clearance:
@@ -45,16 +45,16 @@ std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const Req
 
 }
 
-std::optional<Passage> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
+std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
 {
-    Passage passage;
+    GateResult gateResult;
     for (const RequestGate::Step &step : gate.steps) {
         if (!IsRefused(parent, Check(station, patient, gate, step)))
             continue;
-        if (step.check != RequestGate::Cover || !(passage.approval = ApproveStat(station, parent, gate)))
+        if (step.check != RequestGate::Cover || !(gateResult.approval = ApproveStat(station, parent, gate)))
             return std::nullopt;
     }
-    return passage;
+    return gateResult;
 }
 
 bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department, const QString &item)
@@ -68,5 +68,5 @@ bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, 
     const Result processed = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
     return processed.IsEmpty()
         || Ask(parent, u"A request for this item was processed today at %1. Do you wish to repeat it?"_s.arg(processed.First().Trimmed(u"ProcessDate")),
-               u"Message "_s, Icon::Critical);
+               Icon::Critical, u"Message "_s);
 }

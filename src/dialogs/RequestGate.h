@@ -30,12 +30,12 @@ struct RequestGate {
 };
 
 // The way is free, or free for urgent requests under a supervisor's approval.
-struct Passage {
+struct GateResult {
     std::optional<Approval> approval = {};
 };
 
 // Nothing when the patient is refused; the nurse has then been told why.
-std::optional<Passage> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
+std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
 
 // The same item again for one admission: refused while it is pending, the nurse's decision when it was done today
 bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department, const QString &item);

@@ -23,8 +23,8 @@ std::optional<RoomTransfer> FindPending(Station &station, const QString &admissi
     if (pending.IsEmpty())
         return std::nullopt;
     const Row first = pending.First();
-    return RoomTransfer{first.Trimmed(u"HospNum"), first.Trimmed(u"IDNum"), first.Trimmed(u"OriginalRoomID"),
-                        first.Trimmed(u"DestinationRoomID"), first.Integer(u"TransNum")};
+    return RoomTransfer{.hospitalNumber = first.Trimmed(u"HospNum"), .admission = first.Trimmed(u"IDNum"), .oldRoom = first.Trimmed(u"OriginalRoomID"),
+                        .newRoom = first.Trimmed(u"DestinationRoomID"), .number = first.Integer(u"TransNum")};
 }
 
 TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &transfer, const Wording &words)
@@ -33,8 +33,8 @@ TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &
                              u"Record(s) indicate that this patient was transfered from Room:%1 To:%2\n"
                              "Please confirm first the transfer before doing any transactions.\n"
                              "Do you want to confirm the %3?"_s.arg(transfer.oldRoom, transfer.newRoom, words.transfer),
-                             u"Confirmation"_s, Icon::Critical);
-    if (!isRight && !Ask(parent, u"Do you want to revoke the %1 request?"_s.arg(words.transfer), u"Confirmation"_s, Icon::Critical))
+                             Icon::Critical);
+    if (!isRight && !Ask(parent, u"Do you want to revoke the %1 request?"_s.arg(words.transfer), Icon::Critical))
         return {.mayGoOn = false};
     const QString again = isRight ? words.confirmAgain : words.revokeAgain;
     const auto user = again.isEmpty() ? ConfirmActingUser(station, parent) : ConfirmOrGiveUp(station, parent, again);
@@ -48,7 +48,7 @@ TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &
 
 TransferOutcome ConfirmTransfer(Station &station, QWidget *parent, const QString &admission, const Wording &words)
 {
-    if (station.settings.IsSite(u"QRHC") || station.settings.DisableRoomTransferNotice)
+    if (station.settings.IsSite(Site::QRHC) || station.settings.DisableRoomTransferNotice)
         return {};
     try {
         const auto transfer = FindPending(station, admission);

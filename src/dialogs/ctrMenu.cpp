@@ -9,22 +9,22 @@ ctrMenu::ctrMenu(Station &station, QWidget *parent) : Guarded<QFrame>(station, p
     m_layout->setSpacing(4);
 }
 
-void ctrMenu::SetCommands(const QList<ChartCommand> &commands, const QList<ChartCommand> &exits)
+void ctrMenu::Add(const ChartCommand &command)
 {
-    m_commands = commands + exits;
-    for (const ChartCommand &command : commands)
+    m_commands.append(command);
+    if (command.button)
         AddButton(command);
+}
+
+void ctrMenu::AddGap()
+{
     m_layout->addStretch();
-    for (const ChartCommand &command : exits)
-        AddButton(command);
 }
 
 void ctrMenu::AddButton(const ChartCommand &command)
 {
-    if (command.button < 0)
-        return;
     auto *button = new QPushButton(command.caption, this);
-    button->setObjectName(u"cmdMenu_%1"_s.arg(command.button));
+    button->setObjectName(u"cmdMenu_%1"_s.arg(int(*command.button)));
     button->setAutoDefault(false);
     button->setVisible(command.run && command.isOffered);
     if (!command.keys.isEmpty())
@@ -33,18 +33,17 @@ void ctrMenu::AddButton(const ChartCommand &command)
     On(button, &QPushButton::clicked, [this, command] { Run(command); });
 }
 
-QPushButton *ctrMenu::Button(int button) const
+QPushButton *ctrMenu::Button(MenuButton button) const
 {
-    return findChild<QPushButton *>(u"cmdMenu_%1"_s.arg(button));
+    return findChild<QPushButton *>(u"cmdMenu_%1"_s.arg(int(button)));
 }
 
 bool ctrMenu::Press(int key)
 {
     for (const ChartCommand &command : m_commands) {
-        const QPushButton *button = Button(command.button);
         if (!command.keys.contains(key))
             continue;
-        if (command.run && (!button || button->isEnabled()))
+        if (command.run && (!command.button || Button(*command.button)->isEnabled()))
             Attempt([&] { Run(command); });
         return true;
     }

@@ -8,11 +8,14 @@
 class QPushButton;
 class QVBoxLayout;
 
+// The N of cmdMenu_N
+enum class MenuButton { PostCharge, CashAssessment, Pharmacy, CentralSupplies, AdministeredMedicines, StopMedicines, DischargeOrder, WeightHeight, AdmittingDiagnosis, RoomTransfer, ClinicalAssessment, NewDiet, PatientList, ExitStation, HemoNotice, LevelOfCare = 16, CodeBlueLog, ReprintLabForm, PathologyExam, };
+
 // Something the nurse can do for the open patient. Its button in the side menu and its function key are the same.
 struct ChartCommand {
     using Check = std::function<std::optional<Refusal>()>;
 
-    int button = -1;                   // the N of cmdMenu_N; without one only the keys reach the command
+    std::optional<MenuButton> button = {};    // without one only the keys reach the command
     QString caption = {};
     QList<int> keys = {};
     QList<Check> checks = {};          // in this order; the first refusal is told and ends it
@@ -28,10 +31,10 @@ class ctrMenu : public Guarded<QFrame>
 public:
     ctrMenu(Station &station, QWidget *parent);
 
-    // The ways out of the chart stand apart, at the bottom
-    void SetCommands(const QList<ChartCommand> &commands, const QList<ChartCommand> &exits);
+    void Add(const ChartCommand &command);
+    void AddGap();    // what follows stands apart, at the bottom
 
-    QPushButton *Button(int button) const;
+    QPushButton *Button(MenuButton button) const;
 
     // Runs the command of that key; false when it has none
     bool Press(int key);

@@ -7,7 +7,7 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmSearchCurrent>())
 {
     m_ui->setupUi(this);
-    m_ui->mshPatients->SetColumns({{u"Adm. #"_s, 10}, {u"Hosp. #"_s, 10}, {u"Last name"_s, 20}, {u"First name"_s, 20}, {u"Middle name"_s, 16}, {u"Room"_s, 8}});
+    m_ui->mshPatients->SetColumns({{u"IDNum", u"Adm. #"_s, 10}, {u"HospNum", u"Hosp. #"_s, 10}, {u"LastName", u"Last name"_s, 20}, {u"FirstName", u"First name"_s, 20}, {u"MiddleName", u"Middle name"_s, 16}, {u"RoomID", u"Room"_s, 8}});
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->mshPatients, &ListGrid::Chosen, [this](int row) { Select(row); });

@@ -10,17 +10,16 @@
 namespace {
 
 // By position: the hospitals' procedures name their columns differently
-enum Column { PatientName, HospitalNumber, Admission, Requested, OldRoom, NewRoom, RoomRate, Free, OldStation, NewStation, TransNum };
+enum Column { PatientName, HospitalNumber, Admission, Requested, OldRoom, NewRoom, RoomRate, OldStation = 8, NewStation, TransNum };
 
 bool MovesPatientItself(const Station &station)
 {
-    return station.settings.IsSite(u"QRHC");
+    return station.settings.IsSite(Site::QRHC);
 }
 
-void Answer(Station &station, const Row &transfer, TransferAnswer answer, const QString &userId)
+void SendAnswer(Station &station, const Row &transfer, TransferAnswer answer, const QString &userId)
 {
-    AnswerRoomTransfer(station, {transfer.Trimmed(HospitalNumber), transfer.Trimmed(Admission), transfer.Trimmed(OldRoom),
-                                 transfer.Trimmed(NewRoom), transfer.Integer(TransNum)}, answer, userId);
+    AnswerRoomTransfer(station, {.hospitalNumber = transfer.Trimmed(HospitalNumber), .admission = transfer.Trimmed(Admission), .oldRoom = transfer.Trimmed(OldRoom), .newRoom = transfer.Trimmed(NewRoom), .number = transfer.Integer(TransNum)}, answer, userId);
 }
 
 void RevokeByRooms(Station &station, const Row &transfer, const QString &userId)
@@ -61,8 +60,7 @@ frmProcessNotification::frmProcessNotification(Station &station, ShowType type, 
     m_ui->setupUi(this);
     setWindowTitle(type == FromOtherStations ? u"List of Pending Request of Notifications for Room Transfer ( From Other Stations )"_s
                                              : u"List of Notifications for Room Transfer to Other Stations"_s);
-    m_ui->mshflexnotification->SetColumns({{u"Patient Name"_s, 34}, {u"Hosp. No."_s, 10}, {u"Adm. No."_s, 10}, {u"Request Date/Time"_s, 22},
-                                           {u"From Room#"_s, 13}, {u"To Room#"_s, 11}, {u"Room Rate"_s, 12, Qt::AlignRight}});
+    m_ui->mshflexnotification->SetColumns({{PatientName, u"Patient Name"_s, 34}, {HospitalNumber, u"Hosp. No."_s, 10}, {Admission, u"Adm. No."_s, 10}, {Requested, u"Request Date/Time"_s, 22}, {OldRoom, u"From Room#"_s, 13}, {NewRoom, u"To Room#"_s, 11}, {RoomRate, u"Room Rate"_s, 12, Qt::AlignRight}});
     m_ui->mshflexnotification->SetEmptyText(u"No room transfer waits for an answer"_s);
     m_ui->cmdConfirm->setVisible(type == FromOtherStations);
 
@@ -122,7 +120,7 @@ void frmProcessNotification::Revoke()
         if (MovesPatientItself(m_station))
             RevokeByRooms(m_station, transfer, user->id);
         else
-            Answer(m_station, transfer, TransferAnswer::Revoke, user->id);
+            SendAnswer(m_station, transfer, TransferAnswer::Revoke, user->id);
         Tell(this, u"Successfully revoked the room transfer of "_s + transfer.Trimmed(PatientName));
     }
     if (!Attempt([this] { Load(); }))
@@ -142,7 +140,7 @@ void frmProcessNotification::Save()
         return;
 
     if (!MovesPatientItself(m_station))
-        Answer(m_station, transfer, TransferAnswer::Confirm, user->id);
+        SendAnswer(m_station, transfer, TransferAnswer::Confirm, user->id);
     else if (IsRefused(this, Move(m_station, transfer, user->id)))
         return;
     Tell(this, u"Patient successfully transfered to "_s + transfer.Trimmed(NewRoom));

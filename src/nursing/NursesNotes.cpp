@@ -7,24 +7,12 @@
 
 namespace {
 
-// The hospital's other programs expect no apostrophe, and both signs at a line's end
+// The hospital's other programs expect no apostrophe, and CR LF at the end of a line
 QString StoredText(QString text)
 {
     return text.replace(u'\'', u'`').remove(u'\r').replace(u'\n', u"\r\n"_s);
 }
 
-}
-
-QStringList NurseShifts(Station &station)
-{
-    QStringList shifts;
-    try {
-        for (const Row &row : station.database.Query(u"SELECT DISTINCT Shift FROM STATION..tbNurseShifts WHERE Status = '1'"_s))
-            shifts.append(row.Text(u"Shift"));
-    } catch (const DatabaseError &) {
-        // Without the table notes are written under the usual shifts
-    }
-    return shifts;
 }
 
 Result GetNursesNotes(Station &station, const QString &admission)

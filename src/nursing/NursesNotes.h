@@ -15,9 +15,6 @@ struct NursesNote {
     bool operator==(const NursesNote &) const = default;
 };
 
-// The hospital's shifts; none where it keeps no list of them
-QStringList NurseShifts(Station &station);
-
 // An admission's notes without their text. The hospital fixes only the order of the columns.
 namespace NotesColumn { enum { Written, Shift, Nurse, UserID, TransNum }; }
 Result GetNursesNotes(Station &station, const QString &admission);

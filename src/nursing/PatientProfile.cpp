@@ -2,6 +2,7 @@
 
 #include "ProfileFields.h"
 #include "components/PatientSearch.h"
+#include "data/Account.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
@@ -18,7 +19,7 @@ std::map<Record, Result> ReadRecords(Station &station, const QString &admission)
     std::map<Record, Result> records;
     const Result found = records[Record::Admission] = database.Call(u"STATION..Quorvin_GetAdmission"_s, admission);
     if (found.IsEmpty())
-        throw std::runtime_error("The admission " + admission.toStdString() + " was not found.");
+        throw Refused(AdmissionNotFound(admission));
     if (!admission.endsWith(u'B', Qt::CaseInsensitive))
         records[Record::History] = database.Query(
             u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s, admission);
@@ -109,7 +110,7 @@ PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before,
     for (const ProfileField &field : ProfileFields()) {
         const QString text = after.texts[field.name];
         if (text != before.texts[field.name])
-            record.texts[field.name] = text.trimmed().replace(u'\n', u"\r\n"_s);    // the line end of the hospital's other programs
+            record.texts[field.name] = text.trimmed().replace(u'\n', u"\r\n"_s);    // as the hospital's other programs expect
         QStringList &codes = record.codes[field.boxes.name];
         codes = ApplyTicks(codes, before.codes[field.boxes.name], after.codes[field.boxes.name], field.boxes.codes);
     }
@@ -172,6 +173,6 @@ Report PhysicalExamReport(Station &station, const QString &admission)
         findings.append(QVariantHash{{u"Label"_s, field.label.toString()}, {u"Text"_s, profile.texts[field.name]}});
 
     Report report{u"Physical_Exam"_s, {{u"Findings"_s, findings}}};
-    AddPatient(report, FindPatient(station, admission).value());
+    AddPatient(report, RequirePatient(station, admission));
     return report;
 }

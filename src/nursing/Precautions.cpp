@@ -5,7 +5,6 @@
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
-#include "platform/ListGrid.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
@@ -32,14 +31,11 @@ constexpr Category categories[] = {
 
 constexpr QColor unlisted(0, 128, 128);
 
-// Of the census's rows, by position, since a hospital's procedure names its columns as it likes
-enum Column { Admission, LastName, FirstName, MiddleName };
-
 QString Caption(const Station &station, const Category &category)
 {
-    if (station.settings.IsSite(u"DAQ") && category.id == u"2")
+    if (station.settings.IsSite(Site::DAQ) && category.id == u"2")
         return u"Droplet Precaution(Yellow)"_s;
-    if (station.settings.IsSite(u"DAQ") && category.id == u"5")
+    if (station.settings.IsSite(Site::DAQ) && category.id == u"5")
         return u"Protective Environment(Pink)"_s;
     return category.caption.toString();
 }
@@ -90,23 +86,16 @@ std::optional<Precaution> FindPrecaution(Station &station, const QString &admiss
     return found.IsEmpty() ? std::nullopt : SignOf(station, found.First());
 }
 
-void PaintPrecautions(Station &station, ListGrid &list)
+QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions)
 {
-    if (!station.settings.EnableNewPrecaution || list.Count() == 0)
-        return;
-    QVariantList admissions;
-    for (int row = 0; row < list.Count(); ++row)
-        admissions.append(list.Record(row).Trimmed(Admission));
-    QHash<QString, QColor> colors;
-    for (const Row &patient : ReadCategories(station, admissions)) {
+    QHash<QString, Precaution> precautions;
+    if (!station.settings.EnableNewPrecaution || admissions.isEmpty())
+        return precautions;
+    for (const Row &patient : ReadCategories(station, QVariant(admissions).toList())) {
         if (const auto precaution = SignOf(station, patient))
-            colors.insert(patient.Trimmed(u"IDNum"), precaution->color);
+            precautions.insert(patient.Trimmed(u"IDNum"), *precaution);
     }
-    for (int row = 0; row < list.Count(); ++row) {
-        const auto color = colors.constFind(admissions[row].toString());
-        if (color != colors.constEnd())
-            list.SetCellColor(row, 0, *color);
-    }
+    return precautions;
 }
 
 QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
@@ -124,13 +113,13 @@ QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
     return menu;
 }
 
-bool SetPrecaution(Station &station, QWidget *parent, const Row &patient, const QString &category)
+bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category)
 {
     const auto user = ConfirmActingUser(station, parent);
     if (!user)
         return false;
 
-    const QString admission = patient.Trimmed(Admission);
+    const QString &admission = patient.admission;
     Transaction change(station.database);
     if (station.database.Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category, admission).Affected() == 0)
         throw std::runtime_error("This admission no longer exists. Nothing was saved.");
@@ -140,8 +129,7 @@ bool SetPrecaution(Station &station, QWidget *parent, const Row &patient, const 
     try {
         if (station.settings.UseBuildPrecaution)
             CopyToEmergencyVisit(station, admission, category);
-        Tell(parent, u"Precaution successfully updated for patient %1, %2 %3."_s.arg(patient.Text(LastName), patient.Text(FirstName),
-                                                                                     patient.Text(MiddleName)));
+        Tell(parent, u"Precaution successfully updated for patient %1."_s.arg(patient.name));
     } catch (const std::exception &error) {
         ReportError(station, parent, std::runtime_error("The precaution was saved, but not for the emergency visit.\n" + std::string(error.what())));
     }

@@ -26,22 +26,22 @@ int PlaceOf(int number)
     return number <= 5 ? number - 1 : number + 1;
 }
 
-QString Caption(int number, const QString &site)
+QString Caption(int number, const Settings &settings)
 {
     if (number == admitting)
         return u"Admitting Dr."_s;
     if (number == referring)
         return u"Referring Dr."_s;
-    if (site == u"QRHC")
+    if (settings.IsSite(Site::QRHC))
         return number == 1 ? u"Attending Dr."_s : u"Referral %1"_s.arg(number - 1);
-    if (site == u"KOBRAV" && number > 10)
+    if (settings.IsSite(Site::KOBRAV) && number > 10)
         return u"Referring Dr%1"_s.arg(number - 10);
     return u"Attending Dr.%1"_s.arg(number);
 }
 
-bool ShowsDates(const QString &site)
+bool ShowsDates(const Settings &settings)
 {
-    return site == u"QRHC" || site == u"KOBRAV";
+    return settings.IsSite(Site::QRHC) || settings.IsSite(Site::KOBRAV);
 }
 
 }
@@ -58,19 +58,17 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, QWidget *parent
 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
-    // What was not loaded whole would be saved as "no doctor"
-    m_ui->cmdOption_0->setEnabled(Attempt([this] { Load(); }));
+    Load();
 }
 
 frmDoctors::~frmDoctors() = default;
 
 void frmDoctors::AddDoctor(int number)
 {
-    const QString &site = m_station.settings.SiteCode;
     const int place = PlaceOf(number);
     auto *doctor = new DoctorEdit(this);
     doctor->setObjectName(u"txtDoctor_%1"_s.arg(place));
-    auto *caption = new QLabel(Caption(number, site), this);
+    auto *caption = new QLabel(Caption(number, m_station.settings), this);
     caption->setBuddy(doctor);
     auto *date = new QLabel(this);
 
@@ -83,7 +81,7 @@ void frmDoctors::AddDoctor(int number)
         if (const auto found = FindDoctor(m_station, this, key))
             doctor->SetValue(*found);
     });
-    if (number == referring && ShowsDates(site)) {
+    if (number == referring && ShowsDates(m_station.settings)) {
         caption->hide();
         doctor->hide();
         date->hide();
@@ -92,16 +90,14 @@ void frmDoctors::AddDoctor(int number)
 
 void frmDoctors::Load()
 {
-    const auto patient = FindPatient(m_station, m_patient.admission);
-    if (!patient)
-        throw std::runtime_error("The admission was not found.");
+    const Patient patient = RequirePatient(m_station, m_patient.admission);
     const Result others = ReadOtherDoctors();
     m_storedDoctors = GetProcParamCount(m_station, u"sp_Nurse_Update_Patient_Doctors"_s) > 17 ? 17 : 10;
 
-    m_doctors[PlaceOf(1)]->SetValue(patient->attendingDoctor1);
-    m_doctors[PlaceOf(2)]->SetValue(patient->attendingDoctor2);
-    m_doctors[PlaceOf(admitting)]->SetValue(patient->admittingDoctor);
-    m_doctors[PlaceOf(referring)]->SetValue(patient->referringDoctor);
+    m_doctors[PlaceOf(1)]->SetValue(patient.attendingDoctor1);
+    m_doctors[PlaceOf(2)]->SetValue(patient.attendingDoctor2);
+    m_doctors[PlaceOf(admitting)]->SetValue(patient.admittingDoctor);
+    m_doctors[PlaceOf(referring)]->SetValue(patient.referringDoctor);
     for (int number = 3; number <= 15 && !others.IsEmpty(); ++number) {
         const QString column = u"ADr%1"_s.arg(number);
         if (others.HasColumn(column + u"Code"_s))
@@ -109,7 +105,7 @@ void frmDoctors::Load()
     }
     for (int place = m_storedDoctors; place < 17; ++place)
         m_doctors[place]->SetReadOnly(true);
-    if (ShowsDates(m_station.settings.SiteCode))
+    if (ShowsDates(m_station.settings))
         LoadDates();
 }
 

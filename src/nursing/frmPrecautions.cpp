@@ -27,7 +27,7 @@ void frmPrecautions::Edit()
 
 void frmPrecautions::Save()
 {
-    if (!Ask(this, u"You are about to save the changes made. Do you want to continue?"_s, u"Confirmation"_s, Icon::Information))
+    if (!Ask(this, u"You are about to save the changes made. Do you want to continue?"_s, Icon::Information))
         return;
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)

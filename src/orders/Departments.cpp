@@ -1,5 +1,6 @@
 #include "Departments.h"
 
+#include "data/DepartmentCodes.h"
 #include "data/Patient.h"
 #include "data/Rates.h"
 #include "data/Station.h"
@@ -8,7 +9,7 @@
 namespace {
 
 // What differs in the departments' refusals
-struct Words {
+struct RefusalTexts {
     QString exams = u"request exams"_s;          // what the nurse has no right to
     QString name;                                // of the department
     QString notify = u"please notify"_s;
@@ -19,28 +20,28 @@ struct Words {
     QString advice = u"Please advise the patient/watcher to see the Billing staff immediately for further instructions."_s;
 };
 
-RequestGate Gate(const QString &department, const QString &cover, const Words &words)
+RequestGate Gate(const QString &department, const QString &cover, const RefusalTexts &texts)
 {
     RequestGate gate{department, cover, {
-        {RequestGate::Right, u"Sorry, you don't have access right to %1."_s.arg(words.exams)},
+        {RequestGate::Right, u"Sorry, you don't have access right to %1."_s.arg(texts.exams)},
         {RequestGate::OpenAccount},
         {RequestGate::Clearance, u"Patient is already cleared by (%1 Department). If you have requests to make, %2 the Billing staff "
-                                 "immediately for further instructions."_s.arg(words.name, words.notify)},
+                                 "immediately for further instructions."_s.arg(texts.name, texts.notify)},
         {RequestGate::FinalNotice, u"Final discharge order was already sent for %1."_s},
-        {RequestGate::Diagnosis, u"Please provide patient's admitting diagnosis first before sending %1."_s.arg(words.diagnosis)},
-        {RequestGate::HeightWeight, u"Please provide patient's height and weight before sending %1."_s.arg(words.heightWeight)},
+        {RequestGate::Diagnosis, u"Please provide patient's admitting diagnosis first before sending %1."_s.arg(texts.diagnosis)},
+        {RequestGate::HeightWeight, u"Please provide patient's height and weight before sending %1."_s.arg(texts.heightWeight)},
     }};
     if (!cover.isEmpty()) {
         gate.steps.append({RequestGate::Cover, u"The patient's account has been placed under cash basis for ( %1 Charges ) by the %2 Officer. %3"_s
-                                                   .arg(words.charges, words.officer, words.advice)});
+                                                   .arg(texts.charges, texts.officer, texts.advice)});
     }
     return gate;
 }
 
 // Beside the chart's own lists an urgent request may pass without cover
-RequestGate OtherGate(const QString &department, const QString &cover, const Words &words)
+RequestGate OtherGate(const QString &department, const QString &cover, const RefusalTexts &texts)
 {
-    RequestGate gate = Gate(department, cover, words);
+    RequestGate gate = Gate(department, cover, texts);
     gate.statQuestion = u"Note: You can bypass the cash basis condition if the request is really a 'STAT'.\n"
                         "Provided that you will enter the reason for the STAT request and a Supervisor Log-in.\n\nDo you want to proceed?"_s;
     gate.statRetry = u"Selected transaction will not continue. \n"
@@ -51,43 +52,43 @@ RequestGate OtherGate(const QString &department, const QString &cover, const Wor
 const QList<Department> &OtherDepartments()
 {
     static const QList<Department> departments{
-        {.code = u"CT"_s,
+        {.code = Dept::CtScan,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..CTExams"_s,
-         .gate = OtherGate(u"CT"_s, u"OkeyCT"_s, {.name = u"CT-Scan "_s, .charges = u"CT-SCAN"_s}),
+         .gate = OtherGate(Dept::CtScan, u"OkeyCT"_s, {.name = u"CT-Scan "_s, .charges = u"CT-SCAN"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoCTExam WHERE CTExamID = ?"_s,
          .patientType = u"I"_s,
          .window = u"frmCTfile"_s, .caption = u"CT Scan Examinations"_s, .list = u"lstListCT"_s},
-        {.code = u"HS"_s,
+        {.code = Dept::HeartStation,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..HSExams"_s,
-         .gate = OtherGate(u"HS"_s, u"OkeyHS"_s, {.name = u"Heart Station"_s, .charges = u"Heart Station"_s}),
+         .gate = OtherGate(Dept::HeartStation, u"OkeyHS"_s, {.name = u"Heart Station"_s, .charges = u"Heart Station"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoHSExam WHERE HSExamID = ?"_s,
          .window = u"frmHeart"_s, .caption = u"Heart Station Examinations"_s, .list = u"lstListHS"_s},
-        {.code = u"NU"_s,
+        {.code = Dept::NuclearMedicine,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..NuclearExams"_s,
-         .gate = OtherGate(u"NU"_s, u"OkeyNU"_s, {.name = u"Nuclear Medicine"_s, .charges = u"Nuclear Medicine"_s}),
+         .gate = OtherGate(Dept::NuclearMedicine, u"OkeyNU"_s, {.name = u"Nuclear Medicine"_s, .charges = u"Nuclear Medicine"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoNucExam WHERE NucExamID = ?"_s,
          .window = u"frmNuclear"_s, .caption = u"Nuclear Medicine Examinations"_s, .list = u"lstListNuclear"_s},
-        {.code = u"PT"_s,
+        {.code = Dept::PhysicalTherapy,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..PTExams"_s,
-         .gate = OtherGate(u"PT"_s, u"OkeyPT"_s, {.name = u"Physical Therapy"_s, .charges = u"Physical Therapy"_s}),
+         .gate = OtherGate(Dept::PhysicalTherapy, u"OkeyPT"_s, {.name = u"Physical Therapy"_s, .charges = u"Physical Therapy"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoPTExam WHERE PTExamID = ?"_s,
          .window = u"frmPTFile"_s, .caption = u"PTExaminations"_s, .list = u"lstListPT"_s},
-        {.code = u"PA"_s,
+        {.code = Dept::Pulmonary,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..RTSExams"_s,
-         .gate = OtherGate(u"PA"_s, u"OkeyRTS"_s, {.name = u"Pulmonary"_s, .charges = u"PULMONARY"_s}),
+         .gate = OtherGate(Dept::Pulmonary, u"OkeyRTS"_s, {.name = u"Pulmonary"_s, .charges = u"PULMONARY"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoRTSExam WHERE RTSExamID = ?"_s,
          .patientType = u"I"_s,
          .window = u"frmRTfile"_s, .caption = u"Pulmonary Examinations"_s, .list = u"lstListRTS"_s},
-        {.code = u"AU"_s,
+        {.code = Dept::Audiometry,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..AudioExams"_s,
-         .gate = OtherGate(u"AU"_s, u"OkeyAU"_s,
+         .gate = OtherGate(Dept::Audiometry, u"OkeyAU"_s,
                            {.name = u"Audiometry"_s, .charges = u"Audiometry"_s, .officer = u"Credit & Collection"_s,
                             .advice = u"Please refer to Credit & Collection Department for further instructions."_s}),
          .hasPrices = false,
          .window = u"frmAudio"_s, .caption = u"Audiometry Examinations"_s, .list = u"lstListAudio"_s},
-        {.code = u"NE"_s,
+        {.code = Dept::Neurology,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..NeuroExams"_s,
-         .gate = OtherGate(u"NE"_s, {}, {.name = u"Neurology"_s}),
+         .gate = OtherGate(Dept::Neurology, {}, {.name = u"Neurology"_s}),
          .window = u"frmNeuRoExams"_s, .caption = u"Neurology Examinations"_s, .list = u"lstListNeuro"_s},
     };
     return departments;
@@ -111,9 +112,9 @@ bool HasFixedRate(Station &station, const Patient &patient, const Department &de
 const Department &Laboratory()
 {
     static const Department department{
-        .code = u"LB"_s,
+        .code = Dept::Laboratory,
         .catalogue = u"SELECT Status, Description, Code, sectioncode, Common FROM STATION..LaboratoryExams"_s,
-        .gate = Gate(u"LB"_s, u"OkeyLab"_s,
+        .gate = Gate(Dept::Laboratory, u"OkeyLab"_s,
                      {.exams = u"request laboratory exams"_s, .name = u"Laboratory"_s, .diagnosis = u"any requests"_s,
                       .heightWeight = u"laboratory requests"_s, .charges = u"Laboratory"_s})};
     return department;
@@ -122,9 +123,9 @@ const Department &Laboratory()
 const Department &Xray()
 {
     static const Department department{
-        .code = u"XR"_s,
+        .code = Dept::Xray,
         .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..XrayExams"_s,
-        .gate = Gate(u"XR"_s, u"OkeyXray"_s,
+        .gate = Gate(Dept::Xray, u"OkeyXray"_s,
                      {.exams = u"Request Xray Exams"_s, .name = u"Xray"_s, .notify = u"notify"_s, .charges = u"Xray"_s})};
     return department;
 }
@@ -132,16 +133,16 @@ const Department &Xray()
 const Department &Ultrasound()
 {
     static const Department department{
-        .code = u"US"_s,
+        .code = Dept::Ultrasound,
         .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..UltraExams"_s,
-        .gate = Gate(u"US"_s, u"OkeyUltra"_s,
+        .gate = Gate(Dept::Ultrasound, u"OkeyUltra"_s,
                      {.exams = u"Request Ultrasound Exams"_s, .name = u"Ultrasound"_s, .notify = u"notify"_s, .charges = u"Ultrasound"_s})};
     return department;
 }
 
 const Department *FindOtherDepartment(const Station &station, const QString &code)
 {
-    if (code == u"PT" && station.settings.FreeTypingPT)    // requested in the nurse's own words
+    if (code == Dept::PhysicalTherapy && station.settings.FreeTypingPT)    // requested in the nurse's own texts
         return nullptr;
     const QList<Department> &departments = OtherDepartments();
     const auto found = std::find_if(departments.begin(), departments.end(), [&code](const Department &each) { return each.code == code; });

@@ -9,7 +9,7 @@ ExamList::ExamList(QWidget *parent) : ListGrid(parent)
 
 void ExamList::SetOrders(const QString &title, const OrderList &orders)
 {
-    SetColumns({{title, 20}, {u"Code"_s, 6}});
+    SetColumns({{u"Description", title, 20}, {u"Code", u"Code"_s, 6}});
     horizontalHeader()->setSectionResizeMode(0, QHeaderView::Stretch);
     SetTicks([&orders](const Row &row) { return orders.Contains(ToExam(row)); });
     connect(&orders, &OrderList::Changed, viewport(), qOverload<>(&QWidget::update));

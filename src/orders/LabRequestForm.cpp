@@ -1,5 +1,6 @@
 #include "LabRequestForm.h"
 
+#include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -50,7 +51,7 @@ void Stage(Station &station, const Patient &patient, const LabRequestForm &form)
     Transaction change(station.database);
     station.database.Call(u"LABORATORY..Lab_CleanUp_tbLabRequestForm"_s, form.owner);
     for (const LabRequestForm::Exam &exam : form.exams) {
-        station.database.Call(u"LABORATORY..Lab_SaveRequestForm"_s, u"NS"_s, exam.code, exam.specimen, form.owner, exam.section, exam.nurse,
+        station.database.Call(u"LABORATORY..Lab_SaveRequestForm"_s, Dept::NursingServices, exam.code, exam.specimen, form.owner, exam.section, exam.nurse,
                               Priority(exam.isStat), patient.accountNumber, exam.requestNumber, form.doctor.Code, DateTimeText(exam.requested),
                               form.owner);
     }
@@ -65,8 +66,8 @@ void LabRequestForm::Add(const Row &request, QStringView specimen, QStringView s
         transplant = request.Trimmed(u"TRANSPLANT");
         dialysis = request.Trimmed(u"DIALYSIS");
     }
-    exams.append({request.Trimmed(u"Code"), request.Trimmed(specimen), request.Trimmed(section), request.Trimmed(u"Type") == u"Y",
-                  request.Trimmed(u"RequestNum"), request.Moment(requested), request.Trimmed(nurse)});
+    exams.append({.code = request.Trimmed(u"Code"), .specimen = request.Trimmed(specimen), .section = request.Trimmed(section), .isStat = request.Trimmed(u"Type") == u"Y",
+                  .requestNumber = request.Trimmed(u"RequestNum"), .requested = request.Moment(requested), .nurse = request.Trimmed(nurse)});
 }
 
 Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form, const QString &name)

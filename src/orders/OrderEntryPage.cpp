@@ -18,12 +18,10 @@ OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mo
     Connect(m_ui->lstListXray, u"X-ray"_s, Xray());
     Connect(m_ui->lstListUltra, u"Ultrasound"_s, Ultrasound());
     m_ui->lstListOthers->SetChosenByClick();
-    m_ui->lstListOthers->SetColumns({{}, {u"Other Departments"_s, 20}});
+    m_ui->lstListOthers->SetColumns({{u"ItemName", u"Other Departments"_s, 20}});
     On(m_ui->lstListOthers, &ListGrid::Chosen, [this](int row) { OpenDepartment(m_ui->lstListOthers->Record(row).Trimmed(u"RevenueID")); });
 
-    m_ui->mshflexOrders->SetColumns({{u"DEPT"_s, 6}, {u"CODE"_s, 7}, {u"DESCRIPTION"_s, 38}, {u"QTY"_s, 5, Qt::AlignRight},
-                                     {u"AMOUNT"_s, station.settings.IsShowAmount ? 11 : 0, Qt::AlignRight}, {u"SECTION"_s, 9},
-                                     {u"STAT"_s, 6}, {u"REMARKS"_s, 40}});
+    m_ui->mshflexOrders->SetColumns({{u"Department", u"DEPT"_s, 6}, {u"Code", u"CODE"_s, 7}, {u"Description", u"DESCRIPTION"_s, 38}, {u"Quantity", u"QTY"_s, 5, Qt::AlignRight}, {u"Amount", u"AMOUNT"_s, station.settings.IsShowAmount ? 11 : 0, Qt::AlignRight}, {u"Section", u"SECTION"_s, 9}, {u"Stat", u"STAT"_s, 6}, {u"Remarks", u"REMARKS"_s, 40}});
     for (ListGrid *list : {m_ui->lstListOthers, m_ui->mshflexOrders})
         list->horizontalHeader()->setStretchLastSection(true);
     m_ui->mshflexOrders->SetEmptyText(u"Nothing ordered yet"_s);
@@ -96,11 +94,9 @@ void OrderEntryPage::Toggle(const Department &department, const CatalogueExam &e
 void OrderEntryPage::OpenDepartment(const QString &code)
 {
     const Department *department = FindOtherDepartment(m_station, code);
-    const auto passage = department ? PassGate(m_station, this, m_patient, department->gate) : std::nullopt;
-    if (!passage)
-        return;
-    frmExamPicker picker(m_station, m_patient, *department, m_orders, *passage, this);
-    RunModal(picker);
+    const auto gateResult = department ? PassGate(m_station, this, m_patient, department->gate) : std::nullopt;
+    if (gateResult)
+        OpenWindow<frmExamPicker>(m_patient, *department, m_orders, *gateResult);
 }
 
 void OrderEntryPage::Remove(int row)

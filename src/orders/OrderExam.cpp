@@ -17,7 +17,7 @@ QList<CatalogueExam> ReadProfile(Station &station, const CatalogueExam &exam)
 }
 
 // What an ordered profile includes is not ordered again; what the new profile includes will make room for it
-bool FitsProfiles(QWidget *parent, const OrderList &orders, const CatalogueExam &exam, const QList<CatalogueExam> &members)
+bool ValidateAgainstProfiles(QWidget *parent, const OrderList &orders, const CatalogueExam &exam, const QList<CatalogueExam> &members)
 {
     if (const OrderLine *profile = orders.FindProfileWith(exam)) {
         Tell(parent, u"This Exam %1 is included in this Profile(%2)"_s.arg(exam.description, profile->exam.description), Icon::Warning);
@@ -42,7 +42,7 @@ bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const 
     if (!MayRequestAgain(station, parent, patient, exam.department, exam.code))
         return false;
     const QList<CatalogueExam> members = ReadProfile(station, exam);
-    if (!FitsProfiles(parent, orders, exam, members))
+    if (!ValidateAgainstProfiles(parent, orders, exam, members))
         return false;
     const std::optional<Money> price = GetExamAmount(station, patient, department, exam);
     auto line = AskRemarks(station, parent, patient, subject);

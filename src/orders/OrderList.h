@@ -65,7 +65,7 @@ public:
 
     Money Total() const;
 
-    // When these orders were being saved and the line broke, so the departments may have them already
+    // When these orders were being saved and the connection was lost, so the departments may have them already
     const std::optional<QDateTime> &InDoubtSince() const { return m_inDoubtSince; }
     void SetInDoubtSince(const std::optional<QDateTime> &moment) { m_inDoubtSince = moment; }
 

@@ -1,12 +1,11 @@
 #include "PostOrders.h"
 
+#include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 
 namespace {
-
-const QString laboratory = u"LB"_s;
 
 struct DirectCharging {
     QString department;
@@ -15,10 +14,10 @@ struct DirectCharging {
 };
 
 const DirectCharging directCharging[] = {
-    {u"XR"_s, &Settings::IsXRDirectCharging, u"STATION..sp_Nurse_Save_XRCharging"_s},
-    {u"US"_s, &Settings::IsUSDirectCharging, u"STATION..sp_Nurse_Save_USCharging"_s},
-    {u"CT"_s, &Settings::IsCTDirectCharging, u"STATION..sp_Nurse_Save_CTCharging"_s},
-    {u"HS"_s, &Settings::IsHSDirectCharging, u"STATION..sp_Nurse_Save_HSCharging"_s},
+    {Dept::Xray, &Settings::IsXRDirectCharging, u"STATION..sp_Nurse_Save_XRCharging"_s},
+    {Dept::Ultrasound, &Settings::IsUSDirectCharging, u"STATION..sp_Nurse_Save_USCharging"_s},
+    {Dept::CtScan, &Settings::IsCTDirectCharging, u"STATION..sp_Nurse_Save_CTCharging"_s},
+    {Dept::HeartStation, &Settings::IsHSDirectCharging, u"STATION..sp_Nurse_Save_HSCharging"_s},
 };
 
 // The statements of one posting
@@ -27,7 +26,7 @@ class Posting
 public:
     Posting(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor, const QString &userId)
         : m_station(station), m_database(station.database), m_patient(patient), m_lines(lines),
-          m_posted{m_database.Now(), userId, doctor, lines.last().transplant, lines.last().dialysis}
+          m_posted{.moment = m_database.Now(), .userId = userId, .doctor = doctor, .transplant = lines.last().transplant, .dialysis = lines.last().dialysis}
     {
     }
 
@@ -58,7 +57,7 @@ private:
     {
         AppendToLogBook(line);
         const QString request = FindRequest(line.exam);
-        if (line.exam.department == laboratory && !IsLeftOut(request))
+        if (line.exam.department == Dept::Laboratory && !IsLeftOut(request))
             RecordForLaboratory(line);
         if (line.approval)
             NoteBypass(line, request);
@@ -73,7 +72,7 @@ private:
             line.specimen, m_posted.transplant, m_posted.dialysis, line.isAmPickUp ? u"1"_s : u"0"_s, m_posted.doctor.CompleteName,
             int(line.isPortable), line.reason.trimmed(), line.reader, line.onCall.trimmed(),
         };
-        if (m_station.settings.IsSite(u"QRHC"))
+        if (m_station.settings.IsSite(Site::QRHC))
             values << 0 << 0 << u""_s << (line.toInclude ? u"1"_s : u"0"_s);
         m_database.CallWith(u"STATION..Nurse_AppendNurseLogBook"_s, values);
     }
@@ -132,7 +131,7 @@ private:
         m_posted.labReference = ask(u"ReferenceNum"_s, request, u"X"_s);
     }
 
-    // After a line that broke while the server was saving. All was saved or nothing, so the requests tell.
+    // After the connection was lost while the server was saving. All was saved or nothing, so the requests tell.
     bool HasArrived() noexcept
     {
         try {

@@ -11,10 +11,10 @@ namespace {
 
 LabRequestForm ReadForm(Station &station, const Patient &patient, const PostedOrders &posted)
 {
-    LabRequestForm form{posted.userId, posted.labReference, posted.doctor, posted.transplant, posted.dialysis};
+    LabRequestForm form{.owner = posted.userId, .reference = posted.labReference, .doctor = posted.doctor, .transplant = posted.transplant, .dialysis = posted.dialysis};
     for (const Row &exam : station.database.Call(u"STATION..sp_Nurse__GetLabStatRequest_RequestNumber"_s, patient.admission, posted.userId, posted.labReference)) {
-        form.exams.append({exam.Trimmed(u"ExamID"), exam.Trimmed(u"SpecimenID"), exam.Trimmed(u"SectionID"), exam.Trimmed(u"Stat") == u"Y",
-                           exam.Trimmed(u"RequestNum"), posted.moment, posted.userId});
+        form.exams.append({.code = exam.Trimmed(u"ExamID"), .specimen = exam.Trimmed(u"SpecimenID"), .section = exam.Trimmed(u"SectionID"), .isStat = exam.Trimmed(u"Stat") == u"Y",
+                           .requestNumber = exam.Trimmed(u"RequestNum"), .requested = posted.moment, .nurse = posted.userId});
     }
     return form;
 }
@@ -52,7 +52,7 @@ void ShowPostedForm(Station &station, QWidget *parent, const Patient &patient, c
         outcome += u" \"Reprint Laboratory Requests\" in the patient list prints it later."_s;
     try {
         Show(station, parent, patient, posted, outcome);
-        if (station.settings.IsSite(u"QRHC") && station.database.Exists(u"SELECT 1 FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, posted.userId))
+        if (station.settings.IsSite(Site::QRHC) && station.database.Exists(u"SELECT 1 FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, posted.userId))
             frmPrintRequestForm(station, patient, posted.labReference, parent).exec();
     } catch (const std::exception &error) {
         ReportError(station, parent, error, {}, outcome);

@@ -20,13 +20,13 @@ std::optional<Refusal> CheckDischargeNotice(Station &station, const Patient &pat
 // One hospital sends nothing without an admitting diagnosis, and looks whether there still is one
 bool LacksDiagnosis(Station &station, const Patient &patient)
 {
-    if (!station.settings.IsSite(u"HUQL"))
+    if (!station.settings.IsSite(Site::HUQL))
         return false;
     const auto current = FindPatient(station, patient.admission);
     return !current || current->admittingDiagnosis.isEmpty();
 }
 
-bool HasMoved(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+bool DropOrdersIfMoved(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
     const Result room = station.database.Call(u"STATION..Nurse_CheckPatientRoom"_s, patient.admission, patient.hospitalNumber, patient.room);
     if (room.IsEmpty())
@@ -37,7 +37,7 @@ bool HasMoved(Station &station, const Patient &patient, OrderList &orders, QWidg
     return true;
 }
 
-bool MayBeSent(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
     if (IsRefused(parent, IsAccountClosed(station, patient.admission)) || IsRefused(parent, CheckDischargeNotice(station, patient)))
         return false;
@@ -49,11 +49,11 @@ bool MayBeSent(Station &station, const Patient &patient, OrderList &orders, QWid
         Tell(parent, u"Can't save request with a blank admitting diagnosis."_s, Icon::Critical, u"Information"_s);
         return false;
     }
-    return !HasMoved(station, patient, orders, parent);
+    return !DropOrdersIfMoved(station, patient, orders, parent);
 }
 
 // Before a list is sent a second time, what has reached its department leaves it. Says whether all of it had.
-bool HadArrived(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+bool DropArrivedOrders(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
     const QList<OrderLine> lines = orders.Lines();
     for (const OrderLine &line : lines) {
@@ -68,7 +68,7 @@ bool HadArrived(Station &station, const Patient &patient, OrderList &orders, QWi
 
 std::optional<PostedOrders> Send(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
-    if (!MayBeSent(station, patient, orders, parent))
+    if (!PrepareToSend(station, patient, orders, parent))
         return std::nullopt;
     const auto doctor = AskRequestingDoctor(station, patient, parent);
     if (!doctor)
@@ -92,7 +92,7 @@ bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, QWi
 {
     std::optional<PostedOrders> posted;
     try {
-        if (orders.InDoubtSince() && HadArrived(station, patient, orders, parent))
+        if (orders.InDoubtSince() && DropArrivedOrders(station, patient, orders, parent))
             return true;
         posted = Send(station, patient, orders, parent);
     } catch (const std::exception &error) {

@@ -1,18 +1,19 @@
 #include "frmExamPicker.h"
 
 #include "OrderExam.h"
+#include "data/DepartmentCodes.h"
 #include "ui_frmExamPicker.h"
 
 frmExamPicker::frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders,
-                             const Passage &passage, QWidget *parent)
+                             const GateResult &gateResult, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmExamPicker>()), m_patient(patient), m_department(department),
-      m_orders(orders), m_passage(passage), m_asksReader(station.settings.IsSite(u"RUX") && department.code == u"HS")
+      m_orders(orders), m_gateResult(gateResult), m_asksReader(station.settings.IsSite(Site::RUX) && department.code == Dept::HeartStation)
 {
     m_ui->setupUi(this);
     setObjectName(department.window);
     setWindowTitle(department.caption);
     m_ui->lblPatient->setText(u"%1, room %2"_s.arg(patient.name, patient.room));
-    m_ui->lblStat->setVisible(passage.approval.has_value());
+    m_ui->lblStat->setVisible(gateResult.approval.has_value());
     m_ui->lstExams->setObjectName(department.list);
     m_ui->lstExams->SetOrders(u"Examination"_s, orders);
     m_ui->lstExams->SetExams(ReadCatalogue(station, department));
@@ -28,6 +29,6 @@ void frmExamPicker::Toggle(const CatalogueExam &exam)
 {
     if (m_orders.Contains(exam))
         m_orders.Remove(exam);
-    else if (OrderExam(m_station, this, m_patient, m_department, m_orders, {exam, m_passage.approval, m_asksReader}))
+    else if (OrderExam(m_station, this, m_patient, m_department, m_orders, {exam, m_gateResult.approval, m_asksReader}))
         m_asksReader = false;    // one reader for the whole request
 }

@@ -13,7 +13,7 @@ class frmExamPicker : public Window
     Q_OBJECT
 
 public:
-    frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders, const Passage &passage,
+    frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders, const GateResult &gateResult,
                   QWidget *parent);
     ~frmExamPicker() override;
 
@@ -24,6 +24,6 @@ private:
     const Patient m_patient;
     const Department &m_department;
     OrderList &m_orders;
-    const Passage m_passage;
+    const GateResult m_gateResult;
     bool m_asksReader;
 };

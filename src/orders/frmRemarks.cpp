@@ -1,6 +1,7 @@
 #include "frmRemarks.h"
 
 #include "components/CodeSearch.h"
+#include "data/DepartmentCodes.h"
 #include "data/Patient.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
@@ -11,14 +12,14 @@ namespace {
 
 bool NeedsReason(const QString &department)
 {
-    return QStringList{u"MR"_s, u"MI"_s, u"CT"_s, u"US"_s, u"XR"_s}.contains(department);
+    return QStringList{Dept::MagneticResonance, Dept::MagneticResonanceImaging, Dept::CtScan, Dept::Ultrasound, Dept::Xray}.contains(department);
 }
 
 }
 
 frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &subject, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmRemarks>()), m_admission(patient.admission), m_subject(subject),
-      m_isLaboratory(subject.exam.department == u"LB")
+      m_isLaboratory(subject.exam.department == Dept::Laboratory)
 {
     m_ui->setupUi(this);
     IgnoreApostrophes(this);
@@ -28,12 +29,12 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
     const QString department = subject.exam.department;
     m_ui->Check1->setVisible(station.settings.ShowTodayOnRemarks);
     m_ui->chkAMPickUp->setVisible(m_isLaboratory || station.settings.EnableAMPickUPNonLB);
-    m_ui->chkPortable->setVisible(department == u"US" || department == u"XR");
-    m_ui->chkToInclude->setVisible(m_isLaboratory && station.settings.IsSite(u"QRHC"));
+    m_ui->chkPortable->setVisible(department == Dept::Ultrasound || department == Dept::Xray);
+    m_ui->chkToInclude->setVisible(m_isLaboratory && station.settings.IsSite(Site::QRHC));
     m_ui->fraReader->setVisible(subject.asksReader);
     m_ui->frmDetails->setRowVisible(m_ui->cboSpecimen, m_isLaboratory);
-    m_ui->frmDetails->setRowVisible(m_ui->cboTransplant, m_isLaboratory && station.settings.IsSite(u"QRHC"));
-    m_ui->frmDetails->setRowVisible(m_ui->cboDialysis, m_isLaboratory && station.settings.IsSite(u"QRHC"));
+    m_ui->frmDetails->setRowVisible(m_ui->cboTransplant, m_isLaboratory && station.settings.IsSite(Site::QRHC));
+    m_ui->frmDetails->setRowVisible(m_ui->cboDialysis, m_isLaboratory && station.settings.IsSite(Site::QRHC));
     if (m_isLaboratory)
         LoadLaboratory();
 
@@ -110,12 +111,12 @@ void frmRemarks::FindReader(const QString &key)
         m_ui->txtRequestingDoctor->SetValue(*doctor);
 }
 
-bool frmRemarks::IsComplete()
+bool frmRemarks::ValidateEntries()
 {
     const QString remarks = m_ui->txtRemarks->toPlainText();
     const QString reason = m_ui->txtReason->toPlainText();
     const Doctor reader = m_ui->txtRequestingDoctor->Value();
-    if (m_station.settings.IsSite(u"QRHC") && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
+    if (m_station.settings.IsSite(Site::QRHC) && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
         Tell(this, u"Please use the checkbox below to tag exam as TO INCLUDE."_s, Icon::Critical);
     } else if (m_station.settings.blnRequireRadioReason && NeedsReason(m_subject.exam.department) && reason.trimmed().isEmpty()) {
         Tell(this, u"Please enter reason of procedure."_s, Icon::Critical);
@@ -134,7 +135,7 @@ bool frmRemarks::IsComplete()
 
 void frmRemarks::Enter()
 {
-    if (!IsComplete())
+    if (!ValidateEntries())
         return;
     SaveStatus();
     const Status status = ReadStatus();

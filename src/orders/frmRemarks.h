@@ -36,7 +36,7 @@ private:
     void ToggleAmPickUp(bool on);
     void FindReader(const QString &key);
 
-    bool IsComplete();
+    bool ValidateEntries();
     void Enter();
     Status ReadStatus();
     void SaveStatus();

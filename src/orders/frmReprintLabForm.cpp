@@ -7,6 +7,8 @@
 
 namespace {
 
+enum Column { Code, Description, Requested, RequestedBy, Section, Type, Specimen, RequestNumber, Remarks = 10 };
+
 LabRequestForm FindForm(Station &station, const Patient &patient, const Row &picked, const QString &userId)
 {
     const QString group = picked.Trimmed(u"PrintGroup");
@@ -25,9 +27,8 @@ frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, Q
     : ListWindow(station, parent, u"List of Requested Laboratory Exams - "_s + patient.name, u"No laboratory examination was requested here"_s),
       m_patient(patient)
 {
-    List().SetColumns({{u"Code"_s, 7}, {u"Description"_s, 34}, {u"Request Date"_s, 22}, {u"Requested By"_s, 14}, {u"Section"_s, 8},
-                       {u"Type"_s, 9}, {u"Specimen"_s, 14}, {{}, 0}, {{}, 0}, {{}, 0}, {u"Remarks"_s, 28}});
-    SetKey(7);
+    List().SetColumns({{Code, u"Code"_s, 7}, {Description, u"Description"_s, 34}, {Requested, u"Request Date"_s, 22}, {RequestedBy, u"Requested By"_s, 14}, {Section, u"Section"_s, 8}, {Type, u"Type"_s, 9}, {Specimen, u"Specimen"_s, 14}, {Remarks, u"Remarks"_s, 28}});
+    SetKey(RequestNumber);
     AddButton(u"cmdOption_0"_s, u"Re&print"_s, [this] { Reprint(); });
     Attempt([this] { Load(); });
 }
@@ -39,7 +40,7 @@ Result frmReprintLabForm::Read()
 
 void frmReprintLabForm::Paint(int row, const Row &exam)
 {
-    List().SetText(row, 5, exam.Trimmed(u"Type") == u"Y" ? u"STAT"_s : u"ROUTINE"_s);
+    List().SetText(row, Type, exam.Trimmed(u"Type") == u"Y" ? u"STAT"_s : u"ROUTINE"_s);
 }
 
 void frmReprintLabForm::Reprint()

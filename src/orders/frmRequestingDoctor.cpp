@@ -60,7 +60,7 @@ void frmRequestingDoctor::Find()
     }
 }
 
-bool frmRequestingDoctor::IsKnown()
+bool frmRequestingDoctor::ResolveDoctor()
 {
     const Doctor doctor = Shown();
     if (doctor.Code.isEmpty()) {
@@ -76,7 +76,7 @@ bool frmRequestingDoctor::IsKnown()
 
 void frmRequestingDoctor::Accept()
 {
-    if (!IsKnown())
+    if (!ResolveDoctor())
         return;
     m_entered = Shown();
     accept();
@@ -88,7 +88,7 @@ void frmRequestingDoctor::keyPressEvent(QKeyEvent *event)
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
     if (isEnter && focusWidget() == m_ui->txtRequestingDoctor_1)
         Attempt([this] {
-            if (IsKnown())
+            if (ResolveDoctor())
                 m_ui->cmdOK->setFocus();
         });
     else

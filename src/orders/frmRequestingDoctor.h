@@ -24,7 +24,7 @@ private:
     Doctor Shown() const;
     void Show(const Doctor &doctor);
     void Find();
-    bool IsKnown();
+    bool ResolveDoctor();    // asks for what is missing; false while there is no doctor
     void Accept();
 
     const std::unique_ptr<Ui::frmRequestingDoctor> m_ui;

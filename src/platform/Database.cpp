@@ -36,7 +36,7 @@ void Transaction::Commit()
     } catch (const DatabaseError &error) {
         if (error.kind != DatabaseError::Lost && error.kind != DatabaseError::TimedOut)
             throw;
-        // The server may have carried it out before the line broke; a second try could charge twice
+        // The server may have carried it out before the connection was lost; a second try could charge twice
         throw DatabaseError(DatabaseError::InDoubt, u"The connection was lost at the end of the save. "
                                         "Please check whether it was saved before you repeat it."_s);
     }

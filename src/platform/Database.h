@@ -16,7 +16,7 @@ public:
         Statement,    // the server's answer to this statement
         Lost,         // the connection is gone; the next statement outside a transaction opens it again
         TimedOut,
-        InDoubt,      // the line broke while the server was saving: it has saved all or nothing
+        InDoubt,      // the connection was lost while the server was saving: it has saved all or nothing
         LoginRefused,
         Unreachable,
     };

@@ -27,6 +27,27 @@ protected:
 
 }
 
+int ColumnKey::PositionIn(const Result &rows) const
+{
+    if (m_name.isEmpty())
+        return m_position;
+    return rows.HasColumn(m_name) ? rows.Column(m_name) : int(rows.Columns().size());
+}
+
+QString RowModel::Text(const Cell &cell) const
+{
+    if (const auto text = m_texts.constFind(cell); text != m_texts.constEnd())
+        return *text;
+    const auto [row, column] = cell;
+    const bool isThere = row >= 0 && row < m_rows.Count() && column >= 0 && column < m_rows.Columns().size();
+    return isThere ? m_rows[row].Trimmed(column) : QString();
+}
+
+void RowModel::Repaint(int row)
+{
+    Q_EMIT dataChanged(index(row, 0), index(row, columnCount() - 1));
+}
+
 int RowModel::rowCount(const QModelIndex &parent) const
 {
     return parent.isValid() ? 0 : m_rows.Count();
@@ -39,16 +60,11 @@ int RowModel::columnCount(const QModelIndex &parent) const
 
 QVariant RowModel::data(const QModelIndex &index, int role) const
 {
-    const std::pair cell(index.row(), index.column());
+    const Cell cell = CellAt(index.row(), m_columns[index.column()].key);
     switch (role) {
     case Qt::DisplayRole:
-    case Qt::ToolTipRole: {
-        const auto text = m_texts.constFind(cell);
-        if (text != m_texts.constEnd())
-            return *text;
-        const int column = index.column() - m_firstColumn;
-        return column >= 0 && column < m_rows.Columns().size() ? ShownText(m_rows[index.row()].Value(column)).trimmed() : QString();
-    }
+    case Qt::ToolTipRole:
+        return Text(cell);
     case Qt::FontRole: {
         QFont bold;
         bold.setBold(true);
@@ -101,11 +117,10 @@ ListGrid::ListGrid(QWidget *parent) : QTableView(parent)
             [this](const QModelIndex &current) { Q_EMIT CurrentChanged(current.row()); });
 }
 
-void ListGrid::SetColumns(const QList<GridColumn> &columns, int firstResultColumn)
+void ListGrid::SetColumns(const QList<GridColumn> &columns)
 {
     m_model.beginResetModel();
     m_model.m_columns = columns;
-    m_model.m_firstColumn = firstResultColumn;
     m_model.endResetModel();
     const int letter = fontMetrics().averageCharWidth();
     for (int column = 0; column < columns.size(); ++column) {
@@ -157,7 +172,7 @@ void ListGrid::SetResult(const Result &rows, const QList<int> &widths)
     const QStringList names = rows.Columns();
     QList<GridColumn> columns;
     for (int column = 0; column < qMin(names.size(), widths.size()); ++column)
-        columns.append({names[column], widths[column]});
+        columns.append({column, names[column], widths[column]});
     SetColumns(columns);
     SetRows(rows);
 }
@@ -170,42 +185,39 @@ void ListGrid::SetCurrentRow(int row)
     setCurrentIndex(m_model.index(row, column));
 }
 
-QString ListGrid::Text(int row, int column) const
+QString ListGrid::Text(int row, const ColumnKey &column) const
 {
-    return m_model.data(m_model.index(row, column), Qt::DisplayRole).toString();
+    return m_model.Text(m_model.CellAt(row, column));
 }
 
-void ListGrid::SetText(int row, int column, const QString &text)
+void ListGrid::SetText(int row, const ColumnKey &column, const QString &text)
 {
-    m_model.m_texts[{row, column}] = text;
-    const QModelIndex cell = m_model.index(row, column);
-    Q_EMIT m_model.dataChanged(cell, cell);
+    m_model.m_texts[m_model.CellAt(row, column)] = text;
+    m_model.Repaint(row);
 }
 
 void ListGrid::SetRowColor(int row, const QColor &color)
 {
     m_model.m_rowColors[row] = color;
-    Q_EMIT m_model.dataChanged(m_model.index(row, 0), m_model.index(row, m_model.columnCount() - 1));
+    m_model.Repaint(row);
 }
 
 void ListGrid::SetRowBackground(int row, const QColor &color)
 {
-    for (int column = 0; column < m_model.columnCount(); ++column)
-        SetCellColor(row, column, color);
+    for (const GridColumn &column : std::as_const(m_model.m_columns))
+        SetCellColor(row, column.key, color);
 }
 
-void ListGrid::SetCellColor(int row, int column, const QColor &color)
+void ListGrid::SetCellColor(int row, const ColumnKey &column, const QColor &color)
 {
-    m_model.m_cellColors[{row, column}] = color;
-    const QModelIndex cell = m_model.index(row, column);
-    Q_EMIT m_model.dataChanged(cell, cell);
+    m_model.m_cellColors[m_model.CellAt(row, column)] = color;
+    m_model.Repaint(row);
 }
 
-void ListGrid::SetAlarming(int row, int column)
+void ListGrid::SetAlarming(int row, const ColumnKey &column)
 {
-    m_model.m_alarming.insert({row, column});
-    const QModelIndex cell = m_model.index(row, column);
-    Q_EMIT m_model.dataChanged(cell, cell);
+    m_model.m_alarming.insert(m_model.CellAt(row, column));
+    m_model.Repaint(row);
 }
 
 void ListGrid::keyPressEvent(QKeyEvent *event)

@@ -11,7 +11,26 @@
 #include <functional>
 #include <optional>
 
+// A column of a result: by the name of its position where the hospital names the columns, else by its own name.
+// Positions count from 0, on the screen as in the record.
+class ColumnKey
+{
+public:
+    static constexpr int Marker = -1;    // no column of the result: the window fills it
+
+    ColumnKey(int position) : m_position(position) {}
+    ColumnKey(const char16_t *name) : m_name(QString::fromUtf16(name)) {}
+
+    // Past the last column for a name that the result lacks
+    int PositionIn(const Result &rows) const;
+
+private:
+    int m_position = Marker;
+    QString m_name;
+};
+
 struct GridColumn {
+    ColumnKey key;
     QString title;
     int width = 0;             // in letters; 0 hides the column
     Qt::Alignment alignment = Qt::AlignLeft;
@@ -33,14 +52,18 @@ public:
 
 private:
     friend class ListGrid;
+    using Cell = std::pair<int, int>;    // row and position in the result
+
+    Cell CellAt(int row, const ColumnKey &column) const { return {row, column.PositionIn(m_rows)}; }
+    QString Text(const Cell &cell) const;
+    void Repaint(int row);
 
     QList<GridColumn> m_columns;
-    int m_firstColumn = 0;       // where the result's first column stands
     Result m_rows;
     QHash<int, QColor> m_rowColors;
-    QHash<std::pair<int, int>, QColor> m_cellColors;
-    QSet<std::pair<int, int>> m_alarming;
-    QHash<std::pair<int, int>, QString> m_texts;
+    QHash<Cell, QColor> m_cellColors;
+    QSet<Cell> m_alarming;
+    QHash<Cell, QString> m_texts;
     std::function<bool(const Row &)> m_isTicked;
 };
 
@@ -53,8 +76,8 @@ class ListGrid : public QTableView
 public:
     explicit ListGrid(QWidget *parent = nullptr);
 
-    // A list that has a narrow marker column in front puts the result's first column at 1
-    void SetColumns(const QList<GridColumn> &columns, int firstResultColumn = 0);
+    // Those that are shown, from left to right
+    void SetColumns(const QList<GridColumn> &columns);
     void SetEmptyText(const QString &text);
     QString EmptyText() const { return m_emptyText; }
 
@@ -77,13 +100,13 @@ public:
     void SetCurrentRow(int row);
     Row Record(int row) const { return m_model.m_rows[row]; }
     std::optional<Row> Selected() const { return CurrentRow() < 0 ? std::nullopt : std::optional(Record(CurrentRow())); }
-    QString Text(int row, int column) const;
+    QString Text(int row, const ColumnKey &column) const;
 
-    void SetText(int row, int column, const QString &text);
+    void SetText(int row, const ColumnKey &column, const QString &text);
     void SetRowColor(int row, const QColor &color);                // of the letters
     void SetRowBackground(int row, const QColor &color);
-    void SetCellColor(int row, int column, const QColor &color);   // behind them
-    void SetAlarming(int row, int column);                         // bold and red
+    void SetCellColor(int row, const ColumnKey &column, const QColor &color);   // behind them
+    void SetAlarming(int row, const ColumnKey &column);                         // bold and red
 
 Q_SIGNALS:
     void Chosen(int row);

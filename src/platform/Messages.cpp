@@ -42,16 +42,18 @@ bool Show(QWidget *parent, const Message &message)
         throw std::logic_error("A message was about to open inside a transaction: " + message.text.toStdString());
     if (Answerer())
         return Answerer()(message);
-    if (message.text.size() > 800 && !message.isQuestion) {
+    if (message.text.size() > 800 && !message.preset) {
         ShowLong(parent, message);
         return false;
     }
 
     QMessageBox box(BoxIcon(message.icon), message.title, message.text,
-                    message.isQuestion ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok, parent);
+                    message.preset ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok, parent);
     box.setTextFormat(Qt::PlainText);
-    if (message.isQuestion)
+    if (message.preset) {
+        box.setDefaultButton(message.preset == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
         box.setEscapeButton(QMessageBox::No);
+    }
     return box.exec() == QMessageBox::Yes;
 }
 
@@ -59,12 +61,17 @@ bool Show(QWidget *parent, const Message &message)
 
 void Tell(QWidget *parent, const QString &text, Icon icon, const QString &title)
 {
-    Show(parent, {text, title, icon, false});
+    Show(parent, {.text = text, .title = title, .icon = icon});
 }
 
-bool Ask(QWidget *parent, const QString &text, const QString &title, Icon icon)
+bool Ask(QWidget *parent, const QString &text, Icon icon, const QString &title, Answer preset)
 {
-    return Show(parent, {text, title, icon, true});
+    return Show(parent, {.text = text, .title = title, .icon = icon, .preset = preset});
+}
+
+bool Ask(QWidget *parent, const QString &text, Answer preset)
+{
+    return Ask(parent, text, Icon::Question, u"Confirmation"_s, preset);
 }
 
 void AnswerMessages(std::function<bool(const Message &)> answer)

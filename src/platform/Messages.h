@@ -3,21 +3,25 @@
 #include "Literals.h"
 
 #include <functional>
+#include <optional>
 
 class QWidget;
 
 enum class Icon { Information, Question, Warning, Critical };
 
+enum class Answer { No, Yes };
+
 struct Message {
     QString text;
     QString title;
     Icon icon;
-    bool isQuestion;
+    std::optional<Answer> preset = {};    // of a question: the button that Enter presses
 };
 
 // The program's only message boxes. They refuse to open while a transaction is open.
 void Tell(QWidget *parent, const QString &text, Icon icon = Icon::Information, const QString &title = u"Notification"_s);
-bool Ask(QWidget *parent, const QString &text, const QString &title = u"Confirmation"_s, Icon icon = Icon::Question);
+bool Ask(QWidget *parent, const QString &text, Icon icon = Icon::Question, const QString &title = u"Confirmation"_s, Answer preset = Answer::Yes);
+bool Ask(QWidget *parent, const QString &text, Answer preset);
 
 // For tests: answers every message in place of a person, "true" for Yes. An empty function gives them back.
 void AnswerMessages(std::function<bool(const Message &)> answer);

@@ -301,7 +301,7 @@ bool ServerDatabase::SetAutocommit(bool on) noexcept
 
 void ServerDatabase::Begin()
 {
-    if (m_isLost || !SetAutocommit(false)) {    // the line may have broken since the last statement; nothing is lost yet
+    if (m_isLost || !SetAutocommit(false)) {    // the connection may have dropped since the last statement; no work is lost yet
         Open();
         if (!SetAutocommit(false))
             Fail(SQL_HANDLE_DBC, m_connection);

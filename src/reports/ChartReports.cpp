@@ -39,7 +39,7 @@ Result GetChartReports(Station &station)
     QList<QVariantList> offered;
     for (const Row &row : station.database.Query(u"SELECT ReportType, ReportName FROM STATION..tbNurse_ReportList WHERE RecordStatus = 1 ORDER BY ReportName"_s)) {
         if (Find(row.Integer(u"ReportType")))
-            offered.append({row.Value(0), row.Value(1)});
+            offered.append({row.Value(u"ReportType"), row.Value(u"ReportName")});
     }
     return {{u"ReportType"_s, u"ReportName"_s}, offered};
 }

@@ -8,7 +8,7 @@
 frmDebug::frmDebug(Station &station, QWidget *parent) : Window(station, parent), m_ui(std::make_unique<Ui::frmDebug>())
 {
     m_ui->setupUi(this);
-    m_ui->mshObjects->SetColumns({{u"Missing in the database"_s, 60}});
+    m_ui->mshObjects->SetColumns({{u"Name", u"Missing in the database"_s, 60}});
     m_ui->mshObjects->SetEmptyText(u"Nothing is missing"_s);
     On(m_ui->cmdCheck, &QPushButton::clicked, [this] { Check(); });
     On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });

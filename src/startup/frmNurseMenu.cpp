@@ -6,7 +6,7 @@
 frmNurseMenu::frmNurseMenu(Station &station) : Window(station, nullptr), m_ui(std::make_unique<Ui::frmNurseMenu>())
 {
     m_ui->setupUi(this);
-    m_ui->mshStations->SetColumns({{{}, 0}, {u"Station"_s, 12}, {u"Name"_s, 34}}, 1);
+    m_ui->mshStations->SetColumns({{u"StationID", u"Station"_s, 12}, {u"Station", u"Name"_s, 34}});
     m_ui->mshStations->SetRows(StationsOfUser(station));
 
     On(m_ui->mshStations, &ListGrid::Chosen, [this](int row) { OpenStation(row); });

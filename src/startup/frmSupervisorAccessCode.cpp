@@ -24,7 +24,7 @@ void frmSupervisorAccessCode::Approve()
     m_ui->txtAccessCode->setFocus();
     if (!user)
         return Tell(this, UnauthorizedText(m_station), Icon::Warning);
-    if (!HasNurseRight(m_station, u"29"_s, user->id))
+    if (!HasNurseRight(m_station, NurseRight::Supervisor, user->id))
         return Tell(this, u"Sorry, you don't have supervisory rights."_s);
 
     m_approved = Approval{user->id, u"Allowed "_s + m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed()};

@@ -22,7 +22,7 @@ frmTransaction_UserValidation::~frmTransaction_UserValidation() = default;
 void frmTransaction_UserValidation::Validate()
 {
     const QString reason = m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed();
-    if (m_askReason == AskReason::Yes && !IsReasonGiven(reason))
+    if (m_askReason == AskReason::Yes && !ValidateReason(reason))
         return m_ui->txtReason->setFocus();
 
     auto user = CheckDepartmentAccess(m_station, m_ui->txtUserID->text(), m_ui->txtAccessCode->text());
@@ -36,7 +36,7 @@ void frmTransaction_UserValidation::Validate()
     accept();
 }
 
-bool frmTransaction_UserValidation::IsReasonGiven(const QString &reason)
+bool frmTransaction_UserValidation::ValidateReason(const QString &reason)
 {
     if (!m_station.settings.IsAllowEntryOfReasonForCancellation)
         return true;

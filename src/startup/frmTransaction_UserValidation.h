@@ -18,7 +18,7 @@ public:
 
 private:
     void Validate();
-    bool IsReasonGiven(const QString &reason);
+    bool ValidateReason(const QString &reason);
 
     const std::unique_ptr<Ui::frmTransaction_UserValidation> m_ui;
     const AskReason m_askReason;

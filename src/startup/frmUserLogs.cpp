@@ -9,7 +9,7 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmUserLogs>())
 {
     m_ui->setupUi(this);
-    m_ui->mshLogs->SetColumns({{u"Date and time"_s, 22}, {u"User ID"_s, 10}, {u"Adm. #"_s, 10}, {u"Activity"_s, 70}, {u"Workstation"_s, 16}});
+    m_ui->mshLogs->SetColumns({{u"Transdate", u"Date and time"_s, 22}, {u"UserID", u"User ID"_s, 10}, {u"Idnum", u"Adm. #"_s, 10}, {u"Remarks", u"Activity"_s, 70}, {u"Hostname", u"Workstation"_s, 16}});
     m_ui->mshLogs->SetEmptyText(u"No activity in these days"_s);
 
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });

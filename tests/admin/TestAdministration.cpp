@@ -42,7 +42,7 @@ void TestAdministration::SettingsOutliveAFailedRead()
     hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET RequireHtWt = 0"_s);
     station.ReloadSettings();
     QVERIFY(!station.settings.RequireHtWt);
-    QVERIFY(station.settings.IsSite(u"QOLAVIR") && station.settings.EditVitalSignsDateTime);
+    QVERIFY(station.settings.IsSite(Site::QOLAVIR) && station.settings.EditVitalSignsDateTime);
 }
 
 void TestAdministration::RightsAreSavedWhole()
@@ -61,8 +61,8 @@ void TestAdministration::RightsAreSavedWhole()
         ExpectMessage(u"The rights of Pineda, Carlo were saved."_s);
         Click(window, u"cmdSave"_s);
     });
-    QVERIFY(HasNurseRight(station, u"1"_s, u"student1 "_s));
-    QVERIFY(!HasNurseRight(station, u"2"_s, u"STUDENT1"_s));
+    QVERIFY(HasNurseRight(station, NurseRight::Request, u"student1 "_s));
+    QVERIFY(!HasNurseRight(station, NurseRight::CancelRequest, u"STUDENT1"_s));
     QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s), u"|77|1|10"_s);
 }
 
@@ -97,8 +97,8 @@ void TestAdministration::TheTrialHospitalHasEverything()
 void TestAdministration::ShowsTheStationsActivity()
 {
     Hospital hospital;
-    hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, u"2600017"_s, u"Ñ's note"_s, u"NURSE1"_s, u"3W"_s);
-    hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, u"2600018"_s, u"other"_s, u"NURSE1"_s, u"4E"_s);
+    hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, Trial::Ordinary, u"Ñ's note"_s, u"NURSE1"_s, u"3W"_s);
+    hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, Trial::CashBasis, u"other"_s, u"NURSE1"_s, u"4E"_s);
     frmUserLogs window(hospital.Station(), nullptr);
     auto &logs = Find<ListGrid>(window, u"mshLogs"_s);
     QCOMPARE(logs.Count(), 1);

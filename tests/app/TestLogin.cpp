@@ -150,7 +150,7 @@ void TestLogin::TheLockOpensForColleagues()
     };
     Press(lock, Qt::Key_Escape);
     QVERIFY(lock.isVisible());
-    ExpectMessage(u"Do you want to leave this station?"_s, false);
+    ExpectMessage(u"Do you want to leave this station?"_s, Answer::No);
     unlock(u"CLERK1"_s);
     QVERIFY(lock.isVisible());
     unlock(u"NURSE2"_s);

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "admin/frmAccessCode.h"
+#include "census/Census.h"
 #include "census/alerts/frmRevokedRequests.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
@@ -51,16 +52,16 @@ void TestPatientList::ColoursEachState()
     station.settings.ShowForDischargeColor = station.settings.ShowDiedPatientColor = station.settings.ShowCovidPatients = true;
     station.settings.PendingLegend = true;
     station.settings.HideColumnsPatientListGrid = u"0001"_s;
-    const auto set = [&](const char *change, const char *admission) {
-        hospital.Inside().Query(QString::fromLatin1(change) + u" WHERE IDNum = '"_s + QString::fromLatin1(admission) + u'\'');
+    const auto set = [&](const char *change, const QString &admission) {
+        hospital.Inside().Query(QString::fromLatin1(change) + u" WHERE IDNum = ?"_s, admission);
     };
-    set("UPDATE PATIENT_DATA..tbPatient2 SET isExpired = 0, isForDischarge = 1, isNBB = 0", "2600017");
-    set("UPDATE PATIENT_DATA..tbPatient SET OkeyLab = 0", "2600017");
-    set("UPDATE PATIENT_DATA..tbPatient2 SET isExpired = 1, isNBB = 0", "2600018");
-    set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", "2600018");
-    set("UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 0, isNBB = 0", "2600019");
-    set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", "2600019");
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID) VALUES ('2600019', 'LB', 'CBC')"_s);
+    set("UPDATE PATIENT_DATA..tbPatient2 SET isExpired = 0, isForDischarge = 1, isNBB = 0", Trial::Ordinary);
+    set("UPDATE PATIENT_DATA..tbPatient SET OkeyLab = 0", Trial::Ordinary);
+    set("UPDATE PATIENT_DATA..tbPatient2 SET isExpired = 1, isNBB = 0", Trial::CashBasis);
+    set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", Trial::CashBasis);
+    set("UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 0, isNBB = 0", Trial::ForDischarge);
+    set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", Trial::ForDischarge);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID) VALUES (?, 'LB', 'CBC')"_s, Trial::ForDischarge);
 
     frmPatientList census(station);
     auto &list = Find<ListGrid>(census, u"mshPxList"_s);
@@ -68,10 +69,10 @@ void TestPatientList::ColoursEachState()
     QCOMPARE(color(0), QColor(0, 128, 0));
     QCOMPARE(color(1), QColor(128, 0, 128));
     QCOMPARE(color(2), QColor(0, 0, 225));
-    QCOMPARE(list.Text(2, 0) + list.Text(1, 0), u"+"_s);
+    QCOMPARE(list.Text(2, ColumnKey::Marker) + list.Text(1, ColumnKey::Marker), u"+"_s);
     QVERIFY(list.isColumnHidden(4) && !list.isColumnHidden(3));
 
-    QCOMPARE(TextOf(census, u"lblRecNum"_s), u"1  out of  24"_s);
+    QCOMPARE(TextOf(census, u"lblRecNum"_s), u"1  out of  %1"_s.arg(list.Count()));
     QCOMPARE(TextOf(census, u"lblLegend_1"_s), u"Laboratory"_s);
     list.SetCurrentRow(2);    // billed, so no longer on cash basis
     QCOMPARE(TextOf(census, u"lblLegend_1"_s), QString());
@@ -105,18 +106,18 @@ void TestPatientList::SearchesByOneWord()
     Type(census, u"txtSearch_0"_s, u"ñáñez"_s);
     Press(census, Qt::Key_Return);
     QCOMPARE(list.Count(), 1);
-    QCOMPARE(list.Text(0, 1), u"2600020"_s);
+    QCOMPARE(list.Text(0, CensusColumn::Admission), Trial::Billed);
 
-    Type(census, u"txtSearch_2"_s, u"2600017"_s);
+    Type(census, u"txtSearch_2"_s, Trial::Ordinary);
     QCOMPARE(TextOf(census, u"txtSearch_0"_s), QString());
     Click(census, u"Command1"_s);
-    QCOMPARE(list.Count() == 1 ? list.Text(0, 2) : QString(), u"ABESAMIS"_s);
+    QCOMPARE(list.Count() == 1 ? list.Text(0, CensusColumn::LastName) : QString(), u"ABESAMIS"_s);
     Type(census, u"txtSearch_1"_s, u"NOBODY"_s);
     Press(census, Qt::Key_Return);
     QCOMPARE(list.Count(), 0);
     QCOMPARE(TextOf(census, u"lblRecNum"_s), QString());
     Click(census, u"cmdClear"_s);
-    QCOMPARE(list.Count(), 24);
+    QCOMPARE(list.Count(), GetCensus(hospital.Station()).Count());
 }
 
 void TestPatientList::AnUnreadListIsNotAnEmptyWard()
@@ -140,7 +141,7 @@ void TestPatientList::OpensTheChartOfThePickedRow()
     station.settings.DisableRoomTransferNotice = false;
     auto &list = Find<ListGrid>(census, u"mshPxList"_s);
     int row = 0;
-    while (row < list.Count() && list.Text(row, 1) != u"2600038")
+    while (row < list.Count() && list.Text(row, CensusColumn::Admission) != Trial::TransferringOut)
         ++row;
 
     ExpectMessage(u"Do you want to confirm the room transfer?"_s);
@@ -151,7 +152,7 @@ void TestPatientList::OpensTheChartOfThePickedRow()
     ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
     ExpectMessage(u"Room transfer successfully confirmed."_s);
     WhenAsked<frmFinal>([](QWidget &chart) {
-        QCOMPARE(TextOf(chart, u"txtId"_s), u"2600038"_s);
+        QCOMPARE(TextOf(chart, u"txtId"_s), Trial::TransferringOut);
         chart.close();
     });
     Choose(census, u"mshPxList"_s, row);
@@ -165,8 +166,9 @@ void TestPatientList::WhoeverUnlocksIsTheUser()
     census.show();
     QVERIFY(QTest::qWaitForWindowActive(&census));
 
+    const int before = Find<ListGrid>(census, u"mshPxList"_s).Count();
     WhenAsked("frmStandBy", [&](QWidget &lock) {
-        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = '2600017'"_s);
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = ?"_s, Trial::Ordinary);
         Type(lock, u"txtUserID"_s, u"NURSE2"_s);
         Type(lock, u"txtAccessCode"_s, u"trial"_s);
         Click(lock, u"cmdUnlock"_s);
@@ -174,7 +176,7 @@ void TestPatientList::WhoeverUnlocksIsTheUser()
     Press(census, Qt::Key_L, Qt::ControlModifier);
     QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
     QVERIFY(census.statusBar()->findChild<QLabel *>()->text().endsWith(station.user.employeename));
-    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), 23);    // the ward went on while the screen was covered
+    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), before - 1);    // the ward went on while the screen was covered
 }
 
 void TestPatientList::AlertsCallAndFallSilent()
@@ -183,7 +185,7 @@ void TestPatientList::AlertsCallAndFallSilent()
     Station &station = Quiet(hospital);
     station.settings.NotifyRevokedRequests = true;
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RevokeDate) "
-                            "VALUES ('2600017', 'LB', 'CBC', '3W', 'R', GETDATE())"_s);
+                            "VALUES (?, 'LB', 'CBC', '3W', 'R', GETDATE())"_s, Trial::Ordinary);
     frmPatientList census(station);
     census.show();
     QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisible());
@@ -210,7 +212,7 @@ void TestPatientList::ADeadAlertTellsOnceAndComesBack()
     poll();
     station.database.watch = nullptr;
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RevokeDate) "
-                            "VALUES ('2600017', 'LB', 'CBC', '3W', 'R', GETDATE())"_s);
+                            "VALUES (?, 'LB', 'CBC', '3W', 'R', GETDATE())"_s, Trial::Ordinary);
     poll();
     QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisibleTo(&census));
 }
@@ -245,3 +247,4 @@ void TestPatientList::TheHiddenWindowsHaveTheirKeys()
 
 QTEST_MAIN(TestPatientList)
 #include "TestPatientList.moc"
+#include "census/Census.h"

@@ -66,9 +66,8 @@ void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
 void TestRoomStatus::HousekeepingKeepsItsOwnStatus()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    hospital.SetSite(Site::QRHC);
     Station &station = hospital.Station();
-    station.settings.SiteCode = u"QRHC"_s;
     frmRoomStatus window(station, nullptr);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     const int room = RowOf(list, 0, u"303"_s);

@@ -36,7 +36,7 @@ public:
 
 // The open chart of a patient, with a pad for each of its pages
 struct OpenedChart {
-    explicit OpenedChart(Hospital &hospital, const QString &admission = u"2600017"_s, const QString &user = u"NURSE1"_s)
+    explicit OpenedChart(Hospital &hospital, const QString &admission = Trial::Ordinary, const QString &user = u"NURSE1"_s)
         : chart(hospital.Station(u"3W"_s, user), hospital.Patient(admission), Tabs(), nullptr)
     {
         chart.show();
@@ -51,7 +51,7 @@ struct OpenedChart {
         };
         return {{u"&Orders"_s, ChartTab::Once, make},
                 {u"Notes"_s, ChartTab::AtEachVisit, make},
-                {u"Summary"_s, ChartTab::Once, make, u"12"_s, u"Sorry, no right."_s}};
+                {u"Summary"_s, ChartTab::Once, make, NurseRight::ScheduleOperation, u"Sorry, no right."_s}};
     }
 
     void Visit(int tab) { Find<QTabWidget>(chart, u"tabSSTab1"_s).setCurrentIndex(tab); }
@@ -101,12 +101,12 @@ void TestChart::ShowsWhoItIsAbout_data()
     QTest::addColumn<QString>("name");
     QTest::addColumn<QString>("insurance");
     QTest::addColumn<QString>("caption");
-    QTest::addRow("personal") << u"2600020"_s << u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s << u" MEMBER"_s << u"Nursing Services ( 3 West Medical ) - Service"_s;
-    QTest::addRow("VIP without insurance") << u"2600030"_s << u"NATIVIDAD, ISIDRO SANTOS"_s << u" NON-PHIC"_s
+    QTest::addRow("personal") << Trial::Billed << u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s << u" MEMBER"_s << u"Nursing Services ( 3 West Medical ) - Service"_s;
+    QTest::addRow("VIP without insurance") << Trial::Vip << u"NATIVIDAD, ISIDRO SANTOS"_s << u" NON-PHIC"_s
                                            << u"Nursing Services ( 3 West Medical ) - VIP - Service"_s;
-    QTest::addRow("package") << u"2600066"_s << u"BALAGTAS, GLORIA BAUTISTA"_s << u" NON-PHIC"_s
+    QTest::addRow("package") << Trial::WithPackage << u"BALAGTAS, GLORIA BAUTISTA"_s << u" NON-PHIC"_s
                              << u"Nursing Services ( 3 West Medical ) - Maternity Package - Private"_s;
-    QTest::addRow("no balance billing") << u"2600022"_s << u"FAJARDO, JULIO TORRES"_s << u" MEMBER (NO BALANCE BILLING PATIENT)"_s
+    QTest::addRow("no balance billing") << Trial::NoBalanceBilling << u"FAJARDO, JULIO TORRES"_s << u" MEMBER (NO BALANCE BILLING PATIENT)"_s
                                         << u"Nursing Services ( 3 West Medical ) - Private"_s;
 }
 
@@ -146,13 +146,13 @@ void TestChart::ReadsAPageWhenItIsVisited()
 
 void TestChart::KeepsAPageFromThoseWithoutRight()
 {
-    OpenedChart student(m_hospital, u"2600017"_s, u"STUDENT1"_s);
+    OpenedChart student(m_hospital, Trial::Ordinary, u"STUDENT1"_s);
     ExpectMessage(u"Sorry, no right."_s);
     student.Visit(2);
     QCOMPARE(student.Tab(), 0);
     QCOMPARE(student.pads.size(), 1);
 
-    OpenedChart undiagnosed(m_hospital, u"2600033"_s);
+    OpenedChart undiagnosed(m_hospital, Trial::Incomplete);
     ExpectMessage(u"Please provide patient's admitting diagnosis first before making any transaction."_s);
     undiagnosed.Visit(1);
     QCOMPARE(undiagnosed.Tab(), 0);
@@ -190,7 +190,7 @@ void TestChart::SendsOrdersBeforeItCloses()
 
     if (outcome == leaveStation) {
         answer(no);
-        ExpectMessage(u"Do you want to exit the station?"_s, false);
+        ExpectMessage(u"Do you want to exit the station?"_s, Answer::No);
         leave(opened.chart);
         QVERIFY(opened.chart.isVisible());
         ExpectMessage(u"Do you want to exit the station?"_s);
@@ -209,7 +209,7 @@ void TestChart::NothingTypedIsLostUnasked()
     opened.Visit(1);
     opened.pads[1]->hasText = true;
     opened.Visit(0);
-    ExpectMessage(u"The entries on Notes are not saved and will be lost. Continue?"_s, false);
+    ExpectMessage(u"The entries on Notes are not saved and will be lost. Continue?"_s, Answer::No);
     Press(opened.chart, Qt::Key_Escape);
     QVERIFY(opened.chart.isVisible());
     QCOMPARE(opened.Tab(), 1);
@@ -220,7 +220,7 @@ void TestChart::NothingTypedIsLostUnasked()
 
 void TestChart::KeyAndButtonAreOneCommand()
 {
-    OpenedChart opened(m_hospital, u"2600017"_s, u"STUDENT1"_s);
+    OpenedChart opened(m_hospital, Trial::Ordinary, u"STUDENT1"_s);
     Press(opened.chart, Qt::Key_F9);    // its window does not exist yet
     QVERIFY(opened.Button(6).isHidden());
     ExpectMessage(u"Sorry, you don't have access right to View Statement Of Account."_s);
@@ -237,10 +237,10 @@ void TestChart::KeyAndButtonAreOneCommand()
 void TestChart::WarnsOfAMissingDiagnosis()
 {
     Hospital hospital;
-    OpenedChart opened(hospital, u"2600033"_s);
+    OpenedChart opened(hospital, Trial::Incomplete);
     const QPalette calm = opened.Button(12).palette();
     QTRY_VERIFY(opened.Button(8).palette() != calm);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLELITHIASIS' WHERE IDNum = '2600033'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLELITHIASIS' WHERE IDNum = ?"_s, Trial::Incomplete);
     Q_EMIT opened.pads[0]->PatientChanged();
     QTRY_COMPARE(TextOf(opened.chart, u"txtDiagnosis"_s), u"CHOLELITHIASIS"_s);
     QCOMPARE(opened.Button(8).palette(), calm);
@@ -250,13 +250,13 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
 {
     Hospital hospital;
     const auto isOffered = [&hospital] {
-        frmFinal chart(hospital.Station(), hospital.Patient(u"2600017"_s), nullptr);
+        frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
         return Find(chart, u"cmdMenu_10"_s)->isEnabled();
     };
     QVERIFY(!isOffered());
     hospital.Set(u"UsePHCreditLimit"_s, u"1"_s);
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Quantity, Amount) "
-                            "VALUES ('2600017', 'PH', 'PARA5', 10, 45)"_s);
+                            "VALUES (?, 'PH', 'PARA5', 10, 45)"_s, Trial::Ordinary);
     hospital.Set(u"PHCreditLimit"_s, u"99"_s);    // the pharmacy has charged 54 and is asked for 45
     QVERIFY(!isOffered());
     hospital.Set(u"PHCreditLimit"_s, u"98"_s);
@@ -272,12 +272,12 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
 void TestChart::ShowsHowToProtect()
 {
     Hospital hospital;
-    OpenedChart opened(hospital, u"2600027"_s);
+    OpenedChart opened(hospital, Trial::ContactIsolation);
     QCOMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"Contact Precaution"_s);
     auto &note = Find<QPushButton>(opened.chart, u"cmdPrecautions"_s);
     const QPalette calm = note.palette();
     WhenAsked("frmPrecautions", [&hospital](QWidget &window) {
-        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = 'GLOVES AND GOWN' WHERE IDNum = '2600027'"_s);
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = 'GLOVES AND GOWN' WHERE IDNum = ?"_s, Trial::ContactIsolation);
         Click(window, u"cmdBtn_0"_s);
     });
     Click(opened.chart, u"cmdPrecautions"_s);
@@ -288,10 +288,10 @@ void TestChart::AsksAboutATransferFirst()
 {
     Hospital hospital;
     hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbRoom_Transfer_Communication (IDNum, HospNum, OriginalRoomID, DestinationRoomID, RecordStatus) "
-                            "VALUES ('2600017', '410017', '301', '309', '')"_s);
+                            "VALUES (?, '410017', '301', '309', '')"_s, Trial::Ordinary);
     const QString question = u"Do you want to confirm the Room Transfer?"_s;
-    ExpectMessage(question, false);
-    ExpectMessage(u"Do you want to revoke the Room Transfer request?"_s, false);
+    ExpectMessage(question, Answer::No);
+    ExpectMessage(u"Do you want to revoke the Room Transfer request?"_s, Answer::No);
     OpenedChart left(hospital);
     QVERIFY(!left.chart.isVisible());
     QVERIFY(left.pads.isEmpty());
@@ -324,7 +324,7 @@ void TestChart::AsksAboutATransferFirst()
 void TestChart::EntersWhatItsWindowsStore()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES ('2600017', 'DI', GETDATE())"_s);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES (?, 'DI', GETDATE())"_s, Trial::Ordinary);
     OpenedChart opened(hospital);
     WhenAsked("frmHtWt", [](QWidget &window) {
         Type(window, u"txtHeight_0"_s, u"61"_s);
@@ -351,14 +351,14 @@ void TestChart::FollowsItsPatient()
 {
     Hospital hospital;
     OpenedChart opened(hospital);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '309' WHERE IDNum = '2600017'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '309' WHERE IDNum = ?"_s, Trial::Ordinary);
     WhenAsked("frmAccessCode", [](QWidget &lock) { Click(lock, u"cmdCancel"_s); });
     Press(opened.chart, Qt::Key_F2);    // any window of the program may have changed the admission
     QTRY_COMPARE(TextOf(opened.chart, u"txtRoom"_s), u"309"_s);
     QCOMPARE(opened.pads[0]->Shown().room, u"309"_s);
 
-    hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600017'"_s);
-    ExpectMessage(u"The admission 2600017 was not found."_s);
+    hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::Ordinary);
+    ExpectMessage(u"The admission %1 was not found."_s.arg(Trial::Ordinary));
     Q_EMIT opened.pads[0]->PatientChanged();
     QTRY_VERIFY(!opened.chart.isVisible());
 }
@@ -367,8 +367,7 @@ void TestChart::OpensWithFewStatements()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    ExpectMessage(u"The admission 999 was not found."_s);
-    QCOMPARE(OpenChart(station, u"999"_s, nullptr), ChartOutcome::PatientList);
+    QVERIFY_THROWS_EXCEPTION(Refused, OpenChart(station, u"999"_s, nullptr));
 
     QStringList sent;
     station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
@@ -378,7 +377,7 @@ void TestChart::OpensWithFewStatements()
         ExpectMessage(u"Do you want to exit the station?"_s);
         Click(chart, u"cmdMenu_13"_s);
     });
-    QCOMPARE(OpenChart(station, u"2600017"_s, nullptr), ChartOutcome::LeaveStation);
+    QCOMPARE(OpenChart(station, Trial::Ordinary, nullptr), ChartOutcome::LeaveStation);
     QVERIFY2(sent.size() <= 16, qPrintable(sent.join(u'\n')));
 }
 

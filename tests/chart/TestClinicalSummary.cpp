@@ -34,9 +34,9 @@ void TestClinicalSummary::TellsOfOneAdmission()
 {
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'ALPHABETICALLY LONG' WHERE HospNum = '410020'"_s);
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET Quantity = NULL WHERE IDNum = '2500020' AND ItemID = 'PARA'"_s);
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET ProcessDate = NULL WHERE IDNum = '2500020' AND ItemID = 'AMOX'"_s);
-    const QStringList lines = Lines(hospital, u"2500020"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET Quantity = NULL WHERE IDNum = ? AND ItemID = 'PARA'"_s, Trial::PastAdmissionOfBilled);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET ProcessDate = NULL WHERE IDNum = ? AND ItemID = 'AMOX'"_s, Trial::PastAdmissionOfBilled);
+    const QStringList lines = Lines(hospital, Trial::PastAdmissionOfBilled);
 
     QCOMPARE(lines[1], QString(27, u' ') + u"San Telmo General Hospital"_s);
     QCOMPARE(lines[3], QString(62, u' ') + u"Clinical Summary"_s);
@@ -69,7 +69,7 @@ void TestClinicalSummary::TellsOfAVisitWithoutFindings()
 void TestClinicalSummary::PrintsOneAdmission()
 {
     Hospital hospital;
-    const QString page = OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), u"2500020"_s));
+    const QString page = OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), Trial::PastAdmissionOfBilled));
     for (const QString &text : {u"LOW RISK, RESOLVED"_s, u"AMOXICILLIN 500 MG CAPSULE"_s, u"X-ray: CHEST PA"_s, u"Hazy densities"_s})
         QVERIFY2(page.contains(text), qPrintable(text));
     OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), u"2400020B"_s));    // without any result
@@ -78,12 +78,12 @@ void TestClinicalSummary::PrintsOneAdmission()
 void TestClinicalSummary::ShowsThePickedAdmission()
 {
     Hospital hospital;
-    ClinicalSummaryPage page(hospital.Station(), hospital.Patient(u"2600020"_s), ChartPage::Editable, nullptr);
+    ClinicalSummaryPage page(hospital.Station(), hospital.Patient(Trial::Billed), ChartPage::Editable, nullptr);
     QVERIFY(!Find(page, u"cmdClinical_0"_s)->isEnabled());
     page.Load();
     auto &admissions = Find<ListGrid>(page, u"mshflexClin"_s);
     QCOMPARE(admissions.Count(), 3);
-    QCOMPARE(admissions.Text(0, 0), u"2600020");
+    QCOMPARE(admissions.Text(0, 0), Trial::Billed);
     QVERIFY(TextOf(page, u"lblClinHEad_9"_s).contains(u"Sampaguita"));
 
     Choose(page, u"mshflexClin"_s, 1);

@@ -10,7 +10,7 @@
 
 namespace {
 
-const QString admission = u"2600017"_s;
+const QString admission = Trial::Ordinary;
 
 // Two notes: NURSE2's stands first in the list, NURSE1's second
 void SetNotes(Hospital &hospital)
@@ -126,9 +126,9 @@ void TestNursesNotes::AnUpdateGoesToTheNoteThatWasOpened()
     Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
 
     // Neither a new row in the list nor another one picked by mistake takes the text away
-    m_hospital->Inside().Query(u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Notes, UserID) VALUES ('2600017', GETDATE(), 'Bathed.', 'NURSE1')"_s);
+    m_hospital->Inside().Query(u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Notes, UserID) VALUES (?, GETDATE(), 'Bathed.', 'NURSE1')"_s, Trial::Ordinary);
     page.Load();
-    ExpectMessage(u"All previous changes on this note will be lost. Continue?"_s, false);
+    ExpectMessage(u"All previous changes on this note will be lost. Continue?"_s, Answer::No);
     ShowNote(page, 0);
     QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).CurrentRow(), 2);
 

@@ -37,7 +37,7 @@ private:
 
 namespace {
 
-const QString admission = u"2600017"_s;
+const QString admission = Trial::Ordinary;
 
 DoctorEdit &DoctorAt(QWidget &window, int place)
 {
@@ -47,8 +47,8 @@ DoctorEdit &DoctorAt(QWidget &window, int place)
 void GiveMedicines(Hospital &hospital)
 {
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseUnitDose"_s);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseUnitDose (IDNum, ItemID, Medicine, RecordStatus) VALUES ('2600017', 'A', 'A', ''), "
-                            "('2600017', 'B', 'B', 'R'), ('2600017', 'C', 'C', ''), ('2600018', 'A', 'A', '')"_s);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseUnitDose (IDNum, ItemID, Medicine, RecordStatus) VALUES (?, 'A', 'A', ''), "
+                            "(?, 'B', 'B', 'R'), (?, 'C', 'C', ''), (?, 'A', 'A', '')"_s, Trial::Ordinary, Trial::Ordinary, Trial::Ordinary, Trial::CashBasis);
 }
 
 QString StatesOfMedicines(Hospital &hospital)
@@ -64,7 +64,7 @@ QString StatesOfMedicines(Hospital &hospital)
 void TestPatientEntries::StoresTheDiagnosisAndLeavesTheDietAlone()
 {
     frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
-    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'NPO' WHERE IDNum = '2600017'"_s);
+    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'NPO' WHERE IDNum = ?"_s, Trial::Ordinary);
     Type(window, u"txtEntry_0"_s, u"DENGUE\nSHOCK"_s);
     Type(window, u"txtEntry_1"_s, u"O'Hara fever"_s);
     ProveSave(m_hospital, window, [&] { Click(window, u"cmdOption_0"_s); });
@@ -80,10 +80,10 @@ void TestPatientEntries::AsksBeforeItDropsADiagnosis()
 {
     frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
     Type(window, u"txtEntry_0"_s, u"MEASLES"_s);
-    ExpectMessage(u"Do you want to save the data entered?"_s, true);
+    ExpectMessage(u"Do you want to save the data entered?"_s, Answer::Yes);
     Click(window, u"cmdOption_1"_s);
     QVERIFY(window.isVisible());
-    ExpectMessage(u"Do you want to save the data entered?"_s, false);
+    ExpectMessage(u"Do you want to save the data entered?"_s, Answer::No);
     Press(window, Qt::Key_Escape);
     QVERIFY(!window.isVisible());
 }
@@ -91,7 +91,7 @@ void TestPatientEntries::AsksBeforeItDropsADiagnosis()
 void TestPatientEntries::StoresHeightAndWeight()
 {
     const Patient patient = m_hospital.Patient(admission);
-    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Weight = '58.5' WHERE IDNum = '2600017'"_s);    // after the chart was opened
+    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Weight = '58.5' WHERE IDNum = ?"_s, Trial::Ordinary);    // after the chart was opened
     frmHtWt window(m_hospital.Station(), patient, nullptr);
     Type(window, u"txtHeight_1"_s, u"165"_s);
     ProveSave(m_hospital, window, [&] {
@@ -132,12 +132,12 @@ void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
 {
     Station &station = m_hospital.Station();
     station.settings.showDietCounsel = false;
-    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietRemarks = 'NO O''BRIEN''S', isDietCounseling = 1 WHERE IDNum = '2600017'"_s);
+    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietRemarks = 'NO O''BRIEN''S', isDietCounseling = 1 WHERE IDNum = ?"_s, Trial::Ordinary);
     frmPostDiet window(station, m_hospital.Patient(admission), nullptr);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"Successfully updated patient's diet."_s);
     Click(window, u"Command1_0"_s);
-    const Row stored = m_hospital.Row(u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = '2600017'"_s);
+    const Row stored = m_hospital.Row(u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, Trial::Ordinary);
     QCOMPARE(stored.Text(0), m_hospital.Patient(admission).dietId);
     QCOMPARE(stored.Text(1), u"NO O`BRIEN`S"_s);
     QVERIFY(stored.Flag(2));
@@ -150,7 +150,7 @@ void TestPatientEntries::StopsMedicinesOfThisPatient()
     Choose(window, u"mshflexMeds"_s, 0);
     Choose(window, u"mshflexMeds"_s, 1);
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
-    ExpectMessage(u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s, false);
+    ExpectMessage(u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s, Answer::No);
     Click(window, u"cmdOption_0"_s);
     ProveSave(m_hospital, window, [&] {
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
@@ -158,7 +158,7 @@ void TestPatientEntries::StopsMedicinesOfThisPatient()
     });
     QCOMPARE(StatesOfMedicines(m_hospital), u"R:NURSE2 :NURSE2 :NURSE2 : "_s);
 
-    frmStopMeds empty(m_hospital.Station(), m_hospital.Patient(u"2600019"_s), nullptr);
+    frmStopMeds empty(m_hospital.Station(), m_hospital.Patient(Trial::ForDischarge), nullptr);
     QVERIFY(!Find(empty, u"cmdOption_0"_s)->isEnabled());
 }
 
@@ -191,7 +191,7 @@ void TestPatientEntries::StoresAllDoctors()
         });
     }
     QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE '%DOCTORS'"_s), codes.join(u',') + u" - DOCTORS"_s);
-    QCOMPARE(m_hospital.Value(u"SELECT AdmittingDr + ReferringDr + AttendingDr6 FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600017'"_s), u"D019D018D017"_s);
+    QCOMPARE(m_hospital.Value(u"SELECT AdmittingDr + ReferringDr + AttendingDr6 FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::Ordinary), u"D019D018D017"_s);
 
     frmDoctors again(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
     for (int place = 0; place < 17; ++place) {
@@ -202,15 +202,14 @@ void TestPatientEntries::StoresAllDoctors()
 
 void TestPatientEntries::StoresNoDoctorsAfterAFailedLoad()
 {
+    const Patient patient = m_hospital.Patient(admission);
     Station &station = m_hospital.Station();
     station.database.watch = [](const QString &statement) {
         if (statement.contains(u"OBJECT_ID"_s))
             throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
     };
-    ExpectMessage(u"Too late."_s);
-    frmDoctors window(station, m_hospital.Patient(admission), nullptr);
+    QVERIFY_THROWS_EXCEPTION(DatabaseError, frmDoctors(station, patient, nullptr));
     station.database.watch = nullptr;
-    QVERIFY(!Find(window, u"cmdOption_0"_s)->isEnabled());
 }
 
 void TestPatientEntries::KeepsToWhatAnOlderHospitalCanStore()
@@ -220,7 +219,7 @@ void TestPatientEntries::KeepsToWhatAnOlderHospitalCanStore()
     hospital.Inside().Define(u"CREATE PROCEDURE sp_Nurse_Update_Patient_Doctors @IDNum varchar(10), @D0 varchar(6), @D1 varchar(6), @D2 varchar(6), "
                              "@D3 varchar(6), @D4 varchar(6), @D5 varchar(6), @D6 varchar(6), @D7 varchar(6), @D8 varchar(6), @D9 varchar(6) AS "
                              "UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = @D2, AttendingDr6 = @D3, AttendingDr7 = @D4 WHERE IDNum = @IDNum"_s, u"STATION"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = 'D001', AttendingDr7 = 'D003' WHERE IDNum = '2600017'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = 'D001', AttendingDr7 = 'D003' WHERE IDNum = ?"_s, Trial::Ordinary);
 
     frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
     QCOMPARE(DoctorAt(window, 2).Value().CompleteName, u"Alvarado, Renato Reyes"_s);
@@ -230,7 +229,7 @@ void TestPatientEntries::KeepsToWhatAnOlderHospitalCanStore()
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"Successfully updated patient's doctors."_s);
     Click(window, u"cmdOption_0"_s);
-    QCOMPARE(hospital.Value(u"SELECT AttendingDr5 + AttendingDr6 + AttendingDr7 FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600017'"_s), u"D001D002D003"_s);
+    QCOMPARE(hospital.Value(u"SELECT AttendingDr5 + AttendingDr6 + AttendingDr7 FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::Ordinary), u"D001D002D003"_s);
 }
 
 void TestPatientEntries::ShowsWhenADoctorWasCalledIn()

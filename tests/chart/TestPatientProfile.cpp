@@ -86,8 +86,8 @@ void TestPatientProfile::TogglesFindings()
 void TestPatientProfile::SavesWhatWasTyped()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseProfile WHERE IDNum = '2600019'"_s);
-    const auto page = OpenPage(hospital, u"2600019"_s);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, Trial::ForDischarge);
+    const auto page = OpenPage(hospital, Trial::ForDischarge);
     QVERIFY(!page->findChild<QWidget *>(u"chkPH_0"_s)->isEnabled());
     Click(*page, u"cmdUpdate"_s);
     QVERIFY(!page->HasUnsavedText());
@@ -117,12 +117,12 @@ void TestPatientProfile::SavesWhatWasTyped()
         ExpectMessage(success);
         Save(*page);
     });
-    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4, PSH1, PSH2, FH1, FH2"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '2600019'"_s), u"1|3|4|18|2||8|");
+    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4, PSH1, PSH2, FH1, FH2"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '%1'"_s.arg(Trial::ForDischarge)), u"1|3|4|18|2||8|");
     QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3, Others"_s, u"PATIENT_DATA..tbMasterAllergies"_s, u"HospNum = '410019'"_s),
              u"M1|O1||Latex");
-    QCOMPARE(Codes(hospital, u"PEabdomen, PEEyes, CourseWard, UserID"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '2600019'"_s),
+    QCOMPARE(Codes(hospital, u"PEabdomen, PEEyes, CourseWard, UserID"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '%1'"_s.arg(Trial::ForDischarge)),
              u"soft, flabby|Cataracts|First day\r\nSecond day|NURSE2");
-    QCOMPARE(hospital.Value(u"SELECT ADMDiagnosis FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = '2600019'"_s), u"Asthma");
+    QCOMPARE(hospital.Value(u"SELECT ADMDiagnosis FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s, Trial::ForDischarge), u"Asthma");
 
     QVERIFY(!page->HasUnsavedText());
     QVERIFY(Find<QPlainTextEdit>(*page, u"txtCourseWard"_s).isReadOnly());
@@ -133,12 +133,12 @@ void TestPatientProfile::SavesWhatWasTyped()
 void TestPatientProfile::KeepsWhatOthersRecorded()
 {
     Hospital hospital;
-    const auto page = OpenPage(hospital, u"2600018"_s);
+    const auto page = OpenPage(hospital, Trial::CashBasis);
     Click(*page, u"cmdUpdate"_s);
     Click(*page, u"chkAllergy_3"_s);
     Click(*page, u"chkAllergy_0"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMasterAllergies SET AllergyID5 = 'M1' WHERE HospNum = '410018'"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHANGED BY THE DOCTOR' WHERE IDNum = '2600018'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHANGED BY THE DOCTOR' WHERE IDNum = ?"_s, Trial::CashBasis);
     ExpectMessage(success);
     Save(*page);
 
@@ -150,8 +150,8 @@ void TestPatientProfile::KeepsWhatOthersRecorded()
 void TestPatientProfile::RefusesCodesWithoutRoom()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfile SET PH1 = '19', PH2 = '', PH3 = '', PH4 = '' WHERE IDNum = '2600018'"_s);
-    const auto page = OpenPage(hospital, u"2600018"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfile SET PH1 = '19', PH2 = '', PH3 = '', PH4 = '' WHERE IDNum = ?"_s, Trial::CashBasis);
+    const auto page = OpenPage(hospital, Trial::CashBasis);
     Click(*page, u"cmdUpdate"_s);
     for (int box = 0; box < 4; ++box)
         Click(*page, u"chkPH_%1"_s.arg(box));
@@ -163,13 +163,13 @@ void TestPatientProfile::RefusesCodesWithoutRoom()
     Click(*page, u"chkPH_0"_s);
     ExpectMessage(success);
     Save(*page);
-    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '2600018'"_s), u"2|3|4|19");
+    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '%1'"_s.arg(Trial::CashBasis)), u"2|3|4|19");
 }
 
 void TestPatientProfile::AFailedLoadIsNoEmptyRecord()
 {
     Hospital hospital;
-    PatientProfilePage page(hospital.Station(), hospital.Patient(u"2600018"_s), ChartPage::Editable, nullptr);
+    PatientProfilePage page(hospital.Station(), hospital.Patient(Trial::CashBasis), ChartPage::Editable, nullptr);
     page.show();
     Database &database = hospital.Station().database;
     database.watch = [](const QString &statement) {
@@ -192,7 +192,7 @@ void TestPatientProfile::SaysWhatWasNotStored()
 {
     Hospital hospital;
     hospital.Set(u"NurseUseCourseWardTable"_s, u"1"_s);
-    const auto page = OpenPage(hospital, u"2600018"_s);
+    const auto page = OpenPage(hospital, Trial::CashBasis);
     Click(*page, u"cmdUpdate"_s);
     Click(*page, u"chkAllergy_7"_s);
     auto &tabs = Find<QTabWidget>(*page, u"tabPatientProfile"_s);
@@ -216,8 +216,8 @@ void TestPatientProfile::SaysWhatWasNotStored()
     database.watch = nullptr;
     ExpectMessage(success);
     Save(*page);
-    QCOMPARE(hospital.Value(u"SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = '2600018'"_s), u"Afebrile");
-    QCOMPARE(hospital.Value(u"SELECT PEEyes FROM STATION..tbNurseProfile WHERE IDNum = '2600018'"_s), u"Blurred");
+    QCOMPARE(hospital.Value(u"SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = ?"_s, Trial::CashBasis), u"Afebrile");
+    QCOMPARE(hospital.Value(u"SELECT PEEyes FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, Trial::CashBasis), u"Blurred");
 
     const auto visit = OpenPage(hospital, u"2400020B"_s);    // an out-patient has no row for the admitting diagnosis
     Click(*visit, u"cmdUpdate"_s);
@@ -231,14 +231,14 @@ void TestPatientProfile::SaysWhatWasNotStored()
 void TestPatientProfile::KeepsTypingUntilAsked()
 {
     Hospital hospital;
-    const auto page = OpenPage(hospital, u"2600018"_s);
+    const auto page = OpenPage(hospital, Trial::CashBasis);
     const QString stored = TextOf(*page, u"txtBriefHistory"_s);
     QVERIFY(!stored.isEmpty());
     Click(*page, u"cmdUpdate"_s);
     Type(*page, u"txtBriefHistory"_s, u"Not saved yet"_s);
     QVERIFY(page->HasUnsavedText());
 
-    ExpectMessage(u"All previous changes on patient profile will be lost. Continue?"_s, false);
+    ExpectMessage(u"All previous changes on patient profile will be lost. Continue?"_s, Answer::No);
     Click(*page, u"cmdProfileRefresh"_s);
     QCOMPARE(TextOf(*page, u"txtBriefHistory"_s), u"Not saved yet");
     ExpectMessage(u"All previous changes on patient profile will be lost. Continue?"_s);
@@ -250,11 +250,11 @@ void TestPatientProfile::KeepsTypingUntilAsked()
 void TestPatientProfile::PrintsWhatIsStored()
 {
     Hospital hospital;
-    const QString page = OpenReport(hospital.Station(), PhysicalExamReport(hospital.Station(), u"2600018"_s));
+    const QString page = OpenReport(hospital.Station(), PhysicalExamReport(hospital.Station(), Trial::CashBasis));
     QVERIFY(page.contains(u"soft, normo active bowel sound"));
     QVERIFY(page.contains(u"BAGTAS, AMELIA"));
 
-    const auto profile = OpenPage(hospital, u"2600018"_s);
+    const auto profile = OpenPage(hospital, Trial::CashBasis);
     for (const QString &button : {u"cmdPrintPhysicalExam"_s, u"cmdViewSummary"_s}) {
         WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
         Click(*profile, button);

@@ -15,7 +15,7 @@ public:
     QString Request(const QString &department, const QString &state = {}, const QString &description = u"CHEST"_s, const QString &station = u"3W"_s)
     {
         Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Description, Quantity, StationID, RecordStatus, "
-                       "RequestDate, RequestBy, ProcessDate, ProcessBy) VALUES ('2600017', ?, 'CHST', ?, 1, ?, ?, GETDATE(), 'NURSE1', GETDATE(), 'DEPT')"_s,
+                       "RequestDate, RequestBy, ProcessDate, ProcessBy) VALUES ('%1', ?, 'CHST', ?, 1, ?, ?, GETDATE(), 'NURSE1', GETDATE(), 'DEPT')"_s.arg(Trial::Ordinary),
                        department, description, station, state);
         return Value(u"SELECT MAX(RequestNum) FROM STATION..tbNurseCommunicationFile"_s);
     }
@@ -54,7 +54,7 @@ void TestRequestStatus::ShowsWhatBecameOfEachRequest()
     m_ward.Request(u"PH"_s, u"X"_s, u"PARACETAMOL"_s);
     m_ward.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET ResultDate = GETDATE(), ResultBy = 'DOCTOR1' WHERE RequestNum = ?"_s, answered);
 
-    RequestStatusPage page(m_ward.Station(), m_ward.Patient(u"2600017"_s), ChartPage::Editable, nullptr);
+    RequestStatusPage page(m_ward.Station(), m_ward.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     page.Load();
     const auto &pending = Find<ListGrid>(page, u"mshflexProcessed_1"_s);
     QCOMPARE(pending.Count(), 2);
@@ -73,18 +73,18 @@ void TestRequestStatus::ShowsWhatBecameOfEachRequest()
 void TestRequestStatus::CancelsAPendingRequest()
 {
     const QString request = m_ward.Request(u"XR"_s);
-    RequestStatusPage page(m_ward.Station(), m_ward.Patient(u"2600017"_s), ChartPage::Editable, nullptr);
+    RequestStatusPage page(m_ward.Station(), m_ward.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     page.Load();
 
     ExpectMessage(u"Are you sure you want to cancel CHEST?"_s);
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
-    ExpectMessage(u"Request was not canceled. \nAre you sure you want to cancel CHEST?"_s, false);
+    ExpectMessage(u"Request was not canceled. \nAre you sure you want to cancel CHEST?"_s, Answer::No);
     Choose(page, u"mshflexProcessed_1"_s, 0);
     QCOMPARE(m_ward.StateOf(request), u""_s);
 
     // Charged as soon as it was sent
     m_ward.Inside().Query(u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, Quantity, Amount, RequestNum) "
-                          "VALUES ('2600017', GETDATE(), 'XR', 1, 360, ?)"_s, request);
+                          "VALUES ('%1', GETDATE(), 'XR', 1, 360, ?)"_s.arg(Trial::Ordinary), request);
     ProveSave(m_ward, page, [&] {
         ExpectMessage(u"Are you sure you want to cancel CHEST?"_s);
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"wrong side"_s));
@@ -124,7 +124,7 @@ void TestRequestStatus::RefusesToCancel()
     m_ward.Request(department, {}, u"CHEST"_s, owner);
     Station &station = m_ward.Station(u"3W"_s, user);
     station.settings.DisableLBCancellation = true;
-    RequestStatusPage page(station, m_ward.Patient(u"2600017"_s), ChartPage::Editable, nullptr);
+    RequestStatusPage page(station, m_ward.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     page.Load();
     if (!change.isEmpty())
         m_ward.Inside().Query(change);
@@ -138,7 +138,7 @@ void TestRequestStatus::RefusesToCancel()
 void TestRequestStatus::KeepsARequestThatWasProcessedMeanwhile()
 {
     const QString request = m_ward.Request(u"XR"_s);
-    RequestStatusPage page(m_ward.Station(), m_ward.Patient(u"2600017"_s), ChartPage::Editable, nullptr);
+    RequestStatusPage page(m_ward.Station(), m_ward.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     page.Load();
 
     ExpectMessage(u"Are you sure you want to cancel CHEST?"_s);
@@ -156,7 +156,7 @@ void TestRequestStatus::ShowsNothingWhereItCouldNotRead()
 {
     m_ward.Request(u"XR"_s);
     Station &station = m_ward.Station();
-    RequestStatusPage page(station, m_ward.Patient(u"2600017"_s), ChartPage::Editable, nullptr);
+    RequestStatusPage page(station, m_ward.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     page.Load();
     station.database.watch = [](const QString &) { throw DatabaseError(DatabaseError::Lost, u"The line is dead."_s); };
     ExpectMessage(u"The line is dead."_s);
@@ -172,18 +172,18 @@ void TestRequestStatus::KnowsPendingRequestsOrFails()
 {
     Station &station = m_ward.Station();
     m_ward.Request(u"XR"_s, u"X"_s);
-    QVERIFY(!HasPendingRequests(station, u"2600017"_s));
+    QVERIFY(!HasPendingRequests(station, Trial::Ordinary));
     m_ward.Request(u"XR"_s, u" "_s, u""_s);
-    QVERIFY(HasPendingRequests(station, u"2600017 "_s));
+    QVERIFY(HasPendingRequests(station, u"%1 "_s.arg(Trial::Ordinary)));
     station.database.watch = [](const QString &) { throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s); };
-    QVERIFY_EXCEPTION_THROWN(HasPendingRequests(station, u"2600017"_s), DatabaseError);
+    QVERIFY_EXCEPTION_THROWN(HasPendingRequests(station, Trial::Ordinary), DatabaseError);
     station.database.watch = nullptr;
 }
 
 void TestRequestStatus::PrintsItsReports()
 {
     m_ward.Request(u"XR"_s);
-    RequestStatusPage page(m_ward.Station(), m_ward.Patient(u"2600017"_s), ChartPage::ReadOnly, nullptr);
+    RequestStatusPage page(m_ward.Station(), m_ward.Patient(Trial::Ordinary), ChartPage::ReadOnly, nullptr);
     page.Load();
     const auto close = [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); };
     WhenAsked("frmReportViewer", close);

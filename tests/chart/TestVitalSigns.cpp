@@ -11,7 +11,7 @@
 
 namespace {
 
-const QString admission = u"2600017"_s;
+const QString admission = Trial::Ordinary;
 
 // A patient with three readings of her own, the latest first in the list: NURSE2's of 130/85, then 120/80, then 110/70
 void SetReadings(Hospital &hospital)
@@ -103,9 +103,9 @@ void TestVitalSigns::StoresANewReadingWhole()
     QVERIFY(page.HasUnsavedText());
 
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
-    ExpectMessage(u"Are you sure you want to SAVE VITAL SIGNS?"_s, true);
+    ExpectMessage(u"Are you sure you want to SAVE VITAL SIGNS?"_s, Answer::Yes);
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
-    ExpectMessage(u"Are you sure you want to SAVE VITAL SIGNS?"_s, false);
+    ExpectMessage(u"Are you sure you want to SAVE VITAL SIGNS?"_s, Answer::No);
     Click(page, u"cmdSaveVitalSign"_s);
     QCOMPARE(TextOf(page, u"txtTemperature"_s), u"37.1"_s);
 
@@ -113,8 +113,8 @@ void TestVitalSigns::StoresANewReadingWhole()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         Click(page, u"cmdSaveVitalSign"_s);
     });
-    QCOMPARE(Stored(*m_hospital, u"125/82"_s), u"2600017|03/02/2026 08:05:00 AM|37.1|19|77|96|NURSE2|Every 15 minutes|5"_s);
-    QCOMPARE(m_hospital->Value(u"SELECT BP FROM STATION..tbMarkerForMonitor WHERE IDNum = '2600017'"_s), u"125/82"_s);
+    QCOMPARE(Stored(*m_hospital, u"125/82"_s), u"%1|03/02/2026 08:05:00 AM|37.1|19|77|96|NURSE2|Every 15 minutes|5"_s.arg(Trial::Ordinary));
+    QCOMPARE(m_hospital->Value(u"SELECT BP FROM STATION..tbMarkerForMonitor WHERE IDNum = '%1'"_s.arg(Trial::Ordinary)), u"125/82"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Count(), 4);
     QVERIFY(!page.HasUnsavedText());
 }
@@ -134,7 +134,7 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         Click(page, u"cmdSaveVitalSign"_s);
     });
-    QCOMPARE(Stored(*m_hospital, u"121/80"_s), u"2600017|03/01/2026 10:00:00 AM|37.25|20|80|98|NURSE2|Every 4 hours|4"_s);
+    QCOMPARE(Stored(*m_hospital, u"121/80"_s), u"%1|03/01/2026 10:00:00 AM|37.25|20|80|98|NURSE2|Every 4 hours|4"_s.arg(Trial::Ordinary));
     QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE UserID = 'NURSE2'"_s),
              u"UPDATE VITAL SIGNS: "_s + KeyOf(*m_hospital, u"121/80"_s) + u";03/01/2026 10:00:00 AM;121/80;37.25;80;20;98;Every 4 hours;4"_s);
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"3"_s);
@@ -245,7 +245,7 @@ void TestVitalSigns::DeletesTheSelectedReadingWithItsLog()
         Click(page, u"cmdDeleteVitalSign"_s);
     });
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns WHERE BP <> '120/80'"_s), u"2"_s);
-    QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = '2600017'"_s), u"DELETE VITAL SIGNS: "_s + key);
+    QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = '%1'"_s.arg(Trial::Ordinary)), u"DELETE VITAL SIGNS: "_s + key);
 }
 
 void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()
@@ -256,14 +256,14 @@ void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()
     Click(chart, u"cmdEditVitalSigns"_s);
     Type(chart, u"txtPulserate"_s, u"91"_s);
 
-    m_hospital->Inside().Query(u"INSERT INTO STATION..tbNurseVitalSigns (IDNUM, TRANSDATE, BP, ProcItemID) VALUES ('2600017', GETDATE(), '140/90', 'x')"_s);
+    m_hospital->Inside().Query(u"INSERT INTO STATION..tbNurseVitalSigns (IDNUM, TRANSDATE, BP, ProcItemID) VALUES (?, GETDATE(), '140/90', 'x')"_s, Trial::Ordinary);
     tabs.setCurrentIndex(0);
     tabs.setCurrentIndex(3);
     QCOMPARE(Find<ListGrid>(chart, u"mshflexProcessed_3"_s).Count(), 4);
     QCOMPARE(TextOf(chart, u"txtPulserate"_s), u"91"_s);
 
     for (const bool isSure : {false, true}) {
-        ExpectMessage(u"All previous changes on vital signs will be lost."_s, isSure);
+        ExpectMessage(u"All previous changes on vital signs will be lost."_s, isSure ? Answer::Yes : Answer::No);
         Click(chart, u"cmdVitalExit_1"_s);
         QCOMPARE(TextOf(chart, u"txtPulserate"_s), isSure ? QString() : u"91"_s);
     }

@@ -17,7 +17,7 @@ private Q_SLOTS:
 void TestPatientSearch::FindsAnAdmissionWhole()
 {
     Hospital hospital;
-    const Patient patient = hospital.Patient(u" 2600020"_s);
+    const Patient patient = hospital.Patient(u" %1"_s.arg(Trial::Billed));
     QCOMPARE(patient.name, u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s);
     QCOMPARE(patient.room, u"304"_s);
     QVERIFY(patient.billed.isValid() && !patient.discharged.isValid());
@@ -35,31 +35,31 @@ void TestPatientSearch::FindsAnAdmissionWhole()
 void TestPatientSearch::RateAndInsuranceFollowTheSettings()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1, isNBB = 1, Membership = 'MEMBER' WHERE IDNum = '2600017'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1, isNBB = 1, Membership = 'MEMBER' WHERE IDNum = ?"_s, Trial::Ordinary);
     const auto classes = [&] {
-        const Patient patient = hospital.Patient(u"2600017"_s);
+        const Patient patient = hospital.Patient(Trial::Ordinary);
         return patient.PatientRateClass + u' ' + patient.PatientRoomClass;
     };
-    const QString room = hospital.Patient(u"2600017"_s).PatientRoomClass;
+    const QString room = hospital.Patient(Trial::Ordinary).PatientRoomClass;
     QCOMPARE(classes(), room + u' ' + room);
     hospital.Set(u"EnableNurseHMORate"_s, u"1"_s);
     QCOMPARE(classes(), u"H H"_s);
     hospital.Set(u"NurseHMORateByRoomClass"_s, u"1"_s);
     QCOMPARE(classes(), room + u"S H"_s);
-    QCOMPARE(hospital.Patient(u"2600017"_s).insurance, u" MEMBER (NO BALANCE BILLING PATIENT)"_s);
+    QCOMPARE(hospital.Patient(Trial::Ordinary).insurance, u" MEMBER (NO BALANCE BILLING PATIENT)"_s);
 }
 
 void TestPatientSearch::ChecksAskForTheirOwnAdmission()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    QVERIFY(IsAccountClosed(station, u"2600020"_s));
-    QVERIFY(!IsAccountClosed(station, u"2600017"_s));
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('2600017', 'F'), ('2600018', 'C')"_s);
-    QVERIFY(HasDischargeNotice(station, u"2600017"_s));
-    QVERIFY(!HasDischargeNotice(station, u"2600018"_s));
+    QVERIFY(IsAccountClosed(station, Trial::Billed));
+    QVERIFY(!IsAccountClosed(station, Trial::Ordinary));
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (?, 'F'), (?, 'C')"_s, Trial::Ordinary, Trial::CashBasis);
+    QVERIFY(HasDischargeNotice(station, Trial::Ordinary));
+    QVERIFY(!HasDischargeNotice(station, Trial::CashBasis));
 
-    Patient patient = hospital.Patient(u"2600017"_s);
+    Patient patient = hospital.Patient(Trial::Ordinary);
     QVERIFY(!CheckTransactionPrerequisites(station, patient));
     patient.weight = u" "_s;
     QVERIFY(CheckTransactionPrerequisites(station, patient)->text.contains(u"height and weight"));

@@ -7,7 +7,7 @@
 
 #include <QTest>
 
-// The trial hospital sends 2600044 from 404 to 313 and 2600048 from 408 to 314, both in 3W, and 2600038 from there to 410
+// The trial hospital sends TransferringIn from 404 to 313 and AlsoTransferringIn from 408 to 314, both in 3W, and TransferringOut from there to 410
 class TestRoomTransfer : public QObject
 {
     Q_OBJECT
@@ -71,25 +71,25 @@ void TestRoomTransfer::EveryAnswerLeadsSomewhere()
         if (step == u"login" || step == u"leave")
             WhenAsked<frmTransaction_UserValidation>(step == u"login" ? LogInAs(u"NURSE2"_s) : LeaveLogin);
         else
-            ExpectMessage(step.mid(1).replace(u"From"_s, u"transfered from Room:404 To:313"_s), step[0] == u'+');
+            ExpectMessage(step.mid(1).replace(u"From"_s, u"transfered from Room:404 To:313"_s), step[0] == u'+' ? Answer::Yes : Answer::No);
     }
     const auto ask = inChart ? ConfirmChartRoomTransfer : ConfirmPendingRoomTransfer;
-    const TransferOutcome outcome = ask(hospital.Station(), nullptr, u" 2600044"_s);
+    const TransferOutcome outcome = ask(hospital.Station(), nullptr, u" %1"_s.arg(Trial::TransferringIn));
     QCOMPARE(outcome.mayGoOn, mayGoOn);
     QCOMPARE(outcome.isAnswered, !state.startsWith(u"404  "));
-    QCOMPARE(StateOf(hospital, u"2600044"_s), state);
+    QCOMPARE(StateOf(hospital, Trial::TransferringIn), state);
 }
 
 void TestRoomTransfer::AsksOnlyWhereNoticesAreUsed()
 {
     Hospital hospital;
-    QVERIFY(ConfirmPendingRoomTransfer(hospital.Station(), nullptr, u"2600017"_s).mayGoOn);
+    QVERIFY(ConfirmPendingRoomTransfer(hospital.Station(), nullptr, Trial::Ordinary).mayGoOn);
     Station &station = hospital.Station();
     station.settings.DisableRoomTransferNotice = true;
-    QVERIFY(ConfirmPendingRoomTransfer(station, nullptr, u"2600044"_s).mayGoOn);
+    QVERIFY(ConfirmPendingRoomTransfer(station, nullptr, Trial::TransferringIn).mayGoOn);
     station.settings.DisableRoomTransferNotice = false;
-    station.settings.SiteCode = u"QRHC"_s;
-    QVERIFY(ConfirmChartRoomTransfer(station, nullptr, u"2600044"_s).mayGoOn);
+    hospital.SetSite(Site::QRHC);
+    QVERIFY(ConfirmChartRoomTransfer(station, nullptr, Trial::TransferringIn).mayGoOn);
 }
 
 void TestRoomTransfer::MovesThePatientOnce()
@@ -102,16 +102,16 @@ void TestRoomTransfer::MovesThePatientOnce()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
         ExpectMessage(u"Are you sure"_s);
         ExpectMessage(u"successfully confirmed"_s);
-        ConfirmPendingRoomTransfer(station, &census, u"2600044"_s);
+        ConfirmPendingRoomTransfer(station, &census, Trial::TransferringIn);
     });
-    QCOMPARE(hospital.Patient(u"2600044"_s).stationId, u"3W"_s);
-    QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = '2600044' AND UserID = 'NURSE1'"_s), u"3200"_s);
+    QCOMPARE(hospital.Patient(Trial::TransferringIn).stationId, u"3W"_s);
+    QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? AND UserID = 'NURSE1'"_s, Trial::TransferringIn), u"3200"_s);
 
     // Two stations answer at the same moment: the second is told, and finds the patient moved
-    const QString number = hospital.Value(u"SELECT TransNum FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = '2600044'"_s);
-    const RoomTransfer same{u"410044"_s, u"2600044"_s, u"404"_s, u"313"_s, number.toInt()};
+    const QString number = hospital.Value(u"SELECT TransNum FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s, Trial::TransferringIn);
+    const RoomTransfer same{u"410044"_s, Trial::TransferringIn, u"404"_s, u"313"_s, number.toInt()};
     QVERIFY_EXCEPTION_THROWN(AnswerRoomTransfer(station, same, TransferAnswer::Confirm, u"NURSE2"_s), DatabaseError);
-    QCOMPARE(StateOf(hospital, u"2600044"_s), u"313 C 1"_s);
+    QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"313 C 1"_s);
 }
 
 void TestRoomTransfer::ConfirmsThePickedTransfer()
@@ -123,7 +123,7 @@ void TestRoomTransfer::ConfirmsThePickedTransfer()
     QVERIFY(!Find(window, u"cmdConfirm"_s)->isEnabled() && !Find(window, u"cmdOption_0"_s)->isEnabled());
     list.SetCurrentRow(0);
     Click(window, u"cmdConfirm"_s);
-    QCOMPARE(TextOf(window, u"txtInfo_2"_s), u"2600044"_s);
+    QCOMPARE(TextOf(window, u"txtInfo_2"_s), Trial::TransferringIn);
     Click(window, u"cmdSave_1"_s);
     QVERIFY(!Find(window, u"cmdConfirm"_s)->isEnabled());
 
@@ -136,8 +136,8 @@ void TestRoomTransfer::ConfirmsThePickedTransfer()
         ExpectMessage(u"Patient successfully transfered to 314"_s);
         Click(window, u"cmdSave_0"_s);
     });
-    QCOMPARE(StateOf(hospital, u"2600048"_s), u"314 C 1"_s);
-    QCOMPARE(StateOf(hospital, u"2600044"_s), u"404  0"_s);
+    QCOMPARE(StateOf(hospital, Trial::AlsoTransferringIn), u"314 C 1"_s);
+    QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"404  0"_s);
     QVERIFY(!window.isVisible());
 }
 
@@ -145,8 +145,8 @@ void TestRoomTransfer::RevokesFromEitherStation()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    for (const QString &site : {u""_s, u"QRHC"_s}) {
-        station.settings.SiteCode = site;
+    for (const auto site : {std::optional<Site>(), std::optional(Site::QRHC)}) {
+        hospital.SetSite(site);
         hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = NULL"_s);
         frmProcessNotification window(station, frmProcessNotification::ToOtherStations, nullptr);
         auto &list = Find<ListGrid>(window, u"mshflexnotification"_s);
@@ -158,7 +158,7 @@ void TestRoomTransfer::RevokesFromEitherStation()
             ExpectMessage(u"Successfully revoked the room transfer of VALMONTE, PAZ"_s);
             Click(window, u"cmdOption_0"_s);
         });
-        QCOMPARE(StateOf(hospital, u"2600038"_s), u"310 R 0"_s);
+        QCOMPARE(StateOf(hospital, Trial::TransferringOut), u"310 R 0"_s);
         QVERIFY(!list.isEnabled());
     }
 }
@@ -167,10 +167,10 @@ void TestRoomTransfer::MovesWithTheTransfersRate()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    station.settings.SiteCode = u"QRHC"_s;
+    hospital.SetSite(Site::QRHC);
     hospital.SetClock(QDateTime(QDate(2026, 12, 26), QTime(5, 0)));
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RoomRate = 3450.5 WHERE IDNum = '2600044'"_s);
-    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbAdmRoomTransfer (IDNum, TransferDate) VALUES ('2600044', CONVERT(datetime, '12/26/2026 05:00:00 AM'))"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RoomRate = 3450.5 WHERE IDNum = ?"_s, Trial::TransferringIn);
+    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbAdmRoomTransfer (IDNum, TransferDate) VALUES (?, CONVERT(datetime, '12/26/2026 05:00:00 AM'))"_s, Trial::TransferringIn);
     frmProcessNotification window(station, frmProcessNotification::FromOtherStations, nullptr);
     Find<ListGrid>(window, u"mshflexnotification"_s).SetCurrentRow(0);
     Click(window, u"cmdConfirm"_s);
@@ -182,11 +182,11 @@ void TestRoomTransfer::MovesWithTheTransfersRate()
         Click(window, u"cmdSave_0"_s);
     };
     save(u"Invalid transfer time. Records indicate that this patient has previous room transfer at 12/26/2026 05:00:00 AM"_s);
-    QCOMPARE(StateOf(hospital, u"2600044"_s), u"404  1"_s);
+    QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"404  1"_s);
 
     hospital.SetClock(QDateTime(QDate(2026, 12, 26), QTime(5, 0, 1)));
     ProveSave(hospital, window, [&] { save(u"Patient successfully transfered to 313"_s); });
-    QCOMPARE(StateOf(hospital, u"2600044"_s), u"313 C 2"_s);
+    QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"313 C 2"_s);
     QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE RoomID = '313'"_s), u"3450.5"_s);
 }
 

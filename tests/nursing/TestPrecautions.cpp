@@ -21,57 +21,32 @@ private Q_SLOTS:
     void KeepsTheNote();
 };
 
-namespace {
-
-// The census's list: a marker column in front
-void Fill(Hospital &hospital, ListGrid &list)
-{
-    list.SetColumns({{{}, 3}, {u"ADM. #"_s, 9}, {u"LastName"_s, 18}}, 1);
-    list.SetRows(hospital.Station().database.Call(u"STATION..sp_Nurse_PatientList_New"_s, u"3W"_s), u"IDNum"_s);
-}
-
-QString ColorOf(const ListGrid &list, const QString &admission)
-{
-    for (int row = 0; row < list.Count(); ++row) {
-        if (list.Text(row, 1) == admission)
-            return list.model()->index(row, 0).data(Qt::BackgroundRole).value<QColor>().name();
-    }
-    return {};
-}
-
-}
-
 void TestPrecautions::ColoursTheListWithOneQuestion()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '9' WHERE IDNum = '2600018'"_s);
-    ListGrid list;
-    Fill(hospital, list);
-    list.SetCurrentRow(5);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '9' WHERE IDNum = ?"_s, Trial::CashBasis);
+    const QStringList admissions{Trial::Ordinary, Trial::CashBasis, Trial::ContactIsolation};
     int asked = 0;
     station.database.watch = [&](const QString &) { ++asked; };
 
-    PaintPrecautions(station, list);
+    auto found = FindPrecautions(station, admissions);
     QCOMPARE(asked, 1);
-    QCOMPARE(list.CurrentRow(), 5);
-    QCOMPARE(ColorOf(list, u"2600017"_s), u"#ffffff"_s);    // none stored
-    QCOMPARE(ColorOf(list, u"2600027"_s), u"#ffd882"_s);    // 8575231, red in the low byte
-    QCOMPARE(ColorOf(list, u"2600018"_s), u"#008080"_s);    // not in the hospital's list
-    QCOMPARE(FindPrecaution(station, u"2600027"_s)->name, u"Contact Precaution"_s);
+    QCOMPARE(found[Trial::Ordinary].color.name(), u"#ffffff"_s);    // none stored
+    QCOMPARE(found[Trial::ContactIsolation].color.name(), u"#ffd882"_s);    // 8575231, red in the low byte
+    QCOMPARE(found[Trial::CashBasis].color.name(), u"#008080"_s);    // not in the hospital's list
+    QCOMPARE(FindPrecaution(station, Trial::ContactIsolation)->name, u"Contact Precaution"_s);
 
     station.settings.UseBuildPrecaution = false;
-    Fill(hospital, list);
-    PaintPrecautions(station, list);
-    QCOMPARE(ColorOf(list, u"2600027"_s), u"#0000ff"_s);
-    QCOMPARE(ColorOf(list, u"2600018"_s), QColor().name());
-    QCOMPARE(FindPrecaution(station, u"2600027"_s)->name, u"Droplet Precaution"_s);
-    QVERIFY(!FindPrecaution(station, u"2600018"_s));
+    found = FindPrecautions(station, admissions);
+    QCOMPARE(found[Trial::ContactIsolation].color.name(), u"#0000ff"_s);
+    QVERIFY(!found.contains(Trial::CashBasis));
+    QCOMPARE(FindPrecaution(station, Trial::ContactIsolation)->name, u"Droplet Precaution"_s);
+    QVERIFY(!FindPrecaution(station, Trial::CashBasis));
 
     station.settings.EnableNewPrecaution = false;
-    Fill(hospital, list);
     asked = 0;
-    PaintPrecautions(station, list);
+    QVERIFY(FindPrecautions(station, admissions).isEmpty());
     QCOMPARE(asked, 0);
 }
 
@@ -92,7 +67,7 @@ void TestPrecautions::OffersTheHospitalsCategories()
     QCOMPARE(offered(), u"closed"_s);
 
     station.settings.UseBuildPrecaution = false;
-    station.settings.SiteCode = u"DAQ"_s;
+    hospital.SetSite(Site::DAQ);
     QCOMPARE(offered(), u"1 Standard Precaution (Regular/White)|2 Droplet Precaution(Yellow)|3 Contact Precaution (Green)|"
                         "4 Airborne Precaution (Red)|5 Protective Environment(Pink)"_s);
     station.settings.EnableNewPrecaution = false;
@@ -104,15 +79,11 @@ void TestPrecautions::MarksThePickedPatient()
     Hospital hospital;
     Station &station = hospital.Station();
     hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate, ERNum) VALUES ('77001B', '410019', GETDATE(), 'E1')"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OPDIDNum = '77001B' WHERE IDNum = '2600019'"_s);
-    ListGrid census;
-    Fill(hospital, census);
-    const Row patient = census.Record(2);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OPDIDNum = '77001B' WHERE IDNum = ?"_s, Trial::ForDischarge);
+    QWidget census;
+    const Patient patient = hospital.Patient(Trial::ForDischarge);
     const auto mark = [&](const QString &category) {
-        WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
-            census.SetCurrentRow(7);    // the list reloads behind the login
-            LogInAs(u"NURSE2"_s)(dialog);
-        });
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         ExpectMessage(u"Precaution successfully updated for patient CARIÑO, SOLEDAD MENDOZA."_s);
         SetPrecaution(station, &census, patient, category);
     };
@@ -133,7 +104,7 @@ void TestPrecautions::MarksThePickedPatient()
     ExpectMessage(u"The precaution was saved, but not for the emergency visit.\nThe cable was pulled."_s);
     QVERIFY(SetPrecaution(station, &census, patient, u"5"_s));
     station.database.watch = nullptr;
-    QCOMPARE(hospital.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600019'"_s), u"5"_s);
+    QCOMPARE(hospital.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::ForDischarge), u"5"_s);
 
     station.settings.UseBuildPrecaution = false;
     mark(u"2"_s);
@@ -144,7 +115,7 @@ void TestPrecautions::KeepsTheNote_data()
 {
     QTest::addColumn<QString>("admission");
     QTest::addColumn<QString>("table");
-    QTest::addRow("in-patient") << u"2600027"_s << u"tbPatientHistory"_s;
+    QTest::addRow("in-patient") << Trial::ContactIsolation << u"tbPatientHistory"_s;
     QTest::addRow("out-patient") << u"77001B"_s << u"tbOutpatientHistory"_s;
 }
 
@@ -160,7 +131,7 @@ void TestPrecautions::KeepsTheNote()
     QVERIFY(TextOf(window, u"txtPrecautions"_s).startsWith(u"Gown"));
     Click(window, u"cmdBtn_1"_s);
     Type(window, u"txtPrecautions"_s, u"Doctor's own gown\nMask"_s);
-    ExpectMessage(u"Do you want to continue?"_s, false);
+    ExpectMessage(u"Do you want to continue?"_s, Answer::No);
     Click(window, u"cmdBtn_1"_s);
     ProveSave(hospital, window, [&] {
         ExpectMessage(u"You are about to save the changes made."_s);

@@ -37,7 +37,7 @@ void ClickExam(QWidget &window, const QString &list, const QString &code)
     auto &exams = Find<ListGrid>(window, list);
     for (int row = 0; row < exams.Count(); ++row) {
         if (exams.Record(row).Text(u"Code") == code)
-            return Choose(window, list, row);
+            return ClickRow(window, list, row);
     }
     QFAIL(qPrintable(code + u" is not in the list"_s));
 }
@@ -57,7 +57,7 @@ void ExpectCancelledRemarks()
 }
 
 struct Ordering {
-    explicit Ordering(const QString &user = u"NURSE1"_s, const QString &admission = u"2600017"_s)
+    explicit Ordering(const QString &user = u"NURSE1"_s, const QString &admission = Trial::Ordinary)
         : patient(hospital.Patient(admission)), page(hospital.Station(u"3W"_s, user), patient, ChartPage::Editable, nullptr)
     {
         page.Load();
@@ -87,18 +87,18 @@ void TestOrderEntry::TicksAreTheOrderList()
         return Find<ListGrid>(nurse.page, list).model()->index(row, 0).data(Qt::CheckStateRole) == Qt::Checked;
     };
     ExpectRemarks(u"FASTING"_s);
-    Choose(nurse.page, u"lstListXray"_s, 0);
+    ClickRow(nurse.page, u"lstListXray"_s, 0);
     QVERIFY(isTicked(u"lstListXray"_s, 0));
     QCOMPARE(nurse.Codes(), QStringList{u"XR ABDS"_s});
     QCOMPARE(nurse.orders.Text(0, 7), u"FASTING"_s);
     QCOMPARE(nurse.orders.Text(0, 4), u"720.00"_s);
 
     ExpectCancelledRemarks();
-    Choose(nurse.page, u"lstListUltra"_s, 0);
+    ClickRow(nurse.page, u"lstListUltra"_s, 0);
     QVERIFY(!isTicked(u"lstListUltra"_s, 0));
     QCOMPARE(TextOf(nurse.page, u"lblLabel8_36"_s), u"1"_s);
 
-    ExpectMessage(u"This transaction will remove ABDOMEN SUPINE AND UPRIGHT from the list."_s, false);
+    ExpectMessage(u"This transaction will remove ABDOMEN SUPINE AND UPRIGHT from the list."_s, Answer::No);
     Click(nurse.page, u"cmdDelete"_s);
     QVERIFY(isTicked(u"lstListXray"_s, 0));
     ExpectMessage(u"This transaction will remove ABDOMEN SUPINE AND UPRIGHT from the list."_s);
@@ -111,7 +111,7 @@ void TestOrderEntry::ADoubleClickIsOneClick()
 {
     Ordering nurse;
     ExpectRemarks();
-    Choose(nurse.page, u"lstListXray"_s, 0);
+    ClickRow(nurse.page, u"lstListXray"_s, 0);
     auto &list = Find<ListGrid>(nurse.page, u"lstListXray"_s);
     const QPoint row = list.visualRect(list.model()->index(0, 0)).center();
     QTest::mouseClick(list.viewport(), Qt::LeftButton, {}, row);
@@ -122,16 +122,16 @@ void TestOrderEntry::ADoubleClickIsOneClick()
 // From the last check to the first: each new obstacle is told in place of those behind it
 void TestOrderEntry::RefusesInItsOrder()
 {
-    const QString patient = u"UPDATE PATIENT_DATA..tbPatient SET %1 WHERE IDNum = '2600017'"_s;
-    const QString history = u"UPDATE PATIENT_DATA..tbPatientHistory SET %1 WHERE IDNum = '2600017'"_s;
+    const QString patient = u"UPDATE PATIENT_DATA..tbPatient SET %2 WHERE IDNum = '%1'"_s.arg(Trial::Ordinary);
+    const QString history = u"UPDATE PATIENT_DATA..tbPatientHistory SET %2 WHERE IDNum = '%1'"_s.arg(Trial::Ordinary);
     const std::pair<QString, QString> obstacles[] = {
-        {u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) VALUES ('2600017', 'LB', 'CBC', GETDATE())"_s,
+        {u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) VALUES ('%1', 'LB', 'CBC', GETDATE())"_s.arg(Trial::Ordinary),
          u"The same exam had been requested at "_s},
         {patient.arg(u"OkeyLab = NULL"_s), u"placed under cash basis for ( Laboratory Charges ) by the Billing Officer."_s},
         {history.arg(u"Weight = NULL"_s), u"Please provide patient's height and weight before sending laboratory requests."_s},
         {history.arg(u"ADMDiagnosis = ' '"_s), u"Please provide patient's admitting diagnosis first before sending any requests."_s},
-        {u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('2600017', 'F')"_s, u"Final discharge order was already sent for ABESAMIS"_s},
-        {u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES ('2600017', 'LB', GETDATE())"_s,
+        {u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('%1', 'F')"_s.arg(Trial::Ordinary), u"Final discharge order was already sent for ABESAMIS"_s},
+        {u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES ('%1', 'LB', GETDATE())"_s.arg(Trial::Ordinary),
          u"Patient is already cleared by (Laboratory Department)."_s},
         {patient.arg(u"BillingDate = GETDATE()"_s), u"The patient's account has already been closed."_s},
         {u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|10' WHERE EmployeeID = 'NURSE1'"_s,
@@ -140,7 +140,7 @@ void TestOrderEntry::RefusesInItsOrder()
     Ordering nurse;
     for (const auto &[change, refusal] : obstacles) {
         nurse.hospital.Inside().Query(change);
-        nurse.page.SetPatient(nurse.hospital.Patient(u"2600017"_s));
+        nurse.page.SetPatient(nurse.hospital.Patient(Trial::Ordinary));
         ExpectMessage(refusal);
         ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
         QCOMPARE(nurse.Codes(), QStringList());
@@ -161,8 +161,8 @@ void TestOrderEntry::TheSameExamAgain()
 {
     Ordering nurse;
     nurse.hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
-                                  "VALUES ('2600017', 'LB', 'CBC', 'X', GETDATE())"_s);
-    ExpectMessage(u"Do you wish to repeat it?"_s, false);
+                                  "VALUES (?, 'LB', 'CBC', 'X', GETDATE())"_s, Trial::Ordinary);
+    ExpectMessage(u"Do you wish to repeat it?"_s, Answer::No);
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
     QCOMPARE(nurse.Codes(), QStringList());
     ExpectMessage(u"Do you wish to repeat it?"_s);
@@ -227,7 +227,7 @@ void TestOrderEntry::AnotherDepartmentsExams()
         ClickExam(picker, u"lstListAudio"_s, u"OAE"_s);
         Click(picker, u"cmdExit"_s);
     });
-    Choose(nurse.page, u"lstListOthers"_s, 0);
+    ClickRow(nurse.page, u"lstListOthers"_s, 0);
     QCOMPARE(nurse.Codes(), QStringList{u"AU OAE"_s});
     QCOMPARE(nurse.orders.Text(0, 6), u"Y"_s);
     QCOMPARE(nurse.orders.Text(0, 4), QString());
@@ -238,7 +238,7 @@ void TestOrderEntry::PricesFollowThePatient()
     Hospital hospital;
     hospital.Set(u"NurseAllowInternationalRate"_s, u"1"_s);
     Station &station = hospital.Station();
-    Patient patient = hospital.Patient(u"2600017"_s);
+    Patient patient = hospital.Patient(Trial::Ordinary);
     const auto price = [&](const QString &department, const QString &code) {
         const auto amount = GetExamAmount(station, patient, *FindOtherDepartment(station, department), {department, {}, code, {}});
         return amount ? amount->ToText() : u"none"_s;
@@ -248,11 +248,11 @@ void TestOrderEntry::PricesFollowThePatient()
     patient.PatientRateClass = u"B"_s;
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"418"_s);
 
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isSpecial = '9' WHERE IDNum = '2600017'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isSpecial = '9' WHERE IDNum = ?"_s, Trial::Ordinary);
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"304"_s);
     QCOMPARE(price(u"NE"_s, u"EEG"_s), u"2640"_s);    // has no fixed rates
 
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isInternational = 1 WHERE IDNum = '2600017'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isInternational = 1 WHERE IDNum = ?"_s, Trial::Ordinary);
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"334.4"_s);
     QCOMPARE(price(u"HS"_s, u"PACE"_s), u"none"_s);
 }
@@ -263,8 +263,8 @@ void TestOrderEntry::ASupervisorLetsAnUrgentRequestThrough()
     nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyCT = 0"_s);
     const QString cash = u"placed under cash basis for ( CT-SCAN Charges )"_s;
     ExpectMessage(cash);
-    ExpectMessage(u"Do you want to proceed?"_s, false);
-    Choose(nurse.page, u"lstListOthers"_s, 1);
+    ExpectMessage(u"Do you want to proceed?"_s, Answer::No);
+    ClickRow(nurse.page, u"lstListOthers"_s, 1);
 
     ExpectMessage(cash);
     ExpectMessage(u"Do you want to proceed?"_s);
@@ -276,7 +276,7 @@ void TestOrderEntry::ASupervisorLetsAnUrgentRequestThrough()
         ClickExam(picker, u"lstListCT"_s, u"BRPL"_s);
         Click(picker, u"cmdExit"_s);
     });
-    Choose(nurse.page, u"lstListOthers"_s, 1);
+    ClickRow(nurse.page, u"lstListOthers"_s, 1);
     QCOMPARE(nurse.orders.Text(0, 6), u"Y"_s);
     QCOMPARE(nurse.orders.Text(0, 7), u"STAT"_s);
 }
@@ -301,8 +301,8 @@ void TestOrderEntry::APatientWhoMovedIsNotOrderedForHere()
     Ordering nurse;
     ExpectRemarks();
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
-    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = '2600017'"_s);
-    nurse.page.SetPatient(nurse.hospital.Patient(u"2600017"_s));    // as after any window over the chart
+    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = ?"_s, Trial::Ordinary);
+    nurse.page.SetPatient(nurse.hospital.Patient(Trial::Ordinary));    // as after any window over the chart
     ExpectMessage(u"Patient was transferred to room 401  -4E."_s);
     Click(nurse.page, u"cmdSave"_s);
     QCOMPARE(nurse.Codes(), QStringList());

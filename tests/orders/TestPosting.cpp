@@ -71,12 +71,12 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
     lines[1].quantity = 2;
     lines.append(Line(u"XR"_s, u"OPEN"_s, 0));    // the department prices it
     Station &station = hospital.Station();
-    const PostedOrders posted = PostOrderList(station, hospital.Patient(u"2600017"_s), lines, doctor, u"NURSE2"_s);
+    const PostedOrders posted = PostOrderList(station, hospital.Patient(Trial::Ordinary), lines, doctor, u"NURSE2"_s);
     QVERIFY(posted.hasLabForm && posted.labReference.startsWith(u"LB"));
 
     const QStringList atOnce = departments.mid(0, 5);
     for (const QString &department : departments) {
-        const QString where = u" WHERE IDNum = '2600017' AND ItemID = 'SAME' AND RevenueID = '%1'"_s.arg(department);
+        const QString where = u" WHERE IDNum = '%1' AND ItemID = 'SAME' AND RevenueID = '%2'"_s.arg(Trial::Ordinary).arg(department);
         const Row request = hospital.Row(u"SELECT RequestNum, RecordStatus, Amount, RequestBy, StationID, DoctorName, RequestDate, ReferenceNum "
                                          "FROM STATION..tbNurseCommunicationFile"_s + where);
         QCOMPARE(request.Text(u"RecordStatus"), QString());
@@ -96,12 +96,12 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
     QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum = "_s + revoked), u"0"_s);
     hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'R' WHERE RequestNum = ?"_s, revoked);
 
-    PostOrderList(station, hospital.Patient(u"2600017"_s), {Line(u"XR"_s, u"MORE"_s, 70)}, doctor, u"NURSE2"_s);
+    PostOrderList(station, hospital.Patient(Trial::Ordinary), {Line(u"XR"_s, u"MORE"_s, 70)}, doctor, u"NURSE2"_s);
     hospital.SetClock(eight.addSecs(300));
     hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
     hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
-    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE IDNum = '2600017' AND RequestNum > 0"_s), 13);
-    QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum > 0 AND IDNum = '2600017' AND ItemID <> 'OPEN'"_s), u"1070"_s);
+    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE IDNum = '%1' AND RequestNum > 0"_s.arg(Trial::Ordinary)), 13);
+    QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum > 0 AND IDNum = ? AND ItemID <> 'OPEN'"_s, Trial::Ordinary), u"1070"_s);
 }
 
 void TestPosting::AnApprovalBelongsToItsOwnLine()
@@ -110,35 +110,35 @@ void TestPosting::AnApprovalBelongsToItsOwnLine()
     Station &station = hospital.Station();
     QList<OrderLine> lines{Line(u"LB"_s, u"CBC"_s, 385.5), Line(u"XR"_s, u"CHPA"_s, 350)};
     lines[1].approval = Approval{u"HEAD1"_s, u"Allowed RELATIVES ARE ON THEIR WAY"_s};
-    PostOrderList(station, hospital.Patient(u"2600018"_s), lines, doctor, u"NURSE1"_s);
-    PostOrderList(station, hospital.Patient(u"2600017"_s), {Line(u"CT"_s, u"BRPL"_s, 5200)}, doctor, u"NURSE1"_s);
+    PostOrderList(station, hospital.Patient(Trial::CashBasis), lines, doctor, u"NURSE1"_s);
+    PostOrderList(station, hospital.Patient(Trial::Ordinary), {Line(u"CT"_s, u"BRPL"_s, 5200)}, doctor, u"NURSE1"_s);
 
     QCOMPARE(Count(hospital, u"BILLING..tbBillAdjustInfo"_s), 1);
     const Row note = hospital.Row(u"SELECT IDNum, ItemID, Amount, SupervisorID, Refnum, Remarks FROM BILLING..tbBillAdjustInfo"_s);
     QCOMPARE(note.Text(u"IDNum") + note.Text(u"ItemID") + note.Text(u"SupervisorID") + note.Text(u"Amount"), u"2600018CHPAHEAD1350"_s);
-    QCOMPARE(note.Text(u"Refnum"), hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'CHPA' AND IDNum = '2600018'"_s));
+    QCOMPARE(note.Text(u"Refnum"), hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'CHPA' AND IDNum = ?"_s, Trial::CashBasis));
     QCOMPARE(note.Text(u"Remarks"), u"Allowed Note: Bypass cash-basis condition For STAT request. RELATIVES ARE ON THEIR WAY"_s);
 }
 
 void TestPosting::WhatIsLeftOffTheFormIsNotChargedAtOnce()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    hospital.SetSite(Site::QRHC);
     hospital.Set(u"DontPrintToInclude"_s, u"1"_s);
     QList<OrderLine> lines{Line(u"LB"_s, u"CBC"_s, 300), Line(u"LB"_s, u"PLT"_s, 150)};
     lines[1].toInclude = true;
     Station &station = hospital.Station();
-    QVERIFY(PostOrderList(station, hospital.Patient(u"2600017"_s), lines, doctor, u"NURSE1"_s).hasLabForm);
+    QVERIFY(PostOrderList(station, hospital.Patient(Trial::Ordinary), lines, doctor, u"NURSE1"_s).hasLabForm);
     QCOMPARE(hospital.Value(u"SELECT ItemID FROM BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), u"CBC"_s);
     QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), 1);
-    QVERIFY(!PostOrderList(station, hospital.Patient(u"2600017"_s), {lines[1]}, doctor, u"NURSE1"_s).hasLabForm);
+    QVERIFY(!PostOrderList(station, hospital.Patient(Trial::Ordinary), {lines[1]}, doctor, u"NURSE1"_s).hasLabForm);
 }
 
 void TestPosting::AFailureAnywhereSendsNothing()
 {
     Hospital hospital;
     ChargeAtOnce(hospital);
-    const Patient patient = hospital.Patient(u"2600017"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
     Station &station = hospital.Station();
     OrderList orders;
     for (OrderLine line : OneOfEach().mid(0, 3)) {
@@ -159,7 +159,7 @@ void TestPosting::AProgramKilledInTheMiddleSendsNothing()
 {
     Hospital hospital;
     ChargeAtOnce(hospital);
-    const Patient patient = hospital.Patient(u"2600017"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
     const QByteArray before = hospital.Fingerprint();
     for (const QString &last : {u"STATION..sp_Nurse_SaveStatRequest"_s, u"STATION..sp_Nurse_Save_USCharging"_s, u"COMMIT"_s}) {
         const pid_t program = fork();
@@ -204,9 +204,9 @@ void TestPosting::ALineThatBreaksAtTheEndSendsOnce()
     Hospital hospital;
     BreaksAtCommit database(hospital.File());
     Station station{database, {}, LoadSettings(database), u"3W"_s, {}};
-    const PostedOrders posted = PostOrderList(station, hospital.Patient(u"2600017"_s), OneOfEach(), doctor, u"NURSE1"_s);
+    const PostedOrders posted = PostOrderList(station, hospital.Patient(Trial::Ordinary), OneOfEach(), doctor, u"NURSE1"_s);
     QVERIFY(posted.hasLabForm);
-    QCOMPARE(Count(hospital, u"STATION..tbNurseCommunicationFile WHERE IDNum = '2600017' AND ItemID = 'SAME'"_s), 10);
+    QCOMPARE(Count(hospital, u"STATION..tbNurseCommunicationFile WHERE IDNum = '%1' AND ItemID = 'SAME'"_s.arg(Trial::Ordinary)), 10);
 }
 
 QTEST_MAIN(TestPosting)

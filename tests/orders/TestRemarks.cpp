@@ -43,7 +43,7 @@ void TestRemarks::TheSpecimenOfALaboratoryExam()
     QFETCH(QString, exam);
     QFETCH(QString, specimen);
     Hospital hospital;
-    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {{u"LB"_s, {}, exam, {}}}, nullptr);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {{u"LB"_s, {}, exam, {}}}, nullptr);
     if (exam == u"AFB") {
         ExpectMessage(u"Please select specimen."_s);
         Click(dialog, u"cmdEnter"_s);
@@ -58,7 +58,7 @@ void TestRemarks::OptionsWriteTheRemarks()
 {
     Hospital hospital;
     hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(9, 0)));
-    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {bloodCount}, nullptr);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {bloodCount}, nullptr);
     Click(dialog, u"optStat_1"_s);
     QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"STAT"_s);
     Click(dialog, u"optStat_0"_s);
@@ -70,7 +70,7 @@ void TestRemarks::OptionsWriteTheRemarks()
 
     // After five the laboratory takes what has no rule of its own as urgent
     hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(18, 0)));
-    frmRemarks evening(hospital.Station(), hospital.Patient(u"2600017"_s), {bloodCount}, nullptr);
+    frmRemarks evening(hospital.Station(), hospital.Patient(Trial::Ordinary), {bloodCount}, nullptr);
     Click(evening, u"chkAMPickUp"_s);
     Click(evening, u"chkAMPickUp"_s);
     QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STAT"_s);
@@ -86,7 +86,7 @@ void TestRemarks::OptionsWriteTheRemarks()
 void TestRemarks::AnApprovedRequestStaysUrgent()
 {
     Hospital hospital;
-    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {bloodCount, Approval{u"HEAD1"_s, u"Allowed "_s}}, nullptr);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {bloodCount, Approval{u"HEAD1"_s, u"Allowed "_s}}, nullptr);
     for (const char16_t *option : {u"optStat_0", u"optStat_1", u"chkAMPickUp"})
         QVERIFY(!Find(dialog, QString::fromUtf16(option))->isEnabled());
     Click(dialog, u"cmdEnter"_s);
@@ -98,7 +98,7 @@ void TestRemarks::ImagingNeedsAReason()
 {
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET blnRequireRadioReason = 1"_s);
-    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {chest}, nullptr);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {chest}, nullptr);
     ExpectMessage(u"Please enter reason of procedure."_s);
     Click(dialog, u"cmdEnter"_s);
     Type(dialog, u"txtReason"_s, u"COUGH"_s);
@@ -111,10 +111,10 @@ void TestRemarks::ImagingNeedsAReason()
 void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DialysisID = '1' WHERE IDNum = '2600017'"_s);
+    hospital.SetSite(Site::QRHC);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DialysisID = '1' WHERE IDNum = ?"_s, Trial::Ordinary);
     Station &station = hospital.Station();
-    const Patient patient = hospital.Patient(u"2600017"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
 
     frmRemarks laboratory(station, patient, {bloodCount}, nullptr);
     Type(laboratory, u"txtRemarks"_s, u"to include the last sample"_s);
@@ -124,7 +124,7 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     Find<QComboBox>(laboratory, u"cboTransplant"_s).setCurrentText(u"Transplant"_s);
     Click(laboratory, u"cmdEnter"_s);
     QCOMPARE(laboratory.Entered()->transplant + laboratory.Entered()->dialysis, u"11"_s);
-    QCOMPARE(hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = '2600017'"_s), u"11"_s);
+    QCOMPARE(hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, Trial::Ordinary), u"11"_s);
 
     frmRemarks xray(station, patient, {chest}, nullptr);
     Click(xray, u"cmdEnter"_s);
@@ -134,7 +134,7 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
 void TestRemarks::TheHeartStationsReader()
 {
     Hospital hospital;
-    frmRemarks dialog(hospital.Station(), hospital.Patient(u"2600017"_s), {{u"HS"_s, {}, u"ECG"_s, {}}, {}, true}, nullptr);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {{u"HS"_s, {}, u"ECG"_s, {}}, {}, true}, nullptr);
     QWidget &reader = *Find(dialog, u"txtRequestingDoctor"_s);
     Type(reader, u"txtCode"_s, u"D099"_s);
     ExpectMessage(u"Doctor code does not exist."_s);

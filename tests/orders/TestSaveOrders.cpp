@@ -67,7 +67,7 @@ void TestSaveOrders::RefusesWhatMayNotBeSent_data()
         QTest::newRow(name) << change << message << left;
     };
     add("closed account", u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s, u"account has already been closed"_s);
-    add("final notice", u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('2600017', 'F')"_s,
+    add("final notice", u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('%1', 'F')"_s.arg(Trial::Ordinary),
         u"Final discharge order was already sent for ABESAMIS, MILAGROS GARCIA."_s);
     add("no diagnosis", u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = ''"_s, u"Can't save request with a blank admitting diagnosis."_s);
     add("moved", u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401'"_s, u"Patient was transferred to room 401  -4E.\n\nThe requests were not sent"_s, 0);
@@ -80,7 +80,7 @@ void TestSaveOrders::RefusesWhatMayNotBeSent()
     QFETCH(int, left);
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'HUQL'"_s);
-    const Patient patient = hospital.Patient(u"2600017"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
     hospital.Inside().Query(change);
     OrderList orders;
     Order(orders, u"CBC"_s);
@@ -93,7 +93,7 @@ void TestSaveOrders::SendsNothingWithoutADoctorOrAUser()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    const Patient patient = hospital.Patient(u"2600017"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
     const QByteArray before = hospital.Fingerprint();
     OrderList orders;
     ExpectMessage(u"No data to save. Please enter your requests."_s);
@@ -106,9 +106,9 @@ void TestSaveOrders::SendsNothingWithoutADoctorOrAUser()
     const auto cancel = [](QWidget &dialog) { Click(dialog, u"cmdCancel"_s); };
     WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
     WhenAsked<frmTransaction_UserValidation>(cancel);
-    ExpectMessage(u"Requests were not saved. Try again?"_s, true);
+    ExpectMessage(u"Requests were not saved. Try again?"_s, Answer::Yes);
     WhenAsked<frmTransaction_UserValidation>(cancel);
-    ExpectMessage(u"Requests were not saved. Try again?"_s, false);
+    ExpectMessage(u"Requests were not saved. Try again?"_s, Answer::No);
     QVERIFY(!SaveOrders(station, patient, orders, nullptr));
     QCOMPARE(orders.Count(), 1);
     QCOMPARE(hospital.Fingerprint(), before);
@@ -118,7 +118,7 @@ void TestSaveOrders::ASecondSaveSendsNothingTwice()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    const Patient patient = hospital.Patient(u"2600017"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s);
     OrderList orders;
     Order(orders, u"CBC"_s);
@@ -134,7 +134,7 @@ void TestSaveOrders::ASecondSaveSendsNothingTwice()
 
     // The server had saved it after all, and the laboratory was quick
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RequestDate) "
-                            "VALUES ('2600017', 'LB', 'CBC', '3W', 'X', GETDATE())"_s);
+                            "VALUES (?, 'LB', 'CBC', '3W', 'X', GETDATE())"_s, Trial::Ordinary);
     ExpectMessage(u"The requests had reached the departments"_s);
     QVERIFY(SaveOrders(station, patient, orders, nullptr));
     QVERIFY(orders.IsEmpty());
@@ -145,7 +145,7 @@ void TestSaveOrders::AsksForTheDoctor()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    Patient patient = hospital.Patient(u"2600017"_s);
+    Patient patient = hospital.Patient(Trial::Ordinary);
     {
         frmRequestingDoctor dialog(station, patient, nullptr);
         dialog.show();
@@ -189,7 +189,7 @@ void TestSaveOrders::AFormThatFailsIsNotAFailedSave()
             throw DatabaseError(DatabaseError::Statement, u"The laboratory is closed."_s);
     };
     ExpectMessage(u"The requests were sent. Only the laboratory request form cannot be shown."_s);
-    QVERIFY(SaveOrders(station, hospital.Patient(u"2600017"_s), orders, nullptr));
+    QVERIFY(SaveOrders(station, hospital.Patient(Trial::Ordinary), orders, nullptr));
     QVERIFY(orders.IsEmpty());
 }
 
@@ -197,8 +197,8 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    const Patient patient = hospital.Patient(u"2600017"_s);
-    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = '2600017'"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = ?"_s, Trial::Ordinary);
     OrderList orders;
     const auto send = [&](const QStringList &codes) {
         for (const QString &code : codes)
@@ -243,9 +243,9 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
 void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    hospital.SetSite(Site::QRHC);
     Station &station = hospital.Station();
-    const Patient patient = hospital.Patient(u"2600017"_s);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
     OrderList orders;
     Order(orders, u"CBC"_s);
     Order(orders, u"PLT"_s);
@@ -272,18 +272,14 @@ void TestSaveOrders::TheCensusReprintsForThePatientUnderTheMouse()
     frmPatientList census(hospital.Station());
     census.show();
     auto &list = Find<ListGrid>(census, u"mshPxList"_s);
-    QTimer::singleShot(0, [&] {
-        auto *menu = qobject_cast<QMenu *>(QApplication::activePopupWidget());
-        QVERIFY(menu);
-        list.SetCurrentRow(0);    // on its way to the menu the mouse has passed another patient
-        menu->setActiveAction(census.findChild<QAction *>(u"mnuReprintLab"_s));
-        QTest::keyClick(menu, Qt::Key_Return);
-    });
     WhenAsked<frmReprintLabForm>([](QWidget &window) {
         QCOMPARE(window.windowTitle(), u"List of Requested Laboratory Exams - BAGTAS, AMELIA BAUTISTA"_s);
         Click(window, u"cmdClose"_s);
     });
-    Q_EMIT list.customContextMenuRequested(list.visualRect(list.model()->index(1, 2)).center());
+    RightClick(census, u"mshPxList"_s, 1, [&](QMenu &menu) {
+        list.SetCurrentRow(0);    // on its way to the menu the mouse has passed another patient
+        Pick(menu, u"mnuReprintLab"_s);
+    });
 }
 
 QTEST_MAIN(TestSaveOrders)

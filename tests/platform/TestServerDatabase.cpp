@@ -5,7 +5,7 @@
 #include <QTcpServer>
 #include <QTest>
 
-// The road to the hospital's own server: what the driver does when the line or the server fails.
+// The road to the hospital's own server: what the driver does when the connection or the server fails.
 class TestServerDatabase : public QObject
 {
     Q_OBJECT

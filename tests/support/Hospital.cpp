@@ -51,7 +51,7 @@ Station &Hospital::Station(const QString &id, const QString &user)
     const ::Row employee = Row(u"SELECT LastName + ', ' + FirstName, Stations FROM PASSWORD..tbPasswordMain WHERE EmployeeID = '%1'"_s.arg(user));
     const QString name = m_inside->Value(u"SELECT Station FROM BUILD_FILE..tbCoStation WHERE StationID = ?"_s, id).toString();
     m_stations.push_back(std::make_unique<::Station>(
-        ::Station{*m_database, {user, employee.Text(0), employee.Text(1)}, LoadSettings(*m_database), id, name, true}));
+        ::Station{.database = *m_database, .user = {user, employee.Text(0), employee.Text(1)}, .settings = LoadSettings(*m_database), .id = id, .name = name, .isPreset = true}));
     return *m_stations.back();
 }
 
@@ -64,6 +64,14 @@ void Hospital::Set(const QString &setupKey, const QString &value)
 {
     m_inside->Query(u"DELETE FROM STATION..tbNurseSetup WHERE Field = ?"_s, setupKey);
     m_inside->Query(u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES (?, ?, '1')"_s, setupKey, value);
+}
+
+void Hospital::SetSite(std::optional<Site> site)
+{
+    const QString code = site ? SiteCodeOf(*site) : u""_s;
+    m_inside->Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = ?"_s, code);
+    for (const auto &station : m_stations)
+        station->settings.SiteCode = code;
 }
 
 QByteArray Hospital::Fingerprint()

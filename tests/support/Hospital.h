@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Trial.h"
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "platform/sql/EmbeddedDatabase.h"
@@ -24,14 +25,15 @@ public:
     // The workstation of a nurse at work: user NURSE1 unless another is named
     ::Station &Station(const QString &id = u"3W"_s, const QString &user = u"NURSE1"_s);
 
-    ::Patient Patient(const QString &admission);    // as the chart loads it; 2600017 lies in 3W
+    ::Patient Patient(const QString &admission);    // as the chart loads it
 
     // Looks into the file itself, past the program's connection
     EmbeddedDatabase &Inside() { return *m_inside; }
-    QString Value(const QString &sql) { return Row(sql).Text(0); }
-    ::Row Row(const QString &sql) { return m_inside->Query(sql).First(); }
+    ::Row Row(const QString &sql, const auto &...values) { return m_inside->Query(sql, values...).First(); }
+    QString Value(const QString &sql, const auto &...values) { return Row(sql, values...).Text(0); }
 
     void Set(const QString &setupKey, const QString &value);    // a row of STATION..tbNurseSetup
+    void SetSite(std::optional<Site> site);    // also for the stations that are at work already
     void SetClock(const QDateTime &moment) { m_inside->SetClock(moment); }
 
     // Everything that is stored, but for the error log

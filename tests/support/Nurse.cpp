@@ -9,8 +9,11 @@
 #include <QComboBox>
 #include <QDialog>
 #include <QLineEdit>
+#include <QMenu>
+#include <QPointer>
 #include <QPlainTextEdit>
 #include <QPushButton>
+#include <QRadioButton>
 #include <QTest>
 #include <QTextEdit>
 #include <QTimer>
@@ -19,18 +22,15 @@ namespace {
 
 struct ExpectedMessage {
     QString text;
-    bool yes;
+    Answer answer;
+    Where where;
 };
 
 struct ExpectedWindow {
     QByteArray className;
     std::function<void(QWidget &)> action;
+    Where where;
 };
-
-void Fail(const QString &text)
-{
-    QTest::qFail(text.toUtf8().constData(), __FILE__, __LINE__);
-}
 
 // Stands in for the nurse's eyes: sees each message and window as it opens
 class Watcher : public QObject
@@ -38,7 +38,7 @@ class Watcher : public QObject
 public:
     Watcher()
     {
-        AnswerMessages([this](const Message &message) { return Answer(message); });
+        AnswerMessages([this](const Message &message) { return Read(message); });
         qApp->installEventFilter(this);
         ApplyTheme(*qApp);
     }
@@ -55,26 +55,30 @@ public:
     QList<ExpectedWindow> windows;
     bool isProving = false;
     QStringList told;
+    Where lastAction;
 
 private:
-    bool Answer(const Message &message)
+    bool Read(const Message &message)
     {
         told.append(message.text);
         if (!messages.isEmpty() && message.text.contains(messages.first().text))
-            return messages.takeFirst().yes;
+            return messages.takeFirst().answer == Answer::Yes;
         if (!isProving)
-            Fail(u"An unexpected message: "_s + message.text);
+            Fail(u"An unexpected message: "_s + message.text, lastAction);
         return false;
     }
 
     void Meet(QDialog &dialog)
     {
         if (!windows.isEmpty() && windows.first().className == dialog.metaObject()->className()) {
+            const QPointer<QDialog> open(&dialog);
             windows.takeFirst().action(dialog);
+            if (QTest::currentTestFailed() && open && open->isVisible())
+                open->done(QDialog::Rejected);    // or the failed test would wait for it for ever
             return;
         }
         if (!isProving)
-            Fail(u"An unexpected window: "_s + QString::fromLatin1(dialog.metaObject()->className()));
+            Fail(u"An unexpected window: "_s + QString::fromLatin1(dialog.metaObject()->className()), lastAction);
         dialog.done(QDialog::Rejected);
     }
 };
@@ -100,6 +104,38 @@ void TakePicture(QWidget &window)
         window.grab().save(folder + u'/' + QString::fromLatin1(window.metaObject()->className()) + u".png"_s);
 }
 
+// Through the window system, so that the row is found as under a real pointer
+using MouseAction = std::function<void(QWindow *, QPoint)>;
+
+void PointAtRow(QWidget &window, const QString &grid, int row, Where where, const MouseAction &action)
+{
+    Show(window);
+    TheWatcher().lastAction = where;
+    auto &list = Find<ListGrid>(window, grid, where);
+    if (row < 0 || row >= list.Count())
+        return Fail(grid + u" has no such row"_s, where);
+    if (!list.isEnabled() || !list.isVisible())
+        return Fail(grid + u" cannot be clicked now"_s, where);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);
+    list.scrollTo(list.model()->index(row, list.columnAt(0)));
+    const QPoint inRow(qMin(40, list.horizontalHeader()->length() / 2), list.rowViewportPosition(row) + list.rowHeight(row) / 2);
+    action(list.window()->windowHandle(), list.viewport()->mapTo(list.window(), inRow));
+}
+
+// The entry, after the entries of the sub-menus that lead to it
+QList<QAction *> PathTo(const QMenu &menu, const QString &entry)
+{
+    for (QAction *action : menu.actions()) {
+        if (!action->isVisible() || !action->isEnabled())
+            continue;
+        if (action->objectName() == entry || action->text() == entry)
+            return {action};
+        if (const auto below = action->menu() ? PathTo(*action->menu(), entry) : QList<QAction *>(); !below.isEmpty())
+            return QList{action} + below;
+    }
+    return {};
+}
+
 QStringList Entries(QWidget &window)
 {
     QStringList entries;
@@ -120,20 +156,22 @@ QStringList Entries(QWidget &window)
 
 }
 
-QWidget *Find(QWidget &window, const QString &name)
+void Fail(const QString &text, Where where)
 {
-    auto *widget = window.findChild<QWidget *>(name);
-    if (!widget)
-        qFatal("%s has no %s", window.metaObject()->className(), qPrintable(name));
-    return widget;
+    QTest::qFail(text.toUtf8().constData(), where.file_name(), int(where.line()));
 }
 
-void Type(QWidget &window, const QString &name, const QString &text)
+QWidget *Find(QWidget &window, const QString &name, Where where)
+{
+    return &Find<QWidget>(window, name, where);
+}
+
+void Type(QWidget &window, const QString &name, const QString &text, Where where)
 {
     Show(window);
-    QWidget *field = Find(window, name);
+    QWidget *field = Find(window, name, where);
     if (!field->isEnabled() || !field->isVisibleTo(&window))
-        Fail(name + u" takes no text now"_s);
+        Fail(name + u" takes no text now"_s, where);
     field->setFocus();
     QTest::keyClick(field, Qt::Key_A, Qt::ControlModifier);
     QTest::keyClick(field, Qt::Key_Delete);
@@ -145,15 +183,29 @@ void Type(QWidget &window, const QString &name, const QString &text)
         QTest::keyClicks(field, text);
 }
 
-void Click(QWidget &window, const QString &name)
+void TypeKeys(QWidget &window, const QString &keys)
+{
+    for (const QChar key : keys) {
+        if (key == u'\n' || key == u'\t') {
+            Press(window, key == u'\n' ? Qt::Key_Return : Qt::Key_Tab);
+            continue;
+        }
+        Show(window);
+        QTest::sendKeyEvent(QTest::Click, window.focusWidget() ? window.focusWidget() : &window, Qt::Key(key.toUpper().unicode()), QString(key), Qt::NoModifier);
+    }
+}
+
+void Click(QWidget &window, const QString &name, Where where)
 {
     Show(window);
-    auto &button = Find<QAbstractButton>(window, name);
-    if (!button.isEnabled() || !button.isVisibleTo(&window))
-        return Fail(name + u" cannot be clicked now"_s);
+    TheWatcher().lastAction = where;
+    auto *button = qobject_cast<QAbstractButton *>(Find(window, name, where));
+    if (!button || !button->isEnabled() || !button->isVisibleTo(&window))
+        return Fail(name + u" cannot be clicked now"_s, where);
     TakePicture(window);
-    button.setFocus();
-    button.click();
+    const bool hasBox = qobject_cast<QCheckBox *>(button) || qobject_cast<QRadioButton *>(button);
+    button->setFocus();
+    QTest::mouseClick(button, Qt::LeftButton, {}, hasBox ? QPoint(6, button->height() / 2) : button->rect().center());
 }
 
 void Press(QWidget &window, Qt::Key key, Qt::KeyboardModifiers modifiers)
@@ -163,41 +215,73 @@ void Press(QWidget &window, Qt::Key key, Qt::KeyboardModifiers modifiers)
     QTest::keyClick(target, key, modifiers);
 }
 
-void Choose(QWidget &window, const QString &grid, int row)
+void ClickRow(QWidget &window, const QString &grid, int row, Where where)
 {
-    Show(window);
-    auto &list = Find<ListGrid>(window, grid);
-    if (row < 0 || row >= list.Count())
-        return Fail(grid + u" has no such row"_s);
-    list.SetCurrentRow(row);
-    Q_EMIT list.Chosen(row);
+    PointAtRow(window, grid, row, where, [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::LeftButton, {}, point); });
 }
 
-QString TextOf(QWidget &window, const QString &name)
+void Choose(QWidget &window, const QString &grid, int row, Where where)
 {
-    QWidget *widget = Find(window, name);
+    PointAtRow(window, grid, row, where, [](QWindow *screen, QPoint point) { QTest::mouseDClick(screen, Qt::LeftButton, {}, point); });
+}
+
+void RightClick(QWidget &window, const QString &grid, int row, const std::function<void(QMenu &)> &inMenu, Where where)
+{
+    bool hasOpened = false;
+    QTimer waiting;
+    QObject::connect(&waiting, &QTimer::timeout, [&] {
+        const QPointer menu = qobject_cast<QMenu *>(QApplication::activePopupWidget());
+        if (!menu || std::exchange(hasOpened, true))
+            return;
+        inMenu(*menu);
+        if (menu)
+            menu->close();
+    });
+    waiting.start(1);
+    PointAtRow(window, grid, row, where, [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::RightButton, {}, point); });
+    if (!hasOpened)
+        Fail(u"No menu opened over "_s + grid, where);
+}
+
+void Pick(QMenu &menu, const QString &entry, Where where)
+{
+    const QList<QAction *> path = PathTo(menu, entry);
+    if (path.isEmpty())
+        return Fail(u"The menu does not offer "_s + entry, where);
+    TheWatcher().lastAction = where;
+    QMenu *open = &menu;
+    for (QAction *action : path) {
+        QMenu *below = action->menu();
+        QTest::mouseClick(open, Qt::LeftButton, {}, open->actionGeometry(action).center());
+        open = below;
+    }
+}
+
+QString TextOf(QWidget &window, const QString &name, Where where)
+{
+    QWidget *widget = Find(window, name, where);
     const QVariant text = widget->property("plainText").isValid() ? widget->property("plainText") : widget->property("text");
     return text.toString();
 }
 
-void ExpectMessage(const QString &text, bool yes)
+void ExpectMessage(const QString &text, Answer answer, Where where)
 {
-    TheWatcher().messages.append({text, yes});
+    TheWatcher().messages.append({text, answer, where});
 }
 
-void WhenAsked(const char *className, std::function<void(QWidget &)> action)
+void WhenAsked(const char *className, std::function<void(QWidget &)> action, Where where)
 {
-    TheWatcher().windows.append({className, std::move(action)});
+    TheWatcher().windows.append({className, std::move(action), where});
 }
 
-std::function<void(QWidget &)> LogInAs(const QString &user, const QString &reason)
+std::function<void(QWidget &)> LogInAs(const QString &user, const QString &reason, Where where)
 {
-    return [user, reason](QWidget &dialog) {
-        Type(dialog, u"txtUserID"_s, user);
-        Type(dialog, u"txtAccessCode"_s, u"trial"_s);
+    return [user, reason, where](QWidget &dialog) {
+        Type(dialog, u"txtUserID"_s, user, where);
+        Type(dialog, u"txtAccessCode"_s, u"trial"_s, where);
         if (!reason.isEmpty())
-            Type(dialog, u"txtReason"_s, reason);
-        Click(dialog, u"cmdOK"_s);
+            Type(dialog, u"txtReason"_s, reason, where);
+        Click(dialog, u"cmdOK"_s, where);
         if (dialog.isVisible())
             static_cast<QDialog &>(dialog).reject();    // refused
     };
@@ -208,13 +292,13 @@ void CheckExpectations()
     Watcher &watcher = TheWatcher();
     QTest::qWait(1);    // what a closed window set off comes to its end
     for (const ExpectedMessage &message : std::exchange(watcher.messages, {}))
-        Fail(u"This message never came: "_s + message.text);
+        Fail(u"This message never came: "_s + message.text, message.where);
     for (const ExpectedWindow &window : std::exchange(watcher.windows, {}))
-        Fail(u"This window never opened: "_s + QString::fromLatin1(window.className));
+        Fail(u"This window never opened: "_s + QString::fromLatin1(window.className), window.where);
     watcher.told.clear();
 }
 
-void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action)
+void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action, Where where)
 {
     Watcher &watcher = TheWatcher();
     Show(window);
@@ -244,18 +328,18 @@ void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> 
         database.watch = nullptr;
         if (!hasFailed) {
             if (hospital.Fingerprint() == before)
-                Fail(u"The save stored nothing."_s);
+                Fail(u"The save stored nothing."_s, where);
             return;
         }
         watcher.messages.clear();
         watcher.windows.clear();
-        const QString where = u" when statement %1 fails: %2"_s.arg(failing).arg(failed);
+        const QString when = u" when statement %1 fails: %2"_s.arg(failing).arg(failed);
         if (hospital.Fingerprint() != before)
-            return Fail(u"Something was stored"_s + where);
+            return Fail(u"Something was stored"_s + when, where);
         if (!watcher.told.join(u'\n').contains(failure))
-            return Fail(u"The nurse was not told"_s + where);
+            return Fail(u"The nurse was not told"_s + when, where);
         if (Entries(window) != typed)
-            return Fail(u"The window lost what was typed"_s + where);
+            return Fail(u"The window lost what was typed"_s + when, where);
     }
-    Fail(u"The save never ended."_s);
+    Fail(u"The save never ended."_s, where);
 }

@@ -1,45 +1,67 @@
 #pragma once
 
 #include "platform/ListGrid.h"
+#include "platform/Messages.h"
 
 #include <QWidget>
 
 #include <functional>
+#include <source_location>
 
 class Hospital;
+class QMenu;
 
-// What a nurse does at the screen: types, clicks, answers. A test names the controls as the window does.
+// What a nurse does at the screen: types, clicks, answers. A test names the controls as the window does, and what
+// goes wrong is reported at the test's own line.
+using Where = std::source_location;
 
-// The control of that name; its absence fails the test
-QWidget *Find(QWidget &window, const QString &name);
+void Fail(const QString &text, Where where = Where::current());
+
+// The control of that name. Without one the test has failed, and runs to its end on a spare control.
 template <typename Widget>
-Widget &Find(QWidget &window, const QString &name)
+Widget &Find(QWidget &window, const QString &name, Where where = Where::current())
 {
-    auto *widget = qobject_cast<Widget *>(Find(window, name));
-    if (!widget)
-        qFatal("%s is of another kind", qPrintable(name));
-    return *widget;
+    if (auto *widget = dynamic_cast<Widget *>(window.findChild<QWidget *>(name)))
+        return *widget;
+    const QString missing = u"%1 has no such control: %2"_s.arg(QLatin1StringView(window.metaObject()->className()), name);
+    Fail(missing, where);
+    if constexpr (std::is_default_constructible_v<Widget>)
+        return *new Widget;
+    else
+        throw std::logic_error(missing.toStdString());
 }
 
-void Type(QWidget &window, const QString &name, const QString &text);    // in place of what stands there
-void Click(QWidget &window, const QString &name);                        // fails on what is hidden or disabled
-void Press(QWidget &window, Qt::Key key, Qt::KeyboardModifiers modifiers = Qt::NoModifier);
-void Choose(QWidget &window, const QString &grid, int row);              // a double-click on a row
-QString TextOf(QWidget &window, const QString &name);
+QWidget *Find(QWidget &window, const QString &name, Where where = Where::current());
 
-// The next message must hold this text; "yes" answers a question. Any other message fails the test.
-void ExpectMessage(const QString &text, bool yes = true);
+// In place of what stands there
+void Type(QWidget &window, const QString &name, const QString &text, Where where = Where::current());
+// Key by key, wherever the focus is at that moment; "\n" is Enter and "\t" is Tab
+void TypeKeys(QWidget &window, const QString &keys);
+void Press(QWidget &window, Qt::Key key, Qt::KeyboardModifiers modifiers = Qt::NoModifier);
+// Fails on what is hidden or disabled
+void Click(QWidget &window, const QString &name, Where where = Where::current());
+QString TextOf(QWidget &window, const QString &name, Where where = Where::current());
+
+// With the mouse on a row of a list, which is scrolled into sight first: a click, a double-click, a right click
+void ClickRow(QWidget &window, const QString &grid, int row, Where where = Where::current());
+void Choose(QWidget &window, const QString &grid, int row, Where where = Where::current());
+void RightClick(QWidget &window, const QString &grid, int row, const std::function<void(QMenu &)> &inMenu, Where where = Where::current());
+// Clicks the entry of an open menu, or of one of its sub-menus, by its name or caption
+void Pick(QMenu &menu, const QString &entry, Where where = Where::current());
+
+// The next message must hold this text. Any other message fails the test.
+void ExpectMessage(const QString &text, Answer answer = Answer::Yes, Where where = Where::current());
 
 // What happens in the next window of this class. A window that nobody expected fails the test and is closed.
-void WhenAsked(const char *className, std::function<void(QWidget &)> action);
+void WhenAsked(const char *className, std::function<void(QWidget &)> action, Where where = Where::current());
 template <typename Window>
-void WhenAsked(std::function<void(QWidget &)> action)
+void WhenAsked(std::function<void(QWidget &)> action, Where where = Where::current())
 {
-    WhenAsked(Window::staticMetaObject.className(), std::move(action));
+    WhenAsked(Window::staticMetaObject.className(), std::move(action), where);
 }
 
 // Answers the dialogs that ask for user ID and access code; every trial user's code is "trial"
-std::function<void(QWidget &)> LogInAs(const QString &user, const QString &reason = {});
+std::function<void(QWidget &)> LogInAs(const QString &user, const QString &reason = {}, Where where = Where::current());
 
 // All that was expected has come; QTest calls it through "void cleanup()"
 void CheckExpectations();
@@ -47,4 +69,4 @@ void CheckExpectations();
 // Runs the action again and again, each time failing the next statement that it sends. Up to the commit
 // the database must stay as it was, the window must keep what was typed, and the nurse must be told. The
 // last time nothing fails, and the save has gone through.
-void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action);
+void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action, Where where = Where::current());

@@ -13,14 +13,14 @@ constexpr int pollSeconds = 3;    // the polls share the window's thread with th
 
 }
 
-struct AlertBar::Bell {
-    Bell(const Alert &alert, QPushButton *button)
-        : alert(alert), button(button), blinker(button, {alert.color, alert.color.lighter(115), alert.color.lighter(130), alert.color.lighter(115)}, 300)
+struct AlertBar::AlertButton {
+    AlertButton(const Alert &alert, QPushButton *widget)
+        : alert(alert), widget(widget), blinker(widget, {alert.color, alert.color.lighter(115), alert.color.lighter(130), alert.color.lighter(115)}, 300)
     {
     }
 
     const Alert &alert;
-    QPushButton *const button;
+    QPushButton *const widget;
     Blinker blinker;
     QTimer poll;
     QTimer sound;
@@ -36,20 +36,20 @@ AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station
     for (const Alert &alert : Alerts()) {
         if (!alert.window || !alert.isOn(station.settings))
             continue;
-        auto *button = new QPushButton(alert.caption, this);
-        button->setObjectName(alert.button);
-        button->setToolTip(alert.toolTip);
-        button->hide();
-        layout->addWidget(button);
+        auto *widget = new QPushButton(alert.caption, this);
+        widget->setObjectName(alert.button);
+        widget->setToolTip(alert.toolTip);
+        widget->hide();
+        layout->addWidget(widget);
 
-        m_bells.push_back(std::make_unique<Bell>(alert, button));
-        Bell &bell = *m_bells.back();
+        m_buttons.push_back(std::make_unique<AlertButton>(alert, widget));
+        AlertButton &button = *m_buttons.back();
         if (!alert.sound.isEmpty())
-            bell.effect.setSource(QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
-        On(button, &QPushButton::clicked, [this, &bell] { Open(bell); });
-        connect(&bell.poll, &QTimer::timeout, this, [this, &bell] { Poll(bell); });
-        connect(&bell.sound, &QTimer::timeout, &bell.effect, &QSoundEffect::play);
-        bell.poll.start(alert.seconds * 1000);
+            button.effect.setSource(QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
+        On(widget, &QPushButton::clicked, [this, &button] { Open(button); });
+        connect(&button.poll, &QTimer::timeout, this, [this, &button] { Poll(button); });
+        connect(&button.sound, &QTimer::timeout, &button.effect, &QSoundEffect::play);
+        button.poll.start(alert.seconds * 1000);
     }
     layout->addStretch();
 }
@@ -58,43 +58,43 @@ AlertBar::~AlertBar() = default;
 
 void AlertBar::PollAll()
 {
-    for (const auto &bell : m_bells)
-        Poll(*bell);
+    for (const auto &button : m_buttons)
+        Poll(*button);
 }
 
 // A failure is told at each interval, but never over its own open message
-void AlertBar::Poll(Bell &bell)
+void AlertBar::Poll(AlertButton &button)
 {
-    if (bell.isBusy || Transaction::IsOpen())
+    if (button.isBusy || Transaction::IsOpen())
         return;
-    bell.isBusy = true;
+    button.isBusy = true;
     Attempt([&] {
         const TimeLimit limit(m_station.database, pollSeconds);
-        const auto ask = [&] { return !m_station.database.CallWith(bell.alert.procedure, bell.alert.arguments(m_station)).IsEmpty(); };
+        const auto ask = [&] { return !m_station.database.CallWith(button.alert.procedure, button.alert.arguments(m_station)).IsEmpty(); };
         const bool isWaiting = ask();
-        Ring(bell, isWaiting);
-        bell.blinker.SetOn(isWaiting && (!bell.alert.asksAgain || ask()));
+        Ring(button, isWaiting);
+        button.blinker.SetOn(isWaiting && (!button.alert.asksAgain || ask()));
     });
-    bell.isBusy = false;
+    button.isBusy = false;
 }
 
-void AlertBar::Ring(Bell &bell, bool isWaiting)
+void AlertBar::Ring(AlertButton &button, bool isWaiting)
 {
-    bell.button->setVisible(isWaiting);
-    const bool sounds = isWaiting && !bell.alert.sound.isEmpty();
-    if (sounds && !bell.sound.isActive())
-        bell.sound.start(bell.alert.soundSeconds * 1000);
+    button.widget->setVisible(isWaiting);
+    const bool sounds = isWaiting && !button.alert.sound.isEmpty();
+    if (sounds && !button.sound.isActive())
+        button.sound.start(button.alert.soundSeconds * 1000);
     else if (!sounds)
-        bell.sound.stop();
+        button.sound.stop();
 }
 
-void AlertBar::Open(Bell &bell)
+void AlertBar::Open(AlertButton &button)
 {
     {
-        bell.isBusy = true;
-        const auto answered = qScopeGuard([&bell] { bell.isBusy = false; });
-        bell.alert.window(m_station, window())->exec();
+        button.isBusy = true;
+        const auto answered = qScopeGuard([&button] { button.isBusy = false; });
+        button.alert.window(m_station, window())->exec();
     }
-    Poll(bell);
+    Poll(button);
     Q_EMIT WindowClosed();
 }

@@ -22,11 +22,11 @@ Q_SIGNALS:
     void WindowClosed();
 
 private:
-    struct Bell;
+    struct AlertButton;
 
-    void Poll(Bell &bell);
-    void Ring(Bell &bell, bool isWaiting);
-    void Open(Bell &bell);
+    void Poll(AlertButton &button);
+    void Ring(AlertButton &button, bool isWaiting);
+    void Open(AlertButton &button);
 
-    std::vector<std::unique_ptr<Bell>> m_bells;
+    std::vector<std::unique_ptr<AlertButton>> m_buttons;
 };

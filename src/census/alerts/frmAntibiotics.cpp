@@ -10,7 +10,7 @@ namespace {
 
 constexpr QColor printed(255, 192, 128);
 
-enum Column { RequestNumber, LastName, FirstName, Antimicrobial = 4, Admission, DatePrinted, StartDate = 8 };
+enum Column { RequestNumber, LastName, FirstName, MiddleName, Antimicrobial, Admission, DatePrinted, PrintedBy, StartDate };
 
 // A notice counts as printed only when it is on paper
 void SavePrint(Station &station, const Row &order, const QDateTime &expiration, const QString &userId)
@@ -28,8 +28,7 @@ void SavePrint(Station &station, const Row &order, const QDateTime &expiration, 
 frmAntibiotics::frmAntibiotics(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Antimicrobial Orders on their 6th Day"_s, u"No antimicrobial is on its 6th day"_s)
 {
-    List().SetColumns({{{}, 0}, {u"Last Name"_s, 16}, {u"First Name"_s, 14}, {u"Middle Name"_s, 14}, {u"Exam Name (Code)"_s, 50},
-                       {u"Adm. No."_s, 9}, {u"Date/Time Printed"_s, 22}, {u"Printed By"_s, 12}});
+    List().SetColumns({{LastName, u"Last Name"_s, 16}, {FirstName, u"First Name"_s, 14}, {MiddleName, u"Middle Name"_s, 14}, {Antimicrobial, u"Exam Name (Code)"_s, 50}, {Admission, u"Adm. No."_s, 9}, {DatePrinted, u"Date/Time Printed"_s, 22}, {PrintedBy, u"Printed By"_s, 12}});
     SetKey(RequestNumber);
     SetNote(u"Note: This is a list of patients with antimicrobial orders on their 6th day. List will be refreshed tomorrow at 12 AM."_s);
     AddLegend(u"Printed"_s, printed);

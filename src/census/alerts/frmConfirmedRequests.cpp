@@ -4,6 +4,12 @@
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
+namespace {
+
+enum Column { Admission };
+
+}
+
 frmConfirmedRequests::frmConfirmedRequests(Station &station, Mode mode, QWidget *parent)
     : ListWindow(station, parent, mode == CL ? u"CATHLAB CONFIRMED REQUEST"_s : u"OR CONFIRMED REQUEST"_s, u"No confirmed schedules"_s),
       m_mode(mode)
@@ -20,7 +26,7 @@ Result frmConfirmedRequests::Read()
     static const QList<int> widths{9, 6, 22, 28, 34, 20};
     QList<GridColumn> columns;
     for (const QString &title : schedules.Columns())
-        columns.append({title, widths.value(columns.size(), 24)});
+        columns.append({int(columns.size()), title, widths.value(columns.size(), 24)});
     List().SetColumns(columns);
     return schedules;
 }
@@ -37,7 +43,7 @@ void frmConfirmedRequests::Acknowledge()
     Transaction change(m_station.database);
     const QString table = m_mode == CL ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
     m_station.database.Query(u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? WHERE idNum = ? AND RecordStatus = 'C'"_s.arg(table),
-                             user->id, schedule->Text(0));
+                             user->id, schedule->Text(Admission));
     change.Commit();
     Tell(this, u"Succesfully Acknowledged"_s, Icon::Information, u"Quorvin"_s);
     Load();

@@ -12,8 +12,7 @@ enum Column { OrderDate, AdmNum, HospNum, PatientName, DocOrder, Room, Doctor, T
 frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Doc Orders"_s, u"No doctors' orders"_s)
 {
-    List().SetColumns({{u"Ordered"_s, 22}, {u"Adm. No."_s, 9}, {u"Hosp. No."_s, 9}, {u"Patient Name"_s, 28}, {u"Doctor's Order"_s, 40},
-                       {u"Room"_s, 7}, {u"Doctor"_s, 22}});
+    List().SetColumns({{OrderDate, u"Ordered"_s, 22}, {AdmNum, u"Adm. No."_s, 9}, {HospNum, u"Hosp. No."_s, 9}, {PatientName, u"Patient Name"_s, 28}, {DocOrder, u"Doctor's Order"_s, 40}, {Room, u"Room"_s, 7}, {Doctor, u"Doctor"_s, 22}});
     SetKey(TransNum);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Attempt([this] { Load(); });

@@ -7,7 +7,7 @@
 
 namespace {
 
-enum Column { HospitalNumber, Admission, PatientName };
+enum Column { HospitalNumber, Admission, PatientName, Admitted, Room };
 
 // The emergency visit that the admission came from, empty without one. Its row stays locked until the transaction
 // ends, so that of two stations only one charges the fee.
@@ -45,7 +45,7 @@ std::optional<QString> SaveAcknowledgement(Station &station, const QString &admi
 frmNewPatients::frmNewPatients(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Acknowledge New Patients"_s, u"No new patients"_s)
 {
-    List().SetColumns({{u"Hosp. No."_s, 12}, {u"Adm. No."_s, 12}, {u"Patient Name"_s, 40}, {u"Date/Time Admitted"_s, 24}, {u"Room No."_s, 10}});
+    List().SetColumns({{HospitalNumber, u"Hosp. No."_s, 12}, {Admission, u"Adm. No."_s, 12}, {PatientName, u"Patient Name"_s, 40}, {Admitted, u"Date/Time Admitted"_s, 24}, {Room, u"Room No."_s, 10}});
     SetKey(Admission);
     SetNote(u"Note: Acknowledged patients will appear on the patient list."_s);
     AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });

@@ -5,7 +5,7 @@
 
 namespace {
 
-enum Column { HospitalNumber, Admission, Reference = 5, ResultValue = 8, RequestNumber = 11 };
+enum Column { HospitalNumber, Admission, LastName, FirstName, MiddleName, Reference, Exam, PanicValue, ResultValue, Unit, ResultDate, RequestNumber };
 
 bool HasResult(const std::optional<Row> &value)
 {
@@ -17,8 +17,7 @@ bool HasResult(const std::optional<Row> &value)
 frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Laboratory Results with Panic Values"_s, u"No panic values"_s)
 {
-    List().SetColumns({{u"Hospital No."_s, 12}, {u"Adm. No."_s, 9}, {u"Lastname"_s, 15}, {u"Firstname"_s, 14}, {u"Middlename"_s, 13},
-                       {u"Ref. No."_s, 9}, {u"Exam"_s, 20}, {u"Panic Value"_s, 22}, {u"Result"_s, 8}, {u"Unit"_s, 9}, {u"Result Date"_s, 22}});
+    List().SetColumns({{HospitalNumber, u"Hospital No."_s, 12}, {Admission, u"Adm. No."_s, 9}, {LastName, u"Lastname"_s, 15}, {FirstName, u"Firstname"_s, 14}, {MiddleName, u"Middlename"_s, 13}, {Reference, u"Ref. No."_s, 9}, {Exam, u"Exam"_s, 20}, {PanicValue, u"Panic Value"_s, 22}, {ResultValue, u"Result"_s, 8}, {Unit, u"Unit"_s, 9}, {ResultDate, u"Result Date"_s, 22}});
     resize(1260, height());
     SetKey(RequestNumber);
     m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(*Selected()); });

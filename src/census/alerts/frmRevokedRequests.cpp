@@ -8,7 +8,7 @@ namespace {
 
 constexpr QColor acknowledged(128, 255, 128);
 
-enum Column { RequestNumber, State = 12 };
+enum Column { RequestNumber, LastName, FirstName, MiddleName, Room, Exam, Revoked, RevokedBy, Remarks, Admission, Acknowledged, AcknowledgedBy, State };
 
 bool IsAcknowledged(const Row &request)
 {
@@ -20,9 +20,7 @@ bool IsAcknowledged(const Row &request)
 frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Revoked Requests Monitoring"_s, u"No request was revoked"_s)
 {
-    List().SetColumns({{{}, 0}, {u"Last Name"_s, 16}, {u"First Name"_s, 14}, {u"Middle Name"_s, 14}, {u"Room"_s, 7}, {u"Exam Name (Code)"_s, 30},
-                       {u"Date/Time Revoked"_s, 22}, {u"Revoked By"_s, 10}, {u"Remarks"_s, 24}, {u"Adm. No."_s, 9},
-                       {u"Date/Time Acknowledged"_s, 22}, {u"Acknowledged By"_s, 14}});
+    List().SetColumns({{LastName, u"Last Name"_s, 16}, {FirstName, u"First Name"_s, 14}, {MiddleName, u"Middle Name"_s, 14}, {Room, u"Room"_s, 7}, {Exam, u"Exam Name (Code)"_s, 30}, {Revoked, u"Date/Time Revoked"_s, 22}, {RevokedBy, u"Revoked By"_s, 10}, {Remarks, u"Remarks"_s, 24}, {Admission, u"Adm. No."_s, 9}, {Acknowledged, u"Date/Time Acknowledged"_s, 22}, {AcknowledgedBy, u"Acknowledged By"_s, 14}});
     SetKey(RequestNumber);
     SetNote(station.settings.NurseNotifyRevokedNote);
     AddLegend(u"Acknowledged"_s, acknowledged);

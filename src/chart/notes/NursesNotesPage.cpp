@@ -1,5 +1,6 @@
 #include "NursesNotesPage.h"
 
+#include "data/NurseShifts.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
@@ -45,7 +46,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::NursesNotesPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexPrevNotes->SetColumns({{{}, 0}, {u"Date / Time"_s, 23}, {u"Day Shift"_s, 11}, {u"Entered By"_s, 24}, {u"User ID"_s, 11}}, 1);
+    m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s, 23}, {NotesColumn::Shift, u"Day Shift"_s, 11}, {NotesColumn::Nurse, u"Entered By"_s, 24}, {NotesColumn::UserID, u"User ID"_s, 11}});
     m_ui->mshflexPrevNotes->SetEmptyText(u"The notes have not been read"_s);
     for (QComboBox *box : {m_ui->cboShift_0, m_ui->cboShift_1}) {
         box->addItems(UsualShifts());
@@ -95,7 +96,7 @@ void NursesNotesPage::LoadNurseShifts()
 
 void NursesNotesPage::AddSiteShiftNames()
 {
-    if (!m_station.settings.IsSite(u"XJ"))
+    if (!m_station.settings.IsSite(Site::XJ))
         return;
     const QStringList shifts = UsualShifts() + QStringList{u"7AM-3PM"_s, u"3PM-11PM"_s, u"11PM-7PM"_s};
     SetShifts(m_ui->cboShift_0, shifts);

@@ -25,8 +25,7 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexProcessed_3->SetColumns({{{}, 0}, {u"Date / Time"_s, 23}, {u"BP"_s, 7}, {u"Temp."_s, 6}, {u"R.R"_s, 5}, {u"P.R"_s, 5}, {u"O.S."_s, 5},
-                                          {u"Encoder"_s, 20}, {}, {}, {}, {}, {u"ScheduleTime"_s, 16}}, 1);
+    m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s, 23}, {u"BLOOD PRESSURE", u"BP"_s, 7}, {u"Temperature", u"Temp."_s, 6}, {u"RESPIRATORY RATE", u"R.R"_s, 5}, {u"Pulse RATE", u"P.R"_s, 5}, {u"Oxygen Saturation", u"O.S."_s, 5}, {u"Encoder", u"Encoder"_s, 20}, {u"ScheduleTime", u"ScheduleTime"_s, 16}});
     m_ui->mshflexProcessed_3->SetEmptyText(u"The vital signs have not been read"_s);
     m_ui->cmbProfile->addItems(MonitoringProtocols());
     m_ui->cmbProfile->setCurrentIndex(-1);
@@ -41,7 +40,7 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     On(m_ui->cmdDeleteVitalSign, &QPushButton::clicked, [this] { Delete(); });
     On(m_ui->cmdPrintVitalSigns, &QPushButton::clicked, [this] { Print(); });
     On(m_ui->cmdVitalExit_1, &QPushButton::clicked, [this] {
-        if (MayDropEntry())
+        if (ConfirmDropEntry())
             Get_VitalSigns();
     });
     if (mode == Editable) {
@@ -133,17 +132,17 @@ bool VitalSignsPage::HasUnsavedText() const
     return entered != m_untouched;
 }
 
-bool VitalSignsPage::MayDropEntry()
+bool VitalSignsPage::ConfirmDropEntry()
 {
     return !HasUnsavedText() || Ask(this, u"All previous changes on vital signs will be lost. Continue?"_s);
 }
 
 VitalSigns VitalSignsPage::Entered() const
 {
-    return {QDateTime(m_ui->dtpVitalSigns_0->date(), m_ui->dtpVitalSigns_1->time()),
-            m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
-            m_ui->txtTemperature->text(), m_ui->txtRespiratoryrate->text(), m_ui->txtPulserate->text(), m_ui->txtO2Sat->text(),
-            m_ui->cmbProfile->currentIndex() + 1};
+    return {.taken = QDateTime(m_ui->dtpVitalSigns_0->date(), m_ui->dtpVitalSigns_1->time()),
+            .bloodPressure = m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
+            .temperature = m_ui->txtTemperature->text(), .respiratoryRate = m_ui->txtRespiratoryrate->text(), .pulseRate = m_ui->txtPulserate->text(), .oxygenSaturation = m_ui->txtO2Sat->text(),
+            .protocol = m_ui->cmbProfile->currentIndex() + 1};
 }
 
 void VitalSignsPage::Save()
@@ -154,8 +153,8 @@ void VitalSignsPage::Save()
         Tell(this, fault->text, fault->icon);
         return fault->field->setFocus();
     }
-    const auto user = ConfirmSave();
-    if (!user || (m_edited && !MayChange(*m_edited, *user, u"edit"_s)))
+    const auto user = ConfirmOrGiveUp(m_station, this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s);
+    if (!user || (m_edited && !ValidateAuthor(*m_edited, *user, u"edit"_s)))
         return;
 
     const QDateTime now = m_station.database.Now();
@@ -191,17 +190,7 @@ std::optional<VitalSignsPage::Fault> VitalSignsPage::FindFault() const
     return std::nullopt;
 }
 
-// The reading waits in the entry, so she is asked before it is given up
-std::optional<ActingUser> VitalSignsPage::ConfirmSave()
-{
-    while (true) {
-        const auto user = ConfirmActingUser(m_station, this);
-        if (user || !Ask(this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s))
-            return user;
-    }
-}
-
-bool VitalSignsPage::MayChange(const Row &reading, const ActingUser &user, const QString &action)
+bool VitalSignsPage::ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action)
 {
     if (!m_station.settings.EditVSByAuthor || IsVitalSignOwner(m_station, m_patient.admission, reading.Trimmed(u"TransNum"), user.id))
         return true;
@@ -212,7 +201,7 @@ bool VitalSignsPage::MayChange(const Row &reading, const ActingUser &user, const
 void VitalSignsPage::Edit()
 {
     const auto reading = m_ui->mshflexProcessed_3->Selected();
-    if (!reading || !MayDropEntry())
+    if (!reading || !ConfirmDropEntry())
         return;
     const int protocol = reading->Integer(u"ItemID");
     if (protocol < 1 || protocol > MonitoringProtocols().size())
@@ -253,7 +242,7 @@ void VitalSignsPage::Delete()
                    "Details of the vital signs you are about to delete: \n\n"_s + details))
         return;
     const auto user = ConfirmActingUser(m_station, this);
-    if (!user || !MayChange(*reading, *user, u"delete"_s))
+    if (!user || !ValidateAuthor(*reading, *user, u"delete"_s))
         return;
 
     DeleteVitalSigns(m_station, m_patient.admission, reading->Trimmed(u"TransNum"), user->id);
@@ -273,15 +262,15 @@ void VitalSignsPage::keyPressEvent(QKeyEvent *event)
     auto *box = qobject_cast<QLineEdit *>(focusWidget());
     if (!box || (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter))
         return ChartPage::keyPressEvent(event);
-    if (IsInRange(box))
+    if (ValidateRange(box))
         focusNextChild();
 }
 
 // Asked when she presses Enter in a box. A rare reading outside the range gets in with Tab.
-bool VitalSignsPage::IsInRange(QLineEdit *box)
+bool VitalSignsPage::ValidateRange(QLineEdit *box)
 {
     if (box == m_ui->txtBloodPressure_0 || box == m_ui->txtBloodPressure_1)
-        return IsPressureInRange(box);
+        return ValidatePressure(box);
 
     const struct {
         QLineEdit *box;
@@ -306,7 +295,7 @@ bool VitalSignsPage::IsInRange(QLineEdit *box)
     return true;
 }
 
-bool VitalSignsPage::IsPressureInRange(QLineEdit *box)
+bool VitalSignsPage::ValidatePressure(QLineEdit *box)
 {
     const int lowest = m_station.settings.DiastolicMin;
     const int highest = m_station.settings.SystolicMax;

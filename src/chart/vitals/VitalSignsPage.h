@@ -44,12 +44,11 @@ private:
     void Print();
 
     VitalSigns Entered() const;
-    bool MayDropEntry();
+    bool ConfirmDropEntry();
     std::optional<Fault> FindFault() const;
-    bool IsInRange(QLineEdit *box);
-    bool IsPressureInRange(QLineEdit *box);
-    std::optional<ActingUser> ConfirmSave();
-    bool MayChange(const Row &reading, const ActingUser &user, const QString &action);
+    bool ValidateRange(QLineEdit *box);
+    bool ValidatePressure(QLineEdit *box);
+    bool ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action);
 
     const std::unique_ptr<Ui::VitalSignsPage> m_ui;
     std::optional<Row> m_edited;    // the listed reading that is being corrected

@@ -1,5 +1,6 @@
 #include "DischargeOrder.h"
 
+#include "data/DepartmentCodes.h"
 #include "data/Requests.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -11,7 +12,7 @@ const QString notNow = u"You can't send discharge order at this time. "_s;
 
 bool HasUnpaidAssessments(Station &station, const QString &admission)
 {
-    return !station.database.Call(u"STATION..Check_UnpaidAssessments"_s, admission, u"NS"_s).IsEmpty();
+    return !station.database.Call(u"STATION..Check_UnpaidAssessments"_s, admission, Dept::NursingServices).IsEmpty();
 }
 
 bool HasRemoteControlCharges(Station &station, const QString &admission)

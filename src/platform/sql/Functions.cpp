@@ -205,7 +205,7 @@ void Run(sqlite3_context *context, int count, sqlite3_value **arguments)
             values.push_back(ReadValue(arguments[i]));
         if (!function.definition.takesNull && HasNull(values))
             return sqlite3_result_null(context);
-        Answer(context, function.definition.run(function.database, values));
+        SetResult(context, function.definition.run(function.database, values));
     } catch (const std::exception &error) {
         sqlite3_result_error(context, error.what(), -1);
     }

@@ -89,7 +89,7 @@ void Bind(sqlite3_stmt *statement, int position, const SqlValue &value)
         sqlite3_bind_null(statement, position);
 }
 
-void Answer(sqlite3_context *context, const SqlValue &value)
+void SetResult(sqlite3_context *context, const SqlValue &value)
 {
     if (const auto number = std::get_if<qint64>(&value))
         sqlite3_result_int64(context, *number);

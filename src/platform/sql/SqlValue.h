@@ -14,7 +14,7 @@ SqlValue ToSqlValue(const QVariant &value);
 SqlValue ReadValue(sqlite3_value *value);
 
 void Bind(sqlite3_stmt *statement, int position, const SqlValue &value);
-void Answer(sqlite3_context *context, const SqlValue &value);
+void SetResult(sqlite3_context *context, const SqlValue &value);
 
 bool IsNull(const SqlValue &value);
 bool IsTrue(const SqlValue &value);

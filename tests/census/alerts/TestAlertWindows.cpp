@@ -93,7 +93,7 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
     Click(window, u"cmdAcknowledge"_s);
     QCOMPARE(hospital.Value(printed), u"0"_s);
 
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLogBook (RequestNum, IDNum, RevenueID, ItemID) VALUES (?, '2600024', 'PH', 'PIPTZ')"_s,
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLogBook (RequestNum, IDNum, RevenueID, ItemID) VALUES (?, '%1', 'PH', 'PIPTZ')"_s.arg(Trial::WithPendingRequests),
                             list.Record(1).Text(0));
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
     WhenAsked<frmReportViewer>(PrintAndClose);
@@ -113,10 +113,10 @@ void TestAlertWindows::AntimicrobialsCountFromTheFirstRequest()
     EmbeddedDatabase &inside = hospital.Inside();
     const auto request = [&](const QString &item, int daysAgo) {
         inside.Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RequestDate) "
-                     "VALUES ('2600025', 'PH', ?, '3W', DATEADD(day, ?, GETDATE()))"_s, item, -daysAgo);
+                     "VALUES ('%1', 'PH', ?, '3W', DATEADD(day, ?, GETDATE()))"_s.arg(Trial::AlsoWithPendingRequests), item, -daysAgo);
     };
     const auto isOnSixthDay = [&](const QString &item) {
-        return !inside.Call(u"STATION..CheckOn6thDay"_s, u"0"_s, u"2600025"_s, QString(), item).IsEmpty();
+        return !inside.Call(u"STATION..CheckOn6thDay"_s, u"0"_s, Trial::AlsoWithPendingRequests, QString(), item).IsEmpty();
     };
     request(u"PIPTZ"_s, 5);
     request(u"PIPTZ"_s, 0);
@@ -132,7 +132,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
 {
     Hospital hospital;
     hospital.Inside().Query(u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, RecordStatus) "
-                            "VALUES ('2600022', GETDATE(), 'SECOND LOOK', 'C'), ('2600022', GETDATE(), 'NOT CONFIRMED', '')"_s);
+                            "VALUES (?, GETDATE(), 'SECOND LOOK', 'C'), (?, GETDATE(), 'NOT CONFIRMED', '')"_s, Trial::NoBalanceBilling, Trial::NoBalanceBilling);
     frmConfirmedRequests window(hospital.Station(), frmConfirmedRequests::OR, nullptr);
     QCOMPARE(window.windowTitle(), u"OR CONFIRMED REQUEST"_s);
     ProveSave(hospital, window, [&] {
@@ -140,7 +140,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
         ExpectMessage(u"Succesfully Acknowledged"_s);
         Click(window, u"cmdAcknowledge_0"_s);
     });
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = '2600022' AND acknowledgedBy = 'NURSE2'"_s), u"2"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = ? AND acknowledgedBy = 'NURSE2'"_s, Trial::NoBalanceBilling), u"2"_s);
     QCOMPARE(window.Count(), 1);
 
     hospital.Inside().Query(u"DELETE FROM SCHEDULE..tbCLSchedule"_s);
@@ -152,13 +152,13 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
 void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
 {
     Hospital hospital;
-    const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '2600028'"_s;
+    const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '%1'"_s.arg(Trial::DropletIsolation);
     frmDocOrders window(hospital.Station(), nullptr);
     Click(window, u"cmdRefresh"_s);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     const auto write = [&](const QString &text, const QString &user, const QString &answer) {
         int row = 0;
-        while (list.Record(row).Text(1) != u"2600028")
+        while (list.Record(row).Text(1) != Trial::DropletIsolation)
             ++row;
         WhenAsked("frmDocCompliance", [&](QWidget &compliance) {
             Click(compliance, u"cmdInput_2"_s);
@@ -187,7 +187,7 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
         Type(compliance, u"txtNurseCompliance"_s, u"  "_s);
         ExpectMessage(u"Can't save blank data."_s);
         Click(compliance, u"cmdInput_1"_s);
-        ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s, false);
+        ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s, Answer::No);
         Press(compliance, Qt::Key_Escape);
         QVERIFY(compliance.isVisible());
         ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s);

@@ -5,7 +5,7 @@
 
 #include <QTest>
 
-// 2600078 came through the emergency room (visit 2500078B: 750.50 charged, 300 paid), 2600079 and 2600080 did not
+// NewFromEmergency came through the emergency room (visit 2500078B: 750.50 charged, 300 paid), New and AlsoNew did not
 class TestNewPatients : public QObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ private Q_SLOTS:
 
 namespace {
 
-const QString charged = u"SELECT Amount FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERBILL' AND IDNum = '2600078'"_s;
+const QString charged = u"SELECT Amount FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERBILL' AND IDNum = '%1'"_s.arg(Trial::NewFromEmergency);
 const QString fees = u"SELECT COUNT(*) FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERFEE'"_s;
 
 void Acknowledge(QWidget &window, const QString &name)
@@ -45,10 +45,10 @@ void TestNewPatients::AcknowledgesWithFeeAndBillOnce()
         ExpectMessage(u"You have successfully acknowledged patient OLAGUER, TERESITA RIVERA to the station."_s);
         Acknowledge(window, u"OLAGUER"_s);
     });
-    QCOMPARE(hospital.Value(u"SELECT NurseAcknowledgedBy FROM PATIENT_DATA..tbPatient2 WHERE IDNum = '2600078'"_s), u"NURSE2"_s);
+    QCOMPARE(hospital.Value(u"SELECT NurseAcknowledgedBy FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, Trial::NewFromEmergency), u"NURSE2"_s);
     QCOMPARE(hospital.Value(charged), u"1100.5"_s);    // with the fee of 650
     QCOMPARE(hospital.Value(fees), u"1"_s);
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Idnum = '2600078' AND Remarks = 'PX ACKNOWLEDGED'"_s), u"1"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Idnum = ? AND Remarks = 'PX ACKNOWLEDGED'"_s, Trial::NewFromEmergency), u"1"_s);
 
     ExpectMessage(u"successfully acknowledged patient PANGILINAN"_s);
     Acknowledge(window, u"PANGILINAN"_s);
@@ -77,7 +77,7 @@ void TestNewPatients::ChargesNothingForWhomAnotherStationTook()
     Hospital hospital;
     frmNewPatients window(hospital.Station(), nullptr);
     Click(window, u"cmdRefresh"_s);
-    hospital.Inside().Call(u"STATION..SaveAcknowledgement"_s, u"2600078"_s, u"HEAD1"_s);
+    hospital.Inside().Call(u"STATION..SaveAcknowledgement"_s, Trial::NewFromEmergency, u"HEAD1"_s);
     const QByteArray before = hospital.Fingerprint();
     ExpectMessage(u"was acknowledged in the meantime"_s);
     Acknowledge(window, u"OLAGUER"_s);
@@ -87,7 +87,7 @@ void TestNewPatients::ChargesNothingForWhomAnotherStationTook()
 void TestNewPatients::ClosesWhenNobodyWaits()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET NurseAcknowledged = GETDATE() WHERE IDNum IN ('2600078', '2600079')"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET NurseAcknowledged = GETDATE() WHERE IDNum IN (?, ?)"_s, Trial::NewFromEmergency, Trial::New);
     frmNewPatients window(hospital.Station(), nullptr);
     WhenAsked<frmNewPatients>([](QWidget &opened) {
         ExpectMessage(u"successfully acknowledged patient QUIRINO"_s);

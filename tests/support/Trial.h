@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+// The admissions of the trial hospital, by the state that they are there for. They lie in 3W unless it says otherwise.
+namespace Trial {
+
+inline const QString Ordinary = u"2600017"_s;
+inline const QString CashBasis = u"2600018"_s;
+inline const QString ForDischarge = u"2600019"_s;
+inline const QString Billed = u"2600020"_s;
+inline const QString Expired = u"2600021"_s;
+inline const QString NoBalanceBilling = u"2600022"_s;
+inline const QString MultiDiagnosis = u"2600023"_s;
+inline const QString WithPendingRequests = u"2600024"_s;
+inline const QString AlsoWithPendingRequests = u"2600025"_s;
+inline const QString ContactIsolation = u"2600027"_s;
+inline const QString DropletIsolation = u"2600028"_s;
+inline const QString Vip = u"2600030"_s;
+inline const QString International = u"2600031"_s;
+inline const QString Incomplete = u"2600033"_s;    // without diagnosis, height and weight
+inline const QString TransferringOut = u"2600038"_s;
+inline const QString TransferringIn = u"2600044"_s;    // from another station
+inline const QString AlsoTransferringIn = u"2600048"_s;
+inline const QString WithPackage = u"2600066"_s;    // in the maternity ward
+inline const QString NewFromEmergency = u"2600078"_s;    // waits to be acknowledged, like the next two
+inline const QString New = u"2600079"_s;
+inline const QString AlsoNew = u"2600080"_s;
+inline const QString PastAdmissionOfBilled = u"2500020"_s;
+
+}

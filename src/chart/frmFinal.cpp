@@ -97,39 +97,39 @@ void frmFinal::ShowUser()
 void frmFinal::SetUpMenu()
 {
     const Settings &settings = m_station.settings;
-    m_menu->Add({.button = MenuButton::PostCharge, .caption = u"Post Charge"_s, .checks = {Prerequisites(), Needs(NurseRight::PostCharges, u"Sorry, you don't have access right to Post Charges."_s)}});
-    m_menu->Add({.button = MenuButton::CashAssessment, .caption = u"Cash Assessment"_s, .checks = {Prerequisites(), Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)}});
+    m_menu->Add({.button = MenuButton::PostCharge, .caption = u"Post Charge"_s, .checks = {Prerequisites(), Needs(NurseRight::PostCharges, u"Sorry, you don't have access right to Post Charges."_s)},});
+    m_menu->Add({.button = MenuButton::CashAssessment, .caption = u"Cash Assessment"_s, .checks = {Prerequisites(), Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)},});
     m_menu->Add({.button = MenuButton::Pharmacy, .caption = u"Pharmacy"_s});
     m_menu->Add({.button = MenuButton::CentralSupplies, .caption = u"Central Supplies"_s});
-    m_menu->Add({.button = MenuButton::AdministeredMedicines, .caption = u"Administered Medicines"_s, .checks = {Prerequisites()}});
-    m_menu->Add({.button = MenuButton::StopMedicines, .caption = u"Stop Medicines"_s, .checks = {Prerequisites()}, .run = [this] { OpenWindow<frmStopMeds>(m_patient); }});
-    m_menu->Add({.button = MenuButton::DischargeOrder, .caption = u"Discharge Order"_s, .keys = {Qt::Key_F9}, .checks = {Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to send Discharge Order."_s), Prerequisites(), [this] { return CheckDischargeOrder(m_station, m_patient.admission); }}});
-    m_menu->Add({.button = MenuButton::WeightHeight, .caption = u"Weight/Height"_s, .run = [this] { OpenWindow<frmHtWt>(m_patient); }});
-    m_menu->Add({.button = MenuButton::AdmittingDiagnosis, .caption = u"Adm. Diagnosis"_s, .run = [this] { EnterDiagnosis(); }});
+    m_menu->Add({.button = MenuButton::AdministeredMedicines, .caption = u"Administered Medicines"_s, .checks = {Prerequisites()},});
+    m_menu->Add({.button = MenuButton::StopMedicines, .caption = u"Stop Medicines"_s, .checks = {Prerequisites()}, .run = [this] { OpenWindow<frmStopMeds>(m_patient); },});
+    m_menu->Add({.button = MenuButton::DischargeOrder, .caption = u"Discharge Order"_s, .keys = {Qt::Key_F9}, .checks = {Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to send Discharge Order."_s), Prerequisites(), [this] { return CheckDischargeOrder(m_station, m_patient.admission); }},});
+    m_menu->Add({.button = MenuButton::WeightHeight, .caption = u"Weight/Height"_s, .run = [this] { OpenWindow<frmHtWt>(m_patient); },});
+    m_menu->Add({.button = MenuButton::AdmittingDiagnosis, .caption = u"Adm. Diagnosis"_s, .run = [this] { EnterDiagnosis(); },});
     m_menu->Add({.button = MenuButton::RoomTransfer, .caption = u"Room Transfer"_s});
-    m_menu->Add({.button = MenuButton::ClinicalAssessment, .caption = u"Clinical Assessment"_s, .checks = {Prerequisites()}});
-    m_menu->Add({.button = MenuButton::NewDiet, .caption = u"New Diet"_s, .checks = {Prerequisites(), Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to Post New Diet."_s), [this] { return IsAccountClosed(m_station, m_patient.admission); }, [this] { return IsDietaryCleared(m_station, m_patient.admission); }}, .run = [this] { OpenWindow<frmPostDiet>(m_patient); }});
+    m_menu->Add({.button = MenuButton::ClinicalAssessment, .caption = u"Clinical Assessment"_s, .checks = {Prerequisites()},});
+    m_menu->Add({.button = MenuButton::NewDiet, .caption = u"New Diet"_s, .checks = {Prerequisites(), Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to Post New Diet."_s), [this] { return IsAccountClosed(m_station, m_patient.admission); }, [this] { return IsDietaryCleared(m_station, m_patient.admission); }}, .run = [this] { OpenWindow<frmPostDiet>(m_patient); },});
     m_menu->Add({.button = MenuButton::HemoNotice, .caption = u"Hemo Notice"_s, .isOffered = settings.IsSite(Site::QRHC)});
     m_menu->Add({.button = MenuButton::LevelOfCare, .caption = u"Level of Care"_s, .isOffered = settings.ShowLevelOfCare});
     m_menu->Add({.button = MenuButton::CodeBlueLog, .caption = u"Code Blue Log"_s, .isOffered = settings.ShowCodeBlue});
-    m_menu->Add({.button = MenuButton::ReprintLabForm, .caption = u"Reprint Lab Request Form"_s, .run = [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); }, .isOffered = settings.IsSite(Site::QRHC)});
+    m_menu->Add({.button = MenuButton::ReprintLabForm, .caption = u"Reprint Lab Request Form"_s, .run = [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); }, .isOffered = settings.IsSite(Site::QRHC),});
     m_menu->Add({.button = MenuButton::PathologyExam, .caption = u"Cytology/Surgical Pathology Exam"_s, .isOffered = settings.IsSite(Site::QRHC)});
 
     m_menu->AddGap();
-    m_menu->Add({.button = MenuButton::PatientList, .caption = u"Patient List"_s, .keys = {Qt::Key_Escape, Qt::Key_F5}, .run = [this] { Leave(ChartOutcome::PatientList); }});
-    m_menu->Add({.button = MenuButton::ExitStation, .caption = u"Exit Station"_s, .run = [this] { Leave(ChartOutcome::LeaveStation); }});
+    m_menu->Add({.button = MenuButton::PatientList, .caption = u"Patient List"_s, .keys = {Qt::Key_Escape, Qt::Key_F5}, .run = [this] { Leave(ChartOutcome::PatientList); },});
+    m_menu->Add({.button = MenuButton::ExitStation, .caption = u"Exit Station"_s, .run = [this] { Leave(ChartOutcome::LeaveStation); },});
 }
 
 // The commands that have no button
 void frmFinal::SetUpKeys()
 {
-    m_menu->Add({.keys = {Qt::Key_F2}, .run = [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); }});
-    m_menu->Add({.keys = {Qt::Key_F6}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)}});
-    m_menu->Add({.keys = {Qt::Key_F7}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)}});
+    m_menu->Add({.keys = {Qt::Key_F2}, .run = [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); },});
+    m_menu->Add({.keys = {Qt::Key_F6}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)},});
+    m_menu->Add({.keys = {Qt::Key_F7}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)},});
     m_menu->Add({.keys = {Qt::Key_F8}});
-    m_menu->Add({.keys = {Qt::Key_F10}, .run = [this] { FindDiagnosis(m_station, this, {}); }});
-    m_menu->Add({.keys = {Qt::Key_F11}, .checks = {Needs(NurseRight::ViewStatement, u"Sorry, you don't have access right to View Statement Of Account."_s)}, .run = [this] { ShowStatementOfAccount(m_station, this, m_patient); }});
-    m_menu->Add({.keys = {Qt::Key_F12}, .run = [this] { OpenWindow<frmDoctors>(m_patient); }});
+    m_menu->Add({.keys = {Qt::Key_F10}, .run = [this] { FindDiagnosis(m_station, this, {}); },});
+    m_menu->Add({.keys = {Qt::Key_F11}, .checks = {Needs(NurseRight::ViewStatement, u"Sorry, you don't have access right to View Statement Of Account."_s)}, .run = [this] { ShowStatementOfAccount(m_station, this, m_patient); },});
+    m_menu->Add({.keys = {Qt::Key_F12}, .run = [this] { OpenWindow<frmDoctors>(m_patient); },});
 }
 
 ChartCommand::Check frmFinal::Needs(NurseRight right, const QString &refusal)

@@ -1,7 +1,5 @@
 #include "ProfileFields.h"
 
-#include "data/DepartmentCodes.h"
-
 // The captions go into stored texts and are looked for there again, so their spelling stays as it is.
 const QList<ProfileSection> &ProfileSections()
 {
@@ -19,7 +17,7 @@ const QList<ProfileSection> &ProfileSections()
             {u"txtPastHistory", u"Past History:", {{Profile, u"PastHistory", 28}},
                 {u"chkPH", u"Measles|Whooping Cough|Mumps|Chicken Pox|Tonsilitis|Scarlet Fever|Diptheria|Rheumatic Fever|Typhoid Fever|"
                            "Malaria|Pleurisy|Asthma|Influenza|Arthritis|Amoebiasis|HIV|Gonorrhea|Syphilis",
-                 u"1|2|3|4|5|6|7|8|9|10|11|12|13|14|15|16|17|18", {Profile, Dept::Pharmacy, 13}, 4}},
+                 u"1|2|3|4|5|6|7|8|9|10|11|12|13|14|15|16|17|18", {Profile, u"PH", 13}, 4}},
             {{}, u"Personal & Social History", {},
                 {u"chkPSH", u"Smoking|Alcohol Intake|Use of Prohibited Drugs", u"1|2|3", {Profile, u"PSH", 17}, 3}},
             {u"txtFMOthers", u"Family History:", {{Profile, u"Others", 26}},

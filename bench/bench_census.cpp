@@ -12,11 +12,16 @@ namespace {
 
 void AddPatients(Database &database, int from, int to)
 {
-    database.Query(u"DECLARE @no int = ?; WHILE @no < ? BEGIN "
-                   "INSERT INTO PATIENT_DATA..tbMaster (HospNum, LastName, FirstName) VALUES (CONVERT(varchar(10), 900000 + @no), 'BENCH', 'PATIENT'); "
-                   "INSERT INTO PATIENT_DATA..tbPatient (IDNum, HospNum, AdmDate, RoomID) VALUES (CONVERT(varchar(10), 9900000 + @no), CONVERT(varchar(10), 900000 + @no), GETDATE(), 'BENCH'); "
-                   "INSERT INTO PATIENT_DATA..tbPatient2 (IDNum, NurseAcknowledged) VALUES (CONVERT(varchar(10), 9900000 + @no), GETDATE()); "
-                   "SET @no = @no + 1; END"_s, from, to);
+    database.Query(
+        u"DECLARE @no int = ?; WHILE @no < ? BEGIN "
+        "INSERT INTO PATIENT_DATA..tbMaster (HospNum, LastName, FirstName) VALUES (CONVERT(varchar(10), 900000 + "
+        "@no), 'BENCH', 'PATIENT'); "
+        "INSERT INTO PATIENT_DATA..tbPatient (IDNum, HospNum, AdmDate, RoomID) VALUES (CONVERT(varchar(10), 9900000 "
+        "+ @no), CONVERT(varchar(10), 900000 + @no), GETDATE(), 'BENCH'); "
+        "INSERT INTO PATIENT_DATA..tbPatient2 (IDNum, NurseAcknowledged) VALUES (CONVERT(varchar(10), 9900000 + "
+        "@no), GETDATE()); "
+        "SET @no = @no + 1; END"_s,
+        from, to);
 }
 
 }
@@ -29,8 +34,10 @@ int main(int argc, char **argv)
     EmbeddedDatabase database(folder.filePath(u"bench.db"_s));
     BuildHospital(database, QApplication::applicationDirPath() + u"/database"_s);
     database.Query(u"INSERT INTO BUILD_FILE..tbCoRoom (RoomID, StationID) VALUES ('BENCH', 'BENCH')"_s);
-    database.Query(u"DECLARE @no int = 0; WHILE @no < 20000 BEGIN INSERT INTO INVENTORY..tbInvMaster (ItemID, ItemName) VALUES (CONVERT(varchar(10), 500000 + @no), 'ITEM'); "
-                   "SET @no = @no + 1; END"_s);
+    database.Query(
+        u"DECLARE @no int = 0; WHILE @no < 20000 BEGIN INSERT INTO INVENTORY..tbInvMaster (ItemID, ItemName) VALUES "
+        "(CONVERT(varchar(10), 500000 + @no), 'ITEM'); "
+        "SET @no = @no + 1; END"_s);
 
     int patients = 0;
     for (const int wanted : {20, 200}) {
@@ -40,7 +47,12 @@ int main(int argc, char **argv)
         const double opened = Microseconds(1, [&] {
             statements = 0;
             database.watch = [&statements](const QString &) { ++statements; };
-            Station station{database, LogIn(database, u"HEAD1"_s, u"trial"_s).value(), LoadSettings(database), u"BENCH"_s, u"Bench"_s, true};
+            Station station{database,
+                            LogIn(database, u"HEAD1"_s, u"trial"_s).value(),
+                            LoadSettings(database),
+                            u"BENCH"_s,
+                            u"Bench"_s,
+                            true};
             frmPatientList census(station);
             census.show();
             QApplication::processEvents();

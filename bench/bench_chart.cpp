@@ -14,7 +14,8 @@ int main(int argc, char **argv)
     QApplication application(argc, argv);
     const QTemporaryDir folder;
     EmbeddedDatabase database(TrialHospitalFile(QApplication::applicationDirPath() + u"/database"_s, folder.path()));
-    Station station{database, {u"NURSE1"_s, u"Cruz, Maria"_s, u"3W"_s}, LoadSettings(database), u"3W"_s, u"3 West Medical"_s, true};
+    Station station{
+        database, {u"NURSE1"_s, u"Cruz, Maria"_s, u"3W"_s}, LoadSettings(database), u"3W"_s, u"3 West Medical"_s, true};
     int statements = 0;
     database.watch = [&statements](const QString &) { ++statements; };
 

@@ -15,7 +15,8 @@ int main(int argc, char **argv)
 {
     const QCoreApplication application(argc, argv);
     const QTemporaryDir folder;
-    EmbeddedDatabase database(TrialHospitalFile(QCoreApplication::applicationDirPath() + u"/database"_s, folder.path()));
+    EmbeddedDatabase database(
+        TrialHospitalFile(QCoreApplication::applicationDirPath() + u"/database"_s, folder.path()));
     Station station{database, {}, LoadSettings(database), u"3W"_s, {}};
     const Patient patient = FindPatient(station, Trial::Ordinary).value();
 
@@ -26,6 +27,8 @@ int main(int argc, char **argv)
         line.price = Money::FromDouble(250);
         lines.append(line);
     }
-    const double posting = Microseconds(1, [&] { PostOrderList(station, patient, lines, {u"D001"_s, u"Alvarado, Renato"_s}, u"NURSE1"_s); });
+    const double posting = Microseconds(1, [&] {
+        PostOrderList(station, patient, lines, {u"D001"_s, u"Alvarado, Renato"_s}, u"NURSE1"_s);
+    });
     std::printf("30 examinations posted in %.1f ms\n", posting / 1000);
 }

@@ -14,10 +14,11 @@ int main(int argc, char *argv[])
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QApplication application(argc, argv);
     Hospital hospital;
-    hospital.Inside().Query(u"DECLARE @no int = 0; WHILE @no < 2000 BEGIN "
-                            "INSERT INTO BUILD_FILE..tbCoLabExam (LabExamID, LabExam, LabSectionID, Status, Common, RateA) "
-                            "VALUES ('#' + CONVERT(varchar(5), @no), 'EXAMINATION ' + CONVERT(varchar(5), @no), 'CHE', 'A', 'Y', @no); "
-                            "SET @no = @no + 1; END"_s);
+    hospital.Inside().Query(
+        u"DECLARE @no int = 0; WHILE @no < 2000 BEGIN "
+        "INSERT INTO BUILD_FILE..tbCoLabExam (LabExamID, LabExam, LabSectionID, Status, Common, RateA) "
+        "VALUES ('#' + CONVERT(varchar(5), @no), 'EXAMINATION ' + CONVERT(varchar(5), @no), 'CHE', 'A', 'Y', @no); "
+        "SET @no = @no + 1; END"_s);
     OrderEntryPage page(hospital.Station(), hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     QElapsedTimer time;
     time.start();
@@ -34,5 +35,6 @@ int main(int argc, char *argv[])
         ticks.append(time.nsecsElapsed() / 1e6);
     }
     std::sort(ticks.begin(), ticks.end());
-    std::printf("lists loaded in %.1f ms; a tick takes %.1f ms, the slowest of 30 %.1f ms\n", loaded, ticks[15], ticks.last());
+    std::printf("lists loaded in %.1f ms; a tick takes %.1f ms, the slowest of 30 %.1f ms\n", loaded, ticks[15],
+                ticks.last());
 }

@@ -18,7 +18,9 @@ frmAccessCode::~frmAccessCode() = default;
 
 void frmAccessCode::Enter()
 {
-    const bool isRight = !m_station.database.Call(u"STATION..Quorvin_CheckAdministrationCode"_s, m_ui->txtAccessCode->text()).IsEmpty();
+    const bool isRight
+        = !m_station.database.Call(u"STATION..Quorvin_CheckAdministrationCode"_s, m_ui->txtAccessCode->text())
+               .IsEmpty();
     m_ui->txtAccessCode->clear();
     if (!isRight)
         return Tell(this, u"Invalid Password."_s, Icon::Critical, u"Warning"_s);

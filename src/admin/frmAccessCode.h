@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmAccessCode; }
+namespace Ui {
+class frmAccessCode;
+}
 
 // The administration lock. Its code stands in the database, hashed; without one nobody passes.
 class frmAccessCode : public Window

@@ -16,7 +16,8 @@ bool IsSwitch(const SettingInfo &setting)
 QTableWidgetItem *ValueItem(const Settings &settings, const SettingInfo &setting)
 {
     auto *item = new QTableWidgetItem;
-    const QVariant value = std::visit([&](auto member) { return QVariant::fromValue(settings.*member); }, setting.member);
+    const QVariant value
+        = std::visit([&](auto member) { return QVariant::fromValue(settings.*member); }, setting.member);
     if (IsSwitch(setting)) {
         item->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable | Qt::ItemIsUserCheckable);
         item->setCheckState(value.toBool() ? Qt::Checked : Qt::Unchecked);
@@ -64,7 +65,8 @@ void frmControlPanel::Fill()
 void frmControlPanel::Find(const QString &text)
 {
     for (int row = 0; row < m_ui->tblSettings->rowCount(); ++row)
-        m_ui->tblSettings->setRowHidden(row, !m_ui->tblSettings->item(row, 0)->text().contains(text.trimmed(), Qt::CaseInsensitive));
+        m_ui->tblSettings->setRowHidden(
+            row, !m_ui->tblSettings->item(row, 0)->text().contains(text.trimmed(), Qt::CaseInsensitive));
 }
 
 void frmControlPanel::MarkChanged(int row)
@@ -80,9 +82,11 @@ void frmControlPanel::Save()
     for (const int row : m_changed) {
         const SettingInfo &setting = AllSettings()[row];
         const QTableWidgetItem *item = m_ui->tblSettings->item(row, 1);
-        const QString text = IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed();
+        const QString text
+            = IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed();
         Store(setting, text);
-        WriteStationLog(m_station, {}, (u"SETTING "_s + setting.name + u": "_s + text).left(200), m_station.user.EmployeeCode);
+        WriteStationLog(m_station, {}, (u"SETTING "_s + setting.name + u": "_s + text).left(200),
+                        m_station.user.EmployeeCode);
     }
     change.Commit();
 
@@ -98,13 +102,17 @@ void frmControlPanel::Store(const SettingInfo &setting, const QVariant &value)
     Database &database = m_station.database;
     if (setting.table == SettingsTable::NurseSetup) {
         if (database.Exists(u"SELECT 1 FROM STATION..tbNurseSetup WHERE Field = ?"_s, setting.field))
-            database.Query(u"UPDATE STATION..tbNurseSetup SET value = ?, status = '1' WHERE Field = ?"_s, value, setting.field);
+            database.Query(u"UPDATE STATION..tbNurseSetup SET value = ?, status = '1' WHERE Field = ?"_s, value,
+                           setting.field);
         else
-            database.Query(u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES (?, ?, '1')"_s, setting.field, value);
+            database.Query(u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES (?, ?, '1')"_s,
+                           setting.field, value);
         return;
     }
-    const QString table = setting.table == SettingsTable::HospitalInfo ? u"PATIENT_DATA..tbHospitalInfo"_s : u"STATION..tbNursing_Settings"_s;
+    const QString table = setting.table == SettingsTable::HospitalInfo ? u"PATIENT_DATA..tbHospitalInfo"_s
+                                                                       : u"STATION..tbNursing_Settings"_s;
     const bool isMoment = std::holds_alternative<QDateTime Settings::*>(setting.member);
     const QVariant stored = isMoment ? QVariant(ParseDateTime(value.toString()).value_or(QDateTime())) : value;
-    database.Query(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), stored);    // both names are from our own list
+    database.Query(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field),
+                   stored);    // both names are from our own list
 }

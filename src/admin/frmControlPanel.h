@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmControlPanel; }
+namespace Ui {
+class frmControlPanel;
+}
 struct SettingInfo;
 
 // The hospital's settings, each under the name that the hospital's tables give it.

@@ -65,7 +65,8 @@ frmUserRights::~frmUserRights() = default;
 
 void frmUserRights::Search()
 {
-    m_ui->mshUsers->SetRows(m_station.database.Call(u"STATION..Quorvin_FindEmployees"_s, m_ui->txtSearch->text().trimmed()));
+    m_ui->mshUsers->SetRows(
+        m_station.database.Call(u"STATION..Quorvin_FindEmployees"_s, m_ui->txtSearch->text().trimmed()));
 }
 
 void frmUserRights::ShowRights(int row)
@@ -75,8 +76,11 @@ void frmUserRights::ShowRights(int row)
     if (row < 0)
         return;
     const QString employee = m_ui->mshUsers->Record(row).Trimmed(u"EmployeeID");
-    QStringList held = m_station.database.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s, employee)
-                           .toString().split(u'|', Qt::SkipEmptyParts);
+    QStringList held
+        = m_station.database
+              .Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s, employee)
+              .toString()
+              .split(u'|', Qt::SkipEmptyParts);
     for (int i = 0; i < m_ui->lstRights->count(); ++i) {
         QListWidgetItem *item = m_ui->lstRights->item(i);
         item->setCheckState(held.removeAll(item->data(Qt::UserRole).toString()) > 0 ? Qt::Checked : Qt::Unchecked);
@@ -97,9 +101,11 @@ void frmUserRights::Save()
 
     Transaction change(m_station.database);
     if (m_station.database.Exists(u"SELECT 1 FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s, m_employee))
-        m_station.database.Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = ? WHERE EmployeeID = ?"_s, stored, m_employee);
+        m_station.database.Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = ? WHERE EmployeeID = ?"_s,
+                                 stored, m_employee);
     else
-        m_station.database.Query(u"INSERT INTO STATION..tbNurseUserRights (EmployeeID, EmployeeRights) VALUES (?, ?)"_s, m_employee, stored);
+        m_station.database.Query(u"INSERT INTO STATION..tbNurseUserRights (EmployeeID, EmployeeRights) VALUES (?, ?)"_s,
+                                 m_employee, stored);
     WriteStationLog(m_station, m_employee, u"USER RIGHTS: "_s + stored, m_station.user.EmployeeCode);
     change.Commit();
 

@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmUserRights; }
+namespace Ui {
+class frmUserRights;
+}
 
 // Which numbered rights each employee holds.
 class frmUserRights : public Window

@@ -29,7 +29,8 @@ bool WouldLoseText(const QWidget *dialog)
     const auto lines = dialog->findChildren<QLineEdit *>();
     const auto texts = dialog->findChildren<QPlainTextEdit *>();
     return std::any_of(lines.begin(), lines.end(), [](const QLineEdit *line) { return line->isModified(); })
-        || std::any_of(texts.begin(), texts.end(), [](const QPlainTextEdit *text) { return text->document()->isModified(); });
+        || std::any_of(texts.begin(), texts.end(),
+                       [](const QPlainTextEdit *text) { return text->document()->isModified(); });
 }
 
 void EndProcess(qint64 pid)
@@ -44,7 +45,9 @@ void EndProcess(qint64 pid)
 }
 
 SingleInstance::SingleInstance(const QString &folder)
-    : m_name(u"Quorvin-"_s + QString::fromLatin1(QCryptographicHash::hash(folder.toUtf8(), QCryptographicHash::Sha1).toHex().left(12))),
+    : m_name(
+        u"Quorvin-"_s
+        + QString::fromLatin1(QCryptographicHash::hash(folder.toUtf8(), QCryptographicHash::Sha1).toHex().left(12))),
       m_lock(folder + u"/running.lock"_s)
 {
     QDir().mkpath(folder);
@@ -85,7 +88,8 @@ void SingleInstance::Answer()
         if (!WouldLoseText(QApplication::activeModalWidget()))
             QApplication::closeAllWindows();
         const auto windows = QApplication::topLevelWidgets();
-        const bool stays = std::any_of(windows.begin(), windows.end(), [](const QWidget *window) { return window->isVisible(); });
+        const bool stays
+            = std::any_of(windows.begin(), windows.end(), [](const QWidget *window) { return window->isVisible(); });
         if (!stays)
             return QApplication::exit();    // ends also loops that begin from now on; quit() would wait for a main loop
         if (newcomer) {

@@ -33,15 +33,15 @@ std::unique_ptr<Database> ConnectToServer(QString connection)
         if (error.kind != DatabaseError::LoginRefused)
             throw;
     }
-    const QString password = QInputDialog::getText(nullptr, u"Quorvin"_s, u"Password of the database server"_s, QLineEdit::Password);
-    return std::make_unique<ServerDatabase>(connection + u";PWD={"_s + QString(password).replace(u'}', u"}}"_s) + u"};"_s);
+    const QString password
+        = QInputDialog::getText(nullptr, u"Quorvin"_s, u"Password of the database server"_s, QLineEdit::Password);
+    return std::make_unique<ServerDatabase>(connection + u";PWD={"_s + QString(password).replace(u'}', u"}}"_s)
+                                            + u"};"_s);
 }
 
 }
 
-StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation))
-{
-}
+StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation)) { }
 
 int StartUp::Run()
 {
@@ -59,7 +59,8 @@ int StartUp::Run()
     QPixmap picture(420, 160);
     picture.fill(QColor(0x1F, 0x6F, 0x8B));
     QSplashScreen splash(picture);
-    splash.showMessage(u"Quorvin %1\n%2"_s.arg(QApplication::applicationVersion(), station.settings.HospitalName), Qt::AlignCenter, Qt::white);
+    splash.showMessage(u"Quorvin %1\n%2"_s.arg(QApplication::applicationVersion(), station.settings.HospitalName),
+                       Qt::AlignCenter, Qt::white);
     splash.show();
     QEventLoop second;
     QTimer::singleShot(1000, &second, &QEventLoop::quit);

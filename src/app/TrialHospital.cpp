@@ -45,7 +45,8 @@ bool IsRoutine(const QString &sql)
 
 void BuildHospital(EmbeddedDatabase &database, const QString &databaseFolder)
 {
-    const QStringList definitions = SqlFiles(databaseFolder + u"/hospital"_s) + SqlFiles(databaseFolder + u"/components"_s);
+    const QStringList definitions
+        = SqlFiles(databaseFolder + u"/hospital"_s) + SqlFiles(databaseFolder + u"/components"_s);
     for (const bool routines : {false, true}) {
         for (const QString &file : definitions) {
             const QString sql = Read(file);

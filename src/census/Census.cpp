@@ -5,7 +5,8 @@
 
 Result GetCensus(Station &station, const CensusSearch &search)
 {
-    return station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, station.id, search.lastName.trimmed(), search.hospitalNumber.trimmed(), search.admission.trimmed(), u""_s);
+    return station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, station.id, search.lastName.trimmed(),
+                                 search.hospitalNumber.trimmed(), search.admission.trimmed(), u""_s);
 }
 
 Result GetNewAdmissions(Station &station)

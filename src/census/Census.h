@@ -6,7 +6,27 @@ struct Station;
 
 // A hospital's procedures name their columns as they like; their order is the same everywhere.
 
-namespace CensusColumn { enum { Admission, LastName, FirstName, MiddleName, Admitted, Discharged, Billed, Room, BirthDate, Sex, HospitalNumber, Doctor, IsCashBasis, CashBasisDetail, IsForDischarge, IsExpired, HasPending = 18, }; }
+namespace CensusColumn {
+enum {
+    Admission,
+    LastName,
+    FirstName,
+    MiddleName,
+    Admitted,
+    Discharged,
+    Billed,
+    Room,
+    BirthDate,
+    Sex,
+    HospitalNumber,
+    Doctor,
+    IsCashBasis,
+    CashBasisDetail,
+    IsForDischarge,
+    IsExpired,
+    HasPending = 18,
+};
+}
 
 // By one of the three at the most; without any, all patients of the station
 struct CensusSearch {
@@ -14,8 +34,12 @@ struct CensusSearch {
 };
 Result GetCensus(Station &station, const CensusSearch &search = {});
 
-namespace NewAdmissionColumn { enum { Admission, HospitalNumber, PatientName, Admitted, Room }; }
+namespace NewAdmissionColumn {
+enum { Admission, HospitalNumber, PatientName, Admitted, Room };
+}
 Result GetNewAdmissions(Station &station);
 
-namespace MaintainedRoomColumn { enum { Room, PatientName, Admitted, Discharged, Admission, HospitalNumber, Sex, BirthDate }; }
+namespace MaintainedRoomColumn {
+enum { Room, PatientName, Admitted, Discharged, Admission, HospitalNumber, Sex, BirthDate };
+}
 Result GetMaintainedRooms(Station &station);

@@ -37,7 +37,20 @@ frmFinal *OpenedChart()
 QList<GridColumn> CensusColumns(const Settings &settings)
 {
     using namespace CensusColumn;
-    QList<GridColumn> columns{{ColumnKey::Marker, {}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter}, {Admission, u"ADM. #"_s, 8}, {LastName, u"LastName"_s, 17}, {FirstName, u"FirstName"_s, 17}, {MiddleName, u"MiddleName"_s, 13}, {Admitted, u"Admission Date"_s, 22}, {Discharged, u"Discharged Date"_s, 17}, {Billed, u"Billing Date"_s, 22}, {Room, u"Room ID"_s, 8}, {BirthDate, u"Birth Date"_s, 11}, {Sex, u"Sex"_s, 4}, {HospitalNumber, u"Hosp. #"_s, 8}, {CensusColumn::Doctor, u"Attending Doctor"_s, 22}};
+    QList<GridColumn> columns{
+        {ColumnKey::Marker, {}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter},
+        {Admission, u"ADM. #"_s, 8},
+        {LastName, u"LastName"_s, 17},
+        {FirstName, u"FirstName"_s, 17},
+        {MiddleName, u"MiddleName"_s, 13},
+        {Admitted, u"Admission Date"_s, 22},
+        {Discharged, u"Discharged Date"_s, 17},
+        {Billed, u"Billing Date"_s, 22},
+        {Room, u"Room ID"_s, 8},
+        {BirthDate, u"Birth Date"_s, 11},
+        {Sex, u"Sex"_s, 4},
+        {HospitalNumber, u"Hosp. #"_s, 8},
+        {CensusColumn::Doctor, u"Attending Doctor"_s, 22}};
     const QString hidden = settings.HideColumnsPatientListGrid;
     for (int column = 1; column < columns.size() && column <= hidden.size(); ++column) {
         if (hidden[column - 1] == u'1')
@@ -49,8 +62,8 @@ QList<GridColumn> CensusColumns(const Settings &settings)
 }
 
 frmPatientList::frmPatientList(Station &station)
-    : Guarded<QMainWindow>(station), m_ui(std::make_unique<Ui::frmPatientList>()), m_alerts(new AlertBar(station, this)),
-      m_userLabel(new QLabel(this)),
+    : Guarded<QMainWindow>(station), m_ui(std::make_unique<Ui::frmPatientList>()),
+      m_alerts(new AlertBar(station, this)), m_userLabel(new QLabel(this)),
       m_idle([this] { return m_station.settings.NurseAutoLock && MayLock(); })
 {
     m_ui->setupUi(this);
@@ -77,7 +90,8 @@ frmPatientList::frmPatientList(Station &station)
     On(m_alerts, &AlertBar::WindowClosed, [this] { Refresh(); });
     On(&m_idle, &IdleLock::Idle, [this] { Lock(); });
 
-    TryWriteStationLog(station, station.user.EmployeeCode, u"Log In: Version: "_s + QApplication::applicationVersion(), station.user.EmployeeCode);
+    TryWriteStationLog(station, station.user.EmployeeCode, u"Log In: Version: "_s + QApplication::applicationVersion(),
+                       station.user.EmployeeCode);
     Attempt([this] { LoadSideList(); });
     Attempt([this] { Refresh(); });
     m_alerts->PollAll();
@@ -89,8 +103,10 @@ frmPatientList::~frmPatientList() = default;
 void frmPatientList::SetUpMenus()
 {
     m_ui->mnuRoomStatus->setVisible(!m_station.settings.HideRoomStatus);
-    On(m_ui->mnuRoomStatus, &QAction::triggered, [this] { OpenWithRight(NurseRight::RoomStatus, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
-    On(m_ui->mnuLogs, &QAction::triggered, [this] { OpenWithRight(NurseRight::UserLogs, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
+    On(m_ui->mnuRoomStatus, &QAction::triggered,
+       [this] { OpenWithRight(NurseRight::RoomStatus, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
+    On(m_ui->mnuLogs, &QAction::triggered,
+       [this] { OpenWithRight(NurseRight::UserLogs, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
     On(m_ui->mnuUserRights, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); });
     On(m_ui->mnuSettings, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::ControlPanel); });
     On(m_ui->mnuDebug, &QAction::triggered, [this] { OpenWindow<frmDebug>(); });
@@ -99,7 +115,8 @@ void frmPatientList::SetUpMenus()
     On(m_ui->cmdExit, &QPushButton::clicked, [this] { close(); });
     m_ui->mnuMainReports->menuAction()->setVisible(!m_ui->mnuMainReports->isEmpty());
     m_ui->mnuDebug->setShortcuts({Qt::CTRL | Qt::Key_F9, Qt::CTRL | Qt::SHIFT | Qt::Key_F6});
-    for (QAction *shortcutOnly : {m_ui->mnuSettings, m_ui->mnuDebug})    // in no menu; a hidden entry would be deaf to its keys
+    for (QAction *shortcutOnly :
+         {m_ui->mnuSettings, m_ui->mnuDebug})    // in no menu; a hidden entry would be deaf to its keys
         addAction(shortcutOnly);
 }
 
@@ -147,7 +164,8 @@ void frmPatientList::ShowLegend()
 void frmPatientList::Refresh()
 {
     ListGrid &list = *m_ui->mshPxList;
-    const QString current = list.CurrentRow() < 0 ? QString() : list.Record(list.CurrentRow()).Trimmed(CensusColumn::Admission);
+    const QString current
+        = list.CurrentRow() < 0 ? QString() : list.Record(list.CurrentRow()).Trimmed(CensusColumn::Admission);
     m_ui->lblCS_1->setText(m_station.ServerBanner());
     LoadPatientList();
     for (int row = 0; row < list.Count(); ++row) {
@@ -162,7 +180,10 @@ void frmPatientList::LoadPatientList()
     m_ui->mshPxList->Clear();
     ShowRecord(-1);
     m_ui->mshPxList->SetEmptyText(u"The list could not be read"_s);
-    m_ui->mshPxList->SetRows(GetCensus(m_station, {.lastName = m_ui->txtSearch_0->text(), .hospitalNumber = m_ui->txtSearch_1->text(), .admission = m_ui->txtSearch_2->text()}));
+    m_ui->mshPxList->SetRows(GetCensus(m_station,
+                                       {.lastName = m_ui->txtSearch_0->text(),
+                                        .hospitalNumber = m_ui->txtSearch_1->text(),
+                                        .admission = m_ui->txtSearch_2->text()}));
     m_ui->mshPxList->SetEmptyText(u"Sorry, there are no patients currently confined in this station."_s);
     PatientList_ColorCoding();
 }
@@ -174,7 +195,8 @@ void frmPatientList::PatientList_ColorCoding()
     ListGrid &list = *m_ui->mshPxList;
     for (int row = 0; row < list.Count(); ++row) {
         const Row patient = list.Record(row);
-        list.SetRowColor(row, CensusColor(m_station.settings, patient, flags.value(patient.Trimmed(CensusColumn::Admission))));
+        list.SetRowColor(
+            row, CensusColor(m_station.settings, patient, flags.value(patient.Trimmed(CensusColumn::Admission))));
         if (m_station.settings.PendingLegend && patient.Trimmed(CensusColumn::HasPending) == u"Y")
             list.SetText(row, ColumnKey::Marker, u"+"_s);
     }
@@ -198,11 +220,22 @@ void frmPatientList::LoadSideList()
 {
     if (m_station.settings.IsSite(Site::QRHC)) {
         m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
-        m_ui->mshflexNewAdmission->SetColumns({{MaintainedRoomColumn::Room, u"Room ID"_s, 8}, {MaintainedRoomColumn::PatientName, u"Patient Name"_s, 34}, {MaintainedRoomColumn::Admitted, u"Admission Date"_s, 22}, {MaintainedRoomColumn::Discharged, u"Discharged Date"_s, 22}, {MaintainedRoomColumn::Admission, u"ADM. #"_s, 9}, {MaintainedRoomColumn::HospitalNumber, u"Hosp. #"_s, 9}, {MaintainedRoomColumn::Sex, u"Sex"_s, 4}, {MaintainedRoomColumn::BirthDate, u"Birth Date"_s, 12}});
+        m_ui->mshflexNewAdmission->SetColumns({{MaintainedRoomColumn::Room, u"Room ID"_s, 8},
+                                               {MaintainedRoomColumn::PatientName, u"Patient Name"_s, 34},
+                                               {MaintainedRoomColumn::Admitted, u"Admission Date"_s, 22},
+                                               {MaintainedRoomColumn::Discharged, u"Discharged Date"_s, 22},
+                                               {MaintainedRoomColumn::Admission, u"ADM. #"_s, 9},
+                                               {MaintainedRoomColumn::HospitalNumber, u"Hosp. #"_s, 9},
+                                               {MaintainedRoomColumn::Sex, u"Sex"_s, 4},
+                                               {MaintainedRoomColumn::BirthDate, u"Birth Date"_s, 12}});
         m_ui->mshflexNewAdmission->SetRows(GetMaintainedRooms(m_station));
         return;
     }
-    m_ui->mshflexNewAdmission->SetColumns({{NewAdmissionColumn::Admission, u"Adm#"_s, 9}, {NewAdmissionColumn::HospitalNumber, u"Hosp#"_s, 9}, {NewAdmissionColumn::PatientName, u"Patient"_s, 34}, {NewAdmissionColumn::Admitted, u"Admission Date"_s, 22}, {NewAdmissionColumn::Room, u"Room#"_s, 8}});
+    m_ui->mshflexNewAdmission->SetColumns({{NewAdmissionColumn::Admission, u"Adm#"_s, 9},
+                                           {NewAdmissionColumn::HospitalNumber, u"Hosp#"_s, 9},
+                                           {NewAdmissionColumn::PatientName, u"Patient"_s, 34},
+                                           {NewAdmissionColumn::Admitted, u"Admission Date"_s, 22},
+                                           {NewAdmissionColumn::Room, u"Room#"_s, 8}});
     m_ui->mshflexNewAdmission->SetRows(GetNewAdmissions(m_station));
 }
 
@@ -238,9 +271,12 @@ void frmPatientList::OpenPatient(const Row &patient)
 bool frmPatientList::RefuseDuringTransfer(const QString &admission)
 {
     const bool isBarred = m_station.settings.DisableRoomTransferNotice
-        && m_station.database.Exists(u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
+        && m_station.database.Exists(
+            u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
     if (isBarred)
-        Tell(this, u"Patient has a pending request for room transfer.\n\nPlease call Admitting department to process or cancel it."_s);
+        Tell(this,
+             u"Patient has a pending request for room transfer.\n\nPlease call Admitting department to process or "
+             "cancel it."_s);
     return isBarred;
 }
 
@@ -260,7 +296,8 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
     QAction *chosen = menu.exec(position);
     if (chosen == m_ui->mnuReprintLab)
         OpenWindow<frmReprintLabForm>(RequirePatient(m_station, admission));
-    else if (chosen && precautions->actions().contains(chosen) && SetPrecaution(m_station, this, RequirePatient(m_station, admission), chosen->data().toString()))
+    else if (chosen && precautions->actions().contains(chosen)
+             && SetPrecaution(m_station, this, RequirePatient(m_station, admission), chosen->data().toString()))
         Refresh();
 }
 
@@ -270,8 +307,9 @@ bool frmPatientList::MayLock() const
 {
     const QWidgetList windows = QApplication::topLevelWidgets();
     return isVisible() && std::none_of(windows.begin(), windows.end(), [this](const QWidget *window) {
-        return window->isVisible() && window->isModal() && window->parentWidget() != m_alerts && !qobject_cast<const frmFinal *>(window);
-    });
+               return window->isVisible() && window->isModal() && window->parentWidget() != m_alerts
+                   && !qobject_cast<const frmFinal *>(window);
+           });
 }
 
 void frmPatientList::Lock()

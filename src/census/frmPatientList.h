@@ -6,7 +6,9 @@
 #include "platform/Result.h"
 #include "startup/IdleLock.h"
 
-namespace Ui { class frmPatientList; }
+namespace Ui {
+class frmPatientList;
+}
 class AlertBar;
 
 // The station's main window: who lies in the ward, what state they are in, and what calls for a nurse.

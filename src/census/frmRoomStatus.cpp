@@ -5,10 +5,14 @@
 
 namespace {
 
-namespace RoomColumn { enum { Room = 1, Station, Capacity, BedsLeft, Rate, Status, Accommodation, Amenities, StatusId }; }
+namespace RoomColumn {
+enum { Room = 1, Station, Capacity, BedsLeft, Rate, Status, Accommodation, Amenities, StatusId };
+}
 
 // Where the housekeeping keeps the state of the rooms
-namespace HousekeepingColumn { enum { Room, Status, Capacity, BedsLeft, Accommodation, Updated, UpdatedBy }; }
+namespace HousekeepingColumn {
+enum { Room, Status, Capacity, BedsLeft, Accommodation, Updated, UpdatedBy };
+}
 
 }
 
@@ -16,12 +20,26 @@ frmRoomStatus::frmRoomStatus(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Room Status"_s, u"This station has no rooms"_s)
 {
     if (station.settings.IsSite(Site::QRHC)) {
-        List().SetColumns({{HousekeepingColumn::Room, u"Room #"_s, 9}, {HousekeepingColumn::Status, u"Status"_s, 16}, {HousekeepingColumn::Capacity, u"Bed Capacity"_s, 13, Qt::AlignRight}, {HousekeepingColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight}, {HousekeepingColumn::Accommodation, u"Accomodation"_s, 20}, {HousekeepingColumn::Updated, u"Date/Time Updated"_s, 22}, {HousekeepingColumn::UpdatedBy, u"Updated By"_s, 14}});
+        List().SetColumns({{HousekeepingColumn::Room, u"Room #"_s, 9},
+                           {HousekeepingColumn::Status, u"Status"_s, 16},
+                           {HousekeepingColumn::Capacity, u"Bed Capacity"_s, 13, Qt::AlignRight},
+                           {HousekeepingColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight},
+                           {HousekeepingColumn::Accommodation, u"Accomodation"_s, 20},
+                           {HousekeepingColumn::Updated, u"Date/Time Updated"_s, 22},
+                           {HousekeepingColumn::UpdatedBy, u"Updated By"_s, 14}});
     } else {
-        List().SetColumns({{RoomColumn::Room, u"Room #"_s, 9}, {RoomColumn::Station, u"Station"_s, 20}, {RoomColumn::Capacity, u"Capacity"_s, 9, Qt::AlignRight}, {RoomColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight}, {RoomColumn::Rate, u"Rm. Rate"_s, 10, Qt::AlignRight}, {RoomColumn::Status, u"Status"_s, 16}, {RoomColumn::Accommodation, u"Accomodation"_s, 16}, {RoomColumn::Amenities, u"Amenities"_s, 30}});
+        List().SetColumns({{RoomColumn::Room, u"Room #"_s, 9},
+                           {RoomColumn::Station, u"Station"_s, 20},
+                           {RoomColumn::Capacity, u"Capacity"_s, 9, Qt::AlignRight},
+                           {RoomColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight},
+                           {RoomColumn::Rate, u"Rm. Rate"_s, 10, Qt::AlignRight},
+                           {RoomColumn::Status, u"Status"_s, 16},
+                           {RoomColumn::Accommodation, u"Accomodation"_s, 16},
+                           {RoomColumn::Amenities, u"Amenities"_s, 30}});
     }
     SetKey(station.settings.IsSite(Site::QRHC) ? int(HousekeepingColumn::Room) : int(RoomColumn::Room));
-    SetNote(u"Double click the list to select the room to update or use the arrow keys Up/Down then press the Enter Key."_s);
+    SetNote(u"Double click the list to select the room to update or use the arrow keys Up/Down then press the Enter "
+            "Key."_s);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Load();
 }
@@ -42,11 +60,23 @@ void frmRoomStatus::Open(const Row &room)
     RoomState state;
     if (m_station.settings.IsSite(Site::QRHC)) {
         using namespace HousekeepingColumn;
-        state = {.room = room.Trimmed(Room), .station = {}, .capacity = room.Trimmed(Capacity), .bedsLeft = room.Trimmed(BedsLeft), .accommodation = room.Trimmed(Accommodation), .status = room.Trimmed(Status)};
-        state.station = m_station.database.Value(u"SELECT StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = ?"_s, state.room).toString();
+        state = {.room = room.Trimmed(Room),
+                 .station = {},
+                 .capacity = room.Trimmed(Capacity),
+                 .bedsLeft = room.Trimmed(BedsLeft),
+                 .accommodation = room.Trimmed(Accommodation),
+                 .status = room.Trimmed(Status)};
+        state.station
+            = m_station.database.Value(u"SELECT StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = ?"_s, state.room)
+                  .toString();
     } else {
         using namespace RoomColumn;
-        state = {.room = room.Trimmed(Room), .station = room.Trimmed(RoomColumn::Station), .capacity = room.Trimmed(Capacity), .bedsLeft = room.Trimmed(BedsLeft), .accommodation = room.Trimmed(Accommodation), .status = room.Trimmed(StatusId)};
+        state = {.room = room.Trimmed(Room),
+                 .station = room.Trimmed(RoomColumn::Station),
+                 .capacity = room.Trimmed(Capacity),
+                 .bedsLeft = room.Trimmed(BedsLeft),
+                 .accommodation = room.Trimmed(Accommodation),
+                 .status = room.Trimmed(StatusId)};
     }
     OpenWindow<frmUpdateRoom>(state);
 }

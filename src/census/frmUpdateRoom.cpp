@@ -7,7 +7,8 @@
 #include "ui_frmUpdateRoom.h"
 
 frmUpdateRoom::frmUpdateRoom(Station &station, const RoomState &room, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmUpdateRoom>()), m_room(room), m_hasHousekeeping(station.settings.IsSite(Site::QRHC))
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmUpdateRoom>()), m_room(room),
+      m_hasHousekeeping(station.settings.IsSite(Site::QRHC))
 {
     m_ui->setupUi(this);
     m_ui->lblDescription_0->setText(room.room);
@@ -35,7 +36,8 @@ void frmUpdateRoom::LoadChoices()
         m_ui->cboStatus->addItem(u"Cleaned"_s, u"1"_s);
         return m_ui->cboStatus->setCurrentIndex(m_ui->cboStatus->findText(m_room.status));
     }
-    for (const Row &status : m_station.database.Query(u"SELECT Description, StatusID FROM BUILD_FILE..tbCoRoomStatus ORDER BY StatusID"_s))
+    for (const Row &status :
+         m_station.database.Query(u"SELECT Description, StatusID FROM BUILD_FILE..tbCoRoomStatus ORDER BY StatusID"_s))
         m_ui->cboStatus->addItem(status.Trimmed(u"Description"), status.Trimmed(u"StatusID"));
     m_ui->cboStatus->setCurrentIndex(m_ui->cboStatus->findData(m_room.status));
 }
@@ -50,9 +52,12 @@ void frmUpdateRoom::Save()
         return;
 
     const Result saved = m_hasHousekeeping
-        ? m_station.database.Query(u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? WHERE RoomID = ?"_s,
-                                   status, user->id, m_room.room)
-        : m_station.database.Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, status, m_room.room);
+        ? m_station.database.Query(
+            u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? WHERE RoomID "
+            "= ?"_s,
+            status, user->id, m_room.room)
+        : m_station.database.Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, status,
+                                   m_room.room);
     if (saved.Affected() == 0)
         throw std::runtime_error("The hospital keeps no status for this room. Nothing was saved.");
     Tell(this, u"Room status successfully updated."_s);

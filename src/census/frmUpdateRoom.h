@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmUpdateRoom; }
+namespace Ui {
+class frmUpdateRoom;
+}
 
 // A room as the list shows it. Its status is the catalogue's ID, or at one site the text.
 struct RoomState {

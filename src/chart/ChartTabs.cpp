@@ -27,7 +27,7 @@ class EmptyPage : public ChartPage
 {
 public:
     using ChartPage::ChartPage;
-    void Load() override {}
+    void Load() override { }
 };
 
 }
@@ -37,12 +37,26 @@ QList<ChartTab> ChartTabs(const Settings &settings)
     return {
         {.caption = u"&Send Requests"_s, .reading = ChartTab::Once, .make = Make<OrderEntryPage>},
         {.caption = u"Nurses Activity Request"_s, .reading = ChartTab::AtEachVisit, .make = Make<RequestStatusPage>},
-        {.caption = u"&View  Results"_s, .reading = ChartTab::AtEachVisit, .make = Make<EmptyPage>, .right = NurseRight::ViewResults, .refusal = u"Sorry, you don't have access right to View Results."_s},
-        {.caption = settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s, .reading = ChartTab::AtEachVisit, .make = Make<VitalSignsPage>},
+        {.caption = u"&View  Results"_s,
+         .reading = ChartTab::AtEachVisit,
+         .make = Make<EmptyPage>,
+         .right = NurseRight::ViewResults,
+         .refusal = u"Sorry, you don't have access right to View Results."_s},
+        {.caption = settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s,
+         .reading = ChartTab::AtEachVisit,
+         .make = Make<VitalSignsPage>},
         {.caption = u"&Nurses Notes"_s, .reading = ChartTab::AtEachVisit, .make = Make<NursesNotesPage>},
-        {.caption = u"Patient Pro&file"_s, .reading = ChartTab::AtEachVisit, .make = Make<PatientProfilePage>, .right = NurseRight::PatientProfile, .refusal = u"Sorry, you don't have access right for Patient Profile."_s},
+        {.caption = u"Patient Pro&file"_s,
+         .reading = ChartTab::AtEachVisit,
+         .make = Make<PatientProfilePage>,
+         .right = NurseRight::PatientProfile,
+         .refusal = u"Sorry, you don't have access right for Patient Profile."_s},
         {.caption = u"&Clinical Summary"_s, .reading = ChartTab::Once, .make = Make<ClinicalSummaryPage>},
-        {.caption = u"Schedule Operation"_s, .reading = ChartTab::Once, .make = Make<EmptyPage>, .right = NurseRight::ScheduleOperation, .refusal = u"Sorry, you don't have access right to Schedule Operation."_s},
+        {.caption = u"Schedule Operation"_s,
+         .reading = ChartTab::Once,
+         .make = Make<EmptyPage>,
+         .right = NurseRight::ScheduleOperation,
+         .refusal = u"Sorry, you don't have access right to Schedule Operation."_s},
     };
 }
 
@@ -80,7 +94,8 @@ void ChartPages::Enter(int tab)
 void ChartPages::Read(int tab)
 {
     ChartPage &page = Page(tab);
-    if ((page.HasUnsavedText() && !page.KeepsTypedText()) || (m_tabs[tab].reading == ChartTab::Once && m_read.contains(tab)))
+    if ((page.HasUnsavedText() && !page.KeepsTypedText())
+        || (m_tabs[tab].reading == ChartTab::Once && m_read.contains(tab)))
         return;
     page.Load();
     m_read.insert(tab);
@@ -117,7 +132,9 @@ bool ChartPages::ConfirmDropUnsavedText()
             continue;
         const QSignalBlocker asItIs(this);
         setCurrentIndex(tab);
-        if (!Ask(this, u"The entries on %1 are not saved and will be lost. Continue?"_s.arg(QString(m_tabs[tab].caption).remove(u'&'))))
+        if (!Ask(this,
+                 u"The entries on %1 are not saved and will be lost. Continue?"_s.arg(
+                     QString(m_tabs[tab].caption).remove(u'&'))))
             return false;
     }
     return true;

@@ -18,7 +18,7 @@ struct ChartTab {
     Reading reading;
     Maker make;
     std::optional<NurseRight> right = {};
-    QString refusal = {};     // for those who lack the right
+    QString refusal = {};    // for those who lack the right
 };
 
 QList<ChartTab> ChartTabs(const Settings &settings);

@@ -91,12 +91,18 @@ void AppendLine(QTextCursor &end, const QList<Fact> &facts)
 
 void AppendPerson(QTextCursor &end, const Patient &patient)
 {
-    AppendLine(end, {{u"Lastname   :"_s, Fit(patient.lastName, 15)}, {u"Age         :"_s, Fit(patient.age, 10)},
-                     {u"Admission Number :"_s, patient.admission}});
-    AppendLine(end, {{u"Firstname  :"_s, Fit(patient.firstName, 15)}, {u"Sex         :"_s, Fit(SexName(patient.sex), 10)},
-                     {u"Hospital Number  :"_s, patient.hospitalNumber}});
-    AppendLine(end, {{u"Middlename :"_s, Fit(patient.middleName, 15)}, {u"Civil Status:"_s, Fit(patient.civilStatus, 10)},
-                     {u"Room/Ward Number :"_s, patient.IsOutPatient() ? u"ER/OPD"_s : patient.room}});
+    AppendLine(end,
+               {{u"Lastname   :"_s, Fit(patient.lastName, 15)},
+                {u"Age         :"_s, Fit(patient.age, 10)},
+                {u"Admission Number :"_s, patient.admission}});
+    AppendLine(end,
+               {{u"Firstname  :"_s, Fit(patient.firstName, 15)},
+                {u"Sex         :"_s, Fit(SexName(patient.sex), 10)},
+                {u"Hospital Number  :"_s, patient.hospitalNumber}});
+    AppendLine(end,
+               {{u"Middlename :"_s, Fit(patient.middleName, 15)},
+                {u"Civil Status:"_s, Fit(patient.civilStatus, 10)},
+                {u"Room/Ward Number :"_s, patient.IsOutPatient() ? u"ER/OPD"_s : patient.room}});
     AppendLine(end, {{u"Birthdate  :"_s, DateText(patient.birthDate)}});
     AppendClinicalText(end, QString(57, u'_') + u'\n', rule);
     AppendClinicalText(end, u"\n"_s, spacer);
@@ -134,8 +140,11 @@ void AppendMedicines(QTextCursor &end, const Result &medicines)
     AppendClinicalText(end, u"\n"_s, heading);
     for (const Row &row : medicines) {
         if (!row.IsNull(u"TransDate"))
-            AppendClinicalText(end, MedicineLine(ShownText(row.Value(u"TransDate")), row.Text(u"DrugName"), row.Text(u"Dosage"), ShownText(row.Value(u"Quantity")))
-                                        + Spaces(2) + u'\n', table);
+            AppendClinicalText(end,
+                               MedicineLine(ShownText(row.Value(u"TransDate")), row.Text(u"DrugName"),
+                                            row.Text(u"Dosage"), ShownText(row.Value(u"Quantity")))
+                                   + Spaces(2) + u'\n',
+                               table);
     }
 }
 
@@ -144,7 +153,8 @@ void AppendExaminations(QTextCursor &end, const QString &name, const Result &exa
     if (!examinations.IsEmpty())
         AppendClinicalText(end, name + u" :\n"_s, heading);
     for (const Row &row : examinations) {
-        AppendClinicalText(end, Spaces(10) + row.Text(u"Examination") + u' ' + ShownText(row.Value(u"ExamDate")) + u'\n', examination);
+        AppendClinicalText(
+            end, Spaces(10) + row.Text(u"Examination") + u' ' + ShownText(row.Value(u"ExamDate")) + u'\n', examination);
         AppendClinicalText(end, row.Text(u"Interpretation") + u"\n\n"_s, interpretation);
     }
 }
@@ -153,8 +163,11 @@ void AppendExaminations(QTextCursor &end, const QString &name, const Result &exa
 
 ClinicalSummary ReadClinicalSummary(Station &station, const QString &admission)
 {
-    return {.patient = FindPatient(station, admission), .medicines = GetConfinementMedicines(station, admission), .xrays = GetConfinementExaminations(station, admission, Dept::Xray),
-            .ultrasounds = GetConfinementExaminations(station, admission, Dept::Ultrasound), .ctScans = GetConfinementExaminations(station, admission, Dept::CtScan)};
+    return {.patient = FindPatient(station, admission),
+            .medicines = GetConfinementMedicines(station, admission),
+            .xrays = GetConfinementExaminations(station, admission, Dept::Xray),
+            .ultrasounds = GetConfinementExaminations(station, admission, Dept::Ultrasound),
+            .ctScans = GetConfinementExaminations(station, admission, Dept::CtScan)};
 }
 
 void WriteClinicalSummary(const Station &station, const ClinicalSummary &summary, QTextDocument &document)

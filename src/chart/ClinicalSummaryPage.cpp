@@ -9,7 +9,10 @@ ClinicalSummaryPage::ClinicalSummaryPage(Station &station, const Patient &patien
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::ClinicalSummaryPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexClin->SetColumns({{u"IDNum", u"Admission No."_s, 15}, {u"AdmDate", u"Admission Date/Time"_s, 22}, {u"DcrDate", u"Discharge Date/Time"_s, 22}, {u"RoomID", u"Room No."_s, 10}});
+    m_ui->mshflexClin->SetColumns({{u"IDNum", u"Admission No."_s, 15},
+                                   {u"AdmDate", u"Admission Date/Time"_s, 22},
+                                   {u"DcrDate", u"Discharge Date/Time"_s, 22},
+                                   {u"RoomID", u"Room No."_s, 10}});
     m_ui->mshflexClin->SetEmptyText(u"The admissions are not loaded"_s);
     ShowPersonalInfo();
 

@@ -2,7 +2,9 @@
 
 #include "dialogs/ChartPage.h"
 
-namespace Ui { class ClinicalSummaryPage; }
+namespace Ui {
+class ClinicalSummaryPage;
+}
 
 // The patient's admissions, and the summary of the one that the nurse picks. The present one is never touched.
 class ClinicalSummaryPage : public ChartPage

@@ -10,7 +10,8 @@
 #include <QVBoxLayout>
 
 PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
-    : Guarded<QWidget>(station, parent), m_note(new QPushButton(u"Precautions"_s, this)), m_category(new QLabel(u"New Precautions"_s, this)),
+    : Guarded<QWidget>(station, parent), m_note(new QPushButton(u"Precautions"_s, this)),
+      m_category(new QLabel(u"New Precautions"_s, this)),
       m_alert(m_note, {QColor(255, 255, 192), QColor(255, 255, 128), QColor(255, 225, 64), QColor(255, 255, 128)}, 300)
 {
     m_note->setObjectName(u"cmdPrecautions"_s);
@@ -52,10 +53,12 @@ void PrecautionSigns::ShowNote()
 
 void PrecautionSigns::ShowCategory()
 {
-    const auto precaution = m_station.settings.EnableNewPrecaution ? FindPrecaution(m_station, m_patient.admission) : std::nullopt;
+    const auto precaution
+        = m_station.settings.EnableNewPrecaution ? FindPrecaution(m_station, m_patient.admission) : std::nullopt;
     if (!precaution)
         return;
     m_category->setText(precaution->name);
-    m_category->setStyleSheet(u"background: %1; color: %2; padding: 6px; border: 1px solid #D2DBE0; border-radius: 4px; font-weight: 600;"_s.arg(
-        precaution->color.name(), LetterColor(precaution->color).name()));
+    m_category->setStyleSheet(
+        u"background: %1; color: %2; padding: 6px; border: 1px solid #D2DBE0; border-radius: 4px; font-weight: 600;"_s
+            .arg(precaution->color.name(), LetterColor(precaution->color).name()));
 }

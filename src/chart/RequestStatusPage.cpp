@@ -13,13 +13,26 @@
 
 namespace {
 
-namespace AssessmentColumn { enum { Department = 2, Item = 4, AssessedBy = 7, Assessed, Status = 10 }; }
+namespace AssessmentColumn {
+enum { Department = 2, Item = 4, AssessedBy = 7, Assessed, Status = 10 };
+}
 
 QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
 {
     const int processed = list == RequestList::Pending ? 0 : 20;
     const int results = list == RequestList::WithResults ? 20 : 0;
-    return {{u"ITEM DESCRIPTION", u"ITEM DESCRIPTION"_s, 30}, {u"Dosage", u"DOSAGE"_s, showDosage ? 12 : 0}, {u"QTY", u"QTY"_s, 5, Qt::AlignRight}, {u"Dept", u"DEPT"_s, 6}, {u"REQUEST DATE/TIME", u"REQUEST DATE/TIME"_s, 22}, {u"Code", u"Code"_s, 7}, {u"REQUESTED BY", u"REQUESTED BY"_s, 20}, {u"PROCESS DATE/TIME", u"PROCESS DATE/TIME"_s, processed}, {u"PROCESSED BY", u"PROCESSED BY"_s, processed}, {u"RESULT DATE/TIME", u"RESULT DATE/TIME"_s, results}, {u"RESULT BY", u"RESULT BY"_s, results}, {u"Remarks", u"REMARKS"_s, 30}};
+    return {{u"ITEM DESCRIPTION", u"ITEM DESCRIPTION"_s, 30},
+            {u"Dosage", u"DOSAGE"_s, showDosage ? 12 : 0},
+            {u"QTY", u"QTY"_s, 5, Qt::AlignRight},
+            {u"Dept", u"DEPT"_s, 6},
+            {u"REQUEST DATE/TIME", u"REQUEST DATE/TIME"_s, 22},
+            {u"Code", u"Code"_s, 7},
+            {u"REQUESTED BY", u"REQUESTED BY"_s, 20},
+            {u"PROCESS DATE/TIME", u"PROCESS DATE/TIME"_s, processed},
+            {u"PROCESSED BY", u"PROCESSED BY"_s, processed},
+            {u"RESULT DATE/TIME", u"RESULT DATE/TIME"_s, results},
+            {u"RESULT BY", u"RESULT BY"_s, results},
+            {u"Remarks", u"REMARKS"_s, 30}};
 }
 
 // The department may have taken the request up while the nurse was confirming, so its state is read once more
@@ -61,12 +74,14 @@ RequestStatusPage::RequestStatusPage(Station &station, const Patient &patient, M
     On(m_ui->imgPendingRequest_1, &QPushButton::clicked,
        [this] { PrintPendingRequests(m_station, this, {}, u"List of All Pending Requests By All Station"_s); });
 
-    On(m_ui->mshflexReports, &ListGrid::Chosen,
-       [this](int row) { PrintChartReport(m_station, this, m_patient, m_ui->mshflexReports->Record(row).Integer(u"ReportType")); });
+    On(m_ui->mshflexReports, &ListGrid::Chosen, [this](int row) {
+        PrintChartReport(m_station, this, m_patient, m_ui->mshflexReports->Record(row).Integer(u"ReportType"));
+    });
 
     m_ui->lblCancel->setVisible(mode == Editable);
     if (mode == Editable)
-        On(m_ui->mshflexProcessed_1, &ListGrid::Chosen, [this](int row) { Cancel(m_ui->mshflexProcessed_1->Record(row)); });
+        On(m_ui->mshflexProcessed_1, &ListGrid::Chosen,
+           [this](int row) { Cancel(m_ui->mshflexProcessed_1->Record(row)); });
 }
 
 RequestStatusPage::~RequestStatusPage() = default;
@@ -78,7 +93,11 @@ void RequestStatusPage::SetUpLists()
     m_ui->mshflexProcessed_2->SetColumns(RequestColumns(RequestList::WithResults, false));
 
     const int amount = m_station.settings.IsShowAmount ? 30 : 0;
-    m_ui->mshflexList->SetColumns({{AssessmentColumn::Department, u"Dept"_s, 6}, {AssessmentColumn::Item, u"Item"_s, amount}, {AssessmentColumn::AssessedBy, u"Assessed By"_s, 20}, {AssessmentColumn::Assessed, u"Date/Time"_s, 22}, {AssessmentColumn::Status, u"Status"_s, 12}});
+    m_ui->mshflexList->SetColumns({{AssessmentColumn::Department, u"Dept"_s, 6},
+                                   {AssessmentColumn::Item, u"Item"_s, amount},
+                                   {AssessmentColumn::AssessedBy, u"Assessed By"_s, 20},
+                                   {AssessmentColumn::Assessed, u"Date/Time"_s, 22},
+                                   {AssessmentColumn::Status, u"Status"_s, 12}});
     m_ui->mshflexReports->SetColumns({{u"ReportName", u"Report Name"_s, 24}});
     m_ui->mshflexReports->horizontalHeader()->setStretchLastSection(true);
 }
@@ -92,7 +111,8 @@ void RequestStatusPage::Load()
 void RequestStatusPage::ReadLists()
 {
     // What could not be read must not look like an empty list
-    const QList<ListGrid *> lists{m_ui->mshflexProcessed_0, m_ui->mshflexProcessed_1, m_ui->mshflexProcessed_2, m_ui->mshflexList, m_ui->mshflexReports};
+    const QList<ListGrid *> lists{m_ui->mshflexProcessed_0, m_ui->mshflexProcessed_1, m_ui->mshflexProcessed_2,
+                                  m_ui->mshflexList, m_ui->mshflexReports};
     for (ListGrid *list : lists) {
         list->SetEmptyText(u"Not loaded"_s);
         list->Clear();
@@ -101,10 +121,14 @@ void RequestStatusPage::ReadLists()
         list->SetRows(rows);
         list->SetEmptyText(emptyText);
     };
-    show(m_ui->mshflexProcessed_1, GetRequests(m_station, m_patient.admission, RequestList::Pending), u"No pending request"_s);
-    show(m_ui->mshflexProcessed_0, GetRequests(m_station, m_patient.admission, RequestList::Processed), u"No processed request"_s);
-    show(m_ui->mshflexProcessed_2, GetRequests(m_station, m_patient.admission, RequestList::WithResults), u"No exam with results"_s);
-    show(m_ui->mshflexList, m_station.database.Call(u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s, m_patient.admission),
+    show(m_ui->mshflexProcessed_1, GetRequests(m_station, m_patient.admission, RequestList::Pending),
+         u"No pending request"_s);
+    show(m_ui->mshflexProcessed_0, GetRequests(m_station, m_patient.admission, RequestList::Processed),
+         u"No processed request"_s);
+    show(m_ui->mshflexProcessed_2, GetRequests(m_station, m_patient.admission, RequestList::WithResults),
+         u"No exam with results"_s);
+    show(m_ui->mshflexList,
+         m_station.database.Call(u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s, m_patient.admission),
          u"No Assessment Entered"_s);
     show(m_ui->mshflexReports, GetChartReports(m_station), {});
     m_ui->mshflexReports->setVisible(m_ui->mshflexReports->Count() > 0);
@@ -113,15 +137,17 @@ void RequestStatusPage::ReadLists()
 void RequestStatusPage::ShowAlone(QWidget *panel)
 {
     m_shownAlone = m_shownAlone ? nullptr : panel;
-    for (QWidget *each : {m_ui->fraLeft, m_ui->fraProcessed, m_ui->fraResults, m_ui->fraMiddle, m_ui->fraPending, m_ui->fraList, m_ui->fraReports})
+    for (QWidget *each : {m_ui->fraLeft, m_ui->fraProcessed, m_ui->fraResults, m_ui->fraMiddle, m_ui->fraPending,
+                          m_ui->fraList, m_ui->fraReports})
         each->setVisible(!m_shownAlone || each == m_shownAlone || each->isAncestorOf(m_shownAlone));
 }
 
 void RequestStatusPage::Cancel(const Row &request)
 {
     if (m_station.settings.DisableLBCancellation && request.Trimmed(u"Dept") == Dept::Laboratory) {
-        return Tell(this, u"Sorry, cancellation of laboratory requests was disabled by your administrator.\n\n"
-                          "Please notify the laboratory department to do the cancellation instead."_s);
+        return Tell(this,
+                    u"Sorry, cancellation of laboratory requests was disabled by your administrator.\n\n"
+                    "Please notify the laboratory department to do the cancellation instead."_s);
     }
     if (!HasNurseRight(m_station, NurseRight::CancelRequest))
         return Tell(this, u"Sorry, you don't have access right to cancel requested exams."_s);
@@ -130,7 +156,8 @@ void RequestStatusPage::Cancel(const Row &request)
     const QString question = u"Are you sure you want to cancel %1?"_s.arg(request.Trimmed(u"ITEM DESCRIPTION"));
     auto refusal = IsRequestRevokeBlocked(m_station, number);
     if (!refusal && Ask(this, question)) {
-        if (const auto user = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, AskReason::Yes))
+        if (const auto user
+            = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, AskReason::Yes))
             refusal = Revoke(m_station, number, *user);
     }
     IsRefused(this, refusal);

@@ -3,7 +3,9 @@
 #include "dialogs/ChartPage.h"
 #include "platform/Result.h"
 
-namespace Ui { class RequestStatusPage; }
+namespace Ui {
+class RequestStatusPage;
+}
 
 // What became of the patient's requests to the other departments. A pending one can still be cancelled.
 class RequestStatusPage : public ChartPage

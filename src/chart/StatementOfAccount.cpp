@@ -45,16 +45,18 @@ void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &pa
     for (const Row &line : ledger)
         balance += line.Amount(u"Amount");
 
-    Report report{u"StatementOfAccountPatientsLedgerByDepartment"_s, {
-        {u"Address"_s, patient.address},
-        {u"AccountNumber"_s, patient.accountNumber},
-        {u"Company"_s, patient.PatientCompanyName},
-        {u"Discharged"_s, DateTimeText(patient.discharged)},
-        {u"RoomRate"_s, patient.roomRate.ToDisplay()},
-        {u"User"_s, station.user.employeename},
-        {u"Lines"_s, Lines(ledger)},
-        {u"Balance"_s, balance.ToDisplay()},
-    }};
+    Report report{u"StatementOfAccountPatientsLedgerByDepartment"_s,
+                  {
+                      {u"Address"_s, patient.address},
+                      {u"AccountNumber"_s, patient.accountNumber},
+                      {u"Company"_s, patient.PatientCompanyName},
+                      {u"Discharged"_s, DateTimeText(patient.discharged)},
+                      {u"RoomRate"_s, patient.roomRate.ToDisplay()},
+                      {u"User"_s, station.user.employeename},
+                      {u"Lines"_s, Lines(ledger)},
+                      {u"Balance"_s, balance.ToDisplay()},
+                  }};
     AddPatient(report, patient);
-    ShowReport(station, parent, report, u"Statement Of Accounts"_s, {HasNurseRight(station, NurseRight::PrintStatement), {}});
+    ShowReport(station, parent, report, u"Statement Of Accounts"_s,
+               {HasNurseRight(station, NurseRight::PrintStatement), {}});
 }

@@ -40,9 +40,13 @@ void frmCheckData::Save()
 
     Transaction change(m_station.database);
     // The procedure stores the diet as well, and the kitchen may have changed it in the meantime
-    const QString diet = m_station.database.Value(u"SELECT DietID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_patient.admission).toString();
+    const QString diet
+        = m_station.database
+              .Value(u"SELECT DietID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_patient.admission)
+              .toString();
     m_station.database.Call(u"STATION..Nurse_UpdatePatientHistory"_s, m_patient.admission, diet, diagnosis, complaint);
-    WriteStationLog(m_station, m_patient.admission, u"frmCheckData: "_s + QStringList{diet, diagnosis, complaint}.join(u'|'), m_user.id);
+    WriteStationLog(m_station, m_patient.admission,
+                    u"frmCheckData: "_s + QStringList{diet, diagnosis, complaint}.join(u'|'), m_user.id);
     change.Commit();
     accept();
 }

@@ -4,7 +4,9 @@
 #include "data/Window.h"
 #include "startup/ActingUser.h"
 
-namespace Ui { class frmCheckData; }
+namespace Ui {
+class frmCheckData;
+}
 
 // The admitting diagnosis and the chief complaint, which have to be known before anything is done for a patient. Who
 // enters them has said so before the window opens.

@@ -31,24 +31,30 @@ constexpr QColor lightYellow(255, 255, 192);
 QString Caption(const Station &station, const Patient &patient)
 {
     QStringList parts{u"Nursing Services ( %1 )"_s.arg(station.name)};
-    parts << patient.package << (patient.isVip ? u"VIP"_s : QString()) << (station.settings.ShowAdmType ? patient.admissionType : QString());
+    parts << patient.package << (patient.isVip ? u"VIP"_s : QString())
+          << (station.settings.ShowAdmType ? patient.admissionType : QString());
     parts.removeAll(QString());
     return parts.join(u" - "_s);
 }
 
 QString GetLatestPatientProblem(Station &station, const QString &admission)
 {
-    return station.database.Value(u"SELECT TOP 1 b.Description FROM STATION..tbPatientProblem a "
-                                  "LEFT JOIN BUILD_FILE..tbPatientProblem b ON b.PPCode = a.PPCode WHERE a.IDNum = ? ORDER BY a.StartDate DESC"_s,
-                                  admission).toString().trimmed();
+    return station.database
+        .Value(u"SELECT TOP 1 b.Description FROM STATION..tbPatientProblem a "
+               "LEFT JOIN BUILD_FILE..tbPatientProblem b ON b.PPCode = a.PPCode WHERE a.IDNum = ? ORDER BY a.StartDate "
+               "DESC"_s,
+               admission)
+        .toString()
+        .trimmed();
 }
 
 std::optional<Refusal> IsDietaryCleared(Station &station, const QString &admission)
 {
     if (!IsDepartmentCleared(station, admission, Dept::Dietary))
         return std::nullopt;
-    return Refusal{u"Patient is already cleared by (Dietary Department). If you have requests to make, notify the Billing staff "
-                   "immediately for further instructions."_s};
+    return Refusal{
+        u"Patient is already cleared by (Dietary Department). If you have requests to make, notify the Billing staff "
+        "immediately for further instructions."_s};
 }
 
 // Where the account does not cover a department, its charges are assessed and paid first
@@ -58,18 +64,20 @@ bool MayAssessClinically(Station &station, const Patient &patient)
         return true;
     const bool hasLimit = station.settings.UsePHCreditLimit && !IsHMOPatient(station, patient.admission);
     const bool isPharmacyCovered = hasLimit ? !IsOverPHCreditLimit(station, patient.admission) : patient.OkeyPH;
-    return !(patient.OkeyLab && patient.OkeyXray && patient.OkeyUltra && isPharmacyCovered && patient.OkeyCS && patient.OkeyCT
-             && patient.OkeyPT && patient.OkeyHS && patient.OkeyRTS && patient.OkeyNU);
+    return !(patient.OkeyLab && patient.OkeyXray && patient.OkeyUltra && isPharmacyCovered && patient.OkeyCS
+             && patient.OkeyCT && patient.OkeyPT && patient.OkeyHS && patient.OkeyRTS && patient.OkeyNU);
 }
 
 }
 
 frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmFinal>()), m_patient(patient), m_signs(new PrecautionSigns(station, this)),
-      m_menu(new ctrMenu(station, this)), m_pages(new ChartPages(station, patient, tabs, this))
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmFinal>()), m_patient(patient),
+      m_signs(new PrecautionSigns(station, this)), m_menu(new ctrMenu(station, this)),
+      m_pages(new ChartPages(station, patient, tabs, this))
 {
     m_ui->setupUi(this);
-    setWindowFlags(Qt::Window | Qt::WindowTitleHint | Qt::WindowSystemMenuHint | Qt::WindowMinMaxButtonsHint | Qt::WindowCloseButtonHint);
+    setWindowFlags(Qt::Window | Qt::WindowTitleHint | Qt::WindowSystemMenuHint | Qt::WindowMinMaxButtonsHint
+                   | Qt::WindowCloseButtonHint);
     m_menu->setObjectName(u"ctrMenu1"_s);
     m_ui->layMenu->addWidget(m_signs);
     m_ui->layMenu->addWidget(m_menu, 1);
@@ -78,7 +86,8 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
 
     SetUpMenu();
     SetUpKeys();
-    m_diagnosisAlert = new Blinker(m_menu->Button(MenuButton::AdmittingDiagnosis), {lightYellow, palette().color(QPalette::Button)}, 500);
+    m_diagnosisAlert = new Blinker(m_menu->Button(MenuButton::AdmittingDiagnosis),
+                                   {lightYellow, palette().color(QPalette::Button)}, 500);
     On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatient(); });
     On(m_ui->fraPatientInfo, &PatientHeader::DoctorsWanted, [this] {
         if (!IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
@@ -91,45 +100,130 @@ frmFinal::~frmFinal() = default;
 
 void frmFinal::ShowUser()
 {
-    m_ui->StatusBar1->setText(u"Server Name : %1     User : %2"_s.arg(m_station.ServerBanner(), m_station.user.employeename));
+    m_ui->StatusBar1->setText(
+        u"Server Name : %1     User : %2"_s.arg(m_station.ServerBanner(), m_station.user.employeename));
 }
 
 void frmFinal::SetUpMenu()
 {
     const Settings &settings = m_station.settings;
-    m_menu->Add({.button = MenuButton::PostCharge, .caption = u"Post Charge"_s, .checks = {Prerequisites(), Needs(NurseRight::PostCharges, u"Sorry, you don't have access right to Post Charges."_s)},});
-    m_menu->Add({.button = MenuButton::CashAssessment, .caption = u"Cash Assessment"_s, .checks = {Prerequisites(), Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)},});
+    m_menu->Add({
+        .button = MenuButton::PostCharge,
+        .caption = u"Post Charge"_s,
+        .checks
+        = {Prerequisites(), Needs(NurseRight::PostCharges, u"Sorry, you don't have access right to Post Charges."_s)},
+    });
+    m_menu->Add({
+        .button = MenuButton::CashAssessment,
+        .caption = u"Cash Assessment"_s,
+        .checks = {Prerequisites(),
+                   Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)},
+    });
     m_menu->Add({.button = MenuButton::Pharmacy, .caption = u"Pharmacy"_s});
     m_menu->Add({.button = MenuButton::CentralSupplies, .caption = u"Central Supplies"_s});
-    m_menu->Add({.button = MenuButton::AdministeredMedicines, .caption = u"Administered Medicines"_s, .checks = {Prerequisites()},});
-    m_menu->Add({.button = MenuButton::StopMedicines, .caption = u"Stop Medicines"_s, .checks = {Prerequisites()}, .run = [this] { OpenWindow<frmStopMeds>(m_patient); },});
-    m_menu->Add({.button = MenuButton::DischargeOrder, .caption = u"Discharge Order"_s, .keys = {Qt::Key_F9}, .checks = {Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to send Discharge Order."_s), Prerequisites(), [this] { return CheckDischargeOrder(m_station, m_patient.admission); }},});
-    m_menu->Add({.button = MenuButton::WeightHeight, .caption = u"Weight/Height"_s, .run = [this] { OpenWindow<frmHtWt>(m_patient); },});
-    m_menu->Add({.button = MenuButton::AdmittingDiagnosis, .caption = u"Adm. Diagnosis"_s, .run = [this] { EnterDiagnosis(); },});
+    m_menu->Add({
+        .button = MenuButton::AdministeredMedicines,
+        .caption = u"Administered Medicines"_s,
+        .checks = {Prerequisites()},
+    });
+    m_menu->Add({
+        .button = MenuButton::StopMedicines,
+        .caption = u"Stop Medicines"_s,
+        .checks = {Prerequisites()},
+        .run = [this] { OpenWindow<frmStopMeds>(m_patient); },
+    });
+    m_menu->Add({
+        .button = MenuButton::DischargeOrder,
+        .caption = u"Discharge Order"_s,
+        .keys = {Qt::Key_F9},
+        .checks = {Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to send Discharge Order."_s),
+                   Prerequisites(), [this] { return CheckDischargeOrder(m_station, m_patient.admission); }},
+    });
+    m_menu->Add({
+        .button = MenuButton::WeightHeight,
+        .caption = u"Weight/Height"_s,
+        .run = [this] { OpenWindow<frmHtWt>(m_patient); },
+    });
+    m_menu->Add({
+        .button = MenuButton::AdmittingDiagnosis,
+        .caption = u"Adm. Diagnosis"_s,
+        .run = [this] { EnterDiagnosis(); },
+    });
     m_menu->Add({.button = MenuButton::RoomTransfer, .caption = u"Room Transfer"_s});
-    m_menu->Add({.button = MenuButton::ClinicalAssessment, .caption = u"Clinical Assessment"_s, .checks = {Prerequisites()},});
-    m_menu->Add({.button = MenuButton::NewDiet, .caption = u"New Diet"_s, .checks = {Prerequisites(), Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to Post New Diet."_s), [this] { return IsAccountClosed(m_station, m_patient.admission); }, [this] { return IsDietaryCleared(m_station, m_patient.admission); }}, .run = [this] { OpenWindow<frmPostDiet>(m_patient); },});
-    m_menu->Add({.button = MenuButton::HemoNotice, .caption = u"Hemo Notice"_s, .isOffered = settings.IsSite(Site::QRHC)});
-    m_menu->Add({.button = MenuButton::LevelOfCare, .caption = u"Level of Care"_s, .isOffered = settings.ShowLevelOfCare});
+    m_menu->Add({
+        .button = MenuButton::ClinicalAssessment,
+        .caption = u"Clinical Assessment"_s,
+        .checks = {Prerequisites()},
+    });
+    m_menu->Add({
+        .button = MenuButton::NewDiet,
+        .caption = u"New Diet"_s,
+        .checks
+        = {Prerequisites(), Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to Post New Diet."_s),
+           [this] { return IsAccountClosed(m_station, m_patient.admission); },
+           [this] { return IsDietaryCleared(m_station, m_patient.admission); }},
+        .run = [this] { OpenWindow<frmPostDiet>(m_patient); },
+    });
+    m_menu->Add(
+        {.button = MenuButton::HemoNotice, .caption = u"Hemo Notice"_s, .isOffered = settings.IsSite(Site::QRHC)});
+    m_menu->Add(
+        {.button = MenuButton::LevelOfCare, .caption = u"Level of Care"_s, .isOffered = settings.ShowLevelOfCare});
     m_menu->Add({.button = MenuButton::CodeBlueLog, .caption = u"Code Blue Log"_s, .isOffered = settings.ShowCodeBlue});
-    m_menu->Add({.button = MenuButton::ReprintLabForm, .caption = u"Reprint Lab Request Form"_s, .run = [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); }, .isOffered = settings.IsSite(Site::QRHC),});
-    m_menu->Add({.button = MenuButton::PathologyExam, .caption = u"Cytology/Surgical Pathology Exam"_s, .isOffered = settings.IsSite(Site::QRHC)});
+    m_menu->Add({
+        .button = MenuButton::ReprintLabForm,
+        .caption = u"Reprint Lab Request Form"_s,
+        .run = [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); },
+        .isOffered = settings.IsSite(Site::QRHC),
+    });
+    m_menu->Add({.button = MenuButton::PathologyExam,
+                 .caption = u"Cytology/Surgical Pathology Exam"_s,
+                 .isOffered = settings.IsSite(Site::QRHC)});
 
     m_menu->AddGap();
-    m_menu->Add({.button = MenuButton::PatientList, .caption = u"Patient List"_s, .keys = {Qt::Key_Escape, Qt::Key_F5}, .run = [this] { Leave(ChartOutcome::PatientList); },});
-    m_menu->Add({.button = MenuButton::ExitStation, .caption = u"Exit Station"_s, .run = [this] { Leave(ChartOutcome::LeaveStation); },});
+    m_menu->Add({
+        .button = MenuButton::PatientList,
+        .caption = u"Patient List"_s,
+        .keys = {Qt::Key_Escape, Qt::Key_F5},
+        .run = [this] { Leave(ChartOutcome::PatientList); },
+    });
+    m_menu->Add({
+        .button = MenuButton::ExitStation,
+        .caption = u"Exit Station"_s,
+        .run = [this] { Leave(ChartOutcome::LeaveStation); },
+    });
 }
 
 // The commands that have no button
 void frmFinal::SetUpKeys()
 {
-    m_menu->Add({.keys = {Qt::Key_F2}, .run = [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); },});
-    m_menu->Add({.keys = {Qt::Key_F6}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)},});
-    m_menu->Add({.keys = {Qt::Key_F7}, .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)},});
+    m_menu->Add({
+        .keys = {Qt::Key_F2},
+        .run = [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); },
+    });
+    m_menu->Add({
+        .keys = {Qt::Key_F6},
+        .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)},
+    });
+    m_menu->Add({
+        .keys = {Qt::Key_F7},
+        .checks
+        = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)},
+    });
     m_menu->Add({.keys = {Qt::Key_F8}});
-    m_menu->Add({.keys = {Qt::Key_F10}, .run = [this] { FindDiagnosis(m_station, this, {}); },});
-    m_menu->Add({.keys = {Qt::Key_F11}, .checks = {Needs(NurseRight::ViewStatement, u"Sorry, you don't have access right to View Statement Of Account."_s)}, .run = [this] { ShowStatementOfAccount(m_station, this, m_patient); },});
-    m_menu->Add({.keys = {Qt::Key_F12}, .run = [this] { OpenWindow<frmDoctors>(m_patient); },});
+    m_menu->Add({
+        .keys = {Qt::Key_F10},
+        .run = [this] { FindDiagnosis(m_station, this, {}); },
+    });
+    m_menu->Add({
+        .keys = {Qt::Key_F11},
+        .checks
+        = {Needs(NurseRight::ViewStatement, u"Sorry, you don't have access right to View Statement Of Account."_s)},
+        .run = [this] { ShowStatementOfAccount(m_station, this, m_patient); },
+    });
+    m_menu->Add({
+        .keys = {Qt::Key_F12},
+        .run = [this] { OpenWindow<frmDoctors>(m_patient); },
+    });
 }
 
 ChartCommand::Check frmFinal::Needs(NurseRight right, const QString &refusal)
@@ -216,7 +310,9 @@ void frmFinal::ShowSigns()
     if (settings.ShowCovidPatients)
         m_ui->fraPatientInfo->SetProblem(GetLatestPatientProblem(m_station, m_patient.admission));
     if (settings.ShowOutstandingBalance) {
-        const Money balance = m_station.database.Call(u"STATION..Quorvin_GetOutstandingBalance"_s, m_patient.admission).First().Amount(0);
+        const Money balance = m_station.database.Call(u"STATION..Quorvin_GetOutstandingBalance"_s, m_patient.admission)
+                                  .First()
+                                  .Amount(0);
         m_ui->fraPatientInfo->SetBalance(u"Outstanding Balance: Php "_s + balance.ToDisplay());
     }
 }

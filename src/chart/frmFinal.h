@@ -6,7 +6,9 @@
 #include "platform/Blinker.h"
 
 class PrecautionSigns;
-namespace Ui { class frmFinal; }
+namespace Ui {
+class frmFinal;
+}
 
 enum class ChartOutcome { PatientList, LeaveStation };
 
@@ -16,13 +18,16 @@ class frmFinal : public Window
     Q_OBJECT
 
 public:
-    frmFinal(Station &station, const Patient &patient, QWidget *parent) : frmFinal(station, patient, ChartTabs(station.settings), parent) {}
+    frmFinal(Station &station, const Patient &patient, QWidget *parent)
+        : frmFinal(station, patient, ChartTabs(station.settings), parent)
+    {
+    }
     frmFinal(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent);
     ~frmFinal() override;
 
     void reject() override;    // Escape, the title bar, or the program closing
 
-    void ShowUser();           // another one may have unlocked the station
+    void ShowUser();    // another one may have unlocked the station
 
 protected:
     void showEvent(QShowEvent *event) override;

@@ -4,7 +4,9 @@
 #include "data/Window.h"
 
 class QLineEdit;
-namespace Ui { class frmHtWt; }
+namespace Ui {
+class frmHtWt;
+}
 
 // The patient's height and weight, as the diet and the dosages use them.
 class frmHtWt : public Window

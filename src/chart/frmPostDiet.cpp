@@ -33,7 +33,8 @@ void frmPostDiet::Load()
 {
     const Result current = m_station.database.Query(
         u"SELECT p.DietID, p.DietRemarks, p.isDietCounseling, d.Diet FROM PATIENT_DATA..tbPatient2 p "
-        "LEFT JOIN BUILD_FILE..tbCoDiet d ON d.DietID = p.DietID WHERE p.IDNum = ?"_s, m_patient.admission);
+        "LEFT JOIN BUILD_FILE..tbCoDiet d ON d.DietID = p.DietID WHERE p.IDNum = ?"_s,
+        m_patient.admission);
     if (current.IsEmpty())
         return;
     m_dietCode = current.First().Trimmed(u"DietID");
@@ -55,15 +56,22 @@ void frmPostDiet::SearchDiet(const QString &key)
 
 void frmPostDiet::AddRemark()
 {
-    const auto remark = PickFrom(m_station, this, {u"Search Diet Remarks"_s, u"DIET REMARKS"_s,
-        {{u"Code", u"Code"_s, 8}, {u"Remarks", u"Description"_s, 44}, {u"Status", u"Status"_s, 8}}, [this](const QString &text) {
-            return m_station.database.Query(u"SELECT Code, Remarks, Status FROM BUILD_FILE..tbCoDietRemarks WHERE Remarks LIKE ? ORDER BY Remarks"_s,
-                                            text + u'%');
-        }});
+    const auto remark = PickFrom(
+        m_station, this,
+        {u"Search Diet Remarks"_s,
+         u"DIET REMARKS"_s,
+         {{u"Code", u"Code"_s, 8}, {u"Remarks", u"Description"_s, 44}, {u"Status", u"Status"_s, 8}},
+         [this](const QString &text) {
+             return m_station.database.Query(
+                 u"SELECT Code, Remarks, Status FROM BUILD_FILE..tbCoDietRemarks WHERE Remarks LIKE ? ORDER BY "
+                 "Remarks"_s,
+                 text + u'%');
+         }});
     if (!remark)
         return;
     const QString before = m_ui->txtRemarks->toPlainText();
-    m_ui->txtRemarks->setPlainText((before.trimmed().isEmpty() ? QString() : before + u"; "_s) + remark->Trimmed(u"Remarks"));
+    m_ui->txtRemarks->setPlainText((before.trimmed().isEmpty() ? QString() : before + u"; "_s)
+                                   + remark->Trimmed(u"Remarks"));
 }
 
 void frmPostDiet::Save()
@@ -75,15 +83,22 @@ void frmPostDiet::Save()
         return;
 
     const QString remarks = m_ui->txtRemarks->toPlainText();
-    QVariantList order{m_patient.admission, m_patient.hospitalNumber, m_dietCode, DateTimeText(m_station.database.Now()),
-                       QString(remarks).replace(u'\'', u'`'), user->name, m_ui->chkExtraMeal->isChecked() ? u"Y"_s : u""_s};
+    QVariantList order{m_patient.admission,
+                       m_patient.hospitalNumber,
+                       m_dietCode,
+                       DateTimeText(m_station.database.Now()),
+                       QString(remarks).replace(u'\'', u'`'),
+                       user->name,
+                       m_ui->chkExtraMeal->isChecked() ? u"Y"_s : u""_s};
     if (m_station.settings.showDietCounsel)
         order.append(m_ui->chkCounsel->isChecked() ? u"1"_s : u"0"_s);
 
     Transaction change(m_station.database);
     m_station.database.CallWith(u"STATION..Nurse_AppendDiet"_s, order);
     WriteStationLog(m_station, m_patient.admission,
-                    u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_ui->txtOldDiet->text(), m_oldRemarks, m_ui->txtNewDiet->text(), remarks), user->id);
+                    u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_ui->txtOldDiet->text(), m_oldRemarks,
+                                                                               m_ui->txtNewDiet->text(), remarks),
+                    user->id);
     change.Commit();
 
     Tell(this, u"Successfully updated patient's diet."_s);

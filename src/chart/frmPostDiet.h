@@ -3,7 +3,9 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
-namespace Ui { class frmPostDiet; }
+namespace Ui {
+class frmPostDiet;
+}
 
 // What the kitchen sends the patient from now on.
 class frmPostDiet : public Window
@@ -22,6 +24,6 @@ private:
 
     const std::unique_ptr<Ui::frmPostDiet> m_ui;
     const Patient m_patient;
-    QString m_dietCode;      // what Save posts: the present diet until another is chosen
+    QString m_dietCode;    // what Save posts: the present diet until another is chosen
     QString m_oldRemarks;
 };

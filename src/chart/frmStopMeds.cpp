@@ -20,7 +20,8 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
 {
     m_ui->setupUi(this);
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
-    On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) { Decide(row, m_decisions[row] == isStopped ? goesOn : isStopped); });
+    On(m_ui->mshflexMeds, &ListGrid::Chosen,
+       [this](int row) { Decide(row, m_decisions[row] == isStopped ? goesOn : isStopped); });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(goesOn); });
     On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(isStopped); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
@@ -56,8 +57,8 @@ void frmStopMeds::DecideAll(QStringView decision)
 
 void frmStopMeds::Save()
 {
-    const auto user = ConfirmOrGiveUp(m_station, this,
-                                      u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s);
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s);
     if (!user)
         return;
 
@@ -65,8 +66,9 @@ void frmStopMeds::Save()
     for (int row = 0; row < m_decisions.size(); ++row) {
         if (m_decisions[row] != goesOn && m_decisions[row] != isStopped)
             continue;    // nobody has decided: neither the record nor the nurse
-        m_station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, m_patient.admission, m_ui->mshflexMeds->Record(row).Text(Key),
-                                m_decisions[row] == goesOn ? u" "_s : u"R"_s, user->id);
+        m_station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, m_patient.admission,
+                                m_ui->mshflexMeds->Record(row).Text(Key), m_decisions[row] == goesOn ? u" "_s : u"R"_s,
+                                user->id);
     }
     change.Commit();
     accept();

@@ -3,7 +3,9 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
-namespace Ui { class frmStopMeds; }
+namespace Ui {
+class frmStopMeds;
+}
 
 // Which of the patient's unit-dose medicines go on and which are stopped.
 class frmStopMeds : public Window

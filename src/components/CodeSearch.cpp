@@ -35,7 +35,8 @@ std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &k
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiets"_s, key, u"Diets"_s,
                                  {{Code, u"Code"_s, 8}, {Name, u"Diet"_s, 34}, {Detail, u"Remarks"_s, 30}});
-    return entry ? std::optional(Diet{entry->Trimmed(Code), entry->Trimmed(Name), entry->Trimmed(Detail)}) : std::nullopt;
+    return entry ? std::optional(Diet{entry->Trimmed(Code), entry->Trimmed(Name), entry->Trimmed(Detail)})
+                 : std::nullopt;
 }
 
 std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key)

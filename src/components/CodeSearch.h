@@ -19,7 +19,7 @@ struct Diet {
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key);
 
 struct Diagnosis {
-    QString code;           // ICD-10
+    QString code;    // ICD-10
     QString description;
 };
 std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key);

@@ -11,4 +11,5 @@ Result GetConfinements(Station &station, const Patient &patient);
 
 // What was given and found during one of them
 Result GetConfinementMedicines(Station &station, const QString &admission);    // TransDate, DrugName, Dosage, Quantity
-Result GetConfinementExaminations(Station &station, const QString &admission, const QString &department);    // Examination, ExamDate, Interpretation
+Result GetConfinementExaminations(Station &station, const QString &admission,
+                                  const QString &department);    // Examination, ExamDate, Interpretation

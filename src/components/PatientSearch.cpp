@@ -11,7 +11,8 @@ QString AgeOn(const QDate &day, const QDate &birthDate)
 {
     if (!birthDate.isValid())
         return {};
-    const int months = (day.year() - birthDate.year()) * 12 + day.month() - birthDate.month() - (day.day() < birthDate.day());
+    const int months
+        = (day.year() - birthDate.year()) * 12 + day.month() - birthDate.month() - (day.day() < birthDate.day());
     if (months >= 24)
         return u"%1 yr/s"_s.arg(months / 12);
     return months > 0 ? u"%1 mo/s"_s.arg(months) : u"%1 day/s"_s.arg(birthDate.daysTo(day));

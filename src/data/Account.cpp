@@ -17,20 +17,24 @@ std::optional<Refusal> IsAccountClosed(Station &station, const QString &admissio
         return AdmissionNotFound(admission);
     if (found.First().IsNull(u"BillingDate"))
         return std::nullopt;
-    return Refusal{u"The patient's account has already been closed. \n\nIf you have transaction to make, please notify the "
-                   "Billing staff immediately for further instructions."_s, Icon::Warning};
+    return Refusal{
+        u"The patient's account has already been closed. \n\nIf you have transaction to make, please notify the "
+        "Billing staff immediately for further instructions."_s,
+        Icon::Warning};
 }
 
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department)
 {
-    const Result cleared = station.database.Call(u"STATION..sp_Nurse_Check_ClearedDepartment"_s, admission.trimmed(), department.trimmed());
+    const Result cleared = station.database.Call(u"STATION..sp_Nurse_Check_ClearedDepartment"_s, admission.trimmed(),
+                                                 department.trimmed());
     return !cleared.IsEmpty() && !cleared.First().Trimmed(u"ClearDate").isEmpty();
 }
 
 bool HasDischargeNotice(Station &station, const QString &admission)
 {
-    return station.database.Exists(u"SELECT TOP 1 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = ? AND RecordStatus IN ('F', 'P')"_s,
-                                   admission.trimmed());
+    return station.database.Exists(
+        u"SELECT TOP 1 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = ? AND RecordStatus IN ('F', 'P')"_s,
+        admission.trimmed());
 }
 
 bool IsHMOPatient(Station &station, const QString &admission)
@@ -69,7 +73,8 @@ bool HasHeightWeight(const Station &station, const Patient &patient)
 std::optional<Refusal> CheckTransactionPrerequisites(const Station &station, const Patient &patient)
 {
     if (!HasAdmittingDiagnosis(station, patient))
-        return Refusal{u"Please provide patient's admitting diagnosis first before making any transaction."_s, Icon::Critical};
+        return Refusal{u"Please provide patient's admitting diagnosis first before making any transaction."_s,
+                       Icon::Critical};
     if (!HasHeightWeight(station, patient))
         return Refusal{u"Please provide patient's height and weight before making any transaction."_s, Icon::Critical};
     return std::nullopt;

@@ -16,11 +16,12 @@ bool HasDischargeNotice(Station &station, const QString &admission);
 
 bool IsHMOPatient(Station &station, const QString &admission);
 
-// Whether what the pharmacy has charged and been asked for exceeds the limit; a patient whose charges cannot be read is served
+// Whether what the pharmacy has charged and been asked for exceeds the limit; a patient whose charges cannot be read is
+// served
 bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept;
 
-// Whether the account covers a department, by the admission's own column: "OkeyLab", "OkeyXray". Without cover the patient
-// pays in cash there.
+// Whether the account covers a department, by the admission's own column: "OkeyLab", "OkeyXray". Without cover the
+// patient pays in cash there.
 bool IsCovered(Station &station, const QString &admission, const QString &column);
 
 // What the hospital wants to know before anything is done for the patient; true where it does not ask for it

@@ -5,7 +5,8 @@
 #include "platform/Database.h"
 #include "platform/Messages.h"
 
-void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source, const QString &outcome)
+void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source,
+                 const QString &outcome)
 {
     const QString lead = outcome.isEmpty() ? QString() : outcome + u"\n\n"_s;
     if (const auto *refused = dynamic_cast<const Refused *>(&error))
@@ -21,9 +22,10 @@ void WriteErrorLog(Station &station, const QString &description, const QString &
 {
     try {
         const TimeLimit limit(station.database, 3);
-        station.database.Query(u"INSERT INTO STATION..tbNurseErrLog (ModuleName, UserID, Description, Source, Transdate) "
-                               "VALUES ('Quorvin', ?, ?, ?, GETDATE())"_s,
-                               station.user.EmployeeCode, description.left(500), source);
+        station.database.Query(
+            u"INSERT INTO STATION..tbNurseErrLog (ModuleName, UserID, Description, Source, Transdate) "
+            "VALUES ('Quorvin', ?, ?, ?, GETDATE())"_s,
+            station.user.EmployeeCode, description.left(500), source);
     } catch (const std::exception &) {
     }
 }

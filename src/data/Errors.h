@@ -9,7 +9,8 @@ struct Station;
 
 // Tells the nurse what failed and writes it into the hospital's error log where that is switched on. The
 // source says where, for the log alone. The outcome, "The requests were sent.", says what it means for her work.
-void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source = {}, const QString &outcome = {});
+void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source = {},
+                 const QString &outcome = {});
 
 // A failure to write the log is not worth a second message
 void WriteErrorLog(Station &station, const QString &description, const QString &source) noexcept;

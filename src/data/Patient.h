@@ -13,11 +13,11 @@ struct Doctor {
 // One admission and the person it is about: the chart's patient, handed to every window over the chart. It is
 // loaded whole; after a change it is loaded anew.
 struct Patient {
-    QString admission;         // an out-patient's number ends in "B"
+    QString admission;    // an out-patient's number ends in "B"
     QString hospitalNumber;
-    QString name;              // "LAST, FIRST MIDDLE"
+    QString name;    // "LAST, FIRST MIDDLE"
     QString lastName, firstName, middleName;
-    QString sex;               // "M" or "F"
+    QString sex;    // "M" or "F"
     QString civilStatus;
     QString age;
     QDate birthDate;
@@ -25,16 +25,16 @@ struct Patient {
     QString bloodType;
 
     QDateTime admitted;
-    QDateTime discharged;      // invalid while in the hospital
-    QDateTime billed;          // valid: the account is closed
+    QDateTime discharged;    // invalid while in the hospital
+    QDateTime billed;        // valid: the account is closed
     QString mannerOfAdmission;
 
     QString room, stationId, accommodation;
     Money roomRate;
-    QString PatientRoomClass;  // for charges and assessments
-    QString PatientRateClass;  // for examinations
+    QString PatientRoomClass;    // for charges and assessments
+    QString PatientRateClass;    // for examinations
 
-    QString accountNumber;     // of the person, not of the admission
+    QString accountNumber;         // of the person, not of the admission
     QString PatientCompanyName;    // "PERSONAL" or who pays
     QString account;               // the same for both accounts, "PERSONAL/Company"
 
@@ -45,14 +45,15 @@ struct Patient {
     QString diet, dietId;
 
     QString PHICMembership, PHICAdmType;
-    QString insurance;         // " NON-PHIC", " MEMBER (NO BALANCE BILLING PATIENT)" ...
+    QString insurance;    // " NON-PHIC", " MEMBER (NO BALANCE BILLING PATIENT)" ...
     QString package, admissionType;
     bool isVip = false;
     QString transplantId, dialysisId;    // "0" for none
 
     // Whether the account covers a department; without cover the patient pays in cash there
-    bool OkeyLab = false, OkeyXray = false, OkeyUltra = false, OkeyCT = false, OkeyMRI = false, OkeyPT = false, OkeyHS = false,
-         OkeyRTS = false, OkeyNU = false, OkeyAU = false, OkeyPH = false, OkeyCS = false, OkeyNS = false;
+    bool OkeyLab = false, OkeyXray = false, OkeyUltra = false, OkeyCT = false, OkeyMRI = false, OkeyPT = false,
+         OkeyHS = false, OkeyRTS = false, OkeyNU = false, OkeyAU = false, OkeyPH = false, OkeyCS = false,
+         OkeyNS = false;
 
     bool IsOutPatient() const { return admission.trimmed().endsWith(u'B', Qt::CaseInsensitive); }
 };

@@ -5,6 +5,8 @@
 
 int GetProcParamCount(Station &station, const QString &procedure)
 {
-    return station.database.Value(u"SELECT COUNT(*) AS ParamCount FROM STATION.INFORMATION_SCHEMA.PARAMETERS WHERE SPECIFIC_NAME = ?"_s,
-                                  procedure).toInt();
+    return station.database
+        .Value(u"SELECT COUNT(*) AS ParamCount FROM STATION.INFORMATION_SCHEMA.PARAMETERS WHERE SPECIFIC_NAME = ?"_s,
+               procedure)
+        .toInt();
 }

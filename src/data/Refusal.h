@@ -16,7 +16,7 @@ struct Refusal {
 class Refused : public std::runtime_error
 {
 public:
-    explicit Refused(const Refusal &refusal) : std::runtime_error(refusal.text.toStdString()), refusal(refusal) {}
+    explicit Refused(const Refusal &refusal) : std::runtime_error(refusal.text.toStdString()), refusal(refusal) { }
 
     const Refusal refusal;
 };

@@ -29,7 +29,8 @@ QString OpenReport(const Station &station, const Report &report)
     return FillTemplate(QCoreApplication::applicationDirPath() + u"/Reports"_s, report.name, values);
 }
 
-ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report, const QString &caption, const ReportOptions &options)
+ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report, const QString &caption,
+                         const ReportOptions &options)
 {
     try {
         frmReportViewer viewer(station, report, options, parent);

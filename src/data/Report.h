@@ -29,7 +29,8 @@ enum class ReportOutcome { Failed, Previewed, Printed };
 
 // Shows the report under the caption; the nurse prints it, saves it as a PDF, or closes it. A failure has
 // been told to her when this returns.
-ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report, const QString &caption, const ReportOptions &options = {});
+ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report, const QString &caption,
+                         const ReportOptions &options = {});
 
 // Straight to the default printer
 ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report);

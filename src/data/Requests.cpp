@@ -16,8 +16,9 @@ std::optional<Refusal> AlreadyHandled(const Row &request, const QString &how, co
 
 bool HasPendingRequests(Station &station, const QString &admission)
 {
-    return station.database.Exists(u"SELECT TOP 1 1 FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
-                                   admission.trimmed());
+    return station.database.Exists(
+        u"SELECT TOP 1 1 FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
+        admission.trimmed());
 }
 
 std::optional<Refusal> IsRequestRevokeBlocked(Station &station, const QString &requestNumber)

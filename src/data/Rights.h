@@ -6,11 +6,11 @@ struct Station;
 
 // By the numbers under which the hospital stores them
 enum class NurseRight {
-    Request = 1,                    // examinations, medicines and supplies
+    Request = 1,    // examinations, medicines and supplies
     CancelRequest = 2,
     PostCharges = 3,
     DischargePatients = 4,
-    PostDiet = 6,                   // also sends the discharge order
+    PostDiet = 6,    // also sends the discharge order
     EnterAdmittingDiagnosis = 8,
     CashAssessment = 9,
     ViewResults = 10,
@@ -22,13 +22,13 @@ enum class NurseRight {
     DetailedIncomeReport = 18,
     ViewStatement = 19,
     SummaryIncomeReport = 21,
-    Revoke = 22,                    // charges and assessments
+    Revoke = 22,    // charges and assessments
     Supervisor = 29,
     ViewDischargedPatients = 30,    // their results and history
     HomeCarePlanTemplates = 31,
     UserLogs = 32,
     RoomStatus = 33,
-    RevokePackageCharges = 38,      // asked at site JERLO only, in addition to Revoke
+    RevokePackageCharges = 38,    // asked at site JERLO only, in addition to Revoke
 };
 
 // Whether the employee, or the user who is logged in, holds the right.

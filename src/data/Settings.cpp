@@ -34,7 +34,8 @@ void Fill(Settings &settings, SettingsTable table, const std::function<QVariant(
 const QList<SettingInfo> &AllSettings()
 {
     static const QList<SettingInfo> settings{
-#define SETTING(type, name, fallback, table, field) {u"" #name ""_s, SettingsTable::table, u"" field ""_s, &Settings::name},
+#define SETTING(type, name, fallback, table, field)                                                                    \
+    {u"" #name ""_s, SettingsTable::table, u"" field ""_s, &Settings::name},
 #include "Settings.def"
     };
     return settings;
@@ -48,11 +49,14 @@ Settings LoadSettings(Database &database)
             return table.IsEmpty() || !table.HasColumn(column) ? QVariant() : table.First().Value(column);
         };
     };
-    Fill(settings, SettingsTable::HospitalInfo, columnOf(database.Query(u"SELECT * FROM PATIENT_DATA..tbHospitalInfo"_s)));
-    Fill(settings, SettingsTable::NursingSettings, columnOf(database.Query(u"SELECT * FROM STATION..tbNursing_Settings"_s)));
+    Fill(settings, SettingsTable::HospitalInfo,
+         columnOf(database.Query(u"SELECT * FROM PATIENT_DATA..tbHospitalInfo"_s)));
+    Fill(settings, SettingsTable::NursingSettings,
+         columnOf(database.Query(u"SELECT * FROM STATION..tbNursing_Settings"_s)));
 
     QHash<QString, QVariant> rows;
-    for (const Row &row : database.Query(u"SELECT Field, value, Description FROM STATION..tbNurseSetup WHERE status = '1'"_s)) {
+    for (const Row &row :
+         database.Query(u"SELECT Field, value, Description FROM STATION..tbNurseSetup WHERE status = '1'"_s)) {
         rows.insert(row.Trimmed(u"Field").toLower(), row.Value(u"value"));
         if (row.Trimmed(u"Field").compare(u"NurseNotifyRevokedNote", Qt::CaseInsensitive) == 0 && row.Flag(u"value"))
             settings.NurseNotifyRevokedNote = row.Text(u"Description");

@@ -18,7 +18,10 @@ struct Settings {
     QString NurseNotifyRevokedNote;         // a note for the revoked requests, when its row is switched on
     bool EditVitalSignsDateTime = false;    // the chart's clock leaves the time of a new reading alone
 
-    bool IsSite(Site site) const { return SiteCode == SiteCodeOf(site); }
+    bool IsSite(Site site) const
+    {
+        return SiteCode == SiteCodeOf(site);
+    }
 };
 
 enum class SettingsTable { HospitalInfo, NursingSettings, NurseSetup };
@@ -28,7 +31,8 @@ struct SettingInfo {
     QString name;
     SettingsTable table;
     QString field;
-    std::variant<bool Settings::*, int Settings::*, double Settings::*, QString Settings::*, QDateTime Settings::*> member;
+    std::variant<bool Settings::*, int Settings::*, double Settings::*, QString Settings::*, QDateTime Settings::*>
+        member;
 };
 const QList<SettingInfo> &AllSettings();
 

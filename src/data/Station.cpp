@@ -16,5 +16,7 @@ QString Station::ServerBanner() const
     const QString server = database.ServerName();
     if (!settings.HideServerIP)
         return server;
-    return server == settings.LiveServer ? u"LIVE SERVER"_s : server == settings.TestServer ? u"TEST SERVER"_s : u"UNKNOWN SERVER"_s;
+    return server == settings.LiveServer ? u"LIVE SERVER"_s
+        : server == settings.TestServer  ? u"TEST SERVER"_s
+                                         : u"UNKNOWN SERVER"_s;
 }

@@ -13,7 +13,7 @@ struct Station {
     Settings settings = {};
     QString id = {};
     QString name = {};
-    bool isPreset = false;    // the workstation's or the user's own station, not one picked from the list
+    bool isPreset = false;          // the workstation's or the user's own station, not one picked from the list
     QString lastActingUser = {};    // who last confirmed a change here
 
     // A failure keeps the settings as they were

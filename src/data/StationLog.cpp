@@ -5,12 +5,14 @@
 
 void WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId)
 {
-    station.database.Query(u"INSERT INTO STATION..tbStationLogs (Idnum, Transdate, Remarks, UserID, Hostname, StationID) "
-                           "VALUES (?, GETDATE(), ?, ?, HOST_NAME(), ?)"_s,
-                           admission, remark, userId, station.id);
+    station.database.Query(
+        u"INSERT INTO STATION..tbStationLogs (Idnum, Transdate, Remarks, UserID, Hostname, StationID) "
+        "VALUES (?, GETDATE(), ?, ?, HOST_NAME(), ?)"_s,
+        admission, remark, userId, station.id);
 }
 
-void TryWriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId) noexcept
+void TryWriteStationLog(Station &station, const QString &admission, const QString &remark,
+                        const QString &userId) noexcept
 {
     try {
         WriteStationLog(station, admission, remark, userId);

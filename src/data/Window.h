@@ -59,7 +59,7 @@ protected:
         return RunModal(window);
     }
 
-    virtual void Refresh() {}
+    virtual void Refresh() { }
 
     Station &m_station;
 
@@ -68,12 +68,14 @@ private:
     template <size_t Count, typename Action, typename Arguments>
     static void CallWithFirst(const Action &action, const Arguments &arguments)
     {
-        [&]<size_t... I>(std::index_sequence<I...>) {
+        [&]<size_t... I>(std::index_sequence<I...>)
+        {
             if constexpr (std::is_invocable_v<Action, std::tuple_element_t<I, Arguments>...>)
                 action(std::get<I>(arguments)...);
             else
                 CallWithFirst<Count - 1>(action, arguments);
-        }(std::make_index_sequence<Count>{});
+        }
+        (std::make_index_sequence<Count>{});
     }
 };
 

@@ -74,7 +74,8 @@ void frmReportViewer::Print(QPrinter &printer)
 
 void frmReportViewer::SavePdf()
 {
-    const QString file = QFileDialog::getSaveFileName(this, u"Save as PDF"_s, m_report.name + u".pdf"_s, u"PDF (*.pdf)"_s);
+    const QString file
+        = QFileDialog::getSaveFileName(this, u"Save as PDF"_s, m_report.name + u".pdf"_s, u"PDF (*.pdf)"_s);
     if (file.isEmpty())
         return;
     QPrinter printer(QPrinter::HighResolution);
@@ -87,7 +88,8 @@ void frmReportViewer::SavePdf()
 
 void frmReportViewer::SaveSpreadsheet()
 {
-    const QString file = QFileDialog::getSaveFileName(this, u"Save as spreadsheet"_s, m_report.name + u".xlsx"_s, u"Spreadsheet (*.xlsx)"_s);
+    const QString file = QFileDialog::getSaveFileName(this, u"Save as spreadsheet"_s, m_report.name + u".xlsx"_s,
+                                                      u"Spreadsheet (*.xlsx)"_s);
     if (file.isEmpty())
         return;
     WriteSpreadsheet(file, *m_report.spreadsheet);

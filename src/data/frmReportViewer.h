@@ -6,7 +6,9 @@
 #include <QPrinter>
 #include <QTextDocument>
 
-namespace Ui { class frmReportViewer; }
+namespace Ui {
+class frmReportViewer;
+}
 
 // A report as it will look on paper.
 class frmReportViewer : public Window

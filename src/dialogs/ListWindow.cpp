@@ -20,9 +20,7 @@ ListGrid &ListWindow::List() const
     return *m_ui->grdList;
 }
 
-void ListWindow::Paint(int, const Row &)
-{
-}
+void ListWindow::Paint(int, const Row &) { }
 
 void ListWindow::Load()
 {

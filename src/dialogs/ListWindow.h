@@ -5,7 +5,9 @@
 
 #include <optional>
 
-namespace Ui { class ListWindow; }
+namespace Ui {
+class ListWindow;
+}
 
 // The base of the windows that show one list and let the nurse act on a row of it. A window of this kind says
 // what is read, which columns it shows and what its buttons do.

@@ -6,7 +6,9 @@
 
 #include <memory>
 
-namespace Ui { class PatientHeader; }
+namespace Ui {
+class PatientHeader;
+}
 
 // Who the chart is about, to be read from a metre away, and what the hospital knows of the stay
 class PatientHeader : public QFrame

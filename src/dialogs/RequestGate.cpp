@@ -8,10 +8,12 @@
 
 namespace {
 
-std::optional<Refusal> Check(Station &station, const Patient &patient, const RequestGate &gate, const RequestGate::Step &step)
+std::optional<Refusal> Check(Station &station, const Patient &patient, const RequestGate &gate,
+                             const RequestGate::Step &step)
 {
     const auto unless = [&](bool isFine, Icon icon) {
-        return isFine ? std::nullopt : std::optional(Refusal{QString(step.refusal).replace(u"%1"_s, patient.name), icon});
+        return isFine ? std::nullopt
+                      : std::optional(Refusal{QString(step.refusal).replace(u"%1"_s, patient.name), icon});
     };
     switch (step.check) {
     case RequestGate::Right:
@@ -21,7 +23,8 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     case RequestGate::Clearance:
         return unless(!IsDepartmentCleared(station, patient.admission, gate.department), Icon::Information);
     case RequestGate::FinalNotice:
-        return unless(!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission), Icon::Critical);
+        return unless(!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission),
+                      Icon::Critical);
     case RequestGate::Diagnosis:
         return unless(HasAdmittingDiagnosis(station, patient), Icon::Critical);
     case RequestGate::HeightWeight:
@@ -34,7 +37,8 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
 
 std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const RequestGate &gate)
 {
-    if (gate.statQuestion.isEmpty() || !station.settings.IsAllowByPassClinicalDepartmentCashBasis || !Ask(parent, gate.statQuestion))
+    if (gate.statQuestion.isEmpty() || !station.settings.IsAllowByPassClinicalDepartmentCashBasis
+        || !Ask(parent, gate.statQuestion))
         return std::nullopt;
     std::optional<Approval> approval;
     do {
@@ -57,16 +61,23 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
     return gateResult;
 }
 
-bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department, const QString &item)
+bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
+                     const QString &item)
 {
-    const Result pending = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
+    const Result pending
+        = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
     if (!pending.IsEmpty()) {
-        Tell(parent, u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate")),
-             Icon::Question, u"Confirmation"_s);
+        Tell(
+            parent,
+            u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate")),
+            Icon::Question, u"Confirmation"_s);
         return false;
     }
-    const Result processed = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
+    const Result processed
+        = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
     return processed.IsEmpty()
-        || Ask(parent, u"A request for this item was processed today at %1. Do you wish to repeat it?"_s.arg(processed.First().Trimmed(u"ProcessDate")),
+        || Ask(parent,
+               u"A request for this item was processed today at %1. Do you wish to repeat it?"_s.arg(
+                   processed.First().Trimmed(u"ProcessDate")),
                Icon::Critical, u"Message "_s);
 }

@@ -15,7 +15,7 @@ struct RequestGate {
         FinalNotice,    // no final discharge notice, where the hospital wants no requests after it
         Diagnosis,
         HeightWeight,
-        Cover,          // by the account; a supervisor may let an urgent request through
+        Cover,    // by the account; a supervisor may let an urgent request through
     };
     struct Step {
         Check check;
@@ -23,9 +23,9 @@ struct RequestGate {
     };
 
     QString department;
-    QString cover;              // the admission's column, "OkeyLab"
+    QString cover;    // the admission's column, "OkeyLab"
     QList<Step> steps;
-    QString statQuestion = {};  // whether to ask a supervisor; without it nobody makes an exception
+    QString statQuestion = {};    // whether to ask a supervisor; without it nobody makes an exception
     QString statRetry = {};
 };
 
@@ -38,4 +38,5 @@ struct GateResult {
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
 
 // The same item again for one admission: refused while it is pending, the nurse's decision when it was done today
-bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department, const QString &item);
+bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
+                     const QString &item);

@@ -17,14 +17,19 @@ struct Wording {
 std::optional<RoomTransfer> FindPending(Station &station, const QString &admission)
 {
     const Result pending = station.database.Query(
-        u"SELECT t.TransNum, t.IDNum, t.OriginalRoomID, t.DestinationRoomID, p.HospNum FROM PATIENT_DATA..tbRoom_Transfer_Communication t "
-        "INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = t.IDNum WHERE t.IDNum = ? AND ISNULL(t.RecordStatus, '') = '' ORDER BY t.TransNum"_s,
+        u"SELECT t.TransNum, t.IDNum, t.OriginalRoomID, t.DestinationRoomID, p.HospNum FROM "
+        "PATIENT_DATA..tbRoom_Transfer_Communication t "
+        "INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = t.IDNum WHERE t.IDNum = ? AND ISNULL(t.RecordStatus, '') "
+        "= '' ORDER BY t.TransNum"_s,
         admission.trimmed());
     if (pending.IsEmpty())
         return std::nullopt;
     const Row first = pending.First();
-    return RoomTransfer{.hospitalNumber = first.Trimmed(u"HospNum"), .admission = first.Trimmed(u"IDNum"), .oldRoom = first.Trimmed(u"OriginalRoomID"),
-                        .newRoom = first.Trimmed(u"DestinationRoomID"), .number = first.Integer(u"TransNum")};
+    return RoomTransfer{.hospitalNumber = first.Trimmed(u"HospNum"),
+                        .admission = first.Trimmed(u"IDNum"),
+                        .oldRoom = first.Trimmed(u"OriginalRoomID"),
+                        .newRoom = first.Trimmed(u"DestinationRoomID"),
+                        .number = first.Integer(u"TransNum")};
 }
 
 TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &transfer, const Wording &words)
@@ -64,8 +69,8 @@ TransferOutcome ConfirmTransfer(Station &station, QWidget *parent, const QString
 void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId)
 {
     Transaction change(station.database);
-    station.database.Call(u"STATION..sp_Nurse_Update_NotificationForRoomTransfer"_s, transfer.hospitalNumber, transfer.admission, userId,
-                          transfer.oldRoom, transfer.newRoom, transfer.number, int(answer));
+    station.database.Call(u"STATION..sp_Nurse_Update_NotificationForRoomTransfer"_s, transfer.hospitalNumber,
+                          transfer.admission, userId, transfer.oldRoom, transfer.newRoom, transfer.number, int(answer));
     change.Commit();
 }
 

@@ -18,8 +18,8 @@ enum class TransferAnswer { Confirm = 1, Revoke = 2 };
 void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId);
 
 struct TransferOutcome {
-    bool mayGoOn = true;       // into the chart, or on with it
-    bool isAnswered = false;   // the room may be another now: read the patient and the list anew
+    bool mayGoOn = true;        // into the chart, or on with it
+    bool isAnswered = false;    // the room may be another now: read the patient and the list anew
 };
 
 // Before anything is done for a patient, a transfer that waits for him is confirmed or revoked. The census asks

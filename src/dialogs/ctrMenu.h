@@ -9,7 +9,27 @@ class QPushButton;
 class QVBoxLayout;
 
 // The N of cmdMenu_N
-enum class MenuButton { PostCharge, CashAssessment, Pharmacy, CentralSupplies, AdministeredMedicines, StopMedicines, DischargeOrder, WeightHeight, AdmittingDiagnosis, RoomTransfer, ClinicalAssessment, NewDiet, PatientList, ExitStation, HemoNotice, LevelOfCare = 16, CodeBlueLog, ReprintLabForm, PathologyExam, };
+enum class MenuButton {
+    PostCharge,
+    CashAssessment,
+    Pharmacy,
+    CentralSupplies,
+    AdministeredMedicines,
+    StopMedicines,
+    DischargeOrder,
+    WeightHeight,
+    AdmittingDiagnosis,
+    RoomTransfer,
+    ClinicalAssessment,
+    NewDiet,
+    PatientList,
+    ExitStation,
+    HemoNotice,
+    LevelOfCare = 16,
+    CodeBlueLog,
+    ReprintLabForm,
+    PathologyExam,
+};
 
 // Something the nurse can do for the open patient. Its button in the side menu and its function key are the same.
 struct ChartCommand {

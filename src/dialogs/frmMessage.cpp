@@ -2,7 +2,8 @@
 
 #include "ui_frmMessage.h"
 
-frmMessage::frmMessage(Station &station, QWidget *parent) : Window(station, parent), m_ui(std::make_unique<Ui::frmMessage>())
+frmMessage::frmMessage(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmMessage>())
 {
     m_ui->setupUi(this);
     setWindowFlag(Qt::WindowCloseButtonHint, false);

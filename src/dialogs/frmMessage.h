@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmMessage; }
+namespace Ui {
+class frmMessage;
+}
 
 // "The requests entered are not yet sent": it is left only through its buttons, so there is always an answer.
 class frmMessage : public Window
@@ -13,7 +15,7 @@ public:
     frmMessage(Station &station, QWidget *parent);
     ~frmMessage() override;
 
-    void reject() override {}
+    void reject() override { }
 
 private:
     const std::unique_ptr<Ui::frmMessage> m_ui;

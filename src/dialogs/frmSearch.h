@@ -3,7 +3,9 @@
 #include "data/Window.h"
 #include "platform/ListGrid.h"
 
-namespace Ui { class frmSearch; }
+namespace Ui {
+class frmSearch;
+}
 
 // The program's picker: a list that follows what is typed, and one row chosen from it.
 class frmSearch : public Window
@@ -12,8 +14,8 @@ class frmSearch : public Window
 
 public:
     struct Subject {
-        QString title;                                        // of the window
-        QString heading;                                      // over the list
+        QString title;      // of the window
+        QString heading;    // over the list
         QList<GridColumn> columns;
         std::function<Result(const QString &text)> search;
     };
@@ -33,4 +35,5 @@ private:
 };
 
 // The row that the nurse picked; "text" is what she had typed before.
-std::optional<Row> PickFrom(Station &station, QWidget *parent, const frmSearch::Subject &subject, const QString &text = {});
+std::optional<Row> PickFrom(Station &station, QWidget *parent, const frmSearch::Subject &subject,
+                            const QString &text = {});

@@ -7,7 +7,12 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmSearchCurrent>())
 {
     m_ui->setupUi(this);
-    m_ui->mshPatients->SetColumns({{u"IDNum", u"Adm. #"_s, 10}, {u"HospNum", u"Hosp. #"_s, 10}, {u"LastName", u"Last name"_s, 20}, {u"FirstName", u"First name"_s, 20}, {u"MiddleName", u"Middle name"_s, 16}, {u"RoomID", u"Room"_s, 8}});
+    m_ui->mshPatients->SetColumns({{u"IDNum", u"Adm. #"_s, 10},
+                                   {u"HospNum", u"Hosp. #"_s, 10},
+                                   {u"LastName", u"Last name"_s, 20},
+                                   {u"FirstName", u"First name"_s, 20},
+                                   {u"MiddleName", u"Middle name"_s, 16},
+                                   {u"RoomID", u"Room"_s, 8}});
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->mshPatients, &ListGrid::Chosen, [this](int row) { Select(row); });
@@ -20,7 +25,8 @@ frmSearchCurrent::~frmSearchCurrent() = default;
 
 void frmSearchCurrent::Search()
 {
-    m_ui->mshPatients->SetRows(m_station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, m_ui->txtSearch->text().trimmed()));
+    m_ui->mshPatients->SetRows(
+        m_station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, m_ui->txtSearch->text().trimmed()));
 }
 
 void frmSearchCurrent::Select(int row)
@@ -29,6 +35,7 @@ void frmSearchCurrent::Select(int row)
         return;
     const Row patient = m_ui->mshPatients->Record(row);
     m_picked = PickedPatient{patient.Trimmed(u"IDNum"), patient.Trimmed(u"HospNum"),
-                             u"%1, %2 %3"_s.arg(patient.Trimmed(u"LastName"), patient.Trimmed(u"FirstName"), patient.Trimmed(u"MiddleName"))};
+                             u"%1, %2 %3"_s.arg(patient.Trimmed(u"LastName"), patient.Trimmed(u"FirstName"),
+                                                patient.Trimmed(u"MiddleName"))};
     accept();
 }

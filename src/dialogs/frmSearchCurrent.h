@@ -4,7 +4,9 @@
 
 #include <optional>
 
-namespace Ui { class frmSearchCurrent; }
+namespace Ui {
+class frmSearchCurrent;
+}
 
 struct PickedPatient {
     QString admission;

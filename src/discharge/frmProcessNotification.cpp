@@ -10,7 +10,18 @@
 namespace {
 
 // By position: the hospitals' procedures name their columns differently
-enum Column { PatientName, HospitalNumber, Admission, Requested, OldRoom, NewRoom, RoomRate, OldStation = 8, NewStation, TransNum };
+enum Column {
+    PatientName,
+    HospitalNumber,
+    Admission,
+    Requested,
+    OldRoom,
+    NewRoom,
+    RoomRate,
+    OldStation = 8,
+    NewStation,
+    TransNum
+};
 
 bool MovesPatientItself(const Station &station)
 {
@@ -19,7 +30,13 @@ bool MovesPatientItself(const Station &station)
 
 void SendAnswer(Station &station, const Row &transfer, TransferAnswer answer, const QString &userId)
 {
-    AnswerRoomTransfer(station, {.hospitalNumber = transfer.Trimmed(HospitalNumber), .admission = transfer.Trimmed(Admission), .oldRoom = transfer.Trimmed(OldRoom), .newRoom = transfer.Trimmed(NewRoom), .number = transfer.Integer(TransNum)}, answer, userId);
+    AnswerRoomTransfer(station,
+                       {.hospitalNumber = transfer.Trimmed(HospitalNumber),
+                        .admission = transfer.Trimmed(Admission),
+                        .oldRoom = transfer.Trimmed(OldRoom),
+                        .newRoom = transfer.Trimmed(NewRoom),
+                        .number = transfer.Integer(TransNum)},
+                       answer, userId);
 }
 
 void RevokeByRooms(Station &station, const Row &transfer, const QString &userId)
@@ -36,18 +53,24 @@ std::optional<Refusal> Move(Station &station, const Row &transfer, const QString
     const QString admission = transfer.Trimmed(Admission);
     const auto rate = Money::FromText(transfer.Text(RoomRate));
     if (!rate)
-        return Refusal{u"The room rate of this transfer cannot be read. The patient was not transfered."_s, Icon::Critical};
+        return Refusal{u"The room rate of this transfer cannot be read. The patient was not transfered."_s,
+                       Icon::Critical};
     const QString now = DateTimeText(station.database.Now());
-    const QDateTime last = station.database.Value(u"SELECT TransferDate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? "
-                                                  "ORDER BY IDNum, TransferDate DESC"_s, admission).toDateTime();
+    const QDateTime last = station.database
+                               .Value(u"SELECT TransferDate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? "
+                                      "ORDER BY IDNum, TransferDate DESC"_s,
+                                      admission)
+                               .toDateTime();
     if (last.isValid() && *ParseDateTime(now) <= last)
-        return Refusal{u"Invalid transfer time. Records indicate that this patient has previous room transfer at "_s + DateTimeText(last),
+        return Refusal{u"Invalid transfer time. Records indicate that this patient has previous room transfer at "_s
+                           + DateTimeText(last),
                        Icon::Critical};
 
     Transaction change(station.database);
-    station.database.Call(u"STATION..sp_Nurse_Confirm_NotificationForRoomTransfer"_s, transfer.Trimmed(HospitalNumber), admission, userId,
-                          transfer.Trimmed(OldRoom), transfer.Trimmed(NewRoom));
-    station.database.Call(u"PATIENT_DATA..sp_Adm_RoomTransfer"_s, admission, transfer.Trimmed(NewRoom), now, userId, *rate, u"0"_s);
+    station.database.Call(u"STATION..sp_Nurse_Confirm_NotificationForRoomTransfer"_s, transfer.Trimmed(HospitalNumber),
+                          admission, userId, transfer.Trimmed(OldRoom), transfer.Trimmed(NewRoom));
+    station.database.Call(u"PATIENT_DATA..sp_Adm_RoomTransfer"_s, admission, transfer.Trimmed(NewRoom), now, userId,
+                          *rate, u"0"_s);
     change.Commit();
     return std::nullopt;
 }
@@ -58,9 +81,16 @@ frmProcessNotification::frmProcessNotification(Station &station, ShowType type, 
     : Window(station, parent), m_ui(std::make_unique<Ui::frmProcessNotification>()), m_type(type)
 {
     m_ui->setupUi(this);
-    setWindowTitle(type == FromOtherStations ? u"List of Pending Request of Notifications for Room Transfer ( From Other Stations )"_s
-                                             : u"List of Notifications for Room Transfer to Other Stations"_s);
-    m_ui->mshflexnotification->SetColumns({{PatientName, u"Patient Name"_s, 34}, {HospitalNumber, u"Hosp. No."_s, 10}, {Admission, u"Adm. No."_s, 10}, {Requested, u"Request Date/Time"_s, 22}, {OldRoom, u"From Room#"_s, 13}, {NewRoom, u"To Room#"_s, 11}, {RoomRate, u"Room Rate"_s, 12, Qt::AlignRight}});
+    setWindowTitle(type == FromOtherStations
+                       ? u"List of Pending Request of Notifications for Room Transfer ( From Other Stations )"_s
+                       : u"List of Notifications for Room Transfer to Other Stations"_s);
+    m_ui->mshflexnotification->SetColumns({{PatientName, u"Patient Name"_s, 34},
+                                           {HospitalNumber, u"Hosp. No."_s, 10},
+                                           {Admission, u"Adm. No."_s, 10},
+                                           {Requested, u"Request Date/Time"_s, 22},
+                                           {OldRoom, u"From Room#"_s, 13},
+                                           {NewRoom, u"To Room#"_s, 11},
+                                           {RoomRate, u"Room Rate"_s, 12, Qt::AlignRight}});
     m_ui->mshflexnotification->SetEmptyText(u"No room transfer waits for an answer"_s);
     m_ui->cmdConfirm->setVisible(type == FromOtherStations);
 
@@ -78,8 +108,8 @@ frmProcessNotification::~frmProcessNotification() = default;
 void frmProcessNotification::Load()
 {
     m_ui->dtpTime->setTime(m_station.database.Now().time());
-    m_ui->mshflexnotification->SetRows(
-        m_station.database.Call(u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, m_station.id, int(m_type)));
+    m_ui->mshflexnotification->SetRows(m_station.database.Call(
+        u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, m_station.id, int(m_type)));
     ShowDetails(false);
 }
 
@@ -102,8 +132,9 @@ void frmProcessNotification::ShowDetails(bool on)
         return m_ui->mshflexnotification->SetCurrentRow(-1);
 
     const std::pair<QLineEdit *, Column> fields[] = {
-        {m_ui->txtInfo_0, PatientName}, {m_ui->txtInfo_1, HospitalNumber}, {m_ui->txtInfo_2, Admission}, {m_ui->txtInfo_3, OldRoom},
-        {m_ui->txtInfo_4, OldStation}, {m_ui->txtInfo_5, NewRoom}, {m_ui->txtInfo_6, NewStation},
+        {m_ui->txtInfo_0, PatientName}, {m_ui->txtInfo_1, HospitalNumber}, {m_ui->txtInfo_2, Admission},
+        {m_ui->txtInfo_3, OldRoom},     {m_ui->txtInfo_4, OldStation},     {m_ui->txtInfo_5, NewRoom},
+        {m_ui->txtInfo_6, NewStation},
     };
     for (const auto &[field, column] : fields)
         field->setText(m_transfer->Trimmed(column));
@@ -134,7 +165,9 @@ void frmProcessNotification::Save()
     if (!user)
         return;
     if (MovesPatientItself(m_station))
-        Tell(this, u"Please verify that the transfer time entered is correct. This is required for accurate patient's billing."_s,
+        Tell(this,
+             u"Please verify that the transfer time entered is correct. This is required for accurate patient's "
+             "billing."_s,
              Icon::Information, u"MESSAGE"_s);
     if (!Ask(this, u"Are you sure you want to confirm this transfer?"_s))
         return;

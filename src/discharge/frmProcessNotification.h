@@ -3,7 +3,9 @@
 #include "data/Window.h"
 #include "platform/Result.h"
 
-namespace Ui { class frmProcessNotification; }
+namespace Ui {
+class frmProcessNotification;
+}
 
 // The room transfers that wait for an answer: the receiving station confirms or revokes them, the sending one
 // can only revoke.

@@ -5,10 +5,12 @@
 #include "data/StationLog.h"
 #include "platform/Database.h"
 
-void SaveHeightWeight(Station &station, const Patient &patient, const QString &height, const QString &weight, const QString &userId)
+void SaveHeightWeight(Station &station, const Patient &patient, const QString &height, const QString &weight,
+                      const QString &userId)
 {
     Transaction change(station.database);
     station.database.Call(u"STATION..sp_Nurse_Save_Patient_HTWT"_s, patient.admission, height, weight);
-    WriteStationLog(station, patient.admission, u"OLDH:%1 OLDW:%2 NEWH:%3 NEWW:%4"_s.arg(patient.height, patient.weight, height, weight), userId);
+    WriteStationLog(station, patient.admission,
+                    u"OLDH:%1 OLDW:%2 NEWH:%3 NEWW:%4"_s.arg(patient.height, patient.weight, height, weight), userId);
     change.Commit();
 }

@@ -22,28 +22,33 @@ Result GetNursesNotes(Station &station, const QString &admission)
 
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum)
 {
-    const Result found = station.database.Query(u"SELECT Transdate, Dayshift, Notes FROM STATION..tbNurseNotes WHERE TransNum = ?"_s, transNum);
+    const Result found = station.database.Query(
+        u"SELECT Transdate, Dayshift, Notes FROM STATION..tbNurseNotes WHERE TransNum = ?"_s, transNum);
     if (found.IsEmpty())
         return std::nullopt;
-    return NursesNote{found.First().Moment(u"Transdate"), found.First().Text(u"Dayshift"), found.First().Text(u"Notes")};
+    return NursesNote{found.First().Moment(u"Transdate"), found.First().Text(u"Dayshift"),
+                      found.First().Text(u"Notes")};
 }
 
 bool IsNoteAuthor(Station &station, const QString &transNum, const QString &userId)
 {
-    return station.database.Exists(u"SELECT 1 FROM STATION..tbNurseNotes WHERE TransNum = ? AND UserID = ?"_s, transNum, userId);
+    return station.database.Exists(u"SELECT 1 FROM STATION..tbNurseNotes WHERE TransNum = ? AND UserID = ?"_s, transNum,
+                                   userId);
 }
 
 void AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId)
 {
     Transaction change(station.database);
-    station.database.Call(u"STATION..Nurse_SaveNursingNotes"_s, admission, DateTimeText(note.written), StoredText(note.text), note.shift, userId, station.id);
+    station.database.Call(u"STATION..Nurse_SaveNursingNotes"_s, admission, DateTimeText(note.written),
+                          StoredText(note.text), note.shift, userId, station.id);
     change.Commit();
 }
 
 void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note)
 {
     Transaction change(station.database);
-    station.database.Call(u"STATION..sp_Nurse_Update_NurseNotes_New"_s, note.shift, DateTimeText(note.written), StoredText(note.text), transNum);
+    station.database.Call(u"STATION..sp_Nurse_Update_NurseNotes_New"_s, note.shift, DateTimeText(note.written),
+                          StoredText(note.text), transNum);
     change.Commit();
 }
 

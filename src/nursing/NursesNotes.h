@@ -16,7 +16,9 @@ struct NursesNote {
 };
 
 // An admission's notes without their text. The hospital fixes only the order of the columns.
-namespace NotesColumn { enum { Written, Shift, Nurse, UserID, TransNum }; }
+namespace NotesColumn {
+enum { Written, Shift, Nurse, UserID, TransNum };
+}
 Result GetNursesNotes(Station &station, const QString &admission);
 
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum);

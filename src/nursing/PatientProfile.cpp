@@ -21,13 +21,16 @@ std::map<Record, Result> ReadRecords(Station &station, const QString &admission)
     if (found.IsEmpty())
         throw Refused(AdmissionNotFound(admission));
     if (!admission.endsWith(u'B', Qt::CaseInsensitive))
-        records[Record::History] = database.Query(
-            u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s, admission);
+        records[Record::History]
+            = database.Query(u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM "
+                             "PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
+                             admission);
     records[Record::Profile] = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, admission);
-    records[Record::Allergies] =
-        database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s, found.First().Trimmed(u"HospNum"));
+    records[Record::Allergies] = database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s,
+                                                found.First().Trimmed(u"HospNum"));
     if (station.settings.UseCourseWardTable)    // one row always: without an entry the course is empty
-        records[Record::CourseWard] = database.Query(u"SELECT (SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, admission);
+        records[Record::CourseWard] = database.Query(
+            u"SELECT (SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, admission);
     return records;
 }
 
@@ -47,8 +50,10 @@ QStringList PackCodes(const PatientProfile &profile, const ProfileField &field)
 {
     QStringList codes = profile.codes[field.boxes.name];
     if (codes.size() > field.boxes.columns)
-        throw std::runtime_error(u"%1 The record has only %2 places, and entries of other programs take some of them."_s
-                                     .arg(field.label).arg(field.boxes.columns).toStdString());
+        throw std::runtime_error(
+            u"%1 The record has only %2 places, and entries of other programs take some of them."_s.arg(field.label)
+                .arg(field.boxes.columns)
+                .toStdString());
     codes.resize(field.boxes.columns, u""_s);
     return codes;
 }
@@ -70,7 +75,8 @@ void Update(Station &station, const QString &statement, Record record, const Pat
     station.database.QueryWith(statement.arg(columns.join(u" = ?, ")), values);
 }
 
-// Ticks and unticks, done to the codes that the record has now. They stand in the order of the boxes, codes without a box last.
+// Ticks and unticks, done to the codes that the record has now. They stand in the order of the boxes, codes without a
+// box last.
 QStringList ApplyTicks(QStringList codes, const QStringList &before, const QStringList &after, QStringView order)
 {
     codes.removeIf([&](const QString &code) { return before.contains(code) && !after.contains(code); });
@@ -90,7 +96,9 @@ QStringList ApplyTicks(QStringList codes, const QStringList &before, const QStri
 PatientProfile ReadPatientProfile(Station &station, const QString &admission)
 {
     const std::map<Record, Result> records = ReadRecords(station, admission.trimmed());
-    const auto has = [&records](const Place &place) { return records.contains(place.record) && !records.at(place.record).IsEmpty(); };
+    const auto has = [&records](const Place &place) {
+        return records.contains(place.record) && !records.at(place.record).IsEmpty();
+    };
 
     const Row found = records.at(Record::Admission).First();
     PatientProfile profile{found.Trimmed(u"IDNum"), found.Trimmed(u"HospNum"), {}, {}};
@@ -110,7 +118,8 @@ PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before,
     for (const ProfileField &field : ProfileFields()) {
         const QString text = after.texts[field.name];
         if (text != before.texts[field.name])
-            record.texts[field.name] = text.trimmed().replace(u'\n', u"\r\n"_s);    // as the hospital's other programs expect
+            record.texts[field.name]
+                = text.trimmed().replace(u'\n', u"\r\n"_s);    // as the hospital's other programs expect
         QStringList &codes = record.codes[field.boxes.name];
         codes = ApplyTicks(codes, before.codes[field.boxes.name], after.codes[field.boxes.name], field.boxes.codes);
     }
@@ -121,7 +130,8 @@ QStringList Differences(const PatientProfile &one, const PatientProfile &other)
 {
     QStringList labels;
     for (const ProfileField &field : ProfileFields()) {
-        if (one.texts[field.name].trimmed() != other.texts[field.name].trimmed() || one.codes[field.boxes.name] != other.codes[field.boxes.name])
+        if (one.texts[field.name].trimmed() != other.texts[field.name].trimmed()
+            || one.codes[field.boxes.name] != other.codes[field.boxes.name])
             labels.append(field.label.toString());
     }
     return labels;
@@ -162,7 +172,8 @@ void SaveReviewOfSystems(Station &station, const PatientProfile &profile)
 
 void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const QString &userId)
 {
-    station.database.Call(u"STATION..Nurse_Save_CourseWard"_s, profile.admission, profile.texts[u"txtCourseWard"], userId);
+    station.database.Call(u"STATION..Nurse_Save_CourseWard"_s, profile.admission, profile.texts[u"txtCourseWard"],
+                          userId);
 }
 
 Report PhysicalExamReport(Station &station, const QString &admission)

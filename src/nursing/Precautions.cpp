@@ -26,7 +26,8 @@ constexpr Category categories[] = {
     {u"2", u"mnuDropPrecaution", u"Droplet Precaution (Blue)", u"Droplet Precaution", QColor(0, 0, 255)},
     {u"3", u"mnuContactPrecaution", u"Contact Precaution (Green)", u"Contact Precaution", QColor(0, 255, 0)},
     {u"4", u"mnuAirBornePrecaution", u"Airborne Precaution (Red)", u"Airborne Precaution", QColor(255, 0, 0)},
-    {u"5", u"mnuProtectivePrecaution", u"Protective Environment (Yellow)", u"Protective Environment", QColor(255, 255, 0)},
+    {u"5", u"mnuProtectivePrecaution", u"Protective Environment (Yellow)", u"Protective Environment",
+     QColor(255, 255, 0)},
 };
 
 constexpr QColor unlisted(0, 128, 128);
@@ -45,9 +46,11 @@ Result ReadCategories(Station &station, const QVariantList &admissions)
 {
     const QString marks = QStringList(admissions.size(), u"?"_s).join(u", "_s);
     return station.database.QueryWith(
-        u"SELECT p.IDNum, ISNULL(p.PrecautionID, '1') AS PrecautionID, c.Precaution, c.Color FROM PATIENT_DATA..tbPatient p "
+        u"SELECT p.IDNum, ISNULL(p.PrecautionID, '1') AS PrecautionID, c.Precaution, c.Color FROM "
+        "PATIENT_DATA..tbPatient p "
         "LEFT JOIN BUILD_FILE..tbCoPrecautions c ON CONVERT(varchar(10), c.PrecautionID) = ISNULL(p.PrecautionID, '1') "
-        "WHERE p.IDNum IN (%1)"_s.arg(marks), admissions);
+        "WHERE p.IDNum IN (%1)"_s.arg(marks),
+        admissions);
 }
 
 std::optional<Precaution> SignOf(const Station &station, const Row &patient)
@@ -55,7 +58,8 @@ std::optional<Precaution> SignOf(const Station &station, const Row &patient)
     if (station.settings.UseBuildPrecaution) {
         const int color = patient.Integer(u"Color");    // red in the low byte
         return Precaution{patient.Trimmed(u"Precaution"),
-                          patient.IsNull(u"Color") ? unlisted : QColor(color & 0xFF, color >> 8 & 0xFF, color >> 16 & 0xFF)};
+                          patient.IsNull(u"Color") ? unlisted
+                                                   : QColor(color & 0xFF, color >> 8 & 0xFF, color >> 16 & 0xFF)};
     }
     for (const Category &category : categories) {
         if (category.id == patient.Trimmed(u"PrecautionID"))
@@ -75,7 +79,8 @@ void AddCommand(QMenu &menu, const QString &name, const QString &caption, const 
 void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category)
 {
     station.database.Query(u"UPDATE PATIENT_DATA..tbOutPatient SET PrecautionID = ? WHERE ERNum IS NOT NULL "
-                           "AND IDNum IN (SELECT OPDIDNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?)"_s, category, admission);
+                           "AND IDNum IN (SELECT OPDIDNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?)"_s,
+                           category, admission);
 }
 
 }
@@ -102,9 +107,11 @@ QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
 {
     QMenu *menu = popup.addMenu(u"Precautions"_s);
     if (station.settings.EnableNewPrecaution && station.settings.UseBuildPrecaution) {
-        for (const Row &category : station.database.Query(u"SELECT PrecautionID, Precaution FROM BUILD_FILE..tbCoPrecautions "
-                                                          "WHERE Status = 'A' ORDER BY PrecautionID"_s))
-            AddCommand(*menu, u"mnuPrecautionItems_%1"_s.arg(menu->actions().size()), category.Trimmed(u"Precaution"), category.Trimmed(u"PrecautionID"));
+        for (const Row &category :
+             station.database.Query(u"SELECT PrecautionID, Precaution FROM BUILD_FILE..tbCoPrecautions "
+                                    "WHERE Status = 'A' ORDER BY PrecautionID"_s))
+            AddCommand(*menu, u"mnuPrecautionItems_%1"_s.arg(menu->actions().size()), category.Trimmed(u"Precaution"),
+                       category.Trimmed(u"PrecautionID"));
     } else if (station.settings.EnableNewPrecaution) {
         for (const Category &category : categories)
             AddCommand(*menu, category.command.toString(), Caption(station, category), category.id.toString());
@@ -121,7 +128,10 @@ bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
 
     const QString &admission = patient.admission;
     Transaction change(station.database);
-    if (station.database.Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category, admission).Affected() == 0)
+    if (station.database
+            .Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category, admission)
+            .Affected()
+        == 0)
         throw std::runtime_error("This admission no longer exists. Nothing was saved.");
     WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, user->id);
     change.Commit();
@@ -131,14 +141,18 @@ bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
             CopyToEmergencyVisit(station, admission, category);
         Tell(parent, u"Precaution successfully updated for patient %1."_s.arg(patient.name));
     } catch (const std::exception &error) {
-        ReportError(station, parent, std::runtime_error("The precaution was saved, but not for the emergency visit.\n" + std::string(error.what())));
+        ReportError(station, parent,
+                    std::runtime_error("The precaution was saved, but not for the emergency visit.\n"
+                                       + std::string(error.what())));
     }
     return true;
 }
 
 QString GetPrecautions(Station &station, const Patient &patient)
 {
-    return station.database.Value(patient.IsOutPatient() ? u"SELECT Precautions FROM PATIENT_DATA..tbOutpatientHistory WHERE IDNum = ?"_s
-                                                         : u"SELECT Precautions FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
-                                  patient.admission).toString();
+    return station.database
+        .Value(patient.IsOutPatient() ? u"SELECT Precautions FROM PATIENT_DATA..tbOutpatientHistory WHERE IDNum = ?"_s
+                                      : u"SELECT Precautions FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
+               patient.admission)
+        .toString();
 }

@@ -33,7 +33,7 @@ struct CheckBoxes {
 };
 
 struct ProfileField {
-    QStringView name;       // of the text; a field of boxes alone has none
+    QStringView name;    // of the text; a field of boxes alone has none
     QStringView label;
     QList<Place> places;    // of the records that the admission has, the last one holds
     CheckBoxes boxes = {};

@@ -7,7 +7,8 @@
 
 namespace {
 
-void Log(Station &station, const QString &admission, const QString &action, const QString &details, const QString &userId)
+void Log(Station &station, const QString &admission, const QString &action, const QString &details,
+         const QString &userId)
 {
     WriteStationLog(station, admission, action + u" VITAL SIGNS: "_s + details, userId);
 }
@@ -16,8 +17,8 @@ void Log(Station &station, const QString &admission, const QString &action, cons
 
 const QStringList &MonitoringProtocols()
 {
-    static const QStringList protocols{u"Once Every Shift"_s, u"Every Hour"_s, u"Every 2 hours"_s,
-                                       u"Every 4 hours"_s, u"Every 15 minutes"_s, u"Every 30 minutes"_s};
+    static const QStringList protocols{u"Once Every Shift"_s, u"Every Hour"_s,       u"Every 2 hours"_s,
+                                       u"Every 4 hours"_s,    u"Every 15 minutes"_s, u"Every 30 minutes"_s};
     return protocols;
 }
 
@@ -32,27 +33,39 @@ void AddVitalSigns(Station &station, const QString &admission, const VitalSigns 
     const QString item = QString::number(reading.protocol);
 
     Transaction change(station.database);
-    station.database.Call(u"STATION..Nurse_UpdateVitalSigns"_s, admission, DateTimeText(reading.taken), reading.bloodPressure, reading.temperature,
-                          reading.pulseRate, reading.respiratoryRate, userId, reading.oxygenSaturation, protocol, item, u"DONE"_s, QString());
-    station.database.Call(u"STATION..sp_Update_MarkerForMonitor"_s, admission, reading.bloodPressure, reading.temperature, reading.pulseRate,
-                          reading.respiratoryRate, userId, protocol, item, u"DONE"_s);
+    station.database.Call(u"STATION..Nurse_UpdateVitalSigns"_s, admission, DateTimeText(reading.taken),
+                          reading.bloodPressure, reading.temperature, reading.pulseRate, reading.respiratoryRate,
+                          userId, reading.oxygenSaturation, protocol, item, u"DONE"_s, QString());
+    station.database.Call(u"STATION..sp_Update_MarkerForMonitor"_s, admission, reading.bloodPressure,
+                          reading.temperature, reading.pulseRate, reading.respiratoryRate, userId, protocol, item,
+                          u"DONE"_s);
     change.Commit();
 }
 
-std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum, const VitalSigns &reading, const QString &userId)
+std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum,
+                                        const VitalSigns &reading, const QString &userId)
 {
     const QString protocol = MonitoringProtocols().at(reading.protocol - 1);
     const QString item = QString::number(reading.protocol);
 
     Transaction change(station.database);
-    if (!station.database.Exists(u"SELECT 1 FROM STATION..tbNurseVitalSigns WHERE TransNum = ? AND IDNUM = ?"_s, transNum, admission))
+    if (!station.database.Exists(u"SELECT 1 FROM STATION..tbNurseVitalSigns WHERE TransNum = ? AND IDNUM = ?"_s,
+                                 transNum, admission))
         return Refusal{u"These vital signs were deleted by somebody else and cannot be changed any more."_s};
-    station.database.Query(u"UPDATE STATION..tbNurseVitalSigns SET TRANSDATE = ?, BP = ?, TEMPERATURE = ?, PULSERATE = ?, RESPRATE = ?, "
-                           "NInitial = ?, O2Sat = ?, Protocol = ?, ProcItemID = ? WHERE TransNum = ? AND IDNUM = ?"_s,
-                           reading.taken, reading.bloodPressure, reading.temperature, reading.pulseRate, reading.respiratoryRate,
-                           userId, reading.oxygenSaturation, protocol, item, transNum, admission);
-    const QStringList stored{transNum, DateTimeText(reading.taken), reading.bloodPressure, reading.temperature, reading.pulseRate,
-                             reading.respiratoryRate, reading.oxygenSaturation, protocol, item};
+    station.database.Query(
+        u"UPDATE STATION..tbNurseVitalSigns SET TRANSDATE = ?, BP = ?, TEMPERATURE = ?, PULSERATE = ?, RESPRATE = ?, "
+        "NInitial = ?, O2Sat = ?, Protocol = ?, ProcItemID = ? WHERE TransNum = ? AND IDNUM = ?"_s,
+        reading.taken, reading.bloodPressure, reading.temperature, reading.pulseRate, reading.respiratoryRate, userId,
+        reading.oxygenSaturation, protocol, item, transNum, admission);
+    const QStringList stored{transNum,
+                             DateTimeText(reading.taken),
+                             reading.bloodPressure,
+                             reading.temperature,
+                             reading.pulseRate,
+                             reading.respiratoryRate,
+                             reading.oxygenSaturation,
+                             protocol,
+                             item};
     Log(station, admission, u"UPDATE"_s, stored.join(u';'), userId);
     change.Commit();
     return std::nullopt;
@@ -68,6 +81,7 @@ void DeleteVitalSigns(Station &station, const QString &admission, const QString 
 
 bool IsVitalSignOwner(Station &station, const QString &admission, const QString &transNum, const QString &userId)
 {
-    return station.database.Exists(u"SELECT 1 FROM STATION..tbNurseVitalSigns WHERE TransNum = ? AND IDNUM = ? AND NInitial = ?"_s,
-                                   transNum, admission, userId);
+    return station.database.Exists(
+        u"SELECT 1 FROM STATION..tbNurseVitalSigns WHERE TransNum = ? AND IDNUM = ? AND NInitial = ?"_s, transNum,
+        admission, userId);
 }

@@ -10,7 +10,7 @@ struct VitalSigns {
     QDateTime taken;
     QString bloodPressure;    // "120/80"
     QString temperature, respiratoryRate, pulseRate, oxygenSaturation;
-    int protocol = 0;         // the position in MonitoringProtocols, from 1
+    int protocol = 0;    // the position in MonitoringProtocols, from 1
 
     bool operator==(const VitalSigns &) const = default;
 };
@@ -21,7 +21,8 @@ const QStringList &MonitoringProtocols();
 Result GetVitalSigns(Station &station, const QString &admission);
 
 void AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId);
-std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum, const VitalSigns &reading, const QString &userId);
+std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum,
+                                        const VitalSigns &reading, const QString &userId);
 void DeleteVitalSigns(Station &station, const QString &admission, const QString &transNum, const QString &userId);
 
 bool IsVitalSignOwner(Station &station, const QString &admission, const QString &transNum, const QString &userId);

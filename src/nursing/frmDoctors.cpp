@@ -101,7 +101,8 @@ void frmDoctors::Load()
     for (int number = 3; number <= 15 && !others.IsEmpty(); ++number) {
         const QString column = u"ADr%1"_s.arg(number);
         if (others.HasColumn(column + u"Code"_s))
-            m_doctors[PlaceOf(number)]->SetValue({others.First().Trimmed(column + u"Code"_s), others.First().Trimmed(column + u"Name"_s)});
+            m_doctors[PlaceOf(number)]->SetValue(
+                {others.First().Trimmed(column + u"Code"_s), others.First().Trimmed(column + u"Name"_s)});
     }
     for (int place = m_storedDoctors; place < 17; ++place)
         m_doctors[place]->SetReadOnly(true);
@@ -112,7 +113,8 @@ void frmDoctors::Load()
 void frmDoctors::LoadDates()
 {
     m_dates[0]->setText(u"DATE REFERRED"_s);    // heads the column: the first doctor was not referred
-    const Result dates = m_station.database.Query(u"SELECT * FROM STATION..TBUPDATEDRLOGS WHERE IDNUM = ?"_s, m_patient.admission);
+    const Result dates
+        = m_station.database.Query(u"SELECT * FROM STATION..TBUPDATEDRLOGS WHERE IDNUM = ?"_s, m_patient.admission);
     for (int number = 2; number <= referring && !dates.IsEmpty(); ++number)
         m_dates[PlaceOf(number)]->setText(DateText(dates.First().Moment(u"DR%1"_s.arg(number)).date()));
 }
@@ -126,14 +128,19 @@ Result frmDoctors::ReadOtherDoctors()
 
     const int first = m_station.settings.Has3rd4thDxFields ? 3 : 5;
     return database.Query(
-        u"SELECT A.AttendingDr%1 AS ADr3Code, D3.LastName + ', ' + ISNULL(D3.FirstName, '') + ' ' + ISNULL(D3.MiddleName, '') AS ADr3Name, "
-        "A.AttendingDr%2 AS ADr4Code, D4.LastName + ', ' + ISNULL(D4.FirstName, '') + ' ' + ISNULL(D4.MiddleName, '') AS ADr4Name, "
-        "A.AttendingDr%3 AS ADr5Code, D5.LastName + ', ' + ISNULL(D5.FirstName, '') + ' ' + ISNULL(D5.MiddleName, '') AS ADr5Name "
+        u"SELECT A.AttendingDr%1 AS ADr3Code, D3.LastName + ', ' + ISNULL(D3.FirstName, '') + ' ' + "
+        "ISNULL(D3.MiddleName, '') AS ADr3Name, "
+        "A.AttendingDr%2 AS ADr4Code, D4.LastName + ', ' + ISNULL(D4.FirstName, '') + ' ' + ISNULL(D4.MiddleName, "
+        "'') AS ADr4Name, "
+        "A.AttendingDr%3 AS ADr5Code, D5.LastName + ', ' + ISNULL(D5.FirstName, '') + ' ' + ISNULL(D5.MiddleName, "
+        "'') AS ADr5Name "
         "FROM PATIENT_DATA..tbPatient A "
         "LEFT JOIN BUILD_FILE..tbCoDoctor D3 ON D3.DoctorID = A.AttendingDr%1 "
         "LEFT JOIN BUILD_FILE..tbCoDoctor D4 ON D4.DoctorID = A.AttendingDr%2 "
         "LEFT JOIN BUILD_FILE..tbCoDoctor D5 ON D5.DoctorID = A.AttendingDr%3 "
-        "WHERE A.IDNum = ?"_s.arg(first).arg(first + 1).arg(first + 2),
+        "WHERE A.IDNum = ?"_s.arg(first)
+            .arg(first + 1)
+            .arg(first + 2),
         m_patient.admission);
 }
 

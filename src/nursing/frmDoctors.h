@@ -8,7 +8,9 @@
 
 class DoctorEdit;
 class QLabel;
-namespace Ui { class frmDoctors; }
+namespace Ui {
+class frmDoctors;
+}
 
 // The doctors of one admission: up to fifteen attending ones, who admitted the patient and who referred him.
 class frmDoctors : public Window

@@ -37,7 +37,8 @@ void frmPrecautions::Save()
     Transaction change(m_station.database);
     const Result saved = m_station.database.Query(
         m_patient.IsOutPatient() ? u"UPDATE PATIENT_DATA..tbOutpatientHistory SET Precautions = ? WHERE IDNum = ?"_s
-                                 : u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = ? WHERE IDNum = ?"_s, note, m_patient.admission);
+                                 : u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = ? WHERE IDNum = ?"_s,
+        note, m_patient.admission);
     if (saved.Affected() == 0)
         throw std::runtime_error("This admission has no history to keep the precautions in. Nothing was saved.");
     WriteStationLog(m_station, m_patient.admission, u"UPDATE PRECAUTIONS: "_s + note, user->id);

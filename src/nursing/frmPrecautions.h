@@ -3,7 +3,9 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
-namespace Ui { class frmPrecautions; }
+namespace Ui {
+class frmPrecautions;
+}
 
 // What has to be done to protect this patient and the others, in words
 class frmPrecautions : public Window

@@ -10,30 +10,39 @@ namespace {
 
 // What differs in the departments' refusals
 struct RefusalTexts {
-    QString exams = u"request exams"_s;          // what the nurse has no right to
-    QString name;                                // of the department
+    QString exams = u"request exams"_s;    // what the nurse has no right to
+    QString name;                          // of the department
     QString notify = u"please notify"_s;
-    QString diagnosis = u"any request"_s;        // what waits for the admitting diagnosis
+    QString diagnosis = u"any request"_s;    // what waits for the admitting diagnosis
     QString heightWeight = u"any request"_s;
-    QString charges = {};                        // what the account does not cover
+    QString charges = {};    // what the account does not cover
     QString officer = u"Billing"_s;
-    QString advice = u"Please advise the patient/watcher to see the Billing staff immediately for further instructions."_s;
+    QString advice
+        = u"Please advise the patient/watcher to see the Billing staff immediately for further instructions."_s;
 };
 
 RequestGate Gate(const QString &department, const QString &cover, const RefusalTexts &texts)
 {
-    RequestGate gate{department, cover, {
-        {RequestGate::Right, u"Sorry, you don't have access right to %1."_s.arg(texts.exams)},
-        {RequestGate::OpenAccount},
-        {RequestGate::Clearance, u"Patient is already cleared by (%1 Department). If you have requests to make, %2 the Billing staff "
-                                 "immediately for further instructions."_s.arg(texts.name, texts.notify)},
-        {RequestGate::FinalNotice, u"Final discharge order was already sent for %1."_s},
-        {RequestGate::Diagnosis, u"Please provide patient's admitting diagnosis first before sending %1."_s.arg(texts.diagnosis)},
-        {RequestGate::HeightWeight, u"Please provide patient's height and weight before sending %1."_s.arg(texts.heightWeight)},
-    }};
+    RequestGate gate{
+        department,
+        cover,
+        {
+            {RequestGate::Right, u"Sorry, you don't have access right to %1."_s.arg(texts.exams)},
+            {RequestGate::OpenAccount},
+            {RequestGate::Clearance,
+             u"Patient is already cleared by (%1 Department). If you have requests to make, %2 the Billing staff "
+             "immediately for further instructions."_s.arg(texts.name, texts.notify)},
+            {RequestGate::FinalNotice, u"Final discharge order was already sent for %1."_s},
+            {RequestGate::Diagnosis,
+             u"Please provide patient's admitting diagnosis first before sending %1."_s.arg(texts.diagnosis)},
+            {RequestGate::HeightWeight,
+             u"Please provide patient's height and weight before sending %1."_s.arg(texts.heightWeight)},
+        }};
     if (!cover.isEmpty()) {
-        gate.steps.append({RequestGate::Cover, u"The patient's account has been placed under cash basis for ( %1 Charges ) by the %2 Officer. %3"_s
-                                                   .arg(texts.charges, texts.officer, texts.advice)});
+        gate.steps.append(
+            {RequestGate::Cover,
+             u"The patient's account has been placed under cash basis for ( %1 Charges ) by the %2 Officer. %3"_s.arg(
+                 texts.charges, texts.officer, texts.advice)});
     }
     return gate;
 }
@@ -42,8 +51,10 @@ RequestGate Gate(const QString &department, const QString &cover, const RefusalT
 RequestGate OtherGate(const QString &department, const QString &cover, const RefusalTexts &texts)
 {
     RequestGate gate = Gate(department, cover, texts);
-    gate.statQuestion = u"Note: You can bypass the cash basis condition if the request is really a 'STAT'.\n"
-                        "Provided that you will enter the reason for the STAT request and a Supervisor Log-in.\n\nDo you want to proceed?"_s;
+    gate.statQuestion
+        = u"Note: You can bypass the cash basis condition if the request is really a 'STAT'.\n"
+          "Provided that you will enter the reason for the STAT request and a Supervisor Log-in.\n\nDo you want to "
+          "proceed?"_s;
     gate.statRetry = u"Selected transaction will not continue. \n"
                      "Are you sure you want to bypass the cash basis condition if the request is really a 'STAT'?"_s;
     return gate;
@@ -57,39 +68,58 @@ const QList<Department> &OtherDepartments()
          .gate = OtherGate(Dept::CtScan, u"OkeyCT"_s, {.name = u"CT-Scan "_s, .charges = u"CT-SCAN"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoCTExam WHERE CTExamID = ?"_s,
          .patientType = u"I"_s,
-         .window = u"frmCTfile"_s, .caption = u"CT Scan Examinations"_s, .list = u"lstListCT"_s},
+         .window = u"frmCTfile"_s,
+         .caption = u"CT Scan Examinations"_s,
+         .list = u"lstListCT"_s},
         {.code = Dept::HeartStation,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..HSExams"_s,
-         .gate = OtherGate(Dept::HeartStation, u"OkeyHS"_s, {.name = u"Heart Station"_s, .charges = u"Heart Station"_s}),
+         .gate
+         = OtherGate(Dept::HeartStation, u"OkeyHS"_s, {.name = u"Heart Station"_s, .charges = u"Heart Station"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoHSExam WHERE HSExamID = ?"_s,
-         .window = u"frmHeart"_s, .caption = u"Heart Station Examinations"_s, .list = u"lstListHS"_s},
+         .window = u"frmHeart"_s,
+         .caption = u"Heart Station Examinations"_s,
+         .list = u"lstListHS"_s},
         {.code = Dept::NuclearMedicine,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..NuclearExams"_s,
-         .gate = OtherGate(Dept::NuclearMedicine, u"OkeyNU"_s, {.name = u"Nuclear Medicine"_s, .charges = u"Nuclear Medicine"_s}),
+         .gate = OtherGate(Dept::NuclearMedicine, u"OkeyNU"_s,
+                           {.name = u"Nuclear Medicine"_s, .charges = u"Nuclear Medicine"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoNucExam WHERE NucExamID = ?"_s,
-         .window = u"frmNuclear"_s, .caption = u"Nuclear Medicine Examinations"_s, .list = u"lstListNuclear"_s},
+         .window = u"frmNuclear"_s,
+         .caption = u"Nuclear Medicine Examinations"_s,
+         .list = u"lstListNuclear"_s},
         {.code = Dept::PhysicalTherapy,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..PTExams"_s,
-         .gate = OtherGate(Dept::PhysicalTherapy, u"OkeyPT"_s, {.name = u"Physical Therapy"_s, .charges = u"Physical Therapy"_s}),
+         .gate = OtherGate(Dept::PhysicalTherapy, u"OkeyPT"_s,
+                           {.name = u"Physical Therapy"_s, .charges = u"Physical Therapy"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoPTExam WHERE PTExamID = ?"_s,
-         .window = u"frmPTFile"_s, .caption = u"PTExaminations"_s, .list = u"lstListPT"_s},
+         .window = u"frmPTFile"_s,
+         .caption = u"PTExaminations"_s,
+         .list = u"lstListPT"_s},
         {.code = Dept::Pulmonary,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..RTSExams"_s,
          .gate = OtherGate(Dept::Pulmonary, u"OkeyRTS"_s, {.name = u"Pulmonary"_s, .charges = u"PULMONARY"_s}),
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoRTSExam WHERE RTSExamID = ?"_s,
          .patientType = u"I"_s,
-         .window = u"frmRTfile"_s, .caption = u"Pulmonary Examinations"_s, .list = u"lstListRTS"_s},
+         .window = u"frmRTfile"_s,
+         .caption = u"Pulmonary Examinations"_s,
+         .list = u"lstListRTS"_s},
         {.code = Dept::Audiometry,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..AudioExams"_s,
          .gate = OtherGate(Dept::Audiometry, u"OkeyAU"_s,
-                           {.name = u"Audiometry"_s, .charges = u"Audiometry"_s, .officer = u"Credit & Collection"_s,
+                           {.name = u"Audiometry"_s,
+                            .charges = u"Audiometry"_s,
+                            .officer = u"Credit & Collection"_s,
                             .advice = u"Please refer to Credit & Collection Department for further instructions."_s}),
          .hasPrices = false,
-         .window = u"frmAudio"_s, .caption = u"Audiometry Examinations"_s, .list = u"lstListAudio"_s},
+         .window = u"frmAudio"_s,
+         .caption = u"Audiometry Examinations"_s,
+         .list = u"lstListAudio"_s},
         {.code = Dept::Neurology,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..NeuroExams"_s,
          .gate = OtherGate(Dept::Neurology, {}, {.name = u"Neurology"_s}),
-         .window = u"frmNeuRoExams"_s, .caption = u"Neurology Examinations"_s, .list = u"lstListNeuro"_s},
+         .window = u"frmNeuRoExams"_s,
+         .caption = u"Neurology Examinations"_s,
+         .list = u"lstListNeuro"_s},
     };
     return departments;
 }
@@ -104,7 +134,9 @@ bool HasFixedRate(Station &station, const Patient &patient, const Department &de
 {
     const QString ownType = patient.IsOutPatient() ? u"O"_s : u"I"_s;
     return !department.fixedRate.isEmpty()
-        && GetPatientRateClass(station, patient.admission, department.patientType.isEmpty() ? ownType : department.patientType, patient.room) == u"F";
+        && GetPatientRateClass(station, patient.admission,
+                               department.patientType.isEmpty() ? ownType : department.patientType, patient.room)
+        == u"F";
 }
 
 }
@@ -115,8 +147,11 @@ const Department &Laboratory()
         .code = Dept::Laboratory,
         .catalogue = u"SELECT Status, Description, Code, sectioncode, Common FROM STATION..LaboratoryExams"_s,
         .gate = Gate(Dept::Laboratory, u"OkeyLab"_s,
-                     {.exams = u"request laboratory exams"_s, .name = u"Laboratory"_s, .diagnosis = u"any requests"_s,
-                      .heightWeight = u"laboratory requests"_s, .charges = u"Laboratory"_s})};
+                     {.exams = u"request laboratory exams"_s,
+                      .name = u"Laboratory"_s,
+                      .diagnosis = u"any requests"_s,
+                      .heightWeight = u"laboratory requests"_s,
+                      .charges = u"Laboratory"_s})};
     return department;
 }
 
@@ -125,18 +160,22 @@ const Department &Xray()
     static const Department department{
         .code = Dept::Xray,
         .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..XrayExams"_s,
-        .gate = Gate(Dept::Xray, u"OkeyXray"_s,
-                     {.exams = u"Request Xray Exams"_s, .name = u"Xray"_s, .notify = u"notify"_s, .charges = u"Xray"_s})};
+        .gate
+        = Gate(Dept::Xray, u"OkeyXray"_s,
+               {.exams = u"Request Xray Exams"_s, .name = u"Xray"_s, .notify = u"notify"_s, .charges = u"Xray"_s})};
     return department;
 }
 
 const Department &Ultrasound()
 {
-    static const Department department{
-        .code = Dept::Ultrasound,
-        .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..UltraExams"_s,
-        .gate = Gate(Dept::Ultrasound, u"OkeyUltra"_s,
-                     {.exams = u"Request Ultrasound Exams"_s, .name = u"Ultrasound"_s, .notify = u"notify"_s, .charges = u"Ultrasound"_s})};
+    static const Department department{.code = Dept::Ultrasound,
+                                       .catalogue
+                                       = u"SELECT Status, Description, Code, Common FROM STATION..UltraExams"_s,
+                                       .gate = Gate(Dept::Ultrasound, u"OkeyUltra"_s,
+                                                    {.exams = u"Request Ultrasound Exams"_s,
+                                                     .name = u"Ultrasound"_s,
+                                                     .notify = u"notify"_s,
+                                                     .charges = u"Ultrasound"_s})};
     return department;
 }
 
@@ -145,7 +184,8 @@ const Department *FindOtherDepartment(const Station &station, const QString &cod
     if (code == Dept::PhysicalTherapy && station.settings.FreeTypingPT)    // requested in the nurse's own texts
         return nullptr;
     const QList<Department> &departments = OtherDepartments();
-    const auto found = std::find_if(departments.begin(), departments.end(), [&code](const Department &each) { return each.code == code; });
+    const auto found = std::find_if(departments.begin(), departments.end(),
+                                    [&code](const Department &each) { return each.code == code; });
     return found == departments.end() ? nullptr : &*found;
 }
 
@@ -156,7 +196,8 @@ QList<CatalogueExam> ReadCatalogue(Station &station, const Department &departmen
     const bool hasSections = rows.HasColumn(u"sectioncode");
     QList<CatalogueExam> exams;
     for (const Row &row : rows) {
-        if (row.Trimmed(u"Status") == u"A" && !row.Trimmed(u"Code").isEmpty() && (!hasCommon || row.Trimmed(u"Common") == u"Y")) {
+        if (row.Trimmed(u"Status") == u"A" && !row.Trimmed(u"Code").isEmpty()
+            && (!hasCommon || row.Trimmed(u"Common") == u"Y")) {
             exams.append({department.code, hasSections ? row.Trimmed(u"sectioncode") : QString(), row.Trimmed(u"Code"),
                           ShownDescription(row.Text(u"Description"))});
         }
@@ -167,15 +208,18 @@ QList<CatalogueExam> ReadCatalogue(Station &station, const Department &departmen
     return exams;
 }
 
-std::optional<Money> GetExamAmount(Station &station, const Patient &patient, const Department &department, const CatalogueExam &exam)
+std::optional<Money> GetExamAmount(Station &station, const Patient &patient, const Department &department,
+                                   const CatalogueExam &exam)
 {
     if (!department.hasPrices)
         return std::nullopt;
     const Result price = HasFixedRate(station, patient, department)
         ? station.database.Query(department.fixedRate, exam.code)
-        : station.database.Call(u"STATION..Nurse_GetExamAmount"_s, department.code, patient.PatientRateClass, exam.code);
+        : station.database.Call(u"STATION..Nurse_GetExamAmount"_s, department.code, patient.PatientRateClass,
+                                exam.code);
     if (price.IsEmpty() || price.First().IsNull(u"Amount"))
         return std::nullopt;
     const Money amount = price.First().Amount(u"Amount");
-    return station.settings.AllowInternationalRate && IsInternationalPatient(station, patient.admission) ? amount * 1.1 : amount;
+    return station.settings.AllowInternationalRate && IsInternationalPatient(station, patient.admission) ? amount * 1.1
+                                                                                                         : amount;
 }

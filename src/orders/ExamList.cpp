@@ -28,11 +28,13 @@ void ExamList::Filter(const QString &text)
     QList<QVariantList> rows;
     for (const CatalogueExam &exam : std::as_const(m_exams)) {
         const QString name = exam.description + u' ' + exam.code;
-        if (std::all_of(words.begin(), words.end(), [&name](const QString &word) { return name.contains(word, Qt::CaseInsensitive); }))
+        if (std::all_of(words.begin(), words.end(),
+                        [&name](const QString &word) { return name.contains(word, Qt::CaseInsensitive); }))
             rows.append({exam.description, exam.code, exam.section, exam.department});
     }
     SetRows({{u"Description"_s, u"Code"_s, u"Section"_s, u"Department"_s}, rows}, u"Code"_s);
-    setFocusPolicy(rows.isEmpty() ? Qt::NoFocus : Qt::StrongFocus);    // Tab goes from the search to where something was found
+    setFocusPolicy(rows.isEmpty() ? Qt::NoFocus
+                                  : Qt::StrongFocus);    // Tab goes from the search to where something was found
 }
 
 CatalogueExam ExamList::ToExam(const Row &row)

@@ -31,13 +31,15 @@ QString SpecimenName(Station &station, const LabRequestForm::Exam &exam)
 
 QVariantList ExamRows(Station &station, QList<LabRequestForm::Exam> exams)
 {
-    std::stable_sort(exams.begin(), exams.end(), [](const auto &one, const auto &other) { return one.section < other.section; });
+    std::stable_sort(exams.begin(), exams.end(),
+                     [](const auto &one, const auto &other) { return one.section < other.section; });
     QVariantList rows;
     for (const LabRequestForm::Exam &exam : exams) {
         rows.append(QVariantHash{
             {u"Section"_s, exam.section},
             {u"Code"_s, exam.code},
-            {u"Exam"_s, station.database.Value(u"SELECT Description FROM STATION..LaboratoryExams WHERE Code = ?"_s, exam.code)},
+            {u"Exam"_s,
+             station.database.Value(u"SELECT Description FROM STATION..LaboratoryExams WHERE Code = ?"_s, exam.code)},
             {u"Specimen"_s, SpecimenName(station, exam)},
             {u"ExamPriority"_s, Priority(exam.isStat)},
             {u"RequestNumber"_s, exam.requestNumber},
@@ -51,54 +53,63 @@ void Stage(Station &station, const Patient &patient, const LabRequestForm &form)
     Transaction change(station.database);
     station.database.Call(u"LABORATORY..Lab_CleanUp_tbLabRequestForm"_s, form.owner);
     for (const LabRequestForm::Exam &exam : form.exams) {
-        station.database.Call(u"LABORATORY..Lab_SaveRequestForm"_s, Dept::NursingServices, exam.code, exam.specimen, form.owner, exam.section, exam.nurse,
-                              Priority(exam.isStat), patient.accountNumber, exam.requestNumber, form.doctor.Code, DateTimeText(exam.requested),
-                              form.owner);
+        station.database.Call(u"LABORATORY..Lab_SaveRequestForm"_s, Dept::NursingServices, exam.code, exam.specimen,
+                              form.owner, exam.section, exam.nurse, Priority(exam.isStat), patient.accountNumber,
+                              exam.requestNumber, form.doctor.Code, DateTimeText(exam.requested), form.owner);
     }
     change.Commit();
 }
 
 }
 
-void LabRequestForm::Add(const Row &request, QStringView specimen, QStringView section, QStringView requested, QStringView nurse)
+void LabRequestForm::Add(const Row &request, QStringView specimen, QStringView section, QStringView requested,
+                         QStringView nurse)
 {
     if (exams.isEmpty()) {
         transplant = request.Trimmed(u"TRANSPLANT");
         dialysis = request.Trimmed(u"DIALYSIS");
     }
-    exams.append({.code = request.Trimmed(u"Code"), .specimen = request.Trimmed(specimen), .section = request.Trimmed(section), .isStat = request.Trimmed(u"Type") == u"Y",
-                  .requestNumber = request.Trimmed(u"RequestNum"), .requested = request.Moment(requested), .nurse = request.Trimmed(nurse)});
+    exams.append({.code = request.Trimmed(u"Code"),
+                  .specimen = request.Trimmed(specimen),
+                  .section = request.Trimmed(section),
+                  .isStat = request.Trimmed(u"Type") == u"Y",
+                  .requestNumber = request.Trimmed(u"RequestNum"),
+                  .requested = request.Moment(requested),
+                  .nurse = request.Trimmed(nurse)});
 }
 
 Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form, const QString &name)
 {
     Stage(station, patient, form);
-    const bool isStat = std::any_of(form.exams.begin(), form.exams.end(), [](const LabRequestForm::Exam &exam) { return exam.isStat; });
-    return {name, {
-        {u"HospitalPhone"_s, station.settings.HospitalPhone},
-        {u"HospitalNumber"_s, patient.hospitalNumber},
-        {u"AdmissionNumber"_s, patient.admission},
-        {u"PatientName"_s, patient.name},
-        {u"Age"_s, patient.age},
-        {u"Sex"_s, patient.sex},
-        {u"Room"_s, patient.room},
-        {u"Accommodation"_s, patient.accommodation},
-        {u"Reference"_s, form.reference},
-        {u"Priority"_s, Priority(isStat)},
-        {u"Transplant"_s, StatusText({u"Non_Transplant"_s, u"Transplant"_s}, form.transplant)},
-        {u"Dialysis"_s, StatusText({u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s}, form.dialysis)},
-        {u"Doctor"_s, form.doctor.CompleteName},
-        {u"Requested"_s, DateTimeText(form.exams.first().requested)},
-        {u"Nurse"_s, form.exams.first().nurse},
-        {u"IsDuplicate"_s, form.isDuplicate},
-        {u"Exams"_s, ExamRows(station, form.exams)},
-    }};
+    const bool isStat = std::any_of(form.exams.begin(), form.exams.end(),
+                                    [](const LabRequestForm::Exam &exam) { return exam.isStat; });
+    return {name,
+            {
+                {u"HospitalPhone"_s, station.settings.HospitalPhone},
+                {u"HospitalNumber"_s, patient.hospitalNumber},
+                {u"AdmissionNumber"_s, patient.admission},
+                {u"PatientName"_s, patient.name},
+                {u"Age"_s, patient.age},
+                {u"Sex"_s, patient.sex},
+                {u"Room"_s, patient.room},
+                {u"Accommodation"_s, patient.accommodation},
+                {u"Reference"_s, form.reference},
+                {u"Priority"_s, Priority(isStat)},
+                {u"Transplant"_s, StatusText({u"Non_Transplant"_s, u"Transplant"_s}, form.transplant)},
+                {u"Dialysis"_s, StatusText({u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s}, form.dialysis)},
+                {u"Doctor"_s, form.doctor.CompleteName},
+                {u"Requested"_s, DateTimeText(form.exams.first().requested)},
+                {u"Nurse"_s, form.exams.first().nurse},
+                {u"IsDuplicate"_s, form.isDuplicate},
+                {u"Exams"_s, ExamRows(station, form.exams)},
+            }};
 }
 
 LabRequestForm FindPostedForm(Station &station, const Patient &patient, const QString &reference)
 {
     LabRequestForm form{.owner = station.user.EmployeeCode, .reference = reference, .doctor = patient.attendingDoctor1};
-    for (const Row &exam : station.database.Call(u"STATION..sp_Nurse_Get_LaboratoryExamPosted"_s, patient.admission, station.id, reference, u"1"_s))
+    for (const Row &exam : station.database.Call(u"STATION..sp_Nurse_Get_LaboratoryExamPosted"_s, patient.admission,
+                                                 station.id, reference, u"1"_s))
         form.Add(exam, u"Specimen", u"Section", u"CHARGE DATE", u"NURSE");
     return form;
 }

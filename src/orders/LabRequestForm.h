@@ -15,10 +15,10 @@ struct LabRequestForm {
         QString nurse;
     };
 
-    QString owner = {};                         // the user whose form it is; the laboratory keeps one for each
-    QString reference = {};                     // under which the laboratory has charged
+    QString owner = {};        // the user whose form it is; the laboratory keeps one for each
+    QString reference = {};    // under which the laboratory has charged
     Doctor doctor = {};
-    QString transplant = {}, dialysis = {};     // "0", "1" ... as the request has them
+    QString transplant = {}, dialysis = {};    // "0", "1" ... as the request has them
     QList<Exam> exams = {};
     bool isDuplicate = false;
 
@@ -27,7 +27,8 @@ struct LabRequestForm {
 };
 
 // Lets the laboratory know what is on the form, at least one examination, and gives the page
-Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form, const QString &name = u"LabRequestForm"_s);
+Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form,
+                   const QString &name = u"LabRequestForm"_s);
 
 // The form of what was charged under a reference number, without examinations if there was nothing
 LabRequestForm FindPostedForm(Station &station, const Patient &patient, const QString &reference);

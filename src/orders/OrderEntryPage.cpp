@@ -19,9 +19,17 @@ OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mo
     Connect(m_ui->lstListUltra, u"Ultrasound"_s, Ultrasound());
     m_ui->lstListOthers->SetChosenByClick();
     m_ui->lstListOthers->SetColumns({{u"ItemName", u"Other Departments"_s, 20}});
-    On(m_ui->lstListOthers, &ListGrid::Chosen, [this](int row) { OpenDepartment(m_ui->lstListOthers->Record(row).Trimmed(u"RevenueID")); });
+    On(m_ui->lstListOthers, &ListGrid::Chosen,
+       [this](int row) { OpenDepartment(m_ui->lstListOthers->Record(row).Trimmed(u"RevenueID")); });
 
-    m_ui->mshflexOrders->SetColumns({{u"Department", u"DEPT"_s, 6}, {u"Code", u"CODE"_s, 7}, {u"Description", u"DESCRIPTION"_s, 38}, {u"Quantity", u"QTY"_s, 5, Qt::AlignRight}, {u"Amount", u"AMOUNT"_s, station.settings.IsShowAmount ? 11 : 0, Qt::AlignRight}, {u"Section", u"SECTION"_s, 9}, {u"Stat", u"STAT"_s, 6}, {u"Remarks", u"REMARKS"_s, 40}});
+    m_ui->mshflexOrders->SetColumns({{u"Department", u"DEPT"_s, 6},
+                                     {u"Code", u"CODE"_s, 7},
+                                     {u"Description", u"DESCRIPTION"_s, 38},
+                                     {u"Quantity", u"QTY"_s, 5, Qt::AlignRight},
+                                     {u"Amount", u"AMOUNT"_s, station.settings.IsShowAmount ? 11 : 0, Qt::AlignRight},
+                                     {u"Section", u"SECTION"_s, 9},
+                                     {u"Stat", u"STAT"_s, 6},
+                                     {u"Remarks", u"REMARKS"_s, 40}});
     for (ListGrid *list : {m_ui->lstListOthers, m_ui->mshflexOrders})
         list->horizontalHeader()->setStretchLastSection(true);
     m_ui->mshflexOrders->SetEmptyText(u"Nothing ordered yet"_s);
@@ -74,7 +82,8 @@ void OrderEntryPage::Fill(ExamList *list, const Department &department)
 
 void OrderEntryPage::FillDepartments()
 {
-    const Result all = m_station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s);
+    const Result all
+        = m_station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s);
     QList<QVariantList> rows;
     for (const Row &row : all) {
         if (FindOtherDepartment(m_station, row.Trimmed(u"RevenueID")))
@@ -104,7 +113,9 @@ void OrderEntryPage::Remove(int row)
     if (row < 0)
         return;
     const CatalogueExam exam = m_orders.Lines()[row].exam;
-    if (Ask(this, u"This transaction will remove %1 from the list. \n\nAre you sure you want to continue?"_s.arg(exam.description.toUpper())))
+    if (Ask(this,
+            u"This transaction will remove %1 from the list. \n\nAre you sure you want to continue?"_s.arg(
+                exam.description.toUpper())))
         m_orders.Remove(exam);
 }
 
@@ -113,11 +124,15 @@ void OrderEntryPage::ShowOrders()
     QList<QVariantList> rows;
     for (const OrderLine &line : m_orders.Lines()) {
         rows.append({line.exam.department, line.exam.code, line.exam.description, line.quantity,
-                     line.price ? QVariant(line.price->ToDisplay()) : QVariant(), line.exam.section, line.isStat ? u"Y"_s : u"N"_s, line.remarks});
+                     line.price ? QVariant(line.price->ToDisplay()) : QVariant(), line.exam.section,
+                     line.isStat ? u"Y"_s : u"N"_s, line.remarks});
     }
-    m_ui->mshflexOrders->SetRows({{u"Department"_s, u"Code"_s, u"Description"_s, u"Quantity"_s, u"Amount"_s, u"Section"_s, u"Stat"_s, u"Remarks"_s}, rows});
+    m_ui->mshflexOrders->SetRows({{u"Department"_s, u"Code"_s, u"Description"_s, u"Quantity"_s, u"Amount"_s,
+                                   u"Section"_s, u"Stat"_s, u"Remarks"_s},
+                                  rows});
     m_ui->mshflexOrders->SetCurrentRow(m_orders.Count() - 1);    // what was ordered last is in sight
     m_ui->lblLabel8_36->setText(QString::number(m_orders.Count()));
-    m_ui->lblAmount->setText(m_station.settings.IsShowAmount ? u"Total Amount: %1"_s.arg(m_orders.Total().ToDisplay()) : QString());
+    m_ui->lblAmount->setText(m_station.settings.IsShowAmount ? u"Total Amount: %1"_s.arg(m_orders.Total().ToDisplay())
+                                                             : QString());
     m_ui->cmdDelete->setEnabled(!m_orders.IsEmpty());
 }

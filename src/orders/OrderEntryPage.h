@@ -4,7 +4,9 @@
 #include "dialogs/ChartPage.h"
 
 class ExamList;
-namespace Ui { class OrderEntryPage; }
+namespace Ui {
+class OrderEntryPage;
+}
 
 // Where the nurse orders examinations: the departments' common ones, the way to the other departments, and the list
 // of what will be sent.

@@ -17,15 +17,19 @@ QList<CatalogueExam> ReadProfile(Station &station, const CatalogueExam &exam)
 }
 
 // What an ordered profile includes is not ordered again; what the new profile includes will make room for it
-bool ValidateAgainstProfiles(QWidget *parent, const OrderList &orders, const CatalogueExam &exam, const QList<CatalogueExam> &members)
+bool ValidateAgainstProfiles(QWidget *parent, const OrderList &orders, const CatalogueExam &exam,
+                             const QList<CatalogueExam> &members)
 {
     if (const OrderLine *profile = orders.FindProfileWith(exam)) {
-        Tell(parent, u"This Exam %1 is included in this Profile(%2)"_s.arg(exam.description, profile->exam.description), Icon::Warning);
+        Tell(parent, u"This Exam %1 is included in this Profile(%2)"_s.arg(exam.description, profile->exam.description),
+             Icon::Warning);
         return false;
     }
     for (const CatalogueExam &member : members) {
         if (const OrderLine *ordered = orders.Find(member)) {
-            Tell(parent, u"The Exam %1 in the ORDER LIST is included in this Profile(%2)"_s.arg(ordered->exam.description, exam.description),
+            Tell(parent,
+                 u"The Exam %1 in the ORDER LIST is included in this Profile(%2)"_s.arg(ordered->exam.description,
+                                                                                        exam.description),
                  Icon::Warning);
             break;
         }
@@ -35,8 +39,8 @@ bool ValidateAgainstProfiles(QWidget *parent, const OrderList &orders, const Cat
 
 }
 
-bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const Department &department, OrderList &orders,
-               const frmRemarks::Subject &subject)
+bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const Department &department,
+               OrderList &orders, const frmRemarks::Subject &subject)
 {
     const CatalogueExam &exam = subject.exam;
     if (!MayRequestAgain(station, parent, patient, exam.department, exam.code))

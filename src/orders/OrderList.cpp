@@ -2,24 +2,28 @@
 
 bool OrderLine::Includes(const CatalogueExam &other) const
 {
-    return std::any_of(members.begin(), members.end(), [&other](const CatalogueExam &member) { return member.IsSame(other); });
+    return std::any_of(members.begin(), members.end(),
+                       [&other](const CatalogueExam &member) { return member.IsSame(other); });
 }
 
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const
 {
-    const auto line = std::find_if(m_lines.begin(), m_lines.end(), [&exam](const OrderLine &each) { return each.exam.IsSame(exam); });
+    const auto line = std::find_if(m_lines.begin(), m_lines.end(),
+                                   [&exam](const OrderLine &each) { return each.exam.IsSame(exam); });
     return line == m_lines.end() ? nullptr : &*line;
 }
 
 const OrderLine *OrderList::FindProfileWith(const CatalogueExam &exam) const
 {
-    const auto line = std::find_if(m_lines.begin(), m_lines.end(), [&exam](const OrderLine &each) { return each.Includes(exam); });
+    const auto line
+        = std::find_if(m_lines.begin(), m_lines.end(), [&exam](const OrderLine &each) { return each.Includes(exam); });
     return line == m_lines.end() ? nullptr : &*line;
 }
 
 void OrderList::Add(const OrderLine &line)
 {
-    m_lines.removeIf([&line](const OrderLine &each) { return each.exam.IsSame(line.exam) || line.Includes(each.exam); });
+    m_lines.removeIf(
+        [&line](const OrderLine &each) { return each.exam.IsSame(line.exam) || line.Includes(each.exam); });
     m_lines.append(line);
     Q_EMIT Changed();
 }

@@ -24,9 +24,14 @@ const DirectCharging directCharging[] = {
 class Posting
 {
 public:
-    Posting(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor, const QString &userId)
-        : m_station(station), m_database(station.database), m_patient(patient), m_lines(lines),
-          m_posted{.moment = m_database.Now(), .userId = userId, .doctor = doctor, .transplant = lines.last().transplant, .dialysis = lines.last().dialysis}
+    Posting(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor,
+            const QString &userId)
+        : m_station(station), m_database(station.database), m_patient(patient),
+          m_lines(lines), m_posted{.moment = m_database.Now(),
+                                   .userId = userId,
+                                   .doctor = doctor,
+                                   .transplant = lines.last().transplant,
+                                   .dialysis = lines.last().dialysis}
     {
     }
 
@@ -66,11 +71,33 @@ private:
     void AppendToLogBook(const OrderLine &line)
     {
         QVariantList values{
-            m_patient.hospitalNumber, m_patient.admission, u"I"_s, line.exam.code, line.price ? Amount(line).ToText() : u""_s,
-            QString::number(line.quantity), u" "_s, line.exam.section, DateTimeText(m_posted.moment), line.exam.department,
-            m_posted.doctor.Code, u" "_s, m_posted.userId, line.remarks.trimmed(), line.exam.description, m_station.id, Stat(line), u"0"_s,
-            line.specimen, m_posted.transplant, m_posted.dialysis, line.isAmPickUp ? u"1"_s : u"0"_s, m_posted.doctor.CompleteName,
-            int(line.isPortable), line.reason.trimmed(), line.reader, line.onCall.trimmed(),
+            m_patient.hospitalNumber,
+            m_patient.admission,
+            u"I"_s,
+            line.exam.code,
+            line.price ? Amount(line).ToText() : u""_s,
+            QString::number(line.quantity),
+            u" "_s,
+            line.exam.section,
+            DateTimeText(m_posted.moment),
+            line.exam.department,
+            m_posted.doctor.Code,
+            u" "_s,
+            m_posted.userId,
+            line.remarks.trimmed(),
+            line.exam.description,
+            m_station.id,
+            Stat(line),
+            u"0"_s,
+            line.specimen,
+            m_posted.transplant,
+            m_posted.dialysis,
+            line.isAmPickUp ? u"1"_s : u"0"_s,
+            m_posted.doctor.CompleteName,
+            int(line.isPortable),
+            line.reason.trimmed(),
+            line.reader,
+            line.onCall.trimmed(),
         };
         if (m_station.settings.IsSite(Site::QRHC))
             values << 0 << 0 << u""_s << (line.toInclude ? u"1"_s : u"0"_s);
@@ -80,22 +107,25 @@ private:
     // The newest, as an older one may still be pending
     QString FindRequest(const CatalogueExam &exam)
     {
-        return m_database.Value(u"SELECT MAX(Requestnum) FROM STATION..tbNurseCommunicationFile "
-                                "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
-                                m_patient.admission, exam.department, exam.code).toString();
+        return m_database
+            .Value(u"SELECT MAX(Requestnum) FROM STATION..tbNurseCommunicationFile "
+                   "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
+                   m_patient.admission, exam.department, exam.code)
+            .toString();
     }
 
     // Some hospitals keep what is marked "to include" off the request form
     bool IsLeftOut(const QString &request)
     {
         return m_station.settings.DontPrintToInclude && !request.isEmpty()
-            && m_database.Exists(u"SELECT 1 FROM STATION..tbNurseCommunicationFile WHERE Requestnum = ? AND toinclude = 1"_s, request);
+            && m_database.Exists(
+                u"SELECT 1 FROM STATION..tbNurseCommunicationFile WHERE Requestnum = ? AND toinclude = 1"_s, request);
     }
 
     void RecordForLaboratory(const OrderLine &line)
     {
-        m_database.Call(u"STATION..sp_Nurse_SaveStatRequest"_s, line.exam.code, line.specimen, line.exam.section, m_posted.userId, Stat(line),
-                        m_station.id, DateTimeText(m_posted.moment));
+        m_database.Call(u"STATION..sp_Nurse_SaveStatRequest"_s, line.exam.code, line.specimen, line.exam.section,
+                        m_posted.userId, Stat(line), m_station.id, DateTimeText(m_posted.moment));
         m_posted.hasLabForm = true;
     }
 
@@ -104,8 +134,8 @@ private:
     {
         const QString typed = line.approval->reason.mid(u"Allowed "_s.size()).trimmed();
         const QString note = u"Allowed Note: Bypass cash-basis condition For STAT request. "_s + typed;
-        m_database.Call(u"STATION..sp_Nurse_Append_tbBillAdjustInfo"_s, m_patient.admission, line.exam.department, line.exam.code, Amount(line),
-                        line.approval->supervisor, 1, request, note.trimmed());
+        m_database.Call(u"STATION..sp_Nurse_Append_tbBillAdjustInfo"_s, m_patient.admission, line.exam.department,
+                        line.exam.code, Amount(line), line.approval->supervisor, 1, request, note.trimmed());
     }
 
     void Charge()
@@ -113,8 +143,9 @@ private:
         if (m_station.settings.IsLBDirectCharging && m_posted.hasLabForm)
             ChargeLaboratory();
         for (const DirectCharging &charging : directCharging) {
-            const bool isOrdered = std::any_of(m_lines.begin(), m_lines.end(),
-                                               [&](const OrderLine &line) { return line.exam.department == charging.department; });
+            const bool isOrdered = std::any_of(m_lines.begin(), m_lines.end(), [&](const OrderLine &line) {
+                return line.exam.department == charging.department;
+            });
             if (isOrdered && m_station.settings.*charging.isOn)
                 m_database.Call(charging.procedure, m_patient.admission, m_posted.userId);
         }
@@ -123,7 +154,8 @@ private:
     void ChargeLaboratory()
     {
         const auto ask = [this](const QString &column, const QString &request, const QString &mode) {
-            const Result found = m_database.Call(u"STATION..sp_Nurse_Get_RequestNum_ReferenceNum"_s, m_patient.admission, m_posted.userId, request, mode);
+            const Result found = m_database.Call(u"STATION..sp_Nurse_Get_RequestNum_ReferenceNum"_s,
+                                                 m_patient.admission, m_posted.userId, request, mode);
             return found.IsEmpty() ? QString() : found.First().Trimmed(column);
         };
         const QString request = ask(u"RequestNum"_s, u""_s, u""_s);
@@ -158,12 +190,14 @@ private:
 bool IsRequestedSince(const QDateTime &moment, Database &database, const QString &admission, const CatalogueExam &exam)
 {
     // As text, because the log-book keeps whole seconds
-    return database.Exists(u"SELECT 1 FROM STATION..tbNurseCommunicationFile "
-                           "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND RequestDate >= CONVERT(datetime, ?, 101)"_s,
-                           admission, exam.department, exam.code, DateTimeText(moment));
+    return database.Exists(
+        u"SELECT 1 FROM STATION..tbNurseCommunicationFile "
+        "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND RequestDate >= CONVERT(datetime, ?, 101)"_s,
+        admission, exam.department, exam.code, DateTimeText(moment));
 }
 
-PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor, const QString &userId)
+PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines,
+                           const Doctor &doctor, const QString &userId)
 {
     return Posting(station, patient, lines, doctor, userId).Post();
 }

@@ -11,10 +11,20 @@ namespace {
 
 LabRequestForm ReadForm(Station &station, const Patient &patient, const PostedOrders &posted)
 {
-    LabRequestForm form{.owner = posted.userId, .reference = posted.labReference, .doctor = posted.doctor, .transplant = posted.transplant, .dialysis = posted.dialysis};
-    for (const Row &exam : station.database.Call(u"STATION..sp_Nurse__GetLabStatRequest_RequestNumber"_s, patient.admission, posted.userId, posted.labReference)) {
-        form.exams.append({.code = exam.Trimmed(u"ExamID"), .specimen = exam.Trimmed(u"SpecimenID"), .section = exam.Trimmed(u"SectionID"), .isStat = exam.Trimmed(u"Stat") == u"Y",
-                           .requestNumber = exam.Trimmed(u"RequestNum"), .requested = posted.moment, .nurse = posted.userId});
+    LabRequestForm form{.owner = posted.userId,
+                        .reference = posted.labReference,
+                        .doctor = posted.doctor,
+                        .transplant = posted.transplant,
+                        .dialysis = posted.dialysis};
+    for (const Row &exam : station.database.Call(u"STATION..sp_Nurse__GetLabStatRequest_RequestNumber"_s,
+                                                 patient.admission, posted.userId, posted.labReference)) {
+        form.exams.append({.code = exam.Trimmed(u"ExamID"),
+                           .specimen = exam.Trimmed(u"SpecimenID"),
+                           .section = exam.Trimmed(u"SectionID"),
+                           .isStat = exam.Trimmed(u"Stat") == u"Y",
+                           .requestNumber = exam.Trimmed(u"RequestNum"),
+                           .requested = posted.moment,
+                           .nurse = posted.userId});
     }
     return form;
 }
@@ -25,8 +35,9 @@ void SavePrintGroup(Station &station, const Patient &patient, const PostedOrders
     const QString group = patient.admission + posted.userId + DateTimeText(posted.moment);
     Transaction change(station.database);
     for (const LabRequestForm::Exam &exam : form.exams) {
-        station.database.Query(u"UPDATE STATION..tbNurseCommunicationFile SET PrintGroup = ? WHERE RequestNum = ? AND RevenueID = 'LB'"_s,
-                               group, exam.requestNumber);
+        station.database.Query(
+            u"UPDATE STATION..tbNurseCommunicationFile SET PrintGroup = ? WHERE RequestNum = ? AND RevenueID = 'LB'"_s,
+            group, exam.requestNumber);
     }
     change.Commit();
 }
@@ -52,7 +63,8 @@ void ShowPostedForm(Station &station, QWidget *parent, const Patient &patient, c
         outcome += u" \"Reprint Laboratory Requests\" in the patient list prints it later."_s;
     try {
         Show(station, parent, patient, posted, outcome);
-        if (station.settings.IsSite(Site::QRHC) && station.database.Exists(u"SELECT 1 FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, posted.userId))
+        if (station.settings.IsSite(Site::QRHC)
+            && station.database.Exists(u"SELECT 1 FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, posted.userId))
             frmPrintRequestForm(station, patient, posted.labReference, parent).exec();
     } catch (const std::exception &error) {
         ReportError(station, parent, error, {}, outcome);

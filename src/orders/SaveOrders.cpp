@@ -28,18 +28,21 @@ bool LacksDiagnosis(Station &station, const Patient &patient)
 
 bool DropOrdersIfMoved(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
-    const Result room = station.database.Call(u"STATION..Nurse_CheckPatientRoom"_s, patient.admission, patient.hospitalNumber, patient.room);
+    const Result room = station.database.Call(u"STATION..Nurse_CheckPatientRoom"_s, patient.admission,
+                                              patient.hospitalNumber, patient.room);
     if (room.IsEmpty())
         return false;
     orders.Clear();
-    Tell(parent, u"Patient was transferred to room %1  -%2.\n\nThe requests were not sent and are no longer in the list."_s
-                     .arg(room.First().Text(u"RoomID"), room.First().Text(u"StationID")));
+    Tell(parent,
+         u"Patient was transferred to room %1  -%2.\n\nThe requests were not sent and are no longer in the list."_s.arg(
+             room.First().Text(u"RoomID"), room.First().Text(u"StationID")));
     return true;
 }
 
 bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
-    if (IsRefused(parent, IsAccountClosed(station, patient.admission)) || IsRefused(parent, CheckDischargeNotice(station, patient)))
+    if (IsRefused(parent, IsAccountClosed(station, patient.admission))
+        || IsRefused(parent, CheckDischargeNotice(station, patient)))
         return false;
     if (orders.IsEmpty()) {
         Tell(parent, u"No data to save. Please enter your requests."_s);

@@ -4,7 +4,9 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
-namespace Ui { class frmExamPicker; }
+namespace Ui {
+class frmExamPicker;
+}
 
 // The examinations of one of the other departments, to be ticked like those on the chart. The gate before it has
 // asked all that concerns the patient.
@@ -13,8 +15,8 @@ class frmExamPicker : public Window
     Q_OBJECT
 
 public:
-    frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders, const GateResult &gateResult,
-                  QWidget *parent);
+    frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders,
+                  const GateResult &gateResult, QWidget *parent);
     ~frmExamPicker() override;
 
 private:

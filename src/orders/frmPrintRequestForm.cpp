@@ -4,8 +4,10 @@
 #include "platform/Messages.h"
 #include "ui_frmPrintRequestForm.h"
 
-frmPrintRequestForm::frmPrintRequestForm(Station &station, const Patient &patient, const QString &reference, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmPrintRequestForm>()), m_patient(patient), m_reference(reference)
+frmPrintRequestForm::frmPrintRequestForm(Station &station, const Patient &patient, const QString &reference,
+                                         QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmPrintRequestForm>()), m_patient(patient),
+      m_reference(reference)
 {
     m_ui->setupUi(this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { accept(); });

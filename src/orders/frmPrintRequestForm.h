@@ -3,7 +3,9 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
-namespace Ui { class frmPrintRequestForm; }
+namespace Ui {
+class frmPrintRequestForm;
+}
 
 // Asks whether the request form of the posting that has just ended came out of the printer, and shows it again.
 class frmPrintRequestForm : public Window

@@ -12,14 +12,16 @@ namespace {
 
 bool NeedsReason(const QString &department)
 {
-    return QStringList{Dept::MagneticResonance, Dept::MagneticResonanceImaging, Dept::CtScan, Dept::Ultrasound, Dept::Xray}.contains(department);
+    return QStringList{Dept::MagneticResonance, Dept::MagneticResonanceImaging, Dept::CtScan, Dept::Ultrasound,
+                       Dept::Xray}
+        .contains(department);
 }
 
 }
 
 frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &subject, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmRemarks>()), m_admission(patient.admission), m_subject(subject),
-      m_isLaboratory(subject.exam.department == Dept::Laboratory)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmRemarks>()), m_admission(patient.admission),
+      m_subject(subject), m_isLaboratory(subject.exam.department == Dept::Laboratory)
 {
     m_ui->setupUi(this);
     IgnoreApostrophes(this);
@@ -74,7 +76,8 @@ void frmRemarks::LoadLaboratory()
 
 void frmRemarks::ConnectOptions()
 {
-    On(m_ui->optStat_1, &QRadioButton::toggled, [this](bool isStat) { m_ui->txtRemarks->setPlainText(isStat ? u"STAT"_s : QString()); });
+    On(m_ui->optStat_1, &QRadioButton::toggled,
+       [this](bool isStat) { m_ui->txtRemarks->setPlainText(isStat ? u"STAT"_s : QString()); });
     On(m_ui->Check1, &QCheckBox::toggled, [this](bool on) {
         m_ui->txtRemarks->setPlainText(on ? u"TODAY"_s : m_ui->txtRemarks->toPlainText().remove(u"TODAY"_s));
     });
@@ -95,8 +98,8 @@ void frmRemarks::ToggleAmPickUp(bool on)
 // The laboratory does some examinations only as urgent ones, others never, and the rest after five and on Saturdays
 void frmRemarks::ApplyStatRule()
 {
-    const Result rule = m_station.database.Query(u"SELECT ISNULL(Stat, '') AS Stat FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ?"_s,
-                                                 m_subject.exam.code);
+    const Result rule = m_station.database.Query(
+        u"SELECT ISNULL(Stat, '') AS Stat FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ?"_s, m_subject.exam.code);
     if (rule.IsEmpty())
         return;
     const QString stat = rule.First().Trimmed(u"Stat");
@@ -116,9 +119,11 @@ bool frmRemarks::ValidateEntries()
     const QString remarks = m_ui->txtRemarks->toPlainText();
     const QString reason = m_ui->txtReason->toPlainText();
     const Doctor reader = m_ui->txtRequestingDoctor->Value();
-    if (m_station.settings.IsSite(Site::QRHC) && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
+    if (m_station.settings.IsSite(Site::QRHC)
+        && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
         Tell(this, u"Please use the checkbox below to tag exam as TO INCLUDE."_s, Icon::Critical);
-    } else if (m_station.settings.blnRequireRadioReason && NeedsReason(m_subject.exam.department) && reason.trimmed().isEmpty()) {
+    } else if (m_station.settings.blnRequireRadioReason && NeedsReason(m_subject.exam.department)
+               && reason.trimmed().isEmpty()) {
         Tell(this, u"Please enter reason of procedure."_s, Icon::Critical);
         m_ui->txtReason->setFocus();
     } else if (m_isLaboratory && m_ui->cboSpecimen->currentIndex() < 0) {
@@ -159,9 +164,12 @@ void frmRemarks::Enter()
 
 frmRemarks::Status frmRemarks::ReadStatus()
 {
-    const Result found = m_station.database.Query(u"SELECT ISNULL(TransplantID, '0') AS TransplantID, ISNULL(DialysisID, '0') AS DialysisID "
-                                                  "FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_admission);
-    return found.IsEmpty() ? Status() : Status{found.First().Integer(u"TransplantID"), found.First().Integer(u"DialysisID")};
+    const Result found = m_station.database.Query(
+        u"SELECT ISNULL(TransplantID, '0') AS TransplantID, ISNULL(DialysisID, '0') AS DialysisID "
+        "FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
+        m_admission);
+    return found.IsEmpty() ? Status()
+                           : Status{found.First().Integer(u"TransplantID"), found.First().Integer(u"DialysisID")};
 }
 
 void frmRemarks::SaveStatus()
@@ -170,11 +178,13 @@ void frmRemarks::SaveStatus()
     const int dialysis = m_ui->cboDialysis->currentIndex();
     if (m_ui->cboTransplant->isHidden() || (transplant == m_status.transplant && dialysis == m_status.dialysis))
         return;
-    m_station.database.Call(u"STATION..sp_Nurse_Update_OtherInfo"_s, m_admission, QString::number(transplant), QString::number(dialysis), u"I"_s);
+    m_station.database.Call(u"STATION..sp_Nurse_Update_OtherInfo"_s, m_admission, QString::number(transplant),
+                            QString::number(dialysis), u"I"_s);
     m_status = {transplant, dialysis};
 }
 
-std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient, const frmRemarks::Subject &subject)
+std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient,
+                                    const frmRemarks::Subject &subject)
 {
     frmRemarks dialog(station, patient, subject, parent);
     dialog.exec();

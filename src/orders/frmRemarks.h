@@ -5,7 +5,9 @@
 
 struct Patient;
 
-namespace Ui { class frmRemarks; }
+namespace Ui {
+class frmRemarks;
+}
 
 // What a department must know about one examination: urgent or not, the specimen, the reason, remarks.
 class frmRemarks : public Window
@@ -50,4 +52,5 @@ private:
 };
 
 // Nothing when the nurse thinks better of the examination. The line has no price yet.
-std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient, const frmRemarks::Subject &subject);
+std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient,
+                                    const frmRemarks::Subject &subject);

@@ -12,8 +12,12 @@ enum Column { Code, Description, Requested, RequestedBy, Section, Type, Specimen
 LabRequestForm FindForm(Station &station, const Patient &patient, const Row &picked, const QString &userId)
 {
     const QString group = picked.Trimmed(u"PrintGroup");
-    LabRequestForm form{.owner = userId, .reference = picked.Trimmed(u"ChargeSlip"), .doctor = patient.attendingDoctor1, .isDuplicate = true};
-    for (const Row &exam : station.database.Call(u"STATION..Get_LaboratoryRequests"_s, patient.admission, station.id, group, u"1"_s)) {
+    LabRequestForm form{.owner = userId,
+                        .reference = picked.Trimmed(u"ChargeSlip"),
+                        .doctor = patient.attendingDoctor1,
+                        .isDuplicate = true};
+    for (const Row &exam :
+         station.database.Call(u"STATION..Get_LaboratoryRequests"_s, patient.admission, station.id, group, u"1"_s)) {
         // What was never printed has no group in common with anything
         if (!group.isEmpty() || exam.Trimmed(u"RequestNum") == picked.Trimmed(u"RequestNum"))
             form.Add(exam, u"SpecimenID", u"SectionID", u"Requestdate", u"ProcessBy");
@@ -24,10 +28,18 @@ LabRequestForm FindForm(Station &station, const Patient &patient, const Row &pic
 }
 
 frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, QWidget *parent)
-    : ListWindow(station, parent, u"List of Requested Laboratory Exams - "_s + patient.name, u"No laboratory examination was requested here"_s),
+    : ListWindow(station, parent, u"List of Requested Laboratory Exams - "_s + patient.name,
+                 u"No laboratory examination was requested here"_s),
       m_patient(patient)
 {
-    List().SetColumns({{Code, u"Code"_s, 7}, {Description, u"Description"_s, 34}, {Requested, u"Request Date"_s, 22}, {RequestedBy, u"Requested By"_s, 14}, {Section, u"Section"_s, 8}, {Type, u"Type"_s, 9}, {Specimen, u"Specimen"_s, 14}, {Remarks, u"Remarks"_s, 28}});
+    List().SetColumns({{Code, u"Code"_s, 7},
+                       {Description, u"Description"_s, 34},
+                       {Requested, u"Request Date"_s, 22},
+                       {RequestedBy, u"Requested By"_s, 14},
+                       {Section, u"Section"_s, 8},
+                       {Type, u"Type"_s, 9},
+                       {Specimen, u"Specimen"_s, 14},
+                       {Remarks, u"Remarks"_s, 28}});
     SetKey(RequestNumber);
     AddButton(u"cmdOption_0"_s, u"Re&print"_s, [this] { Reprint(); });
     Attempt([this] { Load(); });
@@ -35,7 +47,8 @@ frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, Q
 
 Result frmReprintLabForm::Read()
 {
-    return m_station.database.Call(u"STATION..Get_LaboratoryRequests"_s, m_patient.admission, m_station.id, u""_s, u"0"_s);
+    return m_station.database.Call(u"STATION..Get_LaboratoryRequests"_s, m_patient.admission, m_station.id, u""_s,
+                                   u"0"_s);
 }
 
 void frmReprintLabForm::Paint(int row, const Row &exam)

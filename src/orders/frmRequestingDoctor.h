@@ -3,7 +3,9 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
-namespace Ui { class frmRequestingDoctor; }
+namespace Ui {
+class frmRequestingDoctor;
+}
 
 // Who ordered what is about to be sent. The code "0" stands for a doctor who is not in the list; the nurse then
 // types the name.

@@ -4,7 +4,8 @@
 
 #include <QWidget>
 
-Blinker::Blinker(QWidget *button, const QList<QColor> &steps, int interval) : QTimer(button), m_button(button), m_steps(steps)
+Blinker::Blinker(QWidget *button, const QList<QColor> &steps, int interval)
+    : QTimer(button), m_button(button), m_steps(steps)
 {
     setInterval(interval);
     connect(this, &QTimer::timeout, this, [this] {

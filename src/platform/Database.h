@@ -16,12 +16,12 @@ public:
         Statement,    // the server's answer to this statement
         Lost,         // the connection is gone; the next statement outside a transaction opens it again
         TimedOut,
-        InDoubt,      // the connection was lost while the server was saving: it has saved all or nothing
+        InDoubt,    // the connection was lost while the server was saving: it has saved all or nothing
         LoginRefused,
         Unreachable,
     };
 
-    DatabaseError(Kind kind, const QString &text) : std::runtime_error(text.toStdString()), kind(kind) {}
+    DatabaseError(Kind kind, const QString &text) : std::runtime_error(text.toStdString()), kind(kind) { }
 
     QString Text() const { return QString::fromUtf8(what()); }
 

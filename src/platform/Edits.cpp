@@ -71,7 +71,8 @@ void IgnoreApostrophes(QWidget *window)
 {
     auto *filter = new ApostropheFilter(window);
     for (QWidget *widget : window->findChildren<QWidget *>()) {
-        if (qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget) || qobject_cast<QPlainTextEdit *>(widget))
+        if (qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
+            || qobject_cast<QPlainTextEdit *>(widget))
             widget->installEventFilter(filter);
     }
 }

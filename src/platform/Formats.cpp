@@ -23,8 +23,8 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
 {
     static const QStringList forms{
         u"yyyy-MM-dd HH:mm:ss.zzz"_s, u"yyyy-MM-dd HH:mm:ss"_s, u"yyyy-MM-dd"_s,
-        u"MM/dd/yyyy hh:mm:ss AP"_s, u"M/d/yyyy h:mm:ss AP"_s, u"M/d/yyyy h:mm AP"_s,
-        u"M/d/yyyy H:mm:ss"_s, u"M/d/yyyy H:mm"_s, u"M/d/yyyy"_s,
+        u"MM/dd/yyyy hh:mm:ss AP"_s,  u"M/d/yyyy h:mm:ss AP"_s, u"M/d/yyyy h:mm AP"_s,
+        u"M/d/yyyy H:mm:ss"_s,        u"M/d/yyyy H:mm"_s,       u"M/d/yyyy"_s,
     };
     const QString trimmed = text.trimmed().toString();
     for (const QString &form : forms) {

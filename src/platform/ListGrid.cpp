@@ -83,7 +83,9 @@ QVariant RowModel::data(const QModelIndex &index, int role) const
     case Qt::TextAlignmentRole:
         return int(m_columns[index.column()].alignment | Qt::AlignVCenter);
     case Qt::CheckStateRole:
-        return m_isTicked && index.column() == 0 ? QVariant(m_isTicked(m_rows[index.row()]) ? Qt::Checked : Qt::Unchecked) : QVariant();
+        return m_isTicked && index.column() == 0
+            ? QVariant(m_isTicked(m_rows[index.row()]) ? Qt::Checked : Qt::Unchecked)
+            : QVariant();
     default:
         return {};
     }
@@ -275,5 +277,6 @@ void ListGrid::paintEvent(QPaintEvent *event)
         return;
     QPainter painter(viewport());
     painter.setPen(palette().color(QPalette::PlaceholderText));
-    painter.drawText(viewport()->rect().adjusted(16, 16, -16, -16), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap, m_emptyText);
+    painter.drawText(viewport()->rect().adjusted(16, 16, -16, -16), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap,
+                     m_emptyText);
 }

@@ -18,8 +18,8 @@ class ColumnKey
 public:
     static constexpr int Marker = -1;    // no column of the result: the window fills it
 
-    ColumnKey(int position) : m_position(position) {}
-    ColumnKey(const char16_t *name) : m_name(QString::fromUtf16(name)) {}
+    ColumnKey(int position) : m_position(position) { }
+    ColumnKey(const char16_t *name) : m_name(QString::fromUtf16(name)) { }
 
     // Past the last column for a name that the result lacks
     int PositionIn(const Result &rows) const;
@@ -32,7 +32,7 @@ private:
 struct GridColumn {
     ColumnKey key;
     QString title;
-    int width = 0;             // in letters; 0 hides the column
+    int width = 0;    // in letters; 0 hides the column
     Qt::Alignment alignment = Qt::AlignLeft;
 };
 
@@ -99,14 +99,17 @@ public:
     int CurrentRow() const { return currentIndex().row(); }    // -1 without one
     void SetCurrentRow(int row);
     Row Record(int row) const { return m_model.m_rows[row]; }
-    std::optional<Row> Selected() const { return CurrentRow() < 0 ? std::nullopt : std::optional(Record(CurrentRow())); }
+    std::optional<Row> Selected() const
+    {
+        return CurrentRow() < 0 ? std::nullopt : std::optional(Record(CurrentRow()));
+    }
     QString Text(int row, const ColumnKey &column) const;
 
     void SetText(int row, const ColumnKey &column, const QString &text);
-    void SetRowColor(int row, const QColor &color);                // of the letters
+    void SetRowColor(int row, const QColor &color);    // of the letters
     void SetRowBackground(int row, const QColor &color);
-    void SetCellColor(int row, const ColumnKey &column, const QColor &color);   // behind them
-    void SetAlarming(int row, const ColumnKey &column);                         // bold and red
+    void SetCellColor(int row, const ColumnKey &column, const QColor &color);    // behind them
+    void SetAlarming(int row, const ColumnKey &column);                          // bold and red
 
 Q_SIGNALS:
     void Chosen(int row);

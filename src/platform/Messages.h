@@ -19,8 +19,10 @@ struct Message {
 };
 
 // The program's only message boxes. They refuse to open while a transaction is open.
-void Tell(QWidget *parent, const QString &text, Icon icon = Icon::Information, const QString &title = u"Notification"_s);
-bool Ask(QWidget *parent, const QString &text, Icon icon = Icon::Question, const QString &title = u"Confirmation"_s, Answer preset = Answer::Yes);
+void Tell(QWidget *parent, const QString &text, Icon icon = Icon::Information,
+          const QString &title = u"Notification"_s);
+bool Ask(QWidget *parent, const QString &text, Icon icon = Icon::Question, const QString &title = u"Confirmation"_s,
+         Answer preset = Answer::Yes);
 bool Ask(QWidget *parent, const QString &text, Answer preset);
 
 // For tests: answers every message in place of a person, "true" for Yes. An empty function gives them back.

@@ -30,7 +30,8 @@ std::optional<Money> Money::FromText(QStringView text)
             hasDigits = true;
             if (decimals == 4)
                 roundUp = c >= u'5';
-            if (decimals < 4 && (qMulOverflow(units, qint64(10), &units) || qAddOverflow(units, qint64(c.unicode() - u'0'), &units)))
+            if (decimals < 4
+                && (qMulOverflow(units, qint64(10), &units) || qAddOverflow(units, qint64(c.unicode() - u'0'), &units)))
                 return std::nullopt;
             if (decimals >= 0)
                 ++decimals;

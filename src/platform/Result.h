@@ -17,7 +17,7 @@ public:
     QVariant Value(int column) const;
     QVariant Value(QStringView column) const;
 
-    QString Text(auto column) const { return ToText(Value(column)); }             // as stored
+    QString Text(auto column) const { return ToText(Value(column)); }    // as stored
     QString Trimmed(auto column) const { return ToText(Value(column)).trimmed(); }
     int Integer(auto column) const { return qRound(ToNumber(Value(column))); }
     double Number(auto column) const { return ToNumber(Value(column)); }
@@ -30,7 +30,7 @@ private:
     friend class Result;
     struct Data;
 
-    Row(std::shared_ptr<const Data> data, int row) : m_data(std::move(data)), m_row(row) {}
+    Row(std::shared_ptr<const Data> data, int row) : m_data(std::move(data)), m_row(row) { }
 
     static QString ToText(const QVariant &value);
     static double ToNumber(const QVariant &value);
@@ -63,9 +63,13 @@ public:
     class Iterator
     {
     public:
-        Iterator(const Result &result, int row) : m_result(result), m_row(row) {}
+        Iterator(const Result &result, int row) : m_result(result), m_row(row) { }
         Row operator*() const { return m_result[m_row]; }
-        Iterator &operator++() { ++m_row; return *this; }
+        Iterator &operator++()
+        {
+            ++m_row;
+            return *this;
+        }
         bool operator!=(const Iterator &other) const { return m_row != other.m_row; }
 
     private:

@@ -21,7 +21,8 @@ SQLWCHAR *Wide(const QString &text)
     char16_t text[1024] = {};
     SQLINTEGER number = 0;
     SQLSMALLINT size = 0;
-    SQLGetDiagRecW(type, handle, 1, reinterpret_cast<SQLWCHAR *>(state), &number, reinterpret_cast<SQLWCHAR *>(text), 1024, &size);
+    SQLGetDiagRecW(type, handle, 1, reinterpret_cast<SQLWCHAR *>(state), &number, reinterpret_cast<SQLWCHAR *>(text),
+                   1024, &size);
 
     const QString code = QString::fromUtf16(state);
     QString message = QString::fromUtf16(text);
@@ -29,10 +30,12 @@ SQLWCHAR *Wide(const QString &text)
     if (code == u"28000" || number == 18456)
         throw DatabaseError(DatabaseError::LoginRefused, u"The database server refused the login."_s);
     if (code == u"HYT00")
-        throw DatabaseError(otherwise == DatabaseError::Statement ? DatabaseError::TimedOut : otherwise, u"The database server did not answer in time."_s);
+        throw DatabaseError(otherwise == DatabaseError::Statement ? DatabaseError::TimedOut : otherwise,
+                            u"The database server did not answer in time."_s);
     if (otherwise != DatabaseError::Statement)
         throw DatabaseError(otherwise, u"The database server cannot be reached."_s);
-    throw DatabaseError(DatabaseError::Statement, message.isEmpty() ? u"The database server refused the statement."_s : message);
+    throw DatabaseError(DatabaseError::Statement,
+                        message.isEmpty() ? u"The database server refused the statement."_s : message);
 }
 
 // One statement's handle with the values bound to it
@@ -93,10 +96,12 @@ private:
     void Bind(int position, const QVariant &value)
     {
         Bound &bound = m_values[size_t(position)];
-        const auto bind = [&](SQLSMALLINT cType, SQLSMALLINT sqlType, SQLULEN columnSize, SQLSMALLINT decimals, void *data, SQLLEN size) {
+        const auto bind = [&](SQLSMALLINT cType, SQLSMALLINT sqlType, SQLULEN columnSize, SQLSMALLINT decimals,
+                              void *data, SQLLEN size) {
             bound.size = size;
-            const SQLRETURN code = SQLBindParameter(m_handle, SQLUSMALLINT(position + 1), SQL_PARAM_INPUT, cType, sqlType,
-                                                    columnSize, decimals, data, qMax<SQLLEN>(size, 0), &bound.size);
+            const SQLRETURN code
+                = SQLBindParameter(m_handle, SQLUSMALLINT(position + 1), SQL_PARAM_INPUT, cType, sqlType, columnSize,
+                                   decimals, data, qMax<SQLLEN>(size, 0), &bound.size);
             if (!SQL_SUCCEEDED(code))
                 Fail(SQL_HANDLE_STMT, m_handle);
         };
@@ -109,8 +114,13 @@ private:
             const QDateTime moment = value.toDateTime();
             const QDate day = moment.date();
             const QTime time = moment.time();
-            bound.moment = {SQLSMALLINT(day.year()), SQLUSMALLINT(day.month()), SQLUSMALLINT(day.day()), SQLUSMALLINT(time.hour()),
-                            SQLUSMALLINT(time.minute()), SQLUSMALLINT(time.second()), SQLUINTEGER(time.msec()) * 1'000'000};
+            bound.moment = {SQLSMALLINT(day.year()),
+                            SQLUSMALLINT(day.month()),
+                            SQLUSMALLINT(day.day()),
+                            SQLUSMALLINT(time.hour()),
+                            SQLUSMALLINT(time.minute()),
+                            SQLUSMALLINT(time.second()),
+                            SQLUINTEGER(time.msec()) * 1'000'000};
             bind(SQL_C_TYPE_TIMESTAMP, SQL_TYPE_TIMESTAMP, 23, 3, &bound.moment, sizeof bound.moment);
         } else if (value.userType() == QMetaType::Double) {
             bound.real = value.toDouble();
@@ -118,7 +128,8 @@ private:
         } else if (value.userType() == QMetaType::QString) {
             bound.text = value.toString();
             const SQLULEN size = qMax<SQLULEN>(1, SQLULEN(bound.text.size()));
-            bind(SQL_C_WCHAR, size > 4000 ? SQL_WLONGVARCHAR : SQL_WVARCHAR, size, 0, Wide(bound.text), bound.text.size() * 2);
+            bind(SQL_C_WCHAR, size > 4000 ? SQL_WLONGVARCHAR : SQL_WVARCHAR, size, 0, Wide(bound.text),
+                 bound.text.size() * 2);
         } else {
             bound.number = value.toLongLong();
             const bool isSmall = bound.number == int(bound.number);
@@ -134,7 +145,8 @@ private:
             char16_t name[256] = {};
             SQLSMALLINT size = 0, type = 0, decimals = 0, nullable = 0;
             SQLULEN columnSize = 0;
-            SQLDescribeColW(m_handle, SQLUSMALLINT(column), reinterpret_cast<SQLWCHAR *>(name), 256, &size, &type, &columnSize, &decimals, &nullable);
+            SQLDescribeColW(m_handle, SQLUSMALLINT(column), reinterpret_cast<SQLWCHAR *>(name), 256, &size, &type,
+                            &columnSize, &decimals, &nullable);
             names.append(QString::fromUtf16(name));
             types.push_back(type);
         }
@@ -176,7 +188,8 @@ private:
             if (size == SQL_NULL_DATA)
                 return std::nullopt;
             const bool isWhole = size != SQL_NO_TOTAL && size < room;
-            text += isWhole ? QString::fromUtf16(piece.data(), size / 2) : QString::fromUtf16(piece.data(), qsizetype(piece.size()) - 1);
+            text += isWhole ? QString::fromUtf16(piece.data(), size / 2)
+                            : QString::fromUtf16(piece.data(), qsizetype(piece.size()) - 1);
             if (isWhole)
                 return text;
         }
@@ -248,8 +261,9 @@ void ServerDatabase::Open()
     Close();
     SQLAllocHandle(SQL_HANDLE_DBC, m_environment, &m_connection);
     SQLSetConnectAttrW(m_connection, SQL_ATTR_LOGIN_TIMEOUT, reinterpret_cast<SQLPOINTER>(qintptr(loginSeconds)), 0);
-    const SQLRETURN code = SQLDriverConnectW(m_connection, nullptr, Wide(m_connectionString), SQLSMALLINT(m_connectionString.size()),
-                                             nullptr, 0, nullptr, SQL_DRIVER_NOPROMPT);
+    const SQLRETURN code
+        = SQLDriverConnectW(m_connection, nullptr, Wide(m_connectionString), SQLSMALLINT(m_connectionString.size()),
+                            nullptr, 0, nullptr, SQL_DRIVER_NOPROMPT);
     if (!SQL_SUCCEEDED(code))
         Fail(SQL_HANDLE_DBC, m_connection, DatabaseError::Unreachable);
     m_isLost = false;
@@ -296,12 +310,14 @@ Result ServerDatabase::Run(const Request &request)
 bool ServerDatabase::SetAutocommit(bool on) noexcept
 {
     const qintptr mode = on ? SQL_AUTOCOMMIT_ON : SQL_AUTOCOMMIT_OFF;
-    return SQL_SUCCEEDED(SQLSetConnectAttrW(m_connection, SQL_ATTR_AUTOCOMMIT, reinterpret_cast<SQLPOINTER>(mode), SQL_IS_UINTEGER));
+    return SQL_SUCCEEDED(
+        SQLSetConnectAttrW(m_connection, SQL_ATTR_AUTOCOMMIT, reinterpret_cast<SQLPOINTER>(mode), SQL_IS_UINTEGER));
 }
 
 void ServerDatabase::Begin()
 {
-    if (m_isLost || !SetAutocommit(false)) {    // the connection may have dropped since the last statement; no work is lost yet
+    if (m_isLost
+        || !SetAutocommit(false)) {    // the connection may have dropped since the last statement; no work is lost yet
         Open();
         if (!SetAutocommit(false))
             Fail(SQL_HANDLE_DBC, m_connection);
@@ -312,7 +328,8 @@ void ServerDatabase::Begin()
 void ServerDatabase::Commit()
 {
     if (m_isLost)
-        throw DatabaseError(DatabaseError::Statement, u"The connection to the database server was lost. Nothing was saved."_s);
+        throw DatabaseError(DatabaseError::Statement,
+                            u"The connection to the database server was lost. Nothing was saved."_s);
     m_isLost = !SQL_SUCCEEDED(SQLEndTran(SQL_HANDLE_DBC, m_connection, SQL_COMMIT));
     if (m_isLost)
         throw DatabaseError(DatabaseError::Lost, lostText);
@@ -323,6 +340,7 @@ void ServerDatabase::Commit()
 void ServerDatabase::Rollback() noexcept
 {
     m_inTransaction = false;
-    const bool isDone = !m_isLost && SQL_SUCCEEDED(SQLEndTran(SQL_HANDLE_DBC, m_connection, SQL_ROLLBACK)) && SetAutocommit(true);
+    const bool isDone
+        = !m_isLost && SQL_SUCCEEDED(SQLEndTran(SQL_HANDLE_DBC, m_connection, SQL_ROLLBACK)) && SetAutocommit(true);
     m_isLost = !isDone;    // a closed connection rolls back by itself
 }

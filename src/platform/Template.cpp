@@ -62,7 +62,8 @@ void CheckNames(const QString &name, QString text, const QVariantHash &values)
     for (auto value = values.begin(); value != values.end(); ++value) {
         if (value->userType() == QMetaType::QVariantList && value->toList().isEmpty()) {
             const QString list = QRegularExpression::escape(value.key());
-            text.remove(QRegularExpression(u"\\{\\{#%1\\}\\}.*\\{\\{/%1\\}\\}"_s.arg(list), QRegularExpression::DotMatchesEverythingOption));
+            text.remove(QRegularExpression(u"\\{\\{#%1\\}\\}.*\\{\\{/%1\\}\\}"_s.arg(list),
+                                           QRegularExpression::DotMatchesEverythingOption));
         }
     }
     QSet<QString> known{u"."_s};
@@ -71,7 +72,8 @@ void CheckNames(const QString &name, QString text, const QVariantHash &values)
     for (auto found = field.globalMatch(text); found.hasNext();) {
         const QString wanted = found.next().captured(1);
         if (!known.contains(wanted))
-            throw std::runtime_error("The report \"" + name.toStdString() + "\" got no value for \"" + wanted.toStdString() + "\".");
+            throw std::runtime_error("The report \"" + name.toStdString() + "\" got no value for \""
+                                     + wanted.toStdString() + "\".");
     }
 }
 

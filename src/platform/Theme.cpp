@@ -29,16 +29,18 @@ void ApplyTheme(QApplication &application)
     font.setPointSizeF(10);
     application.setFont(font);
 
-    application.setStyleSheet(u"QLabel#lblTitle { font-size: 15pt; font-weight: 600; }"
-                              "QLineEdit, QComboBox, QDateEdit, QTimeEdit, QDateTimeEdit, QSpinBox { padding: 3px 5px; min-height: 20px; }"
-                              "QLineEdit[readOnly=\"true\"] { background: #EDF1F4; border: 1px solid #D2DBE0; border-radius: 2px; }"
-                              "QPushButton { padding: 5px 14px; min-height: 20px; }"
-                              "QPushButton:default { background: #1F6F8B; color: white; border: 1px solid #185A71; border-radius: 4px; }"
-                              "QPushButton:default:disabled { background: #C9D5DB; color: #6B7882; border-color: #C9D5DB; }"
-                              "QHeaderView::section { background: #E3EAEE; border: none; border-right: 1px solid #D2DBE0; padding: 5px; font-weight: 600; }"
-                              "QTableView { border: 1px solid #D2DBE0; }"
-                              "QTableView::item { padding-left: 4px; }"
-                              "QLabel#lblRefusal { color: #B3261E; }"_s);
+    application.setStyleSheet(
+        u"QLabel#lblTitle { font-size: 15pt; font-weight: 600; }"
+        "QLineEdit, QComboBox, QDateEdit, QTimeEdit, QDateTimeEdit, QSpinBox { padding: 3px 5px; min-height: 20px; }"
+        "QLineEdit[readOnly=\"true\"] { background: #EDF1F4; border: 1px solid #D2DBE0; border-radius: 2px; }"
+        "QPushButton { padding: 5px 14px; min-height: 20px; }"
+        "QPushButton:default { background: #1F6F8B; color: white; border: 1px solid #185A71; border-radius: 4px; }"
+        "QPushButton:default:disabled { background: #C9D5DB; color: #6B7882; border-color: #C9D5DB; }"
+        "QHeaderView::section { background: #E3EAEE; border: none; border-right: 1px solid #D2DBE0; padding: 5px; "
+        "font-weight: 600; }"
+        "QTableView { border: 1px solid #D2DBE0; }"
+        "QTableView::item { padding-left: 4px; }"
+        "QLabel#lblRefusal { color: #B3261E; }"_s);
 }
 
 QColor LetterColor(const QColor &background)

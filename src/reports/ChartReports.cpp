@@ -37,7 +37,9 @@ const ChartReport *Find(int type)
 Result GetChartReports(Station &station)
 {
     QList<QVariantList> offered;
-    for (const Row &row : station.database.Query(u"SELECT ReportType, ReportName FROM STATION..tbNurse_ReportList WHERE RecordStatus = 1 ORDER BY ReportName"_s)) {
+    for (const Row &row : station.database.Query(
+             u"SELECT ReportType, ReportName FROM STATION..tbNurse_ReportList WHERE RecordStatus = 1 ORDER BY "
+             "ReportName"_s)) {
         if (Find(row.Integer(u"ReportType")))
             offered.append({row.Value(u"ReportType"), row.Value(u"ReportName")});
     }

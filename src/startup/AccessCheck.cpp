@@ -14,13 +14,16 @@ std::optional<CurrentUser> LogIn(Database &database, const QString &userId, cons
 
 std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString &userId, const QString &accessCode)
 {
-    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, userId.trimmed(), accessCode, station.id);
+    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, userId.trimmed(),
+                                               accessCode, station.id);
     if (found.IsEmpty())
         return std::nullopt;
     const Row user = found.First();
-    return ActingUser{userId.trimmed(),
-                      u"%1, %2 %3"_s.arg(user.Trimmed(u"LastName"), user.Trimmed(u"FirstName"), user.Trimmed(u"MiddleName")).trimmed(),
-                      {}};
+    return ActingUser{
+        userId.trimmed(),
+        u"%1, %2 %3"_s.arg(user.Trimmed(u"LastName"), user.Trimmed(u"FirstName"), user.Trimmed(u"MiddleName"))
+            .trimmed(),
+        {}};
 }
 
 QString UnauthorizedText(const Station &station)

@@ -26,6 +26,7 @@ enum class AskReason { No, Yes };
 std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, AskReason askReason = AskReason::No);
 
 // The same, asked again for as long as she answers the question with Yes
-std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question, AskReason askReason = AskReason::No);
+std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question,
+                                          AskReason askReason = AskReason::No);
 
 std::optional<Approval> AskSupervisor(Station &station, QWidget *parent);

@@ -19,7 +19,8 @@ frmDebug::~frmDebug() = default;
 
 void frmDebug::Check()
 {
-    QFile list(QApplication::applicationDirPath() + u"/DatabaseObjects.txt"_s);    // made by the build from our own statements
+    QFile list(QApplication::applicationDirPath()
+               + u"/DatabaseObjects.txt"_s);    // made by the build from our own statements
     if (!list.open(QIODevice::ReadOnly))
         throw std::runtime_error("The program's list of database objects is missing.");
     const QStringList names = QString::fromUtf8(list.readAll()).split(u'\n', Qt::SkipEmptyParts);

@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmDebug; }
+namespace Ui {
+class frmDebug;
+}
 
 // The installation's self-check: whether the database has every table, column and procedure that the
 // program uses.

@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmLogin; }
+namespace Ui {
+class frmLogin;
+}
 
 // The first window: who works here now. It fills the station's user.
 class frmLogin : public Window

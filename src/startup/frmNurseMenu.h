@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmNurseMenu; }
+namespace Ui {
+class frmNurseMenu;
+}
 
 // The station chooser, for those who may work at several. Accepted when the workstation has its station.
 class frmNurseMenu : public Window

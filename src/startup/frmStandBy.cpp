@@ -28,8 +28,10 @@ void frmStandBy::Unlock()
     if (!user)
         return Tell(this, u"This user ID and access code do not match."_s, Icon::Warning);
     if (!CheckDepartmentAccess(m_station, userId, accessCode)) {
-        const bool leaves = Ask(this, UnauthorizedText(m_station) + u"\n\nDo you want to leave this station? "
-                                                                   "Orders that were not sent yet will be lost."_s);
+        const bool leaves = Ask(this,
+                                UnauthorizedText(m_station)
+                                    + u"\n\nDo you want to leave this station? "
+                                      "Orders that were not sent yet will be lost."_s);
         return leaves ? done(LeaveStation) : void();
     }
     m_station.user = *user;

@@ -2,7 +2,9 @@
 
 #include "data/Window.h"
 
-namespace Ui { class frmStandBy; }
+namespace Ui {
+class frmStandBy;
+}
 
 // Covers the locked station until somebody logs in again.
 class frmStandBy : public Window
@@ -15,7 +17,7 @@ public:
     frmStandBy(Station &station, QWidget *parent);
     ~frmStandBy() override;
 
-    void reject() override {}    // neither Escape nor the title bar opens a lock
+    void reject() override { }    // neither Escape nor the title bar opens a lock
 
 private:
     void Unlock();

@@ -3,7 +3,9 @@
 #include "ActingUser.h"
 #include "data/Window.h"
 
-namespace Ui { class frmSupervisorAccessCode; }
+namespace Ui {
+class frmSupervisorAccessCode;
+}
 
 // A supervisor stands by the nurse and lets one thing pass that the rules would refuse.
 class frmSupervisorAccessCode : public Window

@@ -56,7 +56,8 @@ std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, A
     return dialog.Validated();
 }
 
-std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question, AskReason askReason)
+std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question,
+                                          AskReason askReason)
 {
     auto user = ConfirmActingUser(station, parent, askReason);
     while (!user && Ask(parent, question))

@@ -3,7 +3,9 @@
 #include "ActingUser.h"
 #include "data/Window.h"
 
-namespace Ui { class frmTransaction_UserValidation; }
+namespace Ui {
+class frmTransaction_UserValidation;
+}
 
 // Who is doing this? Asked before almost every save.
 class frmTransaction_UserValidation : public Window

@@ -9,7 +9,11 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmUserLogs>())
 {
     m_ui->setupUi(this);
-    m_ui->mshLogs->SetColumns({{u"Transdate", u"Date and time"_s, 22}, {u"UserID", u"User ID"_s, 10}, {u"Idnum", u"Adm. #"_s, 10}, {u"Remarks", u"Activity"_s, 70}, {u"Hostname", u"Workstation"_s, 16}});
+    m_ui->mshLogs->SetColumns({{u"Transdate", u"Date and time"_s, 22},
+                               {u"UserID", u"User ID"_s, 10},
+                               {u"Idnum", u"Adm. #"_s, 10},
+                               {u"Remarks", u"Activity"_s, 70},
+                               {u"Hostname", u"Workstation"_s, 16}});
     m_ui->mshLogs->SetEmptyText(u"No activity in these days"_s);
 
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
@@ -37,9 +41,10 @@ void frmUserLogs::Search()
 
 void frmUserLogs::Print()
 {
-    Report report{u"NurseActivityLog"_s, {{u"Station"_s, m_station.name},
-                                          {u"From"_s, DateText(m_ui->dtpFrom->date())},
-                                          {u"To"_s, DateText(m_ui->dtpTo->date())}}};
+    Report report{u"NurseActivityLog"_s,
+                  {{u"Station"_s, m_station.name},
+                   {u"From"_s, DateText(m_ui->dtpFrom->date())},
+                   {u"To"_s, DateText(m_ui->dtpTo->date())}}};
     report.AddRows(u"Logs"_s, m_logs);
     ShowReport(m_station, this, report, u"Nurse Activity Log"_s);
 }

@@ -3,7 +3,9 @@
 #include "data/Window.h"
 #include "platform/Result.h"
 
-namespace Ui { class frmUserLogs; }
+namespace Ui {
+class frmUserLogs;
+}
 
 // What was done at this station, by whom and when.
 class frmUserLogs : public Window

@@ -31,7 +31,8 @@ void TestAdministration::SettingsOutliveAFailedRead()
     QVERIFY(station.settings.RequireHtWt);
     QVERIFY(station.settings.NoRequestingAfterFinalNotice);
     QCOMPARE(station.settings.MaxRespiratoryRate, 50);
-    QCOMPARE(station.settings.NurseNotifyRevokedNote, u"Call the department before you send a revoked request again."_s);
+    QCOMPARE(station.settings.NurseNotifyRevokedNote,
+             u"Call the department before you send a revoked request again."_s);
 
     station.database.watch = [](const QString &) { throw DatabaseError(DatabaseError::Lost, u"gone"_s); };
     station.ReloadSettings();
@@ -48,7 +49,8 @@ void TestAdministration::SettingsOutliveAFailedRead()
 void TestAdministration::RightsAreSavedWhole()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|10|77' WHERE EmployeeID = 'STUDENT1'"_s);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|10|77' WHERE EmployeeID = 'STUDENT1'"_s);
     Station &station = hospital.Station();
     frmUserRights window(station, nullptr);
     Type(window, u"txtSearch"_s, u"pineda"_s);
@@ -63,7 +65,8 @@ void TestAdministration::RightsAreSavedWhole()
     });
     QVERIFY(HasNurseRight(station, NurseRight::Request, u"student1 "_s));
     QVERIFY(!HasNurseRight(station, NurseRight::CancelRequest, u"STUDENT1"_s));
-    QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s), u"|77|1|10"_s);
+    QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s),
+             u"|77|1|10"_s);
 }
 
 void TestAdministration::SettingsAreSavedWhole()

@@ -31,7 +31,8 @@ void TestHospitalFile::AKilledProgramLeavesItWhole()
     program.kill();
     program.waitForFinished();
 
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseUserRights WHERE EmployeeRights = 'committed'"_s), u"5"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseUserRights WHERE EmployeeRights = 'committed'"_s),
+             u"5"_s);
     Transaction change(hospital.Inside());    // the dead program's lock is gone
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseUserRights"_s);
     change.Commit();
@@ -62,13 +63,15 @@ void TestHospitalFile::TheOtherDepartmentsWork()
 {
     Hospital hospital;
     hospital.SetClock(QDateTime(QDate(2026, 3, 1), QTime(8, 0)));
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, RequestDate) "
-                            "VALUES ('TEST', 'LB', 'CBC', '', GETDATE())"_s);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, RequestDate) "
+        "VALUES ('TEST', 'LB', 'CBC', '', GETDATE())"_s);
     const auto play = [&](int hour, int minute) {
         hospital.SetClock(QDateTime(QDate(2026, 3, 1), QTime(hour, minute)));
         hospital.Inside().Call(u"TRIAL..PlayDepartments"_s, 40);
-        return hospital.Value(u"SELECT ISNULL(RecordStatus, '') + CASE WHEN ResultDate IS NULL THEN '' ELSE ' result' END "
-                              "FROM STATION..tbNurseCommunicationFile WHERE IDNum = 'TEST'"_s);
+        return hospital.Value(
+            u"SELECT ISNULL(RecordStatus, '') + CASE WHEN ResultDate IS NULL THEN '' ELSE ' result' END "
+            "FROM STATION..tbNurseCommunicationFile WHERE IDNum = 'TEST'"_s);
     };
     QCOMPARE(play(8, 0), QString());
     QCOMPARE(play(8, 2), u"X"_s);

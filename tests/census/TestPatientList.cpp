@@ -49,7 +49,8 @@ void TestPatientList::ColoursEachState()
 {
     Hospital hospital;
     Station &station = Quiet(hospital);
-    station.settings.ShowForDischargeColor = station.settings.ShowDiedPatientColor = station.settings.ShowCovidPatients = true;
+    station.settings.ShowForDischargeColor = station.settings.ShowDiedPatientColor = station.settings.ShowCovidPatients
+        = true;
     station.settings.PendingLegend = true;
     station.settings.HideColumnsPatientListGrid = u"0001"_s;
     const auto set = [&](const char *change, const QString &admission) {
@@ -61,7 +62,9 @@ void TestPatientList::ColoursEachState()
     set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", Trial::CashBasis);
     set("UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 0, isNBB = 0", Trial::ForDischarge);
     set("UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE(), OkeyLab = 0", Trial::ForDischarge);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID) VALUES (?, 'LB', 'CBC')"_s, Trial::ForDischarge);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID) VALUES (?, 'LB', 'CBC')"_s,
+        Trial::ForDischarge);
 
     frmPatientList census(station);
     auto &list = Find<ListGrid>(census, u"mshPxList"_s);
@@ -168,7 +171,8 @@ void TestPatientList::WhoeverUnlocksIsTheUser()
 
     const int before = Find<ListGrid>(census, u"mshPxList"_s).Count();
     WhenAsked("frmStandBy", [&](QWidget &lock) {
-        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = ?"_s, Trial::Ordinary);
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = ?"_s,
+                                Trial::Ordinary);
         Type(lock, u"txtUserID"_s, u"NURSE2"_s);
         Type(lock, u"txtAccessCode"_s, u"trial"_s);
         Click(lock, u"cmdUnlock"_s);
@@ -176,7 +180,8 @@ void TestPatientList::WhoeverUnlocksIsTheUser()
     Press(census, Qt::Key_L, Qt::ControlModifier);
     QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
     QVERIFY(census.statusBar()->findChild<QLabel *>()->text().endsWith(station.user.employeename));
-    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), before - 1);    // the ward went on while the screen was covered
+    QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(),
+             before - 1);    // the ward went on while the screen was covered
 }
 
 void TestPatientList::AlertsCallAndFallSilent()
@@ -184,8 +189,11 @@ void TestPatientList::AlertsCallAndFallSilent()
     Hospital hospital;
     Station &station = Quiet(hospital);
     station.settings.NotifyRevokedRequests = true;
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RevokeDate) "
-                            "VALUES (?, 'LB', 'CBC', '3W', 'R', GETDATE())"_s, Trial::Ordinary);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, "
+        "RevokeDate) "
+        "VALUES (?, 'LB', 'CBC', '3W', 'R', GETDATE())"_s,
+        Trial::Ordinary);
     frmPatientList census(station);
     census.show();
     QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisible());
@@ -211,8 +219,11 @@ void TestPatientList::ADeadAlertTellsOnceAndComesBack()
     ExpectMessage(u"slow"_s);
     poll();
     station.database.watch = nullptr;
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RevokeDate) "
-                            "VALUES (?, 'LB', 'CBC', '3W', 'R', GETDATE())"_s, Trial::Ordinary);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, "
+        "RevokeDate) "
+        "VALUES (?, 'LB', 'CBC', '3W', 'R', GETDATE())"_s,
+        Trial::Ordinary);
     poll();
     QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisibleTo(&census));
 }

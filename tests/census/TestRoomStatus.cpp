@@ -71,7 +71,10 @@ void TestRoomStatus::HousekeepingKeepsItsOwnStatus()
     frmRoomStatus window(station, nullptr);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     const int room = RowOf(list, 0, u"303"_s);
-    for (const auto &[status, stored] : {std::pair(u"For Cleaning"_s, u""_s), {u"Closed"_s, u"0"_s}, {u"Defective"_s, u"2"_s}, {u"Cleaned"_s, u"1"_s}}) {
+    for (const auto &[status, stored] : {std::pair(u"For Cleaning"_s, u""_s),
+                                         {u"Closed"_s, u"0"_s},
+                                         {u"Defective"_s, u"2"_s},
+                                         {u"Cleaned"_s, u"1"_s}}) {
         WhenAsked<frmUpdateRoom>([&](QWidget &update) {
             QCOMPARE(TextOf(update, u"lblDescription_1"_s), u"3W"_s);
             auto &box = Find<QComboBox>(update, u"cboStatus"_s);
@@ -82,7 +85,9 @@ void TestRoomStatus::HousekeepingKeepsItsOwnStatus()
             Click(update, u"cmdOption"_s);
         });
         Choose(window, u"grdList"_s, room);
-        QCOMPARE(hospital.Value(u"SELECT Status FROM HOUSEKEEPING..tbHouseKeeping WHERE RoomID = '303' AND UpdateBy = 'NURSE2'"_s), stored);
+        QCOMPARE(hospital.Value(
+                     u"SELECT Status FROM HOUSEKEEPING..tbHouseKeeping WHERE RoomID = '303' AND UpdateBy = 'NURSE2'"_s),
+                 stored);
         QTRY_COMPARE(list.Text(room, 1), status);
     }
 }

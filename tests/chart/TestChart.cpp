@@ -36,7 +36,8 @@ public:
 
 // The open chart of a patient, with a pad for each of its pages
 struct OpenedChart {
-    explicit OpenedChart(Hospital &hospital, const QString &admission = Trial::Ordinary, const QString &user = u"NURSE1"_s)
+    explicit OpenedChart(Hospital &hospital, const QString &admission = Trial::Ordinary,
+                         const QString &user = u"NURSE1"_s)
         : chart(hospital.Station(u"3W"_s, user), hospital.Patient(admission), Tabs(), nullptr)
     {
         chart.show();
@@ -101,12 +102,14 @@ void TestChart::ShowsWhoItIsAbout_data()
     QTest::addColumn<QString>("name");
     QTest::addColumn<QString>("insurance");
     QTest::addColumn<QString>("caption");
-    QTest::addRow("personal") << Trial::Billed << u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s << u" MEMBER"_s << u"Nursing Services ( 3 West Medical ) - Service"_s;
+    QTest::addRow("personal") << Trial::Billed << u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ"_s << u" MEMBER"_s
+                              << u"Nursing Services ( 3 West Medical ) - Service"_s;
     QTest::addRow("VIP without insurance") << Trial::Vip << u"NATIVIDAD, ISIDRO SANTOS"_s << u" NON-PHIC"_s
                                            << u"Nursing Services ( 3 West Medical ) - VIP - Service"_s;
     QTest::addRow("package") << Trial::WithPackage << u"BALAGTAS, GLORIA BAUTISTA"_s << u" NON-PHIC"_s
                              << u"Nursing Services ( 3 West Medical ) - Maternity Package - Private"_s;
-    QTest::addRow("no balance billing") << Trial::NoBalanceBilling << u"FAJARDO, JULIO TORRES"_s << u" MEMBER (NO BALANCE BILLING PATIENT)"_s
+    QTest::addRow("no balance billing") << Trial::NoBalanceBilling << u"FAJARDO, JULIO TORRES"_s
+                                        << u" MEMBER (NO BALANCE BILLING PATIENT)"_s
                                         << u"Nursing Services ( 3 West Medical ) - Private"_s;
 }
 
@@ -166,16 +169,20 @@ void TestChart::SendsOrdersBeforeItCloses_data()
     QTest::addRow("Patient List") << Way([](frmFinal &chart) { Click(chart, u"cmdMenu_12"_s); }) << patientList;
     QTest::addRow("Exit Station") << Way([](frmFinal &chart) { Click(chart, u"cmdMenu_13"_s); }) << leaveStation;
     QTest::addRow("Escape") << Way([](frmFinal &chart) { Press(chart, Qt::Key_Escape); }) << patientList;
-    QTest::addRow("F5 with Shift") << Way([](frmFinal &chart) { Press(chart, Qt::Key_F5, Qt::ShiftModifier); }) << patientList;
+    QTest::addRow("F5 with Shift") << Way([](frmFinal &chart) { Press(chart, Qt::Key_F5, Qt::ShiftModifier); })
+                                   << patientList;
     QTest::addRow("title bar") << Way([](frmFinal &chart) { chart.close(); }) << patientList;
-    QTest::addRow("another copy of the program") << Way([](frmFinal &) { QApplication::closeAllWindows(); }) << patientList;
+    QTest::addRow("another copy of the program")
+        << Way([](frmFinal &) { QApplication::closeAllWindows(); }) << patientList;
 }
 
 void TestChart::SendsOrdersBeforeItCloses()
 {
     QFETCH(std::function<void(frmFinal &)>, leave);
     QFETCH(int, outcome);
-    const auto answer = [](const QString &button) { WhenAsked<frmMessage>([button](QWidget &question) { Click(question, button); }); };
+    const auto answer = [](const QString &button) {
+        WhenAsked<frmMessage>([button](QWidget &question) { Click(question, button); });
+    };
     const QString yes = u"cmdOption_0"_s, no = u"cmdOption_1"_s;
 
     OpenedChart opened(m_hospital);
@@ -240,7 +247,9 @@ void TestChart::WarnsOfAMissingDiagnosis()
     OpenedChart opened(hospital, Trial::Incomplete);
     const QPalette calm = opened.Button(12).palette();
     QTRY_VERIFY(opened.Button(8).palette() != calm);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLELITHIASIS' WHERE IDNum = ?"_s, Trial::Incomplete);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLELITHIASIS' WHERE IDNum = ?"_s,
+        Trial::Incomplete);
     Q_EMIT opened.pads[0]->PatientChanged();
     QTRY_COMPARE(TextOf(opened.chart, u"txtDiagnosis"_s), u"CHOLELITHIASIS"_s);
     QCOMPARE(opened.Button(8).palette(), calm);
@@ -255,8 +264,10 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
     };
     QVERIFY(!isOffered());
     hospital.Set(u"UsePHCreditLimit"_s, u"1"_s);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Quantity, Amount) "
-                            "VALUES (?, 'PH', 'PARA5', 10, 45)"_s, Trial::Ordinary);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Quantity, Amount) "
+        "VALUES (?, 'PH', 'PARA5', 10, 45)"_s,
+        Trial::Ordinary);
     hospital.Set(u"PHCreditLimit"_s, u"99"_s);    // the pharmacy has charged 54 and is asked for 45
     QVERIFY(!isOffered());
     hospital.Set(u"PHCreditLimit"_s, u"98"_s);
@@ -265,7 +276,8 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyNU = 0"_s);
     QVERIFY(isOffered());
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyNU = 1"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsAllowClinicalAssessmentWithoutValidation = 1"_s);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsAllowClinicalAssessmentWithoutValidation = 1"_s);
     QVERIFY(isOffered());
 }
 
@@ -277,7 +289,9 @@ void TestChart::ShowsHowToProtect()
     auto &note = Find<QPushButton>(opened.chart, u"cmdPrecautions"_s);
     const QPalette calm = note.palette();
     WhenAsked("frmPrecautions", [&hospital](QWidget &window) {
-        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = 'GLOVES AND GOWN' WHERE IDNum = ?"_s, Trial::ContactIsolation);
+        hospital.Inside().Query(
+            u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = 'GLOVES AND GOWN' WHERE IDNum = ?"_s,
+            Trial::ContactIsolation);
         Click(window, u"cmdBtn_0"_s);
     });
     Click(opened.chart, u"cmdPrecautions"_s);
@@ -287,8 +301,10 @@ void TestChart::ShowsHowToProtect()
 void TestChart::AsksAboutATransferFirst()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbRoom_Transfer_Communication (IDNum, HospNum, OriginalRoomID, DestinationRoomID, RecordStatus) "
-                            "VALUES (?, '410017', '301', '309', '')"_s, Trial::Ordinary);
+    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbRoom_Transfer_Communication (IDNum, HospNum, OriginalRoomID, "
+                            "DestinationRoomID, RecordStatus) "
+                            "VALUES (?, '410017', '301', '309', '')"_s,
+                            Trial::Ordinary);
     const QString question = u"Do you want to confirm the Room Transfer?"_s;
     ExpectMessage(question, Answer::No);
     ExpectMessage(u"Do you want to revoke the Room Transfer request?"_s, Answer::No);
@@ -324,7 +340,9 @@ void TestChart::AsksAboutATransferFirst()
 void TestChart::EntersWhatItsWindowsStore()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES (?, 'DI', GETDATE())"_s, Trial::Ordinary);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES (?, 'DI', GETDATE())"_s,
+        Trial::Ordinary);
     OpenedChart opened(hospital);
     WhenAsked("frmHtWt", [](QWidget &window) {
         Type(window, u"txtHeight_0"_s, u"61"_s);

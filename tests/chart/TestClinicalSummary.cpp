@@ -33,9 +33,14 @@ QStringList Lines(Hospital &hospital, const QString &admission)
 void TestClinicalSummary::TellsOfOneAdmission()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'ALPHABETICALLY LONG' WHERE HospNum = '410020'"_s);
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET Quantity = NULL WHERE IDNum = ? AND ItemID = 'PARA'"_s, Trial::PastAdmissionOfBilled);
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET ProcessDate = NULL WHERE IDNum = ? AND ItemID = 'AMOX'"_s, Trial::PastAdmissionOfBilled);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'ALPHABETICALLY LONG' WHERE HospNum = '410020'"_s);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseCommunicationFile SET Quantity = NULL WHERE IDNum = ? AND ItemID = 'PARA'"_s,
+        Trial::PastAdmissionOfBilled);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseCommunicationFile SET ProcessDate = NULL WHERE IDNum = ? AND ItemID = 'AMOX'"_s,
+        Trial::PastAdmissionOfBilled);
     const QStringList lines = Lines(hospital, Trial::PastAdmissionOfBilled);
 
     QCOMPARE(lines[1], QString(27, u' ') + u"San Telmo General Hospital"_s);
@@ -69,8 +74,10 @@ void TestClinicalSummary::TellsOfAVisitWithoutFindings()
 void TestClinicalSummary::PrintsOneAdmission()
 {
     Hospital hospital;
-    const QString page = OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), Trial::PastAdmissionOfBilled));
-    for (const QString &text : {u"LOW RISK, RESOLVED"_s, u"AMOXICILLIN 500 MG CAPSULE"_s, u"X-ray: CHEST PA"_s, u"Hazy densities"_s})
+    const QString page
+        = OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), Trial::PastAdmissionOfBilled));
+    for (const QString &text :
+         {u"LOW RISK, RESOLVED"_s, u"AMOXICILLIN 500 MG CAPSULE"_s, u"X-ray: CHEST PA"_s, u"Hazy densities"_s})
         QVERIFY2(page.contains(text), qPrintable(text));
     OpenReport(hospital.Station(), ClinicalSummaryReport(hospital.Station(), u"2400020B"_s));    // without any result
 }

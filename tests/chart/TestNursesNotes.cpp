@@ -15,12 +15,15 @@ const QString admission = Trial::Ordinary;
 // Two notes: NURSE2's stands first in the list, NURSE1's second
 void SetNotes(Hospital &hospital)
 {
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AdmDate = CONVERT(datetime, '02/28/2026 11:00:00 PM') WHERE IDNum = ?"_s, admission);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient SET AdmDate = CONVERT(datetime, '02/28/2026 11:00:00 PM') WHERE IDNum = ?"_s,
+        admission);
     hospital.Inside().Query(u"DELETE FROM STATION..tbStationLogs; DELETE FROM STATION..tbNurseNotes"_s);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Dayshift, Notes, UserID, StationID) "
-                            "VALUES (?, CONVERT(datetime, '03/01/2026 07:00:00 AM'), '7AM-7PM', 'Slept well.', 'NURSE1', '3W'), "
-                            "(?, CONVERT(datetime, '03/01/2026 03:00:00 PM'), '2PM-10PM', 'Ate half.', 'NURSE2', '3W')"_s,
-                            admission, admission);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Dayshift, Notes, UserID, StationID) "
+        "VALUES (?, CONVERT(datetime, '03/01/2026 07:00:00 AM'), '7AM-7PM', 'Slept well.', 'NURSE1', '3W'), "
+        "(?, CONVERT(datetime, '03/01/2026 03:00:00 PM'), '2PM-10PM', 'Ate half.', 'NURSE2', '3W')"_s,
+        admission, admission);
 }
 
 void ShowNote(QWidget &page, int row)
@@ -32,7 +35,9 @@ void ShowNote(QWidget &page, int row)
 
 QString NoteAt(Hospital &hospital, const QString &time)
 {
-    const Row row = hospital.Row(u"SELECT Transdate, Dayshift, Notes, UserID FROM STATION..tbNurseNotes WHERE Transdate = CONVERT(datetime, '%1')"_s.arg(time));
+    const Row row = hospital.Row(
+        u"SELECT Transdate, Dayshift, Notes, UserID FROM STATION..tbNurseNotes WHERE Transdate = CONVERT(datetime, "
+        "'%1')"_s.arg(time));
     return QStringList{row.Text(0), row.Text(1), row.Text(2), row.Text(3)}.join(u'|');
 }
 
@@ -66,7 +71,8 @@ private:
 
 void TestNursesNotes::init()
 {
-    m_hospital->Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = ''; UPDATE STATION..tbNurseShifts SET Status = '1'"_s);
+    m_hospital->Inside().Query(
+        u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = ''; UPDATE STATION..tbNurseShifts SET Status = '1'"_s);
     m_hospital->Set(u"LockNurseShifts"_s, u"0"_s);
     m_hospital->SetClock(QDateTime(QDate(2026, 3, 2), QTime(8, 5)));
     SetNotes(*m_hospital);
@@ -87,7 +93,8 @@ void TestNursesNotes::StoresANewNote()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         Click(page, u"cmdSaveNotes_0"_s);
     });
-    QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 08:05:00 AM"_s), u"03/02/2026 08:05:00 AM|6AM-2PM|Patient`s IV out.\r\nReinserted.|NURSE2"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 08:05:00 AM"_s),
+             u"03/02/2026 08:05:00 AM|6AM-2PM|Patient`s IV out.\r\nReinserted.|NURSE2"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count(), 3);
     QVERIFY(!page.HasUnsavedText());
 }
@@ -126,7 +133,10 @@ void TestNursesNotes::AnUpdateGoesToTheNoteThatWasOpened()
     Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
 
     // Neither a new row in the list nor another one picked by mistake takes the text away
-    m_hospital->Inside().Query(u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Notes, UserID) VALUES (?, GETDATE(), 'Bathed.', 'NURSE1')"_s, Trial::Ordinary);
+    m_hospital->Inside().Query(
+        u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Notes, UserID) VALUES (?, GETDATE(), 'Bathed.', "
+        "'NURSE1')"_s,
+        Trial::Ordinary);
     page.Load();
     ExpectMessage(u"All previous changes on this note will be lost. Continue?"_s, Answer::No);
     ShowNote(page, 0);
@@ -174,7 +184,8 @@ void TestNursesNotes::DeletesTheNoteThatIsShown()
         Click(page, u"cmdDeleteNote"_s);
     });
     QCOMPARE(m_hospital->Value(u"SELECT Notes FROM STATION..tbNurseNotes"_s), u"Ate half."_s);
-    QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE UserID = 'NURSE2'"_s), u"DELETED NURSE NOTES: Slept well."_s);
+    QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE UserID = 'NURSE2'"_s),
+             u"DELETED NURSE NOTES: Slept well."_s);
     QVERIFY(!Find(page, u"txtPrevNotes"_s)->isVisible());
 }
 
@@ -215,7 +226,8 @@ void TestNursesNotes::ShiftsFollowTheHour()
 
 void TestNursesNotes::AddsTheSitesShiftsOnce()
 {
-    m_hospital->Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'XJ'; UPDATE STATION..tbNurseShifts SET Status = '0'"_s);
+    m_hospital->Inside().Query(
+        u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'XJ'; UPDATE STATION..tbNurseShifts SET Status = '0'"_s);
     NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
     page.Load();
@@ -239,7 +251,8 @@ void TestNursesNotes::ALockedShiftIsOnlyPicked()
     box.setCurrentIndex(1);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     Click(page, u"cmdSaveNotes_0"_s);
-    QCOMPARE(m_hospital->Value(u"SELECT Dayshift FROM STATION..tbNurseNotes WHERE Notes = 'Fell asleep.'"_s), u"2PM-10PM"_s);
+    QCOMPARE(m_hospital->Value(u"SELECT Dayshift FROM STATION..tbNurseNotes WHERE Notes = 'Fell asleep.'"_s),
+             u"2PM-10PM"_s);
 }
 
 void TestNursesNotes::OnlyShowsAndPrintsAPastAdmission()

@@ -47,14 +47,17 @@ DoctorEdit &DoctorAt(QWidget &window, int place)
 void GiveMedicines(Hospital &hospital)
 {
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseUnitDose"_s);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseUnitDose (IDNum, ItemID, Medicine, RecordStatus) VALUES (?, 'A', 'A', ''), "
-                            "(?, 'B', 'B', 'R'), (?, 'C', 'C', ''), (?, 'A', 'A', '')"_s, Trial::Ordinary, Trial::Ordinary, Trial::Ordinary, Trial::CashBasis);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseUnitDose (IDNum, ItemID, Medicine, RecordStatus) VALUES (?, 'A', 'A', ''), "
+        "(?, 'B', 'B', 'R'), (?, 'C', 'C', ''), (?, 'A', 'A', '')"_s,
+        Trial::Ordinary, Trial::Ordinary, Trial::Ordinary, Trial::CashBasis);
 }
 
 QString StatesOfMedicines(Hospital &hospital)
 {
     QString all;
-    for (const Row &medicine : hospital.Inside().Query(u"SELECT RecordStatus, UpdateBy FROM STATION..tbNurseUnitDose ORDER BY IDNum, Medicine"_s))
+    for (const Row &medicine : hospital.Inside().Query(
+             u"SELECT RecordStatus, UpdateBy FROM STATION..tbNurseUnitDose ORDER BY IDNum, Medicine"_s))
         all += medicine.Trimmed(0) + u':' + medicine.Trimmed(1) + u' ';
     return all;
 }
@@ -72,7 +75,8 @@ void TestPatientEntries::StoresTheDiagnosisAndLeavesTheDietAlone()
     QCOMPARE(m_hospital.Patient(admission).admittingDiagnosis, u"DENGUE\nSHOCK"_s);
     QCOMPARE(m_hospital.Patient(admission).chiefComplaint, u"O'Hara fever"_s);
     QCOMPARE(m_hospital.Patient(admission).dietId, u"NPO"_s);
-    QCOMPARE(m_hospital.Value(u"SELECT UserID + ' ' + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s),
+    QCOMPARE(m_hospital.Value(
+                 u"SELECT UserID + ' ' + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s),
              u"NURSE2 frmCheckData: NPO|DENGUE\nSHOCK|O'Hara fever"_s);
 }
 
@@ -91,7 +95,8 @@ void TestPatientEntries::AsksBeforeItDropsADiagnosis()
 void TestPatientEntries::StoresHeightAndWeight()
 {
     const Patient patient = m_hospital.Patient(admission);
-    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Weight = '58.5' WHERE IDNum = ?"_s, Trial::Ordinary);    // after the chart was opened
+    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Weight = '58.5' WHERE IDNum = ?"_s,
+                              Trial::Ordinary);    // after the chart was opened
     frmHtWt window(m_hospital.Station(), patient, nullptr);
     Type(window, u"txtHeight_1"_s, u"165"_s);
     ProveSave(m_hospital, window, [&] {
@@ -108,10 +113,16 @@ void TestPatientEntries::StoresHeightAndWeight()
 void TestPatientEntries::PostsADiet()
 {
     frmPostDiet window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
-    WhenAsked<frmSearch>([](QWidget &search) { Type(search, u"txtSearch"_s, u"Soft"_s); Choose(search, u"mshResult"_s, 0); });
+    WhenAsked<frmSearch>([](QWidget &search) {
+        Type(search, u"txtSearch"_s, u"Soft"_s);
+        Choose(search, u"mshResult"_s, 0);
+    });
     Click(window, u"cmdSearchDiet"_s);
     QCOMPARE(TextOf(window, u"txtNewDiet"_s), u"Soft diet"_s);
-    WhenAsked<frmSearch>([](QWidget &search) { Type(search, u"txtSearch"_s, u"no b"_s); Choose(search, u"mshResult"_s, 0); });
+    WhenAsked<frmSearch>([](QWidget &search) {
+        Type(search, u"txtSearch"_s, u"no b"_s);
+        Choose(search, u"mshResult"_s, 0);
+    });
     Click(window, u"cmdAddRemarks"_s);
     QCOMPARE(TextOf(window, u"txtRemarks"_s), u"Easy to chew; NO BEEF"_s);
     Click(window, u"chkExtraMeal"_s);
@@ -123,8 +134,10 @@ void TestPatientEntries::PostsADiet()
         Click(window, u"Command1_0"_s);
     });
     QCOMPARE(m_hospital.Patient(admission).diet, u"Soft diet"_s);
-    const Row posted = m_hospital.Row(u"SELECT DietID, Remarks, PostedBy, ExtraMeal, Counseling FROM STATION..tbNurseDiet"_s);
-    QCOMPARE(posted.Text(0) + u'|' + posted.Text(1) + u'|' + posted.Text(3) + posted.Text(4), u"SOFT|Easy to chew; NO BEEF|Y1"_s);
+    const Row posted
+        = m_hospital.Row(u"SELECT DietID, Remarks, PostedBy, ExtraMeal, Counseling FROM STATION..tbNurseDiet"_s);
+    QCOMPARE(posted.Text(0) + u'|' + posted.Text(1) + u'|' + posted.Text(3) + posted.Text(4),
+             u"SOFT|Easy to chew; NO BEEF|Y1"_s);
     QVERIFY(posted.Text(2).startsWith(u"CRUZ, MARIA"_s, Qt::CaseInsensitive));
 }
 
@@ -132,12 +145,16 @@ void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
 {
     Station &station = m_hospital.Station();
     station.settings.showDietCounsel = false;
-    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietRemarks = 'NO O''BRIEN''S', isDietCounseling = 1 WHERE IDNum = ?"_s, Trial::Ordinary);
+    m_hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient2 SET DietRemarks = 'NO O''BRIEN''S', isDietCounseling = 1 WHERE IDNum = ?"_s,
+        Trial::Ordinary);
     frmPostDiet window(station, m_hospital.Patient(admission), nullptr);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"Successfully updated patient's diet."_s);
     Click(window, u"Command1_0"_s);
-    const Row stored = m_hospital.Row(u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, Trial::Ordinary);
+    const Row stored = m_hospital.Row(
+        u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
+        Trial::Ordinary);
     QCOMPARE(stored.Text(0), m_hospital.Patient(admission).dietId);
     QCOMPARE(stored.Text(1), u"NO O`BRIEN`S"_s);
     QVERIFY(stored.Flag(2));
@@ -150,7 +167,8 @@ void TestPatientEntries::StopsMedicinesOfThisPatient()
     Choose(window, u"mshflexMeds"_s, 0);
     Choose(window, u"mshflexMeds"_s, 1);
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
-    ExpectMessage(u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s, Answer::No);
+    ExpectMessage(u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
+                  Answer::No);
     Click(window, u"cmdOption_0"_s);
     ProveSave(m_hospital, window, [&] {
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
@@ -166,8 +184,11 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
 {
     Hospital hospital;
     GiveMedicines(hospital);
-    hospital.Inside().Define(u"CREATE PROCEDURE Nurse_GetUnitDose @IDNum varchar(10) AS SELECT Medicine, TransNum, '' AS X, '' AS Y, '' AS Z, "
-                             "CASE WHEN Medicine = 'C' THEN '' ELSE 'NO' END AS Flag FROM STATION..tbNurseUnitDose WHERE IDNum = @IDNum"_s, u"STATION"_s);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Nurse_GetUnitDose @IDNum varchar(10) AS SELECT Medicine, TransNum, '' AS X, '' AS Y, '' "
+        "AS Z, "
+        "CASE WHEN Medicine = 'C' THEN '' ELSE 'NO' END AS Flag FROM STATION..tbNurseUnitDose WHERE IDNum = @IDNum"_s,
+        u"STATION"_s);
     frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     Click(window, u"cmdOption_0"_s);
@@ -190,8 +211,12 @@ void TestPatientEntries::StoresAllDoctors()
             Click(window, u"cmdOption_0"_s);
         });
     }
-    QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE '%DOCTORS'"_s), codes.join(u',') + u" - DOCTORS"_s);
-    QCOMPARE(m_hospital.Value(u"SELECT AdmittingDr + ReferringDr + AttendingDr6 FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::Ordinary), u"D019D018D017"_s);
+    QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE '%DOCTORS'"_s),
+             codes.join(u',') + u" - DOCTORS"_s);
+    QCOMPARE(m_hospital.Value(
+                 u"SELECT AdmittingDr + ReferringDr + AttendingDr6 FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s,
+                 Trial::Ordinary),
+             u"D019D018D017"_s);
 
     frmDoctors again(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
     for (int place = 0; place < 17; ++place) {
@@ -216,10 +241,17 @@ void TestPatientEntries::KeepsToWhatAnOlderHospitalCanStore()
 {
     Hospital hospital;
     hospital.Inside().Query(u"DELETE FROM [sys..Routines] WHERE Name = 'STATION..Nurse_LoadPxDoctors'"_s);
-    hospital.Inside().Define(u"CREATE PROCEDURE sp_Nurse_Update_Patient_Doctors @IDNum varchar(10), @D0 varchar(6), @D1 varchar(6), @D2 varchar(6), "
-                             "@D3 varchar(6), @D4 varchar(6), @D5 varchar(6), @D6 varchar(6), @D7 varchar(6), @D8 varchar(6), @D9 varchar(6) AS "
-                             "UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = @D2, AttendingDr6 = @D3, AttendingDr7 = @D4 WHERE IDNum = @IDNum"_s, u"STATION"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = 'D001', AttendingDr7 = 'D003' WHERE IDNum = ?"_s, Trial::Ordinary);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_Update_Patient_Doctors @IDNum varchar(10), @D0 varchar(6), @D1 varchar(6), @D2 "
+        "varchar(6), "
+        "@D3 varchar(6), @D4 varchar(6), @D5 varchar(6), @D6 varchar(6), @D7 varchar(6), @D8 varchar(6), @D9 "
+        "varchar(6) AS "
+        "UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = @D2, AttendingDr6 = @D3, AttendingDr7 = @D4 WHERE IDNum "
+        "= @IDNum"_s,
+        u"STATION"_s);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr5 = 'D001', AttendingDr7 = 'D003' WHERE IDNum = ?"_s,
+        Trial::Ordinary);
 
     frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
     QCOMPARE(DoctorAt(window, 2).Value().CompleteName, u"Alvarado, Renato Reyes"_s);
@@ -229,7 +261,10 @@ void TestPatientEntries::KeepsToWhatAnOlderHospitalCanStore()
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"Successfully updated patient's doctors."_s);
     Click(window, u"cmdOption_0"_s);
-    QCOMPARE(hospital.Value(u"SELECT AttendingDr5 + AttendingDr6 + AttendingDr7 FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::Ordinary), u"D001D002D003"_s);
+    QCOMPARE(hospital.Value(
+                 u"SELECT AttendingDr5 + AttendingDr6 + AttendingDr7 FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s,
+                 Trial::Ordinary),
+             u"D001D002D003"_s);
 }
 
 void TestPatientEntries::ShowsWhenADoctorWasCalledIn()

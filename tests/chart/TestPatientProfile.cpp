@@ -32,7 +32,8 @@ const QString success = u"Patient profile successfully updated."_s;
 
 std::unique_ptr<PatientProfilePage> OpenPage(Hospital &hospital, const QString &admission)
 {
-    auto page = std::make_unique<PatientProfilePage>(hospital.Station(), hospital.Patient(admission), ChartPage::Editable, nullptr);
+    auto page = std::make_unique<PatientProfilePage>(hospital.Station(), hospital.Patient(admission),
+                                                     ChartPage::Editable, nullptr);
     page->Load();
     return page;
 }
@@ -72,7 +73,8 @@ void TestPatientProfile::TogglesFindings_data()
     QTest::addRow("off at the end") << u"soft, flabby"_s << u"flabby"_s << false << u"soft"_s;
     QTest::addRow("the last one") << u"soft "_s << u"soft"_s << false << u""_s;
     QTest::addRow("part of another word") << u"warmth, warm"_s << u"warm"_s << false << u"warmth"_s;
-    QTest::addRow("part of a typed finding") << u"tender, soft abdomen"_s << u"soft"_s << true << u"tender, soft abdomen, soft"_s;
+    QTest::addRow("part of a typed finding")
+        << u"tender, soft abdomen"_s << u"soft"_s << true << u"tender, soft abdomen, soft"_s;
 }
 
 void TestPatientProfile::TogglesFindings()
@@ -92,7 +94,8 @@ void TestPatientProfile::SavesWhatWasTyped()
     Click(*page, u"cmdUpdate"_s);
     QVERIFY(!page->HasUnsavedText());
 
-    for (const QString &box : {u"chkPH_17"_s, u"chkPH_0"_s, u"chkPH_2"_s, u"chkPH_3"_s, u"chkAllergy_10"_s, u"chkAllergy_7"_s, u"chkPSH_1"_s, u"chkFH_7"_s})
+    for (const QString &box : {u"chkPH_17"_s, u"chkPH_0"_s, u"chkPH_2"_s, u"chkPH_3"_s, u"chkAllergy_10"_s,
+                               u"chkAllergy_7"_s, u"chkPSH_1"_s, u"chkFH_7"_s})
         Click(*page, box);
     ExpectMessage(u"You may only choose four(4) items."_s);
     Click(*page, u"chkPH_11"_s);
@@ -117,12 +120,18 @@ void TestPatientProfile::SavesWhatWasTyped()
         ExpectMessage(success);
         Save(*page);
     });
-    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4, PSH1, PSH2, FH1, FH2"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '%1'"_s.arg(Trial::ForDischarge)), u"1|3|4|18|2||8|");
-    QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3, Others"_s, u"PATIENT_DATA..tbMasterAllergies"_s, u"HospNum = '410019'"_s),
+    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4, PSH1, PSH2, FH1, FH2"_s, u"STATION..tbNurseProfile"_s,
+                   u"IDNum = '%1'"_s.arg(Trial::ForDischarge)),
+             u"1|3|4|18|2||8|");
+    QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3, Others"_s, u"PATIENT_DATA..tbMasterAllergies"_s,
+                   u"HospNum = '410019'"_s),
              u"M1|O1||Latex");
-    QCOMPARE(Codes(hospital, u"PEabdomen, PEEyes, CourseWard, UserID"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '%1'"_s.arg(Trial::ForDischarge)),
+    QCOMPARE(Codes(hospital, u"PEabdomen, PEEyes, CourseWard, UserID"_s, u"STATION..tbNurseProfile"_s,
+                   u"IDNum = '%1'"_s.arg(Trial::ForDischarge)),
              u"soft, flabby|Cataracts|First day\r\nSecond day|NURSE2");
-    QCOMPARE(hospital.Value(u"SELECT ADMDiagnosis FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s, Trial::ForDischarge), u"Asthma");
+    QCOMPARE(hospital.Value(u"SELECT ADMDiagnosis FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
+                            Trial::ForDischarge),
+             u"Asthma");
 
     QVERIFY(!page->HasUnsavedText());
     QVERIFY(Find<QPlainTextEdit>(*page, u"txtCourseWard"_s).isReadOnly());
@@ -138,19 +147,24 @@ void TestPatientProfile::KeepsWhatOthersRecorded()
     Click(*page, u"chkAllergy_3"_s);
     Click(*page, u"chkAllergy_0"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMasterAllergies SET AllergyID5 = 'M1' WHERE HospNum = '410018'"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHANGED BY THE DOCTOR' WHERE IDNum = ?"_s, Trial::CashBasis);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHANGED BY THE DOCTOR' WHERE IDNum = ?"_s,
+        Trial::CashBasis);
     ExpectMessage(success);
     Save(*page);
 
-    QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3, AllergyID4, AllergyID5, Others"_s, u"PATIENT_DATA..tbMasterAllergies"_s,
-                   u"HospNum = '410018'"_s), u"F1|M1|LX|||LATEX GLOVES");
+    QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3, AllergyID4, AllergyID5, Others"_s,
+                   u"PATIENT_DATA..tbMasterAllergies"_s, u"HospNum = '410018'"_s),
+             u"F1|M1|LX|||LATEX GLOVES");
     QCOMPARE(TextOf(*page, u"txtADMDiagnosis"_s), u"CHANGED BY THE DOCTOR");
 }
 
 void TestPatientProfile::RefusesCodesWithoutRoom()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfile SET PH1 = '19', PH2 = '', PH3 = '', PH4 = '' WHERE IDNum = ?"_s, Trial::CashBasis);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseProfile SET PH1 = '19', PH2 = '', PH3 = '', PH4 = '' WHERE IDNum = ?"_s,
+        Trial::CashBasis);
     const auto page = OpenPage(hospital, Trial::CashBasis);
     Click(*page, u"cmdUpdate"_s);
     for (int box = 0; box < 4; ++box)
@@ -163,7 +177,9 @@ void TestPatientProfile::RefusesCodesWithoutRoom()
     Click(*page, u"chkPH_0"_s);
     ExpectMessage(success);
     Save(*page);
-    QCOMPARE(Codes(hospital, u"PH1, PH2, PH3, PH4"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '%1'"_s.arg(Trial::CashBasis)), u"2|3|4|19");
+    QCOMPARE(
+        Codes(hospital, u"PH1, PH2, PH3, PH4"_s, u"STATION..tbNurseProfile"_s, u"IDNum = '%1'"_s.arg(Trial::CashBasis)),
+        u"2|3|4|19");
 }
 
 void TestPatientProfile::AFailedLoadIsNoEmptyRecord()
@@ -216,8 +232,10 @@ void TestPatientProfile::SaysWhatWasNotStored()
     database.watch = nullptr;
     ExpectMessage(success);
     Save(*page);
-    QCOMPARE(hospital.Value(u"SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = ?"_s, Trial::CashBasis), u"Afebrile");
-    QCOMPARE(hospital.Value(u"SELECT PEEyes FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, Trial::CashBasis), u"Blurred");
+    QCOMPARE(hospital.Value(u"SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = ?"_s, Trial::CashBasis),
+             u"Afebrile");
+    QCOMPARE(hospital.Value(u"SELECT PEEyes FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, Trial::CashBasis),
+             u"Blurred");
 
     const auto visit = OpenPage(hospital, u"2400020B"_s);    // an out-patient has no row for the admitting diagnosis
     Click(*visit, u"cmdUpdate"_s);
@@ -225,7 +243,8 @@ void TestPatientProfile::SaysWhatWasNotStored()
     Type(*visit, u"txtBriefHistory"_s, u"Two days"_s);
     ExpectMessage(u"\n\nAdmitting Diagnosis:\n\n"_s);
     Save(*visit);
-    QCOMPARE(hospital.Value(u"SELECT BriefHistory FROM STATION..tbNurseProfile WHERE IDNum = '2400020B'"_s), u"Two days");
+    QCOMPARE(hospital.Value(u"SELECT BriefHistory FROM STATION..tbNurseProfile WHERE IDNum = '2400020B'"_s),
+             u"Two days");
 }
 
 void TestPatientProfile::KeepsTypingUntilAsked()

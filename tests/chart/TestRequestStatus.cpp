@@ -12,11 +12,15 @@ class Ward : public Hospital
 public:
     void Clear() { Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s); }
 
-    QString Request(const QString &department, const QString &state = {}, const QString &description = u"CHEST"_s, const QString &station = u"3W"_s)
+    QString Request(const QString &department, const QString &state = {}, const QString &description = u"CHEST"_s,
+                    const QString &station = u"3W"_s)
     {
-        Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Description, Quantity, StationID, RecordStatus, "
-                       "RequestDate, RequestBy, ProcessDate, ProcessBy) VALUES ('%1', ?, 'CHST', ?, 1, ?, ?, GETDATE(), 'NURSE1', GETDATE(), 'DEPT')"_s.arg(Trial::Ordinary),
-                       department, description, station, state);
+        Inside().Query(
+            u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Description, Quantity, "
+            "StationID, RecordStatus, "
+            "RequestDate, RequestBy, ProcessDate, ProcessBy) VALUES ('%1', ?, 'CHST', ?, 1, ?, ?, GETDATE(), "
+            "'NURSE1', GETDATE(), 'DEPT')"_s.arg(Trial::Ordinary),
+            department, description, station, state);
         return Value(u"SELECT MAX(RequestNum) FROM STATION..tbNurseCommunicationFile"_s);
     }
     QString StateOf(const QString &request)
@@ -52,7 +56,10 @@ void TestRequestStatus::ShowsWhatBecameOfEachRequest()
     m_ward.Request(u"XR"_s, u"R"_s);
     const QString answered = m_ward.Request(u"XR"_s, u"X"_s, u"HAND"_s);
     m_ward.Request(u"PH"_s, u"X"_s, u"PARACETAMOL"_s);
-    m_ward.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET ResultDate = GETDATE(), ResultBy = 'DOCTOR1' WHERE RequestNum = ?"_s, answered);
+    m_ward.Inside().Query(
+        u"UPDATE STATION..tbNurseCommunicationFile SET ResultDate = GETDATE(), ResultBy = 'DOCTOR1' WHERE "
+        "RequestNum = ?"_s,
+        answered);
 
     RequestStatusPage page(m_ward.Station(), m_ward.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     page.Load();
@@ -83,14 +90,17 @@ void TestRequestStatus::CancelsAPendingRequest()
     QCOMPARE(m_ward.StateOf(request), u""_s);
 
     // Charged as soon as it was sent
-    m_ward.Inside().Query(u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, Quantity, Amount, RequestNum) "
-                          "VALUES ('%1', GETDATE(), 'XR', 1, 360, ?)"_s.arg(Trial::Ordinary), request);
+    m_ward.Inside().Query(
+        u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, Quantity, Amount, RequestNum) "
+        "VALUES ('%1', GETDATE(), 'XR', 1, 360, ?)"_s.arg(Trial::Ordinary),
+        request);
     ProveSave(m_ward, page, [&] {
         ExpectMessage(u"Are you sure you want to cancel CHEST?"_s);
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"wrong side"_s));
         Choose(page, u"mshflexProcessed_1"_s, 0);
     });
-    const Row revoked = m_ward.Row(u"SELECT RecordStatus, RevokeBy, RevokeReason FROM STATION..tbNurseCommunicationFile"_s);
+    const Row revoked
+        = m_ward.Row(u"SELECT RecordStatus, RevokeBy, RevokeReason FROM STATION..tbNurseCommunicationFile"_s);
     QCOMPARE(revoked.Text(0) + u'|' + revoked.Text(1) + u'|' + revoked.Text(2), u"R|NURSE2|wrong side"_s);
     QCOMPARE(m_ward.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum = "_s + request), u"0"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_1"_s).Count(), 0);
@@ -105,12 +115,18 @@ void TestRequestStatus::RefusesToCancel_data()
     QTest::addColumn<QString>("message");
     const QString change = u"UPDATE STATION..tbNurseCommunicationFile SET "_s;
 
-    QTest::newRow("laboratory") << u"LB"_s << u"3W"_s << u"NURSE1"_s << QString() << u"Sorry, cancellation of laboratory requests was disabled"_s;
-    QTest::newRow("without the right") << u"XR"_s << u"3W"_s << u"STUDENT1"_s << QString() << u"Sorry, you don't have access right to cancel requested exams."_s;
-    QTest::newRow("another station's") << u"XR"_s << u"4E"_s << u"NURSE1"_s << QString() << u"You can't revoke items requested from station: 4E"_s;
-    QTest::newRow("processed, whatever the station") << u"XR"_s << u"4E"_s << u"NURSE1"_s << change + u"RecordStatus = 'X', ProcessBy = 'RADTECH'"_s
-                                                     << u"Items requested has been processed by: RADTECH at"_s;
-    QTest::newRow("revoked") << u"XR"_s << u"3W"_s << u"NURSE1"_s << change + u"RecordStatus = 'R', RevokeBy = 'NURSE2', RevokeDate = CONVERT(datetime, '2026-12-26 17:30:00')"_s
+    QTest::newRow("laboratory") << u"LB"_s << u"3W"_s << u"NURSE1"_s << QString()
+                                << u"Sorry, cancellation of laboratory requests was disabled"_s;
+    QTest::newRow("without the right") << u"XR"_s << u"3W"_s << u"STUDENT1"_s << QString()
+                                       << u"Sorry, you don't have access right to cancel requested exams."_s;
+    QTest::newRow("another station's") << u"XR"_s << u"4E"_s << u"NURSE1"_s << QString()
+                                       << u"You can't revoke items requested from station: 4E"_s;
+    QTest::newRow("processed, whatever the station")
+        << u"XR"_s << u"4E"_s << u"NURSE1"_s << change + u"RecordStatus = 'X', ProcessBy = 'RADTECH'"_s
+        << u"Items requested has been processed by: RADTECH at"_s;
+    QTest::newRow("revoked") << u"XR"_s << u"3W"_s << u"NURSE1"_s
+                             << change
+            + u"RecordStatus = 'R', RevokeBy = 'NURSE2', RevokeDate = CONVERT(datetime, '2026-12-26 17:30:00')"_s
                              << u"has been revoked by: NURSE2 at 12/26/2026 05:30:00 PM"_s;
 }
 

@@ -17,11 +17,16 @@ const QString admission = Trial::Ordinary;
 void SetReadings(Hospital &hospital)
 {
     hospital.Inside().Query(u"DELETE FROM STATION..tbStationLogs; DELETE FROM STATION..tbNurseVitalSigns"_s);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseVitalSigns (IDNUM, TRANSDATE, BP, TEMPERATURE, PULSERATE, RESPRATE, O2Sat, NInitial, Protocol, ProcItemID) "
-                            "VALUES (?, CONVERT(datetime, '03/01/2026 06:00:00 AM'), '110/70', '36.5', '70', '18', '97', 'NURSE1', 'Every Hour', '2'), "
-                            "(?, CONVERT(datetime, '03/01/2026 10:00:00 AM'), '120/80', '37.25', '80', '20', '98', 'NURSE1', 'Every 4 hours', '4'), "
-                            "(?, CONVERT(datetime, '03/01/2026 02:00:00 PM'), '130/85', '38', '90', '22', '99', 'NURSE2', 'Every 4 hours', '4')"_s,
-                            admission, admission, admission);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseVitalSigns (IDNUM, TRANSDATE, BP, TEMPERATURE, PULSERATE, RESPRATE, O2Sat, "
+        "NInitial, Protocol, ProcItemID) "
+        "VALUES (?, CONVERT(datetime, '03/01/2026 06:00:00 AM'), '110/70', '36.5', '70', '18', '97', 'NURSE1', "
+        "'Every Hour', '2'), "
+        "(?, CONVERT(datetime, '03/01/2026 10:00:00 AM'), '120/80', '37.25', '80', '20', '98', 'NURSE1', 'Every 4 "
+        "hours', '4'), "
+        "(?, CONVERT(datetime, '03/01/2026 02:00:00 PM'), '130/85', '38', '90', '22', '99', 'NURSE2', 'Every 4 "
+        "hours', '4')"_s,
+        admission, admission, admission);
 }
 
 void TypeReading(QWidget &page)
@@ -42,8 +47,9 @@ QString KeyOf(Hospital &hospital, const QString &bloodPressure)
 
 QString Stored(Hospital &hospital, const QString &bloodPressure)
 {
-    const Row row = hospital.Row(u"SELECT IDNUM, TRANSDATE, TEMPERATURE, RESPRATE, PULSERATE, O2Sat, NInitial, Protocol, ProcItemID "
-                                 "FROM STATION..tbNurseVitalSigns WHERE BP = '%1'"_s.arg(bloodPressure));
+    const Row row = hospital.Row(
+        u"SELECT IDNUM, TRANSDATE, TEMPERATURE, RESPRATE, PULSERATE, O2Sat, NInitial, Protocol, ProcItemID "
+        "FROM STATION..tbNurseVitalSigns WHERE BP = '%1'"_s.arg(bloodPressure));
     QStringList values;
     for (int column = 0; column < 9; ++column)
         values.append(row.Text(column));
@@ -113,8 +119,10 @@ void TestVitalSigns::StoresANewReadingWhole()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         Click(page, u"cmdSaveVitalSign"_s);
     });
-    QCOMPARE(Stored(*m_hospital, u"125/82"_s), u"%1|03/02/2026 08:05:00 AM|37.1|19|77|96|NURSE2|Every 15 minutes|5"_s.arg(Trial::Ordinary));
-    QCOMPARE(m_hospital->Value(u"SELECT BP FROM STATION..tbMarkerForMonitor WHERE IDNum = '%1'"_s.arg(Trial::Ordinary)), u"125/82"_s);
+    QCOMPARE(Stored(*m_hospital, u"125/82"_s),
+             u"%1|03/02/2026 08:05:00 AM|37.1|19|77|96|NURSE2|Every 15 minutes|5"_s.arg(Trial::Ordinary));
+    QCOMPARE(m_hospital->Value(u"SELECT BP FROM STATION..tbMarkerForMonitor WHERE IDNum = '%1'"_s.arg(Trial::Ordinary)),
+             u"125/82"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Count(), 4);
     QVERIFY(!page.HasUnsavedText());
 }
@@ -134,9 +142,11 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         Click(page, u"cmdSaveVitalSign"_s);
     });
-    QCOMPARE(Stored(*m_hospital, u"121/80"_s), u"%1|03/01/2026 10:00:00 AM|37.25|20|80|98|NURSE2|Every 4 hours|4"_s.arg(Trial::Ordinary));
+    QCOMPARE(Stored(*m_hospital, u"121/80"_s),
+             u"%1|03/01/2026 10:00:00 AM|37.25|20|80|98|NURSE2|Every 4 hours|4"_s.arg(Trial::Ordinary));
     QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE UserID = 'NURSE2'"_s),
-             u"UPDATE VITAL SIGNS: "_s + KeyOf(*m_hospital, u"121/80"_s) + u";03/01/2026 10:00:00 AM;121/80;37.25;80;20;98;Every 4 hours;4"_s);
+             u"UPDATE VITAL SIGNS: "_s + KeyOf(*m_hospital, u"121/80"_s)
+                 + u";03/01/2026 10:00:00 AM;121/80;37.25;80;20;98;Every 4 hours;4"_s);
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"3"_s);
 
     // Deleted at another station while it is corrected here: the typed text stays
@@ -195,8 +205,10 @@ void TestVitalSigns::EnterChecksTheRange_data()
     QTest::addRow("fastest breath") << u"txtRespiratoryrate"_s << u"50"_s << QString();
     QTest::addRow("fast pulse") << u"txtPulserate"_s << u"201"_s << u"Pulse Rate Range 0 - 200."_s;
     QTest::addRow("saturation") << u"txtO2Sat"_s << u"101"_s << u"Oxygen Saturation Value Range 0 - 100."_s;
-    QTest::addRow("low systolic") << u"txtBloodPressure_0"_s << u"49"_s << u"Please validate systolic. Range is from 50-300 mmHg."_s;
-    QTest::addRow("no systolic yet") << u"txtBloodPressure_1"_s << u"80"_s << u"Systolic must always be higher than diastolic."_s;
+    QTest::addRow("low systolic") << u"txtBloodPressure_0"_s << u"49"_s
+                                  << u"Please validate systolic. Range is from 50-300 mmHg."_s;
+    QTest::addRow("no systolic yet") << u"txtBloodPressure_1"_s << u"80"_s
+                                     << u"Systolic must always be higher than diastolic."_s;
 }
 
 void TestVitalSigns::EnterChecksTheRange()
@@ -245,7 +257,8 @@ void TestVitalSigns::DeletesTheSelectedReadingWithItsLog()
         Click(page, u"cmdDeleteVitalSign"_s);
     });
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns WHERE BP <> '120/80'"_s), u"2"_s);
-    QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = '%1'"_s.arg(Trial::Ordinary)), u"DELETE VITAL SIGNS: "_s + key);
+    QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = '%1'"_s.arg(Trial::Ordinary)),
+             u"DELETE VITAL SIGNS: "_s + key);
 }
 
 void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()
@@ -256,7 +269,10 @@ void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()
     Click(chart, u"cmdEditVitalSigns"_s);
     Type(chart, u"txtPulserate"_s, u"91"_s);
 
-    m_hospital->Inside().Query(u"INSERT INTO STATION..tbNurseVitalSigns (IDNUM, TRANSDATE, BP, ProcItemID) VALUES (?, GETDATE(), '140/90', 'x')"_s, Trial::Ordinary);
+    m_hospital->Inside().Query(
+        u"INSERT INTO STATION..tbNurseVitalSigns (IDNUM, TRANSDATE, BP, ProcItemID) VALUES (?, GETDATE(), '140/90', "
+        "'x')"_s,
+        Trial::Ordinary);
     tabs.setCurrentIndex(0);
     tabs.setCurrentIndex(3);
     QCOMPARE(Find<ListGrid>(chart, u"mshflexProcessed_3"_s).Count(), 4);

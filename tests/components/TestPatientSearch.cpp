@@ -24,7 +24,8 @@ void TestPatientSearch::FindsAnAdmissionWhole()
     QVERIFY(!patient.attendingDoctor1.CompleteName.isEmpty());
     QVERIFY(!FindPatient(hospital.Station(), u"9999999"_s));
 
-    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate) VALUES ('77001B', '410020', GETDATE())"_s);
+    hospital.Inside().Query(
+        u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate) VALUES ('77001B', '410020', GETDATE())"_s);
     const Patient visitor = hospital.Patient(u"77001b"_s);
     QVERIFY(visitor.IsOutPatient());
     QCOMPARE(visitor.name, patient.name);
@@ -35,7 +36,9 @@ void TestPatientSearch::FindsAnAdmissionWhole()
 void TestPatientSearch::RateAndInsuranceFollowTheSettings()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1, isNBB = 1, Membership = 'MEMBER' WHERE IDNum = ?"_s, Trial::Ordinary);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1, isNBB = 1, Membership = 'MEMBER' WHERE IDNum = ?"_s,
+        Trial::Ordinary);
     const auto classes = [&] {
         const Patient patient = hospital.Patient(Trial::Ordinary);
         return patient.PatientRateClass + u' ' + patient.PatientRoomClass;
@@ -55,7 +58,9 @@ void TestPatientSearch::ChecksAskForTheirOwnAdmission()
     Station &station = hospital.Station();
     QVERIFY(IsAccountClosed(station, Trial::Billed));
     QVERIFY(!IsAccountClosed(station, Trial::Ordinary));
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (?, 'F'), (?, 'C')"_s, Trial::Ordinary, Trial::CashBasis);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (?, 'F'), (?, 'C')"_s,
+        Trial::Ordinary, Trial::CashBasis);
     QVERIFY(HasDischargeNotice(station, Trial::Ordinary));
     QVERIFY(!HasDischargeNotice(station, Trial::CashBasis));
 

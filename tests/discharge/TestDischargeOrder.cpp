@@ -17,7 +17,8 @@ void TestDischargeOrder::WaitsUntilAllIsSettled()
     EmbeddedDatabase &inside = hospital.Inside();
     inside.Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = ?"_s, Trial::Ordinary);
     inside.Query(u"DELETE FROM BILLING..tbCashAssessment WHERE IDNum = ?"_s, Trial::Ordinary);
-    for (const QString &check : {u"ChkUnpaidAssessDOrder"_s, u"NurseDcrOrderPendingResult"_s, u"NurseDcrOrderPendingReturn"_s})
+    for (const QString &check :
+         {u"ChkUnpaidAssessDOrder"_s, u"NurseDcrOrderPendingResult"_s, u"NurseDcrOrderPendingReturn"_s})
         hospital.Set(check, u"1"_s);
     const auto refusal = [&hospital] {
         const auto refused = CheckDischargeOrder(hospital.Station(), Trial::Ordinary);
@@ -26,15 +27,26 @@ void TestDischargeOrder::WaitsUntilAllIsSettled()
     QCOMPARE(refusal(), QString());
 
     // From the last check to the first: each is told before those after it
-    inside.Query(u"INSERT INTO INVENTORY..tbPharmaCommunication (IDNum, ItemID, Quantity) VALUES (?, 'PARA5', 2)"_s, Trial::Ordinary);
+    inside.Query(u"INSERT INTO INVENTORY..tbPharmaCommunication (IDNum, ItemID, Quantity) VALUES (?, 'PARA5', 2)"_s,
+                 Trial::Ordinary);
     QVERIFY(refusal().contains(u"returned items"_s));
-    inside.Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus) VALUES (?, 'LB', 'CBC', 'X')"_s, Trial::Ordinary);
+    inside.Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus) VALUES (?, 'LB', "
+        "'CBC', 'X')"_s,
+        Trial::Ordinary);
     QVERIFY(refusal().contains(u"There are still pending results.\nPlease notify the following departments: L"_s));
-    inside.Query(u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, ItemID, Amount) VALUES (?, GETDATE(), 'NS', 'REMOTE', 250)"_s, Trial::Ordinary);
+    inside.Query(
+        u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, ItemID, Amount) VALUES (?, GETDATE(), "
+        "'NS', 'REMOTE', 250)"_s,
+        Trial::Ordinary);
     QVERIFY(refusal().contains(u"Remote Control charges"_s));
-    inside.Query(u"INSERT INTO BILLING..tbCashAssessment (IDNum, RevenueID, ItemID) VALUES (?, 'LB', 'CBC')"_s, Trial::Ordinary);
+    inside.Query(u"INSERT INTO BILLING..tbCashAssessment (IDNum, RevenueID, ItemID) VALUES (?, 'LB', 'CBC')"_s,
+                 Trial::Ordinary);
     QVERIFY(refusal().contains(u"unpaid assessments"_s));
-    inside.Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus) VALUES (?, 'LB', 'CBC', '')"_s, Trial::Ordinary);
+    inside.Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus) VALUES (?, 'LB', "
+        "'CBC', '')"_s,
+        Trial::Ordinary);
     QVERIFY(refusal().contains(u"There are still pending requests.\n"_s));
     inside.Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET EnableSaveButtonDischargeOrder = 1, IsCutoffClearance = 1, "
                  "CutoffClearanceTime = CONVERT(datetime, '01/01/1900 23:59:59')"_s);

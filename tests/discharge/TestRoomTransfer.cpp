@@ -7,7 +7,8 @@
 
 #include <QTest>
 
-// The trial hospital sends TransferringIn from 404 to 313 and AlsoTransferringIn from 408 to 314, both in 3W, and TransferringOut from there to 410
+// The trial hospital sends TransferringIn from 404 to 313 and AlsoTransferringIn from 408 to 314, both in 3W, and
+// TransferringOut from there to 410
 class TestRoomTransfer : public QObject
 {
     Q_OBJECT
@@ -32,9 +33,11 @@ void LeaveLogin(QWidget &dialog)
 
 QString StateOf(Hospital &hospital, const QString &admission)
 {
-    const Row row = hospital.Row(u"SELECT p.RoomID, t.RecordStatus, (SELECT COUNT(*) FROM PATIENT_DATA..tbAdmRoomTransfer a WHERE a.IDNum = p.IDNum) AS Moves "
-                                 "FROM PATIENT_DATA..tbPatient p INNER JOIN PATIENT_DATA..tbRoom_Transfer_Communication t ON t.IDNum = p.IDNum "
-                                 "WHERE p.IDNum = '%1'"_s.arg(admission));
+    const Row row = hospital.Row(
+        u"SELECT p.RoomID, t.RecordStatus, (SELECT COUNT(*) FROM PATIENT_DATA..tbAdmRoomTransfer a WHERE a.IDNum = "
+        "p.IDNum) AS Moves "
+        "FROM PATIENT_DATA..tbPatient p INNER JOIN PATIENT_DATA..tbRoom_Transfer_Communication t ON t.IDNum = p.IDNum "
+        "WHERE p.IDNum = '%1'"_s.arg(admission));
     return u"%1 %2 %3"_s.arg(row.Trimmed(0), row.Trimmed(1), row.Trimmed(2));
 }
 
@@ -48,16 +51,29 @@ void TestRoomTransfer::EveryAnswerLeadsSomewhere_data()
     QTest::addColumn<QString>("state");
     const QString moved = u"313 C 1"_s, waiting = u"404  0"_s, revoked = u"404 R 0"_s;
 
-    QTest::addRow("census confirms") << false << QStringList{u"+From"_s, u"login"_s, u"+Are you sure"_s, u"+Room transfer successfully"_s} << true << moved;
-    QTest::addRow("census is not sure") << false << QStringList{u"+confirm the room transfer?"_s, u"login"_s, u"-Are you sure"_s} << false << waiting;
-    QTest::addRow("census leaves the login") << false << QStringList{u"+first the transfer"_s, u"leave"_s} << false << waiting;
-    QTest::addRow("census revokes") << false << QStringList{u"-Room:404 To:313\n"_s, u"+revoke the room transfer"_s, u"login"_s, u"+revoked"_s} << false << revoked;
+    QTest::addRow("census confirms") << false
+                                     << QStringList{u"+From"_s, u"login"_s, u"+Are you sure"_s,
+                                                    u"+Room transfer successfully"_s}
+                                     << true << moved;
+    QTest::addRow("census is not sure") << false
+                                        << QStringList{u"+confirm the room transfer?"_s, u"login"_s, u"-Are you sure"_s}
+                                        << false << waiting;
+    QTest::addRow("census leaves the login")
+        << false << QStringList{u"+first the transfer"_s, u"leave"_s} << false << waiting;
+    QTest::addRow("census revokes") << false
+                                    << QStringList{u"-Room:404 To:313\n"_s, u"+revoke the room transfer"_s, u"login"_s,
+                                                   u"+revoked"_s}
+                                    << false << revoked;
     QTest::addRow("census does neither") << false << QStringList{u"-confirm"_s, u"-revoke"_s} << false << waiting;
     QTest::addRow("chart asks again") << true
-        << QStringList{u"+the Room Transfer?"_s, u"leave"_s, u"+will not be saved. "_s, u"login"_s, u"+Are you sure"_s, u"+Room Transfer successfully"_s}
-        << true << moved;
-    QTest::addRow("chart closes") << true << QStringList{u"-the Room Transfer?"_s, u"+revoke the Room Transfer"_s, u"leave"_s, u"-will not be save. "_s}
-        << false << waiting;
+                                      << QStringList{u"+the Room Transfer?"_s,  u"leave"_s,
+                                                     u"+will not be saved. "_s, u"login"_s,
+                                                     u"+Are you sure"_s,        u"+Room Transfer successfully"_s}
+                                      << true << moved;
+    QTest::addRow("chart closes") << true
+                                  << QStringList{u"-the Room Transfer?"_s, u"+revoke the Room Transfer"_s, u"leave"_s,
+                                                 u"-will not be save. "_s}
+                                  << false << waiting;
 }
 
 void TestRoomTransfer::EveryAnswerLeadsSomewhere()
@@ -71,7 +87,8 @@ void TestRoomTransfer::EveryAnswerLeadsSomewhere()
         if (step == u"login" || step == u"leave")
             WhenAsked<frmTransaction_UserValidation>(step == u"login" ? LogInAs(u"NURSE2"_s) : LeaveLogin);
         else
-            ExpectMessage(step.mid(1).replace(u"From"_s, u"transfered from Room:404 To:313"_s), step[0] == u'+' ? Answer::Yes : Answer::No);
+            ExpectMessage(step.mid(1).replace(u"From"_s, u"transfered from Room:404 To:313"_s),
+                          step[0] == u'+' ? Answer::Yes : Answer::No);
     }
     const auto ask = inChart ? ConfirmChartRoomTransfer : ConfirmPendingRoomTransfer;
     const TransferOutcome outcome = ask(hospital.Station(), nullptr, u" %1"_s.arg(Trial::TransferringIn));
@@ -105,10 +122,14 @@ void TestRoomTransfer::MovesThePatientOnce()
         ConfirmPendingRoomTransfer(station, &census, Trial::TransferringIn);
     });
     QCOMPARE(hospital.Patient(Trial::TransferringIn).stationId, u"3W"_s);
-    QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? AND UserID = 'NURSE1'"_s, Trial::TransferringIn), u"3200"_s);
+    QCOMPARE(
+        hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? AND UserID = 'NURSE1'"_s,
+                       Trial::TransferringIn),
+        u"3200"_s);
 
     // Two stations answer at the same moment: the second is told, and finds the patient moved
-    const QString number = hospital.Value(u"SELECT TransNum FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s, Trial::TransferringIn);
+    const QString number = hospital.Value(
+        u"SELECT TransNum FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s, Trial::TransferringIn);
     const RoomTransfer same{u"410044"_s, Trial::TransferringIn, u"404"_s, u"313"_s, number.toInt()};
     QVERIFY_EXCEPTION_THROWN(AnswerRoomTransfer(station, same, TransferAnswer::Confirm, u"NURSE2"_s), DatabaseError);
     QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"313 C 1"_s);
@@ -169,8 +190,13 @@ void TestRoomTransfer::MovesWithTheTransfersRate()
     Station &station = hospital.Station();
     hospital.SetSite(Site::QRHC);
     hospital.SetClock(QDateTime(QDate(2026, 12, 26), QTime(5, 0)));
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RoomRate = 3450.5 WHERE IDNum = ?"_s, Trial::TransferringIn);
-    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbAdmRoomTransfer (IDNum, TransferDate) VALUES (?, CONVERT(datetime, '12/26/2026 05:00:00 AM'))"_s, Trial::TransferringIn);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RoomRate = 3450.5 WHERE IDNum = ?"_s,
+        Trial::TransferringIn);
+    hospital.Inside().Query(
+        u"INSERT INTO PATIENT_DATA..tbAdmRoomTransfer (IDNum, TransferDate) VALUES (?, CONVERT(datetime, "
+        "'12/26/2026 05:00:00 AM'))"_s,
+        Trial::TransferringIn);
     frmProcessNotification window(station, frmProcessNotification::FromOtherStations, nullptr);
     Find<ListGrid>(window, u"mshflexnotification"_s).SetCurrentRow(0);
     Click(window, u"cmdConfirm"_s);
@@ -181,13 +207,15 @@ void TestRoomTransfer::MovesWithTheTransfersRate()
         ExpectMessage(message);
         Click(window, u"cmdSave_0"_s);
     };
-    save(u"Invalid transfer time. Records indicate that this patient has previous room transfer at 12/26/2026 05:00:00 AM"_s);
+    save(u"Invalid transfer time. Records indicate that this patient has previous room transfer at 12/26/2026 "
+         "05:00:00 AM"_s);
     QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"404  1"_s);
 
     hospital.SetClock(QDateTime(QDate(2026, 12, 26), QTime(5, 0, 1)));
     ProveSave(hospital, window, [&] { save(u"Patient successfully transfered to 313"_s); });
     QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"313 C 2"_s);
-    QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE RoomID = '313'"_s), u"3450.5"_s);
+    QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE RoomID = '313'"_s),
+             u"3450.5"_s);
 }
 
 QTEST_MAIN(TestRoomTransfer)

@@ -25,16 +25,17 @@ void TestPrecautions::ColoursTheListWithOneQuestion()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '9' WHERE IDNum = ?"_s, Trial::CashBasis);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '9' WHERE IDNum = ?"_s,
+                            Trial::CashBasis);
     const QStringList admissions{Trial::Ordinary, Trial::CashBasis, Trial::ContactIsolation};
     int asked = 0;
     station.database.watch = [&](const QString &) { ++asked; };
 
     auto found = FindPrecautions(station, admissions);
     QCOMPARE(asked, 1);
-    QCOMPARE(found[Trial::Ordinary].color.name(), u"#ffffff"_s);    // none stored
+    QCOMPARE(found[Trial::Ordinary].color.name(), u"#ffffff"_s);            // none stored
     QCOMPARE(found[Trial::ContactIsolation].color.name(), u"#ffd882"_s);    // 8575231, red in the low byte
-    QCOMPARE(found[Trial::CashBasis].color.name(), u"#008080"_s);    // not in the hospital's list
+    QCOMPARE(found[Trial::CashBasis].color.name(), u"#008080"_s);           // not in the hospital's list
     QCOMPARE(FindPrecaution(station, Trial::ContactIsolation)->name, u"Contact Precaution"_s);
 
     station.settings.UseBuildPrecaution = false;
@@ -62,14 +63,17 @@ void TestPrecautions::OffersTheHospitalsCategories()
             commands.append(command->data().toString() + u' ' + command->text());
         return menu->isEnabled() ? commands.join(u'|') : u"closed"_s;
     };
-    QCOMPARE(offered(), u"1 Standard Precaution|2 Contact Precaution|3 Droplet Precaution|4 Airborne Precaution|5 Protective Environment"_s);
+    QCOMPARE(offered(),
+             u"1 Standard Precaution|2 Contact Precaution|3 Droplet Precaution|4 Airborne Precaution|5 Protective "
+             "Environment"_s);
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoPrecautions SET Status = 'X'"_s);
     QCOMPARE(offered(), u"closed"_s);
 
     station.settings.UseBuildPrecaution = false;
     hospital.SetSite(Site::DAQ);
-    QCOMPARE(offered(), u"1 Standard Precaution (Regular/White)|2 Droplet Precaution(Yellow)|3 Contact Precaution (Green)|"
-                        "4 Airborne Precaution (Red)|5 Protective Environment(Pink)"_s);
+    QCOMPARE(offered(),
+             u"1 Standard Precaution (Regular/White)|2 Droplet Precaution(Yellow)|3 Contact Precaution (Green)|"
+             "4 Airborne Precaution (Red)|5 Protective Environment(Pink)"_s);
     station.settings.EnableNewPrecaution = false;
     QCOMPARE(offered(), u"closed"_s);
 }
@@ -78,8 +82,11 @@ void TestPrecautions::MarksThePickedPatient()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate, ERNum) VALUES ('77001B', '410019', GETDATE(), 'E1')"_s);
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OPDIDNum = '77001B' WHERE IDNum = ?"_s, Trial::ForDischarge);
+    hospital.Inside().Query(
+        u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate, ERNum) VALUES ('77001B', '410019', "
+        "GETDATE(), 'E1')"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OPDIDNum = '77001B' WHERE IDNum = ?"_s,
+                            Trial::ForDischarge);
     QWidget census;
     const Patient patient = hospital.Patient(Trial::ForDischarge);
     const auto mark = [&](const QString &category) {
@@ -88,7 +95,8 @@ void TestPrecautions::MarksThePickedPatient()
         SetPrecaution(station, &census, patient, category);
     };
     const auto stored = [&hospital] {
-        return hospital.Value(u"SELECT p.PrecautionID + '/' + o.PrecautionID + '/' + l.Remarks + '/' + l.UserID FROM PATIENT_DATA..tbPatient p "
+        return hospital.Value(u"SELECT p.PrecautionID + '/' + o.PrecautionID + '/' + l.Remarks + '/' + l.UserID FROM "
+                              "PATIENT_DATA..tbPatient p "
                               "INNER JOIN PATIENT_DATA..tbOutPatient o ON o.IDNum = p.OPDIDNum "
                               "INNER JOIN STATION..tbStationLogs l ON l.Idnum = p.IDNum ORDER BY l.Transdate DESC"_s);
     };
@@ -104,7 +112,8 @@ void TestPrecautions::MarksThePickedPatient()
     ExpectMessage(u"The precaution was saved, but not for the emergency visit.\nThe cable was pulled."_s);
     QVERIFY(SetPrecaution(station, &census, patient, u"5"_s));
     station.database.watch = nullptr;
-    QCOMPARE(hospital.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::ForDischarge), u"5"_s);
+    QCOMPARE(hospital.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::ForDischarge),
+             u"5"_s);
 
     station.settings.UseBuildPrecaution = false;
     mark(u"2"_s);
@@ -124,8 +133,10 @@ void TestPrecautions::KeepsTheNote()
     QFETCH(QString, admission);
     QFETCH(QString, table);
     Hospital hospital;
-    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate) VALUES ('77001B', '410019', GETDATE())"_s);
-    hospital.Inside().Query(u"INSERT INTO PATIENT_DATA..tbOutpatientHistory (IDNum, Precautions) VALUES ('77001B', 'Gown')"_s);
+    hospital.Inside().Query(
+        u"INSERT INTO PATIENT_DATA..tbOutPatient (IDNum, HospNum, AdmDate) VALUES ('77001B', '410019', GETDATE())"_s);
+    hospital.Inside().Query(
+        u"INSERT INTO PATIENT_DATA..tbOutpatientHistory (IDNum, Precautions) VALUES ('77001B', 'Gown')"_s);
     const Patient patient = hospital.Patient(admission);
     frmPrecautions window(hospital.Station(), patient, nullptr);
     QVERIFY(TextOf(window, u"txtPrecautions"_s).startsWith(u"Gown"));

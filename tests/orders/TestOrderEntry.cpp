@@ -58,7 +58,8 @@ void ExpectCancelledRemarks()
 
 struct Ordering {
     explicit Ordering(const QString &user = u"NURSE1"_s, const QString &admission = Trial::Ordinary)
-        : patient(hospital.Patient(admission)), page(hospital.Station(u"3W"_s, user), patient, ChartPage::Editable, nullptr)
+        : patient(hospital.Patient(admission)),
+          page(hospital.Station(u"3W"_s, user), patient, ChartPage::Editable, nullptr)
     {
         page.Load();
         page.show();
@@ -125,13 +126,19 @@ void TestOrderEntry::RefusesInItsOrder()
     const QString patient = u"UPDATE PATIENT_DATA..tbPatient SET %2 WHERE IDNum = '%1'"_s.arg(Trial::Ordinary);
     const QString history = u"UPDATE PATIENT_DATA..tbPatientHistory SET %2 WHERE IDNum = '%1'"_s.arg(Trial::Ordinary);
     const std::pair<QString, QString> obstacles[] = {
-        {u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) VALUES ('%1', 'LB', 'CBC', GETDATE())"_s.arg(Trial::Ordinary),
+        {u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) VALUES ('%1', "
+         "'LB', 'CBC', GETDATE())"_s.arg(Trial::Ordinary),
          u"The same exam had been requested at "_s},
-        {patient.arg(u"OkeyLab = NULL"_s), u"placed under cash basis for ( Laboratory Charges ) by the Billing Officer."_s},
-        {history.arg(u"Weight = NULL"_s), u"Please provide patient's height and weight before sending laboratory requests."_s},
-        {history.arg(u"ADMDiagnosis = ' '"_s), u"Please provide patient's admitting diagnosis first before sending any requests."_s},
-        {u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('%1', 'F')"_s.arg(Trial::Ordinary), u"Final discharge order was already sent for ABESAMIS"_s},
-        {u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES ('%1', 'LB', GETDATE())"_s.arg(Trial::Ordinary),
+        {patient.arg(u"OkeyLab = NULL"_s),
+         u"placed under cash basis for ( Laboratory Charges ) by the Billing Officer."_s},
+        {history.arg(u"Weight = NULL"_s),
+         u"Please provide patient's height and weight before sending laboratory requests."_s},
+        {history.arg(u"ADMDiagnosis = ' '"_s),
+         u"Please provide patient's admitting diagnosis first before sending any requests."_s},
+        {u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('%1', 'F')"_s.arg(Trial::Ordinary),
+         u"Final discharge order was already sent for ABESAMIS"_s},
+        {u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES ('%1', 'LB', GETDATE())"_s
+             .arg(Trial::Ordinary),
          u"Patient is already cleared by (Laboratory Department)."_s},
         {patient.arg(u"BillingDate = GETDATE()"_s), u"The patient's account has already been closed."_s},
         {u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|10' WHERE EmployeeID = 'NURSE1'"_s,
@@ -160,8 +167,10 @@ void TestOrderEntry::WithdrawingNeedsNoPermission()
 void TestOrderEntry::TheSameExamAgain()
 {
     Ordering nurse;
-    nurse.hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
-                                  "VALUES (?, 'LB', 'CBC', 'X', GETDATE())"_s, Trial::Ordinary);
+    nurse.hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
+        "VALUES (?, 'LB', 'CBC', 'X', GETDATE())"_s,
+        Trial::Ordinary);
     ExpectMessage(u"Do you wish to repeat it?"_s, Answer::No);
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
     QCOMPARE(nurse.Codes(), QStringList());
@@ -174,7 +183,9 @@ void TestOrderEntry::TheSameExamAgain()
 void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
 {
     Ordering nurse;
-    nurse.hospital.Inside().Query(u"INSERT INTO BUILD_FILE..tbCoXrayExam (XrayExamID, XrayExam, Status, Common) VALUES ('K', 'KNEE, SITTING', 'A', 'Y')"_s);
+    nurse.hospital.Inside().Query(
+        u"INSERT INTO BUILD_FILE..tbCoXrayExam (XrayExamID, XrayExam, Status, Common) VALUES ('K', 'KNEE, SITTING', "
+        "'A', 'Y')"_s);
     nurse.page.Load();
     for (const auto &[list, code] : {std::pair{u"lstListXray"_s, u"K"_s}, {u"lstListLaboratory"_s, u"K"_s}}) {
         ExpectRemarks();
@@ -240,7 +251,8 @@ void TestOrderEntry::PricesFollowThePatient()
     Station &station = hospital.Station();
     Patient patient = hospital.Patient(Trial::Ordinary);
     const auto price = [&](const QString &department, const QString &code) {
-        const auto amount = GetExamAmount(station, patient, *FindOtherDepartment(station, department), {department, {}, code, {}});
+        const auto amount
+            = GetExamAmount(station, patient, *FindOtherDepartment(station, department), {department, {}, code, {}});
         return amount ? amount->ToText() : u"none"_s;
     };
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"380"_s);
@@ -252,7 +264,8 @@ void TestOrderEntry::PricesFollowThePatient()
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"304"_s);
     QCOMPARE(price(u"NE"_s, u"EEG"_s), u"2640"_s);    // has no fixed rates
 
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isInternational = 1 WHERE IDNum = ?"_s, Trial::Ordinary);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isInternational = 1 WHERE IDNum = ?"_s,
+                            Trial::Ordinary);
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"334.4"_s);
     QCOMPARE(price(u"HS"_s, u"PACE"_s), u"none"_s);
 }
@@ -301,7 +314,8 @@ void TestOrderEntry::APatientWhoMovedIsNotOrderedForHere()
     Ordering nurse;
     ExpectRemarks();
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
-    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = ?"_s, Trial::Ordinary);
+    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = ?"_s,
+                                  Trial::Ordinary);
     nurse.page.SetPatient(nurse.hospital.Patient(Trial::Ordinary));    // as after any window over the chart
     ExpectMessage(u"Patient was transferred to room 401  -4E."_s);
     Click(nurse.page, u"cmdSave"_s);

@@ -50,7 +50,8 @@ QList<OrderLine> OneOfEach()
 
 void ChargeAtOnce(Hospital &hospital)
 {
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsLBDirectCharging = 1, IsXRDirectCharging = 1, IsUSDirectCharging = 1, "
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsLBDirectCharging = 1, IsXRDirectCharging = 1, "
+                            "IsUSDirectCharging = 1, "
                             "IsCTDirectCharging = 1, IsHSDirectCharging = 1"_s);
 }
 
@@ -76,32 +77,46 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
 
     const QStringList atOnce = departments.mid(0, 5);
     for (const QString &department : departments) {
-        const QString where = u" WHERE IDNum = '%1' AND ItemID = 'SAME' AND RevenueID = '%2'"_s.arg(Trial::Ordinary).arg(department);
-        const Row request = hospital.Row(u"SELECT RequestNum, RecordStatus, Amount, RequestBy, StationID, DoctorName, RequestDate, ReferenceNum "
-                                         "FROM STATION..tbNurseCommunicationFile"_s + where);
+        const QString where
+            = u" WHERE IDNum = '%1' AND ItemID = 'SAME' AND RevenueID = '%2'"_s.arg(Trial::Ordinary).arg(department);
+        const Row request = hospital.Row(
+            u"SELECT RequestNum, RecordStatus, Amount, RequestBy, StationID, DoctorName, RequestDate, ReferenceNum "
+            "FROM STATION..tbNurseCommunicationFile"_s
+            + where);
         QCOMPARE(request.Text(u"RecordStatus"), QString());
         QCOMPARE(request.Text(u"Amount"), department == u"XR" ? u"200"_s : u"100"_s);
-        QCOMPARE(request.Text(u"RequestBy") + request.Text(u"StationID") + request.Text(u"DoctorName"), u"NURSE23WAlvarado, Renato"_s);
+        QCOMPARE(request.Text(u"RequestBy") + request.Text(u"StationID") + request.Text(u"DoctorName"),
+                 u"NURSE23WAlvarado, Renato"_s);
         QCOMPARE(request.Moment(u"RequestDate"), eight);
-        QCOMPARE(Count(hospital, u"STATION..tbNurseLogBook"_s + where + u" AND RequestNum = "_s + request.Text(u"RequestNum")), 1);
+        QCOMPARE(Count(hospital,
+                       u"STATION..tbNurseLogBook"_s + where + u" AND RequestNum = "_s + request.Text(u"RequestNum")),
+                 1);
         QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill"_s + where), int(atOnce.contains(department)));
     }
     QCOMPARE(hospital.Value(u"SELECT ExamID FROM STATION..tbNurse_StatRequest WHERE UserID = 'NURSE2'"_s), u"SAME"_s);
     QCOMPARE(Count(hospital, u"STATION..tbNurse_StatRequest"_s), 1);
     QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE ItemID = 'OPEN'"_s), 0);
 
-    const QString revoked = hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'SAME' AND RevenueID = 'CT'"_s);
+    const QString revoked = hospital.Value(
+        u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'SAME' AND RevenueID = 'CT'"_s);
     for (int time = 0; time < 2; ++time)
         hospital.Inside().Call(u"BILLING..Bill_RevokeRequest"_s, revoked, u"NURSE2"_s);
-    QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum = "_s + revoked), u"0"_s);
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'R' WHERE RequestNum = ?"_s, revoked);
+    QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum = "_s + revoked),
+             u"0"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'R' WHERE RequestNum = ?"_s,
+                            revoked);
 
     PostOrderList(station, hospital.Patient(Trial::Ordinary), {Line(u"XR"_s, u"MORE"_s, 70)}, doctor, u"NURSE2"_s);
     hospital.SetClock(eight.addSecs(300));
     hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
     hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
-    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE IDNum = '%1' AND RequestNum > 0"_s.arg(Trial::Ordinary)), 13);
-    QCOMPARE(hospital.Value(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum > 0 AND IDNum = ? AND ItemID <> 'OPEN'"_s, Trial::Ordinary), u"1070"_s);
+    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE IDNum = '%1' AND RequestNum > 0"_s.arg(Trial::Ordinary)),
+             13);
+    QCOMPARE(hospital.Value(
+                 u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RequestNum > 0 AND IDNum = ? AND ItemID <> "
+                 "'OPEN'"_s,
+                 Trial::Ordinary),
+             u"1070"_s);
 }
 
 void TestPosting::AnApprovalBelongsToItsOwnLine()
@@ -114,10 +129,16 @@ void TestPosting::AnApprovalBelongsToItsOwnLine()
     PostOrderList(station, hospital.Patient(Trial::Ordinary), {Line(u"CT"_s, u"BRPL"_s, 5200)}, doctor, u"NURSE1"_s);
 
     QCOMPARE(Count(hospital, u"BILLING..tbBillAdjustInfo"_s), 1);
-    const Row note = hospital.Row(u"SELECT IDNum, ItemID, Amount, SupervisorID, Refnum, Remarks FROM BILLING..tbBillAdjustInfo"_s);
-    QCOMPARE(note.Text(u"IDNum") + note.Text(u"ItemID") + note.Text(u"SupervisorID") + note.Text(u"Amount"), u"2600018CHPAHEAD1350"_s);
-    QCOMPARE(note.Text(u"Refnum"), hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'CHPA' AND IDNum = ?"_s, Trial::CashBasis));
-    QCOMPARE(note.Text(u"Remarks"), u"Allowed Note: Bypass cash-basis condition For STAT request. RELATIVES ARE ON THEIR WAY"_s);
+    const Row note
+        = hospital.Row(u"SELECT IDNum, ItemID, Amount, SupervisorID, Refnum, Remarks FROM BILLING..tbBillAdjustInfo"_s);
+    QCOMPARE(note.Text(u"IDNum") + note.Text(u"ItemID") + note.Text(u"SupervisorID") + note.Text(u"Amount"),
+             u"2600018CHPAHEAD1350"_s);
+    QCOMPARE(note.Text(u"Refnum"),
+             hospital.Value(
+                 u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'CHPA' AND IDNum = ?"_s,
+                 Trial::CashBasis));
+    QCOMPARE(note.Text(u"Remarks"),
+             u"Allowed Note: Bypass cash-basis condition For STAT request. RELATIVES ARE ON THEIR WAY"_s);
 }
 
 void TestPosting::WhatIsLeftOffTheFormIsNotChargedAtOnce()
@@ -161,7 +182,8 @@ void TestPosting::AProgramKilledInTheMiddleSendsNothing()
     ChargeAtOnce(hospital);
     const Patient patient = hospital.Patient(Trial::Ordinary);
     const QByteArray before = hospital.Fingerprint();
-    for (const QString &last : {u"STATION..sp_Nurse_SaveStatRequest"_s, u"STATION..sp_Nurse_Save_USCharging"_s, u"COMMIT"_s}) {
+    for (const QString &last :
+         {u"STATION..sp_Nurse_SaveStatRequest"_s, u"STATION..sp_Nurse_Save_USCharging"_s, u"COMMIT"_s}) {
         const pid_t program = fork();
         if (program == 0) {
             std::unique_ptr<Database> database;
@@ -182,7 +204,8 @@ void TestPosting::AProgramKilledInTheMiddleSendsNothing()
         QVERIFY2(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL, qPrintable(last));
         QCOMPARE(hospital.Fingerprint(), before);
     }
-    PostOrderList(hospital.Station(), patient, OneOfEach(), doctor, u"NURSE1"_s);    // the dead program holds nothing up
+    PostOrderList(hospital.Station(), patient, OneOfEach(), doctor,
+                  u"NURSE1"_s);    // the dead program holds nothing up
 }
 
 // The hospital saves, but its answer is lost
@@ -204,9 +227,12 @@ void TestPosting::ALineThatBreaksAtTheEndSendsOnce()
     Hospital hospital;
     BreaksAtCommit database(hospital.File());
     Station station{database, {}, LoadSettings(database), u"3W"_s, {}};
-    const PostedOrders posted = PostOrderList(station, hospital.Patient(Trial::Ordinary), OneOfEach(), doctor, u"NURSE1"_s);
+    const PostedOrders posted
+        = PostOrderList(station, hospital.Patient(Trial::Ordinary), OneOfEach(), doctor, u"NURSE1"_s);
     QVERIFY(posted.hasLabForm);
-    QCOMPARE(Count(hospital, u"STATION..tbNurseCommunicationFile WHERE IDNum = '%1' AND ItemID = 'SAME'"_s.arg(Trial::Ordinary)), 10);
+    QCOMPARE(Count(hospital,
+                   u"STATION..tbNurseCommunicationFile WHERE IDNum = '%1' AND ItemID = 'SAME'"_s.arg(Trial::Ordinary)),
+             10);
 }
 
 QTEST_MAIN(TestPosting)

@@ -86,7 +86,8 @@ void TestRemarks::OptionsWriteTheRemarks()
 void TestRemarks::AnApprovedRequestStaysUrgent()
 {
     Hospital hospital;
-    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {bloodCount, Approval{u"HEAD1"_s, u"Allowed "_s}}, nullptr);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary),
+                      {bloodCount, Approval{u"HEAD1"_s, u"Allowed "_s}}, nullptr);
     for (const char16_t *option : {u"optStat_0", u"optStat_1", u"chkAMPickUp"})
         QVERIFY(!Find(dialog, QString::fromUtf16(option))->isEnabled());
     Click(dialog, u"cmdEnter"_s);
@@ -124,7 +125,9 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     Find<QComboBox>(laboratory, u"cboTransplant"_s).setCurrentText(u"Transplant"_s);
     Click(laboratory, u"cmdEnter"_s);
     QCOMPARE(laboratory.Entered()->transplant + laboratory.Entered()->dialysis, u"11"_s);
-    QCOMPARE(hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, Trial::Ordinary), u"11"_s);
+    QCOMPARE(hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
+                            Trial::Ordinary),
+             u"11"_s);
 
     frmRemarks xray(station, patient, {chest}, nullptr);
     Click(xray, u"cmdEnter"_s);
@@ -134,7 +137,8 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
 void TestRemarks::TheHeartStationsReader()
 {
     Hospital hospital;
-    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {{u"HS"_s, {}, u"ECG"_s, {}}, {}, true}, nullptr);
+    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {{u"HS"_s, {}, u"ECG"_s, {}}, {}, true},
+                      nullptr);
     QWidget &reader = *Find(dialog, u"txtRequestingDoctor"_s);
     Type(reader, u"txtCode"_s, u"D099"_s);
     ExpectMessage(u"Doctor code does not exist."_s);

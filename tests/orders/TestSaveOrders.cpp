@@ -66,11 +66,15 @@ void TestSaveOrders::RefusesWhatMayNotBeSent_data()
     const auto add = [](const char *name, const QString &change, const QString &message, int left = 1) {
         QTest::newRow(name) << change << message << left;
     };
-    add("closed account", u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s, u"account has already been closed"_s);
-    add("final notice", u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('%1', 'F')"_s.arg(Trial::Ordinary),
+    add("closed account", u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s,
+        u"account has already been closed"_s);
+    add("final notice",
+        u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('%1', 'F')"_s.arg(Trial::Ordinary),
         u"Final discharge order was already sent for ABESAMIS, MILAGROS GARCIA."_s);
-    add("no diagnosis", u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = ''"_s, u"Can't save request with a blank admitting diagnosis."_s);
-    add("moved", u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401'"_s, u"Patient was transferred to room 401  -4E.\n\nThe requests were not sent"_s, 0);
+    add("no diagnosis", u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = ''"_s,
+        u"Can't save request with a blank admitting diagnosis."_s);
+    add("moved", u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401'"_s,
+        u"Patient was transferred to room 401  -4E.\n\nThe requests were not sent"_s, 0);
 }
 
 void TestSaveOrders::RefusesWhatMayNotBeSent()
@@ -133,8 +137,11 @@ void TestSaveOrders::ASecondSaveSendsNothingTwice()
     QVERIFY(orders.InDoubtSince());
 
     // The server had saved it after all, and the laboratory was quick
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, RequestDate) "
-                            "VALUES (?, 'LB', 'CBC', '3W', 'X', GETDATE())"_s, Trial::Ordinary);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, "
+        "RequestDate) "
+        "VALUES (?, 'LB', 'CBC', '3W', 'X', GETDATE())"_s,
+        Trial::Ordinary);
     ExpectMessage(u"The requests had reached the departments"_s);
     QVERIFY(SaveOrders(station, patient, orders, nullptr));
     QVERIFY(orders.IsEmpty());
@@ -155,7 +162,8 @@ void TestSaveOrders::AsksForTheDoctor()
     {
         frmRequestingDoctor dialog(station, patient, nullptr);
         Type(dialog, u"txtRequestingDoctor_1"_s, u"d005"_s);
-        QCOMPARE(TextOf(dialog, u"txtRequestingDoctor_0"_s), QString());    // no other doctor's name beside the new code
+        QCOMPARE(TextOf(dialog, u"txtRequestingDoctor_0"_s),
+                 QString());    // no other doctor's name beside the new code
         Click(dialog, u"cmdOK"_s);
         QCOMPARE(dialog.Entered()->Code + dialog.Entered()->CompleteName, u"D005Escudero, Marco"_s);
     }
@@ -216,7 +224,9 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
     send({u"CBC"_s, u"PLT"_s});
     const auto staged = [&](const QString &owner) {
         QStringList exams;
-        for (const Row &exam : hospital.Inside().Query(u"SELECT ExamID, Priority FROM LABORATORY..tbLabRequestForm WHERE UserID = ? ORDER BY ExamID"_s, owner))
+        for (const Row &exam : hospital.Inside().Query(
+                 u"SELECT ExamID, Priority FROM LABORATORY..tbLabRequestForm WHERE UserID = ? ORDER BY ExamID"_s,
+                 owner))
             exams.append(exam.Text(0) + u' ' + exam.Text(1));
         return exams;
     };

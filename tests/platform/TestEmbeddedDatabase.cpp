@@ -33,8 +33,13 @@ void TestEmbeddedDatabase::init()
     m_folder = std::make_unique<QTemporaryDir>();
     m_database = std::make_unique<EmbeddedDatabase>(m_folder->filePath(u"hospital.db"_s), u"WARD-PC"_s);
     m_database->SetClock(QDateTime(QDate(2026, 2, 28), QTime(17, 5, 9, 123)));
-    m_database->Define(u"CREATE TABLE tbBed (No int IDENTITY(1, 1), Name varchar(8) NOT NULL, Price money, Since datetime, IsFree bit DEFAULT 1)"_s, u"STATION"_s);
-    m_database->Query(u"INSERT INTO STATION..tbBed (Name, Price, Since) VALUES ('Muñoz', 10.5, GETDATE()), ('muñoz ', NULL, NULL), ('Munoz', 3, NULL)"_s);
+    m_database->Define(
+        u"CREATE TABLE tbBed (No int IDENTITY(1, 1), Name varchar(8) NOT NULL, Price money, Since datetime, IsFree "
+        "bit DEFAULT 1)"_s,
+        u"STATION"_s);
+    m_database->Query(
+        u"INSERT INTO STATION..tbBed (Name, Price, Since) VALUES ('Muñoz', 10.5, GETDATE()), ('muñoz ', NULL, "
+        "NULL), ('Munoz', 3, NULL)"_s);
 }
 
 QString TestEmbeddedDatabase::Fail(const std::function<void()> &action) const
@@ -71,7 +76,8 @@ void TestEmbeddedDatabase::Expressions_data()
     row("(SELECT TOP 1 Name FROM station..tbbed WHERE Price BETWEEN 1 AND 5 ORDER BY No DESC)", u"Munoz"_s);
     row("(SELECT Price / 2 FROM STATION..tbBed WHERE No = 3)", u"1.5"_s);
     row("(SELECT TOP 1 COUNT(*) FROM STATION..tbBed GROUP BY LTRIM(Name) ORDER BY RTRIM(Name) DESC)", u"2"_s);
-    row("CASE WHEN ISNULL(NULL, '9') > 10 OR ISNULL(NULL, 1) <> '1' THEN 'as texts' ELSE 'as numbers' END", u"as numbers"_s);
+    row("CASE WHEN ISNULL(NULL, '9') > 10 OR ISNULL(NULL, 1) <> '1' THEN 'as texts' ELSE 'as numbers' END",
+        u"as numbers"_s);
     row("CASE WHEN CONVERT(datetime, '2026-02-28') = '02/28/2026' THEN 'as dates' ELSE 'as texts' END", u"as dates"_s);
     row("PWDCOMPARE('secret', PWDENCRYPT('secret')) + PWDCOMPARE('Secret', PWDENCRYPT('secret'))", u"1"_s);
 }
@@ -107,7 +113,8 @@ void TestEmbeddedDatabase::Refusals()
 
 void TestEmbeddedDatabase::ColumnsKeepWhatAServerWould()
 {
-    const Row bed = m_database->Query(u"SELECT * FROM STATION..tbBed WHERE Price = ?"_s, Money::FromDouble(10.5)).First();
+    const Row bed
+        = m_database->Query(u"SELECT * FROM STATION..tbBed WHERE Price = ?"_s, Money::FromDouble(10.5)).First();
     QCOMPARE(bed.Value(u"Price").userType(), qMetaTypeId<Money>());
     QCOMPARE(bed.Value(u"IsFree"), QVariant(true));
     QCOMPARE(bed.Moment(u"Since"), QDateTime(QDate(2026, 2, 28), QTime(17, 5, 9, 123)));
@@ -115,18 +122,32 @@ void TestEmbeddedDatabase::ColumnsKeepWhatAServerWould()
     m_database->Query(u"UPDATE STATION..tbBed SET Price = Price * 1.1 / 3 WHERE No = 1"_s);
     QCOMPARE(m_database->Value(u"SELECT SUM(Price) * 10000 FROM STATION..tbBed WHERE No = 1"_s).toDouble(), 38500.0);
 
-    QVERIFY(Fail([this] { m_database->Query(u"INSERT INTO STATION..tbBed (Name) VALUES ('123456789')"_s); }).contains(u"too short"));
+    QVERIFY(Fail([this] {
+                m_database->Query(u"INSERT INTO STATION..tbBed (Name) VALUES ('123456789')"_s);
+            }).contains(u"too short"));
     m_database->Query(u"UPDATE STATION..tbBed SET Price = '1,250.50' WHERE No = 1"_s);
-    QCOMPARE(m_database->Value(u"SELECT Price FROM STATION..tbBed WHERE No = 1"_s).value<Money>(), Money::FromDouble(1250.5));
-    QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET IsFree = 'yes'"_s); }).contains(u"takes a number"));
-    QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET Price = 'ten'"_s); }).contains(u"cannot be converted"));
-    QVERIFY(Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET Since = '02/28/2026'"_s); }).contains(u"takes a date"));
+    QCOMPARE(m_database->Value(u"SELECT Price FROM STATION..tbBed WHERE No = 1"_s).value<Money>(),
+             Money::FromDouble(1250.5));
+    QVERIFY(
+        Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET IsFree = 'yes'"_s); }).contains(u"takes a number"));
+    QVERIFY(Fail([this] {
+                m_database->Query(u"UPDATE STATION..tbBed SET Price = 'ten'"_s);
+            }).contains(u"cannot be converted"));
+    QVERIFY(Fail([this] {
+                m_database->Query(u"UPDATE STATION..tbBed SET Since = '02/28/2026'"_s);
+            }).contains(u"takes a date"));
 }
 
 void TestEmbeddedDatabase::ProceduresTakeDefaultsAndNames()
 {
-    m_database->Define(u"CREATE PROCEDURE Inner1 @a int, @b varchar(3) = 'bbb', @c datetime = NULL AS SELECT @a AS A, @b AS B, @c AS C"_s, u"STATION"_s);
-    m_database->Define(u"CREATE PROCEDURE Outer1 @a int AS DECLARE @twice int = @a * 2; EXEC STATION..Inner1 @twice, @c = '12/31/2026'"_s, u"STATION"_s);
+    m_database->Define(
+        u"CREATE PROCEDURE Inner1 @a int, @b varchar(3) = 'bbb', @c datetime = NULL AS SELECT @a AS A, @b AS B, @c "
+        "AS C"_s,
+        u"STATION"_s);
+    m_database->Define(
+        u"CREATE PROCEDURE Outer1 @a int AS DECLARE @twice int = @a * 2; EXEC STATION..Inner1 @twice, @c = "
+        "'12/31/2026'"_s,
+        u"STATION"_s);
 
     const Row direct = m_database->Call(u"station.dbo.inner1"_s, u"7"_s, u"abcdef"_s).First();
     QCOMPARE(direct.Text(u"A") + direct.Text(u"B") + direct.Text(u"C"), u"7abc"_s);
@@ -135,13 +156,18 @@ void TestEmbeddedDatabase::ProceduresTakeDefaultsAndNames()
 
     QVERIFY(Fail([this] { m_database->Call(u"STATION..Inner1"_s); }).contains(u"expects parameter '@a'"));
     QVERIFY(Fail([this] { m_database->Call(u"STATION..Inner1"_s, 1, 2, 3, 4); }).contains(u"too many arguments"));
-    QCOMPARE(m_database->Value(u"SELECT COUNT(*) FROM STATION.INFORMATION_SCHEMA.PARAMETERS WHERE SPECIFIC_NAME = 'inner1'"_s).toInt(), 3);
+    QCOMPARE(m_database
+                 ->Value(u"SELECT COUNT(*) FROM STATION.INFORMATION_SCHEMA.PARAMETERS WHERE SPECIFIC_NAME = 'inner1'"_s)
+                 .toInt(),
+             3);
 }
 
 void TestEmbeddedDatabase::AFailedProcedureLeavesNothing()
 {
-    m_database->Define(u"CREATE PROCEDURE Move1 @to varchar(8) AS UPDATE STATION..tbBed SET Name = @to; "
-                       "IF @to = '' BEGIN RAISERROR('No name', 16, 1); RETURN; END DELETE STATION..tbBed WHERE No > 1"_s, u"STATION"_s);
+    m_database->Define(
+        u"CREATE PROCEDURE Move1 @to varchar(8) AS UPDATE STATION..tbBed SET Name = @to; "
+        "IF @to = '' BEGIN RAISERROR('No name', 16, 1); RETURN; END DELETE STATION..tbBed WHERE No > 1"_s,
+        u"STATION"_s);
     QCOMPARE(Fail([this] { m_database->Call(u"STATION..Move1"_s, u""_s); }), u"No name"_s);
     QCOMPARE(m_database->Value(u"SELECT COUNT(*) FROM STATION..tbBed WHERE Name = ''"_s).toInt(), 0);
     m_database->Call(u"STATION..Move1"_s, u"x"_s);
@@ -159,7 +185,8 @@ void TestEmbeddedDatabase::VariablesKeepTheirValueWithoutARow()
 {
     const Result result = m_database->Query(
         u"DECLARE @name varchar(8) = 'kept', @count int; SELECT @name = Name FROM STATION..tbBed WHERE No = ?; "
-        "SET @count = 0; WHILE @count < 3 SET @count = @count + 1; UPDATE STATION..tbBed SET Price = 0; SELECT @name AS N, @count AS C, @@ROWCOUNT AS R"_s, 99);
+        "SET @count = 0; WHILE @count < 3 SET @count = @count + 1; UPDATE STATION..tbBed SET Price = 0; SELECT @name AS N, @count AS C, @@ROWCOUNT AS R"_s,
+        99);
     QCOMPARE(result.First().Text(u"N") + result.First().Text(u"C") + result.First().Text(u"R"), u"kept33"_s);
 }
 

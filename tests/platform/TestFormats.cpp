@@ -15,7 +15,8 @@ private Q_SLOTS:
 
 void TestFormats::Numbers()
 {
-    const QList<std::pair<QString, double>> texts{{u"12.5 mg"_s, 12.5}, {u" .5"_s, 0.5}, {u"-3x"_s, -3}, {u"1.2.3"_s, 1.2}, {u"mg 5"_s, 0}, {{}, 0}};
+    const QList<std::pair<QString, double>> texts{{u"12.5 mg"_s, 12.5}, {u" .5"_s, 0.5}, {u"-3x"_s, -3},
+                                                  {u"1.2.3"_s, 1.2},    {u"mg 5"_s, 0},  {{}, 0}};
     for (const auto &[text, number] : texts)
         QCOMPARE(LeadingNumber(text), number);
     QCOMPARE(PlainNumber(1e-9), u"0"_s);

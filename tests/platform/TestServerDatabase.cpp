@@ -35,8 +35,9 @@ void TestServerDatabase::CarriesEveryValue()
     ServerDatabase database(hospital.ConnectionString());
     const QString name = u"Ñáñez-O'Brien ≥ 日本 "_s + QString(9000, u'x');
     const QDateTime moment(QDate(1966, 2, 28), QTime(23, 59, 58, 997));
-    const Result result = database.Query(u"SELECT ? AS Name, ? AS Born, ? AS Owes, ? AS Number, ? AS Big, ? AS Part, ? AS Nothing"_s,
-                                         name, moment, Money::FromDouble(-1234.5678), -5, 12345678901LL, 0.25, QVariant());
+    const Result result
+        = database.Query(u"SELECT ? AS Name, ? AS Born, ? AS Owes, ? AS Number, ? AS Big, ? AS Part, ? AS Nothing"_s,
+                         name, moment, Money::FromDouble(-1234.5678), -5, 12345678901LL, 0.25, QVariant());
     const Row row = result.First();
     QCOMPARE(row.Text(u"Name"), name);
     QCOMPARE(row.Moment(u"born"), moment);
@@ -58,13 +59,18 @@ void TestServerDatabase::AnsweredLoginsAreTold()
         QCOMPARE(error.kind, DatabaseError::LoginRefused);
         QVERIFY(!error.Text().contains(u"secret"));
     }
-    QCOMPARE(KindOf([] { ServerDatabase(u"Driver=FreeTDS;Server=127.0.0.1;Port=1;TDS_Version=7.4;UID=x;PWD=y;"_s); }), DatabaseError::Unreachable);
+    QCOMPARE(KindOf([] { ServerDatabase(u"Driver=FreeTDS;Server=127.0.0.1;Port=1;TDS_Version=7.4;UID=x;PWD=y;"_s); }),
+             DatabaseError::Unreachable);
 
     QTcpServer silent;    // takes the connection and says nothing
     silent.listen(QHostAddress::LocalHost);
     QElapsedTimer time;
     time.start();
-    QCOMPARE(KindOf([&] { ServerDatabase(u"Driver=FreeTDS;Server=127.0.0.1;Port=%1;TDS_Version=7.4;UID=x;PWD=y;"_s.arg(silent.serverPort())); }), DatabaseError::Unreachable);
+    QCOMPARE(KindOf([&] {
+                 ServerDatabase(u"Driver=FreeTDS;Server=127.0.0.1;Port=%1;TDS_Version=7.4;UID=x;PWD=y;"_s.arg(
+                     silent.serverPort()));
+             }),
+             DatabaseError::Unreachable);
     QVERIFY(time.elapsed() < 8000);
 }
 

@@ -38,20 +38,29 @@ void Hospital::StartServer(const QStringList &options)
     const QString home = QCoreApplication::applicationDirPath();
     m_server.setProcessChannelMode(QProcess::SeparateChannels);
     m_server.setStandardErrorFile(QProcess::nullDevice());
-    m_server.start(u"/usr/bin/python3"_s, QStringList{home + u"/tds/server.py"_s, u"--backend"_s,
-                                             u"'%1/engine' '%2'"_s.arg(home, File())} + options);
+    m_server.start(u"/usr/bin/python3"_s,
+                   QStringList{home + u"/tds/server.py"_s, u"--backend"_s, u"'%1/engine' '%2'"_s.arg(home, File())}
+                       + options);
     if (!m_server.waitForReadyRead(20'000))
         qFatal("The stand-in server does not start.");
     const QString port = QString::fromLatin1(m_server.readLine()).trimmed();
-    m_connection = u"Driver=FreeTDS;Server=127.0.0.1;Port=%1;TDS_Version=7.4;ClientCharset=UTF-8;UID=x;PWD=y;"_s.arg(port);
+    m_connection
+        = u"Driver=FreeTDS;Server=127.0.0.1;Port=%1;TDS_Version=7.4;ClientCharset=UTF-8;UID=x;PWD=y;"_s.arg(port);
 }
 
 Station &Hospital::Station(const QString &id, const QString &user)
 {
-    const ::Row employee = Row(u"SELECT LastName + ', ' + FirstName, Stations FROM PASSWORD..tbPasswordMain WHERE EmployeeID = '%1'"_s.arg(user));
-    const QString name = m_inside->Value(u"SELECT Station FROM BUILD_FILE..tbCoStation WHERE StationID = ?"_s, id).toString();
-    m_stations.push_back(std::make_unique<::Station>(
-        ::Station{.database = *m_database, .user = {user, employee.Text(0), employee.Text(1)}, .settings = LoadSettings(*m_database), .id = id, .name = name, .isPreset = true}));
+    const ::Row employee = Row(
+        u"SELECT LastName + ', ' + FirstName, Stations FROM PASSWORD..tbPasswordMain WHERE EmployeeID = '%1'"_s.arg(
+            user));
+    const QString name
+        = m_inside->Value(u"SELECT Station FROM BUILD_FILE..tbCoStation WHERE StationID = ?"_s, id).toString();
+    m_stations.push_back(std::make_unique<::Station>(::Station{.database = *m_database,
+                                                               .user = {user, employee.Text(0), employee.Text(1)},
+                                                               .settings = LoadSettings(*m_database),
+                                                               .id = id,
+                                                               .name = name,
+                                                               .isPreset = true}));
     return *m_stations.back();
 }
 
@@ -78,7 +87,8 @@ QByteArray Hospital::Fingerprint()
 {
     sqlite3 *file = nullptr;
     sqlite3_open(File().toUtf8().constData(), &file);
-    sqlite3_create_collation(file, "TSQL", SQLITE_UTF8, nullptr, [](void *, int, const void *, int, const void *) { return 0; });
+    sqlite3_create_collation(file, "TSQL", SQLITE_UTF8, nullptr,
+                             [](void *, int, const void *, int, const void *) { return 0; });
     QCryptographicHash content(QCryptographicHash::Md5);
     const auto read = [file](const QByteArray &sql, const auto &take) {
         sqlite3_stmt *statement = nullptr;
@@ -88,7 +98,8 @@ QByteArray Hospital::Fingerprint()
         sqlite3_finalize(statement);
     };
     QList<QByteArray> tables;
-    read("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%' AND name <> 'STATION..tbNurseErrLog' ORDER BY name",
+    read("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%' AND name <> "
+         "'STATION..tbNurseErrLog' ORDER BY name",
          [&](sqlite3_stmt *row) { tables.append(reinterpret_cast<const char *>(sqlite3_column_text(row, 0))); });
     for (const QByteArray &table : tables) {
         content.addData(table);

@@ -33,7 +33,7 @@ public:
     QString Value(const QString &sql, const auto &...values) { return Row(sql, values...).Text(0); }
 
     void Set(const QString &setupKey, const QString &value);    // a row of STATION..tbNurseSetup
-    void SetSite(std::optional<Site> site);    // also for the stations that are at work already
+    void SetSite(std::optional<Site> site);                     // also for the stations that are at work already
     void SetClock(const QDateTime &moment) { m_inside->SetClock(moment); }
 
     // Everything that is stored, but for the error log

@@ -118,7 +118,8 @@ void PointAtRow(QWidget &window, const QString &grid, int row, Where where, cons
         return Fail(grid + u" cannot be clicked now"_s, where);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);
     list.scrollTo(list.model()->index(row, list.columnAt(0)));
-    const QPoint inRow(qMin(40, list.horizontalHeader()->length() / 2), list.rowViewportPosition(row) + list.rowHeight(row) / 2);
+    const QPoint inRow(qMin(40, list.horizontalHeader()->length() / 2),
+                       list.rowViewportPosition(row) + list.rowHeight(row) / 2);
     action(list.window()->windowHandle(), list.viewport()->mapTo(list.window(), inRow));
 }
 
@@ -191,7 +192,8 @@ void TypeKeys(QWidget &window, const QString &keys)
             continue;
         }
         Show(window);
-        QTest::sendKeyEvent(QTest::Click, window.focusWidget() ? window.focusWidget() : &window, Qt::Key(key.toUpper().unicode()), QString(key), Qt::NoModifier);
+        QTest::sendKeyEvent(QTest::Click, window.focusWidget() ? window.focusWidget() : &window,
+                            Qt::Key(key.toUpper().unicode()), QString(key), Qt::NoModifier);
     }
 }
 
@@ -217,12 +219,14 @@ void Press(QWidget &window, Qt::Key key, Qt::KeyboardModifiers modifiers)
 
 void ClickRow(QWidget &window, const QString &grid, int row, Where where)
 {
-    PointAtRow(window, grid, row, where, [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::LeftButton, {}, point); });
+    PointAtRow(window, grid, row, where,
+               [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::LeftButton, {}, point); });
 }
 
 void Choose(QWidget &window, const QString &grid, int row, Where where)
 {
-    PointAtRow(window, grid, row, where, [](QWindow *screen, QPoint point) { QTest::mouseDClick(screen, Qt::LeftButton, {}, point); });
+    PointAtRow(window, grid, row, where,
+               [](QWindow *screen, QPoint point) { QTest::mouseDClick(screen, Qt::LeftButton, {}, point); });
 }
 
 void RightClick(QWidget &window, const QString &grid, int row, const std::function<void(QMenu &)> &inMenu, Where where)
@@ -238,7 +242,8 @@ void RightClick(QWidget &window, const QString &grid, int row, const std::functi
             menu->close();
     });
     waiting.start(1);
-    PointAtRow(window, grid, row, where, [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::RightButton, {}, point); });
+    PointAtRow(window, grid, row, where,
+               [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::RightButton, {}, point); });
     if (!hasOpened)
         Fail(u"No menu opened over "_s + grid, where);
 }
@@ -260,7 +265,8 @@ void Pick(QMenu &menu, const QString &entry, Where where)
 QString TextOf(QWidget &window, const QString &name, Where where)
 {
     QWidget *widget = Find(window, name, where);
-    const QVariant text = widget->property("plainText").isValid() ? widget->property("plainText") : widget->property("text");
+    const QVariant text
+        = widget->property("plainText").isValid() ? widget->property("plainText") : widget->property("text");
     return text.toString();
 }
 

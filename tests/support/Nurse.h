@@ -23,7 +23,8 @@ Widget &Find(QWidget &window, const QString &name, Where where = Where::current(
 {
     if (auto *widget = dynamic_cast<Widget *>(window.findChild<QWidget *>(name)))
         return *widget;
-    const QString missing = u"%1 has no such control: %2"_s.arg(QLatin1StringView(window.metaObject()->className()), name);
+    const QString missing
+        = u"%1 has no such control: %2"_s.arg(QLatin1StringView(window.metaObject()->className()), name);
     Fail(missing, where);
     if constexpr (std::is_default_constructible_v<Widget>)
         return *new Widget;
@@ -45,7 +46,8 @@ QString TextOf(QWidget &window, const QString &name, Where where = Where::curren
 // With the mouse on a row of a list, which is scrolled into sight first: a click, a double-click, a right click
 void ClickRow(QWidget &window, const QString &grid, int row, Where where = Where::current());
 void Choose(QWidget &window, const QString &grid, int row, Where where = Where::current());
-void RightClick(QWidget &window, const QString &grid, int row, const std::function<void(QMenu &)> &inMenu, Where where = Where::current());
+void RightClick(QWidget &window, const QString &grid, int row, const std::function<void(QMenu &)> &inMenu,
+                Where where = Where::current());
 // Clicks the entry of an open menu, or of one of its sub-menus, by its name or caption
 void Pick(QMenu &menu, const QString &entry, Where where = Where::current());
 
@@ -69,4 +71,5 @@ void CheckExpectations();
 // Runs the action again and again, each time failing the next statement that it sends. Up to the commit
 // the database must stay as it was, the window must keep what was typed, and the nurse must be told. The
 // last time nothing fails, and the save has gone through.
-void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action, Where where = Where::current());
+void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action,
+               Where where = Where::current());

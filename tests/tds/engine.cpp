@@ -62,12 +62,18 @@ private:
             if (value.userType() == qMetaTypeId<Money>())
                 return u"decimal"_s;
             switch (value.userType()) {
-            case QMetaType::Bool: return u"bit"_s;
-            case QMetaType::Int: return u"int"_s;
-            case QMetaType::LongLong: return u"bigint"_s;
-            case QMetaType::Double: return u"float"_s;
-            case QMetaType::QDateTime: return u"datetime"_s;
-            default: return u"text"_s;
+            case QMetaType::Bool:
+                return u"bit"_s;
+            case QMetaType::Int:
+                return u"int"_s;
+            case QMetaType::LongLong:
+                return u"bigint"_s;
+            case QMetaType::Double:
+                return u"float"_s;
+            case QMetaType::QDateTime:
+                return u"datetime"_s;
+            default:
+                return u"text"_s;
             }
         }
         return u"text"_s;

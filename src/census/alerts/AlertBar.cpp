@@ -15,7 +15,9 @@ constexpr int pollSeconds = 3;    // the polls share the window's thread with th
 
 struct AlertBar::AlertButton {
     AlertButton(const Alert &alert, QPushButton *widget)
-        : alert(alert), widget(widget), blinker(widget, {alert.color, alert.color.lighter(115), alert.color.lighter(130), alert.color.lighter(115)}, 300)
+        : alert(alert), widget(widget),
+          blinker(widget, {alert.color, alert.color.lighter(115), alert.color.lighter(130), alert.color.lighter(115)},
+                  300)
     {
     }
 
@@ -45,7 +47,8 @@ AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station
         m_buttons.push_back(std::make_unique<AlertButton>(alert, widget));
         AlertButton &button = *m_buttons.back();
         if (!alert.sound.isEmpty())
-            button.effect.setSource(QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
+            button.effect.setSource(
+                QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
         On(widget, &QPushButton::clicked, [this, &button] { Open(button); });
         connect(&button.poll, &QTimer::timeout, this, [this, &button] { Poll(button); });
         connect(&button.sound, &QTimer::timeout, &button.effect, &QSoundEffect::play);
@@ -70,7 +73,9 @@ void AlertBar::Poll(AlertButton &button)
     button.isBusy = true;
     Attempt([&] {
         const TimeLimit limit(m_station.database, pollSeconds);
-        const auto ask = [&] { return !m_station.database.CallWith(button.alert.procedure, button.alert.arguments(m_station)).IsEmpty(); };
+        const auto ask = [&] {
+            return !m_station.database.CallWith(button.alert.procedure, button.alert.arguments(m_station)).IsEmpty();
+        };
         const bool isWaiting = ask();
         Ring(button, isWaiting);
         button.blinker.SetOn(isWaiting && (!button.alert.asksAgain || ask()));

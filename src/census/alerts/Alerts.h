@@ -20,13 +20,14 @@ struct Alert {
     QString caption;
     QString toolTip;
     QColor color;
-    int seconds;                                             // between two polls
+    int seconds;    // between two polls
     std::function<bool(const Settings &)> isOn;
     QString procedure;
     std::function<QVariantList(const Station &)> arguments;
-    QString sound = {};                                      // of the program folder, repeated while there is some
+    QString sound = {};    // of the program folder, repeated while there is some
     int soundSeconds = 0;
-    std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window = {};    // without one it is neither polled nor shown
+    std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window
+        = {};                  // without one it is neither polled nor shown
     bool asksAgain = false;    // it blinks only when a second question finds some as well
 };
 

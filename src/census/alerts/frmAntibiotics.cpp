@@ -10,16 +10,31 @@ namespace {
 
 constexpr QColor printed(255, 192, 128);
 
-enum Column { RequestNumber, LastName, FirstName, MiddleName, Antimicrobial, Admission, DatePrinted, PrintedBy, StartDate };
+enum Column {
+    RequestNumber,
+    LastName,
+    FirstName,
+    MiddleName,
+    Antimicrobial,
+    Admission,
+    DatePrinted,
+    PrintedBy,
+    StartDate
+};
 
 // A notice counts as printed only when it is on paper
 void SavePrint(Station &station, const Row &order, const QDateTime &expiration, const QString &userId)
 {
     const QString request = order.Text(RequestNumber);
     Transaction change(station.database);
-    station.database.Query(u"UPDATE STATION..tbNurseLogBook SET ABPrintDate = GETDATE(), ABPrintedBy = ? WHERE RequestNum = ?"_s, userId, request);
-    station.database.Query(u"INSERT INTO STATION..tb6thDayABPrintLog (IDNum, ExpirationDate, GenericID, DateTimePrinted, PrintedBy, HostName) "
-                           "VALUES (?, ?, ?, GETDATE(), ?, HOST_NAME())"_s, order.Text(Admission), expiration, request, userId);
+    station.database.Query(
+        u"UPDATE STATION..tbNurseLogBook SET ABPrintDate = GETDATE(), ABPrintedBy = ? WHERE RequestNum = ?"_s, userId,
+        request);
+    station.database.Query(
+        u"INSERT INTO STATION..tb6thDayABPrintLog (IDNum, ExpirationDate, GenericID, DateTimePrinted, PrintedBy, "
+        "HostName) "
+        "VALUES (?, ?, ?, GETDATE(), ?, HOST_NAME())"_s,
+        order.Text(Admission), expiration, request, userId);
     change.Commit();
 }
 
@@ -28,9 +43,16 @@ void SavePrint(Station &station, const Row &order, const QDateTime &expiration, 
 frmAntibiotics::frmAntibiotics(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Antimicrobial Orders on their 6th Day"_s, u"No antimicrobial is on its 6th day"_s)
 {
-    List().SetColumns({{LastName, u"Last Name"_s, 16}, {FirstName, u"First Name"_s, 14}, {MiddleName, u"Middle Name"_s, 14}, {Antimicrobial, u"Exam Name (Code)"_s, 50}, {Admission, u"Adm. No."_s, 9}, {DatePrinted, u"Date/Time Printed"_s, 22}, {PrintedBy, u"Printed By"_s, 12}});
+    List().SetColumns({{LastName, u"Last Name"_s, 16},
+                       {FirstName, u"First Name"_s, 14},
+                       {MiddleName, u"Middle Name"_s, 14},
+                       {Antimicrobial, u"Exam Name (Code)"_s, 50},
+                       {Admission, u"Adm. No."_s, 9},
+                       {DatePrinted, u"Date/Time Printed"_s, 22},
+                       {PrintedBy, u"Printed By"_s, 12}});
     SetKey(RequestNumber);
-    SetNote(u"Note: This is a list of patients with antimicrobial orders on their 6th day. List will be refreshed tomorrow at 12 AM."_s);
+    SetNote(u"Note: This is a list of patients with antimicrobial orders on their 6th day. List will be refreshed "
+            "tomorrow at 12 AM."_s);
     AddLegend(u"Printed"_s, printed);
     AddButton(u"cmdAcknowledge"_s, u"&Print"_s, [this] { PrintNotice(); });
     Attempt([this] { Load(); });
@@ -61,10 +83,14 @@ void frmAntibiotics::PrintNotice()
     const auto start = ParseDateTime(order->Text(StartDate).left(19));
     if (!start)
         throw std::runtime_error("The order's first day cannot be read.");
-    const Report notice{u"AntimicrobialStewardship"_s, {
-        {u"DatePrinted"_s, DateTimeText(now)}, {u"PatientName"_s, order->Text(LastName) + u", "_s + order->Text(FirstName)},
-        {u"Expiration"_s, DateTimeText(expiration)}, {u"Antimicrobial"_s, order->Text(Antimicrobial)}, {u"StartDate"_s, DateTimeText(*start)},
-    }};
+    const Report notice{u"AntimicrobialStewardship"_s,
+                        {
+                            {u"DatePrinted"_s, DateTimeText(now)},
+                            {u"PatientName"_s, order->Text(LastName) + u", "_s + order->Text(FirstName)},
+                            {u"Expiration"_s, DateTimeText(expiration)},
+                            {u"Antimicrobial"_s, order->Text(Antimicrobial)},
+                            {u"StartDate"_s, DateTimeText(*start)},
+                        }};
     ShowReport(m_station, this, notice, u"Antimicrobial Stewardship"_s,
                {.printed = [&] { SavePrint(m_station, *order, expiration, user->id); }});
     Load();

@@ -11,7 +11,8 @@ enum Column { Admission };
 }
 
 frmConfirmedRequests::frmConfirmedRequests(Station &station, Mode mode, QWidget *parent)
-    : ListWindow(station, parent, mode == CL ? u"CATHLAB CONFIRMED REQUEST"_s : u"OR CONFIRMED REQUEST"_s, u"No confirmed schedules"_s),
+    : ListWindow(station, parent, mode == CL ? u"CATHLAB CONFIRMED REQUEST"_s : u"OR CONFIRMED REQUEST"_s,
+                 u"No confirmed schedules"_s),
       m_mode(mode)
 {
     AddButton(u"cmdAcknowledge_0"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
@@ -21,7 +22,8 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Mode mode, QWidget 
 Result frmConfirmedRequests::Read()
 {
     const Result schedules = m_station.database.Call(m_mode == CL ? u"STATION..Nurse_CheckConfirmedCLRequests"_s
-                                                                  : u"STATION..Nurse_CheckConfirmedORRequests"_s, m_station.id);
+                                                                  : u"STATION..Nurse_CheckConfirmedORRequests"_s,
+                                                     m_station.id);
     // Each department has titles of its own
     static const QList<int> widths{9, 6, 22, 28, 34, 20};
     QList<GridColumn> columns;
@@ -42,8 +44,9 @@ void frmConfirmedRequests::Acknowledge()
 
     Transaction change(m_station.database);
     const QString table = m_mode == CL ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
-    m_station.database.Query(u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? WHERE idNum = ? AND RecordStatus = 'C'"_s.arg(table),
-                             user->id, schedule->Text(Admission));
+    m_station.database.Query(
+        u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? WHERE idNum = ? AND RecordStatus = 'C'"_s.arg(table),
+        user->id, schedule->Text(Admission));
     change.Commit();
     Tell(this, u"Succesfully Acknowledged"_s, Icon::Information, u"Quorvin"_s);
     Load();

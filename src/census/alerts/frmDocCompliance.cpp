@@ -38,7 +38,8 @@ void frmDocCompliance::reject()
 // The note as it is stored now
 Row frmDocCompliance::Note()
 {
-    const Result note = m_station.database.Query(u"SELECT NurseNote, NurseID FROM DOCTORS..DOC_ORDERS WHERE TransNum = ?"_s, m_order);
+    const Result note
+        = m_station.database.Query(u"SELECT NurseNote, NurseID FROM DOCTORS..DOC_ORDERS WHERE TransNum = ?"_s, m_order);
     if (note.IsEmpty())
         throw std::runtime_error("This order does not exist any more.");
     return note.First();
@@ -59,9 +60,12 @@ void frmDocCompliance::Save()
     const QString note = m_ui->txtNurseCompliance->toPlainText();
     if (note.trimmed().isEmpty())
         return Tell(this, u"Can't save blank data. Please enter nurse compliance first"_s, Icon::Warning);
-    if (!Ask(this, u"Please verify that the text entered are true and correct. \nDo you want to proceed in saving these text?"_s))
+    if (!Ask(this,
+             u"Please verify that the text entered are true and correct. \nDo you want to proceed in saving these "
+             "text?"_s))
         return;
-    const auto user = ConfirmOrGiveUp(m_station, this, u"Charges were not saved. \nAre you sure you want to save these text?"_s);
+    const auto user
+        = ConfirmOrGiveUp(m_station, this, u"Charges were not saved. \nAre you sure you want to save these text?"_s);
     if (!user)
         return;
 

@@ -3,7 +3,9 @@
 #include "data/Window.h"
 #include "platform/Result.h"
 
-namespace Ui { class frmDocCompliance; }
+namespace Ui {
+class frmDocCompliance;
+}
 
 struct DoctorOrder {
     QString TransNum, AdmNum, HospNum, PatientName, Room, Doctor, DocOrder;

@@ -12,7 +12,13 @@ enum Column { OrderDate, AdmNum, HospNum, PatientName, DocOrder, Room, Doctor, T
 frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Doc Orders"_s, u"No doctors' orders"_s)
 {
-    List().SetColumns({{OrderDate, u"Ordered"_s, 22}, {AdmNum, u"Adm. No."_s, 9}, {HospNum, u"Hosp. No."_s, 9}, {PatientName, u"Patient Name"_s, 28}, {DocOrder, u"Doctor's Order"_s, 40}, {Room, u"Room"_s, 7}, {Doctor, u"Doctor"_s, 22}});
+    List().SetColumns({{OrderDate, u"Ordered"_s, 22},
+                       {AdmNum, u"Adm. No."_s, 9},
+                       {HospNum, u"Hosp. No."_s, 9},
+                       {PatientName, u"Patient Name"_s, 28},
+                       {DocOrder, u"Doctor's Order"_s, 40},
+                       {Room, u"Room"_s, 7},
+                       {Doctor, u"Doctor"_s, 22}});
     SetKey(TransNum);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Attempt([this] { Load(); });
@@ -25,9 +31,15 @@ Result frmDocOrders::Read()
 
 void frmDocOrders::Open(const Row &order)
 {
-    frmDocCompliance compliance(m_station, {.TransNum = order.Text(TransNum), .AdmNum = order.Text(AdmNum), .HospNum = order.Text(HospNum),
-                                            .PatientName = order.Text(PatientName), .Room = order.Text(Room), .Doctor = order.Text(Doctor),
-                                            .DocOrder = order.Text(DocOrder)}, this);
+    frmDocCompliance compliance(m_station,
+                                {.TransNum = order.Text(TransNum),
+                                 .AdmNum = order.Text(AdmNum),
+                                 .HospNum = order.Text(HospNum),
+                                 .PatientName = order.Text(PatientName),
+                                 .Room = order.Text(Room),
+                                 .Doctor = order.Text(Doctor),
+                                 .DocOrder = order.Text(DocOrder)},
+                                this);
     compliance.exec();
     Load();
 }

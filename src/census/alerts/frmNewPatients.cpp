@@ -13,8 +13,12 @@ enum Column { HospitalNumber, Admission, PatientName, Admitted, Room };
 // ends, so that of two stations only one charges the fee.
 QString LockEmergencyVisit(Database &database, const QString &admission)
 {
-    return database.Value(u"SELECT OPDIDNum AS OPDNo FROM PATIENT_DATA..tbER_Admitting_Communication WITH (UPDLOCK) "
-                          "WHERE IDNum = ? AND RecordStatus = 'S'"_s, admission).toString().trimmed();
+    return database
+        .Value(u"SELECT OPDIDNum AS OPDNo FROM PATIENT_DATA..tbER_Admitting_Communication WITH (UPDLOCK) "
+               "WHERE IDNum = ? AND RecordStatus = 'S'"_s,
+               admission)
+        .toString()
+        .trimmed();
 }
 
 bool IsWaiting(Station &station, const QString &admission)
@@ -45,7 +49,11 @@ std::optional<QString> SaveAcknowledgement(Station &station, const QString &admi
 frmNewPatients::frmNewPatients(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Acknowledge New Patients"_s, u"No new patients"_s)
 {
-    List().SetColumns({{HospitalNumber, u"Hosp. No."_s, 12}, {Admission, u"Adm. No."_s, 12}, {PatientName, u"Patient Name"_s, 40}, {Admitted, u"Date/Time Admitted"_s, 24}, {Room, u"Room No."_s, 10}});
+    List().SetColumns({{HospitalNumber, u"Hosp. No."_s, 12},
+                       {Admission, u"Adm. No."_s, 12},
+                       {PatientName, u"Patient Name"_s, 40},
+                       {Admitted, u"Date/Time Admitted"_s, 24},
+                       {Room, u"Room No."_s, 10}});
     SetKey(Admission);
     SetNote(u"Note: Acknowledged patients will appear on the patient list."_s);
     AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
@@ -67,7 +75,8 @@ void frmNewPatients::Load()
     ListWindow::Load();
     if (Count() > 0)
         return;
-    Tell(isVisible() ? this : parentWidget(), u"There are no new patients as of this moment. \n\nThis window will be closed."_s);
+    Tell(isVisible() ? this : parentWidget(),
+         u"There are no new patients as of this moment. \n\nThis window will be closed."_s);
     reject();
 }
 
@@ -95,8 +104,11 @@ void frmNewPatients::Acknowledge()
         Tell(this, u"You have successfully acknowledged patient %1 to the station."_s.arg(name));
     } else {
         TryWriteStationLog(m_station, admission, u"ER BILL NOT CONSOLIDATED: "_s + *visit, user->id);
-        Tell(this, u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) was not added to the patient's "
-                   "account. Please notify the Billing staff."_s.arg(name, *visit), Icon::Warning);
+        Tell(this,
+             u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) was not added to the "
+             "patient's "
+             "account. Please notify the Billing staff."_s.arg(name, *visit),
+             Icon::Warning);
     }
     Load();
 }
@@ -108,8 +120,9 @@ void frmNewPatients::Consolidate(const Row &patient, const QString &visit, const
 
     Transaction change(m_station.database);
     const Result bill = m_station.database.Call(u"BILLING..sp_PARS_LoadConfinementBill_OutPatient"_s, visit);
-    const Money balance = bill.IsEmpty() ? Money() : bill.First().Amount(u"HospitalBill") - bill.First().Amount(u"TotalPayment");
-    m_station.database.Call(u"BILLING..sp_BILLING_Consolidate"_s, patient.Trimmed(Admission), visit, patient.Trimmed(HospitalNumber),
-                            balance.ToText(), userId);
+    const Money balance
+        = bill.IsEmpty() ? Money() : bill.First().Amount(u"HospitalBill") - bill.First().Amount(u"TotalPayment");
+    m_station.database.Call(u"BILLING..sp_BILLING_Consolidate"_s, patient.Trimmed(Admission), visit,
+                            patient.Trimmed(HospitalNumber), balance.ToText(), userId);
     change.Commit();
 }

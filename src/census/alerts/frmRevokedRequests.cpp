@@ -8,7 +8,21 @@ namespace {
 
 constexpr QColor acknowledged(128, 255, 128);
 
-enum Column { RequestNumber, LastName, FirstName, MiddleName, Room, Exam, Revoked, RevokedBy, Remarks, Admission, Acknowledged, AcknowledgedBy, State };
+enum Column {
+    RequestNumber,
+    LastName,
+    FirstName,
+    MiddleName,
+    Room,
+    Exam,
+    Revoked,
+    RevokedBy,
+    Remarks,
+    Admission,
+    Acknowledged,
+    AcknowledgedBy,
+    State
+};
 
 bool IsAcknowledged(const Row &request)
 {
@@ -20,7 +34,17 @@ bool IsAcknowledged(const Row &request)
 frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Revoked Requests Monitoring"_s, u"No request was revoked"_s)
 {
-    List().SetColumns({{LastName, u"Last Name"_s, 16}, {FirstName, u"First Name"_s, 14}, {MiddleName, u"Middle Name"_s, 14}, {Room, u"Room"_s, 7}, {Exam, u"Exam Name (Code)"_s, 30}, {Revoked, u"Date/Time Revoked"_s, 22}, {RevokedBy, u"Revoked By"_s, 10}, {Remarks, u"Remarks"_s, 24}, {Admission, u"Adm. No."_s, 9}, {Acknowledged, u"Date/Time Acknowledged"_s, 22}, {AcknowledgedBy, u"Acknowledged By"_s, 14}});
+    List().SetColumns({{LastName, u"Last Name"_s, 16},
+                       {FirstName, u"First Name"_s, 14},
+                       {MiddleName, u"Middle Name"_s, 14},
+                       {Room, u"Room"_s, 7},
+                       {Exam, u"Exam Name (Code)"_s, 30},
+                       {Revoked, u"Date/Time Revoked"_s, 22},
+                       {RevokedBy, u"Revoked By"_s, 10},
+                       {Remarks, u"Remarks"_s, 24},
+                       {Admission, u"Adm. No."_s, 9},
+                       {Acknowledged, u"Date/Time Acknowledged"_s, 22},
+                       {AcknowledgedBy, u"Acknowledged By"_s, 14}});
     SetKey(RequestNumber);
     SetNote(station.settings.NurseNotifyRevokedNote);
     AddLegend(u"Acknowledged"_s, acknowledged);
@@ -51,8 +75,10 @@ void frmRevokedRequests::Acknowledge()
         return;
 
     Transaction change(m_station.database);
-    m_station.database.Query(u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? WHERE RequestNum = ?"_s,
-                             user->id, request->Value(RequestNumber));
+    m_station.database.Query(
+        u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? WHERE "
+        "RequestNum = ?"_s,
+        user->id, request->Value(RequestNumber));
     change.Commit();
     Tell(this, u"You have successfully acknowledged the revoked request."_s);
     Load();

@@ -46,7 +46,10 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::NursesNotesPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s, 23}, {NotesColumn::Shift, u"Day Shift"_s, 11}, {NotesColumn::Nurse, u"Entered By"_s, 24}, {NotesColumn::UserID, u"User ID"_s, 11}});
+    m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s, 23},
+                                        {NotesColumn::Shift, u"Day Shift"_s, 11},
+                                        {NotesColumn::Nurse, u"Entered By"_s, 24},
+                                        {NotesColumn::UserID, u"User ID"_s, 11}});
     m_ui->mshflexPrevNotes->SetEmptyText(u"The notes have not been read"_s);
     for (QComboBox *box : {m_ui->cboShift_0, m_ui->cboShift_1}) {
         box->addItems(UsualShifts());
@@ -65,7 +68,8 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
 
     On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->cmdSaveNotes_0->setEnabled(true); });
     // Once the click has come to its end, since a changed note asks before it goes
-    On(m_ui->mshflexPrevNotes, &ListGrid::CurrentChanged, [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
+    On(m_ui->mshflexPrevNotes, &ListGrid::CurrentChanged,
+       [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
     On(m_ui->cmdSaveNotes_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdSaveNotes_1, &QPushButton::clicked, [this] { Edit(); });
     On(m_ui->cmdSaveNotes_2, &QPushButton::clicked, [this] { Update(); });
@@ -193,7 +197,8 @@ bool NursesNotesPage::IsNoteChanged() const
 
 NursesNote NursesNotesPage::Shown() const
 {
-    return {QDateTime(m_ui->dtpNotes_2->date(), m_ui->dtpNotes_3->time()), m_ui->cboShift_1->currentText(), m_ui->txtPrevNotes->toPlainText()};
+    return {QDateTime(m_ui->dtpNotes_2->date(), m_ui->dtpNotes_3->time()), m_ui->cboShift_1->currentText(),
+            m_ui->txtPrevNotes->toPlainText()};
 }
 
 QString NursesNotesPage::ShownKey() const
@@ -212,7 +217,8 @@ void NursesNotesPage::Save()
         return;
 
     const QDateTime written(m_ui->dtpNotes_0->date(), m_ui->dtpNotes_1->time());
-    AddNursesNote(m_station, m_patient.admission, {written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()}, user->id);
+    AddNursesNote(m_station, m_patient.admission,
+                  {written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()}, user->id);
     m_ui->txtNotesEntry->clear();
     LoadNurseNotes();
 }
@@ -223,7 +229,9 @@ void NursesNotesPage::Edit()
     if (!user)
         return;
     if (!IsNoteAuthor(m_station, ShownKey(), user->id))
-        return Tell(this, u"You are not allowed to edit this notes entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse), Icon::Critical);
+        return Tell(this,
+                    u"You are not allowed to edit this notes entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
+                    Icon::Critical);
     if (!m_isEditing)
         ShowNote();    // as it stands now; its author may have changed it elsewhere
     SetNoteEditMode(m_listed.has_value());
@@ -233,7 +241,9 @@ void NursesNotesPage::Update()
 {
     if (!IsNoteAuthor(m_station, ShownKey(), m_station.lastActingUser)) {
         m_ui->cmdSaveNotes_1->setEnabled(true);    // where the author confirms herself again; her text stays
-        return Tell(this, u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse), Icon::Critical);
+        return Tell(this,
+                    u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
+                    Icon::Critical);
     }
     ChangeNursesNote(m_station, ShownKey(), Shown());
     SetNoteEditMode(false);
@@ -259,7 +269,8 @@ void NursesNotesPage::PrintSelection()
 {
     Report report{u"NursesNotes"_s};
     AddPatient(report, m_patient);
-    report.AddRows(u"NursesNotes"_s, m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission, ShownKey()));
+    report.AddRows(u"NursesNotes"_s,
+                   m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission, ShownKey()));
     ShowReport(m_station, this, report, u"Nurses Notes"_s);
 }
 
@@ -267,7 +278,8 @@ void NursesNotesPage::PrintAll()
 {
     Report report{u"NursesNotes_PrintAll"_s};
     AddPatient(report, m_patient);
-    report.AddRows(u"NursesNotes"_s, m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission));
+    report.AddRows(u"NursesNotes"_s,
+                   m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission));
     report.values.insert(u"PrintedBy"_s, m_station.user.employeename);
     ShowReport(m_station, this, report, u"Nurses Notes"_s);
 }

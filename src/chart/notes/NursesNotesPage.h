@@ -3,7 +3,9 @@
 #include "dialogs/ChartPage.h"
 #include "nursing/NursesNotes.h"
 
-namespace Ui { class NursesNotesPage; }
+namespace Ui {
+class NursesNotesPage;
+}
 
 // The nurses' notes of an admission: one page to write a new one, one to read the past ones. Only its author may
 // correct a note.

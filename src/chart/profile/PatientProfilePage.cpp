@@ -37,7 +37,8 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     On(m_ui->cmdSaveprofile, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdProfileRefresh, &QPushButton::clicked, [this] { ReloadAfterAsking(); });
     On(m_ui->cmdPrintPhysicalExam, &QPushButton::clicked, [this] {
-        ShowReport(m_station, this, PhysicalExamReport(m_station, m_patient.admission), u"Physical Examination Summary"_s);
+        ShowReport(m_station, this, PhysicalExamReport(m_station, m_patient.admission),
+                   u"Physical Examination Summary"_s);
     });
     On(m_ui->cmdViewSummary, &QPushButton::clicked, [this] {
         ShowReport(m_station, this, ClinicalSummaryReport(m_station, m_patient.admission), u"Clinical Summary"_s);
@@ -209,7 +210,11 @@ void PatientProfilePage::Save()
     const PatientProfile stored = ReadPatientProfile(m_station, m_patient.admission);
     const QStringList missing = Differences(stored, profile);
     if (!missing.isEmpty())
-        return Tell(this, u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(missing.join(u'\n')), Icon::Warning);
+        return Tell(
+            this,
+            u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(
+                missing.join(u'\n')),
+            Icon::Warning);
     Tell(this, u"Patient profile successfully updated."_s);
     Show(stored);
     LockPatientProfile(true);

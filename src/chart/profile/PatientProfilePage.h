@@ -9,7 +9,9 @@ class QPlainTextEdit;
 struct CheckBoxes;
 struct ProfileField;
 struct ProfileSection;
-namespace Ui { class PatientProfilePage; }
+namespace Ui {
+class PatientProfilePage;
+}
 
 // The patient's history, allergies, examination and course in the ward. It is read-only until the nurse presses Edit.
 class PatientProfilePage : public ChartPage

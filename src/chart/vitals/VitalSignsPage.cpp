@@ -25,7 +25,14 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s, 23}, {u"BLOOD PRESSURE", u"BP"_s, 7}, {u"Temperature", u"Temp."_s, 6}, {u"RESPIRATORY RATE", u"R.R"_s, 5}, {u"Pulse RATE", u"P.R"_s, 5}, {u"Oxygen Saturation", u"O.S."_s, 5}, {u"Encoder", u"Encoder"_s, 20}, {u"ScheduleTime", u"ScheduleTime"_s, 16}});
+    m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s, 23},
+                                          {u"BLOOD PRESSURE", u"BP"_s, 7},
+                                          {u"Temperature", u"Temp."_s, 6},
+                                          {u"RESPIRATORY RATE", u"R.R"_s, 5},
+                                          {u"Pulse RATE", u"P.R"_s, 5},
+                                          {u"Oxygen Saturation", u"O.S."_s, 5},
+                                          {u"Encoder", u"Encoder"_s, 20},
+                                          {u"ScheduleTime", u"ScheduleTime"_s, 16}});
     m_ui->mshflexProcessed_3->SetEmptyText(u"The vital signs have not been read"_s);
     m_ui->cmbProfile->addItems(MonitoringProtocols());
     m_ui->cmbProfile->setCurrentIndex(-1);
@@ -77,8 +84,8 @@ void VitalSignsPage::ShowReadings()
 
 void VitalSignsPage::StartNewReading(const QDateTime &now)
 {
-    for (QLineEdit *box : {m_ui->txtBloodPressure_0, m_ui->txtBloodPressure_1, m_ui->txtTemperature, m_ui->txtRespiratoryrate,
-                           m_ui->txtPulserate, m_ui->txtO2Sat})
+    for (QLineEdit *box : {m_ui->txtBloodPressure_0, m_ui->txtBloodPressure_1, m_ui->txtTemperature,
+                           m_ui->txtRespiratoryrate, m_ui->txtPulserate, m_ui->txtO2Sat})
         box->clear();
     m_ui->cmbProfile->setCurrentIndex(-1);
     m_ui->dtpVitalSigns_0->setMaximumDate(now.date());
@@ -140,8 +147,12 @@ bool VitalSignsPage::ConfirmDropEntry()
 VitalSigns VitalSignsPage::Entered() const
 {
     return {.taken = QDateTime(m_ui->dtpVitalSigns_0->date(), m_ui->dtpVitalSigns_1->time()),
-            .bloodPressure = m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
-            .temperature = m_ui->txtTemperature->text(), .respiratoryRate = m_ui->txtRespiratoryrate->text(), .pulseRate = m_ui->txtPulserate->text(), .oxygenSaturation = m_ui->txtO2Sat->text(),
+            .bloodPressure
+            = m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
+            .temperature = m_ui->txtTemperature->text(),
+            .respiratoryRate = m_ui->txtRespiratoryrate->text(),
+            .pulseRate = m_ui->txtPulserate->text(),
+            .oxygenSaturation = m_ui->txtO2Sat->text(),
             .protocol = m_ui->cmbProfile->currentIndex() + 1};
 }
 
@@ -153,14 +164,17 @@ void VitalSignsPage::Save()
         Tell(this, fault->text, fault->icon);
         return fault->field->setFocus();
     }
-    const auto user = ConfirmOrGiveUp(m_station, this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s);
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s);
     if (!user || (m_edited && !ValidateAuthor(*m_edited, *user, u"edit"_s)))
         return;
 
     const QDateTime now = m_station.database.Now();
     if (!m_edited)
         AddVitalSigns(m_station, m_patient.admission, Entered(), user->id);
-    else if (IsRefused(this, ChangeVitalSigns(m_station, m_patient.admission, m_edited->Trimmed(u"TransNum"), Entered(), user->id)))
+    else if (IsRefused(
+                 this,
+                 ChangeVitalSigns(m_station, m_patient.admission, m_edited->Trimmed(u"TransNum"), Entered(), user->id)))
         return;
     StartNewReading(now);    // it is stored, also when the list cannot be read now
     m_ui->txtBloodPressure_0->setFocus();
@@ -177,22 +191,26 @@ std::optional<VitalSignsPage::Fault> VitalSignsPage::FindFault() const
         return Fault{u"Please select Monitoring Protocol"_s, Icon::Information, m_ui->cmbProfile};
     if (!settings.VSAllowINC) {
         if (systolic.isEmpty() || diastolic.isEmpty())
-            return Fault{u"Please enter blood pressure."_s, Icon::Critical, systolic.isEmpty() ? m_ui->txtBloodPressure_0 : m_ui->txtBloodPressure_1};
+            return Fault{u"Please enter blood pressure."_s, Icon::Critical,
+                         systolic.isEmpty() ? m_ui->txtBloodPressure_0 : m_ui->txtBloodPressure_1};
         if (m_ui->txtTemperature->text().isEmpty())
             return Fault{u"Please enter body temperature."_s, Icon::Critical, m_ui->txtTemperature};
         if (m_ui->txtRespiratoryrate->text().isEmpty())
             return Fault{u"Please enter respiratory rate."_s, Icon::Critical, m_ui->txtRespiratoryrate};
     }
     if (!systolic.isEmpty() && LeadingNumber(systolic) > settings.SystolicMax)
-        return Fault{u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax), Icon::Critical, m_ui->txtBloodPressure_0};
+        return Fault{u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax),
+                     Icon::Critical, m_ui->txtBloodPressure_0};
     if (!diastolic.isEmpty() && LeadingNumber(diastolic) < settings.DiastolicMin)
-        return Fault{u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin), Icon::Critical, m_ui->txtBloodPressure_1};
+        return Fault{u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin),
+                     Icon::Critical, m_ui->txtBloodPressure_1};
     return std::nullopt;
 }
 
 bool VitalSignsPage::ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action)
 {
-    if (!m_station.settings.EditVSByAuthor || IsVitalSignOwner(m_station, m_patient.admission, reading.Trimmed(u"TransNum"), user.id))
+    if (!m_station.settings.EditVSByAuthor
+        || IsVitalSignOwner(m_station, m_patient.admission, reading.Trimmed(u"TransNum"), user.id))
         return true;
     Tell(this, u"Sorry, only Mr./Ms. %1 may %2 this patient's vital signs."_s.arg(reading.Trimmed(u"Encoder"), action));
     return false;
@@ -233,13 +251,16 @@ void VitalSignsPage::Delete()
     const auto reading = m_ui->mshflexProcessed_3->Selected();
     if (!reading)
         return;
-    const QString details = u"Date/Time Entered: %1\nBlood Pressure: %2\nTemperature: %3\nRespiratory Rate: %4\n"
-                            "Pulse Rate: %5\nOxygen Saturation: %6\nMonitoring Protocol: %7\n"_s
-                                .arg(reading->Text(u"Date / Time"), reading->Text(u"BLOOD PRESSURE"), reading->Text(u"Temperature"),
-                                     reading->Text(u"RESPIRATORY RATE"), reading->Text(u"Pulse RATE"), reading->Text(u"Oxygen Saturation"),
-                                     reading->Text(u"Protocol"));
-    if (!Ask(this, u"Are you sure to delete this patient's vital signs? Click Yes to  permanently delete this record.\n\n"
-                   "Details of the vital signs you are about to delete: \n\n"_s + details))
+    const QString details
+        = u"Date/Time Entered: %1\nBlood Pressure: %2\nTemperature: %3\nRespiratory Rate: %4\n"
+          "Pulse Rate: %5\nOxygen Saturation: %6\nMonitoring Protocol: %7\n"_s.arg(
+              reading->Text(u"Date / Time"), reading->Text(u"BLOOD PRESSURE"), reading->Text(u"Temperature"),
+              reading->Text(u"RESPIRATORY RATE"), reading->Text(u"Pulse RATE"), reading->Text(u"Oxygen Saturation"),
+              reading->Text(u"Protocol"));
+    if (!Ask(this,
+             u"Are you sure to delete this patient's vital signs? Click Yes to  permanently delete this record.\n\n"
+             "Details of the vital signs you are about to delete: \n\n"_s
+                 + details))
         return;
     const auto user = ConfirmActingUser(m_station, this);
     if (!user || !ValidateAuthor(*reading, *user, u"delete"_s))
@@ -305,7 +326,8 @@ bool VitalSignsPage::ValidatePressure(QLineEdit *box)
     const double value = LeadingNumber(box->text());
     if (value < lowest || value > highest) {
         const QString name = box == systolic ? u"systolic"_s : u"diastolic"_s;
-        Tell(this, u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(name).arg(lowest).arg(highest), Icon::Critical);
+        Tell(this, u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(name).arg(lowest).arg(highest),
+             Icon::Critical);
         if (box == systolic)
             systolic->clear();
     } else if (LeadingNumber(diastolic->text()) > LeadingNumber(systolic->text())) {

@@ -5,7 +5,9 @@
 
 class QLineEdit;
 struct ActingUser;
-namespace Ui { class VitalSignsPage; }
+namespace Ui {
+class VitalSignsPage;
+}
 
 // The patient's readings, and the entry of a new one. While one is corrected, the entry holds that one.
 class VitalSignsPage : public ChartPage

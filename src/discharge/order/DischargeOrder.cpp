@@ -31,8 +31,9 @@ QStringList DepartmentsWithPendingResults(Station &station, const QString &admis
 
 bool HasPendingReturns(Station &station, const QString &admission)
 {
-    return station.database.Exists(u"SELECT TOP 1 1 FROM INVENTORY..tbPharmaCommunication WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
-                                   admission);
+    return station.database.Exists(
+        u"SELECT TOP 1 1 FROM INVENTORY..tbPharmaCommunication WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
+        admission);
 }
 
 }
@@ -42,11 +43,15 @@ std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admi
     const Settings &settings = station.settings;
     const QTime cutoff = settings.CutoffClearanceTime.time();
     if (settings.IsCutoffClearance && cutoff <= station.database.Now().time())
-        return Refusal{u"Sending of Discharge Order is up to  %1 only.\nPlease notify immediately the Billing staff  for further instructions."_s.arg(
-            TimeText(cutoff))};
+        return Refusal{
+            u"Sending of Discharge Order is up to  %1 only.\nPlease notify immediately the Billing staff  for "
+            "further instructions."_s.arg(TimeText(cutoff))};
     if (!settings.EnableSaveButtonDischargeOrder && HasPendingRequests(station, admission))
-        return Refusal{notNow + u"There are still pending requests.\nPlease cancel pending requests first or notify concerned cost centers "
-                                "to process requests for this patient."_s};
+        return Refusal{
+            notNow
+            + u"There are still pending requests.\nPlease cancel pending requests first or notify concerned cost "
+              "centers "
+              "to process requests for this patient."_s};
     if (settings.ChkUnpaidAssessDOrder && HasUnpaidAssessments(station, admission))
         return Refusal{notNow + u"There are still unpaid assessments."_s};
     if (settings.CheckRemoteCharges && HasRemoteControlCharges(station, admission))
@@ -54,7 +59,8 @@ std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admi
                        "Please credit first the Remote Control charges before sending Discharge Order."_s};
     if (settings.CheckPendingResultDcrOrder) {
         if (const QStringList departments = DepartmentsWithPendingResults(station, admission); !departments.isEmpty())
-            return Refusal{notNow + u"There are still pending results.\nPlease notify the following departments: "_s + departments.join(u", "_s)};
+            return Refusal{notNow + u"There are still pending results.\nPlease notify the following departments: "_s
+                           + departments.join(u", "_s)};
     }
     if (settings.CheckPendingReturnDcrOrder && HasPendingReturns(station, admission))
         return Refusal{notNow + u"There are still pending requests for returned items."_s};

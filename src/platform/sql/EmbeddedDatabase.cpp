@@ -41,7 +41,8 @@ QVariant ReadColumn(sqlite3_stmt *statement, int column, const std::string &type
 class EmbeddedDatabase::Use
 {
 public:
-    Use(EmbeddedDatabase &database, Prepared &sql, const std::vector<SqlValue> &values) : m_database(database), m_second(sql.sql)
+    Use(EmbeddedDatabase &database, Prepared &sql, const std::vector<SqlValue> &values)
+        : m_database(database), m_second(sql.sql)
     {
         Prepared &prepared = sql.statement && sqlite3_stmt_busy(sql.statement) ? m_second : sql;
         if (!prepared.statement)
@@ -124,7 +125,8 @@ void EmbeddedDatabase::Define(const QString &sql, const QString &database)
     Use(*this, store, {routine.toStdString(), sql.toStdString(), database.toStdString()}).Step();
 
     const QString catalogue = database + u".INFORMATION_SCHEMA.PARAMETERS"_s;
-    Command(u"CREATE TABLE IF NOT EXISTS [%1] (SPECIFIC_NAME text COLLATE TSQL, PARAMETER_NAME text)"_s.arg(catalogue).toUtf8());
+    Command(u"CREATE TABLE IF NOT EXISTS [%1] (SPECIFIC_NAME text COLLATE TSQL, PARAMETER_NAME text)"_s.arg(catalogue)
+                .toUtf8());
     const std::string name = routine.mid(database.size() + 2).toStdString();
     Prepared forget(u"DELETE FROM [%1] WHERE SPECIFIC_NAME = ?1"_s.arg(catalogue));
     Use(*this, forget, {name}).Step();
@@ -148,7 +150,8 @@ QDateTime EmbeddedDatabase::Clock()
     auto &program = m_batches[key];
     if (!program) {
         program = std::make_shared<Program>();
-        program->block.push_back(Node{Node::Query, Prepared(u"SELECT Now FROM [sys..Clock]"_s), {}, {}, {}, {}, {}, {}});
+        program->block.push_back(
+            Node{Node::Query, Prepared(u"SELECT Now FROM [sys..Clock]"_s), {}, {}, {}, {}, {}, {}});
     }
     Use clock(*this, program->block.front().sql, {});
     if (!clock.Step())
@@ -191,21 +194,28 @@ Program &EmbeddedDatabase::Routine(const QString &name)
     Use use(*this, find, {key.toStdString()});
     if (!use.Step())
         throw DatabaseError(DatabaseError::Statement, u"Could not find stored procedure '%1'."_s.arg(name));
-    const auto text = [&use](int column) { return QString::fromStdString(TextOf(ReadValue(sqlite3_column_value(use.statement, column)))); };
+    const auto text = [&use](int column) {
+        return QString::fromStdString(TextOf(ReadValue(sqlite3_column_value(use.statement, column))));
+    };
     return *(m_routines[key] = Compile(text(0), text(1)));
 }
 
-EmbeddedDatabase::Frame EmbeddedDatabase::Enter(Program &program, const QString &name, const std::vector<SqlValue> &arguments)
+EmbeddedDatabase::Frame EmbeddedDatabase::Enter(Program &program, const QString &name,
+                                                const std::vector<SqlValue> &arguments)
 {
     Frame frame{program, std::vector<SqlValue>(program.slots.types.size()), {}, false, {}, 0};
     if (arguments.size() > program.parameters.size())
-        throw DatabaseError(DatabaseError::Statement, u"Procedure or function %1 has too many arguments specified."_s.arg(name));
+        throw DatabaseError(DatabaseError::Statement,
+                            u"Procedure or function %1 has too many arguments specified."_s.arg(name));
     for (size_t i = 0; i < program.parameters.size(); ++i) {
         const Parameter &parameter = program.parameters[i];
         if (i >= arguments.size() && !parameter.fallback)
-            throw DatabaseError(DatabaseError::Statement, u"Procedure or function '%1' expects parameter '%2', which was not supplied."_s.arg(name, parameter.name));
+            throw DatabaseError(DatabaseError::Statement,
+                                u"Procedure or function '%1' expects parameter '%2', which was not supplied."_s.arg(
+                                    name, parameter.name));
         const SqlType &type = program.slots.types[size_t(parameter.slot)];
-        frame.values[size_t(parameter.slot)] = ConvertTo(type.name, type.size, i < arguments.size() ? arguments[i] : *parameter.fallback);
+        frame.values[size_t(parameter.slot)]
+            = ConvertTo(type.name, type.size, i < arguments.size() ? arguments[i] : *parameter.fallback);
     }
     return frame;
 }
@@ -224,7 +234,8 @@ Result EmbeddedDatabase::Run(const Request &request)
     }
     Program &program = Batch(request.text);
     if (program.slots.placeholders.size() != values.size())
-        throw DatabaseError(DatabaseError::Statement, u"This statement takes %1 values."_s.arg(program.slots.placeholders.size()));
+        throw DatabaseError(DatabaseError::Statement,
+                            u"This statement takes %1 values."_s.arg(program.slots.placeholders.size()));
     Frame frame = Enter(program, {}, {});
     for (size_t i = 0; i < values.size(); ++i)
         frame.values[size_t(program.slots.placeholders[i])] = std::move(values[i]);
@@ -408,5 +419,6 @@ void EmbeddedDatabase::Fail(int code) const
 {
     if ((code & 0xFF) == SQLITE_BUSY)
         throw DatabaseError(DatabaseError::TimedOut, u"The hospital's database is busy. Please try again."_s);
-    throw DatabaseError(DatabaseError::Statement, QString::fromUtf8(sqlite3_errmsg(m_connection)).remove(u"CHECK constraint failed: "_s));
+    throw DatabaseError(DatabaseError::Statement,
+                        QString::fromUtf8(sqlite3_errmsg(m_connection)).remove(u"CHECK constraint failed: "_s));
 }

@@ -17,19 +17,37 @@ struct Function {
 
 // Names that begin with "t_" are ours, see Functions.cpp
 constexpr Function functions[] = {
-    {u"ABS", u"abs"}, {u"AVG", u"avg"}, {u"MAX", u"max"}, {u"MIN", u"min"}, {u"SUM", u"sum"},
-    {u"COUNT", u"count", Gives::Number}, {u"ROUND", u"round", Gives::Number},
-    {u"ISNULL", u"ifnull"}, {u"COALESCE", u"coalesce"}, {u"NULLIF", u"nullif"},
-    {u"LTRIM", u"ltrim", Gives::Text}, {u"RTRIM", u"rtrim", Gives::Text}, {u"SUBSTRING", u"substr", Gives::Text},
-    {u"REPLACE", u"replace", Gives::Text}, {u"CHAR", u"char", Gives::Text},
-    {u"UPPER", u"t_upper", Gives::Text}, {u"LOWER", u"t_lower", Gives::Text},
-    {u"LEFT", u"t_left", Gives::Text}, {u"RIGHT", u"t_right", Gives::Text}, {u"LEN", u"t_len", Gives::Number},
-    {u"REPLICATE", u"t_replicate", Gives::Text}, {u"CHARINDEX", u"t_charindex", Gives::Number},
-    {u"GETDATE", u"t_getdate"}, {u"HOST_NAME", u"t_host_name", Gives::Text},
-    {u"DATEADD", u"t_dateadd", Gives::Same, true}, {u"DATEDIFF", u"t_datediff", Gives::Number, true},
+    {u"ABS", u"abs"},
+    {u"AVG", u"avg"},
+    {u"MAX", u"max"},
+    {u"MIN", u"min"},
+    {u"SUM", u"sum"},
+    {u"COUNT", u"count", Gives::Number},
+    {u"ROUND", u"round", Gives::Number},
+    {u"ISNULL", u"ifnull"},
+    {u"COALESCE", u"coalesce"},
+    {u"NULLIF", u"nullif"},
+    {u"LTRIM", u"ltrim", Gives::Text},
+    {u"RTRIM", u"rtrim", Gives::Text},
+    {u"SUBSTRING", u"substr", Gives::Text},
+    {u"REPLACE", u"replace", Gives::Text},
+    {u"CHAR", u"char", Gives::Text},
+    {u"UPPER", u"t_upper", Gives::Text},
+    {u"LOWER", u"t_lower", Gives::Text},
+    {u"LEFT", u"t_left", Gives::Text},
+    {u"RIGHT", u"t_right", Gives::Text},
+    {u"LEN", u"t_len", Gives::Number},
+    {u"REPLICATE", u"t_replicate", Gives::Text},
+    {u"CHARINDEX", u"t_charindex", Gives::Number},
+    {u"GETDATE", u"t_getdate"},
+    {u"HOST_NAME", u"t_host_name", Gives::Text},
+    {u"DATEADD", u"t_dateadd", Gives::Same, true},
+    {u"DATEDIFF", u"t_datediff", Gives::Number, true},
     {u"DATEPART", u"t_datepart", Gives::Number, true},
-    {u"PWDENCRYPT", u"t_pwdencrypt", Gives::Text}, {u"PWDCOMPARE", u"t_pwdcompare", Gives::Number},
-    {u"OBJECT_ID", u"t_object_id"}, {u"SCOPE_IDENTITY", u"last_insert_rowid", Gives::Number},
+    {u"PWDENCRYPT", u"t_pwdencrypt", Gives::Text},
+    {u"PWDCOMPARE", u"t_pwdcompare", Gives::Number},
+    {u"OBJECT_ID", u"t_object_id"},
+    {u"SCOPE_IDENTITY", u"last_insert_rowid", Gives::Number},
 };
 
 QString Quoted(const QString &text)
@@ -39,7 +57,8 @@ QString Quoted(const QString &text)
 
 QString Conversion(const SqlType &type, const QString &value, const QString &style)
 {
-    return u"t_convert('%1', %2, "_s.arg(QString::fromStdString(type.name)).arg(type.size) + value + u", "_s + style + u')';
+    return u"t_convert('%1', %2, "_s.arg(QString::fromStdString(type.name)).arg(type.size) + value + u", "_s + style
+        + u')';
 }
 
 }
@@ -85,7 +104,8 @@ Translator::Term Translator::Comparison()
     if (Peek().kind == Token::Symbol && operators.contains(Peek().text)) {
         const QString comparison = Take().text;
         const Term other = Sum();
-        const bool isPlain = left.kind == Column || other.kind == Column || (left.kind == other.kind && left.kind != Unknown);
+        const bool isPlain
+            = left.kind == Column || other.kind == Column || (left.kind == other.kind && left.kind != Unknown);
         if (isPlain)
             return {left.sql + u' ' + comparison + u' ' + right(other)};
         return {u"t_compare("_s + left.sql + u", "_s + other.sql + u") "_s + comparison + u" 0"_s};
@@ -131,7 +151,8 @@ Translator::Term Translator::Sum()
         else if (left.kind == Text && right.kind == Text)
             left = {u'(' + left.sql + u" || "_s + right.sql + u')', Text};
         else
-            left = {u"t_plus("_s + left.sql + u", "_s + right.sql + u')', left.kind == Text || right.kind == Text ? Text : Unknown};
+            left = {u"t_plus("_s + left.sql + u", "_s + right.sql + u')',
+                    left.kind == Text || right.kind == Text ? Text : Unknown};
     }
     return left;
 }

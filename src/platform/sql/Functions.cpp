@@ -46,9 +46,11 @@ SqlValue Compare(const SqlValue &left, const SqlValue &right)
     const auto a = std::get_if<std::string>(&left);
     const auto b = std::get_if<std::string>(&right);
     if (a && b) {
-        const bool isMixed = IsSqlDate(*a) != IsSqlDate(*b) && ParseDateTime(QString::fromStdString(IsSqlDate(*a) ? *b : *a));
-        return qint64(isMixed ? CompareTexts(TextOf(ConvertTo("datetime", 0, left)), TextOf(ConvertTo("datetime", 0, right)))
-                              : CompareTexts(*a, *b));
+        const bool isMixed
+            = IsSqlDate(*a) != IsSqlDate(*b) && ParseDateTime(QString::fromStdString(IsSqlDate(*a) ? *b : *a));
+        return qint64(
+            isMixed ? CompareTexts(TextOf(ConvertTo("datetime", 0, left)), TextOf(ConvertTo("datetime", 0, right)))
+                    : CompareTexts(*a, *b));
     }
     const double x = NumberOf(a ? ConvertTo("float", 0, left) : left);
     const double y = NumberOf(b ? ConvertTo("float", 0, right) : right);
@@ -62,7 +64,9 @@ QDateTime Moment(const SqlValue &value)
 
 [[noreturn]] void RefusePart(const std::string &part)
 {
-    throw DatabaseError(DatabaseError::Statement, u"The embedded hospital does not know the date part \"%1\"."_s.arg(QString::fromStdString(part)));
+    throw DatabaseError(
+        DatabaseError::Statement,
+        u"The embedded hospital does not know the date part \"%1\"."_s.arg(QString::fromStdString(part)));
 }
 
 SqlValue DateAdd(const std::string &part, qint64 number, const QDateTime &moment)
@@ -94,7 +98,8 @@ SqlValue DateDiff(const std::string &part, const QDateTime &from, const QDateTim
         return days;
     if (part == "hour" || part == "hh")
         return days * 24 + to.time().hour() - from.time().hour();
-    const qint64 minutes = days * 24 * 60 + (to.time().hour() - from.time().hour()) * 60 + to.time().minute() - from.time().minute();
+    const qint64 minutes
+        = days * 24 * 60 + (to.time().hour() - from.time().hour()) * 60 + to.time().minute() - from.time().minute();
     if (part == "minute" || part == "mi")
         return minutes;
     if (part == "second" || part == "ss")
@@ -157,34 +162,47 @@ const Definition definitions[] = {
     {"t_compare", 2, false, [](EmbeddedDatabase &, const Values &v) { return Compare(v[0], v[1]); }},
     {"t_upper", 1, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).toUpper()); }},
     {"t_lower", 1, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).toLower()); }},
-    {"t_left", 2, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).left(int(WholeNumberOf(v[1])))); }},
-    {"t_right", 2, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).right(int(WholeNumberOf(v[1])))); }},
-    {"t_len", 1, false, [](EmbeddedDatabase &, const Values &v) {
+    {"t_left", 2, false,
+     [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).left(int(WholeNumberOf(v[1])))); }},
+    {"t_right", 2, false,
+     [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).right(int(WholeNumberOf(v[1])))); }},
+    {"t_len", 1, false,
+     [](EmbeddedDatabase &, const Values &v) {
          QString text = Utf16(v[0]);
          while (text.endsWith(u' '))
              text.chop(1);
          return SqlValue(qint64(text.size()));
      }},
-    {"t_replicate", 2, false, [](EmbeddedDatabase &, const Values &v) { return Repeated(TextOf(v[0]), WholeNumberOf(v[1])); }},
-    {"t_charindex", 2, false, [](EmbeddedDatabase &, const Values &v) {
+    {"t_replicate", 2, false,
+     [](EmbeddedDatabase &, const Values &v) { return Repeated(TextOf(v[0]), WholeNumberOf(v[1])); }},
+    {"t_charindex", 2, false,
+     [](EmbeddedDatabase &, const Values &v) {
          return SqlValue(qint64(Utf16(v[1]).indexOf(Utf16(v[0]), 0, Qt::CaseInsensitive) + 1));
      }},
-    {"t_getdate", 0, false, [](EmbeddedDatabase &database, const Values &) { return SqlValue(ToSqlDate(database.Clock())); }},
+    {"t_getdate", 0, false,
+     [](EmbeddedDatabase &database, const Values &) { return SqlValue(ToSqlDate(database.Clock())); }},
     {"t_host_name", 0, false, [](EmbeddedDatabase &database, const Values &) { return Utf8(database.HostName()); }},
-    {"t_dateadd", 3, false, [](EmbeddedDatabase &, const Values &v) { return DateAdd(TextOf(v[0]), WholeNumberOf(v[1]), Moment(v[2])); }},
-    {"t_datediff", 3, false, [](EmbeddedDatabase &, const Values &v) { return DateDiff(TextOf(v[0]), Moment(v[1]), Moment(v[2])); }},
+    {"t_dateadd", 3, false,
+     [](EmbeddedDatabase &, const Values &v) { return DateAdd(TextOf(v[0]), WholeNumberOf(v[1]), Moment(v[2])); }},
+    {"t_datediff", 3, false,
+     [](EmbeddedDatabase &, const Values &v) { return DateDiff(TextOf(v[0]), Moment(v[1]), Moment(v[2])); }},
     {"t_datepart", 2, false, [](EmbeddedDatabase &, const Values &v) { return DatePart(TextOf(v[0]), Moment(v[1])); }},
-    {"t_convert", 4, true, [](EmbeddedDatabase &, const Values &v) {
+    {"t_convert", 4, true,
+     [](EmbeddedDatabase &, const Values &v) {
          return ConvertTo(TextOf(v[0]), int(WholeNumberOf(v[1])), v[2], int(WholeNumberOf(v[3])));
      }},
     {"t_pwdencrypt", 1, false, [](EmbeddedDatabase &, const Values &v) { return Encrypt(Utf16(v[0])); }},
     {"t_pwdcompare", 2, false, [](EmbeddedDatabase &, const Values &v) { return Matches(Utf16(v[0]), TextOf(v[1])); }},
-    {"t_object_id", 1, false, [](EmbeddedDatabase &database, const Values &v) { return database.FindObject(Utf16(v[0])); }},
-    {"t_call", -1, true, [](EmbeddedDatabase &database, const Values &v) {
+    {"t_object_id", 1, false,
+     [](EmbeddedDatabase &database, const Values &v) { return database.FindObject(Utf16(v[0])); }},
+    {"t_call", -1, true,
+     [](EmbeddedDatabase &database, const Values &v) {
          return database.CallFunction(Utf16(v[0]), {v.begin() + 1, v.end()});
      }},
-    {"like", 2, false, [](EmbeddedDatabase &, const Values &v) { return SqlValue(qint64(MatchesPattern(TextOf(v[1]), TextOf(v[0])))); }},
-    {"like", 3, false, [](EmbeddedDatabase &, const Values &v) {
+    {"like", 2, false,
+     [](EmbeddedDatabase &, const Values &v) { return SqlValue(qint64(MatchesPattern(TextOf(v[1]), TextOf(v[0])))); }},
+    {"like", 3, false,
+     [](EmbeddedDatabase &, const Values &v) {
          const QList<uint> escape = Utf16(v[2]).toUcs4();
          return SqlValue(qint64(MatchesPattern(TextOf(v[1]), TextOf(v[0]), escape.value(0))));
      }},
@@ -213,7 +231,8 @@ void Run(sqlite3_context *context, int count, sqlite3_value **arguments)
 
 int Collate(void *, int leftSize, const void *left, int rightSize, const void *right)
 {
-    return CompareTexts({static_cast<const char *>(left), size_t(leftSize)}, {static_cast<const char *>(right), size_t(rightSize)});
+    return CompareTexts({static_cast<const char *>(left), size_t(leftSize)},
+                        {static_cast<const char *>(right), size_t(rightSize)});
 }
 
 }

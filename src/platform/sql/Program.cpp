@@ -21,7 +21,8 @@ public:
 
     std::shared_ptr<Program> Compile()
     {
-        const bool isRoutine = m_text.Peek().Is(u"CREATE") && (m_text.Peek(1).Is(u"PROCEDURE") || m_text.Peek(1).Is(u"FUNCTION"));
+        const bool isRoutine
+            = m_text.Peek().Is(u"CREATE") && (m_text.Peek(1).Is(u"PROCEDURE") || m_text.Peek(1).Is(u"FUNCTION"));
         if (isRoutine)
             Heading();
         while (m_text.Peek().kind != Token::End) {

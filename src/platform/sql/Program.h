@@ -16,10 +16,10 @@ struct Prepared {
     QString sql;
 
     sqlite3_stmt *statement = nullptr;
-    std::vector<int> slots;                // which of the program's values it takes
-    std::vector<std::string> columnTypes;  // as declared, empty for an expression
+    std::vector<int> slots;                  // which of the program's values it takes
+    std::vector<std::string> columnTypes;    // as declared, empty for an expression
 
-    explicit Prepared(QString sql = {}) : sql(std::move(sql)) {}
+    explicit Prepared(QString sql = {}) : sql(std::move(sql)) { }
     Prepared(Prepared &&other) noexcept;
     Prepared &operator=(Prepared &&) = delete;
     ~Prepared() { sqlite3_finalize(statement); }
@@ -29,12 +29,12 @@ struct Node {
     enum Kind { Query, Change, Assign, If, While, Return, Raise, Execute, Define };
 
     Kind kind;
-    Prepared sql;                      // the query, condition, value or message
-    std::vector<int> assigned;         // Assign: the slots to fill
-    Block then, otherwise;             // If, While
-    QString name;                      // Execute: the procedure; Define: what is created
+    Prepared sql;                                           // the query, condition, value or message
+    std::vector<int> assigned;                              // Assign: the slots to fill
+    Block then, otherwise;                                  // If, While
+    QString name;                                           // Execute: the procedure; Define: what is created
     std::vector<std::pair<QString, Prepared>> arguments;    // Execute: by name, or in their order without one
-    QStringList definition;            // Define: SQLite's statements
+    QStringList definition;                                 // Define: SQLite's statements
 };
 
 struct Parameter {

@@ -14,18 +14,19 @@ QString Type(const Column &column, const QString &table)
 {
     if (column.type.name == "varchar") {
         const QString limit = column.type.size > 0
-            ? u" CONSTRAINT [%1.%2 is too short for this text] CHECK (length([%2]) <= %3)"_s.arg(table, column.name).arg(column.type.size)
+            ? u" CONSTRAINT [%1.%2 is too short for this text] CHECK (length([%2]) <= %3)"_s.arg(table, column.name)
+                  .arg(column.type.size)
             : QString();
         return u"varchar COLLATE TSQL"_s + limit;
     }
     if (column.type.name == "datetime") {
         return u"datetime CONSTRAINT [%1.%2 takes a date] "
-               "CHECK ([%2] GLOB '[0-9][0-9][0-9][0-9]-[01][0-9]-[0-3][0-9] [0-2][0-9]:[0-5][0-9]:[0-5][0-9].[0-9][0-9][0-9]')"_s
-                   .arg(table, column.name);
+               "CHECK ([%2] GLOB '[0-9][0-9][0-9][0-9]-[01][0-9]-[0-3][0-9] "
+               "[0-2][0-9]:[0-5][0-9]:[0-5][0-9].[0-9][0-9][0-9]')"_s.arg(table, column.name);
     }
     if (column.type.name == "int" || column.type.name == "bit" || column.type.name == "float") {
-        return u"%3 CONSTRAINT [%1.%2 takes a number] CHECK (typeof([%2]) <> 'text' OR trim([%2]) = '')"_s
-            .arg(table, column.name, QString::fromStdString(column.type.name));
+        return u"%3 CONSTRAINT [%1.%2 takes a number] CHECK (typeof([%2]) <> 'text' OR trim([%2]) = '')"_s.arg(
+            table, column.name, QString::fromStdString(column.type.name));
     }
     // As "real" it stays a fraction when it is divided, also where it happens to be whole
     return column.type.name == "money" ? u"money real"_s : QString::fromStdString(column.type.name);
@@ -36,10 +37,11 @@ QStringList Rounding(const QString &table, const Column &column)
 {
     QStringList triggers;
     for (const QString &event : {u"INSERT"_s, u"UPDATE OF [%1]"_s.arg(column.name)}) {
-        triggers.append(u"CREATE TRIGGER [%1 rounds %2 at %3] AFTER %4 ON [%1] "
-                        "WHEN typeof(NEW.[%2]) = 'text' OR NEW.[%2] <> round(NEW.[%2], 4) "
-                        "BEGIN UPDATE [%1] SET [%2] = t_convert('money', 0, [%2], -1) WHERE rowid = NEW.rowid; END"_s
-                            .arg(table, column.name, event.left(6), event));
+        triggers.append(
+            u"CREATE TRIGGER [%1 rounds %2 at %3] AFTER %4 ON [%1] "
+            "WHEN typeof(NEW.[%2]) = 'text' OR NEW.[%2] <> round(NEW.[%2], 4) "
+            "BEGIN UPDATE [%1] SET [%2] = t_convert('money', 0, [%2], -1) WHERE rowid = NEW.rowid; END"_s.arg(
+                table, column.name, event.left(6), event));
     }
     return triggers;
 }

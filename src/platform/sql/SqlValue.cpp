@@ -14,19 +14,27 @@ std::string ToUtf8(const QString &text)
 
 [[noreturn]] void RefuseConversion(const SqlValue &value, std::string_view type)
 {
-    throw DatabaseError(DatabaseError::Statement, u"\"%1\" cannot be converted to %2."_s.arg(
-        QString::fromStdString(TextOf(value)), QString::fromUtf8(type.data(), qsizetype(type.size()))));
+    throw DatabaseError(
+        DatabaseError::Statement,
+        u"\"%1\" cannot be converted to %2."_s.arg(QString::fromStdString(TextOf(value)),
+                                                   QString::fromUtf8(type.data(), qsizetype(type.size()))));
 }
 
 std::string StyledDate(const QDateTime &moment, int style, const SqlValue &value)
 {
     switch (style) {
-    case 101: return ToUtf8(DateText(moment.date()));
-    case 108: return ToUtf8(moment.toString(u"HH:mm:ss"));
-    case 112: return ToUtf8(moment.toString(u"yyyyMMdd"));
-    case 120: return ToUtf8(moment.toString(u"yyyy-MM-dd HH:mm:ss"));
-    case 121: return ToUtf8(moment.toString(dateForm));
-    default: RefuseConversion(value, "text without a known date style");
+    case 101:
+        return ToUtf8(DateText(moment.date()));
+    case 108:
+        return ToUtf8(moment.toString(u"HH:mm:ss"));
+    case 112:
+        return ToUtf8(moment.toString(u"yyyyMMdd"));
+    case 120:
+        return ToUtf8(moment.toString(u"yyyy-MM-dd HH:mm:ss"));
+    case 121:
+        return ToUtf8(moment.toString(dateForm));
+    default:
+        RefuseConversion(value, "text without a known date style");
     }
 }
 
@@ -67,9 +75,12 @@ SqlValue ToSqlValue(const QVariant &value)
 SqlValue ReadValue(sqlite3_value *value)
 {
     switch (sqlite3_value_type(value)) {
-    case SQLITE_INTEGER: return qint64(sqlite3_value_int64(value));
-    case SQLITE_FLOAT: return sqlite3_value_double(value);
-    case SQLITE_NULL: return {};
+    case SQLITE_INTEGER:
+        return qint64(sqlite3_value_int64(value));
+    case SQLITE_FLOAT:
+        return sqlite3_value_double(value);
+    case SQLITE_NULL:
+        return {};
     default: {
         const auto text = reinterpret_cast<const char *>(sqlite3_value_text(value));
         return std::string(text, size_t(sqlite3_value_bytes(value)));

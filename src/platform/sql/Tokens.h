@@ -8,7 +8,7 @@ struct Token {
     enum Kind { Word, Name, Text, Number, Variable, Placeholder, Symbol, End };
 
     Kind kind;
-    QString text;      // without quotes or brackets; a variable keeps its "@"
+    QString text;    // without quotes or brackets; a variable keeps its "@"
     int position;
 
     bool Is(QStringView word) const

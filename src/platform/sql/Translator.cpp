@@ -18,9 +18,7 @@ int Slots::Find(const QString &name) const
     return *found;
 }
 
-Translator::Translator(QList<Token> tokens, Slots &slots) : m_tokens(std::move(tokens)), m_slots(slots)
-{
-}
+Translator::Translator(QList<Token> tokens, Slots &slots) : m_tokens(std::move(tokens)), m_slots(slots) { }
 
 bool Translator::Accept(QStringView word)
 {
@@ -47,12 +45,13 @@ void Translator::Refuse(const QString &what) const
 bool Translator::IsReserved() const
 {
     static const QSet<QString> words{
-        u"SELECT"_s, u"FROM"_s, u"WHERE"_s, u"GROUP"_s, u"ORDER"_s, u"HAVING"_s, u"UNION"_s, u"INNER"_s, u"LEFT"_s,
-        u"RIGHT"_s, u"FULL"_s, u"CROSS"_s, u"JOIN"_s, u"ON"_s, u"SET"_s, u"IF"_s, u"ELSE"_s, u"BEGIN"_s, u"END"_s,
-        u"RETURN"_s, u"RAISERROR"_s, u"EXEC"_s, u"EXECUTE"_s, u"INSERT"_s, u"UPDATE"_s, u"DELETE"_s, u"DECLARE"_s,
-        u"WHILE"_s, u"WITH"_s, u"AS"_s, u"AND"_s, u"OR"_s, u"NOT"_s, u"IN"_s, u"LIKE"_s, u"IS"_s, u"BETWEEN"_s,
-        u"THEN"_s, u"WHEN"_s, u"CASE"_s, u"CREATE"_s, u"VALUES"_s, u"ASC"_s, u"DESC"_s, u"PRINT"_s, u"TOP"_s,
-        u"DISTINCT"_s, u"INTO"_s, u"DROP"_s, u"ALTER"_s, u"USE"_s, u"GO"_s,
+        u"SELECT"_s, u"FROM"_s,   u"WHERE"_s,   u"GROUP"_s,  u"ORDER"_s,     u"HAVING"_s, u"UNION"_s,    u"INNER"_s,
+        u"LEFT"_s,   u"RIGHT"_s,  u"FULL"_s,    u"CROSS"_s,  u"JOIN"_s,      u"ON"_s,     u"SET"_s,      u"IF"_s,
+        u"ELSE"_s,   u"BEGIN"_s,  u"END"_s,     u"RETURN"_s, u"RAISERROR"_s, u"EXEC"_s,   u"EXECUTE"_s,  u"INSERT"_s,
+        u"UPDATE"_s, u"DELETE"_s, u"DECLARE"_s, u"WHILE"_s,  u"WITH"_s,      u"AS"_s,     u"AND"_s,      u"OR"_s,
+        u"NOT"_s,    u"IN"_s,     u"LIKE"_s,    u"IS"_s,     u"BETWEEN"_s,   u"THEN"_s,   u"WHEN"_s,     u"CASE"_s,
+        u"CREATE"_s, u"VALUES"_s, u"ASC"_s,     u"DESC"_s,   u"PRINT"_s,     u"TOP"_s,    u"DISTINCT"_s, u"INTO"_s,
+        u"DROP"_s,   u"ALTER"_s,  u"USE"_s,     u"GO"_s,
     };
     return Peek().kind == Token::Word && words.contains(Peek().text.toUpper());
 }
@@ -76,9 +75,13 @@ QString Translator::TakeName()
 SqlType Translator::TakeType()
 {
     static const QHash<QString, std::string> types{
-        {u"varchar"_s, "varchar"}, {u"nvarchar"_s, "varchar"}, {u"char"_s, "varchar"}, {u"nchar"_s, "varchar"},
-        {u"text"_s, "varchar"}, {u"int"_s, "int"}, {u"smallint"_s, "int"}, {u"tinyint"_s, "int"}, {u"bigint"_s, "int"},
-        {u"bit"_s, "bit"}, {u"money"_s, "money"}, {u"decimal"_s, "money"}, {u"numeric"_s, "money"}, {u"float"_s, "float"},
+        {u"varchar"_s, "varchar"},   {u"nvarchar"_s, "varchar"},
+        {u"char"_s, "varchar"},      {u"nchar"_s, "varchar"},
+        {u"text"_s, "varchar"},      {u"int"_s, "int"},
+        {u"smallint"_s, "int"},      {u"tinyint"_s, "int"},
+        {u"bigint"_s, "int"},        {u"bit"_s, "bit"},
+        {u"money"_s, "money"},       {u"decimal"_s, "money"},
+        {u"numeric"_s, "money"},     {u"float"_s, "float"},
         {u"datetime"_s, "datetime"}, {u"varbinary"_s, "varbinary"},
     };
     const QString name = Take().text;
@@ -146,9 +149,9 @@ QString Translator::SelectOne(bool inUnion)
     if (Accept(u"ORDER")) {
         Expect(u"BY");
         sql += u" ORDER BY "_s + List([this] {
-            const QString key = Collated(Sum());
-            return key + (Accept(u"DESC") ? u" DESC"_s : (Accept(u"ASC"), QString()));
-        });
+                   const QString key = Collated(Sum());
+                   return key + (Accept(u"DESC") ? u" DESC"_s : (Accept(u"ASC"), QString()));
+               });
     }
     sql += limit;
     return inUnion && !limit.isEmpty() ? u"SELECT * FROM ("_s + sql + u')' : sql;
@@ -174,7 +177,8 @@ QString Translator::SelectList()
 QString Translator::Alias()
 {
     const bool isSaid = Accept(u"AS");
-    const bool isName = Peek().kind == Token::Name || Peek().kind == Token::Text || (Peek().kind == Token::Word && !IsReserved());
+    const bool isName
+        = Peek().kind == Token::Name || Peek().kind == Token::Text || (Peek().kind == Token::Word && !IsReserved());
     if (isName)
         return u" AS ["_s + Take().text + u']';
     if (isSaid)
@@ -235,11 +239,11 @@ QString Translator::Insert()
         return sql + u' ' + Select();
     Expect(u"VALUES");
     return sql + u" VALUES "_s + List([this] {
-        Expect(u"(");
-        const QString values = List([this] { return Sum().sql; });
-        Expect(u")");
-        return u'(' + values + u')';
-    });
+               Expect(u"(");
+               const QString values = List([this] { return Sum().sql; });
+               Expect(u")");
+               return u'(' + values + u')';
+           });
 }
 
 QString Translator::Update()

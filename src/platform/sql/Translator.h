@@ -37,7 +37,7 @@ public:
     Token Take() { return m_tokens[qMin(m_at++, int(m_tokens.size()) - 1)]; }
     bool Accept(QStringView word);
     void Expect(QStringView word);
-    QString TakeName();         // a table, a procedure ...: "STATION..tbBed"
+    QString TakeName();    // a table, a procedure ...: "STATION..tbBed"
     SqlType TakeType();
     [[noreturn]] void Refuse(const QString &what) const;
     bool IsReserved() const;    // a word that begins a clause or a statement, so no name

@@ -50,7 +50,9 @@ void TestAlertWindows::EachAlertHasSomethingBehindIt()
     for (const QString &procedure : {u"LoadNewPatients ?"_s, u"LoadRevokedRequests ?, 1"_s, u"GetLBAbnormalResult ?"_s,
                                      u"CheckOn6thDay '3', '', '', '', ?"_s, u"Nurse_CheckConfirmedCLRequests ?"_s,
                                      u"Nurse_CheckConfirmedORRequests ?"_s, u"Nurse_Get_DoctorOrders ?"_s}) {
-        const auto calls = [&](const QString &station) { return !hospital.Inside().Query(u"EXEC STATION.."_s + procedure, station).IsEmpty(); };
+        const auto calls = [&](const QString &station) {
+            return !hospital.Inside().Query(u"EXEC STATION.."_s + procedure, station).IsEmpty();
+        };
         QVERIFY2(calls(u"3W"_s) && calls(u"4E"_s), qPrintable(procedure));
         QVERIFY2(!calls(u"OB"_s), qPrintable(procedure));
     }
@@ -71,8 +73,10 @@ void TestAlertWindows::APanicValueStaysUntilItIsPrinted()
     WhenAsked<frmReportViewer>(PrintAndClose);
     Choose(window, u"grdList"_s, 0);
     QCOMPARE(list.Count(), before - 1);
-    QCOMPARE(hospital.Value(u"SELECT PanicPrintedBy FROM LABORATORY..tbLabLogBook WHERE PanicPrintDate IS NOT NULL"_s), u"NURSE1"_s);
-    QCOMPARE(hospital.Value(u"SELECT RequestNum FROM LABORATORY..tbLabLogBook WHERE PanicPrintDate IS NOT NULL"_s), request);
+    QCOMPARE(hospital.Value(u"SELECT PanicPrintedBy FROM LABORATORY..tbLabLogBook WHERE PanicPrintDate IS NOT NULL"_s),
+             u"NURSE1"_s);
+    QCOMPARE(hospital.Value(u"SELECT RequestNum FROM LABORATORY..tbLabLogBook WHERE PanicPrintDate IS NOT NULL"_s),
+             request);
 
     // A new result without its reference number cannot be opened
     hospital.Inside().Query(u"UPDATE LABORATORY..tbLabLogBook SET Reference = ''"_s);
@@ -93,17 +97,22 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
     Click(window, u"cmdAcknowledge"_s);
     QCOMPARE(hospital.Value(printed), u"0"_s);
 
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLogBook (RequestNum, IDNum, RevenueID, ItemID) VALUES (?, '%1', 'PH', 'PIPTZ')"_s.arg(Trial::WithPendingRequests),
-                            list.Record(1).Text(0));
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseLogBook (RequestNum, IDNum, RevenueID, ItemID) VALUES (?, '%1', 'PH', 'PIPTZ')"_s
+            .arg(Trial::WithPendingRequests),
+        list.Record(1).Text(0));
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
     WhenAsked<frmReportViewer>(PrintAndClose);
     Click(window, u"cmdAcknowledge"_s);
-    const Row log = hospital.Row(u"SELECT IDNum, GenericID, PrintedBy, DATEDIFF(hour, DateTimePrinted, ExpirationDate) AS Hours FROM STATION..tb6thDayABPrintLog"_s);
+    const Row log = hospital.Row(
+        u"SELECT IDNum, GenericID, PrintedBy, DATEDIFF(hour, DateTimePrinted, ExpirationDate) AS Hours FROM "
+        "STATION..tb6thDayABPrintLog"_s);
     QCOMPARE(log.Text(u"IDNum"), list.Record(1).Text(5));
     QCOMPARE(log.Text(u"GenericID"), list.Record(1).Text(0));
     QCOMPARE(log.Text(u"PrintedBy"), u"NURSE2"_s);
     QCOMPARE(log.Integer(u"Hours"), 24);
-    QCOMPARE(hospital.Value(u"SELECT ABPrintedBy FROM STATION..tbNurseLogBook WHERE ABPrintDate IS NOT NULL"_s), u"NURSE2"_s);
+    QCOMPARE(hospital.Value(u"SELECT ABPrintedBy FROM STATION..tbNurseLogBook WHERE ABPrintDate IS NOT NULL"_s),
+             u"NURSE2"_s);
     QVERIFY(!list.Text(1, 6).isEmpty());
 }
 
@@ -112,11 +121,14 @@ void TestAlertWindows::AntimicrobialsCountFromTheFirstRequest()
     Hospital hospital;
     EmbeddedDatabase &inside = hospital.Inside();
     const auto request = [&](const QString &item, int daysAgo) {
-        inside.Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RequestDate) "
-                     "VALUES ('%1', 'PH', ?, '3W', DATEADD(day, ?, GETDATE()))"_s.arg(Trial::AlsoWithPendingRequests), item, -daysAgo);
+        inside.Query(
+            u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RequestDate) "
+            "VALUES ('%1', 'PH', ?, '3W', DATEADD(day, ?, GETDATE()))"_s.arg(Trial::AlsoWithPendingRequests),
+            item, -daysAgo);
     };
     const auto isOnSixthDay = [&](const QString &item) {
-        return !inside.Call(u"STATION..CheckOn6thDay"_s, u"0"_s, Trial::AlsoWithPendingRequests, QString(), item).IsEmpty();
+        return !inside.Call(u"STATION..CheckOn6thDay"_s, u"0"_s, Trial::AlsoWithPendingRequests, QString(), item)
+                    .IsEmpty();
     };
     request(u"PIPTZ"_s, 5);
     request(u"PIPTZ"_s, 0);
@@ -131,8 +143,10 @@ void TestAlertWindows::AntimicrobialsCountFromTheFirstRequest()
 void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, RecordStatus) "
-                            "VALUES (?, GETDATE(), 'SECOND LOOK', 'C'), (?, GETDATE(), 'NOT CONFIRMED', '')"_s, Trial::NoBalanceBilling, Trial::NoBalanceBilling);
+    hospital.Inside().Query(
+        u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, RecordStatus) "
+        "VALUES (?, GETDATE(), 'SECOND LOOK', 'C'), (?, GETDATE(), 'NOT CONFIRMED', '')"_s,
+        Trial::NoBalanceBilling, Trial::NoBalanceBilling);
     frmConfirmedRequests window(hospital.Station(), frmConfirmedRequests::OR, nullptr);
     QCOMPARE(window.windowTitle(), u"OR CONFIRMED REQUEST"_s);
     ProveSave(hospital, window, [&] {
@@ -140,7 +154,10 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
         ExpectMessage(u"Succesfully Acknowledged"_s);
         Click(window, u"cmdAcknowledge_0"_s);
     });
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = ? AND acknowledgedBy = 'NURSE2'"_s, Trial::NoBalanceBilling), u"2"_s);
+    QCOMPARE(hospital.Value(
+                 u"SELECT COUNT(*) FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = ? AND acknowledgedBy = 'NURSE2'"_s,
+                 Trial::NoBalanceBilling),
+             u"2"_s);
     QCOMPARE(window.Count(), 1);
 
     hospital.Inside().Query(u"DELETE FROM SCHEDULE..tbCLSchedule"_s);
@@ -152,7 +169,8 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
 void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
 {
     Hospital hospital;
-    const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '%1'"_s.arg(Trial::DropletIsolation);
+    const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '%1'"_s.arg(
+        Trial::DropletIsolation);
     frmDocOrders window(hospital.Station(), nullptr);
     Click(window, u"cmdRefresh"_s);
     auto &list = Find<ListGrid>(window, u"grdList"_s);

@@ -20,7 +20,8 @@ private Q_SLOTS:
 
 namespace {
 
-const QString charged = u"SELECT Amount FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERBILL' AND IDNum = '%1'"_s.arg(Trial::NewFromEmergency);
+const QString charged = u"SELECT Amount FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERBILL' AND IDNum = '%1'"_s.arg(
+    Trial::NewFromEmergency);
 const QString fees = u"SELECT COUNT(*) FROM BILLING..tbBillDailyBill WHERE ItemID = 'ERFEE'"_s;
 
 void Acknowledge(QWidget &window, const QString &name)
@@ -45,10 +46,15 @@ void TestNewPatients::AcknowledgesWithFeeAndBillOnce()
         ExpectMessage(u"You have successfully acknowledged patient OLAGUER, TERESITA RIVERA to the station."_s);
         Acknowledge(window, u"OLAGUER"_s);
     });
-    QCOMPARE(hospital.Value(u"SELECT NurseAcknowledgedBy FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, Trial::NewFromEmergency), u"NURSE2"_s);
+    QCOMPARE(hospital.Value(u"SELECT NurseAcknowledgedBy FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
+                            Trial::NewFromEmergency),
+             u"NURSE2"_s);
     QCOMPARE(hospital.Value(charged), u"1100.5"_s);    // with the fee of 650
     QCOMPARE(hospital.Value(fees), u"1"_s);
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Idnum = ? AND Remarks = 'PX ACKNOWLEDGED'"_s, Trial::NewFromEmergency), u"1"_s);
+    QCOMPARE(
+        hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Idnum = ? AND Remarks = 'PX ACKNOWLEDGED'"_s,
+                       Trial::NewFromEmergency),
+        u"1"_s);
 
     ExpectMessage(u"successfully acknowledged patient PANGILINAN"_s);
     Acknowledge(window, u"PANGILINAN"_s);
@@ -68,7 +74,9 @@ void TestNewPatients::TellsWhenTheBillStaysBehind()
     ExpectMessage(u"Billing is closed."_s);
     ExpectMessage(u"the emergency room bill (2500078B) was not added to the patient's account"_s);
     Acknowledge(window, u"OLAGUER"_s);
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s), u"1"_s);
+    QCOMPARE(hospital.Value(
+                 u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s),
+             u"1"_s);
     QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
 }
 
@@ -87,7 +95,9 @@ void TestNewPatients::ChargesNothingForWhomAnotherStationTook()
 void TestNewPatients::ClosesWhenNobodyWaits()
 {
     Hospital hospital;
-    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET NurseAcknowledged = GETDATE() WHERE IDNum IN (?, ?)"_s, Trial::NewFromEmergency, Trial::New);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient2 SET NurseAcknowledged = GETDATE() WHERE IDNum IN (?, ?)"_s,
+        Trial::NewFromEmergency, Trial::New);
     frmNewPatients window(hospital.Station(), nullptr);
     WhenAsked<frmNewPatients>([](QWidget &opened) {
         ExpectMessage(u"successfully acknowledged patient QUIRINO"_s);

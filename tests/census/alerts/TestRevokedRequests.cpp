@@ -22,9 +22,12 @@ void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
     ExpectMessage(u"Please select revoked request to acknowledge."_s);
     Click(window, u"cmdAcknowledge"_s);
 
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Description, StationID, RecordStatus, RevokeDate) "
-                            "VALUES (?, 'LB', 'CBC', 'COMPLETE BLOOD COUNT', '3W', 'R', GETDATE()), "
-                            "(?, 'XR', 'CHST', 'CHEST', '3W', 'R', DATEADD(minute, -5, GETDATE()))"_s, Trial::Ordinary, Trial::CashBasis);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Description, StationID, "
+        "RecordStatus, RevokeDate) "
+        "VALUES (?, 'LB', 'CBC', 'COMPLETE BLOOD COUNT', '3W', 'R', GETDATE()), "
+        "(?, 'XR', 'CHST', 'CHEST', '3W', 'R', DATEADD(minute, -5, GETDATE()))"_s,
+        Trial::Ordinary, Trial::CashBasis);
     Click(window, u"cmdRefresh"_s);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     QCOMPARE(list.Count(), 2);
@@ -34,7 +37,8 @@ void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
         ExpectMessage(u"You have successfully acknowledged the revoked request."_s);
         Click(window, u"cmdAcknowledge"_s);
     });
-    QCOMPARE(hospital.Value(u"SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE RevAcknow_UserID = 'NURSE2'"_s), Trial::CashBasis);
+    QCOMPARE(hospital.Value(u"SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE RevAcknow_UserID = 'NURSE2'"_s),
+             Trial::CashBasis);
 
     QCOMPARE(list.CurrentRow(), 1);
     ExpectMessage(u"This revoked request was previously acknowledged."_s);

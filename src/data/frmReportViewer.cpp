@@ -11,11 +11,10 @@
 
 namespace {
 
-QString &PrintFile()
-{
-    static QString file;
-    return file;
-}
+struct {
+    QString file;
+    std::function<void(const QString &text)> printed;
+} testPrinter;
 
 }
 
@@ -47,7 +46,7 @@ void frmReportViewer::Print()
 {
     QPrinter printer(QPrinter::HighResolution);
     printer.setPageSize(m_printer.pageLayout().pageSize());
-    if (!PrintFile().isEmpty() || QPrintDialog(&printer, this).exec() == QDialog::Accepted)
+    if (!testPrinter.file.isEmpty() || QPrintDialog(&printer, this).exec() == QDialog::Accepted)
         Print(printer);
 }
 
@@ -55,18 +54,20 @@ void frmReportViewer::PrintAtOnce()
 {
     QPrinter printer(QPrinter::HighResolution);
     printer.setPageSize(m_printer.pageLayout().pageSize());
-    if (PrintFile().isEmpty() && QPrinterInfo::defaultPrinter().isNull())
+    if (testPrinter.file.isEmpty() && QPrinterInfo::defaultPrinter().isNull())
         throw std::runtime_error("This computer has no printer.");
     Print(printer);
 }
 
 void frmReportViewer::Print(QPrinter &printer)
 {
-    if (!PrintFile().isEmpty())
-        printer.setOutputFileName(PrintFile());
+    if (!testPrinter.file.isEmpty())
+        printer.setOutputFileName(testPrinter.file);
     m_page.print(&printer);
     if (printer.printerState() == QPrinter::Error)
         throw std::runtime_error("The printer did not take the page.");
+    if (testPrinter.printed)
+        testPrinter.printed(Text());
     m_wasPrinted = true;
     if (m_options.printed)
         m_options.printed();
@@ -96,7 +97,7 @@ void frmReportViewer::SaveSpreadsheet()
     Tell(this, u"Successfully exported report: "_s + windowTitle());
 }
 
-void PrintToFile(const QString &file)
+void PrintToFile(const QString &file, std::function<void(const QString &text)> printed)
 {
-    PrintFile() = file;
+    testPrinter = {file, std::move(printed)};
 }

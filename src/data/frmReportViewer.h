@@ -20,6 +20,7 @@ public:
     ~frmReportViewer() override;
 
     void PrintAtOnce();    // on the default printer
+    QString Text() const { return m_page.toPlainText(); }
     bool WasPrinted() const { return m_wasPrinted; }
 
 private:
@@ -36,5 +37,5 @@ private:
     bool m_wasPrinted = false;
 };
 
-// For tests: prints into this file without asking for a printer
-void PrintToFile(const QString &file);
+// For tests: prints into this file without asking for a printer, and tells the text of each print
+void PrintToFile(const QString &file, std::function<void(const QString &text)> printed = {});

@@ -1,0 +1,41 @@
+#include "Paper.h"
+
+#include "data/frmReportViewer.h"
+
+QString PaperText(QWidget &viewer)
+{
+    return dynamic_cast<frmReportViewer &>(viewer).Text().simplified();
+}
+
+void CheckPaper(const QString &paper, const QStringList &texts, Where where)
+{
+    for (const QString &text : texts) {
+        if (!paper.contains(text.simplified()))
+            return Fail(u"\"%1\" is not on the paper: %2"_s.arg(text, paper), where);
+    }
+}
+
+void ExpectReport(const QStringList &texts, const QStringList &absent, Where where)
+{
+    const auto read = [=](QWidget &viewer) {
+        const QString paper = PaperText(viewer);
+        CheckPaper(paper, texts, where);
+        for (const QString &text : absent) {
+            if (paper.contains(text.simplified()))
+                Fail(u"\"%1\" is on the paper: %2"_s.arg(text, paper), where);
+        }
+        Click(viewer, u"cmdClose"_s, where);
+    };
+    WhenAsked<frmReportViewer>(read, where);
+}
+
+Printer::Printer()
+{
+    PrintToFile(m_folder.filePath(u"printed.pdf"_s),
+                [this](const QString &text) { printed.append(text.simplified()); });
+}
+
+Printer::~Printer()
+{
+    PrintToFile({});
+}

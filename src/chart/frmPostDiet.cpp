@@ -81,26 +81,31 @@ void frmPostDiet::Save()
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return;
+    m_posting.Post([&] { return Write(*user); },
+                   [this] {
+                       Tell(this, u"Successfully updated patient's diet."_s);
+                       accept();
+                   });
+}
 
+Receipt frmPostDiet::Write(const ActingUser &user)
+{
+    const QString moment = DateTimeText(m_station.database.Now());
     const QString remarks = m_ui->txtRemarks->toPlainText();
     QVariantList order{m_patient.admission,
                        m_patient.hospitalNumber,
                        m_dietCode,
-                       DateTimeText(m_station.database.Now()),
+                       moment,
                        QString(remarks).replace(u'\'', u'`'),
-                       user->name,
+                       user.name,
                        m_ui->chkExtraMeal->isChecked() ? u"Y"_s : u""_s};
     if (m_station.settings.showDietCounsel)
         order.append(m_ui->chkCounsel->isChecked() ? u"1"_s : u"0"_s);
 
-    Transaction change(m_station.database);
     m_station.database.CallWith(u"STATION..Nurse_AppendDiet"_s, order);
     WriteStationLog(m_station, m_patient.admission,
                     u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_ui->txtOldDiet->text(), m_oldRemarks,
                                                                                m_ui->txtNewDiet->text(), remarks),
-                    user->id);
-    change.Commit();
-
-    Tell(this, u"Successfully updated patient's diet."_s);
-    accept();
+                    user.id);
+    return Receipt::Call(u"STATION..Quorvin_FindPostedDiet"_s, {m_patient.admission, moment, user.name});
 }

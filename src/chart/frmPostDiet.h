@@ -1,8 +1,10 @@
 #pragma once
 
 #include "data/Patient.h"
+#include "data/Posting.h"
 #include "data/Window.h"
 
+struct ActingUser;
 namespace Ui {
 class frmPostDiet;
 }
@@ -21,9 +23,11 @@ private:
     void SearchDiet(const QString &key);
     void AddRemark();
     void Save();
+    Receipt Write(const ActingUser &user);
 
     const std::unique_ptr<Ui::frmPostDiet> m_ui;
     const Patient m_patient;
     QString m_dietCode;    // what Save posts: the present diet until another is chosen
     QString m_oldRemarks;
+    Posting m_posting{m_station, this};
 };

@@ -36,12 +36,12 @@ bool IsNoteAuthor(Station &station, const QString &transNum, const QString &user
                                    userId);
 }
 
-void AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId)
+Receipt AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId)
 {
-    Transaction change(station.database);
     station.database.Call(u"STATION..Nurse_SaveNursingNotes"_s, admission, DateTimeText(note.written),
                           StoredText(note.text), note.shift, userId, station.id);
-    change.Commit();
+    return Receipt::Call(u"STATION..Quorvin_FindPostedNote"_s,
+                         {admission, DateTimeText(note.written), userId, station.id});
 }
 
 void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Receipt.h"
 #include "platform/Result.h"
 
 #include <optional>
@@ -24,6 +25,6 @@ Result GetNursesNotes(Station &station, const QString &admission);
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum);
 bool IsNoteAuthor(Station &station, const QString &transNum, const QString &userId);
 
-void AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId);
+Receipt AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId);
 void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note);
 void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const QString &userId);

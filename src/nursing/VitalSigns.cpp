@@ -27,19 +27,20 @@ Result GetVitalSigns(Station &station, const QString &admission)
     return station.database.Call(u"STATION..Quorvin_GetVitalSigns"_s, admission);
 }
 
-void AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId)
+Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId)
 {
     const QString protocol = MonitoringProtocols().at(reading.protocol - 1);
     const QString item = QString::number(reading.protocol);
 
-    Transaction change(station.database);
     station.database.Call(u"STATION..Nurse_UpdateVitalSigns"_s, admission, DateTimeText(reading.taken),
                           reading.bloodPressure, reading.temperature, reading.pulseRate, reading.respiratoryRate,
                           userId, reading.oxygenSaturation, protocol, item, u"DONE"_s, QString());
     station.database.Call(u"STATION..sp_Update_MarkerForMonitor"_s, admission, reading.bloodPressure,
                           reading.temperature, reading.pulseRate, reading.respiratoryRate, userId, protocol, item,
                           u"DONE"_s);
-    change.Commit();
+    return Receipt::Query(u"SELECT 1 FROM STATION..tbNurseVitalSigns "
+                          "WHERE IDNUM = ? AND TRANSDATE = CONVERT(datetime, ?, 101) AND NInitial = ?"_s,
+                          {admission, DateTimeText(reading.taken), userId});
 }
 
 std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum,

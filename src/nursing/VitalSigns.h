@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Receipt.h"
 #include "data/Refusal.h"
 #include "platform/Result.h"
 
@@ -20,7 +21,7 @@ const QStringList &MonitoringProtocols();
 
 Result GetVitalSigns(Station &station, const QString &admission);
 
-void AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId);
+Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId);
 std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum,
                                         const VitalSigns &reading, const QString &userId);
 void DeleteVitalSigns(Station &station, const QString &admission, const QString &transNum, const QString &userId);

@@ -47,7 +47,7 @@ bool OrderEntryPage::SendOrders()
 {
     Patient patient = m_patient;
     patient.room = m_room;
-    return SaveOrders(m_station, patient, m_orders, this);
+    return SaveOrders(m_station, patient, m_orders, m_posting, this);
 }
 
 void OrderEntryPage::Connect(ExamList *list, const QString &title, const Department &department)

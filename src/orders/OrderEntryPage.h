@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Departments.h"
+#include "data/Posting.h"
 #include "dialogs/ChartPage.h"
 
 class ExamList;
@@ -35,4 +36,5 @@ private:
     const std::unique_ptr<Ui::OrderEntryPage> m_ui;
     const QString m_room;    // in which the chart was opened, and its station orders for it
     OrderList m_orders;
+    Posting m_posting{m_station, this};
 };

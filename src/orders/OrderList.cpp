@@ -37,7 +37,6 @@ void OrderList::Remove(const CatalogueExam &exam)
 void OrderList::Clear()
 {
     m_lines.clear();
-    m_inDoubtSince.reset();
     Q_EMIT Changed();
 }
 

@@ -3,7 +3,6 @@
 #include "platform/Money.h"
 #include "startup/ActingUser.h"
 
-#include <QDateTime>
 #include <QObject>
 
 // An examination of a department's catalogue. Each department has codes of its own, so only both together say
@@ -65,14 +64,9 @@ public:
 
     Money Total() const;
 
-    // When these orders were being saved and the connection was lost, so the departments may have them already
-    const std::optional<QDateTime> &InDoubtSince() const { return m_inDoubtSince; }
-    void SetInDoubtSince(const std::optional<QDateTime> &moment) { m_inDoubtSince = moment; }
-
 Q_SIGNALS:
     void Changed();
 
 private:
     QList<OrderLine> m_lines;
-    std::optional<QDateTime> m_inDoubtSince;
 };

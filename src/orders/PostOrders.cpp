@@ -1,5 +1,6 @@
 #include "PostOrders.h"
 
+#include "components/LogBook.h"
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -21,33 +22,27 @@ const DirectCharging directCharging[] = {
 };
 
 // The statements of one posting
-class Posting
+class OrderWriter
 {
 public:
-    Posting(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor,
-            const QString &userId)
-        : m_station(station), m_database(station.database), m_patient(patient),
-          m_lines(lines), m_posted{.moment = m_database.Now(),
-                                   .userId = userId,
-                                   .doctor = doctor,
-                                   .transplant = lines.last().transplant,
-                                   .dialysis = lines.last().dialysis}
+    OrderWriter(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &doctor,
+                const QString &userId)
+        : m_station(station), m_database(station.database), m_patient(patient), m_lines(lines),
+          m_logBook(station, patient, doctor, userId), m_posted{.moment = m_logBook.Moment(),
+                                                                .userId = userId,
+                                                                .doctor = doctor,
+                                                                .transplant = lines.last().transplant,
+                                                                .dialysis = lines.last().dialysis,
+                                                                .receipt = m_logBook.MakeReceipt()}
     {
     }
 
-    PostedOrders Post()
+    PostedOrders Write()
     {
-        try {
-            Transaction change(m_database);
-            ForgetLastPosting();
-            for (const OrderLine &line : m_lines)
-                Send(line);
-            Charge();
-            change.Commit();
-        } catch (const DatabaseError &error) {
-            if (error.kind != DatabaseError::InDoubt || !HasArrived())
-                throw;
-        }
+        ForgetLastPosting();
+        for (const OrderLine &line : m_lines)
+            Send(line);
+        Charge();
         return m_posted;
     }
 
@@ -60,58 +55,34 @@ private:
 
     void Send(const OrderLine &line)
     {
-        AppendToLogBook(line);
-        const QString request = FindRequest(line.exam);
+        const LogBookLine row = ToLogBook(line);
+        const QString request = m_logBook.Append(row);
         if (line.exam.department == Dept::Laboratory && !IsLeftOut(request))
             RecordForLaboratory(line);
         if (line.approval)
-            NoteBypass(line, request);
+            m_logBook.NoteBypass(row, request, *line.approval);
     }
 
-    void AppendToLogBook(const OrderLine &line)
+    LogBookLine ToLogBook(const OrderLine &line) const
     {
-        QVariantList values{
-            m_patient.hospitalNumber,
-            m_patient.admission,
-            u"I"_s,
-            line.exam.code,
-            line.price ? Amount(line).ToText() : u""_s,
-            QString::number(line.quantity),
-            u" "_s,
-            line.exam.section,
-            DateTimeText(m_posted.moment),
-            line.exam.department,
-            m_posted.doctor.Code,
-            u" "_s,
-            m_posted.userId,
-            line.remarks.trimmed(),
-            line.exam.description,
-            m_station.id,
-            Stat(line),
-            u"0"_s,
-            line.specimen,
-            m_posted.transplant,
-            m_posted.dialysis,
-            line.isAmPickUp ? u"1"_s : u"0"_s,
-            m_posted.doctor.CompleteName,
-            int(line.isPortable),
-            line.reason.trimmed(),
-            line.reader,
-            line.onCall.trimmed(),
-        };
-        if (m_station.settings.IsSite(Site::QRHC))
-            values << 0 << 0 << u""_s << (line.toInclude ? u"1"_s : u"0"_s);
-        m_database.CallWith(u"STATION..Nurse_AppendNurseLogBook"_s, values);
-    }
-
-    // The newest, as an older one may still be pending
-    QString FindRequest(const CatalogueExam &exam)
-    {
-        return m_database
-            .Value(u"SELECT MAX(Requestnum) FROM STATION..tbNurseCommunicationFile "
-                   "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
-                   m_patient.admission, exam.department, exam.code)
-            .toString();
+        return {.department = line.exam.department,
+                .item = line.exam.code,
+                .description = line.exam.description,
+                .quantity = double(line.quantity),
+                .amount = line.price ? std::optional(*line.price * line.quantity) : std::nullopt,
+                .isStat = line.isStat,
+                .remarks = line.remarks.trimmed(),
+                .dosage = u" "_s,
+                .section = line.exam.section,
+                .specimen = line.specimen,
+                .transplant = m_posted.transplant,
+                .dialysis = m_posted.dialysis,
+                .isAmPickUp = line.isAmPickUp,
+                .details = LogBookLine::ExamDetails{.isPortable = line.isPortable,
+                                                    .reason = line.reason.trimmed(),
+                                                    .reader = line.reader,
+                                                    .onCall = line.onCall.trimmed(),
+                                                    .toInclude = line.toInclude}};
     }
 
     // Some hospitals keep what is marked "to include" off the request form
@@ -125,17 +96,8 @@ private:
     void RecordForLaboratory(const OrderLine &line)
     {
         m_database.Call(u"STATION..sp_Nurse_SaveStatRequest"_s, line.exam.code, line.specimen, line.exam.section,
-                        m_posted.userId, Stat(line), m_station.id, DateTimeText(m_posted.moment));
+                        m_posted.userId, line.isStat ? u"Y"_s : u"N"_s, m_station.id, DateTimeText(m_posted.moment));
         m_posted.hasLabForm = true;
-    }
-
-    // The note begins as billing knows it; what the supervisor typed follows
-    void NoteBypass(const OrderLine &line, const QString &request)
-    {
-        const QString typed = line.approval->reason.mid(u"Allowed "_s.size()).trimmed();
-        const QString note = u"Allowed Note: Bypass cash-basis condition For STAT request. "_s + typed;
-        m_database.Call(u"STATION..sp_Nurse_Append_tbBillAdjustInfo"_s, m_patient.admission, line.exam.department,
-                        line.exam.code, Amount(line), line.approval->supervisor, 1, request, note.trimmed());
     }
 
     void Charge()
@@ -163,41 +125,18 @@ private:
         m_posted.labReference = ask(u"ReferenceNum"_s, request, u"X"_s);
     }
 
-    // After the connection was lost while the server was saving. All was saved or nothing, so the requests tell.
-    bool HasArrived() noexcept
-    {
-        try {
-            return std::all_of(m_lines.begin(), m_lines.end(), [this](const OrderLine &line) {
-                return IsRequestedSince(m_posted.moment, m_database, m_patient.admission, line.exam);
-            });
-        } catch (const std::exception &) {
-            return false;    // the nurse is told that it is not known
-        }
-    }
-
-    static QString Stat(const OrderLine &line) { return line.isStat ? u"Y"_s : u"N"_s; }
-    static Money Amount(const OrderLine &line) { return line.price.value_or(Money()) * line.quantity; }
-
     Station &m_station;
     Database &m_database;
     const Patient &m_patient;
     const QList<OrderLine> &m_lines;
+    LogBook m_logBook;
     PostedOrders m_posted;
 };
 
 }
 
-bool IsRequestedSince(const QDateTime &moment, Database &database, const QString &admission, const CatalogueExam &exam)
-{
-    // As text, because the log-book keeps whole seconds
-    return database.Exists(
-        u"SELECT 1 FROM STATION..tbNurseCommunicationFile "
-        "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND RequestDate >= CONVERT(datetime, ?, 101)"_s,
-        admission, exam.department, exam.code, DateTimeText(moment));
-}
-
 PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines,
                            const Doctor &doctor, const QString &userId)
 {
-    return Posting(station, patient, lines, doctor, userId).Post();
+    return OrderWriter(station, patient, lines, doctor, userId).Write();
 }

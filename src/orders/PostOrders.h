@@ -2,8 +2,8 @@
 
 #include "OrderList.h"
 #include "data/Patient.h"
+#include "data/Receipt.h"
 
-class Database;
 struct Station;
 
 // What the departments have after a posting.
@@ -14,12 +14,10 @@ struct PostedOrders {
     QString transplant, dialysis;    // the patient's status, as entered last
     bool hasLabForm = false;         // the laboratory expects its request form
     QString labReference = {};       // under which it has charged; empty where it charges later
+    Receipt receipt = {};
 };
 
-// Whether a request of the examination has reached its department, which may have processed it by now
-bool IsRequestedSince(const QDateTime &moment, Database &database, const QString &admission, const CatalogueExam &exam);
-
-// Sends every line, at least one, to its department in one transaction and charges where the hospital charges at
-// once. A failure leaves nothing behind.
+// Sends every line, at least one, to its department and charges where the hospital charges at once, in the
+// transaction of a Posting.
 PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines,
                            const Doctor &doctor, const QString &userId);

@@ -4,6 +4,7 @@
 #include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "data/Errors.h"
+#include "data/Posting.h"
 #include "data/Station.h"
 #include "frmRequestingDoctor.h"
 #include "platform/Database.h"
@@ -55,57 +56,32 @@ bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, 
     return !DropOrdersIfMoved(station, patient, orders, parent);
 }
 
-// Before a list is sent a second time, what has reached its department leaves it. Says whether all of it had.
-bool DropArrivedOrders(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
-{
-    const QList<OrderLine> lines = orders.Lines();
-    for (const OrderLine &line : lines) {
-        if (IsRequestedSince(*orders.InDoubtSince(), station.database, patient.admission, line.exam))
-            orders.Remove(line.exam);
-    }
-    orders.SetInDoubtSince(std::nullopt);
-    if (orders.IsEmpty())
-        Tell(parent, u"The requests had reached the departments before the connection was lost."_s);
-    return orders.IsEmpty();
-}
-
-std::optional<PostedOrders> Send(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent)
 {
     if (!PrepareToSend(station, patient, orders, parent))
-        return std::nullopt;
+        return false;
     const auto doctor = AskRequestingDoctor(station, patient, parent);
     if (!doctor)
-        return std::nullopt;
+        return false;
     const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s);
     if (!user)
-        return std::nullopt;
-    const QDateTime moment = station.database.Now();
-    try {
-        return PostOrderList(station, patient, orders.Lines(), *doctor, user->id);
-    } catch (const DatabaseError &error) {
-        if (error.kind == DatabaseError::InDoubt)
-            orders.SetInDoubtSince(moment);
-        throw;
-    }
-}
-
-}
-
-bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
-{
-    std::optional<PostedOrders> posted;
-    try {
-        if (orders.InDoubtSince() && DropArrivedOrders(station, patient, orders, parent))
-            return true;
-        posted = Send(station, patient, orders, parent);
-    } catch (const std::exception &error) {
-        ReportError(station, parent, error, {}, orders.InDoubtSince() ? QString() : u"The requests were not sent."_s);
-    }
-    if (!posted)
         return false;
+    return posting.Post([&] { return PostOrderList(station, patient, orders.Lines(), *doctor, user->id); },
+                        [&station, &orders, patient, parent](const PostedOrders &posted) {
+                            orders.Clear();
+                            if (posted.hasLabForm)
+                                ShowPostedForm(station, parent, patient, posted);
+                        });
+}
 
-    orders.Clear();
-    if (posted->hasLabForm)
-        ShowPostedForm(station, parent, patient, *posted);
-    return true;
+}
+
+bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent)
+{
+    try {
+        return posting.IsInDoubt() ? posting.Settle() : Send(station, patient, orders, posting, parent);
+    } catch (const std::exception &error) {
+        ReportError(station, parent, error, {}, u"The requests were not sent."_s);
+        return false;
+    }
 }

@@ -1,12 +1,13 @@
 #pragma once
 
 class OrderList;
+class Posting;
 class QWidget;
 struct Patient;
 struct Station;
 
 // Sends what the nurse has ordered to the departments: checks the patient once more, asks for the doctor and for
 // who answers for it, posts everything at once and shows the laboratory's request form. True when the orders are
-// sent; the list is then empty. Otherwise nothing was sent, the nurse has been told why, and the list is as she had
-// it, unless the patient lies in another room now: then it is emptied, since the new station orders.
-bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, QWidget *parent);
+// sent; the list is then empty. Otherwise the nurse has been told why not, or that it is not known yet, and the list is
+// as she had it, unless the patient lies in another room now: then it is emptied, since the new station orders.
+bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent);

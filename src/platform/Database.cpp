@@ -29,10 +29,12 @@ Transaction::~Transaction()
 
 void Transaction::Commit()
 {
-    if (m_database.watch)
-        m_database.watch(u"COMMIT"_s);
     try {
+        if (m_database.watch)
+            m_database.watch(u"COMMIT"_s);
         m_database.Commit();
+        if (m_database.watch)
+            m_database.watch(u"COMMITTED"_s);    // a test that throws here has lost the answer
     } catch (const DatabaseError &error) {
         if (error.kind != DatabaseError::Lost && error.kind != DatabaseError::TimedOut)
             throw;

@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "data/Posting.h"
 #include "orders/OrderList.h"
 #include "orders/PostOrders.h"
 #include "orders/SaveOrders.h"
@@ -23,7 +24,6 @@ private Q_SLOTS:
     void WhatIsLeftOffTheFormIsNotChargedAtOnce();
     void AFailureAnywhereSendsNothing();
     void AProgramKilledInTheMiddleSendsNothing();
-    void ALineThatBreaksAtTheEndSendsOnce();
 };
 
 namespace {
@@ -55,6 +55,15 @@ void ChargeAtOnce(Hospital &hospital)
                             "IsCTDirectCharging = 1, IsHSDirectCharging = 1"_s);
 }
 
+PostedOrders Post(Station &station, const Patient &patient, const QList<OrderLine> &lines, const Doctor &orderedBy,
+                  const QString &userId)
+{
+    Transaction change(station.database);
+    const PostedOrders posted = PostOrderList(station, patient, lines, orderedBy, userId);
+    change.Commit();
+    return posted;
+}
+
 int Count(Hospital &hospital, const QString &from)
 {
     return hospital.Value(u"SELECT COUNT(*) FROM "_s + from).toInt();
@@ -72,7 +81,7 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
     lines[1].quantity = 2;
     lines.append(Line(u"XR"_s, u"OPEN"_s, 0));    // the department prices it
     Station &station = hospital.Station();
-    const PostedOrders posted = PostOrderList(station, hospital.Patient(Trial::Ordinary), lines, doctor, u"NURSE2"_s);
+    const PostedOrders posted = Post(station, hospital.Patient(Trial::Ordinary), lines, doctor, u"NURSE2"_s);
     QVERIFY(posted.hasLabForm && posted.labReference.startsWith(u"LB"));
 
     const QStringList atOnce = departments.mid(0, 5);
@@ -106,7 +115,7 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
     hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'R' WHERE RequestNum = ?"_s,
                             revoked);
 
-    PostOrderList(station, hospital.Patient(Trial::Ordinary), {Line(u"XR"_s, u"MORE"_s, 70)}, doctor, u"NURSE2"_s);
+    Post(station, hospital.Patient(Trial::Ordinary), {Line(u"XR"_s, u"MORE"_s, 70)}, doctor, u"NURSE2"_s);
     hospital.SetClock(eight.addSecs(300));
     hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
     hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
@@ -125,8 +134,8 @@ void TestPosting::AnApprovalBelongsToItsOwnLine()
     Station &station = hospital.Station();
     QList<OrderLine> lines{Line(u"LB"_s, u"CBC"_s, 385.5), Line(u"XR"_s, u"CHPA"_s, 350)};
     lines[1].approval = Approval{u"HEAD1"_s, u"Allowed RELATIVES ARE ON THEIR WAY"_s};
-    PostOrderList(station, hospital.Patient(Trial::CashBasis), lines, doctor, u"NURSE1"_s);
-    PostOrderList(station, hospital.Patient(Trial::Ordinary), {Line(u"CT"_s, u"BRPL"_s, 5200)}, doctor, u"NURSE1"_s);
+    Post(station, hospital.Patient(Trial::CashBasis), lines, doctor, u"NURSE1"_s);
+    Post(station, hospital.Patient(Trial::Ordinary), {Line(u"CT"_s, u"BRPL"_s, 5200)}, doctor, u"NURSE1"_s);
 
     QCOMPARE(Count(hospital, u"BILLING..tbBillAdjustInfo"_s), 1);
     const Row note
@@ -149,10 +158,10 @@ void TestPosting::WhatIsLeftOffTheFormIsNotChargedAtOnce()
     QList<OrderLine> lines{Line(u"LB"_s, u"CBC"_s, 300), Line(u"LB"_s, u"PLT"_s, 150)};
     lines[1].toInclude = true;
     Station &station = hospital.Station();
-    QVERIFY(PostOrderList(station, hospital.Patient(Trial::Ordinary), lines, doctor, u"NURSE1"_s).hasLabForm);
+    QVERIFY(Post(station, hospital.Patient(Trial::Ordinary), lines, doctor, u"NURSE1"_s).hasLabForm);
     QCOMPARE(hospital.Value(u"SELECT ItemID FROM BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), u"CBC"_s);
     QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), 1);
-    QVERIFY(!PostOrderList(station, hospital.Patient(Trial::Ordinary), {lines[1]}, doctor, u"NURSE1"_s).hasLabForm);
+    QVERIFY(!Post(station, hospital.Patient(Trial::Ordinary), {lines[1]}, doctor, u"NURSE1"_s).hasLabForm);
 }
 
 void TestPosting::AFailureAnywhereSendsNothing()
@@ -167,10 +176,12 @@ void TestPosting::AFailureAnywhereSendsNothing()
         orders.Add(line);
     }
     QWidget window;
+    Posting posting(station, &window);
     ProveSave(hospital, window, [&] {
         WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
-        const bool isSent = SaveOrders(station, patient, orders, &window);
+        WhenAsked("frmReportViewer", [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+        const bool isSent = SaveOrders(station, patient, orders, posting, &window);
         QCOMPARE(orders.Count(), isSent ? 0 : 3);
     });
     QCOMPARE(orders.Count(), 0);
@@ -196,7 +207,7 @@ void TestPosting::AProgramKilledInTheMiddleSendsNothing()
                 if (statement == last)
                     raise(SIGKILL);
             };
-            PostOrderList(station, patient, OneOfEach(), doctor, u"NURSE1"_s);
+            Post(station, patient, OneOfEach(), doctor, u"NURSE1"_s);
             _exit(0);
         }
         int status = 0;
@@ -204,35 +215,8 @@ void TestPosting::AProgramKilledInTheMiddleSendsNothing()
         QVERIFY2(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL, qPrintable(last));
         QCOMPARE(hospital.Fingerprint(), before);
     }
-    PostOrderList(hospital.Station(), patient, OneOfEach(), doctor,
-                  u"NURSE1"_s);    // the dead program holds nothing up
-}
-
-// The hospital saves, but its answer is lost
-class BreaksAtCommit : public EmbeddedDatabase
-{
-public:
-    using EmbeddedDatabase::EmbeddedDatabase;
-
-protected:
-    void Commit() override
-    {
-        EmbeddedDatabase::Commit();
-        throw DatabaseError(DatabaseError::Lost, u"The connection was lost."_s);
-    }
-};
-
-void TestPosting::ALineThatBreaksAtTheEndSendsOnce()
-{
-    Hospital hospital;
-    BreaksAtCommit database(hospital.File());
-    Station station{database, {}, LoadSettings(database), u"3W"_s, {}};
-    const PostedOrders posted
-        = PostOrderList(station, hospital.Patient(Trial::Ordinary), OneOfEach(), doctor, u"NURSE1"_s);
-    QVERIFY(posted.hasLabForm);
-    QCOMPARE(Count(hospital,
-                   u"STATION..tbNurseCommunicationFile WHERE IDNum = '%1' AND ItemID = 'SAME'"_s.arg(Trial::Ordinary)),
-             10);
+    Post(hospital.Station(), patient, OneOfEach(), doctor,
+         u"NURSE1"_s);    // the dead program holds nothing up
 }
 
 QTEST_MAIN(TestPosting)

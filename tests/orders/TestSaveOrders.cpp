@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "census/frmPatientList.h"
+#include "data/Posting.h"
 #include "data/frmReportViewer.h"
 #include "orders/OrderList.h"
 #include "orders/SaveOrders.h"
@@ -24,7 +25,7 @@ private Q_SLOTS:
     void RefusesWhatMayNotBeSent_data();
     void RefusesWhatMayNotBeSent();
     void SendsNothingWithoutADoctorOrAUser();
-    void ASecondSaveSendsNothingTwice();
+    void OnlyItsOwnRequestsSettleADoubt();
     void AsksForTheDoctor();
     void AFormThatFailsIsNotAFailedSave();
     void ReprintsWhatWasPrintedTogether();
@@ -41,6 +42,13 @@ private:
         line.dialysis = u"2"_s;
         line.isStat = isStat;
         orders.Add(line);
+    }
+
+    static bool Save(Station &station, const Patient &patient, OrderList &orders)
+    {
+        QWidget window;
+        Posting posting(station, &window);
+        return SaveOrders(station, patient, orders, posting, nullptr);
     }
 
     static void Confirm(const QString &user = u"NURSE1"_s)
@@ -89,7 +97,7 @@ void TestSaveOrders::RefusesWhatMayNotBeSent()
     OrderList orders;
     Order(orders, u"CBC"_s);
     ExpectMessage(message);
-    QVERIFY(!SaveOrders(hospital.Station(), patient, orders, nullptr));
+    QVERIFY(!Save(hospital.Station(), patient, orders));
     QCOMPARE(orders.Count(), left);
 }
 
@@ -101,11 +109,11 @@ void TestSaveOrders::SendsNothingWithoutADoctorOrAUser()
     const QByteArray before = hospital.Fingerprint();
     OrderList orders;
     ExpectMessage(u"No data to save. Please enter your requests."_s);
-    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
+    QVERIFY(!Save(station, patient, orders));
 
     Order(orders, u"CBC"_s);
     WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
-    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
+    QVERIFY(!Save(station, patient, orders));
 
     const auto cancel = [](QWidget &dialog) { Click(dialog, u"cmdCancel"_s); };
     WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
@@ -113,39 +121,52 @@ void TestSaveOrders::SendsNothingWithoutADoctorOrAUser()
     ExpectMessage(u"Requests were not saved. Try again?"_s, Answer::Yes);
     WhenAsked<frmTransaction_UserValidation>(cancel);
     ExpectMessage(u"Requests were not saved. Try again?"_s, Answer::No);
-    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
+    QVERIFY(!Save(station, patient, orders));
     QCOMPARE(orders.Count(), 1);
     QCOMPARE(hospital.Fingerprint(), before);
 }
 
-void TestSaveOrders::ASecondSaveSendsNothingTwice()
+void TestSaveOrders::OnlyItsOwnRequestsSettleADoubt()
 {
     Hospital hospital;
+    hospital.SetClock(QDateTime(QDate(2026, 3, 1), QTime(8, 0)));
     Station &station = hospital.Station();
     const Patient patient = hospital.Patient(Trial::Ordinary);
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s);
-    OrderList orders;
-    Order(orders, u"CBC"_s);
-    station.database.watch = [](const QString &statement) {
-        if (statement == u"COMMIT")
-            throw DatabaseError(DatabaseError::InDoubt, u"Please check whether it was saved."_s);
+    const auto request = [&](const QString &from, const QString &status) {
+        hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile "
+                                "(IDNum, RevenueID, ItemID, StationID, RecordStatus, RequestDate, RequestBy) "
+                                "VALUES (?, 'LB', 'CBC', ?, ?, GETDATE(), 'NURSE1')"_s,
+                                Trial::Ordinary, from, status);
     };
-    Confirm();
-    ExpectMessage(u"Please check whether it was saved."_s);
-    QVERIFY(!SaveOrders(station, patient, orders, nullptr));
-    station.database.watch = nullptr;
-    QVERIFY(orders.InDoubtSince());
+    QWidget window;
+    Posting posting(station, &window);
+    OrderList orders;
+    Order(orders, u"CBC"_s, true);
+    const auto saveLosing = [&](const QString &lostAt) {
+        station.database.watch = [lostAt, isLost = false](const QString &statement) mutable {
+            isLost |= statement == lostAt;
+            if (isLost)
+                throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
+        };
+        Confirm();
+        QVERIFY(!SaveOrders(station, patient, orders, posting, &window));
+        QVERIFY(!SaveOrders(station, patient, orders, posting, &window));    // asks the nurse nothing
+        station.database.watch = nullptr;
+    };
 
-    // The server had saved it after all, and the laboratory was quick
-    hospital.Inside().Query(
-        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, "
-        "RequestDate) "
-        "VALUES (?, 'LB', 'CBC', '3W', 'X', GETDATE())"_s,
-        Trial::Ordinary);
-    ExpectMessage(u"The requests had reached the departments"_s);
-    QVERIFY(SaveOrders(station, patient, orders, nullptr));
+    request(u"3W"_s, u"R"_s);    // her own, revoked in the same second
+    saveLosing(u"COMMIT"_s);
+    request(u"4E"_s, u"X"_s);
+    ExpectMessage(u"The requests were not sent."_s);
+    QVERIFY(!SaveOrders(station, patient, orders, posting, &window));
+    QCOMPARE(orders.Count(), 1);
+
+    saveLosing(u"COMMITTED"_s);
+    ExpectForm(u"LABORATORY REQUEST FORM"_s);
+    QVERIFY(SaveOrders(station, patient, orders, posting, &window));
     QVERIFY(orders.IsEmpty());
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseCommunicationFile"_s), u"1"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseCommunicationFile WHERE Stat = 'Y'"_s), u"1"_s);
 }
 
 void TestSaveOrders::AsksForTheDoctor()
@@ -197,7 +218,7 @@ void TestSaveOrders::AFormThatFailsIsNotAFailedSave()
             throw DatabaseError(DatabaseError::Statement, u"The laboratory is closed."_s);
     };
     ExpectMessage(u"The requests were sent. Only the laboratory request form cannot be shown."_s);
-    QVERIFY(SaveOrders(station, hospital.Patient(Trial::Ordinary), orders, nullptr));
+    QVERIFY(Save(station, hospital.Patient(Trial::Ordinary), orders));
     QVERIFY(orders.IsEmpty());
 }
 
@@ -214,7 +235,7 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
         Confirm();
         if (!station.settings.DontPrintLabRequestForm)
             ExpectForm(u"LABORATORY REQUEST FORM"_s);
-        QVERIFY(SaveOrders(station, patient, orders, nullptr));
+        QVERIFY(Save(station, patient, orders));
     };
     station.settings.ShowReprintLab = false;
     station.settings.DontPrintLabRequestForm = true;
@@ -265,7 +286,7 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
         ExpectForm(u"REPRINT LABORATORY REQUEST FORM"_s);
         Click(question, u"cmdOption_1"_s);
     });
-    QVERIFY(SaveOrders(station, patient, orders, nullptr));
+    QVERIFY(Save(station, patient, orders));
 
     frmReprintLabFormQRHC window(station, patient, nullptr);
     QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);

@@ -1,6 +1,7 @@
 #include "Nurse.h"
 
 #include "Hospital.h"
+#include "data/Posting.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
 
@@ -304,6 +305,68 @@ void CheckExpectations()
     watcher.told.clear();
 }
 
+namespace {
+
+bool IsInDoubt(const QList<Posting *> &postings)
+{
+    return std::any_of(postings.begin(), postings.end(), [](Posting *posting) { return posting->IsInDoubt(); });
+}
+
+void ProveLostCommits(Hospital &hospital, QWidget &window, const std::function<void()> &action, Where where)
+{
+    const struct {
+        QString lostAt;
+        bool staysLost;
+        QString when;
+    } rounds[] = {
+        {u"COMMIT"_s, false, u" when the commit is lost"_s},
+        {u"COMMIT"_s, true, u" when the commit is lost and the server stays away"_s},
+        {u"COMMITTED"_s, true, u" when the answer to the commit is lost"_s},
+    };
+    Watcher &watcher = TheWatcher();
+    Database &database = hospital.Station().database;
+    const QList<Posting *> postings = window.findChildren<Posting *>();
+    const QByteArray before = hospital.Fingerprint();
+    const QStringList typed = Entries(window);
+
+    for (const auto &round : rounds) {
+        bool isLost = false;
+        database.watch = [&](const QString &statement) {
+            if ((isLost && round.staysLost) || (statement == round.lostAt && IsInDoubt(postings))) {
+                isLost = true;
+                throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
+            }
+        };
+        watcher.isProving = true;
+        watcher.told.clear();
+        action();
+        database.watch = nullptr;
+        if (round.staysLost)
+            Click(window, u"cmdCheckAgain"_s, where);
+        QTest::qWait(1);
+        watcher.isProving = false;
+
+        const QString told = watcher.told.join(u'\n');
+        if (IsInDoubt(postings))
+            return Fail(u"The receipt does not find the posting"_s + round.when, where);
+        if (round.lostAt == u"COMMITTED") {
+            if (hospital.Fingerprint() == before || told.contains(u"Please notify your IT department."))
+                Fail(u"The save does not end as a success"_s + round.when + u": "_s + told, where);
+            return;
+        }
+        watcher.messages.clear();
+        watcher.windows.clear();
+        if (hospital.Fingerprint() != before)
+            return Fail(u"Something was stored"_s + round.when, where);
+        if (!told.contains(u"Nothing was saved"))
+            return Fail(u"The nurse was not told"_s + round.when, where);
+        if (Entries(window) != typed)
+            return Fail(u"The window lost what was typed"_s + round.when, where);
+    }
+}
+
+}
+
 void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action, Where where)
 {
     Watcher &watcher = TheWatcher();
@@ -311,15 +374,18 @@ void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> 
     Database &database = hospital.Station().database;
     const QByteArray before = hospital.Fingerprint();
     const QString failure = u"The cable was pulled."_s;
+    const QList<Posting *> postings = window.findChildren<Posting *>();
 
     for (int failing = 1; failing < 500; ++failing) {
         int sent = 0;
         bool isCommitted = false;
         bool hasFailed = false;
+        bool isPostingsCommit = false;
         QString failed;
         database.watch = [&](const QString &statement) {
             if (++sent == failing && !isCommitted) {
                 hasFailed = true;
+                isPostingsCommit = IsInDoubt(postings);
                 failed = statement.left(60);
                 throw DatabaseError(DatabaseError::Statement, failure);
             }
@@ -346,6 +412,8 @@ void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> 
             return Fail(u"The nurse was not told"_s + when, where);
         if (Entries(window) != typed)
             return Fail(u"The window lost what was typed"_s + when, where);
+        if (isPostingsCommit)
+            return ProveLostCommits(hospital, window, action, where);
     }
     Fail(u"The save never ended."_s, where);
 }

@@ -71,5 +71,7 @@ void CheckExpectations();
 // Runs the action again and again, each time failing the next statement that it sends. Up to the commit
 // the database must stay as it was, the window must keep what was typed, and the nurse must be told. The
 // last time nothing fails, and the save has gone through.
+// Where the window saves through its Posting, the connection is also lost at the commit: twice before the server has
+// it, and the last time after it, so that what follows the save runs from "Check again", after the action has ended.
 void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action,
                Where where = Where::current());

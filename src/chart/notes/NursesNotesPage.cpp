@@ -217,10 +217,12 @@ void NursesNotesPage::Save()
         return;
 
     const QDateTime written(m_ui->dtpNotes_0->date(), m_ui->dtpNotes_1->time());
-    AddNursesNote(m_station, m_patient.admission,
-                  {written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()}, user->id);
-    m_ui->txtNotesEntry->clear();
-    LoadNurseNotes();
+    const NursesNote note{written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()};
+    m_posting.Post([&] { return AddNursesNote(m_station, m_patient.admission, note, user->id); },
+                   [this] {
+                       m_ui->txtNotesEntry->clear();
+                       LoadNurseNotes();
+                   });
 }
 
 void NursesNotesPage::Edit()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Posting.h"
 #include "dialogs/ChartPage.h"
 #include "nursing/NursesNotes.h"
 
@@ -47,4 +48,5 @@ private:
     std::optional<Row> m_listed;    // the past note that is shown, as the list has it
     NursesNote m_stored;            // what it held before the nurse changed it
     bool m_isEditing = false;
+    Posting m_posting{m_station, this};
 };

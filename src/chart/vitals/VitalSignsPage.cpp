@@ -170,15 +170,17 @@ void VitalSignsPage::Save()
         return;
 
     const QDateTime now = m_station.database.Now();
+    const auto startNext = [this, now] {
+        StartNewReading(now);    // it is stored, also when the list cannot be read now
+        m_ui->txtBloodPressure_0->setFocus();
+        Get_VitalSigns();
+    };
     if (!m_edited)
-        AddVitalSigns(m_station, m_patient.admission, Entered(), user->id);
-    else if (IsRefused(
+        m_posting.Post([&] { return AddVitalSigns(m_station, m_patient.admission, Entered(), user->id); }, startNext);
+    else if (!IsRefused(
                  this,
                  ChangeVitalSigns(m_station, m_patient.admission, m_edited->Trimmed(u"TransNum"), Entered(), user->id)))
-        return;
-    StartNewReading(now);    // it is stored, also when the list cannot be read now
-    m_ui->txtBloodPressure_0->setFocus();
-    Get_VitalSigns();
+        startNext();
 }
 
 std::optional<VitalSignsPage::Fault> VitalSignsPage::FindFault() const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Posting.h"
 #include "dialogs/ChartPage.h"
 #include "nursing/VitalSigns.h"
 
@@ -55,4 +56,5 @@ private:
     const std::unique_ptr<Ui::VitalSignsPage> m_ui;
     std::optional<Row> m_edited;    // the listed reading that is being corrected
     VitalSigns m_untouched;         // what the entry held before the nurse typed
+    Posting m_posting{m_station, this};
 };

@@ -1,0 +1,10 @@
+-- One row for each diet that Nurse_AppendDiet took with this moment and this nurse's name.
+-- It tells a station that lost its connection whether its save arrived.
+CREATE PROCEDURE Quorvin_FindPostedDiet
+    @IDNum varchar(10),
+    @Moment varchar(30),
+    @PostedBy varchar(120)
+AS
+SELECT TransNum
+FROM STATION..tbNurseDiet
+WHERE IDNum = @IDNum AND TransDate = CONVERT(datetime, @Moment, 101) AND PostedBy = @PostedBy;

@@ -1,0 +1,11 @@
+-- One row for each note that Nurse_SaveNursingNotes took with this moment from this user at this station.
+-- It tells a station that lost its connection whether its save arrived.
+CREATE PROCEDURE Quorvin_FindPostedNote
+    @IDNum varchar(10),
+    @Moment varchar(30),
+    @UserID varchar(10),
+    @StationID varchar(6)
+AS
+SELECT TransNum
+FROM STATION..tbNurseNotes
+WHERE IDNum = @IDNum AND Transdate = CONVERT(datetime, @Moment, 101) AND UserID = @UserID AND StationID = @StationID;

@@ -1,0 +1,11 @@
+-- One row for each request that this user sent from this station at this moment, whatever has become of it since.
+-- It tells a station that lost its connection whether its save arrived. @Moment is the text that went with the lines.
+CREATE PROCEDURE Quorvin_FindPostedRequests
+    @IDNum varchar(10),
+    @Moment varchar(30),
+    @UserID varchar(10),
+    @StationID varchar(6)
+AS
+SELECT RequestNum
+FROM STATION..tbNurseCommunicationFile
+WHERE IDNum = @IDNum AND RequestDate = CONVERT(datetime, @Moment, 101) AND RequestBy = @UserID AND StationID = @StationID;

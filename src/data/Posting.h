@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Receipt.h"
+
+#include <QPointer>
+#include <QWidget>
+
+#include <functional>
+#include <optional>
+
+struct Station;
+
+// Stores a window's entries exactly once, also when the connection is lost during the commit. The window keeps one,
+// `Posting m_posting{m_station, this};`, and once it has asked the nurse everything:
+//
+//     m_posting.Post([&] { return AddNursesNote(m_station, admission, note, user->id); },
+//                    [this] { StartNextNote(); });
+//
+// After a commit without an answer it asks the hospital whether this very posting has arrived, and goes on as after a
+// success or a failure. While the hospital cannot be asked, a notice lies over the window: the nurse can ask again or
+// leave, but neither change her entries nor send them a second time.
+class Posting : public QObject
+{
+    Q_OBJECT
+
+public:
+    Posting(Station &station, QWidget *window);
+
+    // `write` runs in one transaction and returns its Receipt, or a struct with a field `receipt`, which `then` is
+    // given. `then` is all that follows a success: emptying the entries first, then reading and printing. It may run
+    // long after Post has returned, so it must CAPTURE BY VALUE. When it fails, the nurse is told that her entries are
+    // saved. True when they are saved, false while that is not known; a failure leaves by itself.
+    template <typename Write, typename Then>
+    bool Post(Write write, Then then)
+    {
+        return Send([&]() -> Sent {
+            const auto written = write();
+            if constexpr (std::is_same_v<decltype(written), const Receipt>)
+                return {written, then};
+            else
+                return {written.receipt, [then, written] { then(written); }};
+        });
+    }
+
+    // For a Save that can be set off from outside the window. Settle asks again, and ends as Post does.
+    bool IsInDoubt() const { return m_sent.has_value(); }
+    bool Settle();
+
+private:
+    struct Sent {
+        Receipt receipt;
+        std::function<void()> then;
+        qsizetype rows = 0;    // that the receipt gave just before the commit
+    };
+
+    bool Send(const std::function<Sent()> &write);
+    qsizetype CountRows(const Receipt &receipt);
+    std::optional<bool> HasArrived();
+    void GoOn();
+    void ShowNotice();
+    void EndDoubt();
+
+    Station &m_station;
+    QWidget *const m_window;
+    std::optional<Sent> m_sent;    // from the commit until its outcome is known
+    QPointer<class DoubtNotice> m_notice;
+};

@@ -36,6 +36,8 @@ frmControlPanel::frmControlPanel(Station &station, QWidget *parent)
     m_ui->tblSettings->setColumnCount(2);
     m_ui->tblSettings->setHorizontalHeaderLabels({u"Setting"_s, u"Value"_s});
     m_ui->tblSettings->verticalHeader()->hide();
+    m_ui->tblSettings->verticalHeader()->setDefaultSectionSize(26);
+    m_ui->tblSettings->horizontalHeader()->setDefaultAlignment(Qt::AlignLeft | Qt::AlignVCenter);
     m_ui->tblSettings->setColumnWidth(0, 420);
     m_ui->tblSettings->horizontalHeader()->setStretchLastSection(true);
 

@@ -1,5 +1,6 @@
 #include "StartUp.h"
 
+#include "startup/Banner.h"
 #include "TrialHospital.h"
 #include "TrialLife.h"
 #include "census/frmPatientList.h"
@@ -56,11 +57,9 @@ int StartUp::Run()
     if (!LogIn(station) || !IsOpenForWork(station))
         return 1;
 
-    QPixmap picture(420, 160);
-    picture.fill(QColor(0x1F, 0x6F, 0x8B));
-    QSplashScreen splash(picture);
-    splash.showMessage(u"Quorvin %1\n%2"_s.arg(QApplication::applicationVersion(), station.settings.HospitalName),
-                       Qt::AlignCenter, Qt::white);
+    Banner banner(u"Version %1\n%2"_s.arg(QApplication::applicationVersion(), station.settings.HospitalName));
+    banner.setMinimumWidth(420);
+    QSplashScreen splash(banner.grab());
     splash.show();
     QEventLoop second;
     QTimer::singleShot(1000, &second, &QEventLoop::quit);

@@ -3,16 +3,19 @@
 #include "Census.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Theme.h"
 
 namespace {
 
-constexpr QColor multiDiagnosis(64, 0, 0);
-constexpr QColor noBalanceBill(199, 0, 199);
-constexpr QColor expired(128, 0, 128);
-constexpr QColor billed(0, 0, 225);
-constexpr QColor forDischarge(0, 128, 0);
-constexpr QColor cashBasis(215, 0, 0);
-constexpr QColor normal(0x1F, 0x2A, 0x33);
+// By their letters alone, the first could not be told from an ordinary patient, nor the second from the third
+const LegendEntry multiDiagnosis{u"Multi-Diagnosis Patient"_s, QColor(64, 0, 0), QColor(0xF6, 0xDF, 0xD2)};
+const LegendEntry expired{u"Expired Patient"_s, QColor(128, 0, 128), QColor(0xDD, 0xDA, 0xE0)};
+const LegendEntry noBalanceBill{u"NBB (No Balance Bill Patient)"_s, QColor(199, 0, 199)};
+const LegendEntry billed{u"Billed Patient"_s, QColor(0, 0, 225)};
+const LegendEntry forDischarge{u"For Discharge Patient"_s, QColor(0, 128, 0)};
+const LegendEntry cashBasis{u"Cash Basis Patient"_s, QColor(215, 0, 0)};
+const LegendEntry pending{.text = u"With Pending Requests"_s, .mark = u"+"_s};
+const LegendEntry normal{.text = {}, .letters = Color::Text};
 
 bool IsYes(const Row &patient, int column)
 {
@@ -23,15 +26,21 @@ bool IsYes(const Row &patient, int column)
 
 QList<LegendEntry> CensusLegend(const Settings &settings)
 {
-    return {
-        {u"Multi-Diagnosis Patient"_s, multiDiagnosis, settings.ShowCovidPatients},
-        {u"NBB (No Balance Bill Patient)"_s, noBalanceBill, true},
-        {u"Expired Patient"_s, expired, settings.ShowDiedPatientColor},
-        {u"Billed Patient"_s, billed, true},
-        {u"For Discharge Patient"_s, forDischarge, settings.ShowForDischargeColor},
-        {u"Cash Basis Patient"_s, cashBasis, true},
-        {u"+ With Pending Requests"_s, normal, settings.PendingLegend},
+    const std::pair<LegendEntry, bool> states[] = {
+        {multiDiagnosis, settings.ShowCovidPatients},
+        {noBalanceBill, true},
+        {expired, settings.ShowDiedPatientColor},
+        {billed, true},
+        {forDischarge, settings.ShowForDischargeColor},
+        {cashBasis, true},
+        {pending, settings.PendingLegend},
     };
+    QList<LegendEntry> legend;
+    for (const auto &[state, isShown] : states) {
+        if (isShown)
+            legend.append(state);
+    }
+    return legend;
 }
 
 QHash<QString, CensusFlags> ReadCensusFlags(Station &station)
@@ -47,7 +56,7 @@ bool IsOnCashBasis(const Row &patient)
     return patient.Trimmed(CensusColumn::Billed).isEmpty() && patient.Integer(CensusColumn::IsCashBasis) == 1;
 }
 
-QColor CensusColor(const Settings &settings, const Row &patient, const CensusFlags &flags)
+LegendEntry CensusState(const Settings &settings, const Row &patient, const CensusFlags &flags)
 {
     if (settings.ShowCovidPatients && flags.hasSeparateClaim)
         return multiDiagnosis;

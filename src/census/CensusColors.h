@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Legend.h"
 #include "platform/Result.h"
 
 #include <QColor>
@@ -9,11 +10,6 @@ struct Settings;
 struct Station;
 
 // The states that the census shows by colour, from the strongest to the weakest: each row has one.
-struct LegendEntry {
-    QString text;
-    QColor color;
-    bool isShown;
-};
 QList<LegendEntry> CensusLegend(const Settings &settings);
 
 // What colouring needs beyond the list itself, asked once for the whole station
@@ -23,7 +19,7 @@ struct CensusFlags {
 };
 QHash<QString, CensusFlags> ReadCensusFlags(Station &station);
 
-QColor CensusColor(const Settings &settings, const Row &patient, const CensusFlags &flags);
+LegendEntry CensusState(const Settings &settings, const Row &patient, const CensusFlags &flags);
 
 // A billed patient no longer counts as one on cash basis
 bool IsOnCashBasis(const Row &patient);

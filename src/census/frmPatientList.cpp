@@ -68,12 +68,13 @@ frmPatientList::frmPatientList(Station &station)
 {
     m_ui->setupUi(this);
     m_ui->layAlerts->insertWidget(0, m_alerts, 1);
+    m_ui->layAlerts->setAlignment(m_ui->cmdExit, Qt::AlignTop);
     m_ui->splLists->setSizes({560, 140});
     setWindowTitle(u"Quorvin %1 - Patient List ( %2 ) "_s.arg(QApplication::applicationVersion(), station.name));
     m_userLabel->setText(u"User  "_s + station.user.employeename);
     statusBar()->addWidget(m_userLabel);
     IgnoreApostrophes(this);
-    ShowLegend();
+    m_ui->fraStates->SetEntries(CensusLegend(station.settings));
     SetUpMenus();
     SetUpSearch();
 
@@ -150,16 +151,6 @@ void frmPatientList::SetUpSearch()
     });
 }
 
-void frmPatientList::ShowLegend()
-{
-    for (const LegendEntry &entry : CensusLegend(m_station.settings)) {
-        auto *label = new QLabel(entry.text, this);
-        label->setStyleSheet(u"color: %1; font-weight: 600;"_s.arg(entry.color.name()));
-        label->setVisible(entry.isShown);
-        m_ui->layLegend->addWidget(label);
-    }
-}
-
 // After one of the program's windows has closed over the census: the same patient stays current
 void frmPatientList::Refresh()
 {
@@ -195,8 +186,11 @@ void frmPatientList::PatientList_ColorCoding()
     ListGrid &list = *m_ui->mshPxList;
     for (int row = 0; row < list.Count(); ++row) {
         const Row patient = list.Record(row);
-        list.SetRowColor(
-            row, CensusColor(m_station.settings, patient, flags.value(patient.Trimmed(CensusColumn::Admission))));
+        const LegendEntry state
+            = CensusState(m_station.settings, patient, flags.value(patient.Trimmed(CensusColumn::Admission)));
+        list.SetRowColor(row, state.letters);
+        if (state.background.isValid())
+            list.SetRowBackground(row, state.background);
         if (m_station.settings.PendingLegend && patient.Trimmed(CensusColumn::HasPending) == u"Y")
             list.SetText(row, ColumnKey::Marker, u"+"_s);
     }
@@ -214,6 +208,7 @@ void frmPatientList::PaintPrecautions()
         if (precautions.contains(admissions[row]))
             list.SetCellColor(row, ColumnKey::Marker, precautions[admissions[row]].color);
     }
+    m_ui->fraIsolation->SetEntries(PrecautionLegend(precautions.values()));
 }
 
 void frmPatientList::LoadSideList()

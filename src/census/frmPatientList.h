@@ -30,7 +30,6 @@ protected:
 private:
     void SetUpMenus();
     void SetUpSearch();
-    void ShowLegend();
 
     void LoadPatientList();
     void PatientList_ColorCoding();

@@ -16,14 +16,17 @@ PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
 {
     m_note->setObjectName(u"cmdPrecautions"_s);
     m_note->setAutoDefault(false);
+    SetRole(m_note, Role::Menu);
     m_note->setVisible(station.settings.ShowPrecautions);
     m_category->setObjectName(u"cmdNewPrecautions"_s);
     m_category->setAlignment(Qt::AlignCenter);
     m_category->setWordWrap(true);
-    m_category->setMinimumSize(140, 2 * fontMetrics().height() + 14);
+    m_category->setMinimumSize(140, 2 * fontMetrics().height() + 10);
+    ShowAsSign(m_category, Color::Paper);
     m_category->setVisible(station.settings.EnableNewPrecaution);
     auto *layout = new QVBoxLayout(this);
     layout->setContentsMargins(0, 0, 0, 0);
+    layout->setSpacing(2);
     layout->addWidget(m_category);
     layout->addWidget(m_note);
 
@@ -58,7 +61,5 @@ void PrecautionSigns::ShowCategory()
     if (!precaution)
         return;
     m_category->setText(precaution->name);
-    m_category->setStyleSheet(
-        u"background: %1; color: %2; padding: 6px; border: 1px solid #D2DBE0; border-radius: 4px; font-weight: 600;"_s
-            .arg(precaution->color.name(), LetterColor(precaution->color).name()));
+    ShowAsSign(m_category, precaution->color);
 }

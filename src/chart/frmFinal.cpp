@@ -121,6 +121,8 @@ void frmFinal::SetUpMenu()
     });
     m_menu->Add({.button = MenuButton::Pharmacy, .caption = u"Pharmacy"_s});
     m_menu->Add({.button = MenuButton::CentralSupplies, .caption = u"Central Supplies"_s});
+
+    m_menu->BeginGroup();
     m_menu->Add({
         .button = MenuButton::AdministeredMedicines,
         .caption = u"Administered Medicines"_s,
@@ -132,6 +134,8 @@ void frmFinal::SetUpMenu()
         .checks = {Prerequisites()},
         .run = [this] { OpenWindow<frmStopMeds>(m_patient); },
     });
+
+    m_menu->BeginGroup();
     m_menu->Add({
         .button = MenuButton::DischargeOrder,
         .caption = u"Discharge Order"_s,
@@ -164,6 +168,8 @@ void frmFinal::SetUpMenu()
            [this] { return IsDietaryCleared(m_station, m_patient.admission); }},
         .run = [this] { OpenWindow<frmPostDiet>(m_patient); },
     });
+
+    m_menu->BeginGroup();
     m_menu->Add(
         {.button = MenuButton::HemoNotice, .caption = u"Hemo Notice"_s, .isOffered = settings.IsSite(Site::QRHC)});
     m_menu->Add(

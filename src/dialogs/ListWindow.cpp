@@ -43,9 +43,7 @@ void ListWindow::SetNote(const QString &text)
 
 void ListWindow::AddLegend(const QString &text, const QColor &color)
 {
-    auto *label = new QLabel(text, this);
-    label->setStyleSheet(u"background: %1; padding: 3px 8px; border-radius: 3px;"_s.arg(color.name()));
-    m_ui->layLegend->addWidget(label);
+    m_ui->fraLegend->Add({.text = text, .background = color});
 }
 
 QPushButton *ListWindow::AddButton(const QString &name, const QString &caption, std::function<void()> action)

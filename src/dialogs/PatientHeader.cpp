@@ -6,6 +6,7 @@
 PatientHeader::PatientHeader(QWidget *parent) : QFrame(parent), m_ui(std::make_unique<Ui::PatientHeader>())
 {
     m_ui->setupUi(this);
+    m_ui->lblBalance->setContentsMargins(m_ui->label_4->indent(), 0, 0, 0);    // in line with the captions above
     connect(m_ui->cmdShowdoctor, &QPushButton::clicked, this, &PatientHeader::DoctorsWanted);
 }
 
@@ -13,7 +14,7 @@ PatientHeader::~PatientHeader() = default;
 
 void PatientHeader::SetPatient(const Patient &patient)
 {
-    const std::pair<QLineEdit *, QString> boxes[] = {
+    const std::pair<QLabel *, QString> values[] = {
         {m_ui->txtPatient, patient.name},
         {m_ui->txtRoom, patient.room},
         {m_ui->txtAge, patient.age},
@@ -35,11 +36,8 @@ void PatientHeader::SetPatient(const Patient &patient)
         {m_ui->txtHt, patient.height},
         {m_ui->txtWt, patient.weight},
     };
-    for (const auto &[box, text] : boxes) {
-        box->setText(text);
-        box->setToolTip(text);
-        box->setCursorPosition(0);
-    }
+    for (const auto &[label, text] : values)
+        label->setText(text);
 }
 
 void PatientHeader::SetProblem(const QString &text)

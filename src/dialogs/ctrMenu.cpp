@@ -1,12 +1,15 @@
 #include "ctrMenu.h"
 
+#include "platform/Theme.h"
+
 #include <QPushButton>
 #include <QVBoxLayout>
 
 ctrMenu::ctrMenu(Station &station, QWidget *parent) : Guarded<QFrame>(station, parent), m_layout(new QVBoxLayout(this))
 {
     m_layout->setContentsMargins(0, 0, 0, 0);
-    m_layout->setSpacing(4);
+    m_layout->setSpacing(10);
+    BeginGroup();
 }
 
 void ctrMenu::Add(const ChartCommand &command)
@@ -16,9 +19,17 @@ void ctrMenu::Add(const ChartCommand &command)
         AddButton(command);
 }
 
+void ctrMenu::BeginGroup()
+{
+    m_group = new QVBoxLayout;
+    m_group->setSpacing(2);
+    m_layout->addLayout(m_group);
+}
+
 void ctrMenu::AddGap()
 {
     m_layout->addStretch();
+    BeginGroup();
 }
 
 void ctrMenu::AddButton(const ChartCommand &command)
@@ -26,10 +37,11 @@ void ctrMenu::AddButton(const ChartCommand &command)
     auto *button = new QPushButton(command.caption, this);
     button->setObjectName(u"cmdMenu_%1"_s.arg(int(*command.button)));
     button->setAutoDefault(false);
+    SetRole(button, Role::Menu);
     button->setVisible(command.run && command.isOffered);
     if (!command.keys.isEmpty())
         button->setToolTip(QKeySequence(command.keys.first()).toString(QKeySequence::NativeText));
-    m_layout->addWidget(button);
+    m_group->addWidget(button);
     On(button, &QPushButton::clicked, [this, command] { Run(command); });
 }
 

@@ -52,7 +52,8 @@ public:
     ctrMenu(Station &station, QWidget *parent);
 
     void Add(const ChartCommand &command);
-    void AddGap();    // what follows stands apart, at the bottom
+    void BeginGroup();    // what follows belongs together
+    void AddGap();        // what follows stands apart, at the bottom
 
     QPushButton *Button(MenuButton button) const;
 
@@ -64,5 +65,6 @@ private:
     void Run(const ChartCommand &command);
 
     QVBoxLayout *const m_layout;
+    QVBoxLayout *m_group = nullptr;
     QList<ChartCommand> m_commands;
 };

@@ -103,6 +103,16 @@ QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &
     return precautions;
 }
 
+QList<LegendEntry> PrecautionLegend(const QList<Precaution> &precautions)
+{
+    QMap<QString, LegendEntry> byName;
+    for (const Precaution &precaution : precautions) {
+        if (!precaution.name.isEmpty())
+            byName.insert(precaution.name, {.text = precaution.name, .background = precaution.color});
+    }
+    return byName.values();
+}
+
 QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
 {
     QMenu *menu = popup.addMenu(u"Precautions"_s);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Legend.h"
 #include "platform/Result.h"
 
 #include <QColor>
@@ -24,6 +25,9 @@ std::optional<Precaution> FindPrecaution(Station &station, const QString &admiss
 
 // The same for a whole list with one question, by admission
 QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions);
+
+// Each category among these once, by name
+QList<LegendEntry> PrecautionLegend(const QList<Precaution> &precautions);
 
 // The "Precautions" part of a patient's pop-up menu. Each command carries its category as data, for SetPrecaution.
 QMenu *AddPrecautionMenu(Station &station, QMenu &popup);

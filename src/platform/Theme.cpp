@@ -1,46 +1,174 @@
 #include "Theme.h"
 
 #include "Literals.h"
+#include "platform/look/FlatStyle.h"
+#include "platform/look/Icons.h"
 
 #include <QApplication>
 #include <QPalette>
-#include <QStyleFactory>
+#include <QWidget>
+
+namespace {
+
+// Buttons and entry boxes are not in here but in FlatStyle: a rule for them would override their palette, through
+// which they blink, and would not follow them when they become read-only.
+constexpr QStringView sheet = uR"(
+    [role="title"], #lblTitle { font-size: 15pt; font-weight: 600; }
+    [role="heading"], [role="value"], [role="warning"], [role="danger"] { font-weight: 600; }
+    QLabel[role="heading"], QLabel[role="caption"], QLabel[role="note"] { color: @Muted; }
+    [role="note"] { font-size: 9pt; }
+    [role="warning"] { color: @Warning; }
+    [role="danger"] { color: @Danger; }
+    QFrame[role="card"] { background: @Paper; border: 1px solid @Rule; border-radius: 6px; }
+    QFrame[role="rule"] { background: @Rule; min-height: 1px; max-height: 1px; }
+
+    PatientHeader #txtPatient { font-size: 19pt; font-weight: 600; }
+    PatientHeader #txtRoom, PatientHeader #txtAge, PatientHeader #txtSex { font-size: 17pt; font-weight: 600; }
+    Banner, frmStandBy { background: @Accent; }
+    Banner QLabel { color: @Paper; }
+    Banner #lblProgram { font-size: 22pt; font-weight: 600; }
+
+    QGroupBox { border: none; border-top: 1px solid @Rule; margin-top: 22px; font-weight: 600; }
+    QGroupBox::title { subcontrol-origin: margin; left: 0; top: 2px; color: @Muted; }
+    QScrollArea, QScrollArea > .QWidget, QScrollArea > .QWidget > .QWidget { border: none; background: transparent; }
+    QSplitter::handle { background: transparent; }
+
+    QTabWidget::pane { background: @Paper; border: 1px solid @Rule; border-radius: 6px; }
+    QTabWidget QTabWidget::pane { border: none; border-top: 1px solid @Rule; border-radius: 0; }
+    QTabBar { qproperty-drawBase: 0; }
+    QTabBar::tab { border: none; border-bottom: 3px solid transparent; padding: 7px 12px 5px; color: @Muted;
+                   border-top-left-radius: 5px; border-top-right-radius: 5px; }
+    QTabBar::tab:hover { color: @Deep; border-bottom-color: @Rule; }
+    QTabBar::tab:selected { color: @Deep; border-bottom-color: @Accent; }
+    QTabBar::tab:focus { background: @Selection; }
+    QTabBar::tab:disabled { color: @Faint; }
+
+    QTableView, QListWidget { background: @Paper; border: 1px solid @Rule; outline: none; }
+    QTableView:focus, QListWidget:focus { border-color: @Accent; }
+    QTableWidget::item, QListWidget::item { border-bottom: 1px solid #E9EEF1; padding: 0 4px; color: @Text; }
+    QListWidget::item { height: 25px; }
+    QTableWidget::item:selected, QListWidget::item:selected { background: #EDF1F4; }
+    QTableWidget::item:focus, QListWidget::item:focus { background: @Selection; }
+    QHeaderView { background: @Ground; font-size: 9pt; font-weight: 600; }
+    QHeaderView::section { background: @Ground; color: @Muted; border: none; border-bottom: 1px solid @Rule;
+                           padding: 5px 6px; }
+    QAbstractScrollArea::corner { border: none; background: transparent; }
+
+    QScrollBar { background: transparent; }
+    QScrollBar:vertical { width: 12px; }
+    QScrollBar:horizontal { height: 12px; }
+    QScrollBar::handle { background: #BAC5CC; border-radius: 4px; margin: 2px; }
+    QScrollBar::handle:vertical { min-height: 28px; }
+    QScrollBar::handle:horizontal { min-width: 28px; }
+    QScrollBar::handle:hover { background: @Faint; }
+    QScrollBar::add-line, QScrollBar::sub-line { width: 0; height: 0; }
+    QScrollBar::add-page, QScrollBar::sub-page { background: none; }
+
+    QMenuBar { background: @Ground; }
+    QMenuBar::item { padding: 4px 10px; }
+    QMenuBar::item:selected { background: @Selection; }
+    QMenu { background: @Paper; border: 1px solid @Border; padding: 4px; }
+    QMenu::item { padding: 6px 24px; }
+    QMenu::item:selected { background: @Selection; color: @Deep; }
+    QMenu::item:disabled { color: @Faint; }
+    QMenu::separator { height: 1px; background: @Rule; margin: 4px 0; }
+    QStatusBar::item { border: none; }
+    QStatusBar QLabel { color: @Muted; padding-left: 4px; }
+    QMessageBox { background: @Paper; }
+    QToolTip { background: @Deep; color: @Paper; border: none; padding: 4px 6px; }
+)";
+
+QString StyleSheet()
+{
+    const std::pair<QString, QColor> colors[] = {
+        {u"@Text"_s, Color::Text},       {u"@Muted"_s, Color::Muted},   {u"@Faint"_s, Color::Faint},
+        {u"@Paper"_s, Color::Paper},     {u"@Ground"_s, Color::Ground}, {u"@Border"_s, Color::Border},
+        {u"@Rule"_s, Color::Rule},       {u"@Accent"_s, Color::Accent}, {u"@Deep"_s, Color::Deep},
+        {u"@Warning"_s, Color::Warning}, {u"@Danger"_s, Color::Danger}, {u"@Selection"_s, Color::Selection},
+    };
+    QString text = sheet.toString();
+    for (const auto &[name, color] : colors)
+        text.replace(name, color.name());
+    return text;
+}
+
+QPalette Palette()
+{
+    QPalette palette(Color::Paper, Color::Ground);
+    for (const auto letters : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText}) {
+        palette.setColor(letters, Color::Text);
+        palette.setColor(QPalette::Disabled, letters, Color::Muted);    // a locked form is still there to be read
+    }
+    palette.setColor(QPalette::Base, Color::Paper);
+    palette.setColor(QPalette::Disabled, QPalette::Base, Color::Ground);
+    palette.setColor(QPalette::AlternateBase, Color::Paper);
+    palette.setColor(QPalette::PlaceholderText, QColor(0x6B, 0x78, 0x82));
+    palette.setColor(QPalette::Highlight, Color::Selection);
+    palette.setColor(QPalette::HighlightedText, Color::Deep);
+    palette.setColor(QPalette::Link, Color::Accent);
+    return palette;
+}
+
+QString NameOf(Role role)
+{
+    switch (role) {
+    case Role::Plain:
+        break;
+    case Role::Title:
+        return u"title"_s;
+    case Role::Heading:
+        return u"heading"_s;
+    case Role::Caption:
+        return u"caption"_s;
+    case Role::Value:
+        return u"value"_s;
+    case Role::Note:
+        return u"note"_s;
+    case Role::Warning:
+        return u"warning"_s;
+    case Role::Danger:
+        return u"danger"_s;
+    case Role::Card:
+        return u"card"_s;
+    case Role::Rule:
+        return u"rule"_s;
+    case Role::Menu:
+        return u"menu"_s;
+    }
+    return {};
+}
+
+}
 
 void ApplyTheme(QApplication &application)
 {
-    application.setStyle(QStyleFactory::create(u"Fusion"_s));
+    application.setStyle(new FlatStyle);
+    application.setPalette(Palette());
+    application.setFont(QFont(u"Inter"_s, 10));
+    application.setStyleSheet(StyleSheet());
+    application.setWindowIcon(ProgramIcon());
+}
 
-    QPalette palette;
-    palette.setColor(QPalette::Window, QColor(0xF3, 0xF6, 0xF8));
-    palette.setColor(QPalette::WindowText, QColor(0x1F, 0x2A, 0x33));
-    palette.setColor(QPalette::Base, Qt::white);
-    palette.setColor(QPalette::AlternateBase, QColor(0xF7, 0xFA, 0xFB));
-    palette.setColor(QPalette::Text, QColor(0x1F, 0x2A, 0x33));
-    palette.setColor(QPalette::PlaceholderText, QColor(0x6B, 0x78, 0x82));
-    palette.setColor(QPalette::Button, QColor(0xE8, 0xED, 0xF0));
-    palette.setColor(QPalette::ButtonText, QColor(0x1F, 0x2A, 0x33));
-    palette.setColor(QPalette::Highlight, QColor(0xCF, 0xE4, 0xEE));
-    palette.setColor(QPalette::HighlightedText, QColor(0x0B, 0x2B, 0x3A));
-    palette.setColor(QPalette::Disabled, QPalette::Text, QColor(0x8A, 0x95, 0x9D));
-    palette.setColor(QPalette::Disabled, QPalette::ButtonText, QColor(0x8A, 0x95, 0x9D));
-    application.setPalette(palette);
+void SetRole(QWidget *widget, Role role)
+{
+    widget->setProperty("role", NameOf(role));
+    if (widget->testAttribute(Qt::WA_WState_Polished)) {    // the style sheet looks at a property only once
+        widget->style()->unpolish(widget);
+        widget->style()->polish(widget);
+    }
+}
 
-    QFont font = application.font();
-    font.setPointSizeF(10);
-    application.setFont(font);
+void ShowAsSign(QWidget *label, const QColor &color)
+{
+    label->setStyleSheet(
+        u"QLabel { background: %1; color: %2; border: 1px solid %3; border-radius: 5px; padding: 4px; "
+        "font-weight: 600; }"_s.arg(color.name(), LetterColor(color).name(), color.darker(118).name()));
+}
 
-    application.setStyleSheet(
-        u"QLabel#lblTitle { font-size: 15pt; font-weight: 600; }"
-        "QLineEdit, QComboBox, QDateEdit, QTimeEdit, QDateTimeEdit, QSpinBox { padding: 3px 5px; min-height: 20px; }"
-        "QLineEdit[readOnly=\"true\"] { background: #EDF1F4; border: 1px solid #D2DBE0; border-radius: 2px; }"
-        "QPushButton { padding: 5px 14px; min-height: 20px; }"
-        "QPushButton:default { background: #1F6F8B; color: white; border: 1px solid #185A71; border-radius: 4px; }"
-        "QPushButton:default:disabled { background: #C9D5DB; color: #6B7882; border-color: #C9D5DB; }"
-        "QHeaderView::section { background: #E3EAEE; border: none; border-right: 1px solid #D2DBE0; padding: 5px; "
-        "font-weight: 600; }"
-        "QTableView { border: 1px solid #D2DBE0; }"
-        "QTableView::item { padding-left: 4px; }"
-        "QLabel#lblRefusal { color: #B3261E; }"_s);
+QColor Tint(const QColor &color, double share)
+{
+    const auto mix = [share](int part) { return qRound(255 - (255 - part) * share); };
+    return {mix(color.red()), mix(color.green()), mix(color.blue())};
 }
 
 QColor LetterColor(const QColor &background)

@@ -1,11 +1,13 @@
 #include "frmLogin.h"
 
 #include "AccessCheck.h"
+#include "Banner.h"
 #include "ui_frmLogin.h"
 
 frmLogin::frmLogin(Station &station) : Window(station, nullptr), m_ui(std::make_unique<Ui::frmLogin>())
 {
     m_ui->setupUi(this);
+    layout()->setMenuBar(new Banner(u"Nursing Station"_s, this));
     On(m_ui->cmdLogin, &QPushButton::clicked, [this] { TryLogin(); });
     On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
 }

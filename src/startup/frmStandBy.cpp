@@ -1,6 +1,7 @@
 #include "frmStandBy.h"
 
 #include "AccessCheck.h"
+#include "Banner.h"
 #include "platform/Messages.h"
 #include "ui_frmStandBy.h"
 
@@ -8,6 +9,7 @@ frmStandBy::frmStandBy(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmStandBy>())
 {
     m_ui->setupUi(this);
+    m_ui->layMiddle->addWidget(new Banner(u"Nursing Station"_s, this), 1, 1);
     m_ui->lblStation->setText(u"%1, used by %2"_s.arg(station.name, station.user.employeename));
     // Nobody reads the ward's list behind it, nor makes it smaller to do so
     setWindowFlag(Qt::FramelessWindowHint);

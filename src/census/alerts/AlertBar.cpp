@@ -1,9 +1,10 @@
 #include "AlertBar.h"
 
+#include "AlertLook.h"
 #include "platform/Blinker.h"
 #include "platform/Database.h"
+#include "platform/FlowLayout.h"
 
-#include <QHBoxLayout>
 #include <QPushButton>
 #include <QSoundEffect>
 
@@ -15,9 +16,7 @@ constexpr int pollSeconds = 3;    // the polls share the window's thread with th
 
 struct AlertBar::AlertButton {
     AlertButton(const Alert &alert, QPushButton *widget)
-        : alert(alert), widget(widget),
-          blinker(widget, {alert.color, alert.color.lighter(115), alert.color.lighter(130), alert.color.lighter(115)},
-                  300)
+        : alert(alert), widget(widget), blinker(widget, BlinkSteps(alert), 300)
     {
     }
 
@@ -33,14 +32,11 @@ struct AlertBar::AlertButton {
 AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station, parent)
 {
     setObjectName(u"barAlerts"_s);
-    auto *layout = new QHBoxLayout(this);
-    layout->setContentsMargins(0, 0, 0, 0);
+    auto *layout = new FlowLayout(this);
     for (const Alert &alert : Alerts()) {
         if (!alert.window || !alert.isOn(station.settings))
             continue;
-        auto *widget = new QPushButton(alert.caption, this);
-        widget->setObjectName(alert.button);
-        widget->setToolTip(alert.toolTip);
+        auto *widget = NewAlertButton(alert, this);
         widget->hide();
         layout->addWidget(widget);
 
@@ -54,7 +50,6 @@ AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station
         connect(&button.sound, &QTimer::timeout, &button.effect, &QSoundEffect::play);
         button.poll.start(alert.seconds * 1000);
     }
-    layout->addStretch();
 }
 
 AlertBar::~AlertBar() = default;

@@ -36,6 +36,7 @@ const QList<Alert> &Alerts()
          .caption = u"Panic Value Results"_s,
          .toolTip = u"View laboratory results with panic value."_s,
          .color = QColor(255, 96, 96),
+         .isUrgent = true,
          .seconds = 30,
          .isOn = IsOn<&Settings::ShowLBAbnormal>,
          .procedure = u"STATION..GetLBAbnormalResult"_s,

@@ -20,7 +20,8 @@ struct Alert {
     QString caption;
     QString toolTip;
     QColor color;
-    int seconds;    // between two polls
+    bool isUrgent = false;    // a life may hang on it
+    int seconds;              // between two polls
     std::function<bool(const Settings &)> isOn;
     QString procedure;
     std::function<QVariantList(const Station &)> arguments;

@@ -1,5 +1,6 @@
 #include "PatientProfilePage.h"
 
+#include "platform/Theme.h"
 #include "ToggleFindingText.h"
 #include "chart/ClinicalSummary.h"
 #include "data/Report.h"
@@ -16,6 +17,14 @@
 namespace {
 
 constexpr int boxesInARow = 4;
+constexpr int boxWidth = 152;    // a longer caption takes two columns
+
+QFrame *NewRule()
+{
+    auto *rule = new QFrame;
+    SetRole(rule, Role::Rule);
+    return rule;
+}
 
 }
 
@@ -60,19 +69,25 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
 {
     auto *form = new QWidget;
     auto *grid = new QGridLayout(form);
-    grid->setColumnStretch(1, 2);
-    grid->setColumnStretch(2, 3);
+    grid->setColumnStretch(1, 1);
+    bool followsBoxes = false;
     for (const ProfileField &field : section.fields) {
+        const bool hasBoxes = !field.boxes.name.isEmpty();
+        if (&field != &section.fields.front() && (hasBoxes || followsBoxes))
+            grid->addWidget(NewRule(), grid->rowCount(), 0, 1, 3);
+        followsBoxes = hasBoxes;
+
         const int row = grid->rowCount();
         auto *label = new QLabel(field.label.toString());
         label->setWordWrap(true);
-        grid->addWidget(label, row, 0);
-        const bool hasBoxes = !field.boxes.name.isEmpty();
+        label->setContentsMargins(0, 4, 0, 0);
+        SetRole(label, Role::Heading);
+        grid->addWidget(label, row, 0, Qt::AlignTop);
         QPlainTextEdit *text = field.name.isEmpty() ? nullptr : AddText(field);
         if (text)
             grid->addWidget(text, row, 1, 1, hasBoxes ? 1 : 2);
         if (hasBoxes)
-            grid->addWidget(AddBoxes(field.boxes, text), row, 2);
+            grid->addWidget(AddBoxes(field.boxes, text), row, 2, Qt::AlignTop);
     }
 
     auto *area = new QScrollArea;
@@ -97,18 +112,24 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *t
 {
     auto *frame = new QWidget;
     auto *grid = new QGridLayout(frame);
-    grid->setContentsMargins({});
+    grid->setContentsMargins(8, 0, 0, 0);
+    grid->setHorizontalSpacing(0);
     grid->setVerticalSpacing(2);
     for (int column = 0; column < boxesInARow; ++column)
-        grid->setColumnStretch(column, 1);    // the same columns all down the page
+        grid->setColumnMinimumWidth(column, boxWidth);    // the same columns all down the page
     const QList<QStringView> captions = boxes.captions.split(u'|');
     const QList<QStringView> codes = boxes.codes.split(u'|');
+    int place = 0;
     for (int i = 0; i < captions.size(); ++i) {
         const QString caption = captions[i].toString();
         auto *box = new QCheckBox(caption);
         box->setObjectName(u"%1_%2"_s.arg(boxes.name).arg(i));
         box->setEnabled(false);
-        grid->addWidget(box, i / boxesInARow, i % boxesInARow);
+        const int span = box->sizeHint().width() > boxWidth ? 2 : 1;
+        if (place % boxesInARow + span > boxesInARow)
+            ++place;
+        grid->addWidget(box, place / boxesInARow, place % boxesInARow, 1, span, Qt::AlignLeft);
+        place += span;
         if (boxes.columns > 0) {
             m_codedBoxes.append({boxes.name, codes[i].toString(), box});
             On(box, &QCheckBox::clicked, [this, &boxes, box] { CheckLimit(boxes, box); });
@@ -171,10 +192,8 @@ void PatientProfilePage::LockPatientProfile(bool locked)
 {
     m_isLocked = locked;
     for (const ProfileField &field : ProfileFields()) {
-        if (QPlainTextEdit *text = m_texts.value(field.name)) {
+        if (QPlainTextEdit *text = m_texts.value(field.name))
             text->setReadOnly(locked || !field.IsEditable());
-            text->viewport()->setBackgroundRole(text->isReadOnly() ? QPalette::Window : QPalette::Base);
-        }
     }
     for (const CodedBox &each : m_codedBoxes)
         each.box->setEnabled(!locked);

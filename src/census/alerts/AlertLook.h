@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Alerts.h"
+
+class QPushButton;
+
+// An alert is known by a bar of its colour on a pale tint of it. Only an urgent one is filled, so that it is seen
+// first among thirteen.
+QPushButton *NewAlertButton(const Alert &alert, QWidget *parent);
+QList<QColor> BlinkSteps(const Alert &alert);

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <QIcon>
+
+// Drawn, not stored: they are sharp at every scale and take their colours from the theme.
+
+QIcon ProgramIcon();
+
+// A white sign on a round of that colour
+QIcon RoundIcon(QChar sign, const QColor &color);

@@ -8,17 +8,73 @@
 
 #include <QCoreApplication>
 
-void Report::AddRows(const QString &list, const Result &rows)
+namespace {
+
+QVariantHash Fields(const Row &row, const QStringList &columns)
 {
-    const QStringList columns = rows.Columns();
+    QVariantHash fields;
+    for (int column = 0; column < columns.size(); ++column)
+        fields.insert(columns[column], row.Value(column));
+    return fields;
+}
+
+QVariantList Lines(const auto &rows, const QStringList &columns, const QStringList &amounts = {})
+{
     QVariantList lines;
     for (const Row &row : rows) {
-        QVariantHash line;
-        for (int column = 0; column < columns.size(); ++column)
-            line.insert(columns[column], row.Text(column));
+        QVariantHash line = Fields(row, columns);
+        for (const QString &column : amounts)    // one that a statement worked out may come as a plain number
+            line.insert(column, QVariant::fromValue(row.Amount(column)));
         lines.append(line);
     }
-    values.insert(list, lines);
+    return lines;
+}
+
+QVariantHash Sums(const QString &prefix, const auto &rows, const Report::Grouping &grouping)
+{
+    QVariantHash sums;
+    for (const QString &column : grouping.amounts) {
+        Money sum;
+        for (const Row &row : rows)
+            sum += row.Amount(column);
+        sums.insert(prefix + column, QVariant::fromValue(sum));
+    }
+    for (const QString &column : grouping.numbers) {
+        double sum = 0;
+        for (const Row &row : rows)
+            sum += row.Number(column);
+        sums.insert(prefix + column, sum);
+    }
+    return sums;
+}
+
+}
+
+void Report::AddRows(const QString &list, const Result &rows)
+{
+    values.insert(list, Lines(rows, rows.Columns()));
+}
+
+void Report::AddGroups(const QString &list, const Result &rows, const Grouping &grouping)
+{
+    QStringList keys;
+    QHash<QString, QList<Row>> members;
+    for (const Row &row : rows) {
+        const QString key = row.Trimmed(grouping.by);
+        if (!members.contains(key))
+            keys.append(key);
+        members[key].append(row);
+    }
+    QVariantList groups;
+    for (const QString &key : keys) {
+        QVariantHash group = Fields(members[key].first(), rows.Columns());
+        group.insert(u"Rows"_s, Lines(members[key], rows.Columns(), grouping.amounts));
+        group.insert(u"Count"_s, members[key].size());
+        group.insert(Sums(u"Sum"_s, members[key], grouping));
+        groups.append(group);
+    }
+    values.insert(list, groups);
+    values.insert(Sums(u"Total"_s, rows, grouping));
 }
 
 QString OpenReport(const Station &station, const Report &report)

@@ -16,7 +16,17 @@ struct Report {
     QVariantHash values = {};
     std::optional<Result> spreadsheet = {};    // rows that may also be saved as a spreadsheet
 
+    struct Grouping {
+        QString by;                  // the column whose value the rows of a group share
+        QStringList amounts = {};    // the columns that are added up as money
+        QStringList numbers = {};    // and as plain numbers
+    };
+
     void AddRows(const QString &list, const Result &rows);
+
+    // A group has the fields of its first row, its "Rows" and their "Count". For a column Amount that is added up, it
+    // has "SumAmount" and the report "TotalAmount". Groups stand in the order of their first rows.
+    void AddGroups(const QString &list, const Result &rows, const Grouping &grouping);
 };
 
 struct ReportOptions {

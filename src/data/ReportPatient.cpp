@@ -10,10 +10,24 @@ void AddPatient(Report &report, const Patient &patient)
         {u"PatientName"_s, patient.name},
         {u"Admission"_s, patient.admission},
         {u"HospitalNumber"_s, patient.hospitalNumber},
+        {u"BirthDate"_s, DateText(patient.birthDate)},
         {u"Age"_s, patient.age},
         {u"Sex"_s, patient.sex},
         {u"Room"_s, patient.IsOutPatient() ? u"ER/OPD"_s : patient.room},
         {u"Admitted"_s, DateTimeText(patient.admitted)},
         {u"AttendingDoctor"_s, patient.attendingDoctor1.CompleteName},
     });
+}
+
+QString PatientLine(const Report &report)
+{
+    if (AdmissionOf(report).isEmpty())
+        return {};
+    return u"%1  ·  Hosp. no. %2  ·  Adm. no. %3"_s.arg(
+        report.values[u"PatientName"_s].toString(), report.values[u"HospitalNumber"_s].toString(), AdmissionOf(report));
+}
+
+QString AdmissionOf(const Report &report)
+{
+    return report.values[u"Admission"_s].toString().trimmed();
 }

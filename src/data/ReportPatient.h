@@ -1,7 +1,13 @@
 #pragma once
 
+#include <QString>
+
 struct Patient;
 struct Report;
 
 // Who a printed page is about: the values of the part "{{>Patient}}"
 void AddPatient(Report &report, const Patient &patient);
+
+// Both are empty for a report that is not about one patient
+QString PatientLine(const Report &report);    // for the foot of every page
+QString AdmissionOf(const Report &report);

@@ -1,12 +1,14 @@
 #include "frmReportViewer.h"
 
+#include "ReportPatient.h"
 #include "platform/Messages.h"
 #include "platform/Spreadsheet.h"
+#include "platform/paper/PrintoutView.h"
 #include "ui_frmReportViewer.h"
 
 #include <QFileDialog>
 #include <QPrintDialog>
-#include <QPrintPreviewWidget>
+#include <QPrinter>
 #include <QPrinterInfo>
 
 namespace {
@@ -19,53 +21,62 @@ struct {
 }
 
 frmReportViewer::frmReportViewer(Station &station, const Report &report, const ReportOptions &options, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmReportViewer>()), m_report(report), m_options(options)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmReportViewer>()), m_report(report), m_options(options),
+      m_printout(OpenReport(station, report), PatientLine(report), QDateTime::currentDateTime())
 {
     m_ui->setupUi(this);
-    m_page.setDefaultFont(QFont(u"DejaVu Sans"_s, 9));
-    m_page.setHtml(OpenReport(station, report));
-    m_printer.setPageSize(QPageSize(QPageSize::Letter));
-
-    auto *preview = new QPrintPreviewWidget(&m_printer, this);
-    m_ui->layPreview->addWidget(preview);
-    preview->setZoomFactor(1.25);
+    auto *pages = new PrintoutView(m_printout, this);
+    m_ui->layPreview->addWidget(pages);
+    setTabOrder(m_ui->cmdClose, pages);
+    pages->setFocus();
     m_ui->cmdPrint->setEnabled(options.mayPrint);
     m_ui->cmdSavePdf->setEnabled(options.mayPrint);
     m_ui->cmdSpreadsheet->setVisible(report.spreadsheet.has_value());
 
-    connect(preview, &QPrintPreviewWidget::paintRequested, this, [this](QPrinter *printer) { m_page.print(printer); });
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { Print(); });
-    On(m_ui->cmdSavePdf, &QPushButton::clicked, [this] { SavePdf(); });
+    On(m_ui->cmdSavePdf, &QPushButton::clicked, [this] { AskAndSavePdf(); });
     On(m_ui->cmdSpreadsheet, &QPushButton::clicked, [this] { SaveSpreadsheet(); });
     On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
 }
 
 frmReportViewer::~frmReportViewer() = default;
 
+// Without a file it is the default printer
+std::unique_ptr<QPrinter> frmReportViewer::NewPrinter(const QString &file) const
+{
+    auto printer = std::make_unique<QPrinter>(QPrinter::HighResolution);
+    if (!file.isEmpty()) {
+        printer->setOutputFileName(file);
+        printer->setOutputFormat(QPrinter::PdfFormat);
+    }
+    printer->setDocName(FileName());
+    printer->setPageSize(m_printout.Paper().pageSize());
+    printer->setPageOrientation(m_printout.Paper().orientation());
+    return printer;
+}
+
+QString frmReportViewer::FileName() const
+{
+    return (m_report.name + u' ' + AdmissionOf(m_report)).trimmed();
+}
+
 void frmReportViewer::Print()
 {
-    QPrinter printer(QPrinter::HighResolution);
-    printer.setPageSize(m_printer.pageLayout().pageSize());
-    if (!testPrinter.file.isEmpty() || QPrintDialog(&printer, this).exec() == QDialog::Accepted)
-        Print(printer);
+    const auto printer = NewPrinter(testPrinter.file);
+    if (!testPrinter.file.isEmpty() || QPrintDialog(printer.get(), this).exec() == QDialog::Accepted)
+        Print(*printer);
 }
 
 void frmReportViewer::PrintAtOnce()
 {
-    QPrinter printer(QPrinter::HighResolution);
-    printer.setPageSize(m_printer.pageLayout().pageSize());
     if (testPrinter.file.isEmpty() && QPrinterInfo::defaultPrinter().isNull())
         throw std::runtime_error("This computer has no printer.");
-    Print(printer);
+    Print(*NewPrinter(testPrinter.file));
 }
 
 void frmReportViewer::Print(QPrinter &printer)
 {
-    if (!testPrinter.file.isEmpty())
-        printer.setOutputFileName(testPrinter.file);
-    m_page.print(&printer);
-    if (printer.printerState() == QPrinter::Error)
-        throw std::runtime_error("The printer did not take the page.");
+    m_printout.Print(printer);
     if (testPrinter.printed)
         testPrinter.printed(Text());
     m_wasPrinted = true;
@@ -73,23 +84,21 @@ void frmReportViewer::Print(QPrinter &printer)
         m_options.printed();
 }
 
-void frmReportViewer::SavePdf()
+void frmReportViewer::AskAndSavePdf()
 {
-    const QString file
-        = QFileDialog::getSaveFileName(this, u"Save as PDF"_s, m_report.name + u".pdf"_s, u"PDF (*.pdf)"_s);
-    if (file.isEmpty())
-        return;
-    QPrinter printer(QPrinter::HighResolution);
-    printer.setPageSize(m_printer.pageLayout().pageSize());
-    printer.setOutputFileName(file);
-    m_page.print(&printer);
-    if (!QFile::exists(file))
-        throw std::runtime_error("The file could not be written.");
+    const QString file = QFileDialog::getSaveFileName(this, u"Save as PDF"_s, FileName() + u".pdf"_s, u"PDF (*.pdf)"_s);
+    if (!file.isEmpty())
+        SavePdf(file);
+}
+
+void frmReportViewer::SavePdf(const QString &file) const
+{
+    m_printout.Print(*NewPrinter(file));
 }
 
 void frmReportViewer::SaveSpreadsheet()
 {
-    const QString file = QFileDialog::getSaveFileName(this, u"Save as spreadsheet"_s, m_report.name + u".xlsx"_s,
+    const QString file = QFileDialog::getSaveFileName(this, u"Save as spreadsheet"_s, FileName() + u".xlsx"_s,
                                                       u"Spreadsheet (*.xlsx)"_s);
     if (file.isEmpty())
         return;

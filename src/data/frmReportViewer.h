@@ -2,9 +2,7 @@
 
 #include "Report.h"
 #include "Window.h"
-
-#include <QPrinter>
-#include <QTextDocument>
+#include "platform/paper/Printout.h"
 
 namespace Ui {
 class frmReportViewer;
@@ -20,20 +18,22 @@ public:
     ~frmReportViewer() override;
 
     void PrintAtOnce();    // on the default printer
-    QString Text() const { return m_page.toPlainText(); }
+    void SavePdf(const QString &file) const;
+    QString FileName() const;    // as it is proposed, without an ending
+    QString Text() const { return m_printout.Text(); }
     bool WasPrinted() const { return m_wasPrinted; }
 
 private:
+    std::unique_ptr<QPrinter> NewPrinter(const QString &file) const;
     void Print();
     void Print(QPrinter &printer);
-    void SavePdf();
+    void AskAndSavePdf();
     void SaveSpreadsheet();
 
     const std::unique_ptr<Ui::frmReportViewer> m_ui;
     const Report m_report;
     const ReportOptions m_options;
-    QTextDocument m_page;
-    QPrinter m_printer;
+    const Printout m_printout;
     bool m_wasPrinted = false;
 };
 

@@ -1,6 +1,7 @@
 #include "LabRequestForm.h"
 
 #include "data/DepartmentCodes.h"
+#include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -41,6 +42,7 @@ QVariantList ExamRows(Station &station, QList<LabRequestForm::Exam> exams)
             {u"Exam"_s,
              station.database.Value(u"SELECT Description FROM STATION..LaboratoryExams WHERE Code = ?"_s, exam.code)},
             {u"Specimen"_s, SpecimenName(station, exam)},
+            {u"IsStat"_s, exam.isStat},
             {u"ExamPriority"_s, Priority(exam.isStat)},
             {u"RequestNumber"_s, exam.requestNumber},
         });
@@ -83,26 +85,23 @@ Report PrepareForm(Station &station, const Patient &patient, const LabRequestFor
     Stage(station, patient, form);
     const bool isStat = std::any_of(form.exams.begin(), form.exams.end(),
                                     [](const LabRequestForm::Exam &exam) { return exam.isStat; });
-    return {name,
-            {
-                {u"HospitalPhone"_s, station.settings.HospitalPhone},
-                {u"HospitalNumber"_s, patient.hospitalNumber},
-                {u"AdmissionNumber"_s, patient.admission},
-                {u"PatientName"_s, patient.name},
-                {u"Age"_s, patient.age},
-                {u"Sex"_s, patient.sex},
-                {u"Room"_s, patient.room},
-                {u"Accommodation"_s, patient.accommodation},
-                {u"Reference"_s, form.reference},
-                {u"Priority"_s, Priority(isStat)},
-                {u"Transplant"_s, StatusText({u"Non_Transplant"_s, u"Transplant"_s}, form.transplant)},
-                {u"Dialysis"_s, StatusText({u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s}, form.dialysis)},
-                {u"Doctor"_s, form.doctor.CompleteName},
-                {u"Requested"_s, DateTimeText(form.exams.first().requested)},
-                {u"Nurse"_s, form.exams.first().nurse},
-                {u"IsDuplicate"_s, form.isDuplicate},
-                {u"Exams"_s, ExamRows(station, form.exams)},
-            }};
+    Report report{name,
+                  {
+                      {u"HospitalPhone"_s, station.settings.HospitalPhone},
+                      {u"Accommodation"_s, patient.accommodation},
+                      {u"Reference"_s, form.reference},
+                      {u"IsStat"_s, isStat},
+                      {u"Priority"_s, Priority(isStat)},
+                      {u"Transplant"_s, StatusText({u"Non_Transplant"_s, u"Transplant"_s}, form.transplant)},
+                      {u"Dialysis"_s, StatusText({u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s}, form.dialysis)},
+                      {u"Doctor"_s, form.doctor.CompleteName},
+                      {u"Requested"_s, DateTimeText(form.exams.first().requested)},
+                      {u"Nurse"_s, form.exams.first().nurse},
+                      {u"IsDuplicate"_s, form.isDuplicate},
+                      {u"Exams"_s, ExamRows(station, form.exams)},
+                  }};
+    AddPatient(report, patient);
+    return report;
 }
 
 LabRequestForm FindPostedForm(Station &station, const Patient &patient, const QString &reference)

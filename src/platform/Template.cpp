@@ -1,8 +1,11 @@
 #include "Template.h"
 
 #include "Formats.h"
+#include "Money.h"
 
+#include <QBuffer>
 #include <QFile>
+#include <QImage>
 #include <QRegularExpression>
 #include <QSet>
 
@@ -22,6 +25,22 @@ QString ReadPart(const QString &folder, const QString &name)
     return QString::fromUtf8(file.readAll());
 }
 
+QString PictureAddress(const QImage &picture)
+{
+    QBuffer file;
+    picture.save(&file, "PNG");
+    return u"data:image/png;base64,"_s + QString::fromLatin1(file.data().toBase64());
+}
+
+QString PrintedText(const QVariant &value)
+{
+    if (value.userType() == qMetaTypeId<Money>() && !value.isNull())
+        return value.value<Money>().ToDisplay();
+    if (value.userType() == QMetaType::QImage)
+        return PictureAddress(value.value<QImage>());
+    return ShownText(value).remove(u'\r');    // of "\r\n", a page makes two lines
+}
+
 data ToData(const QVariant &value)
 {
     if (value.userType() == QMetaType::QVariantList) {
@@ -39,7 +58,8 @@ data ToData(const QVariant &value)
     }
     if (value.userType() == QMetaType::Bool)
         return data(value.toBool());
-    return data(ShownText(value).remove(u'\r').toStdString());    // of "\r\n", a page makes two lines
+    const QString text = PrintedText(value);
+    return text.isEmpty() ? data(false) : data(text.toStdString());
 }
 
 void CollectNames(const QVariant &value, QSet<QString> &names)

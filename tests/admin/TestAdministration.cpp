@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "admin/frmControlPanel.h"
 #include "admin/frmUserRights.h"
 #include "data/Rights.h"
@@ -107,7 +108,7 @@ void TestAdministration::ShowsTheStationsActivity()
     QCOMPARE(logs.Count(), 1);
     QCOMPARE(logs.Text(0, 3), u"Ñ's note"_s);
 
-    WhenAsked("frmReportViewer", [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+    ExpectReport({u"NURSE1 %1 Ñ's note"_s.arg(Trial::Ordinary)}, {Trial::CashBasis});
     Click(window, u"cmdPrint"_s);
 }
 

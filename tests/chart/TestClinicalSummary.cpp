@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "chart/ClinicalSummary.h"
 #include "chart/ClinicalSummaryPage.h"
 #include "data/frmReportViewer.h"
@@ -96,8 +97,9 @@ void TestClinicalSummary::ShowsThePickedAdmission()
     Choose(page, u"mshflexClin"_s, 1);
     QVERIFY(TextOf(page, u"rtbClinical"_s).contains(u"Admission Number : 2500020"));
     admissions.SetCurrentRow(2);
-    WhenAsked<frmReportViewer>([](QWidget &viewer) {
+    WhenAsked<frmReportViewer>([&](QWidget &viewer) {
         QCOMPARE(viewer.windowTitle(), u"Clinical Summary");
+        CheckPaper(PaperText(viewer), {u"Admission no.: "_s + admissions.Text(2, 0)});
         Click(viewer, u"cmdClose"_s);
     });
     Click(page, u"cmdClinicalPrint"_s);

@@ -1,7 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "chart/notes/NursesNotesPage.h"
-#include "data/frmReportViewer.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
@@ -264,10 +264,11 @@ void TestNursesNotes::OnlyShowsAndPrintsAPastAdmission()
     QVERIFY(!Find(page, u"txtNotesEntry"_s)->isVisible());
     for (const QString &name : {u"cmdSaveNotes_1"_s, u"cmdSaveNotes_2"_s, u"cmdDeleteNote"_s})
         QVERIFY(!Find(page, name)->isVisible());
-    for (const QString &name : {u"cmdNotesPrint"_s, u"cmdPrintAll"_s}) {
-        WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
-        Click(page, name);
-    }
+    const QString patient = m_hospital->Patient(admission).name;
+    ExpectReport({patient, u"shift 7AM-7PM Slept well."_s}, {u"Ate half."_s});
+    Click(page, u"cmdNotesPrint"_s);
+    ExpectReport({patient, u"7AM-7PM Slept well."_s, u"2PM-10PM Ate half."_s});
+    Click(page, u"cmdPrintAll"_s);
 }
 
 QTEST_MAIN(TestNursesNotes)

@@ -1,8 +1,8 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "chart/profile/PatientProfilePage.h"
 #include "chart/profile/ToggleFindingText.h"
-#include "data/frmReportViewer.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QCheckBox>
@@ -269,15 +269,11 @@ void TestPatientProfile::KeepsTypingUntilAsked()
 void TestPatientProfile::PrintsWhatIsStored()
 {
     Hospital hospital;
-    const QString page = OpenReport(hospital.Station(), PhysicalExamReport(hospital.Station(), Trial::CashBasis));
-    QVERIFY(page.contains(u"soft, normo active bowel sound"));
-    QVERIFY(page.contains(u"BAGTAS, AMELIA"));
-
     const auto profile = OpenPage(hospital, Trial::CashBasis);
-    for (const QString &button : {u"cmdPrintPhysicalExam"_s, u"cmdViewSummary"_s}) {
-        WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
-        Click(*profile, button);
-    }
+    ExpectReport({u"PHYSICAL EXAMINATION SUMMARY"_s, u"BAGTAS, AMELIA"_s, u"soft, normo active bowel sound"_s});
+    Click(*profile, u"cmdPrintPhysicalExam"_s);
+    ExpectReport({u"CLINICAL SUMMARY"_s, u"BAGTAS, AMELIA"_s, Trial::CashBasis});
+    Click(*profile, u"cmdViewSummary"_s);
 }
 
 QTEST_MAIN(TestPatientProfile)

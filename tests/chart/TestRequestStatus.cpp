@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "chart/RequestStatusPage.h"
 #include "data/Requests.h"
 #include "startup/frmTransaction_UserValidation.h"
@@ -199,14 +200,15 @@ void TestRequestStatus::KnowsPendingRequestsOrFails()
 void TestRequestStatus::PrintsItsReports()
 {
     m_ward.Request(u"XR"_s);
+    m_ward.Request(u"XR"_s, {}, u"SKULL"_s, u"4E"_s);
+    m_ward.Request(u"XR"_s, u"X"_s, u"HAND"_s);
     RequestStatusPage page(m_ward.Station(), m_ward.Patient(Trial::Ordinary), ChartPage::ReadOnly, nullptr);
     page.Load();
-    const auto close = [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); };
-    WhenAsked("frmReportViewer", close);
+    ExpectReport({Trial::Ordinary + u" XR CHEST 1"_s}, {u"SKULL"_s, u"HAND"_s});
     Click(page, u"imgPendingRequest_0"_s);
-    WhenAsked("frmReportViewer", close);
+    ExpectReport({Trial::Ordinary + u" XR CHEST 1"_s, Trial::Ordinary + u" XR SKULL 1"_s}, {u"HAND"_s});
     Click(page, u"imgPendingRequest_1"_s);
-    WhenAsked("frmReportViewer", close);
+    ExpectReport({m_ward.Patient(Trial::Ordinary).name, u"XR HAND 1 "_s}, {u"CHEST"_s, u"SKULL"_s});
     Choose(page, u"mshflexReports"_s, 0);
 
     Choose(page, u"mshflexProcessed_1"_s, 0);    // a past admission's page changes nothing

@@ -1,8 +1,8 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "chart/frmFinal.h"
 #include "chart/vitals/VitalSignsPage.h"
-#include "data/frmReportViewer.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
@@ -333,7 +333,8 @@ void TestVitalSigns::OnlyShowsAPastAdmission()
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Count(), 3);
     for (const QString &name : {u"cmdSaveVitalSign"_s, u"cmdEditVitalSigns"_s, u"cmdDeleteVitalSign"_s})
         QVERIFY(!Find(page, name)->isVisible());
-    WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+    ExpectReport({m_hospital->Patient(admission).name, u"130/85 38 22 90 99 Every 4 hours"_s,
+                  u"120/80 37.25 20 80 98"_s, u"110/70 36.5 18 70 97 Every Hour"_s});
     Click(page, u"cmdPrintVitalSigns"_s);
 }
 

@@ -4,7 +4,10 @@
 
 QString PaperText(QWidget &viewer)
 {
-    return dynamic_cast<frmReportViewer &>(viewer).Text().simplified();
+    const auto &report = dynamic_cast<frmReportViewer &>(viewer);
+    if (const QString folder = qEnvironmentVariable("QUORVIN_PICTURES"); !folder.isEmpty())
+        report.SavePdf(folder + u'/' + report.FileName() + u".pdf"_s);
+    return report.Text().simplified();
 }
 
 void CheckPaper(const QString &paper, const QStringList &texts, Where where)

@@ -2,7 +2,7 @@
 CREATE PROCEDURE Quorvin_GetConfinementMedicines
     @IDNum varchar(10)
 AS
-SELECT ProcessDate AS TransDate, Description AS DrugName, Dosage, Quantity
+SELECT ProcessDate AS TransDate, Description AS DrugName, Dosage, CONVERT(float, Quantity) AS Quantity
 FROM STATION..tbNurseCommunicationFile
 WHERE IDNum = @IDNum AND RevenueID = 'PH' AND RecordStatus = 'X'
 ORDER BY ProcessDate, RequestNum;

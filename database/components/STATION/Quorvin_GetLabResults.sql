@@ -8,7 +8,7 @@ CREATE PROCEDURE Quorvin_GetLabResults
 AS
 SELECT
     b.RequestNum, b.LabExam, b.SectionName, b.ResultDate, b.Report,
-    v.Exam, v.Result, v.Unit, v.NormalValue, ISNULL(v.isPanic, 0) AS isPanic
+    v.Exam, v.Result, v.Unit, v.NormalValue, CASE WHEN v.isPanic = 1 THEN 1 END AS isPanic
 FROM LABORATORY..tbLabLogBook b
 LEFT JOIN LABORATORY..tbLabResult v ON v.RequestNum = b.RequestNum
 WHERE

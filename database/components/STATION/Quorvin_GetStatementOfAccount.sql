@@ -2,7 +2,8 @@
 CREATE PROCEDURE Quorvin_GetStatementOfAccount
     @IDNum varchar(10)
 AS
-SELECT b.RevenueID, r.ItemName AS Department, b.TransDate, b.Description, b.RefNum, b.Quantity, b.Amount
+SELECT b.RevenueID, r.ItemName AS Department, CONVERT(varchar(10), b.TransDate, 101) AS [Day], b.Description, b.RefNum,
+    CONVERT(float, b.Quantity) AS Quantity, b.Amount
 FROM BILLING..tbBillDailyBill b
 LEFT JOIN BUILD_FILE..tbCoRevenueCode r ON r.RevenueID = b.RevenueID
 WHERE b.IDNum = @IDNum

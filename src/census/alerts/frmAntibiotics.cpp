@@ -1,6 +1,8 @@
 #include "frmAntibiotics.h"
 
+#include "components/PatientSearch.h"
 #include "data/Report.h"
+#include "data/ReportPatient.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -83,14 +85,14 @@ void frmAntibiotics::PrintNotice()
     const auto start = ParseDateTime(order->Text(StartDate).left(19));
     if (!start)
         throw std::runtime_error("The order's first day cannot be read.");
-    const Report notice{u"AntimicrobialStewardship"_s,
-                        {
-                            {u"DatePrinted"_s, DateTimeText(now)},
-                            {u"PatientName"_s, order->Text(LastName) + u", "_s + order->Text(FirstName)},
-                            {u"Expiration"_s, DateTimeText(expiration)},
-                            {u"Antimicrobial"_s, order->Text(Antimicrobial)},
-                            {u"StartDate"_s, DateTimeText(*start)},
-                        }};
+    Report notice{u"AntimicrobialStewardship"_s,
+                  {
+                      {u"DatePrinted"_s, DateTimeText(now)},
+                      {u"Expiration"_s, DateTimeText(expiration)},
+                      {u"Antimicrobial"_s, order->Text(Antimicrobial)},
+                      {u"StartDate"_s, DateTimeText(*start)},
+                  }};
+    AddPatient(notice, RequirePatient(m_station, order->Trimmed(Admission)));
     ShowReport(m_station, this, notice, u"Antimicrobial Stewardship"_s,
                {.printed = [&] { SavePrint(m_station, *order, expiration, user->id); }});
     Load();

@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "census/alerts/frmAntibiotics.h"
 #include "census/alerts/frmConfirmedRequests.h"
 #include "census/alerts/frmDocOrders.h"
@@ -65,7 +66,12 @@ void TestAlertWindows::APanicValueStaysUntilItIsPrinted()
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     const int before = list.Count();
 
-    WhenAsked<frmReportViewer>(Close);
+    WhenAsked<frmReportViewer>([](QWidget &viewer) {
+        const QString paper = PaperText(viewer);
+        CheckPaper(paper, {u"PANIC VALUE"_s});
+        QCOMPARE(paper.count(u"(panic)"_s), 1);
+        Close(viewer);
+    });
     Click(window, u"cmdViewResult"_s);
     QCOMPARE(list.Count(), before);
 
@@ -93,7 +99,7 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     list.SetCurrentRow(1);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-    WhenAsked<frmReportViewer>(Close);
+    ExpectReport({u"Patient: "_s + list.Record(1).Text(1), list.Record(1).Text(4), list.Record(1).Text(5)});
     Click(window, u"cmdAcknowledge"_s);
     QCOMPARE(hospital.Value(printed), u"0"_s);
 

@@ -1,0 +1,170 @@
+#include "Hospital.h"
+#include "Paper.h"
+#include "Trial.h"
+#include "data/Report.h"
+#include "data/ReportPatient.h"
+#include "data/frmReportViewer.h"
+#include "platform/Template.h"
+
+#include <QPainter>
+#include <QPrinter>
+#include <QProcess>
+#include <QTest>
+
+namespace {
+
+// The text of each page, as another program reads it from the file
+QStringList PagesOf(const QString &pdf)
+{
+    QProcess reader;
+    reader.start(u"pdftotext"_s, {u"-layout"_s, pdf, u"-"_s});
+    reader.waitForFinished();
+    QStringList pages = QString::fromUtf8(reader.readAllStandardOutput()).split(u'\f', Qt::SkipEmptyParts);
+    for (QString &page : pages)
+        page = page.simplified();
+    return pages;
+}
+
+QString Styled(const QString &html)
+{
+    return FillTemplate(QCoreApplication::applicationDirPath() + u"/Reports"_s, u"Style"_s, {}) + html;
+}
+
+QString Lines(const QString &word, int count)
+{
+    QStringList lines;
+    for (int i = 0; i < count; ++i)
+        lines.append(u"%1 line%2."_s.arg(word).arg(i));
+    return lines.join(u'\n');
+}
+
+}
+
+class TestPrintedPage : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void EveryPageStandsAlone();
+    void StartsANewPageAndFillsTheLast();
+    void TakesThePaperThatTheFormAsksFor();
+    void AddsUpGroups();
+    void ShowsAPicture();
+    void TellsWhenTheFileCannotBeWritten();
+
+private:
+    QStringList Print(const QString &html)
+    {
+        QPrinter printer;
+        printer.setOutputFileName(m_pdf);
+        Printout(Styled(html), {}, {}).Print(printer);
+        return PagesOf(m_pdf);
+    }
+
+    QString Fill(const QByteArray &form, const QVariantHash &values)
+    {
+        QFile file(m_folder.filePath(u"Form.html"_s));
+        file.open(QIODevice::WriteOnly | QIODevice::Unbuffered);
+        file.write(form);
+        return FillTemplate(m_folder.path(), u"Form"_s, values);
+    }
+
+    const QTemporaryDir m_folder;
+    const QString m_pdf = m_folder.filePath(u"form.pdf"_s);
+};
+
+void TestPrintedPage::EveryPageStandsAlone()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    constexpr int shortNotes = 20, longNoteLines = 150;
+    QList<QVariantList> notes;
+    const auto add = [&](const QString &text) {
+        notes.append({QDateTime({2026, 3, 4}, {10, 15}), u"6AM-2PM"_s, text, u"Reyes, Ana"_s});
+    };
+    for (int note = 0; note < shortNotes; ++note)
+        add(Lines(u"note%1"_s.arg(note), 7));
+    add(Lines(u"long"_s, longNoteLines));
+    add(QString(300, u'x') + u"END"_s);
+    Report report{u"NursesNotes_PrintAll"_s, {{u"PrintedBy"_s, u"Cruz, Ben"_s}}};
+    AddPatient(report, patient);
+    report.AddRows(u"NursesNotes"_s, {{u"Transdate"_s, u"Dayshift"_s, u"Notes"_s, u"Nurse"_s}, notes});
+
+    const frmReportViewer viewer(hospital.Station(), report, {}, nullptr);
+    QVERIFY(viewer.FileName().endsWith(Trial::Ordinary));
+    viewer.SavePdf(m_pdf);
+    const QStringList pages = PagesOf(m_pdf);
+    QVERIFY(pages.size() >= 5);
+    for (int i = 0; i < pages.size(); ++i) {
+        CheckPaper(pages[i],
+                   {patient.name, patient.hospitalNumber, patient.admission, u"NURSE'S NOTES"_s,
+                    u"Date and time Shift Notes Nurse"_s, u"Page %1 of %2"_s.arg(i + 1).arg(pages.size())});
+    }
+    for (int note = 0; note < shortNotes; ++note)
+        QCOMPARE(pages.filter(u"note%1 "_s.arg(note)).size(), 1);
+    for (int line = 0; line < longNoteLines; ++line)
+        QCOMPARE(pages.filter(u"long line%1."_s.arg(line)).size(), 1);
+    QVERIFY(pages.join(QString()).remove(u' ').contains(u"END"));
+}
+
+void TestPrintedPage::StartsANewPageAndFillsTheLast()
+{
+    const QStringList pages = Print(uR"(<h2 class="newpage">Monday</h2><h2 class="newpage">Tuesday</h2>
+        <table class="list" width="100%"><tr class="fill"><td>cm</td></tr></table><p>Signed</p>)"_s);
+    QCOMPARE(pages.size(), 2);
+    QVERIFY(pages[0].startsWith(u"Monday") && !pages[0].contains(u"cm"));
+    QVERIFY(pages[1].startsWith(u"Tuesday") && pages[1].contains(u"Signed"));
+    QVERIFY(pages[1].count(u"cm"_s) >= 24);
+}
+
+void TestPrintedPage::TakesThePaperThatTheFormAsksFor()
+{
+    const auto millimetres = [](const QString &paper) {
+        const Printout printout(uR"(<meta name="paper" content="%1">)"_s.arg(paper), {}, {});
+        return printout.Paper().fullRect(QPageLayout::Millimeter).size().toSize();
+    };
+    QCOMPARE(millimetres({}), QSize(216, 279));
+    QCOMPARE(millimetres(u"A4 landscape"_s), QSize(297, 210));
+    QCOMPARE(millimetres(u"Statement"_s), QSize(140, 216));
+    QCOMPARE(millimetres(u"100x150"_s), QSize(100, 150));
+    QVERIFY_EXCEPTION_THROWN(millimetres(u"Napkin"_s), std::runtime_error);
+}
+
+void TestPrintedPage::AddsUpGroups()
+{
+    const QByteArray form = "{{#Groups}}{{Dept}}:{{#Rows}} {{Amount}}{{#Note}} ({{Note}}){{/Note}}{{/Rows}} = "
+                            "{{SumAmount}} for {{SumQty}} in {{Count}}; {{/Groups}}{{TotalAmount}} for {{TotalQty}}";
+    const auto print = [&](const QList<QVariantList> &rows) {
+        Report report;
+        report.AddGroups(u"Groups"_s, {{u"Dept"_s, u"Amount"_s, u"Qty"_s, u"Note"_s}, rows},
+                         {.by = u"Dept"_s, .amounts = {u"Amount"_s}, .numbers = {u"Qty"_s}});
+        return Fill(form, report.values);
+    };
+    const auto money = [](double amount) { return QVariant::fromValue(Money::FromDouble(amount)); };
+    QCOMPARE(print({{u"XR"_s, money(8100), 1, u"STAT"_s}, {u"LB"_s, 0.5, 2, {}}, {u"XR"_s, money(-100), 0.5, {}}}),
+             u"XR: 8,100.00 (STAT) -100.00 = 8,000.00 for 1.5 in 2; LB: 0.50 = 0.50 for 2 in 1; 8,000.50 for 3.5"_s);
+    QCOMPARE(print({}), u"0.00 for 0"_s);
+}
+
+void TestPrintedPage::ShowsAPicture()
+{
+    QImage graph(900, 300, QImage::Format_RGB32);
+    graph.fill(Qt::red);
+    const Printout printout(Fill(R"(<img src="{{Graph}}" width="300">)", {{u"Graph"_s, graph}}), {}, {});
+    QImage page(printout.PageSize().toSize(), QImage::Format_RGB32);
+    page.fill(Qt::white);
+    QPainter painter(&page);
+    printout.Paint(painter, 0);
+    QCOMPARE(page.pixelColor(330, 130), Qt::red);
+    QCOMPARE(page.pixelColor(360, 130), Qt::white);
+}
+
+void TestPrintedPage::TellsWhenTheFileCannotBeWritten()
+{
+    QPrinter printer;
+    printer.setOutputFileName(m_folder.filePath(u"missing/form.pdf"_s));
+    QVERIFY_EXCEPTION_THROWN(Printout(u"text"_s, {}, {}).Print(printer), std::runtime_error);
+}
+
+QTEST_MAIN(TestPrintedPage)
+#include "TestPrintedPage.moc"

@@ -12,7 +12,7 @@
 namespace {
 
 // Changes when the embedded engine builds its tables in another way, so that older files are not taken
-const QByteArray tableLayout = "2";
+const QByteArray tableLayout = "3";
 
 QStringList SqlFiles(const QString &folder)
 {
@@ -47,6 +47,7 @@ void BuildHospital(EmbeddedDatabase &database, const QString &databaseFolder)
 {
     const QStringList definitions
         = SqlFiles(databaseFolder + u"/hospital"_s) + SqlFiles(databaseFolder + u"/components"_s);
+    Transaction whole(database);    // one wait for the disk, not one for each file
     for (const bool routines : {false, true}) {
         for (const QString &file : definitions) {
             const QString sql = Read(file);
@@ -66,6 +67,7 @@ void BuildHospital(EmbeddedDatabase &database, const QString &databaseFolder)
             FailIn(file, error);
         }
     }
+    whole.Commit();
 }
 
 QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFolder)

@@ -75,7 +75,7 @@ void TestEmbeddedDatabase::Expressions_data()
     row("(SELECT COUNT(*) FROM STATION.dbo.tbBed b WHERE b.Name = 'MUÑOZ')", u"2"_s);
     row("(SELECT TOP 1 Name FROM station..tbbed WHERE Price BETWEEN 1 AND 5 ORDER BY No DESC)", u"Munoz"_s);
     row("(SELECT Price / 2 FROM STATION..tbBed WHERE No = 3)", u"1.5"_s);
-    row("(SELECT TOP 1 COUNT(*) FROM STATION..tbBed GROUP BY LTRIM(Name) ORDER BY RTRIM(Name) DESC)", u"2"_s);
+    row("(SELECT TOP 1 COUNT(*) FROM STATION..tbBed GROUP BY LTRIM(Name) ORDER BY LTRIM(Name) DESC)", u"2"_s);
     row("CASE WHEN ISNULL(NULL, '9') > 10 OR ISNULL(NULL, 1) <> '1' THEN 'as texts' ELSE 'as numbers' END",
         u"as numbers"_s);
     row("CASE WHEN CONVERT(datetime, '2026-02-28') = '02/28/2026' THEN 'as dates' ELSE 'as texts' END", u"as dates"_s);
@@ -98,7 +98,6 @@ void TestEmbeddedDatabase::Refusals_data()
     row("UPDATE STATION..tbBed SET Price = 1 FROM STATION..tbBed", u"UPDATE ... FROM"_s);
     row("BEGIN TRANSACTION", u"BEGIN TRANSACTION"_s);
     row("RAISERROR('x', 16, 1) SELECT 1", u"RAISERROR without RETURN"_s);
-    row("SELECT 'a' + No FROM STATION..tbBed", u"without CONVERT"_s);
     row("SELECT @missing", u"@missing was not declared"_s);
     row("SELECT CONVERT(int, 'ten')", u"cannot be converted to int"_s);
     row("SELECT Nothing FROM STATION..tbBed", u"no such column"_s);
@@ -120,7 +119,8 @@ void TestEmbeddedDatabase::ColumnsKeepWhatAServerWould()
     QCOMPARE(bed.Moment(u"Since"), QDateTime(QDate(2026, 2, 28), QTime(17, 5, 9, 123)));
 
     m_database->Query(u"UPDATE STATION..tbBed SET Price = Price * 1.1 / 3 WHERE No = 1"_s);
-    QCOMPARE(m_database->Value(u"SELECT SUM(Price) * 10000 FROM STATION..tbBed WHERE No = 1"_s).toDouble(), 38500.0);
+    QCOMPARE(m_database->Value(u"SELECT SUM(Price) * 10000 FROM STATION..tbBed WHERE No = 1"_s).value<Money>(),
+             Money::FromDouble(38500));
 
     QVERIFY(Fail([this] {
                 m_database->Query(u"INSERT INTO STATION..tbBed (Name) VALUES ('123456789')"_s);
@@ -128,14 +128,15 @@ void TestEmbeddedDatabase::ColumnsKeepWhatAServerWould()
     m_database->Query(u"UPDATE STATION..tbBed SET Price = '1,250.50' WHERE No = 1"_s);
     QCOMPARE(m_database->Value(u"SELECT Price FROM STATION..tbBed WHERE No = 1"_s).value<Money>(),
              Money::FromDouble(1250.5));
-    QVERIFY(
-        Fail([this] { m_database->Query(u"UPDATE STATION..tbBed SET IsFree = 'yes'"_s); }).contains(u"takes a number"));
+    QVERIFY(Fail([this] {
+                m_database->Query(u"UPDATE STATION..tbBed SET IsFree = 'yes'"_s);
+            }).contains(u"cannot be converted to bit"));
     QVERIFY(Fail([this] {
                 m_database->Query(u"UPDATE STATION..tbBed SET Price = 'ten'"_s);
             }).contains(u"cannot be converted"));
     QVERIFY(Fail([this] {
-                m_database->Query(u"UPDATE STATION..tbBed SET Since = '02/28/2026'"_s);
-            }).contains(u"takes a date"));
+                m_database->Query(u"UPDATE STATION..tbBed SET Since = '02/30/2026'"_s);
+            }).contains(u"cannot be converted to datetime"));
 }
 
 void TestEmbeddedDatabase::ProceduresTakeDefaultsAndNames()

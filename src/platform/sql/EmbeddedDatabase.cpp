@@ -1,6 +1,9 @@
 #include "EmbeddedDatabase.h"
 
+#include "Conversion.h"
 #include "Functions.h"
+#include "Schema.h"
+#include "SqlDate.h"
 
 #include <QSysInfo>
 
@@ -8,30 +11,23 @@ namespace {
 
 constexpr int longestWait = 10'000;    // ms for another program's save to end
 
-// A column's value as the server's driver would give it
-QVariant ReadColumn(sqlite3_stmt *statement, int column, const std::string &type)
+sqlite3 *Open(const QString &file)
 {
-    switch (sqlite3_column_type(statement, column)) {
-    case SQLITE_NULL:
-        return {};
-    case SQLITE_INTEGER: {
-        const qint64 number = sqlite3_column_int64(statement, column);
-        if (type == "bit")
-            return number != 0;
-        return number == int(number) ? QVariant(int(number)) : QVariant(number);
+    sqlite3 *connection = nullptr;
+    if (sqlite3_open(file.toUtf8().constData(), &connection) != SQLITE_OK) {
+        sqlite3_close(connection);
+        throw DatabaseError(DatabaseError::Unreachable, u"The hospital's file cannot be opened."_s);
     }
-    case SQLITE_FLOAT: {
-        const double number = sqlite3_column_double(statement, column);
-        return type == "money real" ? QVariant::fromValue(Money::FromDouble(number)) : QVariant(number);
-    }
-    default: {
-        const std::string_view text(reinterpret_cast<const char *>(sqlite3_column_text(statement, column)),
-                                    size_t(sqlite3_column_bytes(statement, column)));
-        if ((type.empty() || type == "datetime") && IsSqlDate(text))
-            return ReadSqlDate(text);
-        return QString::fromUtf8(text.data(), qsizetype(text.size()));
-    }
-    }
+    return connection;
+}
+
+const TypedValue &Fallback(const Parameter &parameter, const QString &routine)
+{
+    if (!parameter.fallback)
+        throw DatabaseError(DatabaseError::Statement,
+                            u"Procedure or function '%1' expects parameter '%2', which was not supplied."_s.arg(
+                                routine, parameter.name));
+    return *parameter.fallback;
 }
 
 }
@@ -76,10 +72,6 @@ private:
             if (sqlite3_bind_parameter_name(prepared.statement, position))
                 prepared.slots.push_back(position - 1);
         }
-        for (int column = 0; column < sqlite3_column_count(prepared.statement); ++column) {
-            const char *type = sqlite3_column_decltype(prepared.statement, column);
-            prepared.columnTypes.emplace_back(type ? type : "");
-        }
     }
 
     EmbeddedDatabase &m_database;
@@ -87,13 +79,10 @@ private:
 };
 
 EmbeddedDatabase::EmbeddedDatabase(const QString &file, const QString &hostName)
-    : m_hostName(hostName.isEmpty() ? QSysInfo::machineHostName() : hostName)
+    : m_connection(Open(file)), m_catalogue(m_connection),
+      m_clock(std::make_unique<Prepared>(u"SELECT Now FROM [sys..Clock]"_s)),
+      m_hostName(hostName.isEmpty() ? QSysInfo::machineHostName() : hostName)
 {
-    const int code = sqlite3_open(file.toUtf8().constData(), &m_connection);
-    if (code != SQLITE_OK) {
-        sqlite3_close(m_connection);
-        throw DatabaseError(DatabaseError::Unreachable, u"The hospital's file cannot be opened."_s);
-    }
     sqlite3_extended_result_codes(m_connection, 1);
     sqlite3_db_config(m_connection, SQLITE_DBCONFIG_DQS_DML, 0, nullptr);
     sqlite3_busy_timeout(m_connection, longestWait);
@@ -108,32 +97,44 @@ EmbeddedDatabase::~EmbeddedDatabase()
 {
     m_batches.clear();
     m_routines.clear();
+    m_clock.reset();
     sqlite3_close(m_connection);
 }
 
 void EmbeddedDatabase::Define(const QString &sql, const QString &database)
 {
-    const QString routine = RoutineName(sql, database);
-    if (routine.isEmpty()) {
-        const auto program = Compile(sql, database);
-        Frame frame = Enter(*program, {}, {});
+    m_batches.clear();
+    m_routines.clear();
+    const Heading heading = ReadHeading(sql);
+    if (heading.name.isEmpty()) {
+        m_catalogue.Forget();
+        Frame frame{Compile(sql, database, m_catalogue)};
         RunWhole(frame);
         return;
     }
-    const auto program = Compile(sql, database);    // refuses now what it could not run later
+    // Each is translated now only to refuse what could not run later
+    if (heading.isView) {
+        ReadView(sql, m_catalogue);
+        m_catalogue.Forget();
+    } else {
+        ListParameters(heading.name, *Compile(sql, database, m_catalogue), database);
+    }
     Prepared store(u"INSERT OR REPLACE INTO [sys..Routines] VALUES (?1, ?2, ?3)"_s);
-    Use(*this, store, {routine.toStdString(), sql.toStdString(), database.toStdString()}).Step();
+    Use(*this, store, {(database + u".."_s + heading.name).toStdString(), sql.toStdString(), database.toStdString()})
+        .Step();
+}
 
+void EmbeddedDatabase::ListParameters(const QString &routine, const Program &program, const QString &database)
+{
     const QString catalogue = database + u".INFORMATION_SCHEMA.PARAMETERS"_s;
     Command(u"CREATE TABLE IF NOT EXISTS [%1] (SPECIFIC_NAME text COLLATE TSQL, PARAMETER_NAME text)"_s.arg(catalogue)
                 .toUtf8());
-    const std::string name = routine.mid(database.size() + 2).toStdString();
+    const std::string name = routine.toStdString();
     Prepared forget(u"DELETE FROM [%1] WHERE SPECIFIC_NAME = ?1"_s.arg(catalogue));
     Use(*this, forget, {name}).Step();
     Prepared add(u"INSERT INTO [%1] VALUES (?1, ?2)"_s.arg(catalogue));
-    for (const Parameter &parameter : program->parameters)
+    for (const Parameter &parameter : program.parameters)
         Use(*this, add, {name, parameter.name.toStdString()}).Step();
-    m_routines.erase(routine.toLower());
 }
 
 void EmbeddedDatabase::SetClock(const QDateTime &moment)
@@ -146,14 +147,7 @@ void EmbeddedDatabase::SetClock(const QDateTime &moment)
 
 QDateTime EmbeddedDatabase::Clock()
 {
-    static const QString key = u"the clock"_s;
-    auto &program = m_batches[key];
-    if (!program) {
-        program = std::make_shared<Program>();
-        program->block.push_back(
-            Node{Node::Query, Prepared(u"SELECT Now FROM [sys..Clock]"_s), {}, {}, {}, {}, {}, {}});
-    }
-    Use clock(*this, program->block.front().sql, {});
+    Use clock(*this, *m_clock, {});
     if (!clock.Step())
         return QDateTime::currentDateTime();
     return ReadSqlDate(TextOf(ReadValue(sqlite3_column_value(clock.statement, 0))));
@@ -168,77 +162,65 @@ SqlValue EmbeddedDatabase::FindObject(const QString &name)
     return use.Step() ? ReadValue(sqlite3_column_value(use.statement, 0)) : SqlValue();
 }
 
-Program &EmbeddedDatabase::Batch(const QString &sql)
+// A text has one translation for each list of types that its values come in
+std::shared_ptr<Program> EmbeddedDatabase::Batch(const QString &sql, const std::vector<TypedValue> &values)
 {
-    auto &program = m_batches[sql];
-    if (!program) {
-        try {
-            program = Compile(sql, {});
-        } catch (...) {
-            m_batches.erase(sql);
-            throw;
-        }
+    std::vector<SqlType> types;
+    QString key;
+    for (const TypedValue &value : values) {
+        types.push_back(value.type);
+        key += QChar(value.type.kind + 1) + QString::number(value.type.size);
     }
-    return *program;
+    key += u':' + sql;
+    if (const auto known = m_batches.find(key); known != m_batches.end())
+        return known->second;
+    const auto program = Compile(sql, {}, m_catalogue, types);
+    return program->namesMissingObject ? program : m_batches[key] = program;
 }
 
-Program &EmbeddedDatabase::Routine(const QString &name)
+std::shared_ptr<Program> EmbeddedDatabase::Routine(const QString &name)
 {
-    QString key = name.toLower();
-    key.replace(u".dbo."_s, u".."_s);
-    const auto known = m_routines.find(key);
-    if (known != m_routines.end())
-        return *known->second;
-
-    Prepared find(u"SELECT Body, Home FROM [sys..Routines] WHERE Name = ?1"_s);
-    Use use(*this, find, {key.toStdString()});
-    if (!use.Step())
+    const QString key = name.toLower().replace(u".dbo."_s, u".."_s);
+    if (const auto known = m_routines.find(key); known != m_routines.end())
+        return known->second;
+    const auto definition = m_catalogue.FindDefinition(key);
+    if (!definition)
         throw DatabaseError(DatabaseError::Statement, u"Could not find stored procedure '%1'."_s.arg(name));
-    const auto text = [&use](int column) {
-        return QString::fromStdString(TextOf(ReadValue(sqlite3_column_value(use.statement, column))));
-    };
-    return *(m_routines[key] = Compile(text(0), text(1)));
+    const auto program = Compile(definition->sql, definition->database, m_catalogue);
+    return program->namesMissingObject ? program : m_routines[key] = program;
 }
 
-EmbeddedDatabase::Frame EmbeddedDatabase::Enter(Program &program, const QString &name,
-                                                const std::vector<SqlValue> &arguments)
+EmbeddedDatabase::Frame EmbeddedDatabase::Enter(const std::shared_ptr<Program> &program, const QString &name,
+                                                const std::vector<TypedValue> &arguments)
 {
-    Frame frame{program, std::vector<SqlValue>(program.slots.types.size()), {}, false, {}, 0};
-    if (arguments.size() > program.parameters.size())
+    Frame frame{program};
+    if (arguments.size() > program->parameters.size())
         throw DatabaseError(DatabaseError::Statement,
                             u"Procedure or function %1 has too many arguments specified."_s.arg(name));
-    for (size_t i = 0; i < program.parameters.size(); ++i) {
-        const Parameter &parameter = program.parameters[i];
-        if (i >= arguments.size() && !parameter.fallback)
-            throw DatabaseError(DatabaseError::Statement,
-                                u"Procedure or function '%1' expects parameter '%2', which was not supplied."_s.arg(
-                                    name, parameter.name));
-        const SqlType &type = program.slots.types[size_t(parameter.slot)];
-        frame.values[size_t(parameter.slot)]
-            = ConvertTo(type.name, type.size, i < arguments.size() ? arguments[i] : *parameter.fallback);
+    for (size_t i = 0; i < program->parameters.size(); ++i) {
+        const Parameter &parameter = program->parameters[i];
+        const TypedValue &given = i < arguments.size() ? arguments[i] : Fallback(parameter, name);
+        frame.Set(parameter.slot, given.value, given.type);
     }
     return frame;
 }
 
+void EmbeddedDatabase::Frame::Set(int slot, const SqlValue &value, const SqlType &type)
+{
+    values[size_t(slot)] = ConvertSilently(value, type, program->slots.types[size_t(slot)]);
+}
+
 Result EmbeddedDatabase::Run(const Request &request)
 {
-    std::vector<SqlValue> values;
+    std::vector<TypedValue> values;
     values.reserve(size_t(request.values.size()));
     for (const QVariant &value : request.values)
-        values.push_back(ToSqlValue(value));
+        values.push_back(FromVariant(value));
 
-    if (request.isCall) {
-        Frame frame = Enter(Routine(request.text), request.text, values);
-        RunWhole(frame);
-        return frame.result;
-    }
-    Program &program = Batch(request.text);
-    if (program.slots.placeholders.size() != values.size())
-        throw DatabaseError(DatabaseError::Statement,
-                            u"This statement takes %1 values."_s.arg(program.slots.placeholders.size()));
-    Frame frame = Enter(program, {}, {});
-    for (size_t i = 0; i < values.size(); ++i)
-        frame.values[size_t(program.slots.placeholders[i])] = std::move(values[i]);
+    Frame frame
+        = request.isCall ? Enter(Routine(request.text), request.text, values) : Frame{Batch(request.text, values)};
+    for (size_t i = 0; !request.isCall && i < values.size(); ++i)
+        frame.values[Slots::FirstPlaceholder + i] = std::move(values[i].value);
     RunWhole(frame);
     return frame.result;
 }
@@ -246,11 +228,12 @@ Result EmbeddedDatabase::Run(const Request &request)
 // What writes takes the file's write lock before it reads, or two programs could each wait for the other
 void EmbeddedDatabase::RunWhole(Frame &frame)
 {
-    const bool isOwn = frame.program.writes && !m_isOpen;
+    frame.values[Slots::RowCount] = qint64(0);
+    const bool isOwn = frame.program->writes && !m_isOpen;
     if (isOwn)
         Begin();
     try {
-        Run(frame.program.block, frame);
+        Run(frame.program->block, frame);
         if (isOwn)
             Commit();
     } catch (...) {
@@ -262,10 +245,10 @@ void EmbeddedDatabase::RunWhole(Frame &frame)
         frame.result = Result({}, {}, frame.affected);
 }
 
-SqlValue EmbeddedDatabase::CallFunction(const QString &name, const std::vector<SqlValue> &arguments)
+SqlValue EmbeddedDatabase::CallFunction(const QString &name, const std::vector<TypedValue> &arguments)
 {
     Frame frame = Enter(Routine(name), name, arguments);
-    Run(frame.program.block, frame);
+    Run(frame.program->block, frame);
     return frame.returned;
 }
 
@@ -285,23 +268,23 @@ bool EmbeddedDatabase::Run(Node &node, Frame &frame)
         Read(node, frame);
         return false;
     case Node::Change:
-        Use(*this, node.sql, frame.values).Step();
-        frame.affected = sqlite3_changes(m_connection);
+    case Node::Insert:
+        Change(node, frame);
         return false;
     case Node::Assign:
         Assign(node, frame);
         return false;
     case Node::If:
-        return Run(IsTrue(Evaluate(node.sql, frame)) ? node.then : node.otherwise, frame);
+        return Run(Holds(node.sql, frame) ? node.then : node.otherwise, frame);
     case Node::While:
-        while (IsTrue(Evaluate(node.sql, frame))) {
+        while (Holds(node.sql, frame)) {
             if (Run(node.then, frame))
                 return true;
         }
         return false;
     case Node::Return:
         if (!node.sql.sql.isEmpty())
-            frame.returned = Evaluate(node.sql, frame);
+            frame.returned = ConvertSilently(Evaluate(node.sql, frame), node.columns[0].type, frame.program->returns);
         return true;
     case Node::Raise:
         throw DatabaseError(DatabaseError::Statement, QString::fromStdString(TextOf(Evaluate(node.sql, frame))));
@@ -319,68 +302,90 @@ bool EmbeddedDatabase::Run(Node &node, Frame &frame)
 // The first result is the one that the program reads
 void EmbeddedDatabase::Read(Node &node, Frame &frame)
 {
-    if (frame.hasResult)
-        return;
     Use use(*this, node.sql, frame.values);
-    const int count = sqlite3_column_count(use.statement);
     QList<QVariantList> rows;
     while (use.Step()) {
         QVariantList row;
-        row.reserve(count);
-        for (int column = 0; column < count; ++column)
-            row.append(ReadColumn(use.statement, column, node.sql.columnTypes[size_t(column)]));
+        row.reserve(qsizetype(node.columns.size()));
+        for (const TableColumn &column : node.columns)
+            row.append(ReadColumn(use.statement, int(row.size()), column.type));
         rows.append(std::move(row));
     }
-    QStringList columns;
-    for (int column = 0; column < count; ++column)
-        columns.append(QString::fromUtf8(sqlite3_column_name(use.statement, column)));
-    frame.result = Result(std::move(columns), std::move(rows));
+    frame.values[Slots::RowCount] = qint64(rows.size());
+    if (frame.hasResult)
+        return;
+    QStringList names;
+    for (const TableColumn &column : node.columns)
+        names.append(column.name);
+    frame.result = Result(std::move(names), std::move(rows));
     frame.hasResult = true;
 }
 
-// Without a row the variables keep their values, with several the last one counts
+void EmbeddedDatabase::Change(Node &node, Frame &frame)
+{
+    Use(*this, node.sql, frame.values).Step();
+    frame.affected = sqlite3_changes(m_connection);
+    frame.values[Slots::RowCount] = frame.affected;
+    if (node.kind == Node::Insert && frame.affected > 0)
+        frame.values[Slots::LastIdentity]
+            = node.makesIdentity ? SqlValue(qint64(sqlite3_last_insert_rowid(m_connection))) : SqlValue();
+}
+
+// Without a row the variables keep their values, with several the last one counts. SQLite reads its values once,
+// at the start, so a query that accumulates is started again for each row.
 void EmbeddedDatabase::Assign(Node &node, Frame &frame)
 {
-    std::vector<SqlValue> found;
-    {
+    qint64 rows = 0;
+    for (bool goesOn = true; goesOn;) {
         Use use(*this, node.sql, frame.values);
-        while (use.Step()) {
-            found.clear();
-            for (size_t column = 0; column < node.assigned.size(); ++column)
-                found.push_back(ReadValue(sqlite3_column_value(use.statement, int(column))));
+        for (qint64 row = 0; (goesOn = use.Step()); ++row) {
+            if (row < rows)
+                continue;
+            for (size_t i = 0; i < node.assigned.size(); ++i)
+                frame.Set(node.assigned[i], ReadValue(sqlite3_column_value(use.statement, int(i))),
+                          node.columns[i].type);
+            ++rows;
+            if (node.accumulates)
+                break;
         }
     }
-    for (size_t i = 0; i < found.size(); ++i) {
-        const SqlType &type = frame.program.slots.types[size_t(node.assigned[i])];
-        frame.values[size_t(node.assigned[i])] = ConvertTo(type.name, type.size, found[i]);
-    }
+    frame.values[Slots::RowCount] = rows;
 }
 
 void EmbeddedDatabase::Execute(Node &node, Frame &frame)
 {
-    Program &program = Routine(node.name);
-    std::vector<SqlValue> positional;
-    std::vector<std::pair<QString, SqlValue>> named;
-    for (auto &[name, sql] : node.arguments) {
-        if (name.isEmpty())
-            positional.push_back(Evaluate(sql, frame));
-        else
-            named.emplace_back(name, Evaluate(sql, frame));
-    }
-    // Named arguments may leave gaps, so they are set over the defaults
-    for (size_t i = positional.size(); !named.empty() && i < program.parameters.size(); ++i) {
-        const Parameter &parameter = program.parameters[i];
-        const auto given = std::find_if(named.begin(), named.end(), [&parameter](const auto &argument) {
-            return argument.first.compare(parameter.name, Qt::CaseInsensitive) == 0;
+    const auto program = Routine(node.name);
+    const std::vector<Parameter> &parameters = program->parameters;
+    std::vector<std::optional<TypedValue>> given(qMax(parameters.size(), node.arguments.size()));
+    for (size_t i = 0; i < node.arguments.size(); ++i) {
+        Argument &argument = node.arguments[i];
+        const auto named = std::ranges::find_if(parameters, [&argument](const Parameter &parameter) {
+            return argument.name.compare(parameter.name, Qt::CaseInsensitive) == 0;
         });
-        positional.push_back(given != named.end() ? given->second : parameter.fallback.value_or(SqlValue()));
+        const size_t position = argument.name.isEmpty() ? i : size_t(named - parameters.begin());
+        if (!argument.name.isEmpty() && (named == parameters.end() || given[position]))
+            throw DatabaseError(DatabaseError::Statement,
+                                u"%1 is not a parameter of %2, or is given twice."_s.arg(argument.name, node.name));
+        given[position] = {Evaluate(argument.value, frame), argument.type};
     }
-    Frame inner = Enter(program, node.name, positional);
-    Run(program.block, inner);
+    std::vector<TypedValue> arguments;
+    for (size_t i = 0; i < given.size(); ++i)
+        arguments.push_back(given[i] ? *given[i] : Fallback(parameters[i], node.name));
+
+    Frame inner = Enter(program, node.name, arguments);
+    Run(program->block, inner);
+    frame.values[Slots::RowCount] = inner.values[Slots::RowCount];
     if (inner.hasResult && !frame.hasResult) {
         frame.result = inner.result;
         frame.hasResult = true;
     }
+}
+
+bool EmbeddedDatabase::Holds(Prepared &condition, Frame &frame)
+{
+    const bool holds = IsTrue(Evaluate(condition, frame));
+    frame.values[Slots::RowCount] = qint64(0);
+    return holds;
 }
 
 SqlValue EmbeddedDatabase::Evaluate(Prepared &sql, const Frame &frame)

@@ -25,7 +25,7 @@ public:
     QDateTime Clock();
     QString HostName() const { return m_hostName; }
     SqlValue FindObject(const QString &name);
-    SqlValue CallFunction(const QString &name, const std::vector<SqlValue> &arguments);
+    SqlValue CallFunction(const QString &name, const std::vector<TypedValue> &arguments);
 
 protected:
     Result Run(const Request &request) override;
@@ -36,18 +36,22 @@ protected:
 private:
     // One run of a program: its variables and what it gave so far
     struct Frame {
-        Program &program;
-        std::vector<SqlValue> values;
-        Result result;
+        std::shared_ptr<Program> program;
+        std::vector<SqlValue> values = std::vector<SqlValue>(program->slots.types.size());
+        Result result{};
         bool hasResult = false;
-        SqlValue returned;
+        SqlValue returned{};
         qint64 affected = 0;
+
+        void Set(int slot, const SqlValue &value, const SqlType &type);
     };
     class Use;
 
-    Program &Batch(const QString &sql);
-    Program &Routine(const QString &name);
-    static Frame Enter(Program &program, const QString &name, const std::vector<SqlValue> &arguments);
+    void ListParameters(const QString &routine, const Program &program, const QString &database);
+    std::shared_ptr<Program> Batch(const QString &sql, const std::vector<TypedValue> &values);
+    std::shared_ptr<Program> Routine(const QString &name);
+    static Frame Enter(const std::shared_ptr<Program> &program, const QString &name,
+                       const std::vector<TypedValue> &arguments);
     void RunWhole(Frame &frame);
 
     bool Run(Block &block, Frame &frame);    // whether a RETURN ended it
@@ -55,11 +59,15 @@ private:
     void Read(Node &node, Frame &frame);
     void Assign(Node &node, Frame &frame);
     void Execute(Node &node, Frame &frame);
+    void Change(Node &node, Frame &frame);
+    bool Holds(Prepared &condition, Frame &frame);
     SqlValue Evaluate(Prepared &sql, const Frame &frame);
     void Command(const char *sql);
     [[noreturn]] void Fail(int code) const;
 
-    sqlite3 *m_connection = nullptr;
+    sqlite3 *const m_connection;
+    Catalogue m_catalogue;
+    std::unique_ptr<Prepared> m_clock;
     const QString m_hostName;
     bool m_isOpen = false;    // a transaction, the caller's or a procedure's own
     std::unordered_map<QString, std::shared_ptr<Program>> m_batches;

@@ -1,307 +1,268 @@
 #include "Translator.h"
 
-#include "platform/Literals.h"
+#include "platform/Database.h"
 
-// The half of the translator that reads expressions, from the loosest binding to the tightest.
+// The part of the translator that reads expressions, from the loosest binding to the tightest.
 
 namespace {
 
-enum class Gives { Same, Text, Number };
-
-struct Function {
-    QStringView name;
-    QStringView sqlite;
-    Gives gives = Gives::Same;
-    bool beginsWithDatePart = false;
-};
-
-// Names that begin with "t_" are ours, see Functions.cpp
-constexpr Function functions[] = {
-    {u"ABS", u"abs"},
-    {u"AVG", u"avg"},
-    {u"MAX", u"max"},
-    {u"MIN", u"min"},
-    {u"SUM", u"sum"},
-    {u"COUNT", u"count", Gives::Number},
-    {u"ROUND", u"round", Gives::Number},
-    {u"ISNULL", u"ifnull"},
-    {u"COALESCE", u"coalesce"},
-    {u"NULLIF", u"nullif"},
-    {u"LTRIM", u"ltrim", Gives::Text},
-    {u"RTRIM", u"rtrim", Gives::Text},
-    {u"SUBSTRING", u"substr", Gives::Text},
-    {u"REPLACE", u"replace", Gives::Text},
-    {u"CHAR", u"char", Gives::Text},
-    {u"UPPER", u"t_upper", Gives::Text},
-    {u"LOWER", u"t_lower", Gives::Text},
-    {u"LEFT", u"t_left", Gives::Text},
-    {u"RIGHT", u"t_right", Gives::Text},
-    {u"LEN", u"t_len", Gives::Number},
-    {u"REPLICATE", u"t_replicate", Gives::Text},
-    {u"CHARINDEX", u"t_charindex", Gives::Number},
-    {u"GETDATE", u"t_getdate"},
-    {u"HOST_NAME", u"t_host_name", Gives::Text},
-    {u"DATEADD", u"t_dateadd", Gives::Same, true},
-    {u"DATEDIFF", u"t_datediff", Gives::Number, true},
-    {u"DATEPART", u"t_datepart", Gives::Number, true},
-    {u"PWDENCRYPT", u"t_pwdencrypt", Gives::Text},
-    {u"PWDCOMPARE", u"t_pwdcompare", Gives::Number},
-    {u"OBJECT_ID", u"t_object_id"},
-    {u"SCOPE_IDENTITY", u"last_insert_rowid", Gives::Number},
-};
-
-QString Quoted(const QString &text)
+Term AsValue(Term term)
 {
-    return u'\'' + QString(text).replace(u'\'', u"''"_s) + u'\'';
+    if (term.type == conditionType)
+        Reject(u"a condition in the place of a value"_s);
+    return term;
 }
 
-QString Conversion(const SqlType &type, const QString &value, const QString &style)
+Term AsCondition(Term term)
 {
-    return u"t_convert('%1', %2, "_s.arg(QString::fromStdString(type.name)).arg(type.size) + value + u", "_s + style
-        + u')';
+    if (term.type != conditionType)
+        Reject(u"a value in the place of a condition"_s);
+    return term;
 }
 
-}
-
-QString Translator::Expression()
+Term Number(const QString &digits)
 {
-    return Or().sql;
+    const qsizetype point = digits.indexOf(u'.');
+    if (point < 0)
+        return {digits, digits.toLongLong() <= INT_MAX ? intType : bigintType};
+    const int scale = int(digits.size() - point - 1);
+    const int whole = digits.toDouble() < 1 ? 0 : int(point);
+    return {digits, {SqlType::Decimal, qMax(1, whole + scale), scale}};
 }
 
-Translator::Term Translator::Or()
+}
+
+Term Translator::Value()
+{
+    return AsValue(Sum());
+}
+
+Term Translator::Condition()
+{
+    return AsCondition(Or());
+}
+
+std::vector<Term> Translator::Values()
+{
+    std::vector<Term> values;
+    Expect(u"(");
+    if (!Peek().Is(u")")) {
+        do {
+            values.push_back(Value());
+        } while (Accept(u","));
+    }
+    Expect(u")");
+    return values;
+}
+
+Term Translator::Or()
 {
     Term term = And();
     while (Accept(u"OR"))
-        term = {term.sql + u" OR "_s + And().sql};
+        term = {AsCondition(term).sql + u" OR "_s + AsCondition(And()).sql, conditionType};
     return term;
 }
 
-Translator::Term Translator::And()
+Term Translator::And()
 {
     Term term = Not();
     while (Accept(u"AND"))
-        term = {term.sql + u" AND "_s + Not().sql};
+        term = {AsCondition(term).sql + u" AND "_s + AsCondition(Not()).sql, conditionType};
     return term;
 }
 
-Translator::Term Translator::Not()
+Term Translator::Not()
 {
-    return Accept(u"NOT") ? Term{u"NOT "_s + Not().sql} : Comparison();
+    return Accept(u"NOT") ? Term{u"NOT "_s + AsCondition(Not()).sql, conditionType} : Comparison();
 }
 
-// Texts compare without regard to letter case and trailing blanks, whatever they come from. A column does so by
-// itself, and keeps its index only when nothing more is said.
-QString Translator::Collated(const Term &term)
+Term Translator::Comparison()
 {
-    return term.kind == Number || term.kind == Column ? term.sql : term.sql + u" COLLATE TSQL"_s;
-}
-
-Translator::Term Translator::Comparison()
-{
-    static const QStringList operators{u"="_s, u"<>"_s, u"!="_s, u"<="_s, u">="_s, u"<"_s, u">"_s};
-    Term left = Sum();
-    const auto right = [&left](const Term &term) { return left.kind == Column ? term.sql : Collated(term); };
-    if (Peek().kind == Token::Symbol && operators.contains(Peek().text)) {
-        const QString comparison = Take().text;
-        const Term other = Sum();
-        const bool isPlain
-            = left.kind == Column || other.kind == Column || (left.kind == other.kind && left.kind != Unknown);
-        if (isPlain)
-            return {left.sql + u' ' + comparison + u' ' + right(other)};
-        return {u"t_compare("_s + left.sql + u", "_s + other.sql + u") "_s + comparison + u" 0"_s};
+    static const QStringList signs{u"="_s, u"<>"_s, u"!="_s, u"<="_s, u">="_s, u"<"_s, u">"_s};
+    const Term left = Sum();
+    if (left.type == conditionType)
+        return left;
+    if (Peek().kind == Token::Symbol && signs.contains(Peek().text)) {
+        const QString sign = Take().text;
+        return Compared(left, sign, Value());
     }
     if (Accept(u"IS")) {
-        const QString negation = Accept(u"NOT") ? u"NOT "_s : QString();
+        const QString test = Accept(u"NOT") ? u" IS NOT NULL"_s : u" IS NULL"_s;
         Expect(u"NULL");
-        return {left.sql + u" IS "_s + negation + u"NULL"_s};
+        return {left.sql + test, conditionType};
     }
 
-    const QString negation = Accept(u"NOT") ? u" NOT"_s : QString();
+    const bool isNegated = Accept(u"NOT");
+    QString sql;
     if (Accept(u"LIKE")) {
-        QString sql = left.sql + negation + u" LIKE "_s + Sum().sql;
+        sql = Converted(left, textType).sql + u" LIKE "_s + Converted(Value(), textType).sql;
         if (Accept(u"ESCAPE"))
-            sql += u" ESCAPE "_s + Sum().sql;
-        return {sql};
-    }
-    if (Accept(u"BETWEEN")) {
-        const QString low = right(Sum());
+            sql += u" ESCAPE "_s + Value().sql;
+    } else if (Accept(u"BETWEEN")) {
+        sql = Compared(left, u">="_s, Value()).sql;
         Expect(u"AND");
-        return {left.sql + negation + u" BETWEEN "_s + low + u" AND "_s + right(Sum())};
-    }
-    if (Accept(u"IN")) {
-        Expect(u"(");
-        const QString values = Peek().Is(u"SELECT") ? Select() : List([this] { return Sum().sql; });
-        Expect(u")");
-        return {Collated(left) + negation + u" IN ("_s + values + u')'};
-    }
-    if (!negation.isEmpty())
+        sql += u" AND "_s + Compared(left, u"<="_s, Value()).sql;
+    } else if (Accept(u"IN")) {
+        sql = In(left).sql;
+    } else if (isNegated) {
         Refuse(Peek().text);
-    return left;
+    } else {
+        return left;
+    }
+    return {(isNegated ? u"NOT ("_s : u"("_s) + sql + u')', conditionType};
 }
 
-// T-SQL joins texts with the sign that adds numbers
-Translator::Term Translator::Sum()
+Term Translator::In(const Term &left)
+{
+    SqlType type;
+    QStringList choices;
+    if (Peek(1).Is(u"SELECT")) {
+        Expect(u"(");
+        const Selection selection = Subquery();
+        Expect(u")");
+        type = Common(left.type, selection.columns[0].type);
+        choices.append(Selecting({Widened(TermsOf(selection)[0], type)}, selection));
+    } else {
+        const std::vector<Term> values = Values();
+        if (values.empty())
+            Reject(u"IN with an empty list"_s);
+        type = Common(left.type, CommonType(values));
+        for (const Term &value : values)
+            choices.append(Widened(value, type).sql);
+    }
+    return {Collated(Widened(left, type)) + u" IN ("_s + choices.join(u", "_s) + u')', conditionType};
+}
+
+Term Translator::Sum()
 {
     Term left = Product();
     while (Peek().Is(u"+") || Peek().Is(u"-")) {
-        const bool isMinus = Take().Is(u"-");
-        const Term right = Product();
-        if (isMinus || left.kind == Number || right.kind == Number)
-            left = {left.sql + (isMinus ? u" - "_s : u" + "_s) + right.sql, Number};
-        else if (left.kind == Text && right.kind == Text)
-            left = {u'(' + left.sql + u" || "_s + right.sql + u')', Text};
-        else
-            left = {u"t_plus("_s + left.sql + u", "_s + right.sql + u')',
-                    left.kind == Text || right.kind == Text ? Text : Unknown};
+        const QChar sign = Take().text[0];
+        left = Calculated(AsValue(left), sign, AsValue(Product()));
     }
     return left;
 }
 
-Translator::Term Translator::Product()
+Term Translator::Product()
 {
     Term left = Sign();
     while (Peek().Is(u"*") || Peek().Is(u"/") || Peek().Is(u"%")) {
-        const QString sign = Take().text;
-        left = {left.sql + u' ' + sign + u' ' + Sign().sql, Number};
+        const QChar sign = Take().text[0];
+        left = Calculated(AsValue(left), sign, AsValue(Sign()));
     }
     return left;
 }
 
-Translator::Term Translator::Sign()
+Term Translator::Sign()
 {
-    return Accept(u"-") ? Term{u"-"_s + Primary().sql, Number} : Primary();
+    if (!Accept(u"-"))
+        return Primary();
+    const Term term = AsValue(Sign());
+    if (term.type.kind != SqlType::Null && (!term.type.IsNumber() || term.type == bitType))
+        Reject(u"a minus before %1"_s.arg(term.type.Name()));
+    return {u"(-"_s + term.sql + u')', term.type};
 }
 
-Translator::Term Translator::Primary()
+Term Translator::Primary()
 {
     switch (Peek().kind) {
-    case Token::Text:
-        return {Quoted(Take().text), Text};
-    case Token::Number:
-        return {Take().text, Number};
-    case Token::Placeholder:
-        Take();
-        m_slots.placeholders.push_back(m_slots.Add(u'?' + QString::number(m_slots.placeholders.size()), {""}));
-        return {u'?' + QString::number(m_slots.placeholders.back() + 1)};
-    case Token::Variable: {
-        const QString name = Take().text;
-        if (name.compare(u"@@ROWCOUNT", Qt::CaseInsensitive) == 0)
-            return {u"changes()"_s, Number};
-        return {u'?' + QString::number(m_slots.Find(name) + 1)};
+    case Token::Text: {
+        const QString text = Take().text;
+        return {Quoted(text), {SqlType::Text, qMax(1, int(text.size()))}};
     }
+    case Token::Number:
+        return Number(Take().text);
+    case Token::Placeholder:
+        return m_slots.At(Slots::FirstPlaceholder + Take().ordinal);
+    case Token::Variable:
+        return m_slots.At(m_slots.Find(Take().text));
     default:
         break;
     }
 
     if (Accept(u"(")) {
-        const QString inner = Peek().Is(u"SELECT") ? Select() : Expression();
+        Term inner;
+        if (Peek().Is(u"SELECT")) {
+            const Selection selection = Subquery();
+            const QString sql
+                = selection.hasOneRowAtMost ? selection.sql : Selecting({{u"t_only(c0)"_s, {}}}, selection);
+            inner = {u'(' + sql + u')', selection.columns[0].type};
+        } else {
+            inner = Or();
+            if (inner.type == conditionType)    // a value brings its own brackets
+                inner.sql = u'(' + inner.sql + u')';
+        }
         Expect(u")");
-        return {u'(' + inner + u')'};
+        return inner;
     }
     if (Accept(u"EXISTS")) {
         Expect(u"(");
-        const QString query = Select();
+        const QString query = Select(Place::Inner).sql;
         Expect(u")");
-        return {u"EXISTS ("_s + query + u')'};
+        return {u"EXISTS ("_s + query + u')', conditionType};
     }
-    if (Accept(u"*"))
-        return {u"*"_s, Column};
     if (Accept(u"NULL"))
-        return {u"NULL"_s};
+        return {u"NULL"_s, {}};
     if (Accept(u"CASE"))
         return Case();
     return NameOrCall();
 }
 
-Translator::Term Translator::Case()
+Term Translator::Case()
 {
-    QString sql = u"CASE"_s;
-    if (!Peek().Is(u"WHEN"))
-        sql += u' ' + Collated(Sum());
-    Kind kind = Unknown;
+    const std::optional<Term> subject = Peek().Is(u"WHEN") ? std::nullopt : std::optional(Value());
+    QStringList leads;
+    std::vector<Term> values;
     while (Accept(u"WHEN")) {
-        sql += u" WHEN "_s + Expression();
+        leads.append(u" WHEN "_s + (subject ? Compared(*subject, u"="_s, Value()) : Condition()).sql + u" THEN "_s);
         Expect(u"THEN");
-        const Term value = Sum();
-        kind = value.kind;
-        sql += u" THEN "_s + value.sql;
+        values.push_back(Value());
     }
-    if (Accept(u"ELSE"))
-        sql += u" ELSE "_s + Sum().sql;
+    if (Accept(u"ELSE")) {
+        leads.append(u" ELSE "_s);
+        values.push_back(Value());
+    }
     Expect(u"END");
-    return {sql + u" END"_s, kind};
+
+    const SqlType type = CommonType(values);
+    QString sql = u"CASE"_s;
+    for (const Term &value : values)
+        sql += leads.takeFirst() + Widened(value, type).sql;
+    return {sql + u" END"_s, type};
 }
 
-Translator::Term Translator::NameOrCall()
+Term Translator::NameOrCall()
 {
-    if (Peek().kind == Token::Word && (Peek(1).Is(u"(") || Peek().Is(u"CAST")))
-        return Call(Take().text);
-    if (IsReserved())
-        Refuse(Peek().text);
-    const bool isQualified = Peek(1).Is(u".") && (Peek(2).Is(u".") || Peek(3).Is(u"."));
-    if (isQualified) {
-        const QString function = TakeName();
-        if (!Peek().Is(u"("))
-            Refuse(function);
-        const QStringList arguments = Arguments();
-        return {u"t_call("_s + (QStringList{Quoted(function)} + arguments).join(u", "_s) + u')'};
-    }
-    QString sql = u'[' + Take().text + u']';
-    if (Accept(u"."))
-        sql += Peek().Is(u"*") ? u'.' + Take().text : u".["_s + Take().text + u']';
-    return {sql, Column};
+    if (Peek().kind == Token::Word && Peek(1).Is(u"("))
+        return Call(Take().text.toUpper());
+    if (Peek(1).Is(u".") && (Peek(2).Is(u".") || Peek(3).Is(u".")))
+        return OwnFunction(TakeName());
+    const QString name = TakeColumnName();
+    return Accept(u".") ? FindColumn(name, TakeColumnName()) : FindColumn({}, name);
 }
 
-Translator::Term Translator::Call(const QString &name)
+Term Translator::FindColumn(const QString &source, const QString &name) const
 {
-    if (name.compare(u"CONVERT", Qt::CaseInsensitive) == 0) {
-        Expect(u"(");
-        const SqlType type = TakeType();
-        Expect(u",");
-        const QString value = Expression();
-        const QString style = Accept(u",") ? Take().text : u"-1"_s;
-        Expect(u")");
-        return {Conversion(type, value, style), type.name == "varchar" ? Text : Unknown};
-    }
-    if (name.compare(u"CAST", Qt::CaseInsensitive) == 0) {
-        Expect(u"(");
-        const QString value = Expression();
-        Expect(u"AS");
-        const SqlType type = TakeType();
-        Expect(u")");
-        return {Conversion(type, value, u"-1"_s), type.name == "varchar" ? Text : Unknown};
-    }
-
-    for (const Function &function : functions) {
-        if (function.name.compare(name, Qt::CaseInsensitive) != 0)
-            continue;
-        QString start = function.sqlite.toString() + u'(';
-        QStringList arguments;
-        if (function.beginsWithDatePart) {
-            Expect(u"(");
-            start += Quoted(Take().text.toLower()) + u", "_s;
-            Expect(u",");
-            arguments = {List([this] { return Expression(); })};
-            Expect(u")");
-        } else {
-            arguments = Arguments();
+    for (auto scope = m_scopes.rbegin(); scope != m_scopes.rend(); ++scope) {
+        std::optional<Term> found;
+        bool hasSource = false;
+        for (const Source &candidate : scope->sources) {
+            if (!source.isEmpty() && source.compare(candidate.name, Qt::CaseInsensitive) != 0)
+                continue;
+            hasSource = !source.isEmpty();
+            const TableColumn *column = candidate.table.Find(name);
+            if (column && found)
+                Reject(u"the ambiguous column %1"_s.arg(name));
+            if (column)
+                found = {candidate.alias + u'.' + column->sql, column->type, true};
         }
-        const Kind kind = function.gives == Gives::Text ? Text : function.gives == Gives::Number ? Number : Unknown;
-        return {start + arguments.join(u", "_s) + u')', kind};
+        if (found)
+            return *found;
+        if (hasSource)
+            break;
     }
-    Refuse(name);
-}
-
-QStringList Translator::Arguments()
-{
-    QStringList arguments;
-    Expect(u"(");
-    if (!Peek().Is(u")")) {
-        do {
-            const QString distinct = Accept(u"DISTINCT") ? u"DISTINCT "_s : QString();
-            arguments.append(distinct + Expression());
-        } while (Accept(u","));
-    }
-    Expect(u")");
-    return arguments;
+    if (m_missing.isEmpty())
+        throw DatabaseError(DatabaseError::Statement,
+                            u"no such column: "_s + (source.isEmpty() ? name : source + u'.' + name));
+    return {u"NULL"_s, {}};
 }

@@ -1,13 +1,14 @@
 #include "Functions.h"
 
 #include "Collation.h"
+#include "Conversion.h"
 #include "EmbeddedDatabase.h"
-#include "SqlValue.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "SqlDate.h"
 
 #include <QCryptographicHash>
 #include <QRandomGenerator>
+
+#include <cmath>
 
 namespace {
 
@@ -28,38 +29,77 @@ bool HasNull(const Values &values)
     return std::any_of(values.begin(), values.end(), IsNull);
 }
 
-SqlValue Plus(const SqlValue &left, const SqlValue &right)
+SqlType TypeOf(const SqlValue &code)
 {
-    const bool leftIsText = std::holds_alternative<std::string>(left);
-    if (leftIsText != std::holds_alternative<std::string>(right))
-        throw DatabaseError(DatabaseError::Statement, u"A text and a number cannot be joined without CONVERT."_s);
-    if (leftIsText)
-        return TextOf(left) + TextOf(right);
-    const auto a = std::get_if<qint64>(&left);
-    const auto b = std::get_if<qint64>(&right);
-    return a && b ? SqlValue(*a + *b) : SqlValue(NumberOf(left) + NumberOf(right));
+    return SqlType::FromCode(WholeNumberOf(code));
 }
 
-// A text that meets a number is read as one, and one that meets a date as a date
-SqlValue Compare(const SqlValue &left, const SqlValue &right)
+double Divisor(const SqlValue &value)
 {
-    const auto a = std::get_if<std::string>(&left);
-    const auto b = std::get_if<std::string>(&right);
-    if (a && b) {
-        const bool isMixed
-            = IsSqlDate(*a) != IsSqlDate(*b) && ParseDateTime(QString::fromStdString(IsSqlDate(*a) ? *b : *a));
-        return qint64(
-            isMixed ? CompareTexts(TextOf(ConvertTo("datetime", 0, left)), TextOf(ConvertTo("datetime", 0, right)))
-                    : CompareTexts(*a, *b));
-    }
-    const double x = NumberOf(a ? ConvertTo("float", 0, left) : left);
-    const double y = NumberOf(b ? ConvertTo("float", 0, right) : right);
-    return qint64(x > y) - qint64(x < y);
+    if (NumberOf(value) == 0)
+        throw DatabaseError(DatabaseError::Statement, u"Divide by zero error encountered."_s);
+    return NumberOf(value);
+}
+
+// A server cuts a quotient off, where it rounds a product
+SqlValue Quotient(const SqlValue &left, const SqlValue &right, const SqlType &type)
+{
+    const double quotient = NumberOf(left) / Divisor(right);
+    if (type.kind == SqlType::Int)
+        return WholeNumberOf(left) / WholeNumberOf(right);
+    return type.IsExactFraction() ? Truncated(quotient, type.scale) : quotient;
+}
+
+SqlValue Remainder(const SqlValue &left, const SqlValue &right, const SqlType &type)
+{
+    const double times = Truncated(NumberOf(left) / Divisor(right), 0);
+    if (type.kind == SqlType::Int)
+        return WholeNumberOf(left) % WholeNumberOf(right);
+    return Rounded(NumberOf(left) - times * NumberOf(right), type.scale);
+}
+
+SqlValue Round(const SqlValue &number, int decimals)
+{
+    const double rounded = Rounded(NumberOf(number), decimals);
+    return std::holds_alternative<qint64>(number) ? SqlValue(qint64(rounded)) : SqlValue(rounded);
+}
+
+qint64 Length(const SqlValue &value)
+{
+    if (WholeNumberOf(value) < 0)
+        throw DatabaseError(DatabaseError::Statement,
+                            u"Invalid length parameter passed to LEFT, RIGHT or SUBSTRING."_s);
+    return WholeNumberOf(value);
+}
+
+// Positions before the first letter count towards the length
+SqlValue Substring(const QString &text, qint64 start, qint64 length)
+{
+    const qint64 first = qMax<qint64>(start, 1);
+    return Utf8(text.mid(first - 1, qMax<qint64>(0, start + length - first)));
+}
+
+SqlValue Replaced(QString text, const QString &wanted, const QString &other)
+{
+    return Utf8(wanted.isEmpty() ? text : text.replace(wanted, other, Qt::CaseInsensitive));
+}
+
+SqlValue Character(qint64 code)
+{
+    return code < 0 || code > 255 ? SqlValue() : Utf8(QString(QChar(int(code))));
+}
+
+SqlValue CallFunction(EmbeddedDatabase &database, const Values &values)
+{
+    std::vector<TypedValue> arguments;
+    for (size_t i = 1; i + 1 < values.size(); i += 2)
+        arguments.push_back({values[i], TypeOf(values[i + 1])});
+    return database.CallFunction(Utf16(values[0]), arguments);
 }
 
 QDateTime Moment(const SqlValue &value)
 {
-    return ReadSqlDate(TextOf(ConvertTo("datetime", 0, value)));
+    return ReadSqlDate(TextOf(value));
 }
 
 [[noreturn]] void RefusePart(const std::string &part)
@@ -144,6 +184,8 @@ SqlValue Matches(const QString &code, const std::string &hash)
 
 SqlValue Repeated(const std::string &text, qint64 times)
 {
+    if (times < 0)
+        return {};
     std::string result;
     for (qint64 i = 0; i < times; ++i)
         result += text;
@@ -158,14 +200,20 @@ struct Definition {
 };
 
 const Definition definitions[] = {
-    {"t_plus", 2, false, [](EmbeddedDatabase &, const Values &v) { return Plus(v[0], v[1]); }},
-    {"t_compare", 2, false, [](EmbeddedDatabase &, const Values &v) { return Compare(v[0], v[1]); }},
+    {"t_divide", 3, false, [](EmbeddedDatabase &, const Values &v) { return Quotient(v[0], v[1], TypeOf(v[2])); }},
+    {"t_remainder", 3, false, [](EmbeddedDatabase &, const Values &v) { return Remainder(v[0], v[1], TypeOf(v[2])); }},
+    {"t_round", 2, false, [](EmbeddedDatabase &, const Values &v) { return Round(v[0], int(WholeNumberOf(v[1]))); }},
+    {"t_substring", 3, false,
+     [](EmbeddedDatabase &, const Values &v) { return Substring(Utf16(v[0]), WholeNumberOf(v[1]), Length(v[2])); }},
+    {"t_replace", 3, false,
+     [](EmbeddedDatabase &, const Values &v) { return Replaced(Utf16(v[0]), Utf16(v[1]), Utf16(v[2])); }},
+    {"t_char", 1, false, [](EmbeddedDatabase &, const Values &v) { return Character(WholeNumberOf(v[0])); }},
+    {"t_pad", 2, false,
+     [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).leftJustified(Length(v[1]))); }},
     {"t_upper", 1, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).toUpper()); }},
     {"t_lower", 1, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).toLower()); }},
-    {"t_left", 2, false,
-     [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).left(int(WholeNumberOf(v[1])))); }},
-    {"t_right", 2, false,
-     [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).right(int(WholeNumberOf(v[1])))); }},
+    {"t_left", 2, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).left(Length(v[1]))); }},
+    {"t_right", 2, false, [](EmbeddedDatabase &, const Values &v) { return Utf8(Utf16(v[0]).right(Length(v[1]))); }},
     {"t_len", 1, false,
      [](EmbeddedDatabase &, const Values &v) {
          QString text = Utf16(v[0]);
@@ -177,7 +225,8 @@ const Definition definitions[] = {
      [](EmbeddedDatabase &, const Values &v) { return Repeated(TextOf(v[0]), WholeNumberOf(v[1])); }},
     {"t_charindex", 2, false,
      [](EmbeddedDatabase &, const Values &v) {
-         return SqlValue(qint64(Utf16(v[1]).indexOf(Utf16(v[0]), 0, Qt::CaseInsensitive) + 1));
+         const QString wanted = Utf16(v[0]);
+         return SqlValue(qint64(wanted.isEmpty() ? 0 : Utf16(v[1]).indexOf(wanted, 0, Qt::CaseInsensitive) + 1));
      }},
     {"t_getdate", 0, false,
      [](EmbeddedDatabase &database, const Values &) { return SqlValue(ToSqlDate(database.Clock())); }},
@@ -187,18 +236,15 @@ const Definition definitions[] = {
     {"t_datediff", 3, false,
      [](EmbeddedDatabase &, const Values &v) { return DateDiff(TextOf(v[0]), Moment(v[1]), Moment(v[2])); }},
     {"t_datepart", 2, false, [](EmbeddedDatabase &, const Values &v) { return DatePart(TextOf(v[0]), Moment(v[1])); }},
-    {"t_convert", 4, true,
+    {"t_convert", 4, false,
      [](EmbeddedDatabase &, const Values &v) {
-         return ConvertTo(TextOf(v[0]), int(WholeNumberOf(v[1])), v[2], int(WholeNumberOf(v[3])));
+         return Convert(v[0], TypeOf(v[1]), TypeOf(v[2]), int(WholeNumberOf(v[3])));
      }},
     {"t_pwdencrypt", 1, false, [](EmbeddedDatabase &, const Values &v) { return Encrypt(Utf16(v[0])); }},
     {"t_pwdcompare", 2, false, [](EmbeddedDatabase &, const Values &v) { return Matches(Utf16(v[0]), TextOf(v[1])); }},
     {"t_object_id", 1, false,
      [](EmbeddedDatabase &database, const Values &v) { return database.FindObject(Utf16(v[0])); }},
-    {"t_call", -1, true,
-     [](EmbeddedDatabase &database, const Values &v) {
-         return database.CallFunction(Utf16(v[0]), {v.begin() + 1, v.end()});
-     }},
+    {"t_call", -1, true, CallFunction},
     {"like", 2, false,
      [](EmbeddedDatabase &, const Values &v) { return SqlValue(qint64(MatchesPattern(TextOf(v[1]), TextOf(v[0])))); }},
     {"like", 3, false,
@@ -229,6 +275,33 @@ void Run(sqlite3_context *context, int count, sqlite3_value **arguments)
     }
 }
 
+// The aggregate t_only gives the value of a subquery's one row
+void TakeOnlyRow(sqlite3_context *context, int, sqlite3_value **arguments)
+{
+    auto **kept = static_cast<sqlite3_value **>(sqlite3_aggregate_context(context, sizeof(sqlite3_value *)));
+    if (!kept)
+        sqlite3_result_error_nomem(context);
+    else if (*kept)
+        sqlite3_result_error(context, "Subquery returned more than 1 value.", -1);
+    else
+        *kept = sqlite3_value_dup(arguments[0]);
+}
+
+void GiveOnlyRow(sqlite3_context *context)
+{
+    auto **kept = static_cast<sqlite3_value **>(sqlite3_aggregate_context(context, 0));
+    if (kept && *kept) {
+        sqlite3_result_value(context, *kept);
+        sqlite3_value_free(*kept);
+    }
+}
+
+// SQLite works such a function out once for each statement where its arguments do not depend on the row
+bool IsSteady(std::string_view function)
+{
+    return function != "t_call" && function != "t_pwdencrypt";
+}
+
 int Collate(void *, int leftSize, const void *left, int rightSize, const void *right)
 {
     return CompareTexts({static_cast<const char *>(left), size_t(leftSize)},
@@ -240,8 +313,10 @@ int Collate(void *, int leftSize, const void *left, int rightSize, const void *r
 void RegisterFunctions(sqlite3 *connection, EmbeddedDatabase &database)
 {
     sqlite3_create_collation(connection, "TSQL", SQLITE_UTF8, nullptr, Collate);
+    sqlite3_create_function(connection, "t_only", 1, SQLITE_UTF8, nullptr, nullptr, TakeOnlyRow, GiveOnlyRow);
     for (const Definition &definition : definitions) {
-        sqlite3_create_function_v2(connection, definition.name, definition.arguments, SQLITE_UTF8,
+        const int flags = SQLITE_UTF8 | (IsSteady(definition.name) ? SQLITE_DETERMINISTIC : 0);
+        sqlite3_create_function_v2(connection, definition.name, definition.arguments, flags,
                                    new Registered{definition, database}, Run, nullptr, nullptr,
                                    [](void *registered) { delete static_cast<Registered *>(registered); });
     }

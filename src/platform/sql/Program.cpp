@@ -4,8 +4,7 @@
 #include "platform/Literals.h"
 
 Prepared::Prepared(Prepared &&other) noexcept
-    : sql(std::move(other.sql)), statement(std::exchange(other.statement, nullptr)), slots(std::move(other.slots)),
-      columnTypes(std::move(other.columnTypes))
+    : sql(std::move(other.sql)), statement(std::exchange(other.statement, nullptr)), slots(std::move(other.slots))
 {
 }
 
@@ -14,8 +13,10 @@ namespace {
 class Compiler
 {
 public:
-    Compiler(const QString &sql, const QString &database)
-        : m_program(std::make_shared<Program>()), m_text(Tokenize(sql), m_program->slots), m_database(database)
+    Compiler(const QString &sql, const QString &database, Catalogue &catalogue,
+             const std::vector<SqlType> &placeholders)
+        : m_program(std::make_shared<Program>()), m_text(sql, m_program->slots = Slots(placeholders), catalogue),
+          m_database(database)
     {
     }
 
@@ -23,17 +24,21 @@ public:
     {
         const bool isRoutine
             = m_text.Peek().Is(u"CREATE") && (m_text.Peek(1).Is(u"PROCEDURE") || m_text.Peek(1).Is(u"FUNCTION"));
-        if (isRoutine)
-            Heading();
-        while (m_text.Peek().kind != Token::End) {
-            if (!m_text.Accept(u";"))
-                Statement(m_program->block);
+        try {
+            if (isRoutine)
+                Parameters();
+            while (m_text.Peek().kind != Token::End) {
+                if (!m_text.Accept(u";"))
+                    Statement(m_program->block);
+            }
+        } catch (const Rejection &rejection) {
+            throw DatabaseError(rejection.kind, rejection.Text() + u": "_s + m_text.Surroundings());
         }
         return m_program;
     }
 
 private:
-    void Heading()
+    void Parameters()
     {
         m_text.Take();
         m_text.Take();
@@ -42,7 +47,7 @@ private:
         while (m_text.Peek().kind == Token::Variable) {
             const QString name = m_text.Take().text;
             m_text.Accept(u"AS");
-            Parameter parameter{name, m_program->slots.Add(name, m_text.TakeType()), std::nullopt};
+            Parameter parameter{name, m_program->slots.Add(name, ReadType(m_text)), std::nullopt};
             if (m_text.Accept(u"="))
                 parameter.fallback = Constant();
             m_program->parameters.push_back(std::move(parameter));
@@ -51,20 +56,34 @@ private:
         if (inBrackets)
             m_text.Expect(u")");
         if (m_text.Accept(u"RETURNS"))
-            m_text.TakeType();
+            m_program->returns = ReadType(m_text);
         m_text.Expect(u"AS");
     }
 
-    SqlValue Constant()
+    TypedValue Constant()
     {
+        const QString sign = m_text.Accept(u"-") ? u"-"_s : QString();
         const Token token = m_text.Take();
         if (token.Is(u"NULL"))
             return {};
         if (token.kind == Token::Text)
-            return token.text.toStdString();
-        if (token.kind == Token::Number)
-            return token.text.contains(u'.') ? SqlValue(token.text.toDouble()) : SqlValue(token.text.toLongLong());
-        m_text.Refuse(token.text);
+            return {token.text.toStdString(), textType};
+        if (token.kind != Token::Number)
+            m_text.Refuse(token.text);
+        const QString number = sign + token.text;
+        if (!number.contains(u'.'))
+            return {number.toLongLong(), intType};
+        return {number.toDouble(), {SqlType::Decimal, mostDigits, int(number.section(u'.', 1).size())}};
+    }
+
+    // Where a server takes no expression
+    Term ConstantOrVariable(const QString &place)
+    {
+        const int start = m_text.Position() + m_text.Peek().Is(u"-");
+        const Term term = m_text.Value();
+        if (m_text.Position() != start + 1)
+            Reject(u"an expression as an argument of "_s + place);
+        return term;
     }
 
     void Statement(Block &block)
@@ -82,26 +101,29 @@ private:
         } else if (m_text.Accept(u"SET")) {
             Set(block);
         } else if (m_text.Accept(u"IF")) {
-            Node &node = Add(block, Node::If, u"SELECT "_s + m_text.Expression());
+            Node &node = Add(block, Node::If, u"SELECT "_s + m_text.Condition().sql);
             Statement(node.then);
             m_text.Accept(u";");
             if (m_text.Accept(u"ELSE"))
                 Statement(node.otherwise);
         } else if (m_text.Accept(u"WHILE")) {
-            Node &node = Add(block, Node::While, u"SELECT "_s + m_text.Expression());
+            Node &node = Add(block, Node::While, u"SELECT "_s + m_text.Condition().sql);
             Statement(node.then);
         } else if (m_text.Accept(u"RETURN")) {
-            const bool hasValue = m_text.Peek().kind != Token::End && !m_text.Peek().Is(u";") && !m_text.IsReserved();
-            Add(block, Node::Return, hasValue ? u"SELECT "_s + m_text.Expression() : QString());
+            if (m_text.EndsStatement())
+                Add(block, Node::Return, {});
+            else
+                AddValue(block, Node::Return);
         } else if (m_text.Accept(u"RAISERROR")) {
             Raise(block);
         } else if (m_text.Accept(u"EXEC") || m_text.Accept(u"EXECUTE")) {
             Execute(block);
         } else if (next.Is(u"SELECT")) {
-            m_text.assigned.clear();
-            const QString sql = m_text.Select();
-            Node &node = Add(block, m_text.assigned.empty() ? Node::Query : Node::Assign, sql);
-            node.assigned = m_text.assigned;
+            const Selection selection = m_text.Select();
+            Node &node = Add(block, selection.assigned.empty() ? Node::Query : Node::Assign, selection.sql);
+            node.columns = selection.columns;
+            node.assigned = selection.assigned;
+            node.accumulates = selection.accumulates;
         } else if (next.Is(u"INSERT")) {
             Change(block, m_text.Insert());
         } else if (next.Is(u"UPDATE")) {
@@ -117,14 +139,27 @@ private:
         }
     }
 
-    static Node &Add(Block &block, Node::Kind kind, const QString &sql)
+    Node &Add(Block &block, Node::Kind kind, const QString &sql)
     {
-        return block.emplace_back(Node{kind, Prepared(sql), {}, {}, {}, {}, {}, {}});
+        const QString missing = m_text.TakeMissing();
+        if (missing.isEmpty())
+            return block.emplace_back(Node{kind, Prepared(sql)});
+        m_program->namesMissingObject = true;
+        return block.emplace_back(
+            Node{Node::Raise, Prepared(u"SELECT "_s + Quoted(u"no such table or function: "_s + missing))});
     }
 
-    void Change(Block &block, const QString &sql)
+    Node &AddValue(Block &block, Node::Kind kind)
     {
-        Add(block, Node::Change, sql);
+        const Term value = m_text.Value();
+        Node &node = Add(block, kind, u"SELECT "_s + value.sql);
+        node.columns = {{{}, {}, value.type}};
+        return node;
+    }
+
+    void Change(Block &block, const Translator::Change &change)
+    {
+        Add(block, change.isInsert ? Node::Insert : Node::Change, change.sql).makesIdentity = change.makesIdentity;
         m_program->writes = true;
     }
 
@@ -133,9 +168,9 @@ private:
         do {
             const QString name = m_text.Take().text;
             m_text.Accept(u"AS");
-            const int slot = m_program->slots.Add(name, m_text.TakeType());
+            const int slot = m_program->slots.Add(name, ReadType(m_text));
             if (m_text.Accept(u"="))
-                Add(block, Node::Assign, u"SELECT "_s + m_text.Expression()).assigned = {slot};
+                AddValue(block, Node::Assign).assigned = {slot};
         } while (m_text.Accept(u","));
     }
 
@@ -144,7 +179,7 @@ private:
         if (m_text.Peek().kind == Token::Variable) {
             const int slot = m_program->slots.Find(m_text.Take().text);
             m_text.Expect(u"=");
-            Add(block, Node::Assign, u"SELECT "_s + m_text.Expression()).assigned = {slot};
+            AddValue(block, Node::Assign).assigned = {slot};
         } else if (m_text.Accept(u"NOCOUNT") || m_text.Accept(u"XACT_ABORT")) {
             m_text.Expect(u"ON");
         } else {
@@ -156,9 +191,10 @@ private:
     void Raise(Block &block)
     {
         m_text.Expect(u"(");
-        Add(block, Node::Raise, u"SELECT "_s + m_text.Expression());
+        Add(block, Node::Raise, u"SELECT "_s + ConstantOrVariable(u"RAISERROR"_s).sql);
         m_text.Expect(u",");
-        m_text.Take();
+        if (m_text.Take().text.toInt() <= 10)
+            m_text.Refuse(u"a severity below 11, which is no error"_s);
         m_text.Expect(u",");
         m_text.Take();
         m_text.Expect(u")");
@@ -172,13 +208,16 @@ private:
         Node &node = Add(block, Node::Execute, {});
         node.name = m_text.TakeName();
         m_program->writes = true;    // as far as can be told from here
-        while (m_text.Peek().kind != Token::End && !m_text.Peek().Is(u";") && !m_text.IsReserved()) {
+        while (!m_text.EndsStatement()) {
             QString name;
             if (m_text.Peek().kind == Token::Variable && m_text.Peek(1).Is(u"=")) {
                 name = m_text.Take().text;
                 m_text.Take();
             }
-            node.arguments.emplace_back(name, Prepared(u"SELECT "_s + m_text.Expression()));
+            if (name.isEmpty() && !node.arguments.empty() && !node.arguments.back().name.isEmpty())
+                Reject(u"an argument without a name after one with a name"_s);
+            const Term value = ConstantOrVariable(u"EXEC"_s);
+            node.arguments.push_back({name, Prepared(u"SELECT "_s + value.sql), value.type});
             if (!m_text.Accept(u","))
                 break;
         }
@@ -191,16 +230,17 @@ private:
 
 }
 
-std::shared_ptr<Program> Compile(const QString &sql, const QString &database)
+std::shared_ptr<Program> Compile(const QString &sql, const QString &database, Catalogue &catalogue,
+                                 const std::vector<SqlType> &placeholders)
 {
-    return Compiler(sql, database).Compile();
+    return Compiler(sql, database, catalogue, placeholders).Compile();
 }
 
-QString RoutineName(const QString &sql, const QString &database)
+Heading ReadHeading(const QString &sql)
 {
-    Slots slots;
-    Translator text(Tokenize(sql), slots);
-    if (!text.Accept(u"CREATE") || !(text.Accept(u"PROCEDURE") || text.Accept(u"FUNCTION")))
+    TokenReader text(sql);
+    const bool isView = text.Peek(1).Is(u"VIEW");
+    if (!text.Accept(u"CREATE") || !(text.Accept(u"PROCEDURE") || text.Accept(u"FUNCTION") || text.Accept(u"VIEW")))
         return {};
-    return database + u".."_s + text.TakeName();
+    return {text.TakeName(), isView};
 }

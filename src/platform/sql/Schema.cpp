@@ -5,45 +5,29 @@
 
 namespace {
 
-struct Column {
-    QString name;
-    SqlType type;
-};
+const QString identity = u"INTEGER"_s;    // only a key of this very type is counted up by SQLite
 
-QString Type(const Column &column, const QString &table)
+// With "real" before its type an amount stays a fraction in SQLite, also where it happens to be whole
+QString Declaration(const QString &table, const QString &column, const SqlType &type)
 {
-    if (column.type.name == "varchar") {
-        const QString limit = column.type.size > 0
-            ? u" CONSTRAINT [%1.%2 is too short for this text] CHECK (length([%2]) <= %3)"_s.arg(table, column.name)
-                  .arg(column.type.size)
-            : QString();
-        return u"varchar COLLATE TSQL"_s + limit;
-    }
-    if (column.type.name == "datetime") {
-        return u"datetime CONSTRAINT [%1.%2 takes a date] "
-               "CHECK ([%2] GLOB '[0-9][0-9][0-9][0-9]-[01][0-9]-[0-3][0-9] "
-               "[0-2][0-9]:[0-5][0-9]:[0-5][0-9].[0-9][0-9][0-9]')"_s.arg(table, column.name);
-    }
-    if (column.type.name == "int" || column.type.name == "bit" || column.type.name == "float") {
-        return u"%3 CONSTRAINT [%1.%2 takes a number] CHECK (typeof([%2]) <> 'text' OR trim([%2]) = '')"_s.arg(
-            table, column.name, QString::fromStdString(column.type.name));
-    }
-    // As "real" it stays a fraction when it is divided, also where it happens to be whole
-    return column.type.name == "money" ? u"money real"_s : QString::fromStdString(column.type.name);
+    if (type.kind != SqlType::Text)
+        return type.IsExactFraction() ? u"real "_s + type.Name() : type.Name();
+    if (type.size == 0)
+        return u"text COLLATE TSQL"_s;
+    return u"%1 COLLATE TSQL CONSTRAINT [%2.%3 is too short for this text] CHECK (length([%3]) <= %4)"_s.arg(
+        type.Name(), table, column, QString::number(type.size));
 }
 
-// A money column rounds what it gets and reads texts as amounts, or refuses them
-QStringList Rounding(const QString &table, const Column &column)
+qint64 IdentitySeed(Translator &text)
 {
-    QStringList triggers;
-    for (const QString &event : {u"INSERT"_s, u"UPDATE OF [%1]"_s.arg(column.name)}) {
-        triggers.append(
-            u"CREATE TRIGGER [%1 rounds %2 at %3] AFTER %4 ON [%1] "
-            "WHEN typeof(NEW.[%2]) = 'text' OR NEW.[%2] <> round(NEW.[%2], 4) "
-            "BEGIN UPDATE [%1] SET [%2] = t_convert('money', 0, [%2], -1) WHERE rowid = NEW.rowid; END"_s.arg(
-                table, column.name, event.left(6), event));
-    }
-    return triggers;
+    if (!text.Accept(u"("))
+        return 1;
+    const qint64 seed = text.Take().text.toLongLong();
+    text.Expect(u",");
+    if (text.Take().text != u"1" || seed < 1)
+        text.Refuse(u"an identity that starts below 1 or does not count by 1"_s);
+    text.Expect(u")");
+    return seed;
 }
 
 QString ColumnList(Translator &text)
@@ -58,11 +42,11 @@ QString ColumnList(Translator &text)
     return u'(' + columns + u')';
 }
 
-QStringList Table(Translator &text, const QString &database)
+QStringList CreateTable(Translator &text, const QString &database)
 {
     const QString table = database + u".."_s + text.TakeName();
     QStringList parts;
-    QStringList triggers;
+    QStringList seeding;
     text.Expect(u"(");
     do {
         if (text.Accept(u"PRIMARY")) {
@@ -74,24 +58,20 @@ QStringList Table(Translator &text, const QString &database)
             parts.append(u"UNIQUE "_s + ColumnList(text));
             continue;
         }
-        const Column column{text.Take().text, text.TakeType()};
-        QString part = u'[' + column.name + u"] "_s + Type(column, table);
-        if (column.type.name == "money")
-            triggers += Rounding(table, column);
+        const QString column = text.TakeColumnName();
+        const SqlType type = ReadType(text);
+        QString part = u'[' + column + u"] "_s + Declaration(table, column, type);
         while (!text.Peek().Is(u",") && !text.Peek().Is(u")")) {
             if (text.Accept(u"IDENTITY")) {
-                text.Expect(u"(");
-                text.Take();
-                text.Expect(u",");
-                text.Take();
-                text.Expect(u")");
-                part = u'[' + column.name + u"] INTEGER PRIMARY KEY AUTOINCREMENT"_s;
+                if (const qint64 seed = IdentitySeed(text); seed > 1)
+                    seeding.append(u"INSERT INTO sqlite_sequence VALUES (%1, %2)"_s.arg(Quoted(table)).arg(seed - 1));
+                part = u"[%1] %2 PRIMARY KEY AUTOINCREMENT"_s.arg(column, identity);
             } else if (text.Accept(u"PRIMARY")) {
                 text.Expect(u"KEY");
                 if (!part.contains(u"PRIMARY KEY"))
-                    part += u" PRIMARY KEY"_s;
+                    part += u" NOT NULL PRIMARY KEY"_s;
             } else if (text.Accept(u"DEFAULT")) {
-                part += u" DEFAULT ("_s + text.Expression() + u')';
+                part += u" DEFAULT ("_s + Stored(text.Value(), type).sql + u')';
             } else if (text.Accept(u"NOT")) {
                 text.Expect(u"NULL");
                 part += u" NOT NULL"_s;
@@ -102,7 +82,7 @@ QStringList Table(Translator &text, const QString &database)
         parts.append(part);
     } while (text.Accept(u","));
     text.Expect(u")");
-    return QStringList{u"CREATE TABLE [%1] (%2)"_s.arg(table, parts.join(u", "_s))} + triggers;
+    return QStringList{u"CREATE TABLE [%1] (%2)"_s.arg(table, parts.join(u", "_s))} + seeding;
 }
 
 }
@@ -111,16 +91,37 @@ QStringList ReadDefinition(Translator &text, const QString &database)
 {
     text.Expect(u"CREATE");
     if (text.Accept(u"TABLE"))
-        return Table(text, database);
-    if (text.Accept(u"VIEW")) {
-        const QString view = database + u".."_s + text.TakeName();
-        text.Expect(u"AS");
-        return {u"CREATE VIEW [%1] AS %2"_s.arg(view, text.Select())};
-    }
+        return CreateTable(text, database);
     const QString unique = text.Accept(u"UNIQUE") ? u"UNIQUE "_s : QString();
     text.Expect(u"INDEX");
     const QString index = text.TakeName();
     text.Expect(u"ON");
     const QString table = database + u".."_s + text.TakeName();
     return {u"CREATE %1INDEX [%2.%3] ON [%2] %4"_s.arg(unique, table, index, ColumnList(text))};
+}
+
+TableColumn DeclaredColumn(const QString &name, const QString &declaration)
+{
+    TokenReader text(declaration);
+    text.Accept(u"real");
+    return {.name = name, .sql = u'[' + name + u']', .type = ReadType(text), .isIdentity = declaration == identity};
+}
+
+Table ReadView(const QString &sql, Catalogue &catalogue)
+{
+    Slots none;
+    Translator text(sql, none, catalogue);
+    text.Expect(u"CREATE");
+    text.Expect(u"VIEW");
+    const QString name = text.TakeName();
+    text.Expect(u"AS");
+    try {
+        const Table view = text.DerivedTable();
+        text.Accept(u";");
+        if (text.Peek().kind != Token::End)
+            text.Refuse(text.Peek().text);
+        return view;
+    } catch (const DatabaseError &error) {
+        throw DatabaseError(error.kind, u"In the view %1: %2"_s.arg(name, error.Text()));
+    }
 }

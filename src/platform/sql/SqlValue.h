@@ -1,5 +1,7 @@
 #pragma once
 
+#include "SqlType.h"
+
 #include <QVariant>
 
 #include <sqlite3.h>
@@ -10,7 +12,13 @@
 // A value on its way into SQLite or out of it: null, whole number, number, text in UTF-8.
 using SqlValue = std::variant<std::monostate, qint64, double, std::string>;
 
-SqlValue ToSqlValue(const QVariant &value);
+struct TypedValue {
+    SqlValue value;
+    SqlType type;
+};
+
+TypedValue FromVariant(const QVariant &value);
+QVariant ReadColumn(sqlite3_stmt *statement, int column, const SqlType &type);    // as the server's driver gives it
 SqlValue ReadValue(sqlite3_value *value);
 
 void Bind(sqlite3_stmt *statement, int position, const SqlValue &value);
@@ -21,13 +29,3 @@ bool IsTrue(const SqlValue &value);
 std::string TextOf(const SqlValue &value);
 double NumberOf(const SqlValue &value);
 qint64 WholeNumberOf(const SqlValue &value);
-
-// Dates are texts of one form, so that they compare and sort as they are.
-inline constexpr QStringView dateForm = u"yyyy-MM-dd HH:mm:ss.zzz";
-std::string ToSqlDate(const QDateTime &moment);
-QDateTime ReadSqlDate(std::string_view text);
-bool IsSqlDate(std::string_view text);
-
-// A value as the given T-SQL type holds it: "varchar(10)", "int", "datetime", "money" ... What cannot be
-// one is a DatabaseError.
-SqlValue ConvertTo(std::string_view type, int size, const SqlValue &value, int style = -1);

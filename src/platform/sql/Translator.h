@@ -1,85 +1,135 @@
 #pragma once
 
+#include "Catalogue.h"
+#include "Term.h"
 #include "Tokens.h"
 
-#include <QHash>
-#include <QStringList>
+#include <deque>
 
-#include <functional>
-#include <string>
-#include <vector>
-
-// The types that the hospital's columns and variables boil down to: varchar, int, bit, money, float, datetime.
-struct SqlType {
-    std::string name = "varchar";
-    int size = 0;    // characters, 0 for any number
-};
-
-// The variables and "?" values of one T-SQL text; each has a slot, and slot 0 is "?1" for SQLite.
+// The "?" values and the variables of one T-SQL text; each has a slot, and slot 0 is "?1" for SQLite.
 struct Slots {
+    enum { RowCount, LastIdentity, FirstPlaceholder };
+
+    explicit Slots(const std::vector<SqlType> &placeholders = {});
+
+    int Add(const QString &name, const SqlType &type);
+    int Find(const QString &name) const;    // refuses a name that was not declared
+    Term At(int slot) const;
+
     QHash<QString, int> names;
     std::vector<SqlType> types;
-    std::vector<int> placeholders;    // the slots of the "?" values, in their order
-
-    int Add(const QString &name, SqlType type);
-    int Find(const QString &name) const;    // refuses a name that was not declared
 };
 
-// Reads T-SQL's queries and expressions and writes them in SQLite's words. A word that it does not know is
-// refused by name: a statement either means the same on both engines or does not run.
-class Translator
+// A SELECT in SQLite's words, where its columns are named c0, c1 ...
+struct Selection {
+    QString sql;
+    std::vector<TableColumn> columns;
+    bool hasOneRowAtMost = false;
+    std::vector<int> assigned;    // "SELECT @a = x, @b = y FROM ...": the slots to fill
+    bool accumulates = false;     // "SELECT @a = @a + x FROM ..."
+};
+
+// Reads T-SQL's queries and expressions and writes them in SQLite's words. It finds each name's column itself, and
+// so knows every type. A word that it does not know is refused by name: a statement either means the same on both
+// engines or does not run.
+class Translator : public TokenReader
 {
 public:
-    explicit Translator(QList<Token> tokens, Slots &slots);
+    Translator(const QString &sql, Slots &slots, Catalogue &catalogue);
 
-    // The token stream, which the reader of procedures shares
-    const Token &Peek(int ahead = 0) const { return m_tokens[qMin(m_at + ahead, int(m_tokens.size()) - 1)]; }
-    Token Take() { return m_tokens[qMin(m_at++, int(m_tokens.size()) - 1)]; }
-    bool Accept(QStringView word);
-    void Expect(QStringView word);
-    QString TakeName();    // a table, a procedure ...: "STATION..tbBed"
-    SqlType TakeType();
-    [[noreturn]] void Refuse(const QString &what) const;
-    bool IsReserved() const;    // a word that begins a clause or a statement, so no name
-
-    QString Select();
-    QString Insert();
-    QString Update();
-    QString Delete();
-    QString Expression();
-
-    // "SELECT @a = x, @b = y FROM ..." gives the slots to fill, in the order of the columns
-    std::vector<int> assigned;
-
-private:
-    enum Kind { Unknown, Text, Number, Column };
-    struct Term {
+    struct Change {
         QString sql;
-        Kind kind = Unknown;
+        bool isInsert = false;
+        bool makesIdentity = false;
     };
 
-    static QString Collated(const Term &term);
+    Selection Select();
+    Table DerivedTable();
+    Change Insert();
+    Change Update();
+    Change Delete();
+    Term Value();
+    Term Condition();
+
+    // A table or function that was named since the last call and does not exist. As on a server, that is a fault
+    // only when its statement is run.
+    QString TakeMissing() { return std::exchange(m_missing, {}); }
+
+private:
+    struct Source {
+        QString name;     // as the statement calls it
+        QString alias;    // as SQLite does
+        Table table;
+    };
+    struct Scope {
+        std::vector<Source> sources;
+        QStringList grouped;    // the aggregates and the keys of GROUP BY
+    };
+    struct Item {
+        QString name;
+        Term term;
+    };
+    // One SELECT of a UNION, or the only one
+    struct Branch {
+        QString joint;
+        bool isDistinct = false;
+        QString top;
+        std::vector<Item> items;
+        QString clauses;
+        bool hasGroups = false;
+        QString having;
+
+        QString Sql() const;
+    };
+    enum class Place { Statement, Inner };
+
+    // Queries.cpp
+    Selection Select(Place place);
+    Selection Subquery();
+    Branch ReadBranch(Selection &selection);
+    void ReadItem(Branch &branch, Selection &selection);
+    void ReadStar(Branch &branch);
+    QString OrderKey(const Branch &branch, bool isUnion);
+    void RequireGrouped(const Branch &branch, const QString &order) const;
+    bool NamesOwnColumn(const QString &sql) const;
+    bool SkipToFrom();
+    QString Sources();
+    QString ReadSource();
+    QString AddSource(const QString &name, const Table &table);
+    Table FindTable(const QString &name);
+    QString Alias();
+    QString Where();
+    static QString Selecting(const std::vector<Term> &terms, const Selection &from);
+    static std::vector<Term> TermsOf(const Selection &selection);
+
+    // Changes.cpp
+    TableColumn WrittenColumn(const Table &table);
+    QString StoredRow(std::vector<Term> &values, const std::vector<TableColumn> &columns) const;
+
+    // Expressions.cpp
     Term Or();
     Term And();
     Term Not();
     Term Comparison();
+    Term In(const Term &left);
     Term Sum();
     Term Product();
     Term Sign();
     Term Primary();
     Term Case();
     Term NameOrCall();
+    Term FindColumn(const QString &source, const QString &name) const;
+    std::vector<Term> Values();    // with their brackets
+
+    // Calls.cpp
     Term Call(const QString &name);
-    QStringList Arguments();
+    Term Conversion(bool isCast);
+    Term Aggregate(const QString &name);
+    Term Choice(const QString &name);
+    Term OwnFunction(const QString &name);
 
-    QString SelectOne(bool inUnion);
-    QString SelectList();
-    QString Sources();
-    QString Source();
-    QString Alias();
-    QString List(const std::function<QString()> &item);
-
-    const QList<Token> m_tokens;
     Slots &m_slots;
-    int m_at = 0;
+    Catalogue &m_catalogue;
+    std::deque<Scope> m_scopes;    // the innermost query's is the last
+    QString m_missing;
 };

@@ -73,17 +73,6 @@ WHERE (p.IDNum IN ('2600018', '2600046') AND v.ItemID = 'K') OR (p.IDNum = '2600
 
 EXEC TRIAL..PlayLaboratory;
 
-INSERT INTO INVENTORY..tbForGeneric (GenericID, GenericName, isAntimicrobial)
-VALUES
-('G001', 'Paracetamol', 0), ('G002', 'Ceftriaxone', 1), ('G003', 'Piperacillin and tazobactam', 1), ('G004', 'Ampicillin and sulbactam', 1),
-('G005', 'Amlodipine', 0), ('G006', 'Omeprazole', 0);
-
-INSERT INTO INVENTORY..tbInvMaster (ItemID, ItemName, GenericID)
-VALUES
-('PARA5', 'PARACETAMOL 500 MG TABLET', 'G001'), ('CEFTR', 'CEFTRIAXONE 1 G VIAL', 'G002'),
-('PIPTZ', 'PIPERACILLIN TAZOBACTAM 4.5 G VIAL', 'G003'), ('AMPSU', 'AMPICILLIN SULBACTAM 1.5 G VIAL', 'G004'),
-('AMLO5', 'AMLODIPINE 5 MG TABLET', 'G005'), ('OMEP4', 'OMEPRAZOLE 40 MG VIAL', 'G006'), ('IVSET', 'INTRAVENOUS SET, MACRODRIP', NULL);
-
 -- Antimicrobials that reach their sixth day today, tomorrow and on the days after
 INSERT INTO STATION..tbNurseCommunicationFile (
     HospNum, IDNum, PatientType, RevenueID, ItemID, Description, Quantity, Dosage, StationID, RecordStatus,
@@ -94,7 +83,11 @@ SELECT
 FROM (SELECT No, Hours, DATEADD(day, No % 6 - 5, GETDATE()) AS FirstDay FROM TRIAL..Patient) t
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = CONVERT(varchar(10), 2600000 + t.No)
 INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
-INNER JOIN INVENTORY..tbInvMaster i ON i.ItemID = CASE WHEN t.No % 2 = 0 THEN 'PIPTZ' ELSE 'AMPSU' END
+INNER JOIN (
+    SELECT 0 AS Turn, 'PIPTZ' AS ItemID, 'PIPERACILLIN TAZOBACTAM 4.5 G VIAL' AS ItemName
+    UNION ALL
+    SELECT 1, 'AMPSU', 'AMPICILLIN SULBACTAM 1.5 G VIAL'
+) i ON i.Turn = t.No % 2
 WHERE t.Hours > 130 AND r.StationID IN ('3W', '4E');
 
 INSERT INTO DOCTORS..DOC_ORDERS (IDNum, DoctorID, OrderDate, DocOrder, NurseNote, NurseID)

@@ -1,5 +1,6 @@
 #include "CodeSearch.h"
 
+#include "Drugs.h"
 #include "data/Station.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
@@ -9,17 +10,57 @@ namespace {
 // Of every catalogue's procedure
 enum Column { Code, Name, Detail };
 
+struct SearchOptions {
+    QVariantList scope = {};    // the procedure's arguments before the key
+    bool needsMatch = false;    // a key that matches nothing opens no list
+};
+
 // An entry of exactly that code needs no list
 std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &procedure, const QString &key,
-                             const QString &title, const QList<GridColumn> &columns)
+                             const QString &title, const QList<GridColumn> &columns, const SearchOptions &options = {})
 {
-    const auto search = [&](const QString &text) { return station.database.Call(procedure, text); };
-    const Result found = search(key.trimmed());
-    for (const Row &entry : found) {
-        if (!key.trimmed().isEmpty() && entry.Trimmed(Code).compare(key.trimmed(), Qt::CaseInsensitive) == 0)
-            return entry;
+    const auto search
+        = [&](const QString &text) { return station.database.CallWith(procedure, options.scope + QVariantList{text}); };
+    if (!key.trimmed().isEmpty()) {
+        const Result found = search(key.trimmed());
+        for (const Row &entry : found) {
+            if (entry.Trimmed(Code).compare(key.trimmed(), Qt::CaseInsensitive) == 0)
+                return entry;
+        }
+        if (found.IsEmpty() && options.needsMatch)
+            return std::nullopt;
     }
     return PickFrom(station, parent, {title, {}, columns, search}, key.trimmed());
+}
+
+std::optional<NamedCode> ToNamedCode(const std::optional<Row> &entry)
+{
+    return entry ? std::optional(NamedCode{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
+}
+
+enum class Catalogue { Exams, OtherRevenue };
+
+std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalogue catalogue,
+                                       const QString &department, const QString &key)
+{
+    const bool isOtherRevenue = catalogue == Catalogue::OtherRevenue;
+    const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindExams"_s, key,
+                                 isOtherRevenue ? u"Items"_s : u"Examinations"_s,
+                                 {{Code, u"Code"_s, 8}, {Name, u"Description"_s, 60}},
+                                 {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true});
+    if (!entry)
+        return std::nullopt;
+    RatedItem item{.code = entry->Trimmed(Code),
+                   .name = entry->Trimmed(Name),
+                   .rates = {},
+                   .fixRate = entry->Trimmed(u"FixRate"),
+                   .labSection = entry->Trimmed(u"LabSectionID")};
+    for (const QChar rateClass : u"ABCDEFGHI"_s) {
+        const QString column = u"Rate"_s + rateClass;
+        if (!entry->IsNull(column))
+            item.rates.insert(rateClass, entry->Amount(column));
+    }
+    return item;
 }
 
 }
@@ -44,4 +85,49 @@ std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const 
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiagnoses"_s, key, u"Diagnosis Codes"_s,
                                  {{Code, u"ICD-10"_s, 9}, {Name, u"Diagnosis"_s, 60}});
     return entry ? std::optional(Diagnosis{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
+}
+
+std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QString &key)
+{
+    const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDosages"_s, key, u"Dosages"_s,
+                                 {{Code, u"Code"_s, 8}, {Name, u"Dosage"_s, 40}, {Detail, u"Doses"_s, 8}});
+    return entry ? std::optional(Dosage{entry->Trimmed(Code), entry->Trimmed(Name), entry->Number(Detail)})
+                 : std::nullopt;
+}
+
+std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key)
+{
+    return ToNamedCode(FindEntry(station, parent, u"STATION..Quorvin_FindServices"_s, key, u"Services"_s,
+                                 {{Code, u"Code"_s, 8}, {Name, u"Service"_s, 50}}));
+}
+
+std::optional<NamedCode> FindStation(Station &station, QWidget *parent, const QString &key)
+{
+    return ToNamedCode(FindEntry(station, parent, u"STATION..Quorvin_GetStations"_s, key, u"Stations"_s,
+                                 {{Code, u"Code"_s, 8}, {Name, u"Station"_s, 50}}, {.scope = {u"ALL"_s}}));
+}
+
+std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key)
+{
+    return FindRatedItem(station, parent, Catalogue::Exams, department, key);
+}
+
+std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section, const QString &key)
+{
+    return FindRatedItem(station, parent, Catalogue::OtherRevenue, section, key);
+}
+
+std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location,
+                                OfferGenerics generics)
+{
+    const bool isSupply = IsSupplyLocation(station, location);
+    const bool byGeneric = station.settings.Bygeneric && !isSupply;
+    QList<GridColumn> columns{
+        {Code, u"Code"_s, 8}, {Name, u"Item"_s, 40}, {u"OnHand", u"On Hand"_s, 8, Qt::AlignRight}};
+    if (byGeneric)
+        columns.insert(1, {u"GenericName", u"Generic Name"_s, 26});
+    const auto entry
+        = FindEntry(station, parent, u"STATION..Quorvin_FindDrugs"_s, text, isSupply ? u"Supplies"_s : u"Medicines"_s,
+                    columns, {.scope = {location.trimmed(), byGeneric, byGeneric && generics == OfferGenerics::Yes}});
+    return entry ? std::optional(entry->Trimmed(Code)) : std::nullopt;
 }

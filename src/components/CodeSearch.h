@@ -2,6 +2,8 @@
 
 #include "data/Patient.h"
 
+#include <QMap>
+
 #include <optional>
 
 class QWidget;
@@ -23,3 +25,37 @@ struct Diagnosis {
     QString description;
 };
 std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key);
+
+struct Dosage {
+    QString code;
+    QString name;
+    double frequency = 0;    // doses in a day
+};
+std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QString &key);
+
+struct NamedCode {
+    QString code;
+    QString name;
+};
+std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key);
+std::optional<NamedCode> FindStation(Station &station, QWidget *parent, const QString &key);
+
+// An examination, or something else that a department charges for
+struct RatedItem {
+    QString code;
+    QString name;
+    QMap<QString, Money> rates;    // by rate class, "A" to "I"; a class without a rate is not in it
+    QString fixRate;               // "N": the price may be edited
+    QString labSection;
+};
+
+// These two open no list for a key that matches nothing, so that one can be tried after the other
+std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key);
+std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section,
+                                          const QString &key);
+
+// The code of a medicine or supply of the location. With the setting Bygeneric the medicines go by generic name, and
+// only then, where the caller offers them, can the code be a generic's.
+enum class OfferGenerics { No, Yes };
+std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location,
+                                OfferGenerics generics = OfferGenerics::No);

@@ -1,16 +1,13 @@
 #include "Rates.h"
 
+#include "Account.h"
 #include "Station.h"
 #include "platform/Database.h"
-
-namespace {
 
 QString GetRoomClassification(Station &station, const QString &room)
 {
     const Result found = station.database.Call(u"STATION..sp_Nurse_Get_RoomClassification"_s, room.trimmed());
     return found.IsEmpty() ? QString() : found.First().Trimmed(u"RoomClassID");
-}
-
 }
 
 QString GetPatientRateClass(Station &station, const QString &admission, const QString &patientType, const QString &room)
@@ -20,6 +17,19 @@ QString GetPatientRateClass(Station &station, const QString &admission, const QS
     if (special == u"1" || special == u"9")
         return u"F"_s;
     return special == u"0" && patientType == u"O" ? u"A"_s : GetRoomClassification(station, room);
+}
+
+Money GetHMORateByClass(Station &station, const QString &admission, const QString &room, const QString &department,
+                        const QString &item)
+{
+    if (!IsHMOPatient(station, admission))
+        return {};
+    const QString roomClass = GetRoomClassification(station, room);
+    if (roomClass.isEmpty())
+        return {};
+    const Result rate
+        = station.database.Call(u"STATION..Nurse_GetHMORateByClass"_s, department.trimmed(), item.trimmed(), roomClass);
+    return rate.IsEmpty() ? Money() : rate.First().Amount(u"HMORate");
 }
 
 bool IsInternationalPatient(Station &station, const QString &admission)

@@ -98,8 +98,9 @@ QByteArray Hospital::Fingerprint()
         sqlite3_finalize(statement);
     };
     QList<QByteArray> tables;
-    read("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%' AND name <> "
-         "'STATION..tbNurseErrLog' ORDER BY name",
+    read("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%' AND name NOT IN "
+         "('STATION..tbNurseErrLog', 'STATION..tbNurseChargeSlip', 'STATION..tbNurseChargeSlipTerminal', "
+         "'BILLING..tbAssessmentNum') ORDER BY name",
          [&](sqlite3_stmt *row) { tables.append(reinterpret_cast<const char *>(sqlite3_column_text(row, 0))); });
     for (const QByteArray &table : tables) {
         content.addData(table);

@@ -36,7 +36,7 @@ public:
     void SetSite(std::optional<Site> site);                     // also for the stations that are at work already
     void SetClock(const QDateTime &moment) { m_inside->SetClock(moment); }
 
-    // Everything that is stored, but for the error log
+    // Everything that is stored, but for the error log and the counters whose numbers stay spent
     QByteArray Fingerprint();
 
     QString File() const { return m_folder.filePath(u"hospital.db"_s); }

@@ -1,8 +1,14 @@
--- The stations of a user: all of them for "ALL", else those named, with "|" between them
+-- The stations of a user
+-- Arguments: "ALL" or the stations with "|" between them; what code or name must begin with
+-- Returns: StationID, Station, in this order
+-- To be fitted: nothing
 CREATE PROCEDURE Quorvin_GetStations
-    @Stations varchar(200)
+    @Stations varchar(200),
+    @Key varchar(40) = ''
 AS
 SELECT StationID, Station
 FROM BUILD_FILE..tbCoStation
-WHERE @Stations = 'ALL' OR '|' + @Stations + '|' LIKE '%|' + StationID + '|%'
+WHERE
+    (@Stations = 'ALL' OR '|' + @Stations + '|' LIKE '%|' + StationID + '|%')
+    AND (Station LIKE @Key + '%' OR StationID LIKE @Key + '%')
 ORDER BY Station;

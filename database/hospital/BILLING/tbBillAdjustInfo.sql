@@ -7,7 +7,7 @@ CREATE TABLE tbBillAdjustInfo (
     Amount money NULL,
     SupervisorID varchar(10) NULL,
     Quantity money NULL,
-    Refnum varchar(12) NULL,
+    Refnum varchar(20) NULL,
     Remarks varchar(500) NULL,
     TransDate datetime NULL
 );

@@ -9,7 +9,7 @@ CREATE TABLE tbBillDailyBill (
     Description varchar(120) NULL,
     Quantity money NULL,
     Amount money NOT NULL,
-    RefNum varchar(12) NULL,
+    RefNum varchar(20) NULL,
     RequestNum int NULL,
     StationID varchar(6) NULL,
     UserID varchar(10) NULL

@@ -21,3 +21,4 @@ CREATE TABLE tbCashAssessment (
     RecordStatus varchar(1) NULL
 );
 CREATE INDEX ixIDNum ON tbCashAssessment (IDNum);
+CREATE INDEX ixRefnum ON tbCashAssessment (Refnum);

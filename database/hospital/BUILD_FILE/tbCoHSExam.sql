@@ -10,5 +10,6 @@ CREATE TABLE tbCoHSExam (
     RateE money NULL,
     RateF money NULL,
     RateG money NULL,
-    RateH money NULL
+    RateH money NULL,
+    RateI money NULL
 );

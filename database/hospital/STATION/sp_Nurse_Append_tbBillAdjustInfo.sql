@@ -5,7 +5,7 @@ CREATE PROCEDURE sp_Nurse_Append_tbBillAdjustInfo
     @Amount money,
     @SupervisorID varchar(10),
     @Quantity money,
-    @Refnum varchar(12),
+    @Refnum varchar(20),
     @Remarks varchar(500)
 AS
 INSERT INTO BILLING..tbBillAdjustInfo (IDNum, RevenueID, ItemID, Amount, SupervisorID, Quantity, Refnum, Remarks, TransDate)

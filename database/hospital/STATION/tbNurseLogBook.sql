@@ -12,7 +12,7 @@ CREATE TABLE tbNurseLogBook (
     StationID varchar(6) NULL,
     UserID varchar(10) NULL,
     TransDate datetime NULL,
-    ReferenceNum varchar(12) NULL,
+    ReferenceNum varchar(20) NULL,
     ABPrintDate datetime NULL,
     ABPrintedBy varchar(10) NULL
 );

@@ -203,8 +203,20 @@ private:
             m_text.Refuse(u"RAISERROR without RETURN"_s);
     }
 
+    // "@answer = sp_getapplock ...": one program writes into the file at a time, so every lock is granted
+    void GrantLock(Block &block)
+    {
+        Add(block, Node::Assign, u"SELECT 0"_s).assigned = {m_program->slots.Find(m_text.Take().text)};
+        m_text.Expect(u"=");
+        m_text.Expect(u"sp_getapplock");
+        while (m_text.Peek().kind != Token::End && !m_text.Peek().Is(u";"))
+            m_text.Take();
+    }
+
     void Execute(Block &block)
     {
+        if (m_text.Peek().kind == Token::Variable)
+            return GrantLock(block);
         Node &node = Add(block, Node::Execute, {});
         node.name = m_text.TakeName();
         m_program->writes = true;    // as far as can be told from here

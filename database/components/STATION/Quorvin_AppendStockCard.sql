@@ -1,0 +1,58 @@
+-- Writes one line of the stock card, moves the location's stock, and enters the line in the bill and the log-book.
+-- It runs in the caller's transaction.
+-- Arguments: as named below. Kind is empty for an issue, "D" for a revocation with negative numbers, "C" for a return
+--     with positive ones.
+-- Returns: SequenceNumber of the new line
+-- To be fitted: tbInvent and its columns; the columns of tbInvStockcard other than SequenceNumber, IDNum, ItemID, RefNum
+--     and CreditMemoNum; those of tbBillDailyBill and tbNurseLogBook. Where the hospital's own triggers bill a line of
+--     the stock card, the two last INSERTs must go.
+CREATE PROCEDURE Quorvin_AppendStockCard
+    @HospNum varchar(10),
+    @IDNum varchar(10),
+    @PatientType varchar(1),
+    @RoomID varchar(10),
+    @ItemID varchar(10),
+    @LocationID varchar(4),
+    @RevenueID varchar(2),
+    @Kind varchar(1),
+    @TransDate datetime,
+    @RefNum varchar(20),
+    @CreditMemoNum varchar(20),
+    @Quantity money,
+    @QuantityIssued money,
+    @Amount money,
+    @DosageID varchar(40),
+    @Doctor varchar(80),
+    @UserID varchar(10)
+AS
+SET NOCOUNT ON;
+DECLARE @description varchar(120) = (
+    SELECT RTRIM(i.ItemName + ' ' + ISNULL(i.Description, ''))
+    FROM INVENTORY..tbInvMaster i
+    INNER JOIN INVENTORY..tbInvent s ON s.ItemID = i.ItemID AND s.LocationID = @LocationID
+    WHERE i.ItemID = @ItemID
+);
+IF @description IS NULL
+BEGIN
+    DECLARE @refusal varchar(100) = 'Item ' + @ItemID + ' is not kept at location ' + @LocationID + '.';
+    RAISERROR(@refusal, 16, 1);
+    RETURN;
+END;
+DECLARE @sign int = CASE WHEN @Kind = 'C' THEN -1 ELSE 1 END;
+DECLARE @station varchar(6) = (SELECT StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = @RoomID);
+
+UPDATE INVENTORY..tbInvent SET OnHand = OnHand - @sign * @Quantity WHERE LocationID = @LocationID AND ItemID = @ItemID;
+INSERT INTO INVENTORY..tbInvStockcard (
+    HospNum, IDNum, PatientType, RoomID, ItemID, LocationID, RevenueID, Kind, TransDate, RefNum, CreditMemoNum, Quantity,
+    QuantityIssued, Amount, DosageID, Doctor, UserID
+)
+VALUES (
+    @HospNum, @IDNum, @PatientType, @RoomID, @ItemID, @LocationID, @RevenueID, @Kind, @TransDate, @RefNum,
+    NULLIF(@CreditMemoNum, ''), @Quantity, @QuantityIssued, @Amount, @DosageID, @Doctor, @UserID
+);
+DECLARE @line int = SCOPE_IDENTITY();
+INSERT INTO BILLING..tbBillDailyBill (HospNum, IDNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum, StationID, UserID)
+VALUES (@HospNum, @IDNum, @TransDate, @RevenueID, @ItemID, @description, @sign * @Quantity, @sign * @Amount, @RefNum, @station, @UserID);
+INSERT INTO STATION..tbNurseLogBook (HospNum, IDNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, ReferenceNum, StationID, UserID)
+VALUES (@HospNum, @IDNum, @TransDate, @RevenueID, @ItemID, @description, @sign * @Quantity, @sign * @Amount, @RefNum, @station, @UserID);
+SELECT @line AS SequenceNumber;

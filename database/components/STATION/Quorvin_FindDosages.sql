@@ -1,0 +1,11 @@
+-- The active dosages whose code or name begins with the key
+-- Arguments: the key
+-- Returns: code, name, doses in a day, in this order
+-- To be fitted: tbCoDosage and its columns
+CREATE PROCEDURE Quorvin_FindDosages
+    @Key varchar(60)
+AS
+SELECT DosageID, Dosage, Frequency
+FROM BUILD_FILE..tbCoDosage
+WHERE Status = 'A' AND (Dosage LIKE @Key + '%' OR DosageID LIKE @Key + '%')
+ORDER BY Frequency, Dosage;

@@ -1,0 +1,26 @@
+-- The active items of a location whose code or name begins with the key
+-- Arguments: the location; 1 to search and sort by generic name too; 1 to list each generic before its items; the key
+-- Returns: code and name first, then GenericName and OnHand, which a generic has not
+-- To be fitted: tbInvent and its columns; ItemName, Description and Inactive of tbInvMaster
+CREATE PROCEDURE Quorvin_FindDrugs
+    @LocationID varchar(4),
+    @ByGeneric bit,
+    @WithGenerics bit,
+    @Key varchar(120)
+AS
+DECLARE @pattern varchar(121) = @Key + '%';
+SELECT Code, Name, GenericName, OnHand
+FROM (
+    SELECT i.ItemID AS Code, RTRIM(i.ItemName + ' ' + ISNULL(i.Description, '')) AS Name, g.GenericName, s.OnHand, 1 AS IsItem
+    FROM INVENTORY..tbInvMaster i
+    LEFT JOIN INVENTORY..tbForGeneric g ON g.GenericID = i.GenericID
+    INNER JOIN INVENTORY..tbInvent s ON s.ItemID = i.ItemID AND s.LocationID = @LocationID
+    WHERE
+        ISNULL(i.Inactive, 0) = 0
+        AND (i.ItemName LIKE @pattern OR i.ItemID LIKE @pattern OR (@ByGeneric = 1 AND g.GenericName LIKE @pattern))
+    UNION ALL
+    SELECT GenericID, GenericName + ' (any brand)', GenericName, NULL, 0
+    FROM INVENTORY..tbForGeneric
+    WHERE @WithGenerics = 1 AND (GenericName LIKE @pattern OR GenericID LIKE @pattern)
+) found
+ORDER BY CASE WHEN @ByGeneric = 1 THEN ISNULL(GenericName, Name) ELSE Name END, IsItem, Name;

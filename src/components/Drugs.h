@@ -1,0 +1,49 @@
+#pragma once
+
+#include "platform/Literals.h"
+#include "platform/Money.h"
+
+#include <optional>
+
+struct Station;
+
+// The inventory locations that every hospital has; a department's own is its "LocationID" in tbCoRevenueCode
+namespace Location {
+
+inline const QString Pharmacy = u"20"_s;
+inline const QString CentralSupply = u"21"_s;
+inline const QString EmergencyMedicines = u"114"_s;
+inline const QString EmergencySupplies = u"22"_s;
+
+}
+
+bool IsSupplyLocation(Station &station, const QString &location);
+
+// A medicine or supply, with the stock and the prices of one location. A price that is not set is 0.
+struct Drug {
+    QString code;    // as the catalogue writes it
+    QString name;
+    QString description;
+    QString genericName;
+    QString classificationCode;
+    QString classification;
+    bool isInactive = false;
+    double stockOnHand = 0;
+    Money sellingPriceIn;
+    Money sellingPriceOut;
+    Money averageCost;
+};
+
+// The item of exactly this code, also an inactive one; nothing where the location does not keep it. With the setting
+// InventoryRoomClassRate the admission's room class goes into the price.
+std::optional<Drug> SearchDrug(Station &station, const QString &code, const QString &location = Location::Pharmacy,
+                               const QString &admission = {});
+
+struct Generic {
+    QString name;
+    QString classification;
+};
+std::optional<Generic> SearchGeneric(Station &station, const QString &code);
+
+// Whether the item stands in the national formulary
+bool IsPNFDrug(Station &station, const QString &code);

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+struct Station;
+
+// The papers that are numbered from the hospital's counters
+enum class NumberFor {
+    // Drawn before the posting's transaction, so that no station waits for a counter; a number stays spent.
+    // The transaction begins with SecureNumber.
+    ChargeSlip,
+    ReceivableSlip,
+    CashAssessment,
+    ClinicalAssessment,
+    PharmacyAssessment,
+    // Drawn inside the transaction
+    Transcription,    // empty where the hospital has no counter for it
+    CreditMemo,
+};
+
+// The next number that is not in use. Without a counter it is Refused.
+QString DrawNumber(Station &station, NumberFor paper);
+
+// Two stations' own counters can give the same number. Inside the transaction, this locks the drawn number and gives it
+// back or, where it was taken meanwhile, the next free one: post under what it gives.
+[[nodiscard]] QString SecureNumber(Station &station, NumberFor paper, const QString &drawn);
+
+// Whether a slip number stands in a bill or on a stock card; with FifteenCSlipFormat, or in an assessment
+bool IsRefnumUsed(Station &station, const QString &number);
+bool IsCashAssessmentRefnum(Station &station, const QString &number);
+bool HasCreditMemoStockcard(Station &station, const QString &number);
+
+// Only to be shown: another station may draw it first
+QString CurrentCreditMemo(Station &station);
+QString CurrentAdjustmentSlip(Station &station);

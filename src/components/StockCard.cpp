@@ -1,0 +1,48 @@
+#include "StockCard.h"
+
+#include "data/Station.h"
+#include "platform/Database.h"
+
+namespace {
+
+QString KindCode(StockCardLine::Kind kind)
+{
+    return kind == StockCardLine::Revocation ? u"D"_s : kind == StockCardLine::Return ? u"C"_s : u""_s;
+}
+
+Result ListPosted(Station &station, const QString &procedure, const PostedQuery &query)
+{
+    return station.database.Call(procedure, query.admission.trimmed(), int(query.mode), query.item.trimmed(),
+                                 query.reference.trimmed(), query.location.trimmed());
+}
+
+}
+
+qint64 AppendStockCard(Station &station, const StockCardLine &line)
+{
+    if (!Transaction::IsOpen())
+        throw std::logic_error("A line of the stock card is written inside a transaction.");
+    const Result written = station.database.Call(
+        u"STATION..Quorvin_AppendStockCard"_s, line.hospitalNumber.trimmed(), line.admission.trimmed(),
+        line.patientType, line.room.trimmed(), line.item.trimmed(), line.location.trimmed(), line.revenueCode,
+        KindCode(line.kind), line.moment, line.slip.trimmed(), line.creditMemo.trimmed(), line.quantity,
+        line.quantityIssued, line.amount, line.dosage.trimmed(), line.doctor.trimmed(), line.user.trimmed());
+    return written.First().Value(u"SequenceNumber").toLongLong();
+}
+
+double QuantityIssued(Station &station, const QString &admission, const QString &item)
+{
+    return station.database.Call(u"STATION..Quorvin_GetQuantityIssued"_s, admission.trimmed(), item.trimmed())
+        .First()
+        .Number(u"Quantity");
+}
+
+Result ListPostedDrugs(Station &station, const PostedQuery &query)
+{
+    return ListPosted(station, u"INVENTORY..Drug_ListPostedDrugs"_s, query);
+}
+
+Result ListPostedCSR(Station &station, const PostedQuery &query)
+{
+    return ListPosted(station, u"INVENTORY..Drug_ListPostedCSR"_s, query);
+}

@@ -45,7 +45,7 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmUserRights>())
 {
     m_ui->setupUi(this);
-    m_ui->mshUsers->SetColumns({{u"EmployeeID", u"User ID"_s, 10}, {u"Name", u"Name"_s, 40}});
+    m_ui->mshUsers->SetColumns({{u"EmployeeID", u"User ID"_s}, {u"Name", u"Name"_s, ColumnStyle::Rest}});
     m_ui->mshUsers->SetEmptyText(u"Nobody of this name"_s);
     for (const Right &right : rights) {
         auto *item = new QListWidgetItem(right.name.toString(), m_ui->lstRights);
@@ -65,8 +65,9 @@ frmUserRights::~frmUserRights() = default;
 
 void frmUserRights::Search()
 {
-    m_ui->mshUsers->SetRows(
-        m_station.database.Call(u"STATION..Quorvin_FindEmployees"_s, m_ui->txtSearch->text().trimmed()));
+    m_ui->mshUsers->Load([this] {
+        return m_station.database.Call(u"STATION..Quorvin_FindEmployees"_s, m_ui->txtSearch->text().trimmed());
+    });
 }
 
 void frmUserRights::ShowRights(int row)

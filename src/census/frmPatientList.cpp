@@ -38,23 +38,23 @@ QList<GridColumn> CensusColumns(const Settings &settings)
 {
     using namespace CensusColumn;
     QList<GridColumn> columns{
-        {ColumnKey::Marker, {}, settings.PendingLegend || settings.EnableNewPrecaution ? 2 : 0, Qt::AlignHCenter},
-        {Admission, u"ADM. #"_s, 8},
-        {LastName, u"LastName"_s, 17},
-        {FirstName, u"FirstName"_s, 17},
-        {MiddleName, u"MiddleName"_s, 13},
-        {Admitted, u"Admission Date"_s, 22},
-        {Discharged, u"Discharged Date"_s, 17},
-        {Billed, u"Billing Date"_s, 22},
-        {Room, u"Room ID"_s, 8},
-        {BirthDate, u"Birth Date"_s, 11},
-        {Sex, u"Sex"_s, 4},
-        {HospitalNumber, u"Hosp. #"_s, 8},
-        {CensusColumn::Doctor, u"Attending Doctor"_s, 22}};
+        ShownIf(settings.PendingLegend || settings.EnableNewPrecaution, {ColumnKey::Marker, {}, ColumnStyle::Mark}),
+        {Admission, u"ADM. #"_s},
+        {LastName, u"LastName"_s},
+        {FirstName, u"FirstName"_s},
+        {MiddleName, u"MiddleName"_s},
+        {Admitted, u"Admission Date"_s},
+        {Discharged, u"Discharged Date"_s},
+        {Billed, u"Billing Date"_s},
+        {Room, u"Room ID"_s},
+        {BirthDate, u"Birth Date"_s, ColumnStyle::Day},
+        {Sex, u"Sex"_s},
+        {HospitalNumber, u"Hosp. #"_s},
+        {CensusColumn::Doctor, u"Attending Doctor"_s, ColumnStyle::Rest}};
     const QString hidden = settings.HideColumnsPatientListGrid;
     for (int column = 1; column < columns.size() && column <= hidden.size(); ++column) {
         if (hidden[column - 1] == u'1')
-            columns[column].width = 0;
+            columns[column].isShown = false;
     }
     return columns;
 }
@@ -79,6 +79,7 @@ frmPatientList::frmPatientList(Station &station)
     SetUpSearch();
 
     m_ui->mshPxList->SetColumns(CensusColumns(station.settings));
+    m_ui->mshPxList->SetKey(CensusColumn::Admission);
     m_ui->mshPxList->FollowMouse([this] { return !m_isSearchOpen; });
     On(m_ui->mshPxList, &ListGrid::CurrentChanged, [this](int row) { ShowRecord(row); });
     On(m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); });
@@ -154,28 +155,21 @@ void frmPatientList::SetUpSearch()
 // After one of the program's windows has closed over the census: the same patient stays current
 void frmPatientList::Refresh()
 {
-    ListGrid &list = *m_ui->mshPxList;
-    const QString current
-        = list.CurrentRow() < 0 ? QString() : list.Record(list.CurrentRow()).Trimmed(CensusColumn::Admission);
     m_ui->lblCS_1->setText(m_station.ServerBanner());
     LoadPatientList();
-    for (int row = 0; row < list.Count(); ++row) {
-        if (list.Record(row).Trimmed(CensusColumn::Admission) == current)
-            list.SetCurrentRow(row);
-    }
 }
 
 void frmPatientList::LoadPatientList()
 {
     m_isSearchOpen = false;
-    m_ui->mshPxList->Clear();
-    ShowRecord(-1);
-    m_ui->mshPxList->SetEmptyText(u"The list could not be read"_s);
-    m_ui->mshPxList->SetRows(GetCensus(m_station,
-                                       {.lastName = m_ui->txtSearch_0->text(),
-                                        .hospitalNumber = m_ui->txtSearch_1->text(),
-                                        .admission = m_ui->txtSearch_2->text()}));
-    m_ui->mshPxList->SetEmptyText(u"Sorry, there are no patients currently confined in this station."_s);
+    const CensusSearch search{.lastName = m_ui->txtSearch_0->text(),
+                              .hospitalNumber = m_ui->txtSearch_1->text(),
+                              .admission = m_ui->txtSearch_2->text()};
+    const QString wanted = (search.lastName + search.hospitalNumber + search.admission).trimmed();
+    m_ui->mshPxList->SetEmptyText(wanted.isEmpty()
+                                      ? u"Sorry, there are no patients currently confined in this station."_s
+                                      : u"No patient of this station matches \"%1\"."_s.arg(wanted));
+    m_ui->mshPxList->Load([&] { return GetCensus(m_station, search); });
     PatientList_ColorCoding();
 }
 
@@ -215,23 +209,23 @@ void frmPatientList::LoadSideList()
 {
     if (m_station.settings.IsSite(Site::QRHC)) {
         m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
-        m_ui->mshflexNewAdmission->SetColumns({{MaintainedRoomColumn::Room, u"Room ID"_s, 8},
-                                               {MaintainedRoomColumn::PatientName, u"Patient Name"_s, 34},
-                                               {MaintainedRoomColumn::Admitted, u"Admission Date"_s, 22},
-                                               {MaintainedRoomColumn::Discharged, u"Discharged Date"_s, 22},
-                                               {MaintainedRoomColumn::Admission, u"ADM. #"_s, 9},
-                                               {MaintainedRoomColumn::HospitalNumber, u"Hosp. #"_s, 9},
-                                               {MaintainedRoomColumn::Sex, u"Sex"_s, 4},
-                                               {MaintainedRoomColumn::BirthDate, u"Birth Date"_s, 12}});
-        m_ui->mshflexNewAdmission->SetRows(GetMaintainedRooms(m_station));
+        m_ui->mshflexNewAdmission->SetColumns({{MaintainedRoomColumn::Room, u"Room ID"_s},
+                                               {MaintainedRoomColumn::PatientName, u"Patient Name"_s},
+                                               {MaintainedRoomColumn::Admitted, u"Admission Date"_s},
+                                               {MaintainedRoomColumn::Discharged, u"Discharged Date"_s},
+                                               {MaintainedRoomColumn::Admission, u"ADM. #"_s},
+                                               {MaintainedRoomColumn::HospitalNumber, u"Hosp. #"_s},
+                                               {MaintainedRoomColumn::Sex, u"Sex"_s},
+                                               {MaintainedRoomColumn::BirthDate, u"Birth Date"_s, ColumnStyle::Day}});
+        m_ui->mshflexNewAdmission->Load([this] { return GetMaintainedRooms(m_station); });
         return;
     }
-    m_ui->mshflexNewAdmission->SetColumns({{NewAdmissionColumn::Admission, u"Adm#"_s, 9},
-                                           {NewAdmissionColumn::HospitalNumber, u"Hosp#"_s, 9},
-                                           {NewAdmissionColumn::PatientName, u"Patient"_s, 34},
-                                           {NewAdmissionColumn::Admitted, u"Admission Date"_s, 22},
-                                           {NewAdmissionColumn::Room, u"Room#"_s, 8}});
-    m_ui->mshflexNewAdmission->SetRows(GetNewAdmissions(m_station));
+    m_ui->mshflexNewAdmission->SetColumns({{NewAdmissionColumn::Admission, u"Adm#"_s},
+                                           {NewAdmissionColumn::HospitalNumber, u"Hosp#"_s},
+                                           {NewAdmissionColumn::PatientName, u"Patient"_s},
+                                           {NewAdmissionColumn::Admitted, u"Admission Date"_s},
+                                           {NewAdmissionColumn::Room, u"Room#"_s}});
+    m_ui->mshflexNewAdmission->Load([this] { return GetNewAdmissions(m_station); });
 }
 
 void frmPatientList::ShowRecord(int row)

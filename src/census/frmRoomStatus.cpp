@@ -20,24 +20,24 @@ frmRoomStatus::frmRoomStatus(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Room Status"_s, u"This station has no rooms"_s)
 {
     if (station.settings.IsSite(Site::QRHC)) {
-        List().SetColumns({{HousekeepingColumn::Room, u"Room #"_s, 9},
-                           {HousekeepingColumn::Status, u"Status"_s, 16},
-                           {HousekeepingColumn::Capacity, u"Bed Capacity"_s, 13, Qt::AlignRight},
-                           {HousekeepingColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight},
-                           {HousekeepingColumn::Accommodation, u"Accomodation"_s, 20},
-                           {HousekeepingColumn::Updated, u"Date/Time Updated"_s, 22},
-                           {HousekeepingColumn::UpdatedBy, u"Updated By"_s, 14}});
+        List().SetColumns({{HousekeepingColumn::Room, u"Room #"_s},
+                           {HousekeepingColumn::Status, u"Status"_s},
+                           {HousekeepingColumn::Capacity, u"Bed Capacity"_s, ColumnStyle::Number},
+                           {HousekeepingColumn::BedsLeft, u"Beds Left"_s, ColumnStyle::Number},
+                           {HousekeepingColumn::Accommodation, u"Accomodation"_s},
+                           {HousekeepingColumn::Updated, u"Date/Time Updated"_s},
+                           {HousekeepingColumn::UpdatedBy, u"Updated By"_s}});
     } else {
-        List().SetColumns({{RoomColumn::Room, u"Room #"_s, 9},
-                           {RoomColumn::Station, u"Station"_s, 20},
-                           {RoomColumn::Capacity, u"Capacity"_s, 9, Qt::AlignRight},
-                           {RoomColumn::BedsLeft, u"Beds Left"_s, 10, Qt::AlignRight},
-                           {RoomColumn::Rate, u"Rm. Rate"_s, 10, Qt::AlignRight},
-                           {RoomColumn::Status, u"Status"_s, 16},
-                           {RoomColumn::Accommodation, u"Accomodation"_s, 16},
-                           {RoomColumn::Amenities, u"Amenities"_s, 30}});
+        List().SetColumns({{RoomColumn::Room, u"Room #"_s},
+                           {RoomColumn::Station, u"Station"_s},
+                           {RoomColumn::Capacity, u"Capacity"_s, ColumnStyle::Number},
+                           {RoomColumn::BedsLeft, u"Beds Left"_s, ColumnStyle::Number},
+                           {RoomColumn::Rate, u"Rm. Rate"_s, ColumnStyle::Amount},
+                           {RoomColumn::Status, u"Status"_s},
+                           {RoomColumn::Accommodation, u"Accomodation"_s},
+                           {RoomColumn::Amenities, u"Amenities"_s, ColumnStyle::Wrapped}});
     }
-    SetKey(station.settings.IsSite(Site::QRHC) ? int(HousekeepingColumn::Room) : int(RoomColumn::Room));
+    List().SetKey(station.settings.IsSite(Site::QRHC) ? int(HousekeepingColumn::Room) : int(RoomColumn::Room));
     SetNote(u"Double click the list to select the room to update or use the arrow keys Up/Down then press the Enter "
             "Key."_s);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });

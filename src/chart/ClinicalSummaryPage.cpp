@@ -9,15 +9,20 @@ ClinicalSummaryPage::ClinicalSummaryPage(Station &station, const Patient &patien
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::ClinicalSummaryPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexClin->SetColumns({{u"IDNum", u"Admission No."_s, 15},
-                                   {u"AdmDate", u"Admission Date/Time"_s, 22},
-                                   {u"DcrDate", u"Discharge Date/Time"_s, 22},
-                                   {u"RoomID", u"Room No."_s, 10}});
-    m_ui->mshflexClin->SetEmptyText(u"The admissions are not loaded"_s);
+    m_ui->mshflexClin->SetColumns({{u"IDNum", u"Admission No."_s},
+                                   {u"AdmDate", u"Admission Date/Time"_s},
+                                   {u"DcrDate", u"Discharge Date/Time"_s},
+                                   {u"RoomID", u"Room No."_s}});
+    m_ui->mshflexClin->SetEmptyText(u"No admissions"_s);
+    m_ui->mshflexClin->SetKey(u"IDNum");
     ShowPersonalInfo();
 
     On(m_ui->cmdClinical_0, &QPushButton::clicked, [this] { View(); });
     On(m_ui->mshflexClin, &ListGrid::Chosen, [this] { View(); });
+    On(m_ui->mshflexClin, &ListGrid::CurrentChanged, [this](int row) {
+        m_ui->cmdClinical_0->setEnabled(row >= 0);
+        m_ui->cmdClinicalPrint->setEnabled(row >= 0);
+    });
     On(m_ui->cmdClinical_2, &QPushButton::clicked, [this] { LoadAdmissionsHistory(); });
     On(m_ui->cmdClinicalPrint, &QPushButton::clicked, [this] {
         ShowReport(m_station, this, ClinicalSummaryReport(m_station, PickedAdmission()), u"Clinical Summary"_s);
@@ -46,12 +51,8 @@ void ClinicalSummaryPage::ShowPersonalInfo()
 
 void ClinicalSummaryPage::LoadAdmissionsHistory()
 {
-    const Result admissions = GetConfinements(m_station, m_patient);
     m_ui->rtbClinical->clear();
-    m_ui->mshflexClin->SetEmptyText(u"No admissions"_s);
-    m_ui->mshflexClin->SetRows(admissions, u"IDNum"_s);
-    m_ui->cmdClinical_0->setEnabled(!admissions.IsEmpty());
-    m_ui->cmdClinicalPrint->setEnabled(!admissions.IsEmpty());
+    m_ui->mshflexClin->Load([this] { return GetConfinements(m_station, m_patient); });
 }
 
 void ClinicalSummaryPage::View()

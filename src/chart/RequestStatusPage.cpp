@@ -19,20 +19,20 @@ enum { Department = 2, Item = 4, AssessedBy = 7, Assessed, Status = 10 };
 
 QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
 {
-    const int processed = list == RequestList::Pending ? 0 : 20;
-    const int results = list == RequestList::WithResults ? 20 : 0;
-    return {{u"ITEM DESCRIPTION", u"ITEM DESCRIPTION"_s, 30},
-            {u"Dosage", u"DOSAGE"_s, showDosage ? 12 : 0},
-            {u"QTY", u"QTY"_s, 5, Qt::AlignRight},
-            {u"Dept", u"DEPT"_s, 6},
-            {u"REQUEST DATE/TIME", u"REQUEST DATE/TIME"_s, 22},
-            {u"Code", u"Code"_s, 7},
-            {u"REQUESTED BY", u"REQUESTED BY"_s, 20},
-            {u"PROCESS DATE/TIME", u"PROCESS DATE/TIME"_s, processed},
-            {u"PROCESSED BY", u"PROCESSED BY"_s, processed},
-            {u"RESULT DATE/TIME", u"RESULT DATE/TIME"_s, results},
-            {u"RESULT BY", u"RESULT BY"_s, results},
-            {u"Remarks", u"REMARKS"_s, 30}};
+    const bool isProcessed = list != RequestList::Pending;
+    const bool hasResults = list == RequestList::WithResults;
+    return {{u"ITEM DESCRIPTION", u"ITEM DESCRIPTION"_s, ColumnStyle::Rest},
+            ShownIf(showDosage, {u"Dosage", u"DOSAGE"_s}),
+            {u"QTY", u"QTY"_s, ColumnStyle::Number},
+            {u"Dept", u"DEPT"_s},
+            {u"REQUEST DATE/TIME", u"REQUEST DATE/TIME"_s},
+            {u"Code", u"Code"_s},
+            {u"REQUESTED BY", u"REQUESTED BY"_s},
+            ShownIf(isProcessed, {u"PROCESS DATE/TIME", u"PROCESS DATE/TIME"_s}),
+            ShownIf(isProcessed, {u"PROCESSED BY", u"PROCESSED BY"_s}),
+            ShownIf(hasResults, {u"RESULT DATE/TIME", u"RESULT DATE/TIME"_s}),
+            ShownIf(hasResults, {u"RESULT BY", u"RESULT BY"_s}),
+            {u"Remarks", u"REMARKS"_s, ColumnStyle::Wrapped}};
 }
 
 // The department may have taken the request up while the nurse was confirming, so its state is read once more
@@ -92,14 +92,18 @@ void RequestStatusPage::SetUpLists()
     m_ui->mshflexProcessed_1->SetColumns(RequestColumns(RequestList::Pending, false));
     m_ui->mshflexProcessed_2->SetColumns(RequestColumns(RequestList::WithResults, false));
 
-    const int amount = m_station.settings.IsShowAmount ? 30 : 0;
-    m_ui->mshflexList->SetColumns({{AssessmentColumn::Department, u"Dept"_s, 6},
-                                   {AssessmentColumn::Item, u"Item"_s, amount},
-                                   {AssessmentColumn::AssessedBy, u"Assessed By"_s, 20},
-                                   {AssessmentColumn::Assessed, u"Date/Time"_s, 22},
-                                   {AssessmentColumn::Status, u"Status"_s, 12}});
-    m_ui->mshflexReports->SetColumns({{u"ReportName", u"Report Name"_s, 24}});
-    m_ui->mshflexReports->horizontalHeader()->setStretchLastSection(true);
+    m_ui->mshflexList->SetColumns(
+        {{AssessmentColumn::Department, u"Dept"_s},
+         ShownIf(m_station.settings.IsShowAmount, {AssessmentColumn::Item, u"Item"_s, ColumnStyle::Rest}),
+         {AssessmentColumn::AssessedBy, u"Assessed By"_s},
+         {AssessmentColumn::Assessed, u"Date/Time"_s},
+         {AssessmentColumn::Status, u"Status"_s}});
+    m_ui->mshflexReports->SetColumns({{u"ReportName", u"Report Name"_s, ColumnStyle::Rest}});
+
+    m_ui->mshflexProcessed_0->SetEmptyText(u"No processed request"_s);
+    m_ui->mshflexProcessed_1->SetEmptyText(u"No pending request"_s);
+    m_ui->mshflexProcessed_2->SetEmptyText(u"No exam with results"_s);
+    m_ui->mshflexList->SetEmptyText(u"No Assessment Entered"_s);
 }
 
 void RequestStatusPage::Load()
@@ -110,27 +114,16 @@ void RequestStatusPage::Load()
 
 void RequestStatusPage::ReadLists()
 {
-    // What could not be read must not look like an empty list
-    const QList<ListGrid *> lists{m_ui->mshflexProcessed_0, m_ui->mshflexProcessed_1, m_ui->mshflexProcessed_2,
-                                  m_ui->mshflexList, m_ui->mshflexReports};
-    for (ListGrid *list : lists) {
-        list->SetEmptyText(u"Not loaded"_s);
-        list->Clear();
-    }
-    const auto show = [](ListGrid *list, const Result &rows, const QString &emptyText) {
-        list->SetRows(rows);
-        list->SetEmptyText(emptyText);
-    };
-    show(m_ui->mshflexProcessed_1, GetRequests(m_station, m_patient.admission, RequestList::Pending),
-         u"No pending request"_s);
-    show(m_ui->mshflexProcessed_0, GetRequests(m_station, m_patient.admission, RequestList::Processed),
-         u"No processed request"_s);
-    show(m_ui->mshflexProcessed_2, GetRequests(m_station, m_patient.admission, RequestList::WithResults),
-         u"No exam with results"_s);
-    show(m_ui->mshflexList,
-         m_station.database.Call(u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s, m_patient.admission),
-         u"No Assessment Entered"_s);
-    show(m_ui->mshflexReports, GetChartReports(m_station), {});
+    // After a failure, none of the lists that follow may stand as it was
+    for (ListGrid *list : findChildren<ListGrid *>())
+        list->Clear(u"Not loaded"_s);
+    const QString &admission = m_patient.admission;
+    m_ui->mshflexProcessed_1->Load([&] { return GetRequests(m_station, admission, RequestList::Pending); });
+    m_ui->mshflexProcessed_0->Load([&] { return GetRequests(m_station, admission, RequestList::Processed); });
+    m_ui->mshflexProcessed_2->Load([&] { return GetRequests(m_station, admission, RequestList::WithResults); });
+    m_ui->mshflexList->Load(
+        [&] { return m_station.database.Call(u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s, admission); });
+    m_ui->mshflexReports->Load([&] { return GetChartReports(m_station); });
     m_ui->mshflexReports->setVisible(m_ui->mshflexReports->Count() > 0);
 }
 

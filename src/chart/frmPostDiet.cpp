@@ -60,7 +60,7 @@ void frmPostDiet::AddRemark()
         m_station, this,
         {u"Search Diet Remarks"_s,
          u"DIET REMARKS"_s,
-         {{u"Code", u"Code"_s, 8}, {u"Remarks", u"Description"_s, 44}, {u"Status", u"Status"_s, 8}},
+         {{u"Code", u"Code"_s}, {u"Remarks", u"Description"_s, ColumnStyle::Rest}, {u"Status", u"Status"_s}},
          [this](const QString &text) {
              return m_station.database.Query(
                  u"SELECT Code, Remarks, Status FROM BUILD_FILE..tbCoDietRemarks WHERE Remarks LIKE ? ORDER BY "

@@ -6,7 +6,7 @@
 
 namespace {
 
-enum Column { Key = 1, Decision = 5 };
+enum Column { Medicine, Key, Quantity, Dosage, Started, Decision };
 
 constexpr QColor stoppedColor(255, 214, 210);
 
@@ -19,6 +19,7 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     : Window(station, parent), m_ui(std::make_unique<Ui::frmStopMeds>()), m_patient(patient)
 {
     m_ui->setupUi(this);
+    m_ui->mshflexMeds->SetColumns({{Medicine, {}, ColumnStyle::Rest}, {Quantity}, {Dosage}, {Started}, {Decision}});
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
     On(m_ui->mshflexMeds, &ListGrid::Chosen,
        [this](int row) { Decide(row, m_decisions[row] == isStopped ? goesOn : isStopped); });
@@ -34,19 +35,18 @@ frmStopMeds::~frmStopMeds() = default;
 
 void frmStopMeds::Load()
 {
-    const Result medicines = m_station.database.Call(u"STATION..Nurse_GetUnitDose"_s, m_patient.admission);
-    m_ui->mshflexMeds->SetResult(medicines, {40, 0, 10, 28, 24, 12});
-    for (const Row &medicine : medicines)
-        m_decisions.append(medicine.Trimmed(Decision));
-    for (int row = 0; row < medicines.Count(); ++row)
-        Decide(row, m_decisions[row]);
+    ListGrid &list = *m_ui->mshflexMeds;
+    list.Load([this] { return m_station.database.Call(u"STATION..Nurse_GetUnitDose"_s, m_patient.admission); });
+    m_decisions.resize(list.Count());
+    for (int row = 0; row < list.Count(); ++row)
+        Decide(row, list.Record(row).Trimmed(Decision));
 }
 
 void frmStopMeds::Decide(int row, QStringView decision)
 {
     m_decisions[row] = decision.toString();
     m_ui->mshflexMeds->SetText(row, Decision, m_decisions[row]);
-    m_ui->mshflexMeds->SetRowBackground(row, decision == isStopped ? stoppedColor : QColor(Qt::white));
+    m_ui->mshflexMeds->SetRowBackground(row, decision == isStopped ? stoppedColor : QColor());
 }
 
 void frmStopMeds::DecideAll(QStringView decision)

@@ -68,14 +68,14 @@ std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalo
 std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QString &key)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDoctors"_s, key, u"Doctors"_s,
-                                 {{Code, u"Code"_s, 8}, {Name, u"Name"_s, 36}, {Detail, u"Specialty"_s, 20}});
+                                 {{Code, u"Code"_s}, {Name, u"Name"_s, ColumnStyle::Rest}, {Detail, u"Specialty"_s}});
     return entry ? std::optional(Doctor{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
 }
 
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiets"_s, key, u"Diets"_s,
-                                 {{Code, u"Code"_s, 8}, {Name, u"Diet"_s, 34}, {Detail, u"Remarks"_s, 30}});
+                                 {{Code, u"Code"_s}, {Name, u"Diet"_s}, {Detail, u"Remarks"_s, ColumnStyle::Wrapped}});
     return entry ? std::optional(Diet{entry->Trimmed(Code), entry->Trimmed(Name), entry->Trimmed(Detail)})
                  : std::nullopt;
 }
@@ -83,7 +83,7 @@ std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &k
 std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiagnoses"_s, key, u"Diagnosis Codes"_s,
-                                 {{Code, u"ICD-10"_s, 9}, {Name, u"Diagnosis"_s, 60}});
+                                 {{Code, u"ICD-10"_s}, {Name, u"Diagnosis"_s, ColumnStyle::Wrapped}});
     return entry ? std::optional(Diagnosis{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
 }
 

@@ -2,6 +2,8 @@
 
 #include "ui_ListWindow.h"
 
+#include <QScreen>
+
 ListWindow::ListWindow(Station &station, QWidget *parent, const QString &caption, const QString &emptyText)
     : Window(station, parent), m_ui(std::make_unique<Ui::ListWindow>())
 {
@@ -24,10 +26,18 @@ void ListWindow::Paint(int, const Row &) { }
 
 void ListWindow::Load()
 {
-    const Result rows = Read();
-    List().SetRows(rows, rows.Columns().value(m_key));
+    List().Load([this] { return Read(); });
     for (int row = 0; row < List().Count(); ++row)
         Paint(row, List().Record(row));
+    if (!isVisible())
+        WidenForList();
+}
+
+void ListWindow::WidenForList()
+{
+    const QMargins margins = layout()->contentsMargins();
+    const int wanted = List().WantedWidth() + margins.left() + margins.right();
+    resize(qMax(width(), qMin(wanted, screen()->availableGeometry().width() * 49 / 50)), height());
 }
 
 std::optional<Row> ListWindow::Selected() const

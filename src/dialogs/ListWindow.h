@@ -27,9 +27,8 @@ protected:
     virtual Result Read() = 0;
     virtual void Paint(int row, const Row &record);    // colours and marks of one row
 
-    // Reads the list anew; the row that was current stays so by its key column, counted from 0
+    // Reads the list anew, and paints its rows
     virtual void Load();
-    void SetKey(int column) { m_key = column; }
 
     ListGrid &List() const;
     std::optional<Row> Selected() const;
@@ -39,6 +38,7 @@ protected:
     QPushButton *AddButton(const QString &name, const QString &caption, std::function<void()> action);
 
 private:
+    void WidenForList();
+
     const std::unique_ptr<Ui::ListWindow> m_ui;
-    int m_key = -1;
 };

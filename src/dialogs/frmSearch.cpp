@@ -23,7 +23,7 @@ frmSearch::~frmSearch() = default;
 
 void frmSearch::Search()
 {
-    m_ui->mshResult->SetRows(m_subject.search(m_ui->txtSearch->text().trimmed()));
+    m_ui->mshResult->Load([this] { return m_subject.search(m_ui->txtSearch->text().trimmed()); });
 }
 
 void frmSearch::Select(int row)

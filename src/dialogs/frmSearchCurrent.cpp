@@ -7,12 +7,12 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmSearchCurrent>())
 {
     m_ui->setupUi(this);
-    m_ui->mshPatients->SetColumns({{u"IDNum", u"Adm. #"_s, 10},
-                                   {u"HospNum", u"Hosp. #"_s, 10},
-                                   {u"LastName", u"Last name"_s, 20},
-                                   {u"FirstName", u"First name"_s, 20},
-                                   {u"MiddleName", u"Middle name"_s, 16},
-                                   {u"RoomID", u"Room"_s, 8}});
+    m_ui->mshPatients->SetColumns({{u"IDNum", u"Adm. #"_s},
+                                   {u"HospNum", u"Hosp. #"_s},
+                                   {u"LastName", u"Last name"_s},
+                                   {u"FirstName", u"First name"_s},
+                                   {u"MiddleName", u"Middle name"_s},
+                                   {u"RoomID", u"Room"_s}});
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->mshPatients, &ListGrid::Chosen, [this](int row) { Select(row); });
@@ -25,8 +25,9 @@ frmSearchCurrent::~frmSearchCurrent() = default;
 
 void frmSearchCurrent::Search()
 {
-    m_ui->mshPatients->SetRows(
-        m_station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, m_ui->txtSearch->text().trimmed()));
+    m_ui->mshPatients->Load([this] {
+        return m_station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, m_ui->txtSearch->text().trimmed());
+    });
 }
 
 void frmSearchCurrent::Select(int row)

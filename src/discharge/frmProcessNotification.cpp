@@ -84,14 +84,15 @@ frmProcessNotification::frmProcessNotification(Station &station, ShowType type, 
     setWindowTitle(type == FromOtherStations
                        ? u"List of Pending Request of Notifications for Room Transfer ( From Other Stations )"_s
                        : u"List of Notifications for Room Transfer to Other Stations"_s);
-    m_ui->mshflexnotification->SetColumns({{PatientName, u"Patient Name"_s, 34},
-                                           {HospitalNumber, u"Hosp. No."_s, 10},
-                                           {Admission, u"Adm. No."_s, 10},
-                                           {Requested, u"Request Date/Time"_s, 22},
-                                           {OldRoom, u"From Room#"_s, 13},
-                                           {NewRoom, u"To Room#"_s, 11},
-                                           {RoomRate, u"Room Rate"_s, 12, Qt::AlignRight}});
+    m_ui->mshflexnotification->SetColumns({{PatientName, u"Patient Name"_s, ColumnStyle::Rest},
+                                           {HospitalNumber, u"Hosp. No."_s},
+                                           {Admission, u"Adm. No."_s},
+                                           {Requested, u"Request Date/Time"_s},
+                                           {OldRoom, u"From Room#"_s},
+                                           {NewRoom, u"To Room#"_s},
+                                           {RoomRate, u"Room Rate"_s, ColumnStyle::Amount}});
     m_ui->mshflexnotification->SetEmptyText(u"No room transfer waits for an answer"_s);
+    m_ui->mshflexnotification->SetStartRow(ListGrid::StartRow::None);
     m_ui->cmdConfirm->setVisible(type == FromOtherStations);
 
     On(m_ui->mshflexnotification, &ListGrid::CurrentChanged, [this](int row) { Pick(row); });
@@ -108,8 +109,10 @@ frmProcessNotification::~frmProcessNotification() = default;
 void frmProcessNotification::Load()
 {
     m_ui->dtpTime->setTime(m_station.database.Now().time());
-    m_ui->mshflexnotification->SetRows(m_station.database.Call(
-        u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, m_station.id, int(m_type)));
+    m_ui->mshflexnotification->Load([this] {
+        return m_station.database.Call(u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, m_station.id,
+                                       int(m_type));
+    });
     ShowDetails(false);
 }
 

@@ -3,8 +3,8 @@
 #include "OrderList.h"
 #include "platform/ListGrid.h"
 
-// The examinations of one department. A box is ticked because the order list has the examination; choosing a row
-// is the nurse's wish to order or to withdraw it.
+// The examinations of one department. A box is ticked because the order list has the examination. A click or Space
+// orders or withdraws; Enter only orders, so that one Enter too many undoes nothing.
 class ExamList : public ListGrid
 {
     Q_OBJECT
@@ -12,17 +12,9 @@ class ExamList : public ListGrid
 public:
     explicit ExamList(QWidget *parent = nullptr);
 
-    void SetOrders(const QString &title, const OrderList &orders);
-    void SetExams(const QList<CatalogueExam> &exams);
+    void SetOrders(const QString &title, OrderList &orders);
+    void LoadExams(const std::function<QList<CatalogueExam>()> &read);
 
-    // Leaves those whose name or code has every word
-    void Filter(const QString &text);
-
-    CatalogueExam Exam(int row) const { return ToExam(Record(row)); }
-
-private:
-    static CatalogueExam ToExam(const Row &row);
-
-    QList<CatalogueExam> m_exams;
-    QString m_filter;
+Q_SIGNALS:
+    void Wanted(const CatalogueExam &exam);    // one that is not ordered yet
 };

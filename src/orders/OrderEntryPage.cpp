@@ -7,7 +7,23 @@
 #include "platform/Messages.h"
 #include "ui_OrderEntryPage.h"
 
-#include <QHeaderView>
+namespace {
+
+constexpr QColor statLine(0xFD, 0xE7, 0xE5);
+
+QVariantList OrderCells(const OrderLine &line)
+{
+    return {line.exam.department,
+            line.exam.code,
+            line.exam.description,
+            line.quantity,
+            line.price ? QVariant::fromValue(*line.price) : QVariant(),
+            line.exam.section,
+            line.isStat ? u"Y"_s : u"N"_s,
+            line.remarks};
+}
+
+}
 
 OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::OrderEntryPage>()), m_room(patient.room)
@@ -18,21 +34,21 @@ OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mo
     Connect(m_ui->lstListXray, u"X-ray"_s, Xray());
     Connect(m_ui->lstListUltra, u"Ultrasound"_s, Ultrasound());
     m_ui->lstListOthers->SetChosenByClick();
-    m_ui->lstListOthers->SetColumns({{u"ItemName", u"Other Departments"_s, 20}});
+    m_ui->lstListOthers->SetColumns({{u"ItemName", u"Other Departments"_s, ColumnStyle::Rest}});
     On(m_ui->lstListOthers, &ListGrid::Chosen,
-       [this](int row) { OpenDepartment(m_ui->lstListOthers->Record(row).Trimmed(u"RevenueID")); });
+       [this](int row) { OpenDepartment(m_ui->lstListOthers->Item<Row>(row).Trimmed(u"RevenueID")); });
 
-    m_ui->mshflexOrders->SetColumns({{u"Department", u"DEPT"_s, 6},
-                                     {u"Code", u"CODE"_s, 7},
-                                     {u"Description", u"DESCRIPTION"_s, 38},
-                                     {u"Quantity", u"QTY"_s, 5, Qt::AlignRight},
-                                     {u"Amount", u"AMOUNT"_s, station.settings.IsShowAmount ? 11 : 0, Qt::AlignRight},
-                                     {u"Section", u"SECTION"_s, 9},
-                                     {u"Stat", u"STAT"_s, 6},
-                                     {u"Remarks", u"REMARKS"_s, 40}});
-    for (ListGrid *list : {m_ui->lstListOthers, m_ui->mshflexOrders})
-        list->horizontalHeader()->setStretchLastSection(true);
-    m_ui->mshflexOrders->SetEmptyText(u"Nothing ordered yet"_s);
+    m_ui->mshflexOrders->SetColumns(
+        {{u"Department", u"DEPT"_s},
+         {u"Code", u"CODE"_s},
+         {u"Description", u"DESCRIPTION"_s, ColumnStyle::Rest},
+         {u"Quantity", u"QTY"_s, ColumnStyle::Number},
+         ShownIf(station.settings.IsShowAmount, {u"Amount", u"AMOUNT"_s, ColumnStyle::Amount}),
+         {u"Section", u"SECTION"_s},
+         {u"Stat", u"STAT"_s},
+         {u"Remarks", u"REMARKS"_s, ColumnStyle::Wrapped}});
+    m_ui->mshflexOrders->SetStartRow(ListGrid::StartRow::Last);    // what was ordered last is in sight
+    m_ui->mshflexOrders->SetEmptyText(u"No request is waiting to be sent"_s);
     On(&m_orders, &OrderList::Changed, [this] { ShowOrders(); });
     On(m_ui->mshflexOrders, &ListGrid::Chosen, [this](int row) { Remove(row); });
     On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Remove(m_ui->mshflexOrders->CurrentRow()); });
@@ -53,8 +69,7 @@ bool OrderEntryPage::SendOrders()
 void OrderEntryPage::Connect(ExamList *list, const QString &title, const Department &department)
 {
     list->SetOrders(title, m_orders);
-    On(list, &ExamList::Chosen, [this, list, &department](int row) { Toggle(department, list->Exam(row)); });
-    On(m_ui->txtFind, &QLineEdit::textChanged, [list](const QString &text) { list->Filter(text); });
+    On(list, &ExamList::Wanted, [this, &department](const CatalogueExam &exam) { Order(department, exam); });
 }
 
 void OrderEntryPage::Load()
@@ -69,34 +84,31 @@ void OrderEntryPage::Load()
 void OrderEntryPage::Fill(ExamList *list, const Department &department)
 {
     try {
-        list->SetEmptyText(u"No examination of this name"_s);
-        list->SetExams(ReadCatalogue(m_station, department));
+        list->LoadExams([&] { return ReadCatalogue(m_station, department); });
     } catch (const DatabaseError &error) {
         if (error.kind != DatabaseError::Statement)
             throw;
-        list->SetExams({});
-        list->SetEmptyText(u"This list cannot be read now"_s);
         WriteErrorLog(m_station, error.Text(), department.catalogue);
     }
 }
 
 void OrderEntryPage::FillDepartments()
 {
-    const Result all
-        = m_station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s);
-    QList<QVariantList> rows;
-    for (const Row &row : all) {
-        if (FindOtherDepartment(m_station, row.Trimmed(u"RevenueID")))
-            rows.append({row.Trimmed(u"RevenueID"), row.Trimmed(u"ItemName")});
-    }
-    m_ui->lstListOthers->SetRows({all.Columns(), rows});
+    const auto read = [this] {
+        QList<Row> offered;
+        for (const Row &row :
+             m_station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s)) {
+            if (FindOtherDepartment(m_station, row.Trimmed(u"RevenueID")))
+                offered.append(row);
+        }
+        return offered;
+    };
+    m_ui->lstListOthers->Load(read, [](const Row &row) { return QVariantList{row.Value(u"ItemName")}; });
 }
 
-void OrderEntryPage::Toggle(const Department &department, const CatalogueExam &exam)
+void OrderEntryPage::Order(const Department &department, const CatalogueExam &exam)
 {
-    if (m_orders.Contains(exam))
-        m_orders.Remove(exam);
-    else if (PassGate(m_station, this, m_patient, department.gate))
+    if (PassGate(m_station, this, m_patient, department.gate))
         OrderExam(m_station, this, m_patient, department, m_orders, {exam});
 }
 
@@ -112,7 +124,7 @@ void OrderEntryPage::Remove(int row)
 {
     if (row < 0)
         return;
-    const CatalogueExam exam = m_orders.Lines()[row].exam;
+    const CatalogueExam exam = m_ui->mshflexOrders->Item<OrderLine>(row).exam;
     if (Ask(this,
             u"This transaction will remove %1 from the list. \n\nAre you sure you want to continue?"_s.arg(
                 exam.description.toUpper())))
@@ -121,16 +133,15 @@ void OrderEntryPage::Remove(int row)
 
 void OrderEntryPage::ShowOrders()
 {
-    QList<QVariantList> rows;
-    for (const OrderLine &line : m_orders.Lines()) {
-        rows.append({line.exam.department, line.exam.code, line.exam.description, line.quantity,
-                     line.price ? QVariant(line.price->ToDisplay()) : QVariant(), line.exam.section,
-                     line.isStat ? u"Y"_s : u"N"_s, line.remarks});
+    ListGrid &list = *m_ui->mshflexOrders;
+    list.Load([this] { return m_orders.Lines(); }, OrderCells);
+    for (int row = 0; row < list.Count(); ++row) {
+        if (list.Item<OrderLine>(row).isStat) {
+            list.SetRowBackground(row, statLine);
+            list.SetAlarming(row, u"Description");
+            list.SetAlarming(row, u"Stat");
+        }
     }
-    m_ui->mshflexOrders->SetRows({{u"Department"_s, u"Code"_s, u"Description"_s, u"Quantity"_s, u"Amount"_s,
-                                   u"Section"_s, u"Stat"_s, u"Remarks"_s},
-                                  rows});
-    m_ui->mshflexOrders->SetCurrentRow(m_orders.Count() - 1);    // what was ordered last is in sight
     m_ui->lblLabel8_36->setText(QString::number(m_orders.Count()));
     m_ui->lblAmount->setText(m_station.settings.IsShowAmount ? u"Total Amount: %1"_s.arg(m_orders.Total().ToDisplay())
                                                              : QString());

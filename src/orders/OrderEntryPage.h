@@ -28,7 +28,7 @@ private:
     void Fill(ExamList *list, const Department &department);
     void FillDepartments();
 
-    void Toggle(const Department &department, const CatalogueExam &exam);
+    void Order(const Department &department, const CatalogueExam &exam);
     void OpenDepartment(const QString &code);
     void Remove(int row);
     void ShowOrders();

@@ -17,19 +17,16 @@ frmExamPicker::frmExamPicker(Station &station, const Patient &patient, const Dep
     m_ui->lblStat->setVisible(gateResult.approval.has_value());
     m_ui->lstExams->setObjectName(department.list);
     m_ui->lstExams->SetOrders(u"Examination"_s, orders);
-    m_ui->lstExams->SetExams(ReadCatalogue(station, department));
+    m_ui->lstExams->LoadExams([&] { return ReadCatalogue(station, department); });
 
-    On(m_ui->txtFind, &QLineEdit::textChanged, [this](const QString &text) { m_ui->lstExams->Filter(text); });
-    On(m_ui->lstExams, &ExamList::Chosen, [this](int row) { Toggle(m_ui->lstExams->Exam(row)); });
+    On(m_ui->lstExams, &ExamList::Wanted, [this](const CatalogueExam &exam) { Order(exam); });
     On(m_ui->cmdExit, &QPushButton::clicked, [this] { accept(); });
 }
 
 frmExamPicker::~frmExamPicker() = default;
 
-void frmExamPicker::Toggle(const CatalogueExam &exam)
+void frmExamPicker::Order(const CatalogueExam &exam)
 {
-    if (m_orders.Contains(exam))
-        m_orders.Remove(exam);
-    else if (OrderExam(m_station, this, m_patient, m_department, m_orders, {exam, m_gateResult.approval, m_asksReader}))
+    if (OrderExam(m_station, this, m_patient, m_department, m_orders, {exam, m_gateResult.approval, m_asksReader}))
         m_asksReader = false;    // one reader for the whole request
 }

@@ -20,7 +20,7 @@ public:
     ~frmExamPicker() override;
 
 private:
-    void Toggle(const CatalogueExam &exam);
+    void Order(const CatalogueExam &exam);
 
     const std::unique_ptr<Ui::frmExamPicker> m_ui;
     const Patient m_patient;

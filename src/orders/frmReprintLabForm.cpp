@@ -32,15 +32,15 @@ frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, Q
                  u"No laboratory examination was requested here"_s),
       m_patient(patient)
 {
-    List().SetColumns({{Code, u"Code"_s, 7},
-                       {Description, u"Description"_s, 34},
-                       {Requested, u"Request Date"_s, 22},
-                       {RequestedBy, u"Requested By"_s, 14},
-                       {Section, u"Section"_s, 8},
-                       {Type, u"Type"_s, 9},
-                       {Specimen, u"Specimen"_s, 14},
-                       {Remarks, u"Remarks"_s, 28}});
-    SetKey(RequestNumber);
+    List().SetColumns({{Code, u"Code"_s},
+                       {Description, u"Description"_s, ColumnStyle::Rest},
+                       {Requested, u"Request Date"_s},
+                       {RequestedBy, u"Requested By"_s},
+                       {Section, u"Section"_s},
+                       {Type, u"Type"_s},
+                       {Specimen, u"Specimen"_s},
+                       {Remarks, u"Remarks"_s, ColumnStyle::Wrapped}});
+    List().SetKey(RequestNumber);
     AddButton(u"cmdOption_0"_s, u"Re&print"_s, [this] { Reprint(); });
     Attempt([this] { Load(); });
 }

@@ -28,19 +28,19 @@ frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &pa
                  u"No laboratory examination waits for a result"_s),
       m_patient(patient)
 {
-    List().SetColumns({{Code, u"CODE"_s, 7},
-                       {Description, u"DESCRIPTION"_s, 24},
-                       {ChargeSlip, u"CHARGE SLIP"_s, 13},
-                       {Charged, u"CHARGE DATE/TIME"_s, 21},
-                       {Section, u"SECTION"_s, 9},
-                       {Type, u"TYPE"_s, 6},
-                       {Specimen, u"SPECIMEN"_s, 10},
-                       {Dialysis, u"DIALYSIS"_s, 9},
-                       {Transplant, u"TRANSPLANT"_s, 13},
-                       {RequestNumber, u"REQUESTNUM"_s, 14},
-                       {Nurse, u"NURSE"_s, 15},
-                       {NurseId, u"CNURSE"_s, 9}});
-    SetKey(RequestNumber);
+    List().SetColumns({{Code, u"CODE"_s},
+                       {Description, u"DESCRIPTION"_s, ColumnStyle::Rest},
+                       {ChargeSlip, u"CHARGE SLIP"_s},
+                       {Charged, u"CHARGE DATE/TIME"_s},
+                       {Section, u"SECTION"_s},
+                       {Type, u"TYPE"_s},
+                       {Specimen, u"SPECIMEN"_s},
+                       {Dialysis, u"DIALYSIS"_s},
+                       {Transplant, u"TRANSPLANT"_s},
+                       {RequestNumber, u"REQUESTNUM"_s},
+                       {Nurse, u"NURSE"_s},
+                       {NurseId, u"CNURSE"_s}});
+    List().SetKey(RequestNumber);
     AddButton(u"cmdOption_0"_s, u"Re&print"_s, [this] { Reprint(); });
     Attempt([this] { Load(); });
 }

@@ -1,134 +1,51 @@
 #include "ListGrid.h"
 
-#include "Formats.h"
+#include "platform/grid/RowModel.h"
+#include "platform/grid/RowPainter.h"
 
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QPainter>
-#include <QStyledItemDelegate>
+#include <QScrollBar>
 
 namespace {
 
-// A chosen row keeps its colours, the one behind it a shade darker, since they say something
-class ColoredRows : public QStyledItemDelegate
-{
-public:
-    using QStyledItemDelegate::QStyledItemDelegate;
+const QString unread = u"The list could not be read"_s;
 
-protected:
-    void initStyleOption(QStyleOptionViewItem *option, const QModelIndex &index) const override
-    {
-        QStyledItemDelegate::initStyleOption(option, index);
-        option->palette.setColor(QPalette::HighlightedText, option->palette.color(QPalette::Text));
-        if (const QVariant background = index.data(Qt::BackgroundRole); background.isValid())
-            option->palette.setColor(QPalette::Highlight, background.value<QColor>().darker(115));
-    }
-};
+constexpr std::chrono::milliseconds pauseInTyping(1200);
 
 }
 
-int ColumnKey::PositionIn(const Result &rows) const
+ListGrid::ListGrid(QWidget *parent)
+    : QTableView(parent), m_model(new RowModel(this)), m_painter(new RowPainter(*this, *m_model)), m_notice(unread)
 {
-    if (m_name.isEmpty())
-        return m_position;
-    return rows.HasColumn(m_name) ? rows.Column(m_name) : int(rows.Columns().size());
-}
-
-QString RowModel::Text(const Cell &cell) const
-{
-    if (const auto text = m_texts.constFind(cell); text != m_texts.constEnd())
-        return *text;
-    const auto [row, column] = cell;
-    const bool isThere = row >= 0 && row < m_rows.Count() && column >= 0 && column < m_rows.Columns().size();
-    return isThere ? m_rows[row].Trimmed(column) : QString();
-}
-
-void RowModel::Repaint(int row)
-{
-    Q_EMIT dataChanged(index(row, 0), index(row, columnCount() - 1));
-}
-
-int RowModel::rowCount(const QModelIndex &parent) const
-{
-    return parent.isValid() ? 0 : m_rows.Count();
-}
-
-int RowModel::columnCount(const QModelIndex &parent) const
-{
-    return parent.isValid() ? 0 : int(m_columns.size());
-}
-
-QVariant RowModel::data(const QModelIndex &index, int role) const
-{
-    const Cell cell = CellAt(index.row(), m_columns[index.column()].key);
-    switch (role) {
-    case Qt::DisplayRole:
-    case Qt::ToolTipRole:
-        return Text(cell);
-    case Qt::FontRole: {
-        QFont bold;
-        bold.setBold(true);
-        return m_alarming.contains(cell) ? QVariant(bold) : QVariant();
-    }
-    case Qt::ForegroundRole: {
-        if (m_alarming.contains(cell))
-            return QColor(0xC6, 0x12, 0x12);
-        const auto color = m_rowColors.constFind(index.row());
-        return color != m_rowColors.constEnd() ? QVariant(*color) : QVariant();
-    }
-    case Qt::BackgroundRole: {
-        const auto color = m_cellColors.constFind(cell);
-        return color != m_cellColors.constEnd() ? QVariant(*color) : QVariant();
-    }
-    case Qt::TextAlignmentRole:
-        return int(m_columns[index.column()].alignment | Qt::AlignVCenter);
-    case Qt::CheckStateRole:
-        return m_isTicked && index.column() == 0
-            ? QVariant(m_isTicked(m_rows[index.row()]) ? Qt::Checked : Qt::Unchecked)
-            : QVariant();
-    default:
-        return {};
-    }
-}
-
-QVariant RowModel::headerData(int section, Qt::Orientation orientation, int role) const
-{
-    if (orientation != Qt::Horizontal)
-        return {};
-    if (role == Qt::DisplayRole)
-        return m_columns[section].title;
-    return role == Qt::TextAlignmentRole ? QVariant(int(m_columns[section].alignment | Qt::AlignVCenter)) : QVariant();
-}
-
-ListGrid::ListGrid(QWidget *parent) : QTableView(parent)
-{
-    setModel(&m_model);
-    setSelectionBehavior(SelectRows);
-    setSelectionMode(SingleSelection);
+    setModel(m_model);
+    setItemDelegate(m_painter);
+    setSelectionMode(NoSelection);    // the current row is all there is
     setEditTriggers(NoEditTriggers);
-    setAlternatingRowColors(true);
+    setAutoScroll(false);
     setShowGrid(false);
-    setWordWrap(false);
     setTabKeyNavigation(false);
     setHorizontalScrollMode(ScrollPerPixel);
+    setVerticalScrollMode(ScrollPerPixel);
     verticalHeader()->hide();
-    verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 10);
+    horizontalHeader()->setSectionsClickable(false);
     horizontalHeader()->setHighlightSections(false);
-    setItemDelegate(new ColoredRows(this));
-    connect(selectionModel(), &QItemSelectionModel::currentRowChanged, this,
-            [this](const QModelIndex &current) { Q_EMIT CurrentChanged(current.row()); });
+    horizontalHeader()->setMinimumSectionSize(fontMetrics().height());
 }
 
 void ListGrid::SetColumns(const QList<GridColumn> &columns)
 {
-    m_model.beginResetModel();
-    m_model.m_columns = columns;
-    m_model.endResetModel();
-    const int letter = fontMetrics().averageCharWidth();
-    for (int column = 0; column < columns.size(); ++column) {
-        setColumnHidden(column, columns[column].width == 0);
-        setColumnWidth(column, columns[column].width * letter + 14);
-    }
+    m_model->SetColumns(columns);
+    HideColumns();
+    scheduleDelayedItemsLayout();
+}
+
+// The head forgets them whenever the model is filled anew
+void ListGrid::HideColumns()
+{
+    for (int section = 0; section < m_model->columnCount(); ++section)
+        setColumnHidden(section, !m_model->Columns()[section].isShown);
 }
 
 void ListGrid::SetEmptyText(const QString &text)
@@ -137,104 +54,305 @@ void ListGrid::SetEmptyText(const QString &text)
     viewport()->update();
 }
 
-void ListGrid::SetChosenByClick()
-{
-    m_isChosenByClick = true;
-    connect(this, &QTableView::clicked, this, [this](const QModelIndex &index) { Q_EMIT Chosen(index.row()); });
-}
-
-void ListGrid::SetTicks(std::function<bool(const Row &)> isTicked)
-{
-    m_model.m_isTicked = std::move(isTicked);
-}
-
-void ListGrid::SetRows(const Result &rows, const QString &keyColumn)
-{
-    const auto key = [&keyColumn](const Result &result, int row) { return result[row].Trimmed(keyColumn); };
-    const int before = CurrentRow();
-    const QString current = before >= 0 && !keyColumn.isEmpty() ? key(m_model.m_rows, before) : QString();
-
-    m_pressedRow = -1;
-    m_model.beginResetModel();
-    m_model.m_rows = rows;
-    m_model.m_rowColors.clear();
-    m_model.m_cellColors.clear();
-    m_model.m_alarming.clear();
-    m_model.m_texts.clear();
-    m_model.endResetModel();
-
-    int row = 0;
-    while (!current.isEmpty() && row < rows.Count() && key(rows, row) != current)
-        ++row;
-    SetCurrentRow(row < rows.Count() ? row : 0);
-}
-
-void ListGrid::SetResult(const Result &rows, const QList<int> &widths)
-{
-    const QStringList names = rows.Columns();
-    QList<GridColumn> columns;
-    for (int column = 0; column < qMin(names.size(), widths.size()); ++column)
-        columns.append({column, names[column], widths[column]});
-    SetColumns(columns);
-    SetRows(rows);
-}
-
-void ListGrid::SetCurrentRow(int row)
-{
-    int column = 0;
-    while (column < m_model.columnCount() && isColumnHidden(column))
-        ++column;
-    setCurrentIndex(m_model.index(row, column));
-}
-
-QString ListGrid::Text(int row, const ColumnKey &column) const
-{
-    return m_model.Text(m_model.CellAt(row, column));
-}
-
-void ListGrid::SetText(int row, const ColumnKey &column, const QString &text)
-{
-    m_model.m_texts[m_model.CellAt(row, column)] = text;
-    m_model.Repaint(row);
-}
-
-void ListGrid::SetRowColor(int row, const QColor &color)
-{
-    m_model.m_rowColors[row] = color;
-    m_model.Repaint(row);
-}
-
-void ListGrid::SetRowBackground(int row, const QColor &color)
-{
-    for (const GridColumn &column : std::as_const(m_model.m_columns))
-        SetCellColor(row, column.key, color);
-}
-
-void ListGrid::SetCellColor(int row, const ColumnKey &column, const QColor &color)
-{
-    m_model.m_cellColors[m_model.CellAt(row, column)] = color;
-    m_model.Repaint(row);
-}
-
-void ListGrid::SetAlarming(int row, const ColumnKey &column)
-{
-    m_model.m_alarming.insert(m_model.CellAt(row, column));
-    m_model.Repaint(row);
-}
-
-void ListGrid::keyPressEvent(QKeyEvent *event)
-{
-    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    if ((isEnter || (m_isChosenByClick && event->key() == Qt::Key_Space)) && CurrentRow() >= 0)
-        Q_EMIT Chosen(CurrentRow());
-    else
-        QTableView::keyPressEvent(event);
-}
-
 void ListGrid::FollowMouse(std::function<bool()> mayTakeFocus)
 {
     m_mayTakeFocus = std::move(mayTakeFocus);
     setMouseTracking(true);
+}
+
+void ListGrid::SetTicks(std::function<bool(int row)> isTicked)
+{
+    m_model->isTicked = std::move(isTicked);
+    scheduleDelayedItemsLayout();
+}
+
+void ListGrid::Load(const std::function<Result()> &read)
+{
+    Result rows;
+    try {
+        rows = read();
+    } catch (...) {
+        Clear(unread);
+        throw;
+    }
+    Show(rows, std::nullopt);
+}
+
+void ListGrid::Clear(const QString &notice)
+{
+    Show({}, notice);
+}
+
+Result ListGrid::UnderColumns(const QList<QVariantList> &rows) const
+{
+    QStringList names;
+    for (const GridColumn &column : m_model->Columns())
+        names.append(column.key.Name());
+    if (!rows.isEmpty())
+        names.resize(rows.first().size());
+    return {names, rows};
+}
+
+void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
+{
+    const QString key = m_key ? Text(CurrentRow(), *m_key) : QString();
+    m_notice = notice;
+    m_pressedRow = -1;
+    m_model->SetRows(rows);
+    HideColumns();
+    scheduleDelayedItemsLayout();
+
+    const int row = RowAfterLoad(key);
+    setCurrentIndex(m_model->index(row, 0));
+    ScrollToCurrent();
+    Q_EMIT CurrentChanged(CurrentRow());
+}
+
+int ListGrid::RowAfterLoad(const QString &key) const
+{
+    for (int row = 0; !key.isEmpty() && row < Count(); ++row) {
+        if (Text(row, *m_key) == key)
+            return row;
+    }
+    return m_startRow == StartRow::First ? 0 : m_startRow == StartRow::Last ? Count() - 1 : -1;
+}
+
+int ListGrid::Count() const
+{
+    return m_model->rowCount();
+}
+
+Row ListGrid::Record(int row) const
+{
+    return m_model->Rows()[row];
+}
+
+std::optional<Row> ListGrid::Selected() const
+{
+    return CurrentRow() < 0 ? std::nullopt : std::optional(Record(CurrentRow()));
+}
+
+QString ListGrid::Text(int row, const ColumnKey &column) const
+{
+    return m_model->Text(row, column);
+}
+
+int ListGrid::WantedWidth()
+{
+    ensurePolished();
+    m_painter->Measure();
+    return m_painter->WantedWidth() + verticalScrollBar()->sizeHint().width() + 2 * frameWidth();
+}
+
+void ListGrid::SetText(int row, const ColumnKey &column, const QString &text)
+{
+    m_model->Look(row, column).text = text;
+    scheduleDelayedItemsLayout();
+}
+
+void ListGrid::SetRowColor(int row, const QColor &color)
+{
+    m_model->Look(row).letters = color;
+    viewport()->update();
+}
+
+void ListGrid::SetRowBackground(int row, const QColor &color)
+{
+    m_model->Look(row).background = color;
+    viewport()->update();
+}
+
+void ListGrid::SetCellColor(int row, const ColumnKey &column, const QColor &color)
+{
+    m_model->Look(row, column).background = color;
+    viewport()->update();
+}
+
+void ListGrid::SetAlarming(int row, const ColumnKey &column)
+{
+    m_model->Look(row, column).isAlarming = true;
+    scheduleDelayedItemsLayout();
+}
+
+void ListGrid::SetCurrentRow(int row)
+{
+    MakeCurrent(row);
+    ScrollToCurrent();
+}
+
+void ListGrid::MakeCurrent(int row)
+{
+    const int before = CurrentRow();
+    setCurrentIndex(m_model->index(row, 0));
+    if (CurrentRow() == before)
+        return;
+    viewport()->update();
+    Q_EMIT CurrentChanged(CurrentRow());
+}
+
+// Up or down only: the columns that the nurse has scrolled to stay
+void ListGrid::ScrollToCurrent()
+{
+    m_scrollsWhenShown = !isVisible();
+    if (m_scrollsWhenShown || CurrentRow() < 0)
+        return;
+    executeDelayedItemsLayout();
+    const int top = rowViewportPosition(CurrentRow());
+    const int below = top + rowHeight(CurrentRow()) - viewport()->height();
+    verticalScrollBar()->setValue(verticalScrollBar()->value() + qMin(top, qMax(below, 0)));
+}
+
+void ListGrid::Pick(int row)
+{
+    SetCurrentRow(row);
+    if (CurrentRow() >= 0)
+        Q_EMIT Picked(CurrentRow());
+}
+
+void ListGrid::Act(int row)
+{
+    if (m_model->isTicked)
+        Q_EMIT Toggled(row);
+    else
+        Q_EMIT Chosen(row);
+    viewport()->update();
+}
+
+std::optional<int> ListGrid::RowAfterKey(int key) const
+{
+    const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
+    const QHash<int, int> steps{{Qt::Key_Up, -1},         {Qt::Key_Down, 1},        {Qt::Key_PageUp, -page},
+                                {Qt::Key_PageDown, page}, {Qt::Key_Home, -Count()}, {Qt::Key_End, Count()}};
+    if (!steps.contains(key))
+        return std::nullopt;
+    return qMax(0, qMin(CurrentRow() + steps[key], Count() - 1));
+}
+
+void ListGrid::keyPressEvent(QKeyEvent *event)
+{
+    const int key = event->key();
+    const bool isCommand = event->modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
+    const bool isLetter = !event->text().isEmpty() && event->text().front().isPrint() && !isCommand;
+    if (isLetter && (key != Qt::Key_Space || !m_typing.hasExpired()))
+        return keyboardSearch(event->text());
+    if (key != Qt::Key_Shift)
+        m_typing = QDeadlineTimer();
+
+    const bool isEnter = key == Qt::Key_Return || key == Qt::Key_Enter;
+    if (const auto row = RowAfterKey(key)) {
+        if (*row != CurrentRow())
+            Pick(*row);
+    } else if (key == Qt::Key_Left || key == Qt::Key_Right) {
+        QAbstractScrollArea::keyPressEvent(event);
+    } else if (CurrentRow() < 0 || (!isEnter && key != Qt::Key_Space)) {
+        event->ignore();
+    } else if (event->isAutoRepeat()) {
+        return;    // a key that is held down acts once
+    } else if (isEnter) {
+        Q_EMIT Chosen(CurrentRow());
+    } else if (m_isChosenByClick || m_model->isTicked) {
+        Act(CurrentRow());
+    } else {
+        Pick(CurrentRow());
+    }
+}
+
+// The same letter again and again walks through the rows that begin with it
+void ListGrid::keyboardSearch(const QString &letters)
+{
+    m_typed = m_typing.hasExpired() ? letters : m_typed + letters;
+    m_typing.setRemainingTime(pauseInTyping);
+    int row = FindRowBeginning(m_typed, m_typed == letters ? CurrentRow() + 1 : qMax(0, CurrentRow()));
+    if (row < 0 && m_typed.count(letters) == m_typed.size())
+        row = FindRowBeginning(letters, CurrentRow() + 1);
+    if (row >= 0)
+        Pick(row);
+}
+
+// In the first column that has such a row, so that letters find a name behind a number
+int ListGrid::FindRowBeginning(const QString &text, int from) const
+{
+    for (int section = 0; section < m_model->columnCount(); ++section) {
+        for (int step = 0; m_model->Columns()[section].isShown && step < Count(); ++step) {
+            const int row = (from + step) % Count();
+            if (m_model->TextAt(row, section).startsWith(text, Qt::CaseInsensitive))
+                return row;
+        }
+    }
+    return -1;
+}
+
+void ListGrid::mouseMoveEvent(QMouseEvent *event)
+{
+    const int row = rowAt(event->pos().y());
+    if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton)
+        return;
+    MakeCurrent(row);
+    if (m_mayTakeFocus())
+        setFocus();
+}
+
+bool ListGrid::ActsOnClickAt(const QPoint &point) const
+{
+    const int inRow = point.x() + horizontalScrollBar()->value();
+    return m_isChosenByClick || (m_model->isTicked && inRow < RowPainter::TickWidth);
+}
+
+void ListGrid::mousePressEvent(QMouseEvent *event)
+{
+    const int row = rowAt(event->pos().y());
+    m_typing = QDeadlineTimer();
+    m_pressedRow = row;
+    m_actsOnRelease = event->button() == Qt::LeftButton && ActsOnClickAt(event->pos());
+    if (row < 0)
+        return;
+    MakeCurrent(row);
+    if (CurrentRow() == row)
+        Q_EMIT Picked(row);
+}
+
+void ListGrid::mouseReleaseEvent(QMouseEvent *event)
+{
+    const int row = viewport()->rect().contains(event->pos()) ? rowAt(event->pos().y()) : -1;
+    if (std::exchange(m_actsOnRelease, false) && row >= 0 && row == m_pressedRow)
+        Act(row);
+}
+
+// When the rows were read anew between the two clicks, nobody knows which one was meant
+void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
+{
+    const int row = rowAt(event->pos().y());
+    m_actsOnRelease = false;
+    if (event->button() == Qt::LeftButton && !ActsOnClickAt(event->pos()) && row >= 0 && row == m_pressedRow)
+        Q_EMIT Chosen(row);
+}
+
+// A table would make its first row the current one
+void ListGrid::focusInEvent(QFocusEvent *event)
+{
+    QAbstractScrollArea::focusInEvent(event);
+    viewport()->update();
+}
+
+void ListGrid::showEvent(QShowEvent *event)
+{
+    QTableView::showEvent(event);
+    if (m_scrollsWhenShown)
+        ScrollToCurrent();
+}
+
+void ListGrid::doItemsLayout()
+{
+    m_painter->Measure();
+    m_painter->Fit();
+    QTableView::doItemsLayout();
+}
+
+void ListGrid::resizeEvent(QResizeEvent *event)
+{
+    if (event->size().width() != event->oldSize().width())
+        m_painter->Fit();
+    QTableView::resizeEvent(event);
 }
 
 // Where the mouse picks the row, no cell's text may float over another row
@@ -243,40 +361,13 @@ bool ListGrid::viewportEvent(QEvent *event)
     return (m_mayTakeFocus && event->type() == QEvent::ToolTip) || QTableView::viewportEvent(event);
 }
 
-void ListGrid::mouseMoveEvent(QMouseEvent *event)
-{
-    const int row = rowAt(event->pos().y());
-    if (!m_mayTakeFocus || row < 0)
-        return QTableView::mouseMoveEvent(event);
-    if (row != CurrentRow())
-        SetCurrentRow(row);
-    if (m_mayTakeFocus())
-        setFocus();
-}
-
-void ListGrid::mousePressEvent(QMouseEvent *event)
-{
-    m_pressedRow = rowAt(event->pos().y());
-    QTableView::mousePressEvent(event);
-}
-
-// When the rows were read anew between the two clicks, nobody knows which one was meant
-void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
-{
-    const int row = rowAt(event->pos().y());
-    if (m_isChosenByClick)
-        QTableView::mouseDoubleClickEvent(event);    // or its end would count as another click
-    else if (event->button() == Qt::LeftButton && row >= 0 && row == m_pressedRow)
-        Q_EMIT Chosen(row);
-}
-
 void ListGrid::paintEvent(QPaintEvent *event)
 {
     QTableView::paintEvent(event);
     if (Count() > 0)
         return;
     QPainter painter(viewport());
-    painter.setPen(palette().color(QPalette::PlaceholderText));
-    painter.drawText(viewport()->rect().adjusted(16, 16, -16, -16), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap,
-                     m_emptyText);
+    painter.setPen(m_notice == unread ? QColor(0xB3, 0x26, 0x1E) : palette().color(QPalette::PlaceholderText));
+    painter.drawText(viewport()->rect().adjusted(16, 12, -16, 0), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap,
+                     EmptyText());
 }

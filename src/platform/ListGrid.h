@@ -1,132 +1,137 @@
 #pragma once
 
-#include "Result.h"
+#include "platform/grid/GridColumn.h"
 
-#include <QAbstractTableModel>
 #include <QColor>
-#include <QHash>
-#include <QSet>
+#include <QDeadlineTimer>
 #include <QTableView>
 
+#include <any>
 #include <functional>
 #include <optional>
 
-// A column of a result: by the name of its position where the hospital names the columns, else by its own name.
-// Positions count from 0, on the screen as in the record.
-class ColumnKey
-{
-public:
-    static constexpr int Marker = -1;    // no column of the result: the window fills it
+class RowModel;
+class RowPainter;
 
-    ColumnKey(int position) : m_position(position) { }
-    ColumnKey(const char16_t *name) : m_name(QString::fromUtf16(name)) { }
-
-    // Past the last column for a name that the result lacks
-    int PositionIn(const Result &rows) const;
-
-private:
-    int m_position = Marker;
-    QString m_name;
-};
-
-struct GridColumn {
-    ColumnKey key;
-    QString title;
-    int width = 0;    // in letters; 0 hides the column
-    Qt::Alignment alignment = Qt::AlignLeft;
-};
-
-// The rows of a result as a list shows them, with what the window adds: colours and marks. Cells that are
-// not part of the result, such as a marker column, start empty.
-class RowModel : public QAbstractTableModel
-{
-    Q_OBJECT
-
-public:
-    using QAbstractTableModel::QAbstractTableModel;
-
-    int rowCount(const QModelIndex &parent = {}) const override;
-    int columnCount(const QModelIndex &parent = {}) const override;
-    QVariant data(const QModelIndex &index, int role) const override;
-    QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
-
-private:
-    friend class ListGrid;
-    using Cell = std::pair<int, int>;    // row and position in the result
-
-    Cell CellAt(int row, const ColumnKey &column) const { return {row, column.PositionIn(m_rows)}; }
-    QString Text(const Cell &cell) const;
-    void Repaint(int row);
-
-    QList<GridColumn> m_columns;
-    Result m_rows;
-    QHash<int, QColor> m_rowColors;
-    QHash<Cell, QColor> m_cellColors;
-    QSet<Cell> m_alarming;
-    QHash<Cell, QString> m_texts;
-    std::function<bool(const Row &)> m_isTicked;
-};
-
-// Every list of the program. A row is chosen by a double-click or Enter; what it stands for is read from
-// the record behind it, never from the words on the screen.
+// Every list of the program. What a row stands for is read from the record behind it, never from the words on the
+// screen. The mouse never scrolls it, so that the row under the pointer stays the row that was meant.
 class ListGrid : public QTableView
 {
     Q_OBJECT
 
 public:
+    enum class StartRow { First, Last, None };
+
     explicit ListGrid(QWidget *parent = nullptr);
 
-    // Those that are shown, from left to right
+    // From left to right. A list that declares none shows every column of its result.
     void SetColumns(const QList<GridColumn> &columns);
+    // What is said when a read has succeeded and found nothing
     void SetEmptyText(const QString &text);
-    QString EmptyText() const { return m_emptyText; }
+    // After a load the row with the same key stays current; without a key, or when that row is gone, the start row is
+    void SetKey(const ColumnKey &column) { m_key = column; }
+    void SetStartRow(StartRow row) { m_startRow = row; }
 
     // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
     void FollowMouse(std::function<bool()> mayTakeFocus);
-
-    // Rows that act at once: one click or the space bar chooses as well
-    void SetChosenByClick();
+    // Rows that act at once: a click or Space is Chosen, or Toggled where there are ticks. A double-click is one click.
+    void SetChosenByClick() { m_isChosenByClick = true; }
     // A box before each row, ticked as the window's own data say at any moment
-    void SetTicks(std::function<bool(const Row &)> isTicked);
+    void SetTicks(std::function<bool(int row)> isTicked);
 
-    // Shows the rows; with a key column the row that was current stays so, else the first is
-    void SetRows(const Result &rows, const QString &keyColumn = {});
-    // The same under the result's own column names; a width of 0 hides a column
-    void SetResult(const Result &rows, const QList<int> &widths);
-    void Clear() { SetRows({}); }
+    // The one way to fill a list. When "read" fails, the list is empty and says that it could not be read, and the
+    // failure goes on to the caller.
+    void Load(const std::function<Result()> &read);
 
-    int Count() const { return m_model.rowCount(); }
-    int CurrentRow() const { return currentIndex().row(); }    // -1 without one
-    void SetCurrentRow(int row);
-    Row Record(int row) const { return m_model.m_rows[row]; }
-    std::optional<Row> Selected() const
+    // The same for a QList of structs. "cells" gives the values of one in the order of the columns; Item gives it back.
+    template <typename Read, typename Cells>
+    void Load(Read read, Cells cells)
     {
-        return CurrentRow() < 0 ? std::nullopt : std::optional(Record(CurrentRow()));
+        Load([&] {
+            const auto items = read();
+            QList<QVariantList> rows;
+            for (const auto &item : items)
+                rows.append(cells(item));
+            m_items = items;
+            return UnderColumns(rows);
+        });
     }
-    QString Text(int row, const ColumnKey &column) const;
 
+    // For a list that has nothing to read yet, such as one that waits for a search
+    void Clear(const QString &notice = {});
+
+    int Count() const;
+    int CurrentRow() const { return currentIndex().row(); }    // -1 without one
+    void SetCurrentRow(int row);                               // and brings it into sight; -1 for none
+    Row Record(int row) const;
+    std::optional<Row> Selected() const;
+    template <typename Struct>
+    Struct Item(int row) const
+    {
+        return std::any_cast<const QList<Struct> &>(m_items).at(row);
+    }
+
+    // As on the screen
+    QString Text(int row, const ColumnKey &column) const;
+    QString EmptyText() const { return m_notice.value_or(m_emptyText); }
+    int WantedWidth();    // at which nothing is shortened or wrapped
+
+    // Until the next load; an invalid colour takes the colour away
     void SetText(int row, const ColumnKey &column, const QString &text);
     void SetRowColor(int row, const QColor &color);    // of the letters
     void SetRowBackground(int row, const QColor &color);
     void SetCellColor(int row, const ColumnKey &column, const QColor &color);    // behind them
     void SetAlarming(int row, const ColumnKey &column);                          // bold and red
 
+    void doItemsLayout() override;
+    void keyboardSearch(const QString &letters) override;
+
 Q_SIGNALS:
-    void Chosen(int row);
-    void CurrentChanged(int row);
+    void Picked(int row);            // by the nurse: a click, also on the current row, or a key; never a load
+    void Chosen(int row);            // a double-click or Enter
+    void Toggled(int row);           // a click on the row's box, or Space
+    void CurrentChanged(int row);    // for whatever reason, and after every load; -1 for none
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
-    bool viewportEvent(QEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
     void mousePressEvent(QMouseEvent *event) override;
+    void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *event) override;
+    void focusInEvent(QFocusEvent *event) override;
+    void showEvent(QShowEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
     void paintEvent(QPaintEvent *event) override;
+    bool viewportEvent(QEvent *event) override;
 
 private:
-    RowModel m_model;
-    int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
+    Result UnderColumns(const QList<QVariantList> &rows) const;
+    void Show(const Result &rows, const std::optional<QString> &notice);
+    int RowAfterLoad(const QString &key) const;
+    void HideColumns();
+
+    void MakeCurrent(int row);
+    void ScrollToCurrent();
+    void Pick(int row);
+    void Act(int row);
+    bool ActsOnClickAt(const QPoint &point) const;
+    std::optional<int> RowAfterKey(int key) const;
+    int FindRowBeginning(const QString &text, int from) const;
+
+    RowModel *const m_model;
+    RowPainter *const m_painter;
+    std::any m_items;
+    std::optional<ColumnKey> m_key;
+    StartRow m_startRow = StartRow::First;
+    QString m_emptyText = u"Nothing to show"_s;
+    std::optional<QString> m_notice;    // in place of the empty text, while no read has succeeded
+
     std::function<bool()> m_mayTakeFocus;
     bool m_isChosenByClick = false;
-    QString m_emptyText = u"Nothing to show"_s;
+    int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
+    bool m_actsOnRelease = false;
+    bool m_scrollsWhenShown = false;
+
+    QString m_typed;
+    QDeadlineTimer m_typing;    // until it runs out, a key adds to what was typed
 };

@@ -6,8 +6,8 @@
 frmNurseMenu::frmNurseMenu(Station &station) : Window(station, nullptr), m_ui(std::make_unique<Ui::frmNurseMenu>())
 {
     m_ui->setupUi(this);
-    m_ui->mshStations->SetColumns({{u"StationID", u"Station"_s, 12}, {u"Station", u"Name"_s, 34}});
-    m_ui->mshStations->SetRows(StationsOfUser(station));
+    m_ui->mshStations->SetColumns({{u"StationID", u"Station"_s}, {u"Station", u"Name"_s, ColumnStyle::Rest}});
+    m_ui->mshStations->Load([&station] { return StationsOfUser(station); });
 
     On(m_ui->mshStations, &ListGrid::Chosen, [this](int row) { OpenStation(row); });
     On(m_ui->cmdOpen, &QPushButton::clicked, [this] { OpenStation(m_ui->mshStations->CurrentRow()); });

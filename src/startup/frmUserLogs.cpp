@@ -9,11 +9,11 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmUserLogs>())
 {
     m_ui->setupUi(this);
-    m_ui->mshLogs->SetColumns({{u"Transdate", u"Date and time"_s, 22},
-                               {u"UserID", u"User ID"_s, 10},
-                               {u"Idnum", u"Adm. #"_s, 10},
-                               {u"Remarks", u"Activity"_s, 70},
-                               {u"Hostname", u"Workstation"_s, 16}});
+    m_ui->mshLogs->SetColumns({{u"Transdate", u"Date and time"_s},
+                               {u"UserID", u"User ID"_s},
+                               {u"Idnum", u"Adm. #"_s},
+                               {u"Remarks", u"Activity"_s, ColumnStyle::Wrapped},
+                               {u"Hostname", u"Workstation"_s}});
     m_ui->mshLogs->SetEmptyText(u"No activity in these days"_s);
 
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
@@ -32,11 +32,15 @@ frmUserLogs::~frmUserLogs() = default;
 void frmUserLogs::Search()
 {
     const QString user = m_ui->txtUserID->text().trimmed();
-    m_logs = m_station.database.Query(
-        u"SELECT Transdate, UserID, Idnum, Remarks, Hostname FROM STATION..tbStationLogs "
-        "WHERE StationID = ? AND Transdate >= ? AND Transdate < ? AND (? = '' OR UserID = ?) ORDER BY Transdate DESC"_s,
-        m_station.id, m_ui->dtpFrom->date().startOfDay(), m_ui->dtpTo->date().addDays(1).startOfDay(), user, user);
-    m_ui->mshLogs->SetRows(m_logs);
+    m_logs = {};
+    m_ui->mshLogs->Load([&] {
+        return m_logs
+            = m_station.database.Query(
+                u"SELECT Transdate, UserID, Idnum, Remarks, Hostname FROM STATION..tbStationLogs "
+                "WHERE StationID = ? AND Transdate >= ? AND Transdate < ? AND (? = '' OR UserID = ?) ORDER BY Transdate DESC"_s,
+                m_station.id, m_ui->dtpFrom->date().startOfDay(), m_ui->dtpTo->date().addDays(1).startOfDay(), user,
+                user);
+    });
 }
 
 void frmUserLogs::Print()

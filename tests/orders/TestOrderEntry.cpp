@@ -21,7 +21,7 @@ private Q_SLOTS:
     void WithdrawingNeedsNoPermission();
     void TheSameExamAgain();
     void AProfileTakesThePlaceOfItsExams();
-    void FindsAnExamByNameOrCode();
+    void OrdersWithTheKeys();
     void AnotherDepartmentsExams();
     void PricesFollowThePatient();
     void ASupervisorLetsAnUrgentRequestThrough();
@@ -112,11 +112,9 @@ void TestOrderEntry::ADoubleClickIsOneClick()
 {
     Ordering nurse;
     ExpectRemarks();
-    ClickRow(nurse.page, u"lstListXray"_s, 0);
-    auto &list = Find<ListGrid>(nurse.page, u"lstListXray"_s);
-    const QPoint row = list.visualRect(list.model()->index(0, 0)).center();
-    QTest::mouseClick(list.viewport(), Qt::LeftButton, {}, row);
-    QTest::mouseDClick(list.viewport(), Qt::LeftButton, {}, row);    // the second click of a double-click
+    Choose(nurse.page, u"lstListXray"_s, 0);
+    QCOMPARE(nurse.Codes(), QStringList{u"XR ABDS"_s});
+    Choose(nurse.page, u"lstListXray"_s, 0);
     QCOMPARE(nurse.Codes(), QStringList());
 }
 
@@ -210,17 +208,20 @@ void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
     QCOMPARE(nurse.Codes(), (QStringList{u"XR K"_s, u"LB NA"_s}));
 }
 
-void TestOrderEntry::FindsAnExamByNameOrCode()
+void TestOrderEntry::OrdersWithTheKeys()
 {
     Ordering nurse;
-    Type(nurse.page, u"txtFind"_s, u"pa lat chest"_s);
-    QCOMPARE(Find<ListGrid>(nurse.page, u"lstListXray"_s).Count(), 1);
-    QCOMPARE(Find<ListGrid>(nurse.page, u"lstListLaboratory"_s).Count(), 0);
-    Type(nurse.page, u"txtFind"_s, u"wabd"_s);
-    QTest::keyClick(nurse.page.focusWidget(), Qt::Key_Tab);
+    auto &list = Find<ListGrid>(nurse.page, u"lstListXray"_s);
+    list.setFocus();
+    TypeKeys(nurse.page, u"chest pa"_s);
+    QVERIFY(list.Text(list.CurrentRow(), u"Description").startsWith(u"CHEST PA", Qt::CaseInsensitive));
+    QCOMPARE(nurse.Codes(), QStringList());
+
     ExpectRemarks();
-    QTest::keyClick(nurse.page.focusWidget(), Qt::Key_Space);
-    QCOMPARE(nurse.Codes(), QStringList{u"US WABD"_s});
+    TypeKeys(nurse.page, u"\n\n"_s);
+    QCOMPARE(nurse.Codes(), QStringList{u"XR "_s + list.Text(list.CurrentRow(), u"Code")});
+    TypeKeys(nurse.page, u" "_s);
+    QCOMPARE(nurse.Codes(), QStringList());
 }
 
 void TestOrderEntry::AnotherDepartmentsExams()
@@ -228,7 +229,7 @@ void TestOrderEntry::AnotherDepartmentsExams()
     Ordering nurse;
     auto &departments = Find<ListGrid>(nurse.page, u"lstListOthers"_s);
     QCOMPARE(departments.Count(), 7);
-    QCOMPARE(departments.Text(0, 1), u"Audiometry"_s);
+    QCOMPARE(departments.Text(0, u"ItemName"), u"Audiometry"_s);
     WhenAsked<frmExamPicker>([](QWidget &picker) {
         QCOMPARE(picker.windowTitle(), u"Audiometry Examinations"_s);
         WhenAsked<frmRemarks>([](QWidget &dialog) {

@@ -226,8 +226,14 @@ void ClickRow(QWidget &window, const QString &grid, int row, Where where)
 
 void Choose(QWidget &window, const QString &grid, int row, Where where)
 {
-    PointAtRow(window, grid, row, where,
-               [](QWindow *screen, QPoint point) { QTest::mouseDClick(screen, Qt::LeftButton, {}, point); });
+    // Each click in a dialog that the first click opens moves the test's clock on; a nurse's second click is not later
+    PointAtRow(window, grid, row, where, [](QWindow *screen, QPoint point) {
+        const int start = QTest::lastMouseTimestamp;
+        QTest::mouseClick(screen, Qt::LeftButton, {}, point);
+        const int end = std::exchange(QTest::lastMouseTimestamp, start + 10);
+        QTest::mouseClick(screen, Qt::LeftButton, {}, point);
+        QTest::lastMouseTimestamp = qMax(end, QTest::lastMouseTimestamp);
+    });
 }
 
 void RightClick(QWidget &window, const QString &grid, int row, const std::function<void(QMenu &)> &inMenu, Where where)

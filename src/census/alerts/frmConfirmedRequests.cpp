@@ -19,18 +19,12 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Mode mode, QWidget 
     Attempt([this] { Load(); });
 }
 
+// Each department has columns and titles of its own, which the list shows as they come
 Result frmConfirmedRequests::Read()
 {
-    const Result schedules = m_station.database.Call(m_mode == CL ? u"STATION..Nurse_CheckConfirmedCLRequests"_s
-                                                                  : u"STATION..Nurse_CheckConfirmedORRequests"_s,
-                                                     m_station.id);
-    // Each department has titles of its own
-    static const QList<int> widths{9, 6, 22, 28, 34, 20};
-    QList<GridColumn> columns;
-    for (const QString &title : schedules.Columns())
-        columns.append({int(columns.size()), title, widths.value(columns.size(), 24)});
-    List().SetColumns(columns);
-    return schedules;
+    return m_station.database.Call(m_mode == CL ? u"STATION..Nurse_CheckConfirmedCLRequests"_s
+                                                : u"STATION..Nurse_CheckConfirmedORRequests"_s,
+                                   m_station.id);
 }
 
 void frmConfirmedRequests::Acknowledge()

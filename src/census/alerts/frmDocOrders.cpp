@@ -12,14 +12,14 @@ enum Column { OrderDate, AdmNum, HospNum, PatientName, DocOrder, Room, Doctor, T
 frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Doc Orders"_s, u"No doctors' orders"_s)
 {
-    List().SetColumns({{OrderDate, u"Ordered"_s, 22},
-                       {AdmNum, u"Adm. No."_s, 9},
-                       {HospNum, u"Hosp. No."_s, 9},
-                       {PatientName, u"Patient Name"_s, 28},
-                       {DocOrder, u"Doctor's Order"_s, 40},
-                       {Room, u"Room"_s, 7},
-                       {Doctor, u"Doctor"_s, 22}});
-    SetKey(TransNum);
+    List().SetColumns({{OrderDate, u"Ordered"_s},
+                       {AdmNum, u"Adm. No."_s},
+                       {HospNum, u"Hosp. No."_s},
+                       {PatientName, u"Patient Name"_s},
+                       {DocOrder, u"Doctor's Order"_s, ColumnStyle::Wrapped},
+                       {Room, u"Room"_s},
+                       {Doctor, u"Doctor"_s}});
+    List().SetKey(TransNum);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Attempt([this] { Load(); });
 }

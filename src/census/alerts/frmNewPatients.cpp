@@ -49,12 +49,12 @@ std::optional<QString> SaveAcknowledgement(Station &station, const QString &admi
 frmNewPatients::frmNewPatients(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Acknowledge New Patients"_s, u"No new patients"_s)
 {
-    List().SetColumns({{HospitalNumber, u"Hosp. No."_s, 12},
-                       {Admission, u"Adm. No."_s, 12},
-                       {PatientName, u"Patient Name"_s, 40},
-                       {Admitted, u"Date/Time Admitted"_s, 24},
-                       {Room, u"Room No."_s, 10}});
-    SetKey(Admission);
+    List().SetColumns({{HospitalNumber, u"Hosp. No."_s},
+                       {Admission, u"Adm. No."_s},
+                       {PatientName, u"Patient Name"_s, ColumnStyle::Rest},
+                       {Admitted, u"Date/Time Admitted"_s},
+                       {Room, u"Room No."_s}});
+    List().SetKey(Admission);
     SetNote(u"Note: Acknowledged patients will appear on the patient list."_s);
     AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
 }

@@ -30,24 +30,22 @@ bool HasResult(const std::optional<Row> &value)
 frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Laboratory Results with Panic Values"_s, u"No panic values"_s)
 {
-    List().SetColumns({{HospitalNumber, u"Hospital No."_s, 12},
-                       {Admission, u"Adm. No."_s, 9},
-                       {LastName, u"Lastname"_s, 15},
-                       {FirstName, u"Firstname"_s, 14},
-                       {MiddleName, u"Middlename"_s, 13},
-                       {Reference, u"Ref. No."_s, 9},
-                       {Exam, u"Exam"_s, 20},
-                       {PanicValue, u"Panic Value"_s, 22},
-                       {ResultValue, u"Result"_s, 8},
-                       {Unit, u"Unit"_s, 9},
-                       {ResultDate, u"Result Date"_s, 22}});
-    resize(1260, height());
-    SetKey(RequestNumber);
+    List().SetColumns({{HospitalNumber, u"Hospital No."_s},
+                       {Admission, u"Adm. No."_s},
+                       {LastName, u"Lastname"_s},
+                       {FirstName, u"Firstname"_s},
+                       {MiddleName, u"Middlename"_s},
+                       {Reference, u"Ref. No."_s},
+                       {Exam, u"Exam"_s, ColumnStyle::Wrapped},
+                       {PanicValue, u"Panic Value"_s},
+                       {ResultValue, u"Result"_s, ColumnStyle::Number},
+                       {Unit, u"Unit"_s},
+                       {ResultDate, u"Result Date"_s}});
+    List().SetKey(RequestNumber);
     m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(*Selected()); });
     On(&List(), &ListGrid::CurrentChanged, [this] { AllowView(); });
     On(&List(), &ListGrid::Chosen, [this](int row) { View(List().Record(row)); });
     Attempt([this] { Load(); });
-    AllowView();
 }
 
 Result frmPanicValues::Read()
@@ -58,12 +56,6 @@ Result frmPanicValues::Read()
 void frmPanicValues::Paint(int row, const Row &)
 {
     List().SetAlarming(row, ResultValue);
-}
-
-void frmPanicValues::Load()
-{
-    ListWindow::Load();
-    AllowView();
 }
 
 void frmPanicValues::AllowView()

@@ -13,7 +13,6 @@ public:
 private:
     Result Read() override;
     void Paint(int row, const Row &value) override;
-    void Load() override;
     void AllowView();
     void View(const Row &value);
 

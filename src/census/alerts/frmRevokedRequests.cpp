@@ -34,18 +34,18 @@ bool IsAcknowledged(const Row &request)
 frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Revoked Requests Monitoring"_s, u"No request was revoked"_s)
 {
-    List().SetColumns({{LastName, u"Last Name"_s, 16},
-                       {FirstName, u"First Name"_s, 14},
-                       {MiddleName, u"Middle Name"_s, 14},
-                       {Room, u"Room"_s, 7},
-                       {Exam, u"Exam Name (Code)"_s, 30},
-                       {Revoked, u"Date/Time Revoked"_s, 22},
-                       {RevokedBy, u"Revoked By"_s, 10},
-                       {Remarks, u"Remarks"_s, 24},
-                       {Admission, u"Adm. No."_s, 9},
-                       {Acknowledged, u"Date/Time Acknowledged"_s, 22},
-                       {AcknowledgedBy, u"Acknowledged By"_s, 14}});
-    SetKey(RequestNumber);
+    List().SetColumns({{LastName, u"Last Name"_s},
+                       {FirstName, u"First Name"_s},
+                       {MiddleName, u"Middle Name"_s},
+                       {Room, u"Room"_s},
+                       {Exam, u"Exam Name (Code)"_s, ColumnStyle::Rest},
+                       {Revoked, u"Date/Time Revoked"_s},
+                       {RevokedBy, u"Revoked By"_s},
+                       {Remarks, u"Remarks"_s, ColumnStyle::Wrapped},
+                       {Admission, u"Adm. No."_s},
+                       {Acknowledged, u"Date/Time Acknowledged"_s},
+                       {AcknowledgedBy, u"Acknowledged By"_s}});
+    List().SetKey(RequestNumber);
     SetNote(station.settings.NurseNotifyRevokedNote);
     AddLegend(u"Acknowledged"_s, acknowledged);
     AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });

@@ -46,11 +46,11 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::NursesNotesPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s, 23},
-                                        {NotesColumn::Shift, u"Day Shift"_s, 11},
-                                        {NotesColumn::Nurse, u"Entered By"_s, 24},
-                                        {NotesColumn::UserID, u"User ID"_s, 11}});
-    m_ui->mshflexPrevNotes->SetEmptyText(u"The notes have not been read"_s);
+    m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s},
+                                        {NotesColumn::Shift, u"Day Shift"_s},
+                                        {NotesColumn::Nurse, u"Entered By"_s, ColumnStyle::Rest},
+                                        {NotesColumn::UserID, u"User ID"_s}});
+    m_ui->mshflexPrevNotes->SetEmptyText(u"No notes were written yet"_s);
     for (QComboBox *box : {m_ui->cboShift_0, m_ui->cboShift_1}) {
         box->addItems(UsualShifts());
         if (station.settings.LockNurseShifts)
@@ -109,15 +109,12 @@ void NursesNotesPage::AddSiteShiftNames()
 
 void NursesNotesPage::LoadNurseNotes()
 {
-    const QDateTime now = m_station.database.Now();
-    const Result notes = GetNursesNotes(m_station, m_patient.admission);
-
     {
         const QSignalBlocker quiet(m_ui->mshflexPrevNotes);
-        m_ui->mshflexPrevNotes->SetRows(notes);
-        m_ui->mshflexPrevNotes->SetEmptyText(u"No notes were written yet"_s);
+        m_ui->mshflexPrevNotes->Load([this] { return GetNursesNotes(m_station, m_patient.admission); });
     }
     SelectShownNote();
+    const QDateTime now = m_station.database.Now();
     if (!m_isEditing)
         ShowNote();
 

@@ -25,15 +25,16 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
 {
     m_ui->setupUi(this);
-    m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s, 23},
-                                          {u"BLOOD PRESSURE", u"BP"_s, 7},
-                                          {u"Temperature", u"Temp."_s, 6},
-                                          {u"RESPIRATORY RATE", u"R.R"_s, 5},
-                                          {u"Pulse RATE", u"P.R"_s, 5},
-                                          {u"Oxygen Saturation", u"O.S."_s, 5},
-                                          {u"Encoder", u"Encoder"_s, 20},
-                                          {u"ScheduleTime", u"ScheduleTime"_s, 16}});
-    m_ui->mshflexProcessed_3->SetEmptyText(u"The vital signs have not been read"_s);
+    m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s},
+                                          {u"BLOOD PRESSURE", u"BP"_s},
+                                          {u"Temperature", u"Temp."_s, ColumnStyle::Number},
+                                          {u"RESPIRATORY RATE", u"R.R"_s, ColumnStyle::Number},
+                                          {u"Pulse RATE", u"P.R"_s, ColumnStyle::Number},
+                                          {u"Oxygen Saturation", u"O.S."_s, ColumnStyle::Number},
+                                          {u"Encoder", u"Encoder"_s, ColumnStyle::Rest},
+                                          {u"ScheduleTime", u"ScheduleTime"_s}});
+    m_ui->mshflexProcessed_3->SetEmptyText(u"No vital signs were recorded yet"_s);
+    m_ui->mshflexProcessed_3->SetKey(u"TransNum");
     m_ui->cmbProfile->addItems(MonitoringProtocols());
     m_ui->cmbProfile->setCurrentIndex(-1);
     m_ui->fraVitalSigns->setVisible(mode == Editable);
@@ -78,8 +79,7 @@ void VitalSignsPage::Get_VitalSigns()
 
 void VitalSignsPage::ShowReadings()
 {
-    m_ui->mshflexProcessed_3->SetRows(GetVitalSigns(m_station, m_patient.admission), u"TransNum"_s);
-    m_ui->mshflexProcessed_3->SetEmptyText(u"No vital signs were recorded yet"_s);
+    m_ui->mshflexProcessed_3->Load([this] { return GetVitalSigns(m_station, m_patient.admission); });
 }
 
 void VitalSignsPage::StartNewReading(const QDateTime &now)

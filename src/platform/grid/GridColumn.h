@@ -1,0 +1,53 @@
+#pragma once
+
+#include "platform/Result.h"
+
+// A column of a result: by the name of its position where the hospital names the columns, else by its own name.
+// Positions count from 0.
+class ColumnKey
+{
+public:
+    static constexpr int Marker = -1;    // no column of the result: the window fills it
+
+    ColumnKey(int position) : m_position(position) { }
+    ColumnKey(const char16_t *name) : m_name(QString::fromUtf16(name)) { }
+
+    QString Name() const { return m_name; }
+
+    // Past the last column for a name that the result lacks
+    int PositionIn(const Result &rows) const
+    {
+        if (m_name.isEmpty())
+            return m_position;
+        return rows.HasColumn(m_name) ? rows.Column(m_name) : int(rows.Columns().size());
+    }
+
+private:
+    int m_position = Marker;
+    QString m_name;
+};
+
+enum class ColumnStyle {
+    Plain,      // as wide as head and content; numbers, money and times are known by their type
+    Rest,       // takes the room that is left, and is shortened with "..." where that is too little
+    Wrapped,    // the same, but runs on in further lines: an order, a remark
+    Day,        // a date without its time
+    Number,     // to the right, although it comes as text
+    Amount,     // as money, although it comes as text or as a plain number
+    Mark,       // a sign or a colour, centred
+};
+
+struct GridColumn {
+    ColumnKey key;
+    QString title = {};    // without one, the result's own name for the column
+    ColumnStyle style = ColumnStyle::Plain;
+    bool isShown = true;
+
+    bool TakesRest() const { return style == ColumnStyle::Rest || style == ColumnStyle::Wrapped; }
+};
+
+inline GridColumn ShownIf(bool isShown, GridColumn column)
+{
+    column.isShown = isShown;
+    return column;
+}

@@ -1,0 +1,160 @@
+#include "RowModel.h"
+
+#include "platform/Formats.h"
+
+#include <QFont>
+
+namespace {
+
+constexpr QColor alarming(0xC6, 0x12, 0x12);
+
+bool IsMoney(const QVariant &value)
+{
+    return value.userType() == qMetaTypeId<Money>();
+}
+
+bool IsNumber(const QVariant &value)
+{
+    const int type = value.userType();
+    return IsMoney(value) || type == QMetaType::Int || type == QMetaType::LongLong || type == QMetaType::Double;
+}
+
+QString CellText(const QVariant &value, ColumnStyle style)
+{
+    if (value.isNull())
+        return {};
+    if (IsMoney(value))
+        return value.value<Money>().ToDisplay();
+    if (value.userType() == QMetaType::QDate || (value.userType() == QMetaType::QDateTime && style == ColumnStyle::Day))
+        return DateText(value.toDate());
+    if (value.userType() == QMetaType::QDateTime)
+        return DateTimeText(value.toDateTime());
+
+    const QString text = ShownText(value).trimmed();
+    if (const auto amount = style == ColumnStyle::Amount ? Money::FromText(text) : std::nullopt)
+        return amount->ToDisplay();
+    if (const auto moment = style == ColumnStyle::Day ? ParseDateTime(text) : std::nullopt)
+        return DateText(moment->date());
+    return text;
+}
+
+QVariant IfValid(const QColor &color)
+{
+    return color.isValid() ? QVariant(color) : QVariant();
+}
+
+}
+
+void RowModel::SetColumns(const QList<GridColumn> &columns)
+{
+    beginResetModel();
+    m_declared = columns;
+    Arrange();
+    endResetModel();
+}
+
+void RowModel::SetRows(const Result &rows)
+{
+    beginResetModel();
+    m_rows = rows;
+    m_looks.clear();
+    Arrange();
+    endResetModel();
+}
+
+void RowModel::Arrange()
+{
+    const QStringList names = m_rows.Columns();
+    m_columns = m_declared;
+    for (int position = 0; m_declared.isEmpty() && position < names.size(); ++position)
+        m_columns.append(GridColumn{position});
+
+    m_positions.clear();
+    m_alignments.clear();
+    for (GridColumn &column : m_columns) {
+        const int position = column.key.PositionIn(m_rows);
+        if (column.title.isEmpty())
+            column.title = names.value(position);
+        m_positions.append(position);
+        m_alignments.append(FindAlignment(position, column.style) | Qt::AlignVCenter);
+    }
+}
+
+Qt::Alignment RowModel::FindAlignment(int position, ColumnStyle style) const
+{
+    if (style == ColumnStyle::Mark)
+        return Qt::AlignHCenter;
+    if (style == ColumnStyle::Number || style == ColumnStyle::Amount)
+        return Qt::AlignRight;
+    for (int row = 0; style == ColumnStyle::Plain && row < m_rows.Count(); ++row) {
+        if (const QVariant value = Value(row, position); !value.isNull())
+            return IsNumber(value) ? Qt::AlignRight : Qt::AlignLeft;
+    }
+    return Qt::AlignLeft;
+}
+
+// Null for a cell that is not part of the result, such as a marker's
+QVariant RowModel::Value(int row, int position) const
+{
+    const bool isThere = row >= 0 && row < m_rows.Count() && position >= 0 && position < m_rows.Columns().size();
+    return isThere ? m_rows[row].Value(position) : QVariant();
+}
+
+QString RowModel::Text(int row, int position, ColumnStyle style) const
+{
+    const auto text = m_looks.value(row).cells.value(position).text;
+    return text ? *text : CellText(Value(row, position), style);
+}
+
+QString RowModel::Text(int row, const ColumnKey &column) const
+{
+    const int position = column.PositionIn(m_rows);
+    const auto section = m_positions.indexOf(position);
+    return Text(row, position, section < 0 ? ColumnStyle::Plain : m_columns[section].style);
+}
+
+int RowModel::rowCount(const QModelIndex &parent) const
+{
+    return parent.isValid() ? 0 : m_rows.Count();
+}
+
+int RowModel::columnCount(const QModelIndex &parent) const
+{
+    return parent.isValid() ? 0 : int(m_columns.size());
+}
+
+QVariant RowModel::data(const QModelIndex &index, int role) const
+{
+    const RowLook row = m_looks.value(index.row());
+    const CellLook cell = row.cells.value(m_positions[index.column()]);
+    switch (role) {
+    case Qt::DisplayRole:
+        return TextAt(index.row(), index.column());
+    case Qt::FontRole: {
+        QFont bold;
+        bold.setBold(true);
+        return cell.isAlarming ? QVariant(bold) : QVariant();
+    }
+    case Qt::ForegroundRole:
+        return IfValid(cell.isAlarming ? alarming : row.letters);
+    case Qt::BackgroundRole:
+        return IfValid(cell.background.isValid() ? cell.background : row.background);
+    case Qt::TextAlignmentRole:
+        return int(m_alignments[index.column()]);
+    case Qt::CheckStateRole:
+        if (!isTicked || index.column() != 0)
+            return {};
+        return isTicked(index.row()) ? Qt::Checked : Qt::Unchecked;
+    default:
+        return {};
+    }
+}
+
+QVariant RowModel::headerData(int section, Qt::Orientation orientation, int role) const
+{
+    if (orientation != Qt::Horizontal || section < 0 || section >= m_columns.size())
+        return {};
+    if (role == Qt::DisplayRole)
+        return m_columns[section].title;
+    return role == Qt::TextAlignmentRole ? QVariant(int(m_alignments[section])) : QVariant();
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "GridColumn.h"
+
+#include <QAbstractTableModel>
+#include <QColor>
+#include <QHash>
+
+#include <functional>
+#include <optional>
+
+// The rows of a result as a ListGrid shows them, with what the window adds: texts, colours and ticks.
+class RowModel : public QAbstractTableModel
+{
+public:
+    struct CellLook {
+        std::optional<QString> text;    // in place of the record's
+        QColor background;
+        bool isAlarming = false;
+    };
+    struct RowLook {
+        QColor letters;
+        QColor background;
+        QHash<int, CellLook> cells;    // by position in the result
+    };
+
+    using QAbstractTableModel::QAbstractTableModel;
+
+    void SetColumns(const QList<GridColumn> &columns);
+    void SetRows(const Result &rows);    // without any look
+    const QList<GridColumn> &Columns() const { return m_columns; }
+    const Result &Rows() const { return m_rows; }
+
+    RowLook &Look(int row) { return m_looks[row]; }
+    CellLook &Look(int row, const ColumnKey &column) { return m_looks[row].cells[column.PositionIn(m_rows)]; }
+
+    QString Text(int row, const ColumnKey &column) const;
+    QString TextAt(int row, int section) const { return Text(row, m_positions[section], m_columns[section].style); }
+
+    int rowCount(const QModelIndex &parent = {}) const override;
+    int columnCount(const QModelIndex &parent = {}) const override;
+    QVariant data(const QModelIndex &index, int role) const override;
+    QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
+
+    std::function<bool(int row)> isTicked;
+
+private:
+    void Arrange();
+    QVariant Value(int row, int position) const;
+    QString Text(int row, int position, ColumnStyle style) const;
+    Qt::Alignment FindAlignment(int position, ColumnStyle style) const;
+
+    QList<GridColumn> m_declared;
+    Result m_rows;
+    QHash<int, RowLook> m_looks;
+
+    // One of each for every column on the screen
+    QList<GridColumn> m_columns;
+    QList<int> m_positions;
+    QList<Qt::Alignment> m_alignments;
+};

@@ -1,0 +1,226 @@
+#include "RowPainter.h"
+
+#include "RowModel.h"
+
+#include <QHeaderView>
+#include <QHelpEvent>
+#include <QPainter>
+#include <QTableView>
+#include <QToolTip>
+
+namespace {
+
+constexpr QColor rule(0xE9, 0xEE, 0xF1);
+constexpr QColor accent(0x1F, 0x6F, 0x8B);
+constexpr QColor currentWithKeys(0xD6, 0xEA, 0xF3);
+constexpr QColor currentWithoutKeys(0xED, 0xF1, 0xF4);
+constexpr QColor ruleWithoutKeys(0xC5, 0xD0, 0xD6);
+constexpr QColor emptyBox(0x8A, 0x95, 0x9D);
+
+constexpr int sidePadding = 7;
+constexpr int linePadding = 5;
+
+// Below these, in letters, the list rather scrolls sideways
+constexpr int leastOfRest = 18;
+constexpr int leastOfWrapped = 26;
+
+constexpr int wrapping = int(Qt::TextWordWrap);
+
+void PaintTick(QPainter &painter, const QRect &cell, bool isTicked)
+{
+    const QRectF box(cell.left() + sidePadding + 1.5, cell.center().y() - 6.5, 14, 14);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(isTicked ? accent : emptyBox);
+    painter.setBrush(isTicked ? accent : QColor(Qt::white));
+    painter.drawRoundedRect(box, 3, 3);
+    if (!isTicked)
+        return;
+    painter.setPen(QPen(Qt::white, 2, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+    painter.drawPolyline(QPolygonF({{3.5, 7.5}, {6, 10}, {10.5, 4.5}}).translated(box.topLeft()));
+}
+
+}
+
+RowPainter::RowPainter(QTableView &list, const RowModel &model)
+    : QAbstractItemDelegate(&list), m_list(list), m_model(model)
+{
+}
+
+QFont RowPainter::Font(const QModelIndex &index) const
+{
+    const QVariant own = index.data(Qt::FontRole);
+    return own.isValid() ? own.value<QFont>().resolve(m_list.font()) : m_list.font();
+}
+
+int RowPainter::Margins(int section) const
+{
+    return 2 * sidePadding + (section == 0 && m_model.isTicked ? TickWidth : 0);
+}
+
+// Laying out every text of a long catalogue takes too long: those much shorter than the longest cannot be the widest
+int RowPainter::ContentWidth(int section) const
+{
+    QHash<QString, int> rowOfText;
+    qsizetype longest = 0;
+    for (int row = 0; row < m_model.rowCount(); ++row) {
+        const QString text = m_model.TextAt(row, section).simplified();
+        longest = qMax(longest, text.size());
+        rowOfText.insert(text, row);
+    }
+    int widest = 0;
+    for (const auto &[text, row] : rowOfText.asKeyValueRange()) {
+        if (3 * text.size() >= 2 * longest - 6)
+            widest = qMax(widest, QFontMetrics(Font(m_model.index(row, section))).horizontalAdvance(text));
+    }
+    return widest + 1;    // what rounding took away
+}
+
+void RowPainter::Measure()
+{
+    m_list.verticalHeader()->setDefaultSectionSize(m_list.fontMetrics().height() + 2 * linePadding);
+    const int letter = m_list.fontMetrics().horizontalAdvance(u'n');
+    QList<Width> widths;
+    for (int section = 0; section < m_model.columnCount(); ++section) {
+        const GridColumn &column = m_model.Columns()[section];
+        if (!column.isShown) {
+            widths.append(Width());
+            continue;
+        }
+        const int head = m_list.horizontalHeader()->sectionSizeHint(section);
+        const int wanted = qMax(head, ContentWidth(section) + Margins(section));
+        const int least = (column.style == ColumnStyle::Rest ? leastOfRest : leastOfWrapped) * letter;
+        widths.append({column.TakesRest() ? qBound(head, least, wanted) : wanted, wanted});
+    }
+    m_widths = widths;
+}
+
+int RowPainter::WantedWidth() const
+{
+    int sum = 0;
+    for (const Width &width : m_widths)
+        sum += width.wanted;
+    return sum;
+}
+
+// Columns that take the rest grow in step with what they lack. What is left after that goes to the last of them, or
+// to the last column of all.
+QList<int> RowPainter::ShareWidth(int room) const
+{
+    int least = 0;
+    for (const Width &width : m_widths)
+        least += width.least;
+    const int lacking = WantedWidth() - least;
+    const qint64 spare = qBound(0, room - least, lacking);
+
+    QList<int> widths;
+    int taker = -1;
+    for (int section = 0; section < m_widths.size(); ++section) {
+        const Width &width = m_widths[section];
+        widths.append(width.least + (lacking > 0 ? int(spare * (width.wanted - width.least) / lacking) : 0));
+        room -= widths.last();
+        const GridColumn &column = m_model.Columns()[section];
+        if (column.isShown && (column.TakesRest() || taker < 0 || !m_model.Columns()[taker].TakesRest()))
+            taker = section;
+    }
+    if (taker >= 0 && room > 0)
+        widths[taker] += room;
+    return widths;
+}
+
+void RowPainter::Fit()
+{
+    if (m_widths.size() != m_model.columnCount())
+        return;    // not measured yet
+    const QList<int> widths = ShareWidth(m_list.viewport()->width());
+    for (int section = 0; section < widths.size(); ++section) {
+        if (m_model.Columns()[section].isShown)
+            m_list.setColumnWidth(section, widths[section]);
+    }
+    FitRows();
+}
+
+void RowPainter::FitRows()
+{
+    QList<int> wrapped;
+    for (int section = 0; section < m_model.columnCount(); ++section) {
+        if (m_model.Columns()[section].isShown && m_model.Columns()[section].style == ColumnStyle::Wrapped)
+            wrapped.append(section);
+    }
+    for (int row = 0; !wrapped.isEmpty() && row < m_model.rowCount(); ++row) {
+        int height = m_list.verticalHeader()->defaultSectionSize();
+        for (const int section : std::as_const(wrapped))
+            height = qMax(height, sizeHint({}, m_model.index(row, section)).height());
+        m_list.setRowHeight(row, height);
+    }
+}
+
+QSize RowPainter::sizeHint(const QStyleOptionViewItem &, const QModelIndex &index) const
+{
+    const int width = m_list.columnWidth(index.column());
+    const QFontMetrics metrics(Font(index));
+    int height = metrics.height();
+    if (m_model.Columns()[index.column()].style == ColumnStyle::Wrapped) {
+        const QRect room(0, 0, width - Margins(index.column()), 0);
+        height = qMax(height, metrics.boundingRect(room, wrapping, index.data().toString()).height());
+    }
+    return {width, height + 2 * linePadding};
+}
+
+// The current row keeps its colours, since they say something. It is strong only in the list that has the keys.
+void RowPainter::PaintGround(QPainter &painter, const QRect &cell, const QModelIndex &index) const
+{
+    const bool isCurrent = index.row() == m_list.currentIndex().row();
+    const auto own = index.data(Qt::BackgroundRole).value<QColor>();
+    if (own.isValid())
+        painter.fillRect(cell, own);
+    else if (isCurrent)
+        painter.fillRect(cell, m_list.hasFocus() ? currentWithKeys : currentWithoutKeys);
+
+    const QColor line = !isCurrent ? rule : m_list.hasFocus() ? accent : ruleWithoutKeys;
+    const int thickness = isCurrent && own.isValid() && m_list.hasFocus() ? 2 : 1;
+    painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
+    if (isCurrent)
+        painter.fillRect(cell.left(), cell.top(), cell.width(), thickness, line);
+}
+
+void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &index) const
+{
+    painter->save();
+    painter->setClipRect(option.rect);
+    PaintGround(*painter, option.rect, index);
+    if (const QVariant tick = index.data(Qt::CheckStateRole); tick.isValid())
+        PaintTick(*painter, option.rect, tick == Qt::Checked);
+
+    const auto own = index.data(Qt::ForegroundRole).value<QColor>();
+    painter->setPen(own.isValid() && m_list.isEnabled() ? own : m_list.palette().color(QPalette::Text));
+    painter->setFont(Font(index));
+
+    const QRect room = option.rect.adjusted(Margins(index.column()) - sidePadding, 0, -sidePadding, 0);
+    const int alignment = index.data(Qt::TextAlignmentRole).toInt();
+    const QString text = index.data().toString();
+    switch (m_model.Columns()[index.column()].style) {
+    case ColumnStyle::Wrapped:
+        painter->drawText(room, alignment | wrapping, text);
+        break;
+    case ColumnStyle::Rest:
+        painter->drawText(room, alignment,
+                          painter->fontMetrics().elidedText(text.simplified(), Qt::ElideRight, room.width()));
+        break;
+    default:
+        painter->drawText(room, alignment | Qt::TextDontClip, text.simplified());
+    }
+    painter->restore();
+}
+
+// A shortened text can be read whole under the pointer
+bool RowPainter::helpEvent(QHelpEvent *event, QAbstractItemView *view, const QStyleOptionViewItem &option,
+                           const QModelIndex &index)
+{
+    if (event->type() != QEvent::ToolTip || !index.isValid())
+        return false;
+    const QString text = index.data().toString().simplified();
+    const bool isShortened = m_model.Columns()[index.column()].style == ColumnStyle::Rest
+        && QFontMetrics(Font(index)).horizontalAdvance(text) > option.rect.width() - Margins(index.column());
+    QToolTip::showText(event->globalPos(), isShortened ? u"<p>%1</p>"_s.arg(text.toHtmlEscaped()) : QString(), view);
+    return true;
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QAbstractItemDelegate>
+
+class QTableView;
+class RowModel;
+
+// Paints the cells of a ListGrid, and so knows how much room they need.
+class RowPainter : public QAbstractItemDelegate
+{
+public:
+    static constexpr int TickWidth = 26;    // at the start of a row, with the space before the box
+
+    RowPainter(QTableView &list, const RowModel &model);
+
+    // Shares the list's width among its columns, and makes each row as high as its wrapped text
+    void Measure();
+    void Fit();
+    int WantedWidth() const;
+
+    void paint(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &index) const override;
+    QSize sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const override;
+    bool helpEvent(QHelpEvent *event, QAbstractItemView *view, const QStyleOptionViewItem &option,
+                   const QModelIndex &index) override;
+
+private:
+    struct Width {
+        int least = 0;
+        int wanted = 0;    // to show every text whole, in one line
+    };
+
+    int ContentWidth(int section) const;
+    int Margins(int section) const;
+    QList<int> ShareWidth(int room) const;
+    void FitRows();
+    QFont Font(const QModelIndex &index) const;
+    void PaintGround(QPainter &painter, const QRect &cell, const QModelIndex &index) const;
+
+    QTableView &m_list;
+    const RowModel &m_model;
+    QList<Width> m_widths;
+};

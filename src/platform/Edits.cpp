@@ -1,5 +1,7 @@
 #include "Edits.h"
 
+#include "EntryGrid.h"
+
 #include <QKeyEvent>
 #include <QMimeData>
 #include <QRegularExpressionValidator>
@@ -72,7 +74,7 @@ void IgnoreApostrophes(QWidget *window)
     auto *filter = new ApostropheFilter(window);
     for (QWidget *widget : window->findChildren<QWidget *>()) {
         if (qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
-            || qobject_cast<QPlainTextEdit *>(widget))
+            || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget))
             widget->installEventFilter(filter);
     }
 }

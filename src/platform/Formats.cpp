@@ -3,6 +3,7 @@
 #include "Money.h"
 
 #include <QLocale>
+#include <QRegularExpression>
 
 QString DateTimeText(const QDateTime &moment)
 {
@@ -33,6 +34,18 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
             return moment;
     }
     return std::nullopt;
+}
+
+std::optional<double> ParseNumber(QStringView text)
+{
+    // At most twelve digits before the point, so that every number is also an amount of Money
+    static const QRegularExpression form(uR"(^-?(\d{0,12}|[1-9]\d{0,2}(,\d{3}){1,3})(\.\d*)?$)"_s);
+    QString digits = text.trimmed().toString();
+    if (!digits.contains(form))
+        return std::nullopt;
+    bool isNumber = false;
+    const double number = digits.remove(u',').toDouble(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
 }
 
 double LeadingNumber(QStringView text)

@@ -18,7 +18,10 @@ QString TimeText(const QTime &time);    // "05:01:02 AM"
 // Reads what the functions above write, the database's own form ("2026-12-26 05:01:02.003"), and a date alone.
 std::optional<QDateTime> ParseDateTime(QStringView text);
 
-// The number at the start of a text, 0 if there is none: "12.5 mg" is 12.5, ".5" is 0.5.
+// A number that somebody typed: "2", "-0.5", ".5", "1,250.50". Nothing for "1/2", "1.2.3", "1,5", "2 mg" or "".
+std::optional<double> ParseNumber(QStringView text);
+
+// For what other programs stored. The number at the start of a text, 0 if there is none: "12.5 mg" is 12.5.
 double LeadingNumber(QStringView text);
 
 // At most four decimals, none that are zero, never an exponent.

@@ -9,6 +9,7 @@ class TestFormats : public QObject
 
 private Q_SLOTS:
     void Numbers();
+    void TypedNumbers();
     void Dates();
     void MoneyIsExact();
 };
@@ -23,6 +24,16 @@ void TestFormats::Numbers()
     QCOMPARE(PlainNumber(1234567.5), u"1234567.5"_s);
     QCOMPARE(ApplyDigitMask(42, u"000-0000"), u"000-0042"_s);
     QCOMPARE(ApplyDigitMask(123456789, u"000-0000"), u"12345-6789"_s);
+}
+
+void TestFormats::TypedNumbers()
+{
+    const QList<std::pair<QString, double>> numbers{
+        {u" 2 "_s, 2}, {u".5"_s, 0.5}, {u"3."_s, 3}, {u"-0.25"_s, -0.25}, {u"1,250.50"_s, 1250.5}};
+    for (const auto &[text, number] : numbers)
+        QCOMPARE(ParseNumber(text), number);
+    for (const QString &text : u"1/2|1.2.3|1,5|0,500|1 2|2 mg|1e3|nan|.|-||9999999999999999"_s.split(u'|'))
+        QVERIFY2(!ParseNumber(text), qPrintable(text));
 }
 
 void TestFormats::Dates()

@@ -224,6 +224,20 @@ void ClickRow(QWidget &window, const QString &grid, int row, Where where)
                [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::LeftButton, {}, point); });
 }
 
+void ClickCell(QWidget &window, const QString &grid, int row, int column, Where where)
+{
+    Show(window);
+    TheWatcher().lastAction = where;
+    auto &table = Find<QTableView>(window, grid, where);
+    if (!table.isEnabled() || !table.isVisible() || !table.model()->hasIndex(row, column))
+        return Fail(grid + u" has no such cell to click"_s, where);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);
+    const QModelIndex cell = table.model()->index(row, column);
+    table.scrollTo(cell);
+    QTest::mouseClick(table.window()->windowHandle(), Qt::LeftButton, {},
+                      table.viewport()->mapTo(table.window(), table.visualRect(cell).center()));
+}
+
 void Choose(QWidget &window, const QString &grid, int row, Where where)
 {
     // Each click in a dialog that the first click opens moves the test's clock on; a nurse's second click is not later

@@ -48,6 +48,8 @@ void ClickRow(QWidget &window, const QString &grid, int row, Where where = Where
 void Choose(QWidget &window, const QString &grid, int row, Where where = Where::current());
 void RightClick(QWidget &window, const QString &grid, int row, const std::function<void(QMenu &)> &inMenu,
                 Where where = Where::current());
+// The same on a cell of an entry grid
+void ClickCell(QWidget &window, const QString &grid, int row, int column, Where where = Where::current());
 // Clicks the entry of an open menu, or of one of its sub-menus, by its name or caption
 void Pick(QMenu &menu, const QString &entry, Where where = Where::current());
 

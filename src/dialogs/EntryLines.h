@@ -1,0 +1,177 @@
+#pragma once
+
+#include "data/Errors.h"
+#include "platform/EntryGrid.h"
+
+#include <QColor>
+
+// A column of an entry grid over lines of this type
+template <typename Line>
+struct EntryColumn {
+    // Checks what was typed (trimmed) and writes it into the line. What it writes stays, whatever it answers, so
+    // "line = {}" empties a refused row. When it throws, as with Refused, the nurse is told and the line is as before.
+    using Check = std::function<EntryResult(Line &line, const QString &typed)>;
+    using Text = std::function<QString(const Line &)>;
+    using Test = std::function<bool(const Line &)>;
+    using Color = std::function<QColor(const Line &)>;
+
+    EntryField field;
+    Text text{};      // without it the column numbers the rows
+    Test isOpen{};    // without it the column is open in every row
+    Check enter{};    // without it the column is only shown
+    Check pick{};     // a "..." button beside the box
+    Color color{};
+    Color background{};
+};
+
+// The lines behind an EntryGrid. A window keeps one, and reads its facts here, never from the cells.
+template <typename Line>
+class EntryLines : public EntryModel
+{
+public:
+    using Test = typename EntryColumn<Line>::Test;
+
+    struct Rules {
+        QList<EntryColumn<Line>> columns;
+        // An empty line follows the last as soon as that is complete. Without it the lines are those of Reset.
+        Test isComplete{};
+        int maxLines = 0;    // 0 is any number
+    };
+
+    explicit EntryLines(Station &station) : m_station(station) { }
+
+    void ShowIn(EntryGrid *grid, Rules rules)
+    {
+        m_grid = grid;
+        m_rules = std::move(rules);
+        Grow();
+        grid->SetModel(*this);
+    }
+
+    const QList<Line> &All() const { return m_lines; }
+    const Line &Current() const { return m_lines.at(m_grid->CurrentRow()); }
+
+    QList<Line> Complete() const
+    {
+        QList<Line> lines = m_lines;
+        lines.removeIf([this](const Line &line) { return m_rules.isComplete && !m_rules.isComplete(line); });
+        return lines;
+    }
+
+    // Whether a line other than the current one is like this
+    bool HasOther(const Test &matches) const
+    {
+        for (int row = 0; row < m_lines.size(); ++row) {
+            if (row != m_grid->CurrentRow() && matches(m_lines[row]))
+                return true;
+        }
+        return false;
+    }
+
+    void Reset(const QList<Line> &lines = {})
+    {
+        beginResetModel();
+        m_lines = lines;
+        if (NeedsEmptyLine())
+            m_lines.append(Line());
+        endResetModel();
+    }
+
+    void Set(int row, const Line &line)
+    {
+        m_lines[row] = line;
+        Q_EMIT dataChanged(index(row, 0), index(row, columnCount() - 1));
+        Grow();
+    }
+
+    void Insert(int row, const Line &line)
+    {
+        beginInsertRows({}, row, row);
+        m_lines.insert(row, line);
+        endInsertRows();
+        Grow();
+    }
+
+    // The cursor goes to the start of the line that takes its place
+    void Remove(int row)
+    {
+        beginRemoveRows({}, row, row);
+        m_lines.removeAt(row);
+        endRemoveRows();
+        Grow();
+        m_grid->MoveToRow(qMin(row, rowCount() - 1));
+    }
+
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(m_lines.size()); }
+    int columnCount(const QModelIndex & = {}) const override { return int(m_rules.columns.size()); }
+
+private:
+    QVariant data(const QModelIndex &cell, int role) const override
+    {
+        const EntryColumn<Line> &column = m_rules.columns[cell.column()];
+        const Line &line = m_lines[cell.row()];
+        if (role == Qt::DisplayRole)
+            return column.text ? column.text(line) : QString::number(cell.row() + 1);
+        if (role == Qt::TextAlignmentRole)
+            return int(column.field.alignment | Qt::AlignVCenter);
+        const auto &paint = role == Qt::ForegroundRole ? column.color : column.background;
+        if ((role == Qt::ForegroundRole || role == Qt::BackgroundRole) && paint && paint(line).isValid())
+            return paint(line);
+        return {};
+    }
+
+    QVariant headerData(int column, Qt::Orientation orientation, int role) const override
+    {
+        if (orientation == Qt::Horizontal && role == Qt::DisplayRole)
+            return Field(column).title;
+        if (orientation == Qt::Horizontal && role == Qt::TextAlignmentRole)
+            return int(Field(column).alignment | Qt::AlignVCenter);
+        return {};
+    }
+
+    const EntryField &Field(int column) const override { return m_rules.columns[column].field; }
+    bool HasPicker(int column) const override { return bool(m_rules.columns[column].pick); }
+
+    bool IsOpen(const QModelIndex &cell) const override
+    {
+        const EntryColumn<Line> &column = m_rules.columns[cell.column()];
+        return column.enter && (!column.isOpen || column.isOpen(m_lines[cell.row()]));
+    }
+
+    // The check works on a copy, which goes back to its row wherever the check has moved that by adding others
+    EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) override
+    {
+        const EntryColumn<Line> &column = m_rules.columns[cell.column()];
+        const QPersistentModelIndex place(cell);
+        Line line = m_lines[cell.row()];
+        try {
+            const EntryResult answer = (request == Request::Pick ? column.pick : column.enter)(line, typed);
+            if (place.isValid())
+                Set(place.row(), line);
+            return answer;
+        } catch (const std::exception &error) {
+            ReportError(m_station, m_grid->window(), error);
+            return EntryResult::Refused;
+        }
+    }
+
+    bool NeedsEmptyLine() const
+    {
+        const bool isFull = m_rules.maxLines > 0 && m_lines.size() >= m_rules.maxLines;
+        return m_rules.isComplete && !isFull && (m_lines.isEmpty() || m_rules.isComplete(m_lines.last()));
+    }
+
+    void Grow()
+    {
+        if (!NeedsEmptyLine())
+            return;
+        beginInsertRows({}, rowCount(), rowCount());
+        m_lines.append(Line());
+        endInsertRows();
+    }
+
+    Station &m_station;
+    EntryGrid *m_grid = nullptr;
+    Rules m_rules;
+    QList<Line> m_lines;
+};

@@ -1,0 +1,48 @@
+#include "frmReport.h"
+
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "ui_frmReport.h"
+
+frmReport::frmReport(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmReport>())
+{
+    m_ui->setupUi(this);
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { View(); });
+    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    Load();
+}
+
+frmReport::~frmReport() = default;
+
+void frmReport::Load()
+{
+    const QDate today = m_station.database.Now().date();
+    for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
+        day->setKeyboardTracking(false);    // a day of last year lies in the future until its year is typed
+        day->setMaximumDate(today);
+        day->setDate(today);
+    }
+}
+
+DateRange frmReport::Range() const
+{
+    return {m_ui->dtpFrom->date(), m_ui->dtpTo->date()};
+}
+
+void frmReport::View()
+{
+    m_ui->dtpFrom->interpretText();
+    m_ui->dtpTo->interpretText();
+    if (Range().from > Range().to)
+        return Tell(this, u"Invalid dates."_s);
+    accept();
+}
+
+std::optional<DateRange> AskDateRange(Station &station, QWidget *parent, const QString &title)
+{
+    frmReport dialog(station, parent);
+    if (!title.isEmpty())
+        dialog.setWindowTitle(title);
+    return dialog.exec() == QDialog::Accepted ? std::optional(dialog.Range()) : std::nullopt;
+}

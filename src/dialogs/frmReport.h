@@ -1,0 +1,37 @@
+#pragma once
+
+#include "data/Window.h"
+
+#include <QDate>
+
+#include <optional>
+
+namespace Ui {
+class frmReport;
+}
+
+struct DateRange {
+    QDate from;
+    QDate to;    // the last day that belongs to it
+};
+
+// The days that a report shall cover, up to the server's today
+class frmReport : public Window
+{
+    Q_OBJECT
+
+public:
+    frmReport(Station &station, QWidget *parent);
+    ~frmReport() override;
+
+    DateRange Range() const;
+
+private:
+    void Load();
+    void View();
+
+    const std::unique_ptr<Ui::frmReport> m_ui;
+};
+
+// Nothing when the nurse closes the dialog
+std::optional<DateRange> AskDateRange(Station &station, QWidget *parent, const QString &title = {});

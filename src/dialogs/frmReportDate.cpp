@@ -1,0 +1,28 @@
+#include "frmReportDate.h"
+
+#include "platform/Database.h"
+#include "ui_frmReportDate.h"
+
+frmReportDate::frmReportDate(Station &station, DateEdit::Unit unit, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmReportDate>())
+{
+    m_ui->setupUi(this);
+    m_ui->dtpDate->SetUnit(unit);
+    m_ui->dtpDate->setDate(station.database.Now().date());
+    m_ui->dtpDate->setFocus(Qt::TabFocusReason);
+    On(m_ui->cmdOK, &QPushButton::clicked, [this] { accept(); });
+    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+}
+
+frmReportDate::~frmReportDate() = default;
+
+QDate frmReportDate::Date() const
+{
+    return m_ui->dtpDate->date();
+}
+
+std::optional<QDate> AskReportDate(Station &station, QWidget *parent, DateEdit::Unit unit)
+{
+    frmReportDate dialog(station, unit, parent);
+    return dialog.exec() == QDialog::Accepted ? std::optional(dialog.Date()) : std::nullopt;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/Window.h"
+#include "platform/DateEdits.h"
+
+#include <optional>
+
+namespace Ui {
+class frmReportDate;
+}
+
+// The day, the month or the year of a report; the server's today is proposed
+class frmReportDate : public Window
+{
+    Q_OBJECT
+
+public:
+    frmReportDate(Station &station, DateEdit::Unit unit, QWidget *parent);
+    ~frmReportDate() override;
+
+    QDate Date() const;
+
+private:
+    const std::unique_ptr<Ui::frmReportDate> m_ui;
+};
+
+// Nothing when the nurse cancels
+std::optional<QDate> AskReportDate(Station &station, QWidget *parent, DateEdit::Unit unit = DateEdit::Unit::Day);

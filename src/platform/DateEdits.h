@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QDateTimeEdit>
+
+// "12/26/2026", with a calendar
+class DateEdit : public QDateEdit
+{
+    Q_OBJECT
+
+public:
+    enum class Unit { Day, Month, Year };
+
+    explicit DateEdit(QWidget *parent = nullptr);
+
+    // A month or a year is still a whole date, on the day that was set
+    void SetUnit(Unit unit);
+};
+
+// "05:01:02 AM", whatever the workstation's language
+class TimeEdit : public QTimeEdit
+{
+    Q_OBJECT
+
+public:
+    explicit TimeEdit(QWidget *parent = nullptr);
+};

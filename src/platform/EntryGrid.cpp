@@ -1,0 +1,337 @@
+#include "EntryGrid.h"
+
+#include <QHeaderView>
+#include <QKeyEvent>
+#include <QLabel>
+#include <QLineEdit>
+#include <QRegularExpression>
+#include <QScopedValueRollback>
+#include <QToolButton>
+
+// The length is tested here because the box's own limit would cut a pasted number, or a longer text that was stored
+class EntryGrid::Validator : public QValidator
+{
+public:
+    using QValidator::QValidator;
+
+    State validate(QString &text, int &) const override
+    {
+        static const QRegularExpression number(u"^[0-9.,/]*$"_s), yesOrNo(u"^[YN]?$"_s);
+        if (text == stored)
+            return Acceptable;
+        if (field.filter != EntryFilter::AsTyped)
+            text = text.toUpper();
+        const bool isTooLong = field.length > 0 && text.size() > qMax<qsizetype>(field.length, stored.size());
+        const bool fits = (field.filter != EntryFilter::Number || text.contains(number))
+            && (field.filter != EntryFilter::YesOrNo || text.contains(yesOrNo));
+        return fits && !isTooLong ? Acceptable : Invalid;
+    }
+
+    EntryField field;
+    QString stored;
+};
+
+EntryGrid::EntryGrid(QWidget *parent)
+    : QTableView(parent), m_box(new QLineEdit(viewport())), m_picker(new QToolButton(viewport())),
+      m_validator(new Validator(this))
+{
+    setSelectionBehavior(SelectRows);
+    setSelectionMode(SingleSelection);
+    setEditTriggers(NoEditTriggers);
+    setTabKeyNavigation(false);
+    setShowGrid(false);
+    setWordWrap(false);
+    verticalHeader()->hide();
+    verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 10);
+    horizontalHeader()->setHighlightSections(false);
+    horizontalHeader()->setSectionsClickable(false);
+
+    // The focus stays with the grid, which hands the keys on: none can fall between two cells
+    m_box->setObjectName(u"txtEntry"_s);
+    m_box->setFocusPolicy(Qt::NoFocus);
+    m_box->setFocusProxy(this);
+    m_box->setValidator(m_validator);
+    m_box->setStyleSheet(
+        u"QLineEdit { min-height: 0; padding: 0 2px; border: 2px solid #1F6F8B; border-radius: 0; }"_s);
+    m_box->hide();
+    m_picker->setObjectName(u"cmdEntry"_s);
+    m_picker->setText(u"..."_s);
+    m_picker->setFocusPolicy(Qt::NoFocus);
+    m_picker->setStyleSheet(u"min-height: 0; min-width: 0; padding: 0; border-radius: 0;"_s);
+    m_picker->hide();
+
+    connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });
+    connect(horizontalHeader(), &QHeaderView::sectionResized, this, &EntryGrid::PlaceBox);
+}
+
+void EntryGrid::SetModel(EntryModel &model)
+{
+    m_model = &model;
+    setModel(&model);
+    for (int column = 0; column < model.columnCount(); ++column) {
+        const EntryField &field = model.Field(column);
+        const int letters = field.width * fontMetrics().horizontalAdvance(u'0') + 16;
+        setColumnWidth(column, qMax(letters, horizontalHeader()->sectionSizeHint(column)));
+        setColumnHidden(column, field.width == 0);
+        if (field.stretches)
+            horizontalHeader()->setSectionResizeMode(column, QHeaderView::Stretch);
+    }
+    connect(&model, &EntryModel::dataChanged, this, [this](const QModelIndex &first, const QModelIndex &last) {
+        if (!m_isSubmitting && first.row() <= CurrentRow() && CurrentRow() <= last.row())
+            OpenBox();
+        Q_EMIT LinesChanged();
+    });
+    connect(&model, &EntryModel::rowsInserted, this, &EntryGrid::LinesChanged);
+    connect(&model, &EntryModel::rowsRemoved, this, &EntryGrid::LinesChanged);
+    connect(&model, &EntryModel::modelReset, this, [this] {
+        MoveToRow(0);
+        Q_EMIT LinesChanged();
+    });
+    connect(&model, &QObject::destroyed, this, [this] { m_model = nullptr; });
+    MoveToRow(0);
+}
+
+void EntryGrid::SetHintLabel(QLabel *label)
+{
+    m_hint = label;
+    OpenBox();
+}
+
+void EntryGrid::ShowHint(const QString &hint)
+{
+    if (m_hint)
+        m_hint->setText(hint);
+}
+
+QString EntryGrid::Text(int row, int column) const
+{
+    return model()->index(row, column).data().toString();
+}
+
+QString EntryGrid::Typed() const
+{
+    return m_box->text();
+}
+
+bool EntryGrid::HasTyped() const
+{
+    return !m_box->isHidden() && m_box->text() != m_validator->stored;
+}
+
+bool EntryGrid::IsOpen(int row, int column) const
+{
+    return m_model && m_model->hasIndex(row, column) && !isColumnHidden(column)
+        && m_model->IsOpen(m_model->index(row, column));
+}
+
+int EntryGrid::OpenColumn(int row, int from, int step) const
+{
+    for (int column = from; column >= 0 && column < model()->columnCount(); column += step) {
+        if (IsOpen(row, column))
+            return column;
+    }
+    return -1;
+}
+
+void EntryGrid::MoveTo(int row, int column)
+{
+    setCurrentIndex(model()->index(row, column));
+    scrollTo(currentIndex());
+    OpenBox();
+}
+
+void EntryGrid::MoveToRow(int row)
+{
+    MoveTo(row, qMax(0, OpenColumn(row, 0, 1)));
+}
+
+void EntryGrid::StepRows(int rows)
+{
+    const int row = qBound(0, CurrentRow() + rows, model()->rowCount() - 1);
+    const int column = OpenColumn(row, CurrentColumn(), -1);
+    if (row == CurrentRow() || (column != CurrentColumn() && m_model->Field(CurrentColumn()).staysInColumn))
+        return;
+    MoveTo(row, column < 0 ? CurrentColumn() : column);
+}
+
+void EntryGrid::StepColumn(int step)
+{
+    if (const int column = OpenColumn(CurrentRow(), CurrentColumn() + step, step); column >= 0)
+        MoveTo(CurrentRow(), column);
+}
+
+// To the next cell that Enter stops at; after the last of all, to the start of its row
+void EntryGrid::Advance()
+{
+    for (int row = CurrentRow(), column = CurrentColumn() + 1; row < model()->rowCount(); ++row, column = 0) {
+        for (; column < model()->columnCount(); ++column) {
+            if (IsOpen(row, column) && !m_model->Field(column).isPassedOver)
+                return MoveTo(row, column);
+        }
+    }
+    MoveToRow(CurrentRow());
+}
+
+bool EntryGrid::Submit(EntryModel::Request request)
+{
+    const QModelIndex cell = currentIndex();
+    const QScopedValueRollback submitting(m_isSubmitting, true);
+    const EntryResult answer = m_model->Submit(cell, m_box->text().trimmed(), request);
+    const QString typed = m_box->text();
+    OpenBox();
+    if (answer != EntryResult::Accepted && cell == currentIndex()) {
+        m_box->setText(answer == EntryResult::Refused ? typed : QString());
+        m_box->selectAll();
+    }
+    return answer == EntryResult::Accepted;
+}
+
+void EntryGrid::Enter(EntryModel::Request request)
+{
+    if (m_isSubmitting)
+        return;
+    const QModelIndex cell = currentIndex();
+    const bool isAccepted = m_box->isHidden() || Submit(request);
+    const QList<Key> typedAhead = std::exchange(m_typedAhead, {});
+    setFocus();
+    if (!isAccepted)
+        return;    // what was typed ahead was meant for the next cell, and must not be taken for a code
+    if (cell == currentIndex())
+        Advance();
+    for (m_typedAhead = typedAhead; !m_typedAhead.isEmpty();) {
+        const Key key = m_typedAhead.takeFirst();
+        QKeyEvent press(QEvent::KeyPress, key.code, key.modifiers, key.text);
+        keyPressEvent(&press);
+    }
+}
+
+bool EntryGrid::TakeOverTyped()
+{
+    if (m_isSubmitting)
+        return false;
+    if (!HasTyped())
+        return true;
+    if (m_model->Field(CurrentColumn()).isLookup) {
+        if (m_box->text().trimmed().isEmpty()) {
+            OpenBox();
+            return true;
+        }
+        ShowHint(u"Nothing was saved yet. Press <Enter> to look this entry up, or <Esc> to take it back."_s);
+    } else {
+        const bool isAccepted = Submit(EntryModel::Request::Enter);
+        m_typedAhead.clear();
+        if (isAccepted)
+            return true;
+    }
+    scrollTo(currentIndex());
+    setFocus();
+    m_box->selectAll();
+    return false;
+}
+
+void EntryGrid::OpenBox()
+{
+    const bool isOpen = IsOpen(CurrentRow(), CurrentColumn());
+    const EntryField field = isOpen ? m_model->Field(CurrentColumn()) : EntryField();
+    m_validator->field = field;
+    m_validator->stored = isOpen ? Text(CurrentRow(), CurrentColumn()) : QString();
+    m_box->setText(m_validator->stored);
+    m_box->selectAll();
+    m_box->setReadOnly(field.filter == EntryFilter::Nothing);
+    m_box->setAlignment(field.alignment | Qt::AlignVCenter);
+    m_box->setVisible(isOpen);
+    m_picker->setVisible(isOpen && m_model->HasPicker(CurrentColumn()));
+    setAttribute(Qt::WA_InputMethodEnabled, isOpen);    // for letters that take two keys
+    PlaceBox();
+    ShowHint(field.hint);
+}
+
+void EntryGrid::PlaceBox()
+{
+    const QRect cell = visualRect(currentIndex());
+    const int button = m_picker->isHidden() ? 0 : cell.height();
+    m_box->setGeometry(cell.adjusted(0, 0, -button, 0));
+    m_picker->setGeometry(cell.adjusted(cell.width() - button, 0, 0, 0));
+}
+
+bool EntryGrid::Navigate(int key)
+{
+    const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
+    if (key == Qt::Key_Return || key == Qt::Key_Enter)
+        Enter(EntryModel::Request::Enter);
+    else if (key == Qt::Key_Up || key == Qt::Key_Down)
+        StepRows(key == Qt::Key_Up ? -1 : 1);
+    else if (key == Qt::Key_PageUp || key == Qt::Key_PageDown)
+        StepRows(key == Qt::Key_PageUp ? -page : page);
+    else if (key == Qt::Key_Home || (key == Qt::Key_Left && m_box->isHidden()))
+        StepColumn(-1);
+    else if (key == Qt::Key_End || (key == Qt::Key_Right && m_box->isHidden()))
+        StepColumn(1);
+    else if (key == Qt::Key_Escape && HasTyped())
+        OpenBox();
+    else
+        return false;
+    return true;
+}
+
+void EntryGrid::keyPressEvent(QKeyEvent *event)
+{
+    if (m_isSubmitting)
+        return m_typedAhead.append({event->key(), event->modifiers(), event->text()});
+    const bool isPlain = !(event->modifiers() & ~Qt::KeypadModifier);
+    if (isPlain && currentIndex().isValid() && Navigate(event->key()))
+        return;
+    if (m_box->isHidden())
+        return event->ignore();
+    scrollTo(currentIndex());
+    m_box->event(event);
+}
+
+bool EntryGrid::event(QEvent *event)
+{
+    if (event->type() == QEvent::ShortcutOverride && !m_box->isHidden())
+        return m_box->event(event);
+    return QTableView::event(event);
+}
+
+void EntryGrid::inputMethodEvent(QInputMethodEvent *event)
+{
+    if (!m_box->isHidden() && !m_isSubmitting)
+        m_box->event(event);
+}
+
+void EntryGrid::focusInEvent(QFocusEvent *event)
+{
+    QTableView::focusInEvent(event);
+    setAttribute(Qt::WA_InputMethodEnabled, !m_box->isHidden());
+    m_box->event(event);
+    if (!HasTyped())
+        m_box->selectAll();
+}
+
+void EntryGrid::focusOutEvent(QFocusEvent *event)
+{
+    QTableView::focusOutEvent(event);
+    m_box->event(event);
+}
+
+void EntryGrid::mousePressEvent(QMouseEvent *event)
+{
+    const QModelIndex cell = indexAt(event->position().toPoint());
+    if (!m_isSubmitting && cell.isValid() && cell != currentIndex())
+        MoveTo(cell.row(), cell.column());
+}
+
+void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &previous)
+{
+    QTableView::currentChanged(current, previous);
+    OpenBox();
+    if (current.row() != previous.row())
+        Q_EMIT CurrentChanged(current.row());
+}
+
+void EntryGrid::updateGeometries()
+{
+    QTableView::updateGeometries();
+    PlaceBox();
+}

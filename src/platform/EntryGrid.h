@@ -1,0 +1,123 @@
+#pragma once
+
+#include "Literals.h"
+
+#include <QTableView>
+
+#include <functional>
+
+class QLabel;
+class QLineEdit;
+class QToolButton;
+
+// What a cell takes. A key that does not fit does nothing, and neither does a pasted text that does not fit.
+enum class EntryFilter {
+    Capitals,
+    AsTyped,
+    Number,     // with point, comma and slash: "1/2" must reach ParseNumber and be refused, not turn into 12
+    YesOrNo,    // "Y" or "N"
+    Nothing,    // the value is picked
+};
+
+// How a column looks and how it is typed in
+struct EntryField {
+    QString title = {};
+    int width = 0;     // in letters; 0 hides the column, and the cursor never comes there
+    int length = 0;    // of what can be typed; 0 is any
+    EntryFilter filter = EntryFilter::Capitals;
+    QString hint = {};
+    Qt::Alignment alignment = Qt::AlignLeft;
+    bool stretches = false;        // takes the width that the others leave
+    bool isLookup = false;         // its Enter searches, which a save never does for the nurse
+    bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
+    bool staysInColumn = false;    // Up and Down do nothing where the other row has this column locked
+};
+
+// The answer to Enter
+enum class EntryResult {
+    Accepted,    // the cursor moves on
+    Refused,     // what was typed stays, selected
+    Cleared,     // refused, and the box is emptied
+};
+
+// What an EntryGrid shows and asks. Windows use EntryLines.
+class EntryModel : public QAbstractTableModel
+{
+public:
+    enum class Request { Enter, Pick };
+
+    virtual const EntryField &Field(int column) const = 0;
+    virtual bool IsOpen(const QModelIndex &cell) const = 0;
+    virtual bool HasPicker(int column) const = 0;
+    virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
+};
+
+// Lines that are typed cell by cell, in one box that lies over the current cell. Only Enter and TakeOverTyped hand
+// the text on: a message that takes the focus changes nothing, and going to another cell drops it.
+// Up and Down change the row, Home and End go to the open cell before and after, Escape takes the typing back.
+class EntryGrid : public QTableView
+{
+    Q_OBJECT
+
+public:
+    explicit EntryGrid(QWidget *parent = nullptr);
+
+    void SetModel(EntryModel &model);
+    void SetHintLabel(QLabel *label);
+
+    int CurrentRow() const { return currentIndex().row(); }
+    int CurrentColumn() const { return currentIndex().column(); }
+    QString Text(int row, int column) const;
+    QString Typed() const;    // what stands in the box
+    bool HasTyped() const;    // since the last Enter
+
+    void MoveTo(int row, int column);
+    void MoveToRow(int row);    // to its first open cell
+
+    // First in every save. What was typed since the last Enter passes Enter's checks; a typed code is not looked up.
+    // False when the save must stop: the cursor then stands on the cell.
+    [[nodiscard]] bool TakeOverTyped();
+
+Q_SIGNALS:
+    void CurrentChanged(int row);
+    void LinesChanged();
+
+protected:
+    bool event(QEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
+    void inputMethodEvent(QInputMethodEvent *event) override;
+    void focusInEvent(QFocusEvent *event) override;
+    void focusOutEvent(QFocusEvent *event) override;
+    void mousePressEvent(QMouseEvent *event) override;
+    void mouseMoveEvent(QMouseEvent *) override { }    // a drag selects nothing
+    void currentChanged(const QModelIndex &current, const QModelIndex &previous) override;
+    void updateGeometries() override;
+
+private:
+    class Validator;
+    struct Key {
+        int code;
+        Qt::KeyboardModifiers modifiers;
+        QString text;
+    };
+
+    bool IsOpen(int row, int column) const;
+    int OpenColumn(int row, int from, int step) const;    // -1 without one
+    bool Navigate(int key);
+    void StepRows(int rows);
+    void StepColumn(int step);
+    void Advance();
+    void Enter(EntryModel::Request request);
+    bool Submit(EntryModel::Request request);
+    void OpenBox();
+    void PlaceBox();
+    void ShowHint(const QString &hint);
+
+    QLineEdit *const m_box;
+    QToolButton *const m_picker;
+    Validator *const m_validator;
+    EntryModel *m_model = nullptr;
+    QLabel *m_hint = nullptr;
+    bool m_isSubmitting = false;
+    QList<Key> m_typedAhead;    // while a lookup ran
+};

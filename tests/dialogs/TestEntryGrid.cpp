@@ -1,0 +1,310 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "data/Window.h"
+#include "dialogs/EntryLines.h"
+#include "data/Refusal.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+
+#include <QApplication>
+#include <QClipboard>
+#include <QLabel>
+#include <QPushButton>
+#include <QScrollBar>
+#include <QTest>
+#include <QVBoxLayout>
+
+namespace {
+
+struct Line {
+    QString code, name;
+    double quantity = 0;
+    QString remarks;
+};
+
+enum Column { Number, Code, Name, Quantity, Remarks };
+
+const QString grid = u"mshflexEntry"_s;
+
+// A request as the ward's windows take one. Its catalogue has every code that begins with "A".
+class frmSheet : public Window
+{
+    Q_OBJECT
+
+public:
+    explicit frmSheet(Station &station, int maxLines = 0) : Window(station, nullptr), lines(station)
+    {
+        auto *layout = new QVBoxLayout(this);
+        auto *save = new QPushButton(u"&Save"_s);
+        for (QWidget *part : std::initializer_list<QWidget *>{entry, hint, save})
+            layout->addWidget(part);
+        entry->setObjectName(grid);
+        save->setObjectName(u"cmdSave"_s);
+        resize(720, 300);
+        IgnoreApostrophes(this);
+
+        entry->SetHintLabel(hint);
+        lines.ShowIn(entry,
+                     {.columns = Columns(),
+                      .isComplete = [](const Line &line) { return line.quantity > 0; },
+                      .maxLines = maxLines});
+        entry->setFocus();
+        On(save, &QPushButton::clicked, [this] { Save(); });
+    }
+
+    EntryGrid *const entry = new EntryGrid;
+    QLabel *const hint = new QLabel;
+    EntryLines<Line> lines;
+    QStringList saved;
+    std::function<void()> duringLookup;
+
+private:
+    QList<EntryColumn<Line>> Columns()
+    {
+        const auto hasItem = [](const Line &line) { return !line.code.isEmpty(); };
+        return {
+            {.field = {.title = u"#"_s, .width = 2}},
+            {.field = {.title = u"Code"_s, .width = 10, .length = 5, .hint = u"Type the code."_s, .isLookup = true},
+             .text = &Line::code,
+             .enter = std::bind_front(&frmSheet::EnterCode, this),
+             .pick = [this](Line &line, const QString &) { return EnterCode(line, u"A99"_s); }},
+            {.field = {.title = u"Item Description"_s, .width = 30, .stretches = true}, .text = &Line::name},
+            {.field = {.title = u"Quantity"_s,
+                       .width = 8,
+                       .length = 3,
+                       .filter = EntryFilter::Number,
+                       .hint = u"Type the quantity."_s,
+                       .alignment = Qt::AlignRight},
+             .text = [](const Line &line) { return line.quantity > 0 ? PlainNumber(line.quantity) : QString(); },
+             .isOpen = hasItem,
+             .enter = std::bind_front(&frmSheet::EnterQuantity, this)},
+            {.field = {.title = u"Remarks"_s, .width = 20, .length = 10},
+             .text = &Line::remarks,
+             .isOpen = hasItem,
+             .enter =
+                 [](Line &line, const QString &typed) {
+                     line.remarks = typed;
+                     return EntryResult::Accepted;
+                 }},
+        };
+    }
+
+    EntryResult EnterCode(Line &line, const QString &code)
+    {
+        line = {};
+        if (const auto meanwhile = std::exchange(duringLookup, {}))
+            meanwhile();
+        if (!code.startsWith(u'A'))
+            return EntryResult::Refused;
+        if (lines.HasOther([&](const Line &other) { return other.code == code; })) {
+            Tell(this, u"Already requested."_s);
+            return EntryResult::Cleared;
+        }
+        line = {.code = code, .name = u"ITEM "_s + code, .quantity = 1, .remarks = {}};
+        return EntryResult::Accepted;
+    }
+
+    EntryResult EnterQuantity(Line &line, const QString &typed)
+    {
+        line.quantity = ParseNumber(typed).value_or(0);
+        if (line.quantity <= 0)
+            throw Refused({u"Invalid quantity."_s});
+        return EntryResult::Accepted;
+    }
+
+    void Save()
+    {
+        if (!entry->TakeOverTyped())
+            return;
+        saved.clear();
+        for (const Line &line : lines.Complete())
+            saved.append(u"%1 %2 %3"_s.arg(line.code, PlainNumber(line.quantity), line.remarks).trimmed());
+    }
+};
+
+std::pair<int, int> Cursor(const frmSheet &sheet)
+{
+    return {sheet.entry->CurrentRow(), sheet.entry->CurrentColumn()};
+}
+
+std::pair<int, int> At(int row, Column column)
+{
+    return {row, column};
+}
+
+void Paste(QWidget &window, const QString &text)
+{
+    QApplication::clipboard()->setText(text);
+    Press(window, Qt::Key_V, Qt::ControlModifier);
+}
+
+}
+
+class TestEntryGrid : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void TenLinesWithoutTheMouse();
+    void RefusalsKeepOrClear();
+    void FiltersHoldForPastedText();
+    void LeavingACellDropsWhatWasTyped();
+    void SaveTakesOverAllButACode();
+    void KeysDuringALookup();
+    void RemovingAndTheLimit();
+};
+
+void TestEntryGrid::TenLinesWithoutTheMouse()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    QStringList expected;
+    for (int i = 1; i <= 10; ++i) {
+        QCOMPARE(sheet.hint->text(), u"Type the code."_s);
+        TypeKeys(sheet, u"a%1\n%1.5\nnote %1\n"_s.arg(i).replace(u"10.5"_s, u"10"_s));
+        expected.append(u"A%1 %1.5 NOTE %1"_s.arg(i).replace(u"10.5"_s, u"10"_s));
+    }
+    QCOMPARE(Cursor(sheet), At(10, Code));
+    QCOMPARE(sheet.entry->Text(9, Name), u"ITEM A10"_s);
+
+    // The box lies over its cell, in sight, and goes with it when the list scrolls
+    const QWidget *box = Find(sheet, u"txtEntry"_s);
+    QVERIFY(sheet.entry->viewport()->rect().contains(box->geometry()));
+    sheet.entry->verticalScrollBar()->setValue(0);
+    QCOMPARE(box->pos(), sheet.entry->visualRect(sheet.entry->currentIndex()).topLeft());
+
+    TypeKeys(sheet, u"\t\n"_s);
+    QCOMPARE(sheet.saved, expected);
+}
+
+void TestEntryGrid::RefusalsKeepOrClear()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    TypeKeys(sheet, u"x1\n"_s);
+    QCOMPARE(sheet.entry->Typed(), u"X1"_s);
+    QCOMPARE(Cursor(sheet), At(0, Code));
+
+    ExpectMessage(u"Invalid quantity."_s);
+    TypeKeys(sheet, u"a1\n1/2\n"_s);
+    QCOMPARE(sheet.entry->Typed(), u"1/2"_s);
+    QCOMPARE(sheet.lines.Current().quantity, 1);    // a check that throws has changed nothing
+
+    ExpectMessage(u"Already requested."_s);
+    TypeKeys(sheet, u"2\n\na1\n"_s);
+    QCOMPARE(sheet.entry->Typed(), QString());
+    QCOMPARE(Cursor(sheet), At(1, Code));
+
+    Click(sheet, u"cmdEntry"_s);
+    QCOMPARE(Cursor(sheet), At(1, Quantity));
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A99 1"_s}));
+}
+
+void TestEntryGrid::FiltersHoldForPastedText()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    TypeKeys(sheet, u"a'123456"_s);
+    QCOMPARE(sheet.entry->Typed(), u"A1234"_s);
+    TypeKeys(sheet, u"\nx"_s);
+    Paste(sheet, u"2x3"_s);
+    Paste(sheet, u"1000"_s);
+    QCOMPARE(sheet.entry->Typed(), u"1"_s);
+    Paste(sheet, u"25"_s);
+    Press(sheet, Qt::Key_Enter, Qt::KeypadModifier);
+    Paste(sheet, u"año"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList{u"A1234 25 AÑO"_s});
+
+    sheet.lines.Reset({{u"A1"_s, {}, 1, u"longer than the box takes"_s}});
+    ClickCell(sheet, grid, 0, Remarks);
+    Press(sheet, Qt::Key_Return);
+    QCOMPARE(sheet.lines.All().first().remarks, u"longer than the box takes"_s);
+}
+
+void TestEntryGrid::LeavingACellDropsWhatWasTyped()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    TypeKeys(sheet, u"a1\n2\n\na2\n7"_s);
+    Press(sheet, Qt::Key_Up);
+    QCOMPARE(sheet.entry->Typed(), u"2"_s);
+    TypeKeys(sheet, u"8"_s);
+    Press(sheet, Qt::Key_Home);
+    QCOMPARE(Cursor(sheet), At(0, Code));
+    Press(sheet, Qt::Key_End);
+    TypeKeys(sheet, u"9"_s);
+    ClickCell(sheet, grid, 1, Quantity);
+    TypeKeys(sheet, u"6"_s);
+    Press(sheet, Qt::Key_Escape);
+    QVERIFY(sheet.isVisible());
+    Press(sheet, Qt::Key_Down);
+    QCOMPARE(Cursor(sheet), At(2, Code));    // a row without an item has no quantity
+
+    ClickCell(sheet, grid, 2, Quantity);
+    QVERIFY(Find(sheet, u"txtEntry"_s)->isHidden());
+    TypeKeys(sheet, u"5\n"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 1"_s}));
+}
+
+void TestEntryGrid::SaveTakesOverAllButACode()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    TypeKeys(sheet, u"a1\n0"_s);
+    ExpectMessage(u"Invalid quantity."_s);
+    Click(sheet, u"cmdSave"_s);
+    QVERIFY(sheet.saved.isEmpty());
+    TypeKeys(sheet, u"4"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(std::exchange(sheet.saved, {}), QStringList{u"A1 4"_s});
+
+    ClickCell(sheet, grid, 1, Code);
+    TypeKeys(sheet, u"a2"_s);
+    Click(sheet, u"cmdSave"_s);
+    QVERIFY(sheet.saved.isEmpty());
+    QVERIFY(sheet.lines.Current().code.isEmpty());
+    TypeKeys(sheet, u"\n"_s);
+    QCOMPARE(sheet.lines.Current().code, u"A2"_s);
+}
+
+void TestEntryGrid::KeysDuringALookup()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    sheet.duringLookup = [&] { TypeKeys(sheet, u"3\nnow\na2\n4\n\n"_s); };
+    TypeKeys(sheet, u"a1\n"_s);
+
+    sheet.duringLookup = [&] { TypeKeys(sheet, u"a5\n"_s); };
+    TypeKeys(sheet, u"x\n"_s);
+    QCOMPARE(sheet.entry->Typed(), u"X"_s);    // they were meant for the cell after it
+    Press(sheet, Qt::Key_Escape);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList({u"A1 3 NOW"_s, u"A2 4"_s}));
+}
+
+void TestEntryGrid::RemovingAndTheLimit()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station(), 2);
+    TypeKeys(sheet, u"a1\n\n\na2\n\n\n"_s);
+    QCOMPARE(sheet.lines.All().size(), 2);
+
+    ClickCell(sheet, grid, 0, Quantity);
+    TypeKeys(sheet, u"9"_s);
+    sheet.lines.Remove(0);
+    QCOMPARE(sheet.entry->Typed(), u"A2"_s);
+    QCOMPARE(sheet.entry->Text(0, Number), u"1"_s);
+    QCOMPARE(sheet.lines.Current().quantity, 1);
+    sheet.lines.Remove(1);
+    sheet.lines.Remove(0);
+    QCOMPARE(sheet.lines.All().size(), 1);
+    TypeKeys(sheet, u"a3\n"_s);
+    QCOMPARE(sheet.lines.Complete().size(), 1);
+}
+
+QTEST_MAIN(TestEntryGrid)
+#include "TestEntryGrid.moc"

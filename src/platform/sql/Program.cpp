@@ -206,10 +206,12 @@ private:
     // "@answer = sp_getapplock ...": one program writes into the file at a time, so every lock is granted
     void GrantLock(Block &block)
     {
-        Add(block, Node::Assign, u"SELECT 0"_s).assigned = {m_program->slots.Find(m_text.Take().text)};
+        Node &node = Add(block, Node::Assign, u"SELECT 0"_s);
+        node.columns = {{{}, {}, intType}};
+        node.assigned = {m_program->slots.Find(m_text.Take().text)};
         m_text.Expect(u"=");
         m_text.Expect(u"sp_getapplock");
-        while (m_text.Peek().kind != Token::End && !m_text.Peek().Is(u";"))
+        while (!m_text.EndsStatement())
             m_text.Take();
     }
 

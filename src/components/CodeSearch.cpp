@@ -46,7 +46,7 @@ std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalo
     const bool isOtherRevenue = catalogue == Catalogue::OtherRevenue;
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindExams"_s, key,
                                  isOtherRevenue ? u"Items"_s : u"Examinations"_s,
-                                 {{Code, u"Code"_s, 8}, {Name, u"Description"_s, 60}},
+                                 {{Code, u"Code"_s}, {Name, u"Description"_s, ColumnStyle::Rest}},
                                  {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true});
     if (!entry)
         return std::nullopt;
@@ -90,7 +90,7 @@ std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const 
 std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QString &key)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDosages"_s, key, u"Dosages"_s,
-                                 {{Code, u"Code"_s, 8}, {Name, u"Dosage"_s, 40}, {Detail, u"Doses"_s, 8}});
+                                 {{Code, u"Code"_s}, {Name, u"Dosage"_s, ColumnStyle::Rest}, {Detail, u"Doses"_s}});
     return entry ? std::optional(Dosage{entry->Trimmed(Code), entry->Trimmed(Name), entry->Number(Detail)})
                  : std::nullopt;
 }
@@ -98,13 +98,13 @@ std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QStrin
 std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key)
 {
     return ToNamedCode(FindEntry(station, parent, u"STATION..Quorvin_FindServices"_s, key, u"Services"_s,
-                                 {{Code, u"Code"_s, 8}, {Name, u"Service"_s, 50}}));
+                                 {{Code, u"Code"_s}, {Name, u"Service"_s, ColumnStyle::Rest}}));
 }
 
 std::optional<NamedCode> FindStation(Station &station, QWidget *parent, const QString &key)
 {
     return ToNamedCode(FindEntry(station, parent, u"STATION..Quorvin_GetStations"_s, key, u"Stations"_s,
-                                 {{Code, u"Code"_s, 8}, {Name, u"Station"_s, 50}}, {.scope = {u"ALL"_s}}));
+                                 {{Code, u"Code"_s}, {Name, u"Station"_s, ColumnStyle::Rest}}, {.scope = {u"ALL"_s}}));
 }
 
 std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key)
@@ -122,10 +122,9 @@ std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString
 {
     const bool isSupply = IsSupplyLocation(station, location);
     const bool byGeneric = station.settings.Bygeneric && !isSupply;
-    QList<GridColumn> columns{
-        {Code, u"Code"_s, 8}, {Name, u"Item"_s, 40}, {u"OnHand", u"On Hand"_s, 8, Qt::AlignRight}};
+    QList<GridColumn> columns{{Code, u"Code"_s}, {Name, u"Item"_s, ColumnStyle::Rest}, {u"OnHand", u"On Hand"_s}};
     if (byGeneric)
-        columns.insert(1, {u"GenericName", u"Generic Name"_s, 26});
+        columns.insert(1, {u"GenericName", u"Generic Name"_s});
     const auto entry
         = FindEntry(station, parent, u"STATION..Quorvin_FindDrugs"_s, text, isSupply ? u"Supplies"_s : u"Medicines"_s,
                     columns, {.scope = {location.trimmed(), byGeneric, byGeneric && generics == OfferGenerics::Yes}});

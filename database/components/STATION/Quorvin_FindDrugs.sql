@@ -9,15 +9,21 @@ CREATE PROCEDURE Quorvin_FindDrugs
     @Key varchar(120)
 AS
 DECLARE @pattern varchar(121) = @Key + '%';
+-- Without joins, so that stock and generic are looked up only for the items that match
 SELECT Code, Name, GenericName, OnHand
 FROM (
-    SELECT i.ItemID AS Code, RTRIM(i.ItemName + ' ' + ISNULL(i.Description, '')) AS Name, g.GenericName, s.OnHand, 1 AS IsItem
+    SELECT
+        i.ItemID AS Code, RTRIM(i.ItemName + ' ' + ISNULL(i.Description, '')) AS Name,
+        (SELECT GenericName FROM INVENTORY..tbForGeneric WHERE GenericID = i.GenericID) AS GenericName,
+        (SELECT OnHand FROM INVENTORY..tbInvent WHERE LocationID = @LocationID AND ItemID = i.ItemID) AS OnHand, 1 AS IsItem
     FROM INVENTORY..tbInvMaster i
-    LEFT JOIN INVENTORY..tbForGeneric g ON g.GenericID = i.GenericID
-    INNER JOIN INVENTORY..tbInvent s ON s.ItemID = i.ItemID AND s.LocationID = @LocationID
     WHERE
-        ISNULL(i.Inactive, 0) = 0
-        AND (i.ItemName LIKE @pattern OR i.ItemID LIKE @pattern OR (@ByGeneric = 1 AND g.GenericName LIKE @pattern))
+        (
+            i.ItemName LIKE @pattern OR i.ItemID LIKE @pattern
+            OR (@ByGeneric = 1 AND i.GenericID IN (SELECT GenericID FROM INVENTORY..tbForGeneric WHERE GenericName LIKE @pattern))
+        )
+        AND ISNULL(i.Inactive, 0) = 0
+        AND EXISTS (SELECT 1 FROM INVENTORY..tbInvent WHERE LocationID = @LocationID AND ItemID = i.ItemID)
     UNION ALL
     SELECT GenericID, GenericName + ' (any brand)', GenericName, NULL, 0
     FROM INVENTORY..tbForGeneric

@@ -7,6 +7,7 @@ CREATE PROCEDURE Quorvin_FindExams
     @IsOtherRevenue bit,
     @Key varchar(120)
 AS
+DECLARE @pattern varchar(121) = @Key + '%';
 DECLARE @catalogue varchar(2) = CASE WHEN @IsOtherRevenue = 1 THEN '' ELSE @RevenueID END;
 SELECT Code, Name, RateA, RateB, RateC, RateD, RateE, RateF, RateG, RateH, RateI, FixRate, LabSectionID
 FROM (
@@ -39,5 +40,5 @@ FROM (
     SELECT XrayExamID, XrayExam, Status, RateA, RateB, RateC, RateD, RateE, RateF, RateG, RateH, NULL, NULL, NULL
     FROM BUILD_FILE..tbCoXrayExam WHERE @catalogue = 'XR'
 ) e
-WHERE Status = 'A' AND (Name LIKE @Key + '%' OR Code LIKE @Key + '%')
+WHERE Status = 'A' AND (Name LIKE @pattern OR Code LIKE @pattern)
 ORDER BY Name;

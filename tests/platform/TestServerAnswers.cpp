@@ -142,6 +142,9 @@ void TestServerAnswers::Queries()
     Case("DECLARE @no int UPDATE S..Item SET Price = 0 SELECT @no = No FROM S..Item WHERE No = 0 SELECT @@ROWCOUNT",
          "0");
     Case("UPDATE S..Item SET Price = 0 IF @@ROWCOUNT = 3 SELECT @@ROWCOUNT", "0");
+    Case(
+        "UPDATE S..Item SET Price = (SELECT SUM(o.Price) FROM S..Item o WHERE o.No <= Item.No) SELECT Price, @@ROWCOUNT FROM S..Item",
+        "1.1|3; 1.3|3; 1.4|3");
     Case("INSERT INTO S..Item (Code) VALUES ('x') SELECT SCOPE_IDENTITY()", "103");
     Case("DECLARE @all varchar(20) = '' SELECT @all = @all + Code + ',' FROM S..Item ORDER BY Price SELECT @all",
          "10,8,007,");
@@ -208,6 +211,7 @@ void TestServerAnswers::Refusals_data()
     Case("SELECT MAX(IsFree) FROM S..Item", "MAX of bit");
     Case("SELECT No AS Key FROM S..Item", "reserved word Key");
     Case("INSERT INTO S..Item (No) VALUES (1)", "identity column");
+    Case("DECLARE @a int, @b int SELECT @a = 1, @b = @a", "after the same SELECT");
     Case("EXEC S..Show 1 + 1", "an expression as an argument");
     Case("EXEC S..Show 1, @other = 2", "@other is not a parameter");
     Case("EXEC S..Show @words = 'x'", "expects parameter '@whole'");
@@ -257,5 +261,5 @@ void TestServerAnswers::AMissingTableFailsOnlyItsOwnStatement()
     QCOMPARE(Told(m_database->Call(u"S..Read1"_s, true)), u"4|new|5"_s);
 }
 
-QTEST_MAIN(TestServerAnswers)
+QTEST_GUILESS_MAIN(TestServerAnswers)
 #include "TestServerAnswers.moc"

@@ -82,6 +82,9 @@ Translator::Change Translator::Update()
     });
     if (Peek().Is(u"FROM"))
         Refuse(u"UPDATE ... FROM"_s);
+    // Only with a FROM does SQLite work out all new values first, so that a subquery sees no row half-way
+    if (sql.count(table.sql, Qt::CaseInsensitive) > 1)
+        sql += u" FROM (SELECT 1)"_s;
     sql += Where();
     m_scopes.pop_back();
     return {sql};

@@ -51,7 +51,7 @@ QString Written(const SqlValue &value, const SqlType &from, int style)
 
 SqlValue ToText(const SqlValue &value, const SqlType &from, const SqlType &to, int style)
 {
-    if (from.IsText() && !to.isPadded && (to.size == 0 || std::get<std::string>(value).size() <= size_t(to.size)))
+    if (from.IsText() && !to.isPadded && (to.size == 0 || TextOf(value).size() <= size_t(to.size)))
         return value;
     QString text = Written(value, from, style);
     if (to.size > 0 && text.size() > to.size) {

@@ -13,6 +13,12 @@ QString ColumnAlias(size_t position)
     return u"[c%1]"_s.arg(position);
 }
 
+// "?1" is not found in "?12"
+bool Mentions(const QString &sql, const QString &variable)
+{
+    return sql.contains(variable) && sql.contains(QRegularExpression(QRegularExpression::escape(variable) + u"\\b"_s));
+}
+
 bool IsSame(const QString &a, const QString &b)
 {
     return a.compare(b, Qt::CaseInsensitive) == 0;
@@ -168,15 +174,16 @@ void Translator::ReadItem(Branch &branch, Selection &selection)
     if (Peek().Is(u"*") || (Peek(1).Is(u".") && Peek(2).Is(u"*")))
         return ReadStar(branch);
     if (Peek().kind == Token::Variable && Peek(1).Is(u"=")) {
-        selection.assigned.push_back(m_slots.Find(Take().text));
+        const int slot = m_slots.Find(Take().text);
         Take();
-        branch.items.push_back({{}, Value()});
-        for (const int slot : selection.assigned) {
-            const QString &sql = branch.items.back().term.sql;
-            const QString variable = m_slots.At(slot).sql;
-            selection.accumulates
-                |= sql.contains(variable) && sql.contains(QRegularExpression(u'\\' + variable + u"\\b"_s));
-        }
+        const Term value = Value();
+        const auto isRead = [&](int variable) { return Mentions(value.sql, m_slots.At(variable).sql); };
+        if (std::ranges::any_of(selection.assigned, isRead))
+            Refuse(u"a variable that is read after the same SELECT has set it"_s);
+        selection.assigned.push_back(slot);
+        branch.items.push_back({{}, value});
+        for (const Item &item : branch.items)
+            selection.accumulates |= Mentions(item.term.sql, m_slots.At(slot).sql);
         return;
     }
     if (Peek(1).Is(u"="))    // "Title = expression" would name a column

@@ -1,5 +1,6 @@
 #include "LogBook.h"
 
+#include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -77,13 +78,16 @@ QString LogBook::FindRequest(const LogBookLine &line) const
     return newest;
 }
 
-// The note begins as billing knows it; what the supervisor typed follows
+// The note begins as billing knows it, for examinations otherwise than for stock; what the supervisor typed follows
 void LogBook::NoteBypass(const LogBookLine &line, const QString &request, const Approval &approval)
 {
-    const QString typed = approval.reason.mid(u"Allowed "_s.size()).trimmed();
-    const QString note = u"Allowed Note: Bypass cash-basis condition For STAT request. "_s + typed;
+    const bool isStock = line.department == Dept::Pharmacy || line.department == Dept::CentralSupply;
+    const QString known = isStock ? u"Allowed Note: By pass Cash Basis Condition For STAT Request. "_s
+                                  : u"Allowed Note: Bypass cash-basis condition For STAT request. "_s;
+    const QString note = known + approval.reason.mid(u"Allowed "_s.size()).trimmed();
     m_station.database.Call(u"STATION..sp_Nurse_Append_tbBillAdjustInfo"_s, m_patient.admission, line.department,
-                            line.item, line.amount.value_or(Money()), approval.supervisor, 1, request, note.trimmed());
+                            line.item, line.amount.value_or(Money()), approval.supervisor, isStock ? line.quantity : 1,
+                            request, note.trimmed());
 }
 
 Receipt LogBook::MakeReceipt() const

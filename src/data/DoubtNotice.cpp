@@ -56,7 +56,7 @@ QWidget *DoubtNotice::MakePanel()
 
 void DoubtNotice::ShowStillUnknown()
 {
-    m_stillUnknown->setText(u"The hospital's database still does not tell."_s);
+    m_stillUnknown->setText(u"It still cannot be checked. Please try again shortly."_s);
 }
 
 void DoubtNotice::Lift()

@@ -61,18 +61,24 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
     return gateResult;
 }
 
-bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
-                     const QString &item)
+bool RefuseIfPending(Station &station, QWidget *parent, const Patient &patient, const QString &department,
+                     const QString &item, const QString &heading)
 {
     const Result pending
         = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
-    if (!pending.IsEmpty()) {
-        Tell(
-            parent,
-            u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate")),
-            Icon::Question, u"Confirmation"_s);
+    if (pending.IsEmpty())
         return false;
-    }
+    const QString text
+        = u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate"));
+    Tell(parent, heading.isEmpty() ? text : heading + u"\n\n"_s + text, Icon::Question, u"Confirmation"_s);
+    return true;
+}
+
+bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
+                     const QString &item)
+{
+    if (RefuseIfPending(station, parent, patient, department, item))
+        return false;
     const Result processed
         = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
     return processed.IsEmpty()

@@ -37,6 +37,11 @@ struct GateResult {
 // Nothing when the patient is refused; the nurse has then been told why.
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
 
+// Says whether the item is pending for the admission; the nurse has then been told, under the heading. A Save asks once
+// more just before it writes, since another station may have requested the same meanwhile.
+bool RefuseIfPending(Station &station, QWidget *parent, const Patient &patient, const QString &department,
+                     const QString &item, const QString &heading = {});
+
 // The same item again for one admission: refused while it is pending, the nurse's decision when it was done today
 bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
                      const QString &item);

@@ -104,11 +104,22 @@ Report PrepareForm(Station &station, const Patient &patient, const LabRequestFor
     return report;
 }
 
+Doctor FindRequestingDoctor(Station &station, const Patient &patient, const QString &requestNumber)
+{
+    const Result found
+        = station.database.Call(u"STATION..Quorvin_GetRequestingDoctor"_s, patient.admission, requestNumber);
+    if (found.IsEmpty() || found.First().Trimmed(u"DoctorName").isEmpty())
+        return patient.attendingDoctor1;
+    return {found.First().Trimmed(u"DoctorID"), found.First().Trimmed(u"DoctorName")};
+}
+
 LabRequestForm FindPostedForm(Station &station, const Patient &patient, const QString &reference)
 {
-    LabRequestForm form{.owner = station.user.EmployeeCode, .reference = reference, .doctor = patient.attendingDoctor1};
+    LabRequestForm form{.owner = station.user.EmployeeCode, .reference = reference};
     for (const Row &exam : station.database.Call(u"STATION..sp_Nurse_Get_LaboratoryExamPosted"_s, patient.admission,
                                                  station.id, reference, u"1"_s))
         form.Add(exam, u"Specimen", u"Section", u"CHARGE DATE", u"NURSE");
+    if (!form.exams.isEmpty())
+        form.doctor = FindRequestingDoctor(station, patient, form.exams.first().requestNumber);
     return form;
 }

@@ -30,5 +30,8 @@ struct LabRequestForm {
 Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form,
                    const QString &name = u"LabRequestForm"_s);
 
+// Who ordered the request, as the first print named him; the attending doctor where the request has none
+Doctor FindRequestingDoctor(Station &station, const Patient &patient, const QString &requestNumber);
+
 // The form of what was charged under a reference number, without examinations if there was nothing
 LabRequestForm FindPostedForm(Station &station, const Patient &patient, const QString &reference);

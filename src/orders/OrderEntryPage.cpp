@@ -63,7 +63,10 @@ bool OrderEntryPage::SendOrders()
 {
     Patient patient = m_patient;
     patient.room = m_room;
-    return SaveOrders(m_station, patient, m_orders, m_posting, this);
+    return SaveOrders(m_station, patient, m_orders, m_posting, this, [this] {
+        m_station.ReloadSettings();
+        Load();
+    });
 }
 
 void OrderEntryPage::Connect(ExamList *list, const QString &title, const Department &department)
@@ -77,18 +80,23 @@ void OrderEntryPage::Load()
     Fill(m_ui->lstListLaboratory, Laboratory());
     Fill(m_ui->lstListXray, Xray());
     Fill(m_ui->lstListUltra, Ultrasound());
-    FillDepartments();
+    TryToRead(u"STATION..OtherExams"_s, [this] { FillDepartments(); });
 }
 
-// A department whose catalogue is out of order does not keep the nurse from ordering at the others
 void OrderEntryPage::Fill(ExamList *list, const Department &department)
 {
+    TryToRead(department.catalogue, [&] { list->LoadExams([&] { return ReadCatalogue(m_station, department); }); });
+}
+
+// A list that is out of order says so itself, and does not keep the nurse from ordering from the others
+void OrderEntryPage::TryToRead(const QString &source, const std::function<void()> &read)
+{
     try {
-        list->LoadExams([&] { return ReadCatalogue(m_station, department); });
+        read();
     } catch (const DatabaseError &error) {
         if (error.kind != DatabaseError::Statement)
             throw;
-        WriteErrorLog(m_station, error.Text(), department.catalogue);
+        WriteErrorLog(m_station, error.Text(), source);
     }
 }
 

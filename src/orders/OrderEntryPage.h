@@ -27,6 +27,7 @@ private:
     void Connect(ExamList *list, const QString &title, const Department &department);
     void Fill(ExamList *list, const Department &department);
     void FillDepartments();
+    void TryToRead(const QString &source, const std::function<void()> &read);
 
     void Order(const Department &department, const CatalogueExam &exam);
     void OpenDepartment(const QString &code);

@@ -6,6 +6,7 @@
 #include "data/Errors.h"
 #include "data/Posting.h"
 #include "data/Station.h"
+#include "dialogs/RequestGate.h"
 #include "frmRequestingDoctor.h"
 #include "platform/Database.h"
 
@@ -35,7 +36,8 @@ bool DropOrdersIfMoved(Station &station, const Patient &patient, OrderList &orde
         return false;
     orders.Clear();
     Tell(parent,
-         u"Patient was transferred to room %1  -%2.\n\nThe requests were not sent and are no longer in the list."_s.arg(
+         u"Patient was transferred to room %1  -%2.\n\nThe requests were not sent and are no longer in the list. "
+         "Close this chart and open the patient again before you enter them anew."_s.arg(
              room.First().Text(u"RoomID"), room.First().Text(u"StationID")));
     return true;
 }
@@ -56,7 +58,16 @@ bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, 
     return !DropOrdersIfMoved(station, patient, orders, parent);
 }
 
-bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent)
+bool RefuseIfAnyPending(Station &station, const Patient &patient, const OrderList &orders, QWidget *parent)
+{
+    return std::any_of(orders.Lines().begin(), orders.Lines().end(), [&](const OrderLine &line) {
+        return RefuseIfPending(station, parent, patient, line.exam.department, line.exam.code,
+                               u"Nothing was sent because of %1."_s.arg(line.exam.description.toUpper()));
+    });
+}
+
+bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent,
+          const std::function<void()> &afterwards)
 {
     if (!PrepareToSend(station, patient, orders, parent))
         return false;
@@ -64,22 +75,24 @@ bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &
     if (!doctor)
         return false;
     const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s);
-    if (!user)
+    if (!user || RefuseIfAnyPending(station, patient, orders, parent))
         return false;
     return posting.Post([&] { return PostOrderList(station, patient, orders.Lines(), *doctor, user->id); },
-                        [&station, &orders, patient, parent](const PostedOrders &posted) {
+                        [&station, &orders, patient, parent, afterwards](const PostedOrders &posted) {
                             orders.Clear();
                             if (posted.hasLabForm)
                                 ShowPostedForm(station, parent, patient, posted);
+                            afterwards();
                         });
 }
 
 }
 
-bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent)
+bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent,
+                const std::function<void()> &afterwards)
 {
     try {
-        return posting.IsInDoubt() ? posting.Settle() : Send(station, patient, orders, posting, parent);
+        return posting.IsInDoubt() ? posting.Settle() : Send(station, patient, orders, posting, parent, afterwards);
     } catch (const std::exception &error) {
         ReportError(station, parent, error, {}, u"The requests were not sent."_s);
         return false;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 class OrderList;
 class Posting;
 class QWidget;
@@ -10,4 +12,7 @@ struct Station;
 // who answers for it, posts everything at once and shows the laboratory's request form. True when the orders are
 // sent; the list is then empty. Otherwise the nurse has been told why not, or that it is not known yet, and the list is
 // as she had it, unless the patient lies in another room now: then it is emptied, since the new station orders.
-bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent);
+// `afterwards` runs once they are known to be sent, which may be later.
+bool SaveOrders(
+    Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent,
+    const std::function<void()> &afterwards = [] {});

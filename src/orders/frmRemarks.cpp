@@ -1,8 +1,8 @@
 #include "frmRemarks.h"
 
 #include "components/CodeSearch.h"
+#include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
-#include "data/Patient.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
@@ -15,6 +15,15 @@ bool NeedsReason(const QString &department)
     return QStringList{Dept::MagneticResonance, Dept::MagneticResonanceImaging, Dept::CtScan, Dept::Ultrasound,
                        Dept::Xray}
         .contains(department);
+}
+
+// A status is stored as its position in the list
+int ShowStatus(QComboBox *box, const QStringList &texts, const QString &status)
+{
+    for (const QString &text : texts)
+        box->addItem(text, QString::number(box->count()));
+    box->setCurrentIndex(box->findData(status.isEmpty() ? u"0"_s : status));
+    return box->currentIndex();
 }
 
 }
@@ -67,27 +76,33 @@ void frmRemarks::LoadLaboratory()
         m_ui->cboSpecimen->setFocus();
     }
 
-    m_status = ReadStatus();
-    m_ui->cboTransplant->addItems({u"Non-Transplant"_s, u"Transplant"_s});
-    m_ui->cboTransplant->setCurrentIndex(m_status.transplant);
-    m_ui->cboDialysis->addItems({u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s});
-    m_ui->cboDialysis->setCurrentIndex(m_status.dialysis);
+    const Patient stored = RequirePatient(m_station, m_admission);
+    m_shownTransplant = ShowStatus(m_ui->cboTransplant, {u"Non-Transplant"_s, u"Transplant"_s}, stored.transplantId);
+    m_shownDialysis
+        = ShowStatus(m_ui->cboDialysis, {u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s}, stored.dialysisId);
 }
 
 void frmRemarks::ConnectOptions()
 {
     On(m_ui->optStat_1, &QRadioButton::toggled,
-       [this](bool isStat) { m_ui->txtRemarks->setPlainText(isStat ? u"STAT"_s : QString()); });
+       [this](bool isStat) { ProposeRemarks(isStat ? u"STAT"_s : QString()); });
     On(m_ui->Check1, &QCheckBox::toggled, [this](bool on) {
-        m_ui->txtRemarks->setPlainText(on ? u"TODAY"_s : m_ui->txtRemarks->toPlainText().remove(u"TODAY"_s));
+        ProposeRemarks(on ? u"TODAY"_s : m_ui->txtRemarks->toPlainText().remove(u"TODAY"_s).trimmed());
     });
     On(m_ui->chkAMPickUp, &QCheckBox::toggled, [this](bool on) { ToggleAmPickUp(on); });
     On(m_ui->chkToInclude, &QCheckBox::toggled, [this](bool on) { m_ui->chkAMPickUp->setVisible(!on); });
 }
 
+// With a blank behind them, so that the nurse can type on
+void frmRemarks::ProposeRemarks(const QString &words)
+{
+    m_ui->txtRemarks->setPlainText(words.isEmpty() ? words : words + u' ');
+    m_ui->txtRemarks->moveCursor(QTextCursor::End);
+}
+
 void frmRemarks::ToggleAmPickUp(bool on)
 {
-    m_ui->txtRemarks->setPlainText(on ? u"In AM PICK UP"_s : QString());
+    ProposeRemarks(on ? u"In AM PICK UP"_s : QString());
     m_ui->optStat_1->setEnabled(!on);
     m_ui->optStat_0->setChecked(true);
     m_ui->chkToInclude->setVisible(m_isLaboratory && !on);
@@ -143,15 +158,15 @@ void frmRemarks::Enter()
     if (!ValidateEntries())
         return;
     SaveStatus();
-    const Status status = ReadStatus();
+    const Patient stored = RequirePatient(m_station, m_admission);
     OrderLine line;
     line.exam = m_subject.exam;
     line.isStat = m_ui->optStat_1->isChecked();
-    line.remarks = m_ui->txtRemarks->toPlainText();
+    line.remarks = m_ui->txtRemarks->toPlainText().trimmed();
     line.reason = m_ui->txtReason->toPlainText();
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
-    line.transplant = QString::number(status.transplant);
-    line.dialysis = QString::number(status.dialysis);
+    line.transplant = stored.transplantId;
+    line.dialysis = stored.dialysisId;
     line.isAmPickUp = m_ui->chkAMPickUp->isChecked();
     line.isPortable = m_ui->chkPortable->isChecked();
     line.reader = m_ui->txtRequestingDoctor->Value().Code;
@@ -162,25 +177,22 @@ void frmRemarks::Enter()
     accept();
 }
 
-frmRemarks::Status frmRemarks::ReadStatus()
-{
-    const Result found = m_station.database.Query(
-        u"SELECT ISNULL(TransplantID, '0') AS TransplantID, ISNULL(DialysisID, '0') AS DialysisID "
-        "FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
-        m_admission);
-    return found.IsEmpty() ? Status()
-                           : Status{found.First().Integer(u"TransplantID"), found.First().Integer(u"DialysisID")};
-}
-
+// A box that the nurse has not touched leaves the record as it is. The order goes on after a failure.
 void frmRemarks::SaveStatus()
 {
-    const int transplant = m_ui->cboTransplant->currentIndex();
-    const int dialysis = m_ui->cboDialysis->currentIndex();
-    if (m_ui->cboTransplant->isHidden() || (transplant == m_status.transplant && dialysis == m_status.dialysis))
+    const bool isNewTransplant = m_ui->cboTransplant->currentIndex() != m_shownTransplant;
+    const bool isNewDialysis = m_ui->cboDialysis->currentIndex() != m_shownDialysis;
+    if (!isNewTransplant && !isNewDialysis)
         return;
-    m_station.database.Call(u"STATION..sp_Nurse_Update_OtherInfo"_s, m_admission, QString::number(transplant),
-                            QString::number(dialysis), u"I"_s);
-    m_status = {transplant, dialysis};
+    try {
+        const Patient stored = RequirePatient(m_station, m_admission);
+        m_station.database.Call(u"STATION..sp_Nurse_Update_OtherInfo"_s, m_admission,
+                                isNewTransplant ? m_ui->cboTransplant->currentData().toString() : stored.transplantId,
+                                isNewDialysis ? m_ui->cboDialysis->currentData().toString() : stored.dialysisId,
+                                u"I"_s);
+    } catch (const DatabaseError &error) {
+        ReportError(m_station, this, error, {}, u"The transplant and dialysis status was not changed."_s);
+    }
 }
 
 std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient,

@@ -27,27 +27,23 @@ public:
     const std::optional<OrderLine> &Entered() const { return m_entered; }
 
 private:
-    struct Status {    // as the patient's record has it
-        int transplant = 0;
-        int dialysis = 0;
-    };
-
     void LoadLaboratory();
     void ConnectOptions();
+    void ProposeRemarks(const QString &words);
     void ApplyStatRule();
     void ToggleAmPickUp(bool on);
     void FindReader(const QString &key);
 
     bool ValidateEntries();
     void Enter();
-    Status ReadStatus();
     void SaveStatus();
 
     const std::unique_ptr<Ui::frmRemarks> m_ui;
     const QString m_admission;
     const Subject m_subject;
     const bool m_isLaboratory;
-    Status m_status;
+    int m_shownTransplant = -1;    // what the two boxes showed at first; -1 for a status outside their lists
+    int m_shownDialysis = -1;
     std::optional<OrderLine> m_entered;
 };
 

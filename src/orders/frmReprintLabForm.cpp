@@ -7,14 +7,12 @@
 
 namespace {
 
-enum Column { Code, Description, Requested, RequestedBy, Section, Type, Specimen, RequestNumber, Remarks = 10 };
-
 LabRequestForm FindForm(Station &station, const Patient &patient, const Row &picked, const QString &userId)
 {
     const QString group = picked.Trimmed(u"PrintGroup");
     LabRequestForm form{.owner = userId,
                         .reference = picked.Trimmed(u"ChargeSlip"),
-                        .doctor = patient.attendingDoctor1,
+                        .doctor = FindRequestingDoctor(station, patient, picked.Trimmed(u"RequestNum")),
                         .isDuplicate = true};
     for (const Row &exam :
          station.database.Call(u"STATION..Get_LaboratoryRequests"_s, patient.admission, station.id, group, u"1"_s)) {
@@ -32,16 +30,17 @@ frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, Q
                  u"No laboratory examination was requested here"_s),
       m_patient(patient)
 {
-    List().SetColumns({{Code, u"Code"_s},
-                       {Description, u"Description"_s, ColumnStyle::Rest},
-                       {Requested, u"Request Date"_s},
-                       {RequestedBy, u"Requested By"_s},
-                       {Section, u"Section"_s},
-                       {Type, u"Type"_s},
-                       {Specimen, u"Specimen"_s},
-                       {Remarks, u"Remarks"_s, ColumnStyle::Wrapped}});
-    List().SetKey(RequestNumber);
-    AddButton(u"cmdOption_0"_s, u"Re&print"_s, [this] { Reprint(); });
+    List().SetColumns({{u"Code", u"Code"_s},
+                       {u"Description", u"Description"_s, ColumnStyle::Rest},
+                       {u"Requestdate", u"Request Date"_s},
+                       {u"RequestedBy", u"Requested By"_s},
+                       {u"Section", u"Section"_s},
+                       {u"Type", u"Type"_s},
+                       {u"Specimen", u"Specimen"_s},
+                       {u"Remarks", u"Remarks"_s, ColumnStyle::Wrapped}});
+    List().SetKey(u"RequestNum");
+    List().SetStartRow(ListGrid::StartRow::None);
+    AddButton(u"cmdOption_0"_s, u"&Reprint"_s, [this] { Reprint(); });
     Attempt([this] { Load(); });
 }
 
@@ -53,7 +52,7 @@ Result frmReprintLabForm::Read()
 
 void frmReprintLabForm::Paint(int row, const Row &exam)
 {
-    List().SetText(row, Type, exam.Trimmed(u"Type") == u"Y" ? u"STAT"_s : u"ROUTINE"_s);
+    List().SetText(row, u"Type", exam.Trimmed(u"Type") == u"Y" ? u"STAT"_s : u"ROUTINE"_s);
 }
 
 void frmReprintLabForm::Reprint()

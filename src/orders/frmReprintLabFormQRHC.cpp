@@ -41,7 +41,7 @@ frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &pa
                        {Nurse, u"NURSE"_s},
                        {NurseId, u"CNURSE"_s}});
     List().SetKey(RequestNumber);
-    AddButton(u"cmdOption_0"_s, u"Re&print"_s, [this] { Reprint(); });
+    AddButton(u"cmdOption_0"_s, u"&Reprint"_s, [this] { Reprint(); });
     Attempt([this] { Load(); });
 }
 

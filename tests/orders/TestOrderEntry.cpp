@@ -1,11 +1,13 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "orders/OrderEntryPage.h"
 #include "orders/frmExamPicker.h"
 #include "orders/frmRemarks.h"
 #include "startup/frmSupervisorAccessCode.h"
 #include "startup/frmTransaction_UserValidation.h"
 
+#include <QComboBox>
 #include <QTest>
 
 class TestOrderEntry : public QObject
@@ -26,6 +28,10 @@ private Q_SLOTS:
     void PricesFollowThePatient();
     void ASupervisorLetsAnUrgentRequestThrough();
     void WhatIsSavedIsRequestedOnce();
+    void AnOrderArrivesWithAllItsValues();
+    void WhatAnotherStationSentMeanwhileIsNotSentAgain();
+    void EachDepartmentHasItsOwnCover();
+    void AnUnreadableListIsNoErrorAndASaveReadsItAgain();
     void APatientWhoMovedIsNotOrderedForHere();
 };
 
@@ -54,6 +60,12 @@ void ExpectRemarks(const QString &remarks = {})
 void ExpectCancelledRemarks()
 {
     WhenAsked<frmRemarks>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
+}
+
+void ExpectConfirmation()
+{
+    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
 }
 
 struct Ordering {
@@ -300,14 +312,150 @@ void TestOrderEntry::WhatIsSavedIsRequestedOnce()
     Ordering nurse;
     ExpectRemarks();
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
-    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectConfirmation();
     WhenAsked("frmReportViewer", [](QWidget &form) { Press(form, Qt::Key_Escape); });
     Click(nurse.page, u"cmdSave"_s);
     QVERIFY(!nurse.page.HasUnsentOrders());
     QCOMPARE(nurse.Codes(), QStringList());
     ExpectMessage(u"The same exam had been requested at "_s);
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
+}
+
+void TestOrderEntry::AnOrderArrivesWithAllItsValues()
+{
+    Ordering nurse;
+    nurse.hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(9, 0, 5)));
+    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET TransplantID = '1', DialysisID = '2'"_s);
+    WhenAsked<frmRemarks>([](QWidget &dialog) {
+        Find<QComboBox>(dialog, u"cboSpecimen"_s).setCurrentText(u"Sputum"_s);
+        Click(dialog, u"optStat_1"_s);
+        Type(dialog, u"txtRemarks"_s, u"FIRST OF THREE"_s);
+        Type(dialog, u"txtReason"_s, u"COUGH"_s);
+        Click(dialog, u"cmdEnter"_s);
+    });
+    ClickExam(nurse.page, u"lstListLaboratory"_s, u"AFB"_s);
+    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) {
+        Type(dialog, u"txtRequestingDoctor_1"_s, u"D005"_s);
+        Click(dialog, u"cmdOK"_s);
+    });
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ExpectReport({u"ABESAMIS, MILAGROS GARCIA"_s, Trial::Ordinary, u"Escudero, Marco"_s, u"Sputum STAT"_s,
+                  u"Post-Dialysis"_s, u"NURSE2"_s},
+                 {u"DUPLICATE"_s, u"NURSE1"_s});
+    Click(nurse.page, u"cmdSave"_s);
+
+    const Result sent = nurse.hospital.Inside().Query(
+        u"SELECT * FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'AFB' AND IDNum = ?"_s, Trial::Ordinary);
+    QCOMPARE(sent.Count(), 1);
+    const QMap<QString, QString> wanted{
+        {u"HospNum"_s, nurse.patient.hospitalNumber},
+        {u"PatientType"_s, u"I"_s},
+        {u"RevenueID"_s, u"LB"_s},
+        {u"Description"_s, u"Acid fast bacilli smear"_s},
+        {u"Quantity"_s, u"1"_s},
+        {u"Amount"_s, u"310"_s},
+        {u"Dosage"_s, u" "_s},
+        {u"SectionID"_s, u"BAC"_s},
+        {u"Remarks"_s, u"FIRST OF THREE"_s},
+        {u"Reason"_s, u"COUGH"_s},
+        {u"DoctorID"_s, u"D005"_s},
+        {u"DoctorName"_s, u"Escudero, Marco"_s},
+        {u"StationID"_s, u"3W"_s},
+        {u"Stat"_s, u"Y"_s},
+        {u"ByGeneric"_s, u"0"_s},
+        {u"SpecimenID"_s, u"6"_s},
+        {u"TransplantID"_s, u"1"_s},
+        {u"DialysisID"_s, u"2"_s},
+        {u"AMPickUp"_s, u"0"_s},
+        {u"Portable"_s, u"0"_s},
+        {u"ReaderID"_s, {}},
+        {u"OnCall"_s, {}},
+        {u"toinclude"_s, u"0"_s},
+        {u"RecordStatus"_s, {}},
+        {u"RequestDate"_s, u"03/04/2026 09:00:05 AM"_s},
+        {u"RequestBy"_s, u"NURSE2"_s},
+    };
+    for (const auto &[column, value] : wanted.asKeyValueRange())
+        QCOMPARE(column + u'=' + sent.First().Text(column), column + u'=' + value);
+}
+
+void TestOrderEntry::WhatAnotherStationSentMeanwhileIsNotSentAgain()
+{
+    Ordering nurse;
+    for (const auto &[list, code] : {std::pair{u"lstListXray"_s, u"ABDS"_s}, {u"lstListLaboratory"_s, u"CBC"_s}}) {
+        ExpectRemarks();
+        ClickExam(nurse.page, list, code);
+    }
+    QByteArray before;
+    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+        nurse.hospital.Inside().Query(
+            u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) "
+            "VALUES (?, 'LB', 'CBC', GETDATE())"_s,
+            Trial::Ordinary);
+        LogInAs(u"NURSE1"_s)(dialog);
+        before = nurse.hospital.Fingerprint();
+    });
+    ExpectMessage(u"COMPLETE BLOOD COUNT.\n\nThe same exam had been requested at "_s);
+    Click(nurse.page, u"cmdSave"_s);
+    QCOMPARE(nurse.Codes(), (QStringList{u"XR ABDS"_s, u"LB CBC"_s}));
+    QCOMPARE(nurse.hospital.Fingerprint(), before);
+}
+
+// With one flag off at a time, exactly its own department refuses; neurology has none
+void TestOrderEntry::EachDepartmentHasItsOwnCover()
+{
+    const struct {
+        QString department, flag, charges;
+    } covers[] = {
+        {u"LB"_s, u"OkeyLab"_s, u"Laboratory"_s},      {u"XR"_s, u"OkeyXray"_s, u"Xray"_s},
+        {u"US"_s, u"OkeyUltra"_s, u"Ultrasound"_s},    {u"CT"_s, u"OkeyCT"_s, u"CT-SCAN"_s},
+        {u"HS"_s, u"OkeyHS"_s, u"Heart Station"_s},    {u"NU"_s, u"OkeyNU"_s, u"Nuclear Medicine"_s},
+        {u"PT"_s, u"OkeyPT"_s, u"Physical Therapy"_s}, {u"PA"_s, u"OkeyRTS"_s, u"PULMONARY"_s},
+        {u"AU"_s, u"OkeyAU"_s, u"Audiometry"_s},
+    };
+    Hospital hospital;
+    Station &station = hospital.Station();
+    QList<const Department *> departments{&Laboratory(), &Xray(), &Ultrasound()};
+    for (const QString &code : {u"CT"_s, u"HS"_s, u"NU"_s, u"PT"_s, u"PA"_s, u"AU"_s, u"NE"_s})
+        departments.append(FindOtherDepartment(station, code));
+
+    for (const auto &cover : covers) {
+        const QString set = u"UPDATE PATIENT_DATA..tbPatient SET %1 = ? WHERE IDNum = ?"_s.arg(cover.flag);
+        hospital.Inside().Query(set, 0, Trial::Ordinary);
+        const Patient patient = hospital.Patient(Trial::Ordinary);
+        for (const Department *department : departments) {
+            const bool isOwn = department->code == cover.department;
+            if (isOwn)
+                ExpectMessage(u"cash basis for ( %1 Charges )"_s.arg(cover.charges));
+            if (isOwn && !department->gate.statQuestion.isEmpty())
+                ExpectMessage(u"Do you want to proceed?"_s, Answer::No);
+            QVERIFY2(PassGate(station, nullptr, patient, department->gate).has_value() != isOwn,
+                     qPrintable(cover.flag + u' ' + department->code));
+        }
+        hospital.Inside().Query(set, 1, Trial::Ordinary);
+    }
+}
+
+void TestOrderEntry::AnUnreadableListIsNoErrorAndASaveReadsItAgain()
+{
+    Ordering nurse;
+    Database &database = nurse.hospital.Station().database;
+    database.watch = [](const QString &statement) {
+        if (statement.contains(u"OtherExams"))
+            throw DatabaseError(DatabaseError::Statement, u"Invalid object name."_s);
+    };
+    nurse.page.Load();
+    database.watch = nullptr;
+    auto &departments = Find<ListGrid>(nurse.page, u"lstListOthers"_s);
+    QCOMPARE(departments.Count(), 0);
+
+    ExpectRemarks();
+    ClickExam(nurse.page, u"lstListXray"_s, u"ABDS"_s);
+    nurse.hospital.Set(u"FreeTypingPT"_s, u"1"_s);
+    ExpectConfirmation();
+    Click(nurse.page, u"cmdSave"_s);
+    QCOMPARE(departments.Count(), 6);    // without physical therapy
 }
 
 void TestOrderEntry::APatientWhoMovedIsNotOrderedForHere()
@@ -318,7 +466,8 @@ void TestOrderEntry::APatientWhoMovedIsNotOrderedForHere()
     nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = ?"_s,
                                   Trial::Ordinary);
     nurse.page.SetPatient(nurse.hospital.Patient(Trial::Ordinary));    // as after any window over the chart
-    ExpectMessage(u"Patient was transferred to room 401  -4E."_s);
+    ExpectMessage(
+        u"Patient was transferred to room 401  -4E.\n\nThe requests were not sent and are no longer in the list. Close this chart and open the patient again"_s);
     Click(nurse.page, u"cmdSave"_s);
     QCOMPARE(nurse.Codes(), QStringList());
 }

@@ -19,6 +19,7 @@ private Q_SLOTS:
     void AnApprovedRequestStaysUrgent();
     void ImagingNeedsAReason();
     void KeepsThePatientsStatusWhereItIsAsked();
+    void LeavesAStatusThatItCouldNotOrWasNotToChange();
     void TheHeartStationsReader();
 };
 
@@ -60,10 +61,10 @@ void TestRemarks::OptionsWriteTheRemarks()
     hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(9, 0)));
     frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {bloodCount}, nullptr);
     Click(dialog, u"optStat_1"_s);
-    QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"STAT"_s);
+    QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"STAT "_s);
     Click(dialog, u"optStat_0"_s);
     Click(dialog, u"chkAMPickUp"_s);
-    QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"In AM PICK UP"_s);
+    QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"In AM PICK UP "_s);
     QVERIFY(!Find(dialog, u"optStat_1"_s)->isEnabled());
     Click(dialog, u"cmdEnter"_s);
     QVERIFY(dialog.Entered()->isAmPickUp && !dialog.Entered()->isStat);
@@ -73,7 +74,8 @@ void TestRemarks::OptionsWriteTheRemarks()
     frmRemarks evening(hospital.Station(), hospital.Patient(Trial::Ordinary), {bloodCount}, nullptr);
     Click(evening, u"chkAMPickUp"_s);
     Click(evening, u"chkAMPickUp"_s);
-    QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STAT"_s);
+    QTest::keyClicks(Find(evening, u"txtRemarks"_s), u"extract"_s);
+    QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STAT EXTRACT"_s);
     Click(evening, u"chkToInclude"_s);
     QVERIFY(Find(evening, u"chkAMPickUp"_s)->isHidden());
 
@@ -92,6 +94,7 @@ void TestRemarks::AnApprovedRequestStaysUrgent()
         QVERIFY(!Find(dialog, QString::fromUtf16(option))->isEnabled());
     Click(dialog, u"cmdEnter"_s);
     QVERIFY(dialog.Entered()->isStat);
+    QCOMPARE(dialog.Entered()->remarks, u"STAT"_s);
     QCOMPARE(dialog.Entered()->approval->supervisor, u"HEAD1"_s);
 }
 
@@ -132,6 +135,29 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     frmRemarks xray(station, patient, {chest}, nullptr);
     Click(xray, u"cmdEnter"_s);
     QCOMPARE(xray.Entered()->transplant + xray.Entered()->dialysis, u"11"_s);
+}
+
+void TestRemarks::LeavesAStatusThatItCouldNotOrWasNotToChange()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::QRHC);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET TransplantID = '0', DialysisID = '3'"_s);
+    Station &station = hospital.Station();
+    const auto order = [&](const QString &transplant) {
+        frmRemarks dialog(station, hospital.Patient(Trial::Ordinary), {bloodCount}, nullptr);
+        Find<QComboBox>(dialog, u"cboTransplant"_s).setCurrentText(transplant);
+        Click(dialog, u"cmdEnter"_s);
+        return dialog.Entered() ? dialog.Entered()->transplant + dialog.Entered()->dialysis : u"not ordered"_s;
+    };
+    QCOMPARE(order(u"Non-Transplant"_s), u"03"_s);
+    QCOMPARE(order(u"Transplant"_s), u"13"_s);
+
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"sp_Nurse_Update_OtherInfo"))
+            throw DatabaseError(DatabaseError::Statement, u"Permission denied."_s);
+    };
+    ExpectMessage(u"The transplant and dialysis status was not changed."_s);
+    QCOMPARE(order(u"Non-Transplant"_s), u"13"_s);
 }
 
 void TestRemarks::TheHeartStationsReader()

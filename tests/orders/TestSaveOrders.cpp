@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "census/frmPatientList.h"
 #include "data/Posting.h"
 #include "data/frmReportViewer.h"
@@ -254,20 +255,24 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
     const QStringList together{u"CBC ROUTINE"_s, u"PLT STAT"_s};
     QCOMPARE(staged(u"NURSE1"_s), together);
 
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET DoctorName = CASE ItemID "
+                            "WHEN 'PLT' THEN 'VISITING, ANA' ELSE '' END"_s);
     frmReprintLabForm window(station, patient, nullptr);
+    ExpectMessage(u"No laboratory exams was selected."_s);
+    Click(window, u"cmdOption_0"_s);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
-    const auto reprint = [&](const QString &code) {
+    const auto reprint = [&](const QString &code, const QString &doctor) {
         for (int row = 0; row < list.Count(); ++row) {
             if (list.Record(row).Text(0) == code)
                 list.SetCurrentRow(row);
         }
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-        ExpectForm(u"REPRINT LABORATORY REQUEST FORM"_s);
+        ExpectReport({u"DUPLICATE"_s, code, doctor});
         Click(window, u"cmdOption_0"_s);
     };
-    reprint(u"PLT"_s);
+    reprint(u"PLT"_s, u"VISITING, ANA"_s);
     QCOMPARE(staged(u"NURSE2"_s), together);
-    reprint(u"ESR"_s);
+    reprint(u"ESR"_s, patient.attendingDoctor1.CompleteName);
     QCOMPARE(staged(u"NURSE2"_s), QStringList{u"ESR ROUTINE"_s});
 }
 

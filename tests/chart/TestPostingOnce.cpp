@@ -1,0 +1,84 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "chart/frmPostDiet.h"
+#include "chart/notes/NursesNotesPage.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QTest>
+
+// What the nurse sees when the connection is lost at the end of a save. ProveSave runs each window's own rounds.
+class TestPostingOnce : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ALostAnswerGoesUnnoticed();
+    void InDoubtSheCanOnlyAskAgainOrLeave();
+    void AFailureAfterwardsSaysThatItWasSaved();
+};
+
+namespace {
+
+void LoseAnswer(Database &database, bool staysLost)
+{
+    database.watch = [staysLost, isLost = false](const QString &statement) mutable {
+        isLost = statement == u"COMMITTED" || (isLost && staysLost);
+        if (isLost)
+            throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
+    };
+}
+
+}
+
+void TestPostingOnce::ALostAnswerGoesUnnoticed()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
+    LoseAnswer(station.database, false);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Successfully updated patient's diet."_s);
+    Click(window, u"Command1_0"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseDiet"_s), u"1"_s);
+}
+
+void TestPostingOnce::InDoubtSheCanOnlyAskAgainOrLeave()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
+    LoseAnswer(station.database, true);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(window, u"Command1_0"_s);
+    QVERIFY(!Find(window, u"txtRemarks"_s)->isEnabled());
+    QCOMPARE(window.focusWidget(), Find(window, u"cmdCheckAgain"_s));
+
+    Press(window, Qt::Key_S, Qt::AltModifier);
+    Press(window, Qt::Key_Return);
+    Click(window, u"cmdCheckAgain"_s);
+    QVERIFY(window.isVisible());
+    Click(window, u"cmdLeave"_s);
+    QVERIFY(!window.isVisible());
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseDiet"_s), u"1"_s);
+}
+
+void TestPostingOnce::AFailureAfterwardsSaysThatItWasSaved()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    NursesNotesPage page(station, hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
+    page.Load();
+    Type(page, u"txtNotesEntry"_s, u"Slept well."_s);
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"Nurse_GetNotes"))
+            throw DatabaseError(DatabaseError::TimedOut, u"Too slow."_s);
+    };
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Your entries were saved."_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QVERIFY(!page.HasUnsavedText());
+}
+
+QTEST_MAIN(TestPostingOnce)
+#include "TestPostingOnce.moc"

@@ -16,7 +16,7 @@ public:
     void SetOn(bool on);
 
 private:
-    void Show(const QColor &color);
+    void ShowNextStep();
 
     QWidget *const m_button;
     const QList<QColor> m_steps;

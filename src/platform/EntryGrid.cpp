@@ -51,13 +51,10 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_box->setFocusPolicy(Qt::NoFocus);
     m_box->setFocusProxy(this);
     m_box->setValidator(m_validator);
-    m_box->setStyleSheet(
-        u"QLineEdit { min-height: 0; padding: 0 2px; border: 2px solid #1F6F8B; border-radius: 0; }"_s);
     m_box->hide();
     m_picker->setObjectName(u"cmdEntry"_s);
     m_picker->setText(u"..."_s);
     m_picker->setFocusPolicy(Qt::NoFocus);
-    m_picker->setStyleSheet(u"min-height: 0; min-width: 0; padding: 0; border-radius: 0;"_s);
     m_picker->hide();
 
     connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });

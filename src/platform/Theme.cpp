@@ -49,6 +49,7 @@ constexpr QStringView sheet = uR"(
     QListWidget::item { height: 25px; }
     QTableWidget::item:selected, QListWidget::item:selected { background: #EDF1F4; }
     QTableWidget::item:focus, QListWidget::item:focus { background: @Selection; }
+    EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px; }
     QHeaderView { background: @Ground; font-size: 9pt; font-weight: 600; }
     QHeaderView::section { background: @Ground; color: @Muted; border: none; border-bottom: 1px solid @Rule;
                            padding: 5px 6px; }

@@ -163,9 +163,16 @@ void TestLook::EveryControlShowsItsFocus()
     main->setProperty("main", true);
     auto *tabs = new QTabBar;
     tabs->addTab(u"Notes"_s);
-    const QList<QWidget *> controls{new QPushButton(u"Close"_s), main, new QCheckBox(u"Stat"_s),
-                                    new QRadioButton(u"Routine"_s), new QLineEdit, new QPlainTextEdit, new QComboBox,
-                                    new QDateEdit, new ListGrid, tabs};
+    const QList<QWidget *> controls{new QPushButton(u"Close"_s),
+                                    main,
+                                    new QCheckBox(u"Stat"_s),
+                                    new QRadioButton(u"Routine"_s),
+                                    new QLineEdit,
+                                    new QPlainTextEdit,
+                                    new QComboBox,
+                                    new QDateEdit,
+                                    new ListGrid,
+                                    tabs};
     auto *layout = new QVBoxLayout(&window);
     for (QWidget *control : controls)
         layout->addWidget(control);

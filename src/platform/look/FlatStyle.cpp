@@ -218,7 +218,7 @@ void FlatStyle::drawControl(ControlElement element, const QStyleOption *option, 
     else if (isFlat)
         letters = Has(*option, State_MouseOver) ? Color::Accent : Color::Muted;
     const bool isLeft = IsInMenu(widget);
-    const int indent = isLeft ? buttonPadding - 2 : PropertyOf(widget, "hue").isValid() ? hueWidth - 1 : 0;
+    const int indent = isLeft ? buttonPadding - 1 : PropertyOf(widget, "hue").isValid() ? hueWidth - 1 : 0;
     painter->save();
     painter->setPen(letters);
     painter->drawText(option->rect.adjusted(indent, 0, 0, 0),
@@ -254,7 +254,7 @@ QSize FlatStyle::sizeFromContents(ContentsType type, const QStyleOption *option,
         if (PropertyOf(widget, "hue").isValid())
             return {contents.width() + 2 * buttonPadding + hueWidth, controlHeight + 2};
         return (contents + QSize(2 * buttonPadding, 8))
-            .expandedTo({narrowestButton, IsInMenu(widget) ? menuButtonHeight : controlHeight + 2});
+            .expandedTo(IsInMenu(widget) ? QSize(0, menuButtonHeight) : QSize(narrowestButton, controlHeight + 2));
     case CT_ToolButton:
         return usual.expandedTo({controlHeight, controlHeight});
     case CT_LineEdit:

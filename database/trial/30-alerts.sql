@@ -33,17 +33,17 @@ INSERT INTO STATION..tbNurseCommunicationFile (
     RevokeDate, RevokeBy, RevokeReason, RevAcknow_Date, RevAcknow_UserID
 )
 VALUES
-('410021', '2600021', 'I', 'LB', 'FBS', 'FASTING BLOOD SUGAR', 1, '3W', 'R', DATEADD(hour, -4, GETDATE()), 'NURSE1',
-    DATEADD(hour, -1, GETDATE()), 'DEPT', 'PATIENT HAD EATEN', NULL, NULL),
-('410037', '2600037', 'I', 'XR', 'CHST', 'CHEST PA', 1, '3W', 'R', DATEADD(hour, -30, GETDATE()), 'NURSE2',
-    DATEADD(hour, -27, GETDATE()), 'DEPT', 'REQUESTED TWICE', DATEADD(hour, -26, GETDATE()), 'NURSE2'),
-('410046', '2600046', 'I', 'LB', 'K', 'POTASSIUM', 1, '4E', 'R', DATEADD(hour, -5, GETDATE()), 'NURSE2',
-    DATEADD(hour, -2, GETDATE()), 'DEPT', 'HEMOLYZED SPECIMEN', NULL, NULL);
+('410035', '2600035', 'I', 'LB', 'FBS', 'FASTING BLOOD SUGAR', 1, '3W', 'R', DATEADD(second, -14713, GETDATE()), 'NURSE1',
+    DATEADD(second, -3926, GETDATE()), 'DEPT', 'PATIENT HAD EATEN', NULL, NULL),
+('410037', '2600037', 'I', 'XR', 'CHST', 'CHEST PA', 1, '3W', 'R', DATEADD(second, -108431, GETDATE()), 'NURSE2',
+    DATEADD(second, -97744, GETDATE()), 'DEPT', 'REQUESTED TWICE', DATEADD(second, -94087, GETDATE()), 'NURSE2'),
+('410046', '2600046', 'I', 'LB', 'K', 'POTASSIUM', 1, '4E', 'R', DATEADD(second, -18649, GETDATE()), 'NURSE2',
+    DATEADD(second, -7538, GETDATE()), 'DEPT', 'HEMOLYZED SPECIMEN', NULL, NULL);
 
 INSERT INTO TRIAL..LabValue (ItemID, LineNum, SectionName, Exam, Unit, NormalValue, PanicValue, Result, PanicResult)
 VALUES
 ('CBC', 1, 'HEMATOLOGY', 'Hemoglobin', 'g/dL', '12.0 - 16.0', 'below 7.0', '12.9', '6.2'),
-('CBC', 2, 'HEMATOLOGY', 'Hematocrit', '%', '37 - 47', 'below 20', '39', NULL),
+('CBC', 2, 'HEMATOLOGY', 'Hematocrit', '%', '37 - 47', 'below 20', '39', '19'),
 ('CBC', 3, 'HEMATOLOGY', 'White cell count', 'x10^9/L', '4.5 - 11.0', 'above 50', '12.4', NULL),
 ('CBCP', 1, 'HEMATOLOGY', 'Hemoglobin', 'g/dL', '12.0 - 16.0', 'below 7.0', '13.1', NULL),
 ('CBCP', 2, 'HEMATOLOGY', 'Hematocrit', '%', '37 - 47', 'below 20', '40', NULL),
@@ -64,9 +64,10 @@ INSERT INTO STATION..tbNurseCommunicationFile (
 )
 SELECT
     p.HospNum, p.IDNum, 'I', 'LB', v.ItemID, CASE v.ItemID WHEN 'K' THEN 'POTASSIUM' ELSE 'COMPLETE BLOOD COUNT WITH PLATELET COUNT' END, 1,
-    r.StationID, 'Y', 'X', DATEADD(minute, -90, GETDATE()), 'NURSE1', DATEADD(minute, -80, GETDATE()), 'DEPT',
-    DATEADD(minute, -20, GETDATE()), 'DOCTOR1'
-FROM PATIENT_DATA..tbPatient p
+    r.StationID, 'Y', 'X', DATEADD(second, -5400 - t.No * 13, GETDATE()), 'NURSE1', DATEADD(second, -4800 - t.No * 7, GETDATE()), 'DEPT',
+    DATEADD(second, -1200 - t.No * 11, GETDATE()), 'DOCTOR1'
+FROM TRIAL..Patient t
+INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = CONVERT(varchar(10), 2600000 + t.No)
 INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN TRIAL..LabValue v ON v.LineNum = 1
 WHERE (p.IDNum IN ('2600018', '2600046') AND v.ItemID = 'K') OR (p.IDNum = '2600017' AND v.ItemID = 'CBCP');
@@ -80,7 +81,7 @@ INSERT INTO STATION..tbNurseCommunicationFile (
 )
 SELECT
     p.HospNum, p.IDNum, 'I', 'PH', i.ItemID, i.ItemName, 2, 'EVERY 12 HOURS', r.StationID, 'X', t.FirstDay, 'NURSE1', t.FirstDay, 'DEPT'
-FROM (SELECT No, Hours, DATEADD(day, No % 6 - 5, GETDATE()) AS FirstDay FROM TRIAL..Patient) t
+FROM (SELECT No, Hours, DATEADD(second, -No, DATEADD(day, No % 6 - 5, GETDATE())) AS FirstDay FROM TRIAL..Patient) t
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = CONVERT(varchar(10), 2600000 + t.No)
 INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN (
@@ -88,23 +89,25 @@ INNER JOIN (
     UNION ALL
     SELECT 1, 'AMPSU', 'AMPICILLIN SULBACTAM 1.5 G VIAL'
 ) i ON i.Turn = t.No % 2
-WHERE t.Hours > 130 AND r.StationID IN ('3W', '4E');
+WHERE t.Hours > 130 AND r.StationID IN ('3W', '4E') AND t.No <> 17;    -- she is allergic to penicillin
 
 INSERT INTO DOCTORS..DOC_ORDERS (IDNum, DoctorID, OrderDate, DocOrder, NurseNote, NurseID)
 VALUES
-('2600018', 'D024', DATEADD(minute, -50, GETDATE()), 'Repeat potassium after the next dialysis. Refer at once if above 6.0.', NULL, NULL),
-('2600028', 'D012', DATEADD(minute, -35, GETDATE()), 'Oxygen at 2 liters a minute by nasal cannula. Keep the saturation above 94 %.', NULL, NULL),
-('2600023', 'D012', DATEADD(hour, -5, GETDATE()), 'Chest physiotherapy twice a day.', 'Relayed to the rehabilitation department, first session at 2 PM.', 'NURSE2'),
-('2600042', 'D023', DATEADD(minute, -20, GETDATE()), 'Start on soft diet for dinner.', NULL, NULL);
+('2600018', 'D024', DATEADD(second, -3017, GETDATE()), 'Repeat potassium after the next dialysis. Refer at once if above 6.0.', NULL, NULL),
+('2600028', 'D012', DATEADD(second, -2141, GETDATE()), 'Oxygen at 2 liters a minute by nasal cannula. Keep the saturation above 94 %.', NULL, NULL),
+('2600023', 'D012', DATEADD(second, -18508, GETDATE()), 'Chest physiotherapy twice a day.', 'Relayed to the rehabilitation department, first session at 2 PM.', 'NURSE2'),
+('2600042', 'D023', DATEADD(second, -1233, GETDATE()), 'Start on soft diet for dinner.', NULL, NULL);
 
+-- Planned for tomorrow and the day after, in the working hours
+DECLARE @tomorrow datetime = DATEADD(day, 1, CONVERT(datetime, CONVERT(varchar(10), GETDATE(), 101)));
 INSERT INTO SCHEDULE..tbCLSchedule (IDNum, ScheduleDate, ProcedureName, DoctorID, Remarks, RecordStatus)
 VALUES
-('2600030', DATEADD(hour, 20, GETDATE()), 'CORONARY ANGIOGRAPHY', 'D005', 'Nothing by mouth for six hours before', 'C'),
-('2600046', DATEADD(hour, 22, GETDATE()), 'RIGHT HEART CATHETERISATION', 'D017', '', 'C'),
-('2600021', DATEADD(hour, 44, GETDATE()), 'CORONARY ANGIOGRAPHY', 'D005', '', '');
+('2600030', DATEADD(hour, 9, @tomorrow), 'CORONARY ANGIOGRAPHY', 'D005', 'Nothing by mouth for six hours before', 'C'),
+('2600046', DATEADD(hour, 11, @tomorrow), 'RIGHT HEART CATHETERISATION', 'D017', '', 'C'),
+('2600039', DATEADD(hour, 33, @tomorrow), 'CORONARY ANGIOGRAPHY', 'D005', '', '');
 
 INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, DoctorID, Remarks, RecordStatus)
 VALUES
-('2600022', DATEADD(hour, 3, GETDATE()), 'LAPAROSCOPIC APPENDECTOMY', 'D014', 'Consent must be in the chart', 'C'),
-('2600026', DATEADD(hour, 18, GETDATE()), 'LAPAROSCOPIC CHOLECYSTECTOMY', 'D002', 'Two units of blood on standby', 'C'),
-('2600054', DATEADD(hour, 19, GETDATE()), 'OPEN REDUCTION, INTERNAL FIXATION', 'D008', '', 'C');
+('2600022', DATEADD(hour, 7, @tomorrow), 'LAPAROSCOPIC APPENDECTOMY', 'D014', 'Consent must be in the chart', 'C'),
+('2600026', DATEADD(hour, 10, @tomorrow), 'LAPAROSCOPIC CHOLECYSTECTOMY', 'D002', 'Two units of blood on standby', 'C'),
+('2600054', DATEADD(hour, 13, @tomorrow), 'OPEN REDUCTION, INTERNAL FIXATION', 'D008', '', 'C');

@@ -1,15 +1,4 @@
--- Rooms in every state, patients on their way from one station to another, and what isolated patients need
-
-INSERT INTO BUILD_FILE..tbCoRoom (RoomID, StationID, RoomClassID, Accomodation, RoomRate, Capacity, Amenities, RoomStatusID)
-VALUES
-('313', '3W', 'C', 'Private', 3200, 1, 'Aircon, bathroom', '1'),
-('314', '3W', 'B', 'Semi-private', 1800, 2, 'Fan', '3'),
-('315', '3W', 'A', 'Ward', 900, 4, 'Fan', '4'),
-('316', '3W', 'C', 'Private', 3200, 1, 'Aircon, bathroom', '5');
-
--- Private rooms that patients share
-UPDATE BUILD_FILE..tbCoRoom SET Capacity = CASE WHEN RoomID IN ('306', '312') THEN 3 ELSE 2 END
-WHERE RoomID IN ('303', '306', '309', '312', '403', '406', 'P03');
+-- The state of the rooms, patients on their way from one station to another, and what isolated patients need
 
 UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = '2' WHERE RoomID IN (SELECT RoomID FROM PATIENT_DATA..tbPatient);
 
@@ -18,7 +7,7 @@ SELECT RoomID, CASE RoomStatusID WHEN '3' THEN '' WHEN '4' THEN '0' WHEN '5' THE
 FROM BUILD_FILE..tbCoRoom;
 
 INSERT INTO PATIENT_DATA..tbRoom_Transfer_Communication (IDNum, HospNum, OriginalRoomID, DestinationRoomID, RoomRate, RequestDate)
-SELECT p.IDNum, p.HospNum, p.RoomID, r.RoomID, r.RoomRate, DATEADD(minute, -25, GETDATE())
+SELECT p.IDNum, p.HospNum, p.RoomID, r.RoomID, r.RoomRate, DATEADD(second, -CONVERT(int, r.RoomID) * 7, GETDATE())
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN BUILD_FILE..tbCoRoom r
     ON

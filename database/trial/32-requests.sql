@@ -26,22 +26,25 @@ INSERT INTO STATION..tbNurseCommunicationFile (
 SELECT
     a.HospNum, a.IDNum, 'I', r.RevenueID, r.ItemID, r.Description, r.Quantity, r.Dosage, r.Remarks, a.AttendingDr1, b.StationID,
     CASE WHEN r.State = '' THEN '1' ELSE '0' END, CASE WHEN r.State = '' THEN '' ELSE 'X' END,
-    DATEADD(minute, -p.No, DATEADD(hour, -r.Hours, GETDATE())), CASE WHEN r.No % 2 = 0 THEN 'NURSE2' ELSE 'NURSE1' END,
-    CASE WHEN r.State <> '' THEN DATEADD(hour, 1 - r.Hours, GETDATE()) END, CASE WHEN r.State <> '' THEN 'DEPT' END,
-    CASE WHEN r.State = 'A' THEN DATEADD(hour, 4 - r.Hours, GETDATE()) END, CASE WHEN r.State = 'A' THEN 'DOCTOR1' END
+    DATEADD(second, -p.No * 61 - r.No * 7, DATEADD(hour, -r.Hours, GETDATE())), CASE WHEN r.No % 2 = 0 THEN 'NURSE2' ELSE 'NURSE1' END,
+    CASE WHEN r.State <> '' THEN DATEADD(second, (1 - r.Hours) * 3600 - p.No * r.No * 13 % 900, GETDATE()) END,
+    CASE WHEN r.State <> '' THEN 'DEPT' END,
+    CASE WHEN r.State = 'A' THEN DATEADD(second, (4 - r.Hours) * 3600 - p.No * r.No * 29 % 900, GETDATE()) END,
+    CASE WHEN r.State = 'A' THEN 'DOCTOR1' END
 FROM TRIAL..Patient p
 INNER JOIN PATIENT_DATA..tbPatient a ON a.IDNum = CONVERT(varchar(10), 2600000 + p.No)
 INNER JOIN BUILD_FILE..tbCoRoom b ON b.RoomID = a.RoomID
 CROSS JOIN TRIAL..Request r
 WHERE
     r.Hours < p.Hours
+    AND NOT (p.No = 17 AND r.ItemID = 'CEFTR')    -- she is allergic to it
     AND ((r.Every = 0 AND p.State LIKE '%PENDING') OR (r.Every > 0 AND (p.No + r.No) % r.Every = 0));
 
 INSERT INTO BILLING..tbCashAssessment (
     Refnum, HospNum, IDNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, Remarks, UserID, ORNum, RecordStatus
 )
 SELECT
-    'A' + CONVERT(varchar(10), 70000 + p.No), a.HospNum, a.IDNum, DATEADD(minute, -p.No, DATEADD(hour, -r.Hours, GETDATE())), r.RevenueID,
+    'A' + CONVERT(varchar(10), 70000 + p.No), a.HospNum, a.IDNum, DATEADD(second, -p.No * 61 - r.No * 7, DATEADD(hour, -r.Hours, GETDATE())), r.RevenueID,
     r.ItemID, r.Description, r.Quantity, 180 + r.No * 45, '', 'NURSE1', CASE WHEN r.No < 5 THEN CONVERT(varchar(10), 330000 + p.No) END,
     CASE r.No WHEN 2 THEN 'G' WHEN 8 THEN 'R' ELSE '' END
 FROM TRIAL..Patient p
@@ -51,15 +54,19 @@ WHERE p.State LIKE 'CASH%' AND r.No IN (1, 2, 5, 8);
 
 INSERT INTO STATION..tbNurseUnitDose (IDNum, ItemID, Medicine, Dosage, Quantity, StartDate, RecordStatus)
 SELECT
-    CONVERT(varchar(10), 2600000 + No), 'AMLO5', 'AMLODIPINE 5 MG TABLET', '1 tablet once a day', 1, DATEADD(hour, 2 - Hours, GETDATE()), ''
+    CONVERT(varchar(10), 2600000 + No), 'AMLO5', 'AMLODIPINE 5 MG TABLET', '1 tablet once a day', 1, DATEADD(second, (1 - Hours) * 3600 - No * 19, GETDATE()), ''
 FROM TRIAL..Patient WHERE No % 3 <> 0
 UNION ALL
 SELECT
-    CONVERT(varchar(10), 2600000 + No), 'CEFTR', 'CEFTRIAXONE 1 G VIAL', '1 g every 12 hours', 2, DATEADD(hour, 3 - Hours, GETDATE()), ''
-FROM TRIAL..Patient WHERE No % 4 <> 0
+    CONVERT(varchar(10), 2600000 + No), 'CEFTR', 'CEFTRIAXONE 1 G VIAL', '1 g every 12 hours', 2, DATEADD(second, (1 - Hours) * 3600 - No * 17, GETDATE()), ''
+FROM TRIAL..Patient WHERE No % 4 <> 0 AND No <> 17
 UNION ALL
 SELECT
-    CONVERT(varchar(10), 2600000 + No), 'OMEP4', 'OMEPRAZOLE 40 MG VIAL', '40 mg once a day', 1, DATEADD(hour, 3 - Hours, GETDATE()), 'R'
+    CONVERT(varchar(10), 2600000 + No), 'PARA5', 'PARACETAMOL 500 MG TABLET', '1 tablet every 6 hours', 4, DATEADD(second, (1 - Hours) * 3600 - No * 17, GETDATE()), ''
+FROM TRIAL..Patient WHERE No = 17
+UNION ALL
+SELECT
+    CONVERT(varchar(10), 2600000 + No), 'OMEP4', 'OMEPRAZOLE 40 MG VIAL', '40 mg once a day', 1, DATEADD(second, (1 - Hours) * 3600 - No * 17, GETDATE()), 'R'
 FROM TRIAL..Patient WHERE No % 2 <> 0;
 
 INSERT INTO STATION..tbNurse_ReportList (ReportType, ReportName, RecordStatus) VALUES (6, 'Processed Requests', 1);

@@ -11,7 +11,7 @@ BEGIN
         IDNUM, TRANSDATE, BP, TEMPERATURE, PULSERATE, RESPRATE, O2Sat, NInitial, Protocol, ProcItemID, Status, ScheduleTime
     )
     SELECT
-        CONVERT(varchar(10), 2600000 + No), DATEADD(minute, No % 25, DATEADD(hour, @hour - Hours, GETDATE())),
+        CONVERT(varchar(10), 2600000 + No), DATEADD(second, (No * 61 + @hour * 37) % 1500, DATEADD(hour, @hour - Hours, GETDATE())),
         CONVERT(varchar(3), Systolic) + '/' + CONVERT(varchar(3), Systolic * 5 / 8 + (No + @hour) % 6),
         CONVERT(varchar(2), Tenths / 10) + '.' + CONVERT(varchar(1), Tenths % 10),
         CONVERT(varchar(3), Tenths - 300 + (No * 5 + @hour) % 9), CONVERT(varchar(3), 16 + (No + @hour) % 7),
@@ -48,7 +48,7 @@ BEGIN
         END,
         CASE (No + @hour / 8) % 3 WHEN 0 THEN 'NURSE1' WHEN 1 THEN 'NURSE2' ELSE 'HEAD1' END, StationID
     FROM (
-        SELECT p.No, p.Complaint, r.StationID, DATEADD(minute, p.No % 40, DATEADD(hour, @hour - p.Hours, GETDATE())) AS Written
+        SELECT p.No, p.Complaint, r.StationID, DATEADD(second, (p.No * 67 + @hour * 43) % 2400, DATEADD(hour, @hour - p.Hours, GETDATE())) AS Written
         FROM TRIAL..Patient p
         INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
         WHERE p.Hours > @hour

@@ -5,19 +5,19 @@ VALUES ('RM', 'Room and Board'), ('MD', 'Professional Fees'), ('PY', 'Payments')
 
 INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum, UserID)
 SELECT
-    p.IDNum, p.HospNum, DATEADD(hour, 1, p.AdmDate), 'RM', p.RoomID, 'ROOM ' + p.RoomID, t.Hours / 24 + 1, r.RoomRate * (t.Hours / 24 + 1),
+    p.IDNum, p.HospNum, DATEADD(second, 611, p.AdmDate), 'RM', p.RoomID, 'ROOM ' + p.RoomID, t.Hours / 24 + 1, r.RoomRate * (t.Hours / 24 + 1),
     'R' + p.IDNum, 'DEPT'
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN TRIAL..Patient t ON p.IDNum = CONVERT(varchar(10), 2600000 + t.No)
 INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 UNION ALL
-SELECT p.IDNum, p.HospNum, DATEADD(hour, 2, p.AdmDate), 'PH', 'PARA5', 'PARACETAMOL 500 MG TABLET', 12, 54, 'P' + p.IDNum, 'DEPT'
+SELECT p.IDNum, p.HospNum, DATEADD(second, 1847, p.AdmDate), 'PH', 'PARA5', 'PARACETAMOL 500 MG TABLET', 12, 54, 'P' + p.IDNum, 'DEPT'
 FROM PATIENT_DATA..tbPatient p
 UNION ALL
-SELECT p.IDNum, p.HospNum, DATEADD(hour, 2, p.AdmDate), 'CS', 'IVSET', 'INTRAVENOUS SET, MACRODRIP', 1, 185.5, 'C' + p.IDNum, 'DEPT'
+SELECT p.IDNum, p.HospNum, DATEADD(second, 1847, p.AdmDate), 'CS', 'IVSET', 'INTRAVENOUS SET, MACRODRIP', 1, 185.5, 'C' + p.IDNum, 'DEPT'
 FROM PATIENT_DATA..tbPatient p
 UNION ALL
-SELECT p.IDNum, p.HospNum, DATEADD(hour, 3, p.AdmDate), 'MD', p.AttendingDr1, 'DR. ' + UPPER(d.LastName + ', ' + d.FirstName), 1, 2500, 'D' + p.IDNum, 'DEPT'
+SELECT p.IDNum, p.HospNum, DATEADD(second, 2903, p.AdmDate), 'MD', p.AttendingDr1, 'DR. ' + UPPER(d.LastName + ', ' + d.FirstName), 1, 2500, 'D' + p.IDNum, 'DEPT'
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN BUILD_FILE..tbCoDoctor d ON d.DoctorID = p.AttendingDr1
 UNION ALL

@@ -22,15 +22,15 @@ SELECT
     'symmetrical chest expansion, no retractions, clear breath sounds', 'soft, normo active bowel sound', 'full and equal pulses, no edema', '',
     'Admitted with ' + Complaint + '. Intravenous fluids started, laboratory sent. Seen by the attending physician; diet as tolerated.',
     CASE WHEN No % 2 = 0 THEN 'Fatigue, Fever' ELSE 'Fatigue' END, CASE WHEN Diagnosis LIKE '%pneumonia%' THEN 'Cought' ELSE '' END, '',
-    DATEADD(hour, 3 - Hours, GETDATE()), 'NURSE1'
+    DATEADD(second, (1 - Hours) * 3600 - No * 23, GETDATE()), 'NURSE1'
 FROM TRIAL..Patient
 WHERE State <> 'INCOMPLETE';
 
 -- Every third person has been here before, and some at the emergency room
 INSERT INTO PATIENT_DATA..tbPatient (IDNum, HospNum, AdmDate, DcrDate, BillingDate, RoomID, AccountNum, HowAdmitted, AdmittingDr, AttendingDr1)
 SELECT
-    CONVERT(varchar(10), 2500000 + No), CONVERT(varchar(10), 410000 + No), DATEADD(day, -300 - No, GETDATE()), DATEADD(day, -296 - No, GETDATE()),
-    DATEADD(day, -296 - No, GETDATE()), RoomID, CONVERT(varchar(10), 410000 + No), 'Emergency', 'D005', DoctorID
+    CONVERT(varchar(10), 2500000 + No), CONVERT(varchar(10), 410000 + No), DATEADD(second, No * 431, DATEADD(day, -300 - No, GETDATE())),
+    DATEADD(second, No * 97, DATEADD(day, -296 - No, GETDATE())), DATEADD(day, -296 - No, GETDATE()), RoomID, CONVERT(varchar(10), 410000 + No), 'Emergency', 'D005', DoctorID
 FROM TRIAL..Patient
 WHERE No % 3 = 2;
 
@@ -74,7 +74,7 @@ CROSS JOIN (
     UNION ALL SELECT 'XR', 'CHPA', 'CHEST PA', 1, '', 1
     UNION ALL SELECT 'US', 'WABD', 'WHOLE ABDOMEN', 1, '', 20
 ) e
-WHERE p.IDNum LIKE '25%'
+WHERE p.IDNum LIKE '25%' AND NOT (p.HospNum = '410017' AND e.ItemID = 'AMOX')
 ORDER BY p.IDNum, e.Hours;
 
 INSERT INTO RADIOLOGY..tbXRResult (RequestNum, ItemCode, Interpretation)

@@ -72,6 +72,15 @@ std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QStrin
     return entry ? std::optional(Doctor{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
 }
 
+std::optional<Doctor> DoctorByCode(Station &station, const QString &code)
+{
+    for (const Row &entry : station.database.Call(u"STATION..Quorvin_FindDoctors"_s, code.trimmed())) {
+        if (entry.Trimmed(Code).compare(code.trimmed(), Qt::CaseInsensitive) == 0)
+            return Doctor{entry.Trimmed(Code), entry.Trimmed(Name)};
+    }
+    return std::nullopt;
+}
+
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiets"_s, key, u"Diets"_s,

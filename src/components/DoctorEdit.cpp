@@ -1,34 +1,32 @@
 #include "DoctorEdit.h"
 
-#include "platform/Edits.h"
+#include "CodeSearch.h"
+#include "data/Errors.h"
+#include "platform/Messages.h"
 
+#include <QApplication>
 #include <QHBoxLayout>
 #include <QKeyEvent>
-#include <QLabel>
+#include <QLineEdit>
+#include <QTimer>
 #include <QToolButton>
 
 namespace {
 
-// Enter belongs to the search while there is something to look up, and otherwise moves on as everywhere
-class CodeEdit : public UpperEdit
-{
-public:
-    using UpperEdit::UpperEdit;
-    std::function<bool()> enter;
+const QString unlisted = u"0"_s;
 
-protected:
-    void keyPressEvent(QKeyEvent *event) override
-    {
-        const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-        if (!isEnter || !enter())
-            UpperEdit::keyPressEvent(event);
-    }
-};
+// Not an UpperEdit, which would also change the names and codes that come from the hospital
+void Capitalize(QLineEdit &box)
+{
+    const int cursor = box.cursorPosition();
+    box.setText(box.text().toUpper());
+    box.setCursorPosition(cursor);
+}
 
 }
 
 DoctorEdit::DoctorEdit(QWidget *parent)
-    : QWidget(parent), m_code(new CodeEdit(this)), m_name(new QLabel(this)), m_search(new QToolButton(this))
+    : QWidget(parent), m_code(new QLineEdit(this)), m_name(new QLineEdit(this)), m_search(new QToolButton(this))
 {
     auto *layout = new QHBoxLayout(this);
     layout->setContentsMargins(0, 0, 0, 0);
@@ -36,41 +34,171 @@ DoctorEdit::DoctorEdit(QWidget *parent)
     layout->addWidget(m_search);
     layout->addWidget(m_name, 1);
     setFocusProxy(m_code);
+    setFocusPolicy(Qt::StrongFocus);    // so that a window's tab order can name it
     m_code->setObjectName(u"txtCode"_s);
-    m_code->setMaxLength(6);
-    m_code->setFixedWidth(80);
+    m_code->setFixedWidth(fontMetrics().horizontalAdvance(u'0') * 13);
+    m_name->setObjectName(u"txtName"_s);
+    m_name->setMinimumWidth(fontMetrics().horizontalAdvance(u'0') * 28);
     m_search->setObjectName(u"cmdSearch"_s);
-    static_cast<QToolButton *>(m_search)->setText(u"..."_s);
+    m_search->setText(u"..."_s);
+    m_search->setToolTip(u"Search the list of doctors"_s);
+    m_search->setFocusPolicy(Qt::NoFocus);    // Enter in the empty box does the same
 
-    static_cast<CodeEdit *>(m_code)->enter = [this] {
-        const bool isOpen = !m_code->text().isEmpty() && m_name->text().isEmpty() && !m_code->isReadOnly();
-        if (isOpen)
-            Q_EMIT SearchWanted(m_code->text());
-        return isOpen;
-    };
-    connect(m_code, &QLineEdit::textEdited, this, [this] {
-        m_name->clear();
-        Q_EMIT Changed();
+    for (QLineEdit *box : {m_code, m_name}) {
+        box->installEventFilter(this);
+        connect(box, &QLineEdit::textEdited, this, [this, box] {
+            if (m_rules.upperCases)
+                Capitalize(*box);
+            if (box == m_code)
+                m_name->clear();
+            else if (!IsUnlisted())
+                m_code->clear();
+            OpenOrLockName();
+        });
+    }
+    connect(m_search, &QToolButton::clicked, this, [this] {
+        Attempt([this] {
+            const bool needsNoList = HasDoctor() || IsUnlisted() || DoctorByCode(*m_station, Key());
+            return Search(needsNoList ? QString() : Key());
+        });
     });
-    connect(static_cast<QToolButton *>(m_search), &QToolButton::clicked, this,
-            [this] { Q_EMIT SearchWanted(m_name->text().isEmpty() ? m_code->text() : QString()); });
+}
+
+void DoctorEdit::SetUp(Station &station, const Rules &rules)
+{
+    m_station = &station;
+    m_rules = rules;
+    if (rules.takesUnlisted)
+        m_name->setPlaceholderText(u"Code 0 for a doctor who is not in the list"_s);
+    setFocusProxy(rules.searchesByName ? m_name : m_code);
+    OpenOrLockName();
 }
 
 Doctor DoctorEdit::Value() const
 {
-    return {m_code->text().trimmed(), m_name->text()};
+    return {m_code->text().trimmed(), m_name->text().trimmed()};
 }
 
 void DoctorEdit::SetValue(const Doctor &doctor)
 {
-    m_code->setMaxLength(qMax(m_code->maxLength(), int(doctor.Code.size())));    // a stored code is never cut
     m_code->setText(doctor.Code);
     m_name->setText(doctor.CompleteName);
-    Q_EMIT Changed();
+    m_name->setCursorPosition(0);
+    if (m_code->hasFocus())
+        m_code->selectAll();
+    OpenOrLockName();
+}
+
+bool DoctorEdit::Propose(const QString &code)
+{
+    const auto doctor = DoctorByCode(*m_station, code);
+    SetValue(doctor.value_or(Doctor{code, {}}));
+    return doctor.has_value();
 }
 
 void DoctorEdit::SetReadOnly(bool on)
 {
     m_code->setReadOnly(on);
     m_search->setEnabled(!on);
+    OpenOrLockName();
+}
+
+void DoctorEdit::OpenOrLockName()
+{
+    const bool isOpen = !m_code->isReadOnly() && (m_rules.searchesByName || IsUnlisted());
+    m_name->setReadOnly(!isOpen);
+    m_name->setFocusPolicy(isOpen ? Qt::StrongFocus : Qt::NoFocus);
+    if (isOpen)
+        setTabOrder(m_code, m_name);
+}
+
+bool DoctorEdit::IsEmpty() const
+{
+    return Key().isEmpty();
+}
+
+bool DoctorEdit::IsUnlisted() const
+{
+    return m_rules.takesUnlisted && Value().Code == unlisted;
+}
+
+bool DoctorEdit::HasDoctor() const
+{
+    return !Value().Code.isEmpty() && !Value().CompleteName.isEmpty();
+}
+
+QString DoctorEdit::Key() const
+{
+    return Value().Code.isEmpty() ? Value().CompleteName : Value().Code;
+}
+
+bool DoctorEdit::Search(const QString &key)
+{
+    const auto doctor = FindDoctor(*m_station, window(), key);
+    if (doctor)
+        SetValue(*doctor);
+    else if (m_rules.isChecked && !key.isEmpty())
+        Tell(window(), m_rules.unknownCode);
+    return doctor.has_value();
+}
+
+bool DoctorEdit::Resolve()
+{
+    if (IsEmpty() || HasDoctor())
+        return true;
+    if (IsUnlisted()) {
+        Tell(window(), m_rules.missingName, Icon::Warning);
+        m_name->setFocus();
+        return false;
+    }
+    if (Search(Key()))
+        return true;
+    QLineEdit *typed = Value().Code.isEmpty() ? m_name : m_code;
+    typed->setFocus();
+    typed->selectAll();
+    return false;
+}
+
+// True when the key is spent. The Enter that finds a doctor only moves on, so that the nurse sees whom it found
+// before another one presses the window's button.
+bool DoctorEdit::HandleKey(int key)
+{
+    if (HasDoctor() || m_code->isReadOnly())
+        return false;
+    if (key == Qt::Key_Return || key == Qt::Key_Enter) {
+        if (Attempt([this] { return IsEmpty() ? Search({}) : Resolve(); }))
+            focusNextChild();
+        return true;
+    }
+    const bool staysInside = IsUnlisted() && (key == Qt::Key_Tab) == (focusWidget() == m_code);
+    const bool leaves = (key == Qt::Key_Tab || key == Qt::Key_Backtab) && !staysInside;
+    return leaves && m_rules.isChecked && !Attempt([this] { return Resolve(); });
+}
+
+// A button gets its click: Cancel asks nothing, and a save calls Resolve itself
+void DoctorEdit::ResolveAfterClick()
+{
+    QWidget *clicked = QApplication::focusWidget();
+    if (clicked && clicked->window() == window() && !isAncestorOf(clicked) && !clicked->inherits("QPushButton"))
+        Attempt([this] { return Resolve(); });
+}
+
+bool DoctorEdit::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() == QEvent::KeyPress)
+        return HandleKey(static_cast<QKeyEvent *>(event)->key());
+    if (event->type() == QEvent::FocusOut && m_rules.isChecked
+        && static_cast<QFocusEvent *>(event)->reason() == Qt::MouseFocusReason)
+        QTimer::singleShot(0, this, &DoctorEdit::ResolveAfterClick);
+    return false;
+}
+
+bool DoctorEdit::Attempt(const std::function<bool()> &action)
+{
+    try {
+        return action();
+    } catch (const std::exception &error) {
+        ReportError(*m_station, window(), error);
+        return false;
+    }
 }

@@ -1,32 +1,64 @@
 #pragma once
 
 #include "data/Patient.h"
+#include "platform/Literals.h"
 
 #include <QWidget>
 
-class QLabel;
-class QLineEdit;
+#include <functional>
 
-// A doctor's code with the name beside it. Typing another code takes the old name away; only a doctor who was
-// found is a doctor. Enter or the button asks the window to search.
+class QLineEdit;
+class QToolButton;
+struct Station;
+
+// A doctor's code with the name beside it. It searches by itself: Enter looks up what was typed, and its button opens
+// the list. Typing another code takes the name away, and typing another name the code.
 class DoctorEdit : public QWidget
 {
     Q_OBJECT
 
 public:
+    struct Rules {
+        bool upperCases = true;
+        bool isChecked = false;         // it also searches when it is left, and tells of a code that it does not find
+        bool takesUnlisted = false;     // under the code "0" the name is free text
+        bool searchesByName = false;    // the name can be typed, and has the focus first
+        QString unknownCode = u"Doctor code does not exist."_s;
+        QString missingName = u"Please provide the name of the requesting doctor."_s;
+    };
+
     explicit DoctorEdit(QWidget *parent = nullptr);
 
-    // The doctor shown; while a typed code was not looked up, it has a code without a name
+    // Before anything else
+    void SetUp(Station &station, const Rules &rules);
+
+    // The doctor shown; while what was typed was not looked up, it lacks the name or the code
     Doctor Value() const;
     void SetValue(const Doctor &doctor);
+    // Looks the code up without a list; false when the hospital does not know it
+    bool Propose(const QString &code);
     void SetReadOnly(bool on);
 
-Q_SIGNALS:
-    void SearchWanted(const QString &key);
-    void Changed();
+    // Before a save: looks up what was typed. True when the box is empty or holds a doctor; otherwise it has the focus.
+    [[nodiscard]] bool Resolve();
+
+protected:
+    bool eventFilter(QObject *box, QEvent *event) override;
 
 private:
+    bool IsEmpty() const;
+    bool IsUnlisted() const;
+    bool HasDoctor() const;
+    QString Key() const;
+    bool Search(const QString &key);
+    bool HandleKey(int key);
+    void ResolveAfterClick();
+    void OpenOrLockName();
+    bool Attempt(const std::function<bool()> &action);
+
     QLineEdit *const m_code;
-    QLabel *const m_name;
-    QWidget *const m_search;
+    QLineEdit *const m_name;
+    QToolButton *const m_search;
+    Station *m_station = nullptr;
+    Rules m_rules;
 };

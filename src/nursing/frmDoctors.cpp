@@ -1,6 +1,5 @@
 #include "frmDoctors.h"
 
-#include "components/CodeSearch.h"
 #include "components/DoctorEdit.h"
 #include "components/PatientSearch.h"
 #include "data/Procedures.h"
@@ -77,10 +76,7 @@ void frmDoctors::AddDoctor(int number)
     m_ui->laySlots->addWidget(date, number, 2);
     m_doctors[place] = doctor;
     m_dates[place] = date;
-    On(doctor, &DoctorEdit::SearchWanted, [this, doctor](const QString &key) {
-        if (const auto found = FindDoctor(m_station, this, key))
-            doctor->SetValue(*found);
-    });
+    doctor->SetUp(m_station, {.upperCases = false});
     if (number == referring && ShowsDates(m_station.settings)) {
         caption->hide();
         doctor->hide();

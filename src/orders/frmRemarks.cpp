@@ -1,6 +1,5 @@
 #include "frmRemarks.h"
 
-#include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "platform/Database.h"
@@ -55,7 +54,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
         for (QWidget *option : std::initializer_list<QWidget *>{m_ui->optStat_0, m_ui->optStat_1, m_ui->chkAMPickUp})
             option->setEnabled(false);
     }
-    On(m_ui->txtRequestingDoctor, &DoctorEdit::SearchWanted, [this](const QString &key) { FindReader(key); });
+    m_ui->txtRequestingDoctor->SetUp(station, {.isChecked = true});
     On(m_ui->cmdEnter, &QPushButton::clicked, [this] { Enter(); });
     On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
     adjustSize();
@@ -123,17 +122,10 @@ void frmRemarks::ApplyStatRule()
     (stat == u"Y" || (stat != u"N" && isLate) ? m_ui->optStat_1 : m_ui->optStat_0)->setChecked(true);
 }
 
-void frmRemarks::FindReader(const QString &key)
-{
-    if (const auto doctor = FindDoctor(m_station, this, key))
-        m_ui->txtRequestingDoctor->SetValue(*doctor);
-}
-
 bool frmRemarks::ValidateEntries()
 {
     const QString remarks = m_ui->txtRemarks->toPlainText();
     const QString reason = m_ui->txtReason->toPlainText();
-    const Doctor reader = m_ui->txtRequestingDoctor->Value();
     if (m_station.settings.IsSite(Site::QRHC)
         && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
         Tell(this, u"Please use the checkbox below to tag exam as TO INCLUDE."_s, Icon::Critical);
@@ -144,11 +136,8 @@ bool frmRemarks::ValidateEntries()
     } else if (m_isLaboratory && m_ui->cboSpecimen->currentIndex() < 0) {
         Tell(this, u"Please select specimen."_s, Icon::Warning);
         m_ui->cboSpecimen->setFocus();
-    } else if (!reader.Code.isEmpty() && reader.CompleteName.isEmpty()) {
-        Tell(this, u"Doctor code does not exist."_s);
-        m_ui->txtRequestingDoctor->setFocus();
     } else {
-        return true;
+        return m_ui->txtRequestingDoctor->Resolve();
     }
     return false;
 }

@@ -32,7 +32,6 @@ private:
     void ProposeRemarks(const QString &words);
     void ApplyStatRule();
     void ToggleAmPickUp(bool on);
-    void FindReader(const QString &key);
 
     bool ValidateEntries();
     void Enter();

@@ -19,14 +19,7 @@ public:
 
     const std::optional<Doctor> &Entered() const { return m_entered; }
 
-protected:
-    void keyPressEvent(QKeyEvent *event) override;
-
 private:
-    Doctor Shown() const;
-    void Show(const Doctor &doctor);
-    void Find();
-    bool ResolveDoctor();    // asks for what is missing; false while there is no doctor
     void Accept();
 
     const std::unique_ptr<Ui::frmRequestingDoctor> m_ui;

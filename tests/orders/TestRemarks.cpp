@@ -167,10 +167,11 @@ void TestRemarks::TheHeartStationsReader()
                       nullptr);
     QWidget &reader = *Find(dialog, u"txtRequestingDoctor"_s);
     Type(reader, u"txtCode"_s, u"D099"_s);
+    WhenAsked("frmSearch", [](QWidget &list) { Click(list, u"cmdCancel"_s); });
     ExpectMessage(u"Doctor code does not exist."_s);
     Click(dialog, u"cmdEnter"_s);
     Type(reader, u"txtCode"_s, u"D005"_s);
-    QTest::keyClick(Find(reader, u"txtCode"_s), Qt::Key_Return);
+    Press(dialog, Qt::Key_Tab);
     Click(dialog, u"cmdEnter"_s);
     QCOMPARE(dialog.Entered()->reader, u"D005"_s);
 }

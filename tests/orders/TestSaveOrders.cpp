@@ -28,6 +28,7 @@ private Q_SLOTS:
     void SendsNothingWithoutADoctorOrAUser();
     void OnlyItsOwnRequestsSettleADoubt();
     void AsksForTheDoctor();
+    void ALongDoctorCodeGoesOutWhole();
     void AFormThatFailsIsNotAFailedSave();
     void ReprintsWhatWasPrintedTogether();
     void ReprintsAChargeSlipAtOneSite();
@@ -179,23 +180,23 @@ void TestSaveOrders::AsksForTheDoctor()
         frmRequestingDoctor dialog(station, patient, nullptr);
         dialog.show();
         Press(dialog, Qt::Key_Return);
-        QCOMPARE(dialog.Entered()->CompleteName, patient.attendingDoctor1.CompleteName);
+        QCOMPARE(dialog.Entered()->Code, patient.attendingDoctor1.Code);
     }
     {
         frmRequestingDoctor dialog(station, patient, nullptr);
-        Type(dialog, u"txtRequestingDoctor_1"_s, u"d005"_s);
-        QCOMPARE(TextOf(dialog, u"txtRequestingDoctor_0"_s),
+        Type(dialog, u"txtCode"_s, u"d005"_s);
+        QCOMPARE(TextOf(dialog, u"txtName"_s),
                  QString());    // no other doctor's name beside the new code
         Click(dialog, u"cmdOK"_s);
         QCOMPARE(dialog.Entered()->Code + dialog.Entered()->CompleteName, u"D005Escudero, Marco"_s);
     }
     {
         frmRequestingDoctor dialog(station, patient, nullptr);
-        Type(dialog, u"txtRequestingDoctor_1"_s, u"0"_s);
+        Type(dialog, u"txtCode"_s, u"0"_s);
         ExpectMessage(u"Please provide the name of the requesting doctor."_s);
         Press(dialog, Qt::Key_Return);
-        QCOMPARE(dialog.focusWidget(), Find(dialog, u"txtRequestingDoctor_0"_s));
-        Type(dialog, u"txtRequestingDoctor_0"_s, u"  Visiting, Ana "_s);
+        QCOMPARE(dialog.focusWidget(), Find(dialog, u"txtName"_s));
+        Type(dialog, u"txtName"_s, u"  Visiting, Ana "_s);
         Click(dialog, u"cmdOK"_s);
         QCOMPARE(dialog.Entered()->Code + dialog.Entered()->CompleteName, u"0VISITING, ANA"_s);
     }
@@ -205,6 +206,23 @@ void TestSaveOrders::AsksForTheDoctor()
     ExpectMessage(u"Please provide requesting doctor."_s);
     Click(dialog, u"cmdOK"_s);
     QVERIFY(!dialog.Entered());
+}
+
+void TestSaveOrders::ALongDoctorCodeGoesOutWhole()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDoctor SET DoctorID = 'D0012345' WHERE DoctorID = 'D005'"_s);
+    OrderList orders;
+    Order(orders, u"CBC"_s);
+    WhenAsked<frmRequestingDoctor>([](QWidget &dialog) {
+        Type(dialog, u"txtCode"_s, u"d0012345"_s);
+        TypeKeys(dialog, u"\n\n"_s);
+    });
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
+    QVERIFY(Save(hospital.Station(), hospital.Patient(Trial::Ordinary), orders));
+    for (const QString &table : {u"STATION..tbNurseCommunicationFile"_s, u"LABORATORY..tbLabRequestForm"_s})
+        QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM %1 WHERE DoctorID = 'D0012345'"_s.arg(table)), u"1"_s);
 }
 
 void TestSaveOrders::AFormThatFailsIsNotAFailedSave()

@@ -14,7 +14,7 @@ CREATE TABLE tbCashAssessment (
     Stat varchar(1) NULL,
     SpecimenID varchar(6) NULL,
     Remarks varchar(500) NULL,
-    DoctorID varchar(6) NULL,
+    DoctorID varchar(20) NULL,
     DoctorName varchar(80) NULL,
     UserID varchar(10) NULL,
     ORNum varchar(12) NULL,

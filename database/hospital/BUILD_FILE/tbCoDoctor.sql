@@ -1,5 +1,5 @@
 CREATE TABLE tbCoDoctor (
-    DoctorID varchar(6) NOT NULL PRIMARY KEY,
+    DoctorID varchar(20) NOT NULL PRIMARY KEY,
     LastName varchar(40) NOT NULL,
     FirstName varchar(40) NULL,
     MiddleName varchar(40) NULL,

@@ -2,7 +2,7 @@
 CREATE TABLE DOC_ORDERS (
     TransNum int IDENTITY(1, 1) PRIMARY KEY,
     IDNum varchar(10) NOT NULL,
-    DoctorID varchar(6) NOT NULL,
+    DoctorID varchar(20) NOT NULL,
     OrderDate datetime NOT NULL,
     DocOrder varchar(4000) NOT NULL,
     NurseNote varchar(4000) NULL,

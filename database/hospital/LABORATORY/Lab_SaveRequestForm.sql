@@ -8,7 +8,7 @@ CREATE PROCEDURE Lab_SaveRequestForm
     @Priority varchar(10),
     @AccountNum varchar(10),
     @RequestNum varchar(12),
-    @DoctorID varchar(6),
+    @DoctorID varchar(20),
     @RequestDate varchar(30),
     @UserID varchar(10)
 AS

@@ -10,7 +10,7 @@ CREATE TABLE tbLabRequestForm (
     Priority varchar(10) NULL,
     AccountNum varchar(10) NULL,
     RequestNum varchar(12) NULL,
-    DoctorID varchar(6) NULL,
+    DoctorID varchar(20) NULL,
     RequestDate datetime NULL
 );
 CREATE INDEX ixUserID ON tbLabRequestForm (UserID);

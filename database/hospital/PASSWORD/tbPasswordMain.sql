@@ -6,6 +6,6 @@ CREATE TABLE tbPasswordMain (
     MiddleName varchar(40) NULL,
     AccessCode varbinary(256) NULL,
     Stations varchar(200) NULL,
-    DoctorID varchar(6) NULL,
+    DoctorID varchar(20) NULL,
     Status varchar(1) NULL
 );

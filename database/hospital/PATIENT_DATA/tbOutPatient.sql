@@ -7,6 +7,6 @@ CREATE TABLE tbOutPatient (
     BillingDate datetime NULL,
     ERNum varchar(10) NULL,
     AccountNum varchar(10) NULL,
-    DoctorID1 varchar(6) NULL,
+    DoctorID1 varchar(20) NULL,
     PrecautionID varchar(4) NULL
 );

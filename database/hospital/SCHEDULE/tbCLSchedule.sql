@@ -4,7 +4,7 @@ CREATE TABLE tbCLSchedule (
     IDNum varchar(10) NOT NULL,
     ScheduleDate datetime NOT NULL,
     ProcedureName varchar(120) NOT NULL,
-    DoctorID varchar(6) NULL,
+    DoctorID varchar(20) NULL,
     Remarks varchar(200) NULL,
     RecordStatus varchar(1) NULL,
     isAcknowledge bit NULL,

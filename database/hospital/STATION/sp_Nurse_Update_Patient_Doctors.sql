@@ -1,23 +1,23 @@
 -- All doctors of an admission; an empty code is no doctor
 CREATE PROCEDURE sp_Nurse_Update_Patient_Doctors
     @IDNum varchar(10),
-    @Attending1 varchar(6),
-    @Attending2 varchar(6),
-    @Attending3 varchar(6),
-    @Attending4 varchar(6),
-    @Attending5 varchar(6),
-    @Admitting varchar(6),
-    @Referring varchar(6),
-    @Attending6 varchar(6),
-    @Attending7 varchar(6),
-    @Attending8 varchar(6),
-    @Attending9 varchar(6),
-    @Attending10 varchar(6),
-    @Attending11 varchar(6),
-    @Attending12 varchar(6),
-    @Attending13 varchar(6),
-    @Attending14 varchar(6),
-    @Attending15 varchar(6)
+    @Attending1 varchar(20),
+    @Attending2 varchar(20),
+    @Attending3 varchar(20),
+    @Attending4 varchar(20),
+    @Attending5 varchar(20),
+    @Admitting varchar(20),
+    @Referring varchar(20),
+    @Attending6 varchar(20),
+    @Attending7 varchar(20),
+    @Attending8 varchar(20),
+    @Attending9 varchar(20),
+    @Attending10 varchar(20),
+    @Attending11 varchar(20),
+    @Attending12 varchar(20),
+    @Attending13 varchar(20),
+    @Attending14 varchar(20),
+    @Attending15 varchar(20)
 AS
 SET NOCOUNT ON;
 IF @IDNum LIKE '%B'

@@ -8,7 +8,7 @@ CREATE TABLE Patient (
     Age int NOT NULL,
     RoomID varchar(10) NOT NULL,
     Hours int NOT NULL,
-    DoctorID varchar(6) NOT NULL,
+    DoctorID varchar(20) NOT NULL,
     State varchar(12) NOT NULL,
     Diagnosis varchar(100) NOT NULL,
     Complaint varchar(100) NOT NULL

@@ -1,5 +1,7 @@
 #include "EntryGrid.h"
 
+#include "platform/grid/RowPainter.h"
+
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QLabel>
@@ -35,14 +37,12 @@ EntryGrid::EntryGrid(QWidget *parent)
     : QTableView(parent), m_box(new QLineEdit(viewport())), m_picker(new QToolButton(viewport())),
       m_validator(new Validator(this))
 {
-    setSelectionBehavior(SelectRows);
-    setSelectionMode(SingleSelection);
+    RowPainter::Dress(*this);
+    setSelectionMode(NoSelection);
     setEditTriggers(NoEditTriggers);
     setTabKeyNavigation(false);
     setShowGrid(false);
-    setWordWrap(false);
     verticalHeader()->hide();
-    verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 10);
     horizontalHeader()->setHighlightSections(false);
     horizontalHeader()->setSectionsClickable(false);
 
@@ -322,6 +322,7 @@ void EntryGrid::mousePressEvent(QMouseEvent *event)
 void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &previous)
 {
     QTableView::currentChanged(current, previous);
+    viewport()->update();    // the whole row is marked
     OpenBox();
     if (current.row() != previous.row())
         Q_EMIT CurrentChanged(current.row());

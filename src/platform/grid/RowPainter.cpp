@@ -39,6 +39,53 @@ void PaintTick(QPainter &painter, const QRect &cell, bool isTicked)
     painter.drawPolyline(QPolygonF({{3.5, 7.5}, {6, 10}, {10.5, 4.5}}).translated(box.topLeft()));
 }
 
+// The current row keeps its colours, since they say something. It is strong only in the list that has the keys.
+void PaintGround(const QTableView &list, QPainter &painter, const QRect &cell, const QModelIndex &index)
+{
+    const bool isCurrent = index.row() == list.currentIndex().row();
+    const auto own = index.data(Qt::BackgroundRole).value<QColor>();
+    if (own.isValid())
+        painter.fillRect(cell, own);
+    else if (isCurrent)
+        painter.fillRect(cell, list.hasFocus() ? currentWithKeys : currentWithoutKeys);
+
+    const QColor line = !isCurrent ? rule : list.hasFocus() ? accent : ruleWithoutKeys;
+    const int thickness = isCurrent && own.isValid() && list.hasFocus() ? 2 : 1;
+    painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
+    if (isCurrent)
+        painter.fillRect(cell.left(), cell.top(), cell.width(), thickness, line);
+}
+
+class PlainPainter : public QAbstractItemDelegate
+{
+public:
+    explicit PlainPainter(QTableView &table) : QAbstractItemDelegate(&table), m_table(table) { }
+
+    void paint(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &index) const override
+    {
+        PaintGround(m_table, *painter, option.rect, index);
+        const auto own = index.data(Qt::ForegroundRole).value<QColor>();
+        const QRect room = option.rect.adjusted(sidePadding, 0, -sidePadding, 0);
+        painter->setPen(own.isValid() && m_table.isEnabled() ? own : m_table.palette().color(QPalette::Text));
+        painter->drawText(room, index.data(Qt::TextAlignmentRole).toInt(),
+                          option.fontMetrics.elidedText(index.data().toString(), Qt::ElideRight, room.width()));
+    }
+
+    QSize sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const override
+    {
+        return option.fontMetrics.size(0, index.data().toString()) + 2 * QSize(sidePadding, linePadding);
+    }
+
+private:
+    QTableView &m_table;
+};
+
+}
+
+void RowPainter::Dress(QTableView &table)
+{
+    table.setItemDelegate(new PlainPainter(table));
+    table.verticalHeader()->setDefaultSectionSize(table.fontMetrics().height() + 2 * linePadding);
 }
 
 RowPainter::RowPainter(QTableView &list, const RowModel &model)
@@ -166,28 +213,11 @@ QSize RowPainter::sizeHint(const QStyleOptionViewItem &, const QModelIndex &inde
     return {width, height + 2 * linePadding};
 }
 
-// The current row keeps its colours, since they say something. It is strong only in the list that has the keys.
-void RowPainter::PaintGround(QPainter &painter, const QRect &cell, const QModelIndex &index) const
-{
-    const bool isCurrent = index.row() == m_list.currentIndex().row();
-    const auto own = index.data(Qt::BackgroundRole).value<QColor>();
-    if (own.isValid())
-        painter.fillRect(cell, own);
-    else if (isCurrent)
-        painter.fillRect(cell, m_list.hasFocus() ? currentWithKeys : currentWithoutKeys);
-
-    const QColor line = !isCurrent ? rule : m_list.hasFocus() ? accent : ruleWithoutKeys;
-    const int thickness = isCurrent && own.isValid() && m_list.hasFocus() ? 2 : 1;
-    painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
-    if (isCurrent)
-        painter.fillRect(cell.left(), cell.top(), cell.width(), thickness, line);
-}
-
 void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &index) const
 {
     painter->save();
     painter->setClipRect(option.rect);
-    PaintGround(*painter, option.rect, index);
+    PaintGround(m_list, *painter, option.rect, index);
     if (const QVariant tick = index.data(Qt::CheckStateRole); tick.isValid())
         PaintTick(*painter, option.rect, tick == Qt::Checked);
 

@@ -13,6 +13,9 @@ public:
 
     RowPainter(QTableView &list, const RowModel &model);
 
+    // For a table that is no ListGrid and shall look like one: one line in each row, shortened where it is too long
+    static void Dress(QTableView &table);
+
     // Shares the list's width among its columns, and makes each row as high as its wrapped text
     void Measure();
     void Fit();
@@ -34,7 +37,6 @@ private:
     QList<int> ShareWidth(int room) const;
     void FitRows();
     QFont Font(const QModelIndex &index) const;
-    void PaintGround(QPainter &painter, const QRect &cell, const QModelIndex &index) const;
 
     QTableView &m_list;
     const RowModel &m_model;

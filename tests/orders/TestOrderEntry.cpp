@@ -335,7 +335,7 @@ void TestOrderEntry::AnOrderArrivesWithAllItsValues()
     });
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"AFB"_s);
     WhenAsked("frmRequestingDoctor", [](QWidget &dialog) {
-        Type(dialog, u"txtRequestingDoctor_1"_s, u"D005"_s);
+        Type(dialog, u"txtCode"_s, u"D005"_s);
         Click(dialog, u"cmdOK"_s);
     });
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));

@@ -14,6 +14,7 @@
 #include "orders/frmReprintLabForm.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Theme.h"
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
 #include "startup/frmUserLogs.h"
@@ -70,9 +71,12 @@ frmPatientList::frmPatientList(Station &station)
     m_ui->layAlerts->insertWidget(0, m_alerts, 1);
     m_ui->layAlerts->setAlignment(m_ui->cmdExit, Qt::AlignTop);
     m_ui->splLists->setSizes({560, 140});
+    m_ui->splLists->setStretchFactor(0, 1);
+    SetRole(m_ui->lblLegend_1, Role::Danger);
     setWindowTitle(u"Quorvin %1 - Patient List ( %2 ) "_s.arg(QApplication::applicationVersion(), station.name));
     m_userLabel->setText(u"User  "_s + station.user.employeename);
     statusBar()->addWidget(m_userLabel);
+    statusBar()->addPermanentWidget(m_ui->fraServer);
     IgnoreApostrophes(this);
     m_ui->fraStates->SetEntries(CensusLegend(station.settings));
     SetUpMenus();

@@ -21,7 +21,7 @@ QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
 {
     const bool isProcessed = list != RequestList::Pending;
     const bool hasResults = list == RequestList::WithResults;
-    return {{u"ITEM DESCRIPTION", u"ITEM DESCRIPTION"_s, ColumnStyle::Rest},
+    return {{u"ITEM DESCRIPTION", u"ITEM DESCRIPTION"_s, ColumnStyle::Wrapped},
             ShownIf(showDosage, {u"Dosage", u"DOSAGE"_s}),
             {u"QTY", u"QTY"_s, ColumnStyle::Number},
             {u"Dept", u"DEPT"_s},
@@ -94,11 +94,12 @@ void RequestStatusPage::SetUpLists()
 
     m_ui->mshflexList->SetColumns(
         {{AssessmentColumn::Department, u"Dept"_s},
-         ShownIf(m_station.settings.IsShowAmount, {AssessmentColumn::Item, u"Item"_s, ColumnStyle::Rest}),
+         ShownIf(m_station.settings.IsShowAmount, {AssessmentColumn::Item, u"Item"_s, ColumnStyle::Wrapped}),
          {AssessmentColumn::AssessedBy, u"Assessed By"_s},
          {AssessmentColumn::Assessed, u"Date/Time"_s},
          {AssessmentColumn::Status, u"Status"_s}});
     m_ui->mshflexReports->SetColumns({{u"ReportName", u"Report Name"_s, ColumnStyle::Rest}});
+    m_ui->mshflexReports->horizontalHeader()->hide();
 
     m_ui->mshflexProcessed_0->SetEmptyText(u"No processed request"_s);
     m_ui->mshflexProcessed_1->SetEmptyText(u"No pending request"_s);
@@ -124,7 +125,17 @@ void RequestStatusPage::ReadLists()
     m_ui->mshflexList->Load(
         [&] { return m_station.database.Call(u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s, admission); });
     m_ui->mshflexReports->Load([&] { return GetChartReports(m_station); });
-    m_ui->mshflexReports->setVisible(m_ui->mshflexReports->Count() > 0);
+    FitReportList();
+}
+
+// As high as its few lines, so that the room goes to the requests
+void RequestStatusPage::FitReportList()
+{
+    constexpr int mostLines = 3;
+    ListGrid &list = *m_ui->mshflexReports;
+    list.setVisible(list.Count() > 0);
+    list.setFixedHeight(qMin(list.Count(), mostLines) * list.verticalHeader()->defaultSectionSize()
+                        + 2 * list.frameWidth());
 }
 
 void RequestStatusPage::ShowAlone(QWidget *panel)

@@ -21,6 +21,7 @@ public:
 private:
     void SetUpLists();
     void ReadLists();
+    void FitReportList();
     void ShowAlone(QWidget *panel);    // or all of them again
     void Cancel(const Row &request);
 

@@ -1,5 +1,6 @@
 #include "ListGrid.h"
 
+#include "Theme.h"
 #include "platform/grid/RowModel.h"
 #include "platform/grid/RowPainter.h"
 
@@ -29,6 +30,7 @@ ListGrid::ListGrid(QWidget *parent)
     setHorizontalScrollMode(ScrollPerPixel);
     setVerticalScrollMode(ScrollPerPixel);
     verticalHeader()->hide();
+    m_painter->Measure();
     horizontalHeader()->setSectionsClickable(false);
     horizontalHeader()->setHighlightSections(false);
     horizontalHeader()->setMinimumSectionSize(fontMetrics().height());
@@ -367,7 +369,7 @@ void ListGrid::paintEvent(QPaintEvent *event)
     if (Count() > 0)
         return;
     QPainter painter(viewport());
-    painter.setPen(m_notice == unread ? QColor(0xB3, 0x26, 0x1E) : palette().color(QPalette::PlaceholderText));
+    painter.setPen(m_notice == unread ? Color::Danger : Color::Muted);
     painter.drawText(viewport()->rect().adjusted(16, 12, -16, 0), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap,
                      EmptyText());
 }

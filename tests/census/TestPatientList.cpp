@@ -5,11 +5,14 @@
 #include "census/alerts/frmRevokedRequests.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
+#include "platform/Theme.h"
 #include "startup/IdleLock.h"
 #include "startup/frmDebug.h"
 
+#include <QApplication>
 #include <QLabel>
 #include <QLineEdit>
+#include <QScrollBar>
 #include <QStatusBar>
 #include <QTest>
 
@@ -18,6 +21,7 @@ class TestPatientList : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
+    void initTestCase() { ApplyTheme(*qApp); }
     void cleanup() { CheckExpectations(); }
 
     void ColoursEachState();
@@ -25,6 +29,8 @@ private Q_SLOTS:
     void SearchesByOneWord();
     void AnUnreadListIsNotAnEmptyWard();
     void OpensTheChartOfThePickedRow();
+    void OpensThePatientUnderThePointer();
+    void FitsASmallScreen();
     void WhoeverUnlocksIsTheUser();
     void AlertsCallAndFallSilent();
     void ADeadAlertTellsOnceAndComesBack();
@@ -77,6 +83,8 @@ void TestPatientList::ColoursEachState()
 
     QCOMPARE(TextOf(census, u"lblRecNum"_s), u"1  out of  %1"_s.arg(list.Count()));
     QCOMPARE(TextOf(census, u"lblLegend_1"_s), u"Laboratory"_s);
+    Find(census, u"lblLegend_1"_s)->ensurePolished();
+    QCOMPARE(Find(census, u"lblLegend_1"_s)->palette().color(QPalette::WindowText), Color::Danger);
     list.SetCurrentRow(2);    // billed, so no longer on cash basis
     QCOMPARE(TextOf(census, u"lblLegend_1"_s), QString());
 }
@@ -118,6 +126,7 @@ void TestPatientList::SearchesByOneWord()
     Type(census, u"txtSearch_1"_s, u"NOBODY"_s);
     Press(census, Qt::Key_Return);
     QCOMPARE(list.Count(), 0);
+    QCOMPARE(list.EmptyText(), u"No patient of this station matches \"NOBODY\"."_s);
     QCOMPARE(TextOf(census, u"lblRecNum"_s), QString());
     Click(census, u"cmdClear"_s);
     QCOMPARE(list.Count(), GetCensus(hospital.Station()).Count());
@@ -159,6 +168,44 @@ void TestPatientList::OpensTheChartOfThePickedRow()
         chart.close();
     });
     Choose(census, u"mshPxList"_s, row);
+}
+
+// On the row that the lower edge cuts
+void TestPatientList::OpensThePatientUnderThePointer()
+{
+    Hospital hospital;
+    frmPatientList census(Quiet(hospital));
+    census.resize(1366, 600);
+    census.show();
+    QVERIFY(QTest::qWaitForWindowActive(&census));
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    const int edge = list.viewport()->height() - 2;
+    list.verticalScrollBar()->setValue(list.rowViewportPosition(list.rowAt(edge) + 1) + 8 - edge);
+    const QString admission = list.Text(list.rowAt(edge), CensusColumn::Admission);
+    QVERIFY(list.rowViewportPosition(list.rowAt(edge)) == edge - 8);
+
+    const QPoint point = list.viewport()->mapTo(&census, QPoint(200, edge));
+    for (const int tremble : {3, 2, 1, 0})
+        QTest::mouseMove(census.windowHandle(), point + QPoint(tremble, 0));
+    WhenAsked<frmFinal>([&](QWidget &chart) {
+        QCOMPARE(TextOf(chart, u"txtId"_s), admission);
+        chart.close();
+    });
+    QTest::mouseDClick(census.windowHandle(), Qt::LeftButton, {}, point);
+}
+
+void TestPatientList::FitsASmallScreen()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    station.settings.PendingLegend = true;
+    frmPatientList census(station);
+    census.show();
+    census.resize(1366, 740);
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    QTRY_VERIFY(list.WantedWidth() <= list.width());
+    QCOMPARE(census.width(), 1366);
+    QTRY_VERIFY(list.height() > census.height() / 2);
 }
 
 void TestPatientList::WhoeverUnlocksIsTheUser()

@@ -254,6 +254,7 @@ void TestOrderEntry::AnotherDepartmentsExams()
     ClickRow(nurse.page, u"lstListOthers"_s, 0);
     QCOMPARE(nurse.Codes(), QStringList{u"AU OAE"_s});
     QCOMPARE(nurse.orders.Text(0, 6), u"Y"_s);
+    QVERIFY(nurse.orders.model()->index(0, 0).data(Qt::BackgroundRole).isValid());
     QCOMPARE(nurse.orders.Text(0, 4), QString());
 }
 
@@ -304,6 +305,7 @@ void TestOrderEntry::ASupervisorLetsAnUrgentRequestThrough()
     });
     ClickRow(nurse.page, u"lstListOthers"_s, 1);
     QCOMPARE(nurse.orders.Text(0, 6), u"Y"_s);
+    QVERIFY(nurse.orders.model()->index(0, 0).data(Qt::BackgroundRole).isValid());
     QCOMPARE(nurse.orders.Text(0, 7), u"STAT"_s);
 }
 

@@ -1,6 +1,7 @@
 #include "RowPainter.h"
 
 #include "RowModel.h"
+#include "platform/Theme.h"
 
 #include <QHeaderView>
 #include <QHelpEvent>
@@ -11,18 +12,15 @@
 namespace {
 
 constexpr QColor rule(0xE9, 0xEE, 0xF1);
-constexpr QColor accent(0x1F, 0x6F, 0x8B);
-constexpr QColor currentWithKeys(0xD6, 0xEA, 0xF3);
 constexpr QColor currentWithoutKeys(0xED, 0xF1, 0xF4);
-constexpr QColor ruleWithoutKeys(0xC5, 0xD0, 0xD6);
-constexpr QColor emptyBox(0x8A, 0x95, 0x9D);
 
 constexpr int sidePadding = 7;
 constexpr int linePadding = 5;
 
 // Below these, in letters, the list rather scrolls sideways
 constexpr int leastOfRest = 18;
-constexpr int leastOfWrapped = 26;
+constexpr int leastOfWrapped = 24;
+constexpr int mostWhenScrolling = 34;
 
 constexpr int wrapping = int(Qt::TextWordWrap);
 
@@ -30,8 +28,8 @@ void PaintTick(QPainter &painter, const QRect &cell, bool isTicked)
 {
     const QRectF box(cell.left() + sidePadding + 1.5, cell.center().y() - 6.5, 14, 14);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(isTicked ? accent : emptyBox);
-    painter.setBrush(isTicked ? accent : QColor(Qt::white));
+    painter.setPen(isTicked ? Color::Accent : Color::Border);
+    painter.setBrush(isTicked ? Color::Accent : Color::Paper);
     painter.drawRoundedRect(box, 3, 3);
     if (!isTicked)
         return;
@@ -47,9 +45,9 @@ void PaintGround(const QTableView &list, QPainter &painter, const QRect &cell, c
     if (own.isValid())
         painter.fillRect(cell, own);
     else if (isCurrent)
-        painter.fillRect(cell, list.hasFocus() ? currentWithKeys : currentWithoutKeys);
+        painter.fillRect(cell, list.hasFocus() ? Color::Selection : currentWithoutKeys);
 
-    const QColor line = !isCurrent ? rule : list.hasFocus() ? accent : ruleWithoutKeys;
+    const QColor line = !isCurrent ? rule : list.hasFocus() ? Color::Accent : Color::Rule;
     const int thickness = isCurrent && own.isValid() && list.hasFocus() ? 2 : 1;
     painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
     if (isCurrent)
@@ -156,8 +154,10 @@ QList<int> RowPainter::ShareWidth(int room) const
     int least = 0;
     for (const Width &width : m_widths)
         least += width.least;
+    if (least > room)
+        return WidthsWhenScrolling();
     const int lacking = WantedWidth() - least;
-    const qint64 spare = qBound(0, room - least, lacking);
+    const qint64 spare = qMin(room - least, lacking);
 
     QList<int> widths;
     int taker = -1;
@@ -171,6 +171,16 @@ QList<int> RowPainter::ShareWidth(int room) const
     }
     if (taker >= 0 && room > 0)
         widths[taker] += room;
+    return widths;
+}
+
+// A list that scrolls sideways anyway gains nothing by squeezing its texts
+QList<int> RowPainter::WidthsWhenScrolling() const
+{
+    const int most = mostWhenScrolling * m_list.fontMetrics().horizontalAdvance(u'n');
+    QList<int> widths;
+    for (const Width &width : m_widths)
+        widths.append(qMax(width.least, qMin(width.wanted, most)));
     return widths;
 }
 

@@ -35,6 +35,7 @@ private:
     int ContentWidth(int section) const;
     int Margins(int section) const;
     QList<int> ShareWidth(int room) const;
+    QList<int> WidthsWhenScrolling() const;
     void FitRows();
     QFont Font(const QModelIndex &index) const;
 

@@ -1,0 +1,210 @@
+#include "Nurse.h"
+
+#include <QScrollBar>
+#include <QSignalSpy>
+#include <QTest>
+
+class TestListGrid : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void AnUnreadListIsNotAnEmptyOne();
+    void OnlyTheNursePicks();
+    void KeepsItsRowByTheKey();
+    void TheMouseNeverScrolls();
+    void ShowsValuesByTheirType();
+    void OnlyTheNamedColumnGivesWay();
+    void TypingFindsARow();
+    void TicksByBoxAndSpace();
+    void OnlyTheListWithTheKeysIsStrong();
+};
+
+namespace {
+
+enum Column { Code, Name };
+
+const QString name = u"list"_s;
+
+struct Shown {
+    Shown()
+    {
+        list.setObjectName(name);
+        list.resize(400, 200);
+        window.resize(400, 420);
+        list.SetColumns({{Code, u"Code"_s}, {Name, u"Name"_s, ColumnStyle::Rest}});
+        Press(window, Qt::Key_Shift);
+        list.setFocus();
+    }
+
+    void Load(const QStringList &names)
+    {
+        list.Load([&] { return names; }, [](const QString &each) { return QVariantList{each.size(), each}; });
+        QCoreApplication::processEvents();
+    }
+
+    QPoint PointIn(int row, int x) const
+    {
+        return list.viewport()->mapTo(&window, QPoint(x, list.rowViewportPosition(row) + 1));
+    }
+
+    QWidget window;
+    ListGrid list{&window};
+};
+
+const QStringList exams{u"CBC"_s, u"CHEST AP"_s, u"CHEST PA"_s, u"SODIUM"_s};
+
+}
+
+void TestListGrid::AnUnreadListIsNotAnEmptyOne()
+{
+    Shown shown;
+    shown.list.SetEmptyText(u"No panic values"_s);
+    QVERIFY(shown.list.EmptyText().contains(u"could not be read"));
+    shown.Load(exams);
+
+    QSignalSpy changed(&shown.list, &ListGrid::CurrentChanged);
+    QVERIFY_THROWS_EXCEPTION(std::runtime_error, shown.list.Load([]() -> Result { throw std::runtime_error("gone"); }));
+    QCOMPARE(shown.list.Count(), 0);
+    QVERIFY(shown.list.EmptyText().contains(u"could not be read"));
+    QCOMPARE(changed, QList<QVariantList>{{-1}});
+
+    shown.Load({});
+    QCOMPARE(shown.list.EmptyText(), u"No panic values"_s);
+}
+
+void TestListGrid::OnlyTheNursePicks()
+{
+    Shown shown;
+    QVERIFY(QTest::qWaitForWindowActive(&shown.window));
+    QSignalSpy picked(&shown.list, &ListGrid::Picked);
+    QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+    shown.list.SetStartRow(ListGrid::StartRow::None);
+    shown.Load(exams);
+    shown.list.clearFocus();
+    shown.list.setFocus(Qt::TabFocusReason);
+    Press(shown.window, Qt::Key_Return);
+    QVERIFY(!shown.list.Selected() && chosen.isEmpty());
+
+    Press(shown.window, Qt::Key_Down);
+    ClickRow(shown.window, name, 2);
+    ClickRow(shown.window, name, 2);
+    shown.list.SetCurrentRow(1);
+    shown.Load(exams);
+    QCOMPARE(picked, (QList<QVariantList>{{0}, {2}, {2}}));
+    QCOMPARE(shown.list.CurrentRow(), -1);
+
+    Choose(shown.window, name, 3);
+    QCOMPARE(chosen, QList<QVariantList>{{3}});
+}
+
+void TestListGrid::KeepsItsRowByTheKey()
+{
+    Shown shown;
+    shown.list.SetKey(Name);
+    shown.Load(exams);
+    ClickRow(shown.window, name, 3);
+    shown.Load({u"POTASSIUM"_s, u"SODIUM"_s, u"UREA"_s});
+    QCOMPARE(shown.list.Item<QString>(shown.list.CurrentRow()), u"SODIUM"_s);
+}
+
+void TestListGrid::TheMouseNeverScrolls()
+{
+    Shown shown;
+    shown.list.SetColumns({{Code, u"Code"_s}, {Name, u"Name"_s}});
+    shown.list.FollowMouse([] { return true; });
+    shown.Load(QStringList(30, QString(90, u'W')));
+    shown.list.horizontalScrollBar()->setValue(120);
+    shown.list.verticalScrollBar()->setValue(7);
+
+    const int cut = shown.list.rowAt(shown.list.viewport()->height() - 1);
+    const QPoint point = shown.PointIn(cut, 100);
+    QTest::mouseMove(shown.window.windowHandle(), point);
+    QTest::mouseClick(shown.window.windowHandle(), Qt::LeftButton, {}, point);
+    QCOMPARE(shown.list.CurrentRow(), cut);
+    QCOMPARE(shown.list.verticalScrollBar()->value(), 7);
+
+    Press(shown.window, Qt::Key_End);
+    QCOMPARE(shown.list.rowAt(shown.list.viewport()->height() - 1), 29);
+    QCOMPARE(shown.list.horizontalScrollBar()->value(), 120);
+}
+
+void TestListGrid::ShowsValuesByTheirType()
+{
+    const QDateTime midnight = QDate(2026, 3, 9).startOfDay();
+    const std::tuple<QVariant, ColumnStyle, QString, Qt::AlignmentFlag> cases[] = {
+        {QVariant::fromValue(Money::FromDouble(3200)), ColumnStyle::Plain, u"3,200.00"_s, Qt::AlignRight},
+        {1250.5, ColumnStyle::Amount, u"1,250.50"_s, Qt::AlignRight},
+        {2.5, ColumnStyle::Plain, u"2.5"_s, Qt::AlignRight},
+        {u"007 "_s, ColumnStyle::Plain, u"007"_s, Qt::AlignLeft},
+        {midnight, ColumnStyle::Plain, u"03/09/2026 12:00:00 AM"_s, Qt::AlignLeft},
+        {midnight, ColumnStyle::Day, u"03/09/2026"_s, Qt::AlignLeft},
+        {QVariant(), ColumnStyle::Amount, QString(), Qt::AlignRight},
+    };
+    for (const auto &[value, style, text, alignment] : cases) {
+        ListGrid list;
+        list.SetColumns({{Code, {}, style}});
+        const Result rows({u"Given"_s}, {{value}});
+        list.Load([&] { return rows; });
+        QCOMPARE(list.Text(0, Code), text);
+        QVERIFY2(list.model()->index(0, 0).data(Qt::TextAlignmentRole).toInt() & alignment, qPrintable(text));
+        QCOMPARE(list.model()->headerData(0, Qt::Horizontal), u"Given"_s);
+    }
+}
+
+void TestListGrid::OnlyTheNamedColumnGivesWay()
+{
+    const QString code = u"WWW-2026-000417"_s;
+    const Result rows({u"Code"_s, u"Name"_s}, {{u"1"_s, u"Short"_s}, {code, u"Turn every two hours. "_s.repeated(6)}});
+    for (const ColumnStyle style : {ColumnStyle::Rest, ColumnStyle::Wrapped}) {
+        Shown shown;
+        shown.list.SetColumns({{Code}, {Name, {}, style}});
+        shown.list.Load([&] { return rows; });
+        QCoreApplication::processEvents();
+        QVERIFY(shown.list.columnWidth(Code) > shown.list.fontMetrics().horizontalAdvance(code) + 10);
+        QCOMPARE(shown.list.columnWidth(Code) + shown.list.columnWidth(Name), shown.list.viewport()->width());
+        QCOMPARE(shown.list.rowHeight(1) > 2 * shown.list.rowHeight(0), style == ColumnStyle::Wrapped);
+    }
+}
+
+void TestListGrid::TypingFindsARow()
+{
+    const std::pair<QString, int> cases[]
+        = {{u"s"_s, 3}, {u"cb"_s, 0}, {u"chest p"_s, 2}, {u"cc"_s, 2}, {u"6"_s, 3}, {u"x "_s, 0}};
+    for (const auto &[keys, row] : cases) {
+        Shown shown;
+        shown.list.SetChosenByClick();
+        shown.Load(exams);
+        QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+        TypeKeys(shown.window, keys);
+        QVERIFY2(shown.list.CurrentRow() == row && chosen.isEmpty(), qPrintable(keys));
+    }
+}
+
+void TestListGrid::TicksByBoxAndSpace()
+{
+    Shown shown;
+    shown.list.SetTicks([](int) { return false; });
+    shown.Load(exams);
+    QSignalSpy toggled(&shown.list, &ListGrid::Toggled);
+    QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, shown.PointIn(1, 14));
+    ClickRow(shown.window, name, 2);
+    TypeKeys(shown.window, u"\n "_s);
+    QCOMPARE(toggled, (QList<QVariantList>{{1}, {2}}));
+}
+
+void TestListGrid::OnlyTheListWithTheKeysIsStrong()
+{
+    Shown shown;
+    QVERIFY(QTest::qWaitForWindowActive(&shown.window));
+    shown.Load(exams);
+    const auto saturation = [&] { return shown.list.viewport()->grab().toImage().pixelColor(300, 8).saturation(); };
+    const int withKeys = saturation();
+    shown.list.clearFocus();
+    QVERIFY(withKeys > 2 * saturation());
+}
+
+QTEST_MAIN(TestListGrid)
+#include "TestListGrid.moc"

@@ -53,6 +53,9 @@ constexpr QStringView sheet = uR"(
     QHeaderView { background: @Ground; font-size: 9pt; font-weight: 600; }
     QHeaderView::section { background: @Ground; color: @Muted; border: none; border-bottom: 1px solid @Rule;
                            padding: 5px 6px; }
+    QCalendarWidget { min-width: 290px; min-height: 220px; }
+    QCalendarWidget QHeaderView::section { padding: 0; }
+    QCalendarWidget QToolButton::menu-indicator { image: none; }
     QAbstractScrollArea::corner { border: none; background: transparent; }
 
     QScrollBar { background: transparent; }

@@ -28,6 +28,6 @@ QList<QColor> BlinkSteps(const Alert &alert)
 {
     const QColor strong = Strong(alert.color);
     if (alert.isUrgent)
-        return {strong.lighter(120), strong.lighter(120), strong.darker(125), strong.darker(125)};
+        return {strong.lighter(120), strong.lighter(120), strong.darker(110), strong.darker(110)};
     return {Tint(strong, 0.10), Tint(strong, 0.18), Tint(strong, 0.26), Tint(strong, 0.18)};
 }

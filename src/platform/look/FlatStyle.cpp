@@ -7,6 +7,7 @@
 #include <QAbstractSpinBox>
 #include <QComboBox>
 #include <QGroupBox>
+#include <QListView>
 #include <QPainter>
 #include <QPlainTextEdit>
 #include <QStyleOption>
@@ -15,7 +16,7 @@
 namespace {
 
 constexpr int controlHeight = 28;
-constexpr int menuButtonHeight = 26;
+constexpr int rowHeight = 26;
 constexpr int buttonPadding = 12;
 constexpr int narrowestButton = 76;
 constexpr int hueWidth = 6;
@@ -188,7 +189,7 @@ void FlatStyle::drawPrimitive(PrimitiveElement element, const QStyleOption *opti
         return IsInnerLine(widget) ? void() : DrawEntryBox(*painter, *option, widget);
     case PE_Frame:
         return IsTextBox(widget) ? DrawEntryBox(*painter, *option, widget)
-                                 : DrawBox(*painter, option->rect, Qt::NoBrush, Color::Rule, 1, 0);
+                                 : DrawBox(*painter, option->rect, Qt::NoBrush, Color::Border, 1, 0);
     case PE_IndicatorCheckBox:
     case PE_IndicatorItemViewItemCheck:
     case PE_IndicatorRadioButton:
@@ -254,7 +255,9 @@ QSize FlatStyle::sizeFromContents(ContentsType type, const QStyleOption *option,
         if (PropertyOf(widget, "hue").isValid())
             return {contents.width() + 2 * buttonPadding + hueWidth, controlHeight + 2};
         return (contents + QSize(2 * buttonPadding, 8))
-            .expandedTo(IsInMenu(widget) ? QSize(0, menuButtonHeight) : QSize(narrowestButton, controlHeight + 2));
+            .expandedTo(IsInMenu(widget) ? QSize(0, rowHeight) : QSize(narrowestButton, controlHeight + 2));
+    case CT_ItemViewItem:    // also the choices of a combo box
+        return qobject_cast<const QListView *>(widget) ? usual.expandedTo({0, rowHeight}) : usual;
     case CT_ToolButton:
         return usual.expandedTo({controlHeight, controlHeight});
     case CT_LineEdit:
@@ -319,6 +322,10 @@ int FlatStyle::styleHint(StyleHint hint, const QStyleOption *option, const QWidg
 QIcon FlatStyle::standardIcon(StandardPixmap icon, const QStyleOption *option, const QWidget *widget) const
 {
     switch (icon) {
+    case SP_ArrowLeft:    // the calendar's months
+        return RoundIcon(u'‹', Color::Accent);
+    case SP_ArrowRight:
+        return RoundIcon(u'›', Color::Accent);
     case SP_MessageBoxInformation:
         return RoundIcon(u'i', Color::Accent);
     case SP_MessageBoxQuestion:

@@ -174,7 +174,9 @@ void TestPatientList::OpensTheChartOfThePickedRow()
 void TestPatientList::OpensThePatientUnderThePointer()
 {
     Hospital hospital;
-    frmPatientList census(Quiet(hospital));
+    Station &station = Quiet(hospital);
+    station.settings.PendingLegend = true;
+    frmPatientList census(station);
     census.resize(1366, 600);
     census.show();
     QVERIFY(QTest::qWaitForWindowActive(&census));

@@ -11,7 +11,7 @@ frmAccessCode::frmAccessCode(Station &station, Mode mode, QWidget *parent)
 {
     m_ui->setupUi(this);
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { Enter(); });
-    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOK, m_ui->cmdCancel);
 }
 
 frmAccessCode::~frmAccessCode() = default;

@@ -1,5 +1,6 @@
 #include "frmControlPanel.h"
 
+#include "data/Refusal.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -11,6 +12,11 @@ namespace {
 bool IsSwitch(const SettingInfo &setting)
 {
     return std::holds_alternative<bool Settings::*>(setting.member);
+}
+
+int MaxLength(const SettingInfo &setting)
+{
+    return setting.table == SettingsTable::NurseSetup ? 200 : 120;
 }
 
 QTableWidgetItem *ValueItem(const Settings &settings, const SettingInfo &setting)
@@ -43,7 +49,7 @@ frmControlPanel::frmControlPanel(Station &station, QWidget *parent)
 
     On(m_ui->txtFind, &QLineEdit::textChanged, [this](const QString &text) { Find(text); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Fill();
     On(m_ui->tblSettings, &QTableWidget::cellChanged, [this](int row) { MarkChanged(row); });
 }
@@ -86,6 +92,9 @@ void frmControlPanel::Save()
         const QTableWidgetItem *item = m_ui->tblSettings->item(row, 1);
         const QString text
             = IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed();
+        if (text.size() > MaxLength(setting))
+            throw Refused(
+                {u"%1 takes at most %2 characters. Nothing was saved."_s.arg(setting.name).arg(MaxLength(setting))});
         Store(setting, text);
         WriteStationLog(m_station, {}, (u"SETTING "_s + setting.name + u": "_s + text).left(200),
                         m_station.user.EmployeeCode);

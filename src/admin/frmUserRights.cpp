@@ -57,7 +57,7 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
     On(m_ui->mshUsers, &ListGrid::CurrentChanged, [this](int row) { ShowRights(row); });
     On(m_ui->lstRights, &QListWidget::itemClicked, [this] { m_ui->cmdSave->setEnabled(!m_employee.isEmpty()); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Attempt([this] { Search(); });
 }
 

@@ -85,20 +85,26 @@ frmPatientList::frmPatientList(Station &station)
     m_ui->mshPxList->SetColumns(CensusColumns(station.settings));
     m_ui->mshPxList->SetKey(CensusColumn::Admission);
     m_ui->mshPxList->FollowMouse([this] { return !m_isSearchOpen; });
-    On(m_ui->mshPxList, &ListGrid::CurrentChanged, [this](int row) { ShowRecord(row); });
-    On(m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); });
+    On(
+        m_ui->mshPxList, &ListGrid::CurrentChanged, [this](int row) { ShowRecord(row); }, u"mshPxList_EnterCell"_s);
+    On(
+        m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); },
+        u"Double-click patient"_s);
     m_ui->mshPxList->setContextMenuPolicy(Qt::CustomContextMenu);
-    On(m_ui->mshPxList, &QWidget::customContextMenuRequested, [this](const QPoint &position) {
-        const int row = m_ui->mshPxList->rowAt(position.y());
-        if (row >= 0)
-            OpenMenu(m_ui->mshPxList->Record(row), m_ui->mshPxList->viewport()->mapToGlobal(position));
-    });
+    On(
+        m_ui->mshPxList, &QWidget::customContextMenuRequested,
+        [this](const QPoint &position) {
+            const int row = m_ui->mshPxList->rowAt(position.y());
+            if (row >= 0)
+                OpenMenu(m_ui->mshPxList->Record(row), m_ui->mshPxList->viewport()->mapToGlobal(position));
+        },
+        u"mshPxList_MouseDown"_s);
     On(m_alerts, &AlertBar::WindowClosed, [this] { Refresh(); });
     On(&m_idle, &IdleLock::Idle, [this] { Lock(); });
 
     TryWriteStationLog(station, station.user.EmployeeCode, u"Log In: Version: "_s + QApplication::applicationVersion(),
                        station.user.EmployeeCode);
-    Attempt([this] { LoadSideList(); });
+    Attempt([this] { LoadSideList(); }, u"Reloadform"_s);
     Attempt([this] { Refresh(); });
     m_alerts->PollAll();
     m_ui->mshPxList->setFocus();
@@ -180,7 +186,8 @@ void frmPatientList::LoadPatientList()
 void frmPatientList::PatientList_ColorCoding()
 {
     QHash<QString, CensusFlags> flags;
-    Attempt([&] { flags = ReadCensusFlags(m_station); });    // without them the other colours still hold
+    // Without them the other colours still hold
+    Attempt([&] { flags = ReadCensusFlags(m_station); }, u"PatientList_ColorCoding"_s);
     ListGrid &list = *m_ui->mshPxList;
     for (int row = 0; row < list.Count(); ++row) {
         const Row patient = list.Record(row);

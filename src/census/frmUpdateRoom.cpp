@@ -22,7 +22,7 @@ frmUpdateRoom::frmUpdateRoom(Station &station, const RoomState &room, QWidget *p
     m_ui->cmdOption->setEnabled(isOpen);
 
     On(m_ui->cmdOption, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOption, m_ui->cmdClose);
 }
 
 frmUpdateRoom::~frmUpdateRoom() = default;

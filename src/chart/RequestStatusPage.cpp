@@ -161,7 +161,7 @@ void RequestStatusPage::Cancel(const Row &request)
     auto refusal = IsRequestRevokeBlocked(m_station, number);
     if (!refusal && Ask(this, question)) {
         if (const auto user
-            = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, AskReason::Yes))
+            = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient, AskReason::Yes))
             refusal = Revoke(m_station, number, *user);
     }
     IsRefused(this, refusal);

@@ -11,9 +11,10 @@ frmCheckData::frmCheckData(Station &station, const Patient &patient, const Actin
     : Window(station, parent), m_ui(std::make_unique<Ui::frmCheckData>()), m_patient(patient), m_user(user)
 {
     m_ui->setupUi(this);
+    NamePatient(patient);
     IgnoreApostrophes(this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
     m_loaded = Entries();
 }

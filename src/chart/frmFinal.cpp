@@ -244,7 +244,7 @@ ChartCommand::Check frmFinal::Prerequisites()
 
 void frmFinal::EnterDiagnosis()
 {
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
     if (!HasNurseRight(m_station, NurseRight::EnterAdmittingDiagnosis))

@@ -2,6 +2,7 @@
 
 #include "components/PatientSearch.h"
 #include "nursing/HeightWeight.h"
+#include "platform/Edits.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHtWt.h"
@@ -10,11 +11,12 @@ frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmHtWt>()), m_patient(patient)
 {
     m_ui->setupUi(this);
+    NamePatient(patient);
     auto *digits = new QRegularExpressionValidator(QRegularExpression(u"[0-9./]*"_s), this);
     HeightBox().setValidator(digits);
     WeightBox().setValidator(digits);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
 }
 
@@ -34,13 +36,13 @@ QLineEdit &frmHtWt::WeightBox() const
 void frmHtWt::Load()
 {
     m_patient = RequirePatient(m_station, m_patient.admission);
-    HeightBox().setText(m_patient.height);
-    WeightBox().setText(m_patient.weight);
+    ShowStoredText(HeightBox(), m_patient.height);
+    ShowStoredText(WeightBox(), m_patient.weight);
 }
 
 void frmHtWt::Save()
 {
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
     SaveHeightWeight(m_station, m_patient, HeightBox().text(), WeightBox().text(), user->id);

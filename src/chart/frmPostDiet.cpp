@@ -14,6 +14,7 @@ frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *pare
     : Window(station, parent), m_ui(std::make_unique<Ui::frmPostDiet>()), m_patient(patient)
 {
     m_ui->setupUi(this);
+    NamePatient(patient);
     IgnoreApostrophes(this);
     m_ui->cmdAddRemarks->setVisible(station.settings.SearchDietRemarks);
     m_ui->chkCounsel->setVisible(station.settings.showDietCounsel);
@@ -23,8 +24,9 @@ frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *pare
     On(m_ui->cmdSearchDiet, &QToolButton::clicked, [this] { SearchDiet({}); });
     On(m_ui->cmdAddRemarks, &QPushButton::clicked, [this] { AddRemark(); });
     On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->Command1_1, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->Command1_0, m_ui->Command1_1);
     Load();
+    m_ui->txtNewDiet->setFocus();    // Enter there opens the list of diets
 }
 
 frmPostDiet::~frmPostDiet() = default;
@@ -69,16 +71,16 @@ void frmPostDiet::AddRemark()
          }});
     if (!remark)
         return;
-    const QString before = m_ui->txtRemarks->toPlainText();
-    m_ui->txtRemarks->setPlainText((before.trimmed().isEmpty() ? QString() : before + u"; "_s)
-                                   + remark->Trimmed(u"Remarks"));
+    const QString separator = m_ui->txtRemarks->toPlainText().trimmed().isEmpty() ? QString() : u"; "_s;
+    if (!m_ui->txtRemarks->Append(separator + remark->Trimmed(u"Remarks")))
+        Tell(this, u"The remarks have no room for this one."_s, Icon::Warning);
 }
 
 void frmPostDiet::Save()
 {
     if (m_dietCode.isEmpty())
         return SearchDiet({});
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
     m_posting.Post([&] { return Write(*user); },

@@ -19,6 +19,7 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     : Window(station, parent), m_ui(std::make_unique<Ui::frmStopMeds>()), m_patient(patient)
 {
     m_ui->setupUi(this);
+    NamePatient(patient);
     m_ui->mshflexMeds->SetColumns({{Medicine, {}, ColumnStyle::Rest}, {Quantity}, {Dosage}, {Started}, {Decision}});
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
     On(m_ui->mshflexMeds, &ListGrid::Chosen,
@@ -26,7 +27,7 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(goesOn); });
     On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(isStopped); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Attempt([this] { Load(); });
     m_ui->cmdOption_0->setEnabled(m_ui->mshflexMeds->Count() > 0);
 }
@@ -58,7 +59,8 @@ void frmStopMeds::DecideAll(QStringView decision)
 void frmStopMeds::Save()
 {
     const auto user = ConfirmOrGiveUp(
-        m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s);
+        m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
+        m_patient);
     if (!user)
         return;
 

@@ -1,11 +1,107 @@
 #include "Window.h"
 
+#include "PatientStrip.h"
+#include "platform/Database.h"
+#include "platform/WorkArea.h"
+
+#include <QBoxLayout>
 #include <QKeyEvent>
 #include <QPushButton>
+
+namespace {
+
+QBoxLayout *RowOf(const QPushButton &button)
+{
+    for (QBoxLayout *row : button.parentWidget()->findChildren<QBoxLayout *>()) {
+        if (row->indexOf(&button) >= 0)
+            return row;
+    }
+    throw std::logic_error("A dialog's buttons stand in a row of its layout.");
+}
+
+}
 
 Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, parent)
 {
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
+    PreferButtonsToTabs();
+}
+
+void Window::NamePatient(const Patient &patient)
+{
+    if (!m_strip) {
+        auto *column = qobject_cast<QVBoxLayout *>(layout());
+        if (!column)
+            throw std::logic_error("A dialog for a patient is laid out in a column.");
+        m_strip = new PatientStrip(this);
+        column->insertWidget(0, m_strip);
+        resize(width(), height() + m_strip->sizeHint().height());
+    }
+    m_strip->SetPatient(patient);
+}
+
+void Window::SetButtons(QPushButton *main, QPushButton *close)
+{
+    m_buttonRow = RowOf(*close);
+    m_buttonRow->setContentsMargins(0, 8, 0, 0);
+    m_buttonRow->setSpacing(8);
+    m_close = close;
+    On(close, &QPushButton::clicked, [this] { reject(); });
+    if (main)
+        SetMainButton(main);
+}
+
+void Window::SetMainButton(QPushButton *main)
+{
+    m_main = main;
+    main->setProperty("main", true);
+}
+
+int Window::exec()
+{
+    if (Transaction::IsOpen())
+        throw std::logic_error(std::string("A window was about to open inside a transaction: ")
+                               + metaObject()->className());
+    return QDialog::exec();
+}
+
+void Window::setVisible(bool visible)
+{
+    if (visible && !isVisible()) {
+        for (QPushButton *button : findChildren<QPushButton *>())
+            button->setAutoDefault(false);    // or the default, and its colour, would wander with the focus
+        if (!testAttribute(Qt::WA_Resized))
+            adjustSize();
+        FitScreen();
+        if (QWidget *first = FirstFocus())
+            first->setFocus();
+    }
+    QDialog::setVisible(visible);
+}
+
+QWidget *Window::FirstFocus() const
+{
+    for (QWidget *widget : std::initializer_list<QWidget *>{focusWidget(), FirstEntry(*this), m_main, m_close}) {
+        if (widget && widget->isEnabled() && widget->isVisibleTo(this))
+            return widget;
+    }
+    return nullptr;
+}
+
+void Window::FitScreen()
+{
+    if (!m_scrolls && IsTooLargeForScreen(*this)) {
+        m_scrolls = true;
+        ScrollContent(*this, m_strip, m_buttonRow);
+    }
+    ShrinkToScreen(*this);
+}
+
+bool Window::event(QEvent *event)
+{
+    if (event->type() == QEvent::LayoutRequest && isVisible() && !m_scrolls && IsTooLargeForScreen(*this))
+        FitScreen();    // it has grown since it was shown, as the chart does with a page
+    return QDialog::event(event);
 }
 
 void Window::keyPressEvent(QKeyEvent *event)

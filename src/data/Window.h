@@ -2,12 +2,18 @@
 
 #include "Errors.h"
 #include "Station.h"
+#include "platform/Keys.h"
 
 #include <QDialog>
 #include <QMainWindow>
 #include <QTimer>
 
 #include <tuple>
+
+class PatientStrip;
+class QBoxLayout;
+class QPushButton;
+struct Patient;
 
 // The base of every window: whatever a button or a timer sets off runs under one guard, which tells a
 // failure to the nurse and leaves the window as she had it.
@@ -21,23 +27,27 @@ public:
     }
 
 protected:
-    // Connects a signal to what shall be done; the action may take fewer arguments than the signal has
+    // Connects a signal to what shall be done; the action may take fewer arguments than the signal has. A button does
+    // nothing while a dialog is open over its window.
     template <typename Sender, typename Signal, typename Action>
-    void On(Sender *sender, Signal signal, Action action)
+    void On(Sender *sender, Signal signal, Action action, const QString &source = {})
     {
-        QObject::connect(sender, signal, this, [this, action](auto... arguments) {
-            Attempt([&] { CallWithFirst<sizeof...(arguments)>(action, std::forward_as_tuple(arguments...)); });
+        QObject::connect(sender, signal, this, [this, sender, action, source](auto... arguments) {
+            if (IsButtonBehindDialog(sender))
+                return;
+            Attempt([&] { CallWithFirst<sizeof...(arguments)>(action, std::forward_as_tuple(arguments...)); }, source);
         });
     }
 
+    // The source says in the error log where it failed
     template <typename Action>
-    bool Attempt(Action action)
+    bool Attempt(Action action, const QString &source = {})
     {
         try {
             action();
             return true;
         } catch (const std::exception &error) {
-            ReportError(m_station, this, error);
+            ReportError(m_station, this, error, source);
             return false;
         }
     }
@@ -80,6 +90,8 @@ private:
 };
 
 // A dialog: Escape closes it, Enter moves on to the next field and from the last one presses the default button.
+// It fits the screen, and opens with the focus where its constructor put it, or else on its first box or list, or else
+// on its main button.
 class Window : public Guarded<QDialog>
 {
     Q_OBJECT
@@ -87,6 +99,28 @@ class Window : public Guarded<QDialog>
 public:
     Window(Station &station, QWidget *parent);
 
+    int exec() override;    // refuses inside a transaction
+    void setVisible(bool visible) override;
+
 protected:
+    // Puts the strip on top that says whom the dialog is for; a later call changes it
+    void NamePatient(const Patient &patient);
+
+    // Makes the row in which "close" stands the dialog's button row. That button does what Escape does. The main
+    // action, null where there is none, is filled; Enter presses it only if it is also the default button.
+    void SetButtons(QPushButton *main, QPushButton *close);
+    void SetMainButton(QPushButton *main);
+
+    bool event(QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    QWidget *FirstFocus() const;
+    void FitScreen();
+
+    PatientStrip *m_strip = nullptr;
+    QBoxLayout *m_buttonRow = nullptr;
+    QPushButton *m_main = nullptr;
+    QPushButton *m_close = nullptr;
+    bool m_scrolls = false;
 };

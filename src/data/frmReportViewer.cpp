@@ -36,7 +36,7 @@ frmReportViewer::frmReportViewer(Station &station, const Report &report, const R
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { Print(); });
     On(m_ui->cmdSavePdf, &QPushButton::clicked, [this] { AskAndSavePdf(); });
     On(m_ui->cmdSpreadsheet, &QPushButton::clicked, [this] { SaveSpreadsheet(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdPrint, m_ui->cmdClose);
 }
 
 frmReportViewer::~frmReportViewer() = default;

@@ -12,7 +12,7 @@ ListWindow::ListWindow(Station &station, QWidget *parent, const QString &caption
     m_ui->grdList->SetEmptyText(emptyText);
     m_ui->lblNote->hide();
     On(m_ui->cmdRefresh, &QPushButton::clicked, [this] { Load(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(nullptr, m_ui->cmdClose);
 }
 
 ListWindow::~ListWindow() = default;
@@ -60,7 +60,8 @@ QPushButton *ListWindow::AddButton(const QString &name, const QString &caption, 
 {
     auto *button = new QPushButton(caption, this);
     button->setObjectName(name);
-    button->setAutoDefault(false);
+    if (m_ui->layActions->isEmpty())
+        SetMainButton(button);
     m_ui->layActions->addWidget(button);
     setTabOrder(m_ui->grdList, button);
     On(button, &QPushButton::clicked, std::move(action));

@@ -35,6 +35,7 @@ protected:
 
     void SetNote(const QString &text);
     void AddLegend(const QString &text, const QColor &color);
+    // The first one is the main action
     QPushButton *AddButton(const QString &name, const QString &caption, std::function<void()> action);
 
 private:

@@ -35,14 +35,14 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     return std::nullopt;
 }
 
-std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const RequestGate &gate)
+std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
 {
     if (gate.statQuestion.isEmpty() || !station.settings.IsAllowByPassClinicalDepartmentCashBasis
         || !Ask(parent, gate.statQuestion))
         return std::nullopt;
     std::optional<Approval> approval;
     do {
-        approval = AskSupervisor(station, parent);
+        approval = AskSupervisor(station, parent, patient);
     } while (!approval && Ask(parent, gate.statRetry));
     return approval;
 }
@@ -55,7 +55,7 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
     for (const RequestGate::Step &step : gate.steps) {
         if (!IsRefused(parent, Check(station, patient, gate, step)))
             continue;
-        if (step.check != RequestGate::Cover || !(gateResult.approval = ApproveStat(station, parent, gate)))
+        if (step.check != RequestGate::Cover || !(gateResult.approval = ApproveStat(station, parent, patient, gate)))
             return std::nullopt;
     }
     return gateResult;

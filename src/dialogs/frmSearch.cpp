@@ -2,6 +2,8 @@
 
 #include "ui_frmSearch.h"
 
+#include <QKeyEvent>
+
 frmSearch::frmSearch(Station &station, const Subject &subject, const QString &text, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmSearch>()), m_subject(subject)
 {
@@ -15,11 +17,19 @@ frmSearch::frmSearch(Station &station, const Subject &subject, const QString &te
     On(m_ui->txtSearch, &QLineEdit::textChanged, [this] { Search(); });
     On(m_ui->mshResult, &ListGrid::Chosen, [this](int row) { Select(row); });
     On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(m_ui->mshResult->CurrentRow()); });
-    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdSelect, m_ui->cmdCancel);
     Attempt([this] { Search(); });
 }
 
 frmSearch::~frmSearch() = default;
+
+void frmSearch::keyPressEvent(QKeyEvent *event)
+{
+    if (event->key() == Qt::Key_Down && focusWidget() == m_ui->txtSearch)
+        m_ui->mshResult->setFocus();
+    else
+        Window::keyPressEvent(event);
+}
 
 void frmSearch::Search()
 {

@@ -17,7 +17,7 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->mshPatients, &ListGrid::Chosen, [this](int row) { Select(row); });
     On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(m_ui->mshPatients->CurrentRow()); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(nullptr, m_ui->cmdClose);
     Attempt([this] { Search(); });
 }
 

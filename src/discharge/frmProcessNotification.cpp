@@ -1,5 +1,6 @@
 #include "frmProcessNotification.h"
 
+#include "components/PatientSearch.h"
 #include "data/Refusal.h"
 #include "dialogs/RoomTransfer.h"
 #include "platform/Database.h"
@@ -98,7 +99,7 @@ frmProcessNotification::frmProcessNotification(Station &station, ShowType type, 
     On(m_ui->mshflexnotification, &ListGrid::CurrentChanged, [this](int row) { Pick(row); });
     On(m_ui->cmdConfirm, &QPushButton::clicked, [this] { ShowDetails(true); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Revoke(); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdConfirm, m_ui->cmdOption_1);
     On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdSave_1, &QPushButton::clicked, [this] { ShowDetails(false); });
     Load();
@@ -147,7 +148,7 @@ void frmProcessNotification::ShowDetails(bool on)
 void frmProcessNotification::Revoke()
 {
     const Row transfer = *m_transfer;
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.Trimmed(Admission)));
     if (!user)
         return;
     if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
@@ -164,7 +165,7 @@ void frmProcessNotification::Revoke()
 void frmProcessNotification::Save()
 {
     const Row transfer = *m_transfer;
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.Trimmed(Admission)));
     if (!user)
         return;
     if (MovesPatientItself(m_station))

@@ -132,7 +132,7 @@ QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
 
 bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category)
 {
-    const auto user = ConfirmActingUser(station, parent);
+    const auto user = ConfirmActingUser(station, parent, patient);
     if (!user)
         return false;
 

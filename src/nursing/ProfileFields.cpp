@@ -138,6 +138,18 @@ const QList<ProfileSection> &ProfileSections()
     return sections;
 }
 
+int ProfileField::MaxLength() const
+{
+    int length = std::numeric_limits<int>::max();
+    for (const Place &place : places) {
+        if (place.record == Record::Allergies || place.column == u"ADMDiagnosis" || place.column == u"ChiefComplaint")
+            length = qMin(length, 500);
+        else if (place.record == Record::History)
+            length = qMin(length, 4000);
+    }
+    return length;
+}
+
 QList<ProfileField> ProfileFields()
 {
     QList<ProfileField> fields;

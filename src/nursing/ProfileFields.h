@@ -39,6 +39,7 @@ struct ProfileField {
     CheckBoxes boxes = {};
 
     bool IsEditable() const { return places.isEmpty() || places.last().record != Record::Admission; }
+    int MaxLength() const;    // of the narrowest column that keeps the text
 };
 
 enum Section { AdmittingInformation, PhysicalExamination, CourseInTheWard, ReviewOfSystems };

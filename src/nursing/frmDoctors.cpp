@@ -49,14 +49,14 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, QWidget *parent
     : Window(station, parent), m_ui(std::make_unique<Ui::frmDoctors>()), m_patient(patient)
 {
     m_ui->setupUi(this);
-    m_ui->lblPatient_0->setText(u" Patient : "_s + patient.name);
+    NamePatient(patient);
     for (int number = 1; number <= referring; ++number)
         AddDoctor(number);
     IgnoreApostrophes(this);
     m_doctors[0]->setFocus();
 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
 }
 
@@ -142,7 +142,7 @@ Result frmDoctors::ReadOtherDoctors()
 
 void frmDoctors::Save()
 {
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
     QStringList codes;

@@ -11,9 +11,10 @@ frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget
     : Window(station, parent), m_ui(std::make_unique<Ui::frmPrecautions>()), m_patient(patient)
 {
     m_ui->setupUi(this);
+    NamePatient(patient);
     m_ui->txtPrecautions->setPlainText(GetPrecautions(station, patient));
     On(m_ui->cmdBtn_1, &QPushButton::clicked, [this] { m_ui->txtPrecautions->isReadOnly() ? Edit() : Save(); });
-    On(m_ui->cmdBtn_0, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdBtn_1, m_ui->cmdBtn_0);
 }
 
 frmPrecautions::~frmPrecautions() = default;
@@ -29,7 +30,7 @@ void frmPrecautions::Save()
 {
     if (!Ask(this, u"You are about to save the changes made. Do you want to continue?"_s, Icon::Information))
         return;
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
 

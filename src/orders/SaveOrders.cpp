@@ -74,7 +74,7 @@ bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &
     const auto doctor = AskRequestingDoctor(station, patient, parent);
     if (!doctor)
         return false;
-    const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s);
+    const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s, patient);
     if (!user || RefuseIfAnyPending(station, patient, orders, parent))
         return false;
     return posting.Post([&] { return PostOrderList(station, patient, orders.Lines(), *doctor, user->id); },

@@ -13,14 +13,14 @@ frmExamPicker::frmExamPicker(Station &station, const Patient &patient, const Dep
     m_ui->setupUi(this);
     setObjectName(department.window);
     setWindowTitle(department.caption);
-    m_ui->lblPatient->setText(u"%1, room %2"_s.arg(patient.name, patient.room));
+    NamePatient(patient);
     m_ui->lblStat->setVisible(gateResult.approval.has_value());
     m_ui->lstExams->setObjectName(department.list);
     m_ui->lstExams->SetOrders(u"Examination"_s, orders);
     m_ui->lstExams->LoadExams([&] { return ReadCatalogue(station, department); });
 
     On(m_ui->lstExams, &ExamList::Wanted, [this](const CatalogueExam &exam) { Order(exam); });
-    On(m_ui->cmdExit, &QPushButton::clicked, [this] { accept(); });
+    SetButtons(nullptr, m_ui->cmdExit);
 }
 
 frmExamPicker::~frmExamPicker() = default;

@@ -10,6 +10,7 @@ frmPrintRequestForm::frmPrintRequestForm(Station &station, const Patient &patien
       m_reference(reference)
 {
     m_ui->setupUi(this);
+    NamePatient(patient);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { accept(); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { Reprint(); });
 }

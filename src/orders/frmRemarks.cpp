@@ -34,7 +34,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
     m_ui->setupUi(this);
     IgnoreApostrophes(this);
     m_ui->lblTitle->setText(subject.exam.description);
-    m_ui->lblPatient->setText(u"%1, room %2"_s.arg(patient.name, patient.room));
+    NamePatient(patient);
 
     const QString department = subject.exam.department;
     m_ui->Check1->setVisible(station.settings.ShowTodayOnRemarks);
@@ -45,6 +45,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
     m_ui->frmDetails->setRowVisible(m_ui->cboSpecimen, m_isLaboratory);
     m_ui->frmDetails->setRowVisible(m_ui->cboTransplant, m_isLaboratory && station.settings.IsSite(Site::QRHC));
     m_ui->frmDetails->setRowVisible(m_ui->cboDialysis, m_isLaboratory && station.settings.IsSite(Site::QRHC));
+    m_ui->cmdEnter->setFocus();
     if (m_isLaboratory)
         LoadLaboratory();
 
@@ -56,7 +57,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
     }
     m_ui->txtRequestingDoctor->SetUp(station, {.isChecked = true});
     On(m_ui->cmdEnter, &QPushButton::clicked, [this] { Enter(); });
-    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdEnter, m_ui->cmdCancel);
     adjustSize();
 }
 

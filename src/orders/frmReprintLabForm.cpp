@@ -30,6 +30,7 @@ frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, Q
                  u"No laboratory examination was requested here"_s),
       m_patient(patient)
 {
+    NamePatient(patient);
     List().SetColumns({{u"Code", u"Code"_s},
                        {u"Description", u"Description"_s, ColumnStyle::Rest},
                        {u"Requestdate", u"Request Date"_s},
@@ -60,7 +61,7 @@ void frmReprintLabForm::Reprint()
     const auto picked = Selected();
     if (!picked)
         return Tell(this, u"No laboratory exams was selected."_s);
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
     const LabRequestForm form = FindForm(m_station, m_patient, *picked, user->id);

@@ -28,6 +28,7 @@ frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &pa
                  u"No laboratory examination waits for a result"_s),
       m_patient(patient)
 {
+    NamePatient(patient);
     List().SetColumns({{Code, u"CODE"_s},
                        {Description, u"DESCRIPTION"_s, ColumnStyle::Rest},
                        {ChargeSlip, u"CHARGE SLIP"_s},

@@ -9,7 +9,7 @@ frmRequestingDoctor::frmRequestingDoctor(Station &station, const Patient &patien
 {
     m_ui->setupUi(this);
     IgnoreApostrophes(this);
-    m_ui->lblPatient->setText(u"%1, room %2"_s.arg(patient.name, patient.room));
+    NamePatient(patient);
 
     DoctorEdit *doctor = m_ui->txtRequestingDoctor;
     doctor->SetUp(station, {.isChecked = true, .takesUnlisted = true});
@@ -22,7 +22,7 @@ frmRequestingDoctor::frmRequestingDoctor(Station &station, const Patient &patien
     }
 
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { Accept(); });
-    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOK, m_ui->cmdCancel);
 }
 
 frmRequestingDoctor::~frmRequestingDoctor() = default;

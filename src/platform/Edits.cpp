@@ -6,6 +6,7 @@
 #include <QMimeData>
 #include <QRegularExpressionValidator>
 #include <QTextEdit>
+#include <QToolTip>
 
 namespace {
 
@@ -30,6 +31,11 @@ public:
     }
 };
 
+qsizetype StoredLength(const QString &text)
+{
+    return text.size() + text.count(u'\n') + text.count(QChar::ParagraphSeparator);
+}
+
 }
 
 UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)
@@ -37,24 +43,67 @@ UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)
     setValidator(new UpperValidator(this));
 }
 
-UpperTextEdit::UpperTextEdit(QWidget *parent) : QPlainTextEdit(parent)
+void ShowStoredText(QLineEdit &box, const QString &text)
+{
+    box.setMaxLength(qMax(box.maxLength(), int(text.size())));
+    box.setText(text);
+}
+
+LimitedTextEdit::LimitedTextEdit(QWidget *parent) : QPlainTextEdit(parent)
 {
     setTabChangesFocus(true);
 }
 
-void UpperTextEdit::keyPressEvent(QKeyEvent *event)
+bool LimitedTextEdit::Append(const QString &text)
 {
-    QKeyEvent upper(event->type(), event->key(), event->modifiers(), event->text().toUpper());
-    QPlainTextEdit::keyPressEvent(&upper);
-    event->setAccepted(upper.isAccepted());
-    if (toPlainText().size() > m_maxLength)
-        textCursor().deletePreviousChar();
+    moveCursor(QTextCursor::End);
+    const QString admitted = Admit(text);
+    if (admitted.size() < text.size())
+        return false;
+    insertPlainText(admitted);
+    return true;
 }
 
-void UpperTextEdit::insertFromMimeData(const QMimeData *source)
+// As much of the text as has room in place of the selection
+QString LimitedTextEdit::Admit(const QString &text)
 {
-    const int room = m_maxLength - int(toPlainText().size()) + int(textCursor().selectedText().size());
-    insertPlainText(source->text().toUpper().left(qMax(0, room)));
+    const QString entered = AsEntered(text).replace(u"\r\n"_s, u"\n"_s).replace(u'\r', u'\n');
+    const qsizetype room = m_maxLength - StoredLength(toPlainText()) + StoredLength(textCursor().selectedText());
+    QString admitted = entered.left(qMax(0, room));
+    while (!admitted.isEmpty() && StoredLength(admitted) > room)
+        admitted.chop(1);
+    if (admitted != entered)
+        QToolTip::showText(viewport()->mapToGlobal(cursorRect().bottomLeft()),
+                           u"No room for more: this box takes %1 characters."_s.arg(m_maxLength), this);
+    return admitted;
+}
+
+void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
+{
+    const bool isLineEnd = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    const bool isLetter
+        = !event->text().isEmpty() && event->text()[0].isPrint() && event->modifiers() != Qt::ControlModifier;
+    if (isReadOnly() || !(isLineEnd || isLetter))
+        return QPlainTextEdit::keyPressEvent(event);
+    const QString admitted = Admit(isLineEnd ? u"\n"_s : event->text());
+    if (admitted.isEmpty())
+        return;
+    QKeyEvent key(event->type(), event->key(), event->modifiers(), admitted);
+    QPlainTextEdit::keyPressEvent(&key);
+    event->setAccepted(key.isAccepted());
+}
+
+// Accented letters come this way
+void LimitedTextEdit::inputMethodEvent(QInputMethodEvent *event)
+{
+    event->setCommitString(Admit(event->commitString()), event->replacementStart(), event->replacementLength());
+    QPlainTextEdit::inputMethodEvent(event);
+}
+
+void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
+{
+    insertPlainText(Admit(source->text()));
+    ensureCursorVisible();
 }
 
 DigitEdit::DigitEdit(QWidget *parent) : QLineEdit(parent)

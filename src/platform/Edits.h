@@ -14,21 +14,48 @@ public:
     explicit UpperEdit(QWidget *parent = nullptr);
 };
 
-// Several lines in capitals, no longer than the database has room for
-class UpperTextEdit : public QPlainTextEdit
+// Shows a stored text whole, even one that is longer than the box lets the nurse type
+void ShowStoredText(QLineEdit &box, const QString &text);
+
+// Several lines, no longer than the database has room for; a line's end counts as the two characters that are stored.
+// It says so when it is full. Only what the nurse types or pastes is limited: a stored text is never cut.
+class LimitedTextEdit : public QPlainTextEdit
 {
     Q_OBJECT
-    Q_PROPERTY(int maxLength MEMBER m_maxLength)
+    Q_PROPERTY(int maxLength READ MaxLength WRITE setMaxLength)
 
 public:
-    explicit UpperTextEdit(QWidget *parent = nullptr);
+    explicit LimitedTextEdit(QWidget *parent = nullptr);
+
+    int MaxLength() const { return m_maxLength; }
+    void setMaxLength(int length) { m_maxLength = length; }    // spelled as a form's generated code calls it
+
+    // Adds the text at the end, whole or not at all
+    bool Append(const QString &text);
 
 protected:
+    virtual QString AsEntered(const QString &text) const { return text; }
+
     void keyPressEvent(QKeyEvent *event) override;
+    void inputMethodEvent(QInputMethodEvent *event) override;
     void insertFromMimeData(const QMimeData *source) override;
 
 private:
+    QString Admit(const QString &text);
+
     int m_maxLength = 100;
+};
+
+// The same in capitals
+class UpperTextEdit : public LimitedTextEdit
+{
+    Q_OBJECT
+
+public:
+    using LimitedTextEdit::LimitedTextEdit;
+
+protected:
+    QString AsEntered(const QString &text) const override { return text.toUpper(); }
 };
 
 // Takes digits only, and one point where "decimals" allows it

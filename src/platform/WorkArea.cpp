@@ -2,7 +2,20 @@
 
 #include <QApplication>
 #include <QScreen>
-#include <QWidget>
+#include <QScrollArea>
+#include <QScrollBar>
+#include <QVBoxLayout>
+
+namespace {
+
+QSize RoomOnScreen(const QWidget &window)
+{
+    constexpr QMargins frame(4, 32, 4, 4);    // its true size is not known before the window is shown
+    const QWidget &placed = window.parentWidget() && !window.isVisible() ? *window.parentWidget() : window;
+    return placed.screen()->availableSize().shrunkBy(frame);
+}
+
+}
 
 void FitIntoWorkArea(QWidget &window, const QRect &area)
 {
@@ -25,4 +38,55 @@ void FollowWorkArea()
     for (QScreen *screen : QApplication::screens())
         follow(screen);
     QObject::connect(qApp, &QApplication::screenAdded, qApp, follow);
+}
+
+void ShrinkToScreen(QWidget &window)
+{
+    if (window.isFullScreen() || (window.isMaximized() && window.isVisible()))
+        return;
+    const Qt::WindowStates state = window.windowState();
+    window.resize(window.size().boundedTo(RoomOnScreen(window)));
+    window.setWindowState(state);
+}
+
+bool IsTooLargeForScreen(const QWidget &window)
+{
+    const QSize least = window.minimumSizeHint();
+    return least.boundedTo(RoomOnScreen(window)) != least;
+}
+
+void ScrollContent(QWidget &window, QWidget *head, QLayout *foot)
+{
+    QWidget *focus = window.focusWidget();
+    QLayout *inner = window.layout();
+    const QMargins margins = inner->contentsMargins();
+    const QSize wanted = window.size().expandedTo(window.sizeHint());
+    const bool hasFoot = foot && inner->indexOf(foot) >= 0;
+    if (hasFoot)
+        inner->removeItem(foot);
+    if (head)
+        inner->removeWidget(head);
+    inner->setContentsMargins({});
+
+    auto *area = new QScrollArea(&window);
+    area->setFrameShape(QFrame::NoFrame);
+    area->setFocusPolicy(Qt::NoFocus);
+    area->setWidgetResizable(true);
+    auto *content = new QWidget(area);
+    content->setLayout(inner);
+    area->setWidget(content);
+
+    auto *outer = new QVBoxLayout(&window);
+    outer->setContentsMargins(margins);
+    if (head)
+        outer->addWidget(head);
+    outer->addWidget(area, 1);
+    if (hasFoot)
+        outer->addLayout(foot);
+    area->show();
+    window.setMinimumSize(0, 0);
+    if (!window.isMaximized())
+        window.resize(wanted + QSize(area->verticalScrollBar()->sizeHint().width(), 0));
+    if (focus)
+        focus->setFocus();
 }

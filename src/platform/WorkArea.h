@@ -1,5 +1,6 @@
 #pragma once
 
+class QLayout;
 class QRect;
 class QWidget;
 
@@ -8,3 +9,12 @@ void FitIntoWorkArea(QWidget &window, const QRect &area);
 
 // Does so for the active window, whichever it is, when the display changes
 void FollowWorkArea();
+
+// Before a window is shown: no larger than its screen has room for, title bar included
+void ShrinkToScreen(QWidget &window);
+
+// Its controls cannot be pressed together far enough
+bool IsTooLargeForScreen(const QWidget &window);
+
+// Lets the content of such a window scroll. Its head and foot, null where it has none, stay in sight.
+void ScrollContent(QWidget &window, QWidget *head, QLayout *foot);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "data/Patient.h"
 
 #include <optional>
 
@@ -22,11 +22,14 @@ struct Approval {
 
 enum class AskReason { No, Yes };
 
-// Asks for user ID and access code; nothing when she thinks better of it.
-std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, AskReason askReason = AskReason::No);
+// Asks for user ID and access code; nothing when she thinks better of it. What is signed for a patient names him.
+std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent,
+                                            const std::optional<Patient> &patient = {},
+                                            AskReason askReason = AskReason::No);
 
 // The same, asked again for as long as she answers the question with Yes
 std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question,
+                                          const std::optional<Patient> &patient = {},
                                           AskReason askReason = AskReason::No);
 
-std::optional<Approval> AskSupervisor(Station &station, QWidget *parent);
+std::optional<Approval> AskSupervisor(Station &station, QWidget *parent, const std::optional<Patient> &patient = {});

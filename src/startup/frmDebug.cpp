@@ -24,7 +24,7 @@ frmDebug::frmDebug(Station &station, QWidget *parent) : Window(station, parent),
     m_ui->mshObjects->SetColumns({{u"Name", u"Missing in the database"_s}});
     m_ui->mshObjects->SetEmptyText(u"Nothing is missing"_s);
     On(m_ui->cmdCheck, &QPushButton::clicked, [this] { Check(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(nullptr, m_ui->cmdClose);
     Attempt([this] { Check(); });
 }
 

@@ -9,7 +9,7 @@ frmLogin::frmLogin(Station &station) : Window(station, nullptr), m_ui(std::make_
     m_ui->setupUi(this);
     layout()->setMenuBar(new Banner(u"Nursing Station"_s, this));
     On(m_ui->cmdLogin, &QPushButton::clicked, [this] { TryLogin(); });
-    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdLogin, m_ui->cmdCancel);
 }
 
 frmLogin::~frmLogin() = default;

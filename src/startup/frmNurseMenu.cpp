@@ -11,7 +11,7 @@ frmNurseMenu::frmNurseMenu(Station &station) : Window(station, nullptr), m_ui(st
 
     On(m_ui->mshStations, &ListGrid::Chosen, [this](int row) { OpenStation(row); });
     On(m_ui->cmdOpen, &QPushButton::clicked, [this] { OpenStation(m_ui->mshStations->CurrentRow()); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOpen, m_ui->cmdClose);
 }
 
 frmNurseMenu::~frmNurseMenu() = default;

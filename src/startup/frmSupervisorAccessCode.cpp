@@ -6,13 +6,16 @@
 #include "platform/Messages.h"
 #include "ui_frmSupervisorAccessCode.h"
 
-frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, QWidget *parent)
+frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::optional<Patient> &patient,
+                                                 QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmSupervisorAccessCode>())
 {
     m_ui->setupUi(this);
+    if (patient)
+        NamePatient(*patient);
     IgnoreApostrophes(this);
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { Approve(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOK, m_ui->cmdClose);
 }
 
 frmSupervisorAccessCode::~frmSupervisorAccessCode() = default;
@@ -31,9 +34,9 @@ void frmSupervisorAccessCode::Approve()
     accept();
 }
 
-std::optional<Approval> AskSupervisor(Station &station, QWidget *parent)
+std::optional<Approval> AskSupervisor(Station &station, QWidget *parent, const std::optional<Patient> &patient)
 {
-    frmSupervisorAccessCode dialog(station, parent);
+    frmSupervisorAccessCode dialog(station, patient, parent);
     dialog.exec();
     return dialog.Approved();
 }

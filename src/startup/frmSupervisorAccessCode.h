@@ -13,7 +13,7 @@ class frmSupervisorAccessCode : public Window
     Q_OBJECT
 
 public:
-    frmSupervisorAccessCode(Station &station, QWidget *parent);
+    frmSupervisorAccessCode(Station &station, const std::optional<Patient> &patient, QWidget *parent);
     ~frmSupervisorAccessCode() override;
 
     const std::optional<Approval> &Approved() const { return m_approved; }

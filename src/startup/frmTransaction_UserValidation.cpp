@@ -5,16 +5,19 @@
 #include "platform/Messages.h"
 #include "ui_frmTransaction_UserValidation.h"
 
-frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, AskReason askReason, QWidget *parent)
+frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, const std::optional<Patient> &patient,
+                                                             AskReason askReason, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmTransaction_UserValidation>()), m_askReason(askReason)
 {
     m_ui->setupUi(this);
+    if (patient)
+        NamePatient(*patient);
     m_ui->fraReason->setVisible(askReason == AskReason::Yes);
     IgnoreApostrophes(this);
     adjustSize();
 
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { Validate(); });
-    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOK, m_ui->cmdCancel);
 }
 
 frmTransaction_UserValidation::~frmTransaction_UserValidation() = default;
@@ -47,9 +50,10 @@ bool frmTransaction_UserValidation::ValidateReason(const QString &reason)
     return reason.size() > 5;
 }
 
-std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, AskReason askReason)
+std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, const std::optional<Patient> &patient,
+                                            AskReason askReason)
 {
-    frmTransaction_UserValidation dialog(station, askReason, parent);
+    frmTransaction_UserValidation dialog(station, patient, askReason, parent);
     dialog.exec();
     if (dialog.Validated())
         station.lastActingUser = dialog.Validated()->id;
@@ -57,10 +61,10 @@ std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, A
 }
 
 std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question,
-                                          AskReason askReason)
+                                          const std::optional<Patient> &patient, AskReason askReason)
 {
-    auto user = ConfirmActingUser(station, parent, askReason);
+    auto user = ConfirmActingUser(station, parent, patient, askReason);
     while (!user && Ask(parent, question))
-        user = ConfirmActingUser(station, parent, askReason);
+        user = ConfirmActingUser(station, parent, patient, askReason);
     return user;
 }

@@ -13,7 +13,8 @@ class frmTransaction_UserValidation : public Window
     Q_OBJECT
 
 public:
-    frmTransaction_UserValidation(Station &station, AskReason askReason, QWidget *parent);
+    frmTransaction_UserValidation(Station &station, const std::optional<Patient> &patient, AskReason askReason,
+                                  QWidget *parent);
     ~frmTransaction_UserValidation() override;
 
     const std::optional<ActingUser> &Validated() const { return m_validated; }

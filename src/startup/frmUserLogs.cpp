@@ -18,7 +18,7 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
 
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { Print(); });
-    On(m_ui->cmdClose, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(nullptr, m_ui->cmdClose);
     Attempt([this] {
         const QDate today = m_station.database.Now().date();
         m_ui->dtpFrom->setDate(today);

@@ -119,7 +119,7 @@ void TestLogin::AsksForTheReasonOfACancellation()
         Type(dialog, u"txtReason"_s, u"wrong\npatient"_s);
         Click(dialog, u"cmdOK"_s);
     });
-    const auto user = ConfirmActingUser(station, nullptr, AskReason::Yes);
+    const auto user = ConfirmActingUser(station, nullptr, {}, AskReason::Yes);
     QVERIFY(user);
     QCOMPARE(user->reason, u"wrong patient"_s);
 }

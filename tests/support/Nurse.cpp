@@ -1,6 +1,8 @@
 #include "Nurse.h"
 
 #include "Hospital.h"
+#include "Screen.h"
+#include "data/PatientStrip.h"
 #include "data/Posting.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
@@ -16,6 +18,7 @@
 #include <QPushButton>
 #include <QRadioButton>
 #include <QTest>
+#include <QTextDocumentFragment>
 #include <QTextEdit>
 #include <QTimer>
 
@@ -32,6 +35,15 @@ struct ExpectedWindow {
     std::function<void(QWidget &)> action;
     Where where;
 };
+
+[[maybe_unused]] const bool hasWardScreen = UseWardScreen();
+
+void CheckAltKeys(const QWidget &window, Where where)
+{
+    for (const QString &clash : AltKeyClashes(window))
+        Fail(u"One Alt key for two things in %1: %2"_s.arg(QLatin1StringView(window.metaObject()->className()), clash),
+             where);
+}
 
 // Stands in for the nurse's eyes: sees each message and window as it opens
 class Watcher : public QObject
@@ -73,6 +85,7 @@ private:
     {
         if (!windows.isEmpty() && windows.first().className == dialog.metaObject()->className()) {
             const QPointer<QDialog> open(&dialog);
+            CheckAltKeys(dialog, windows.first().where);
             windows.takeFirst().action(dialog);
             if (QTest::currentTestFailed() && open && open->isVisible())
                 open->done(QDialog::Rejected);    // or the failed test would wait for it for ever
@@ -95,6 +108,7 @@ void Show(QWidget &window)
     TheWatcher();
     if (!window.isVisible())
         window.show();
+    CheckAltKeys(*window.window(), TheWatcher().lastAction);
 }
 
 // With QUORVIN_PICTURES naming a folder, a test leaves there how each window looked at its last click
@@ -177,8 +191,10 @@ void Type(QWidget &window, const QString &name, const QString &text, Where where
     field->setFocus();
     QTest::keyClick(field, Qt::Key_A, Qt::ControlModifier);
     QTest::keyClick(field, Qt::Key_Delete);
-    if (auto *plain = qobject_cast<QPlainTextEdit *>(field))
-        plain->insertPlainText(text);    // keyClicks cannot type a line's end or an accent there
+    QInputMethodEvent typed;    // keyClicks cannot type a line's end or an accent
+    typed.setCommitString(text);
+    if (qobject_cast<QPlainTextEdit *>(field))
+        QApplication::sendEvent(field, &typed);
     else if (auto *line = qobject_cast<QLineEdit *>(field))
         line->insert(text);
     else
@@ -216,6 +232,16 @@ void Press(QWidget &window, Qt::Key key, Qt::KeyboardModifiers modifiers)
     Show(window);
     QWidget *target = window.focusWidget() ? window.focusWidget() : &window;
     QTest::keyClick(target, key, modifiers);
+}
+
+void PressAlt(QWidget &window, Qt::Key key)
+{
+    Show(window);
+    window.activateWindow();
+    if (!QTest::qWaitForWindowActive(window.window()))
+        return Fail(u"The window does not take the keys"_s);
+    QTest::keyClick(window.window()->windowHandle(), key, Qt::AltModifier);
+    QTest::qWait(150);    // Qt shows the button pressed before it clicks
 }
 
 void ClickRow(QWidget &window, const QString &grid, int row, Where where)
@@ -289,6 +315,15 @@ QString TextOf(QWidget &window, const QString &name, Where where)
     const QVariant text
         = widget->property("plainText").isValid() ? widget->property("plainText") : widget->property("text");
     return text.toString();
+}
+
+QString NamedPatient(QWidget &window)
+{
+    const auto *strip = window.findChild<PatientStrip *>(QString(), Qt::FindDirectChildrenOnly);
+    if (!strip || !strip->isVisibleTo(&window))
+        return {};
+    const QString facts = QTextDocumentFragment::fromHtml(TextOf(window, u"lblStripFacts"_s)).toPlainText();
+    return (TextOf(window, u"lblStripName"_s) + u' ' + facts).simplified();
 }
 
 void ExpectMessage(const QString &text, Answer answer, Where where)

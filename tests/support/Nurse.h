@@ -39,9 +39,14 @@ void Type(QWidget &window, const QString &name, const QString &text, Where where
 // Key by key, wherever the focus is at that moment; "\n" is Enter and "\t" is Tab
 void TypeKeys(QWidget &window, const QString &keys);
 void Press(QWidget &window, Qt::Key key, Qt::KeyboardModifiers modifiers = Qt::NoModifier);
+// The underlined letter of a button, a label or a tab
+void PressAlt(QWidget &window, Qt::Key key);
 // Fails on what is hidden or disabled
 void Click(QWidget &window, const QString &name, Where where = Where::current());
 QString TextOf(QWidget &window, const QString &name, Where where = Where::current());
+
+// Whom the strip on top of a dialog names, as it reads; empty without one
+QString NamedPatient(QWidget &window);
 
 // With the mouse on a row of a list, which is scrolled into sight first: a click, a double-click, a right click
 void ClickRow(QWidget &window, const QString &grid, int row, Where where = Where::current());

@@ -76,7 +76,7 @@ void frmAntibiotics::PrintNotice()
     const auto order = Selected();
     if (!order || order->Trimmed(LastName).isEmpty())
         return Tell(this, u"Please select item to print."_s);
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, order->Trimmed(Admission)));
     if (!user)
         return;
 

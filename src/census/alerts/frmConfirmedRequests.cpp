@@ -1,5 +1,6 @@
 #include "frmConfirmedRequests.h"
 
+#include "components/PatientSearch.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -32,7 +33,7 @@ void frmConfirmedRequests::Acknowledge()
     const auto schedule = Selected();
     if (!schedule)
         return Tell(this, u"Please select request to acknowledge."_s);
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, schedule->Trimmed(Admission)));
     if (!user)
         return;
 

@@ -1,14 +1,18 @@
 #include "frmDocCompliance.h"
 
+#include "components/PatientSearch.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDocCompliance.h"
 
 frmDocCompliance::frmDocCompliance(Station &station, const DoctorOrder &order, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmDocCompliance>()), m_order(order.TransNum)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmDocCompliance>()), m_order(order.TransNum),
+      m_admission(order.AdmNum)
 {
     m_ui->setupUi(this);
+    if (const auto patient = FindPatient(station, m_admission))
+        NamePatient(*patient);
     m_ui->txtTransnum->setText(order.TransNum);
     m_ui->txtHospNum->setText(order.HospNum);
     m_ui->txtAdmNum->setText(order.AdmNum);
@@ -17,7 +21,7 @@ frmDocCompliance::frmDocCompliance(Station &station, const DoctorOrder &order, Q
     m_ui->txtPatientName->setText(order.PatientName);
     m_ui->txtDocOrder->setPlainText(order.DocOrder);
 
-    On(m_ui->cmdInput_0, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdInput_1, m_ui->cmdInput_0);
     On(m_ui->cmdInput_1, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdInput_2, &QPushButton::clicked, [this] { Edit(); });
 
@@ -65,7 +69,8 @@ void frmDocCompliance::Save()
              "text?"_s))
         return;
     const auto user
-        = ConfirmOrGiveUp(m_station, this, u"Charges were not saved. \nAre you sure you want to save these text?"_s);
+        = ConfirmOrGiveUp(m_station, this, u"Charges were not saved. \nAre you sure you want to save these text?"_s,
+                          FindPatient(m_station, m_admission));
     if (!user)
         return;
 

@@ -29,5 +29,6 @@ private:
 
     const std::unique_ptr<Ui::frmDocCompliance> m_ui;
     const QString m_order;
+    const QString m_admission;
     QString m_author;    // of the note as it was when the window opened
 };

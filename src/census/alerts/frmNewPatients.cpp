@@ -1,5 +1,6 @@
 #include "frmNewPatients.h"
 
+#include "components/PatientSearch.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -85,7 +86,7 @@ void frmNewPatients::Acknowledge()
     const auto patient = Selected();
     if (!patient || patient->Trimmed(Admission).isEmpty())
         return Tell(this, u"Please select patient to acknowledge."_s);
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, patient->Trimmed(Admission)));
     if (!user)
         return;
 

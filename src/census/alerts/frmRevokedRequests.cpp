@@ -1,5 +1,6 @@
 #include "frmRevokedRequests.h"
 
+#include "components/PatientSearch.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -70,7 +71,7 @@ void frmRevokedRequests::Acknowledge()
         return Tell(this, u"Please select revoked request to acknowledge."_s);
     if (IsAcknowledged(*request))
         return Tell(this, u"This revoked request was previously acknowledged."_s);
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, request->Trimmed(Admission)));
     if (!user)
         return;
 

@@ -53,6 +53,8 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     m_ui->mshflexPrevNotes->SetEmptyText(u"No notes were written yet"_s);
     for (QComboBox *box : {m_ui->cboShift_0, m_ui->cboShift_1}) {
         box->addItems(UsualShifts());
+        box->setValidator(
+            new QRegularExpressionValidator(QRegularExpression(u".{0,20}"_s), box));    // cuts no stored one
         if (station.settings.LockNurseShifts)
             LockKeys(box);
     }
@@ -209,7 +211,7 @@ void NursesNotesPage::Save()
         m_ui->cmdSaveNotes_0->setEnabled(false);
         return Tell(this, u"Sorry, no data to save."_s);
     }
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
 
@@ -224,7 +226,7 @@ void NursesNotesPage::Save()
 
 void NursesNotesPage::Edit()
 {
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
     if (!IsNoteAuthor(m_station, ShownKey(), user->id))
@@ -254,7 +256,7 @@ void NursesNotesPage::Delete()
 {
     if (!m_listed)
         return Tell(this, u"Sorry, no data to delete."_s);
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
 

@@ -6,6 +6,7 @@
 #include "data/Report.h"
 #include "nursing/ProfileFields.h"
 #include "platform/Database.h"
+#include "platform/Edits.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_PatientProfilePage.h"
@@ -42,7 +43,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
         m_ui->cmdViewSummary->setText(u"Print Clinical Summary"_s);
     }
 
-    On(m_ui->cmdUpdate, &QPushButton::clicked, [this] { LockPatientProfile(false); });
+    On(m_ui->cmdUpdate, &QPushButton::clicked, [this] { Edit(); });
     On(m_ui->cmdSaveprofile, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdProfileRefresh, &QPushButton::clicked, [this] { ReloadAfterAsking(); });
     On(m_ui->cmdPrintPhysicalExam, &QPushButton::clicked, [this] {
@@ -98,9 +99,9 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
 
 QPlainTextEdit *PatientProfilePage::AddText(const ProfileField &field)
 {
-    auto *text = new QPlainTextEdit;
+    auto *text = new LimitedTextEdit;
     text->setObjectName(field.name.toString());
-    text->setTabChangesFocus(true);
+    text->setMaxLength(field.MaxLength());
     text->setPlaceholderText(field.boxes.columns > 0 ? u"OTHERS:"_s : QString());
     text->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Ignored);
     text->setMinimumHeight(text->fontMetrics().lineSpacing() * 2 + 12);
@@ -203,6 +204,13 @@ void PatientProfilePage::LockPatientProfile(bool locked)
     m_ui->cmdSaveprofile->setEnabled(!locked);
 }
 
+void PatientProfilePage::Edit()
+{
+    LockPatientProfile(false);
+    if (QWidget *first = FirstEntry(*m_ui->tabPatientProfile->currentWidget()))
+        first->setFocus();
+}
+
 void PatientProfilePage::ReloadAfterAsking()
 {
     if (Ask(this, u"All previous changes on patient profile will be lost. Continue?"_s))
@@ -211,7 +219,7 @@ void PatientProfilePage::ReloadAfterAsking()
 
 void PatientProfilePage::Save()
 {
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
 

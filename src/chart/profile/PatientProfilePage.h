@@ -44,6 +44,7 @@ private:
     void Show(const PatientProfile &profile);
     PatientProfile Shown() const;
     void LockPatientProfile(bool locked);
+    void Edit();
     void ReloadAfterAsking();
     void Save();
 

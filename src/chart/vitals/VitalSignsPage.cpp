@@ -4,22 +4,12 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
+#include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
 
 #include <QKeyEvent>
-
-namespace {
-
-// Other programs may have stored a longer text than the box takes; an edit must not cut it
-void Fill(QLineEdit *box, const QString &text)
-{
-    box->setMaxLength(qMax(box->maxLength(), int(text.size())));
-    box->setText(text);
-}
-
-}
 
 VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
@@ -165,7 +155,8 @@ void VitalSignsPage::Save()
         return fault->field->setFocus();
     }
     const auto user = ConfirmOrGiveUp(
-        m_station, this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s);
+        m_station, this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s,
+        m_patient);
     if (!user || (m_edited && !ValidateAuthor(*m_edited, *user, u"edit"_s)))
         return;
 
@@ -229,12 +220,12 @@ void VitalSignsPage::Edit()
 
     const QString bloodPressure = reading->Trimmed(u"BLOOD PRESSURE");
     const qsizetype slash = bloodPressure.indexOf(u'/');
-    Fill(m_ui->txtBloodPressure_0, bloodPressure.left(qMax(slash, 0)));
-    Fill(m_ui->txtBloodPressure_1, bloodPressure.mid(slash + 1));
-    Fill(m_ui->txtTemperature, reading->Text(u"Temperature"));
-    Fill(m_ui->txtRespiratoryrate, reading->Text(u"RESPIRATORY RATE"));
-    Fill(m_ui->txtPulserate, reading->Text(u"Pulse RATE"));
-    Fill(m_ui->txtO2Sat, reading->Text(u"Oxygen Saturation"));
+    ShowStoredText(*m_ui->txtBloodPressure_0, bloodPressure.left(qMax(slash, 0)));
+    ShowStoredText(*m_ui->txtBloodPressure_1, bloodPressure.mid(slash + 1));
+    ShowStoredText(*m_ui->txtTemperature, reading->Text(u"Temperature"));
+    ShowStoredText(*m_ui->txtRespiratoryrate, reading->Text(u"RESPIRATORY RATE"));
+    ShowStoredText(*m_ui->txtPulserate, reading->Text(u"Pulse RATE"));
+    ShowStoredText(*m_ui->txtO2Sat, reading->Text(u"Oxygen Saturation"));
     m_ui->cmbProfile->setCurrentIndex(protocol - 1);
     ShowTaken(reading->Moment(u"Date / Time"));
     m_edited = reading;
@@ -264,7 +255,7 @@ void VitalSignsPage::Delete()
              "Details of the vital signs you are about to delete: \n\n"_s
                  + details))
         return;
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user || !ValidateAuthor(*reading, *user, u"delete"_s))
         return;
 

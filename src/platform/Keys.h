@@ -1,0 +1,14 @@
+#pragma once
+
+class QObject;
+class QWidget;
+
+// Qt clicks a button 100 ms after its Alt key, even if another key has opened a dialog over it by then
+bool IsButtonBehindDialog(const QObject *sender);
+
+// Where a button of the visible page and a tab have the same Alt key, the key presses the button. Holds for the whole
+// program from the first call on.
+void PreferButtonsToTabs();
+
+// The first box or list in the order of the Tab key that the nurse can work in; null in a window without one
+QWidget *FirstEntry(const QWidget &window);

@@ -1,0 +1,269 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "Screen.h"
+#include "chart/frmCheckData.h"
+#include "chart/frmHtWt.h"
+#include "chart/frmPostDiet.h"
+#include "chart/frmStopMeds.h"
+#include "chart/profile/PatientProfilePage.h"
+#include "dialogs/frmSearch.h"
+#include "nursing/Precautions.h"
+#include "nursing/frmDoctors.h"
+#include "nursing/frmPrecautions.h"
+#include "orders/frmRemarks.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QClipboard>
+#include <QScreen>
+#include <QScrollArea>
+#include <QTest>
+
+// What every dialog has from its base
+class TestWindow : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void DropsAClickBehindADialog();
+    void OpensNothingInsideATransaction();
+    void LogsWhereItFailed();
+    void NamesThePatient();
+    void KeepsStripAndButtonsOnASmallScreen();
+    void PutsTheFirstFocusWhereWorkBegins();
+    void GivesAnAltKeyToThePageBeforeTheTab();
+    void MovesDownFromTheSearchBox();
+    void TakesNoMoreThanAColumnHolds();
+    void CutsNoStoredText();
+
+private:
+    Hospital m_hospital;
+};
+
+namespace {
+
+class Dialog : public Window
+{
+public:
+    explicit Dialog(Station &station) : Window(station, nullptr)
+    {
+        auto *row = new QHBoxLayout;
+        row->addStretch();
+        row->addWidget(save);
+        row->addWidget(close);
+        column->addWidget(box);
+        column->addLayout(row);
+        SetButtons(save, close);
+    }
+
+    using Window::NamePatient;
+    using Window::On;
+
+    QVBoxLayout *const column = new QVBoxLayout(this);
+    QLineEdit *const box = new QLineEdit(this);
+    QPushButton *const save = new QPushButton(u"&Save"_s, this);
+    QPushButton *const close = new QPushButton(u"&Close"_s, this);
+};
+
+QString FocusOf(QWidget &window)
+{
+    window.show();
+    return window.focusWidget() ? window.focusWidget()->objectName() : QString();
+}
+
+}
+
+void TestWindow::DropsAClickBehindADialog()
+{
+    frmPostDiet diet(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
+    diet.show();
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
+        QTest::qWait(200);    // the late click comes meanwhile
+        Click(dialog, u"cmdCancel"_s);
+    });
+    auto &save = Find<QPushButton>(diet, u"Command1_0"_s);
+    Find<QPushButton>(diet, u"Command1_1"_s).animateClick();
+    save.click();
+    QVERIFY(diet.isVisible());
+}
+
+void TestWindow::OpensNothingInsideATransaction()
+{
+    Station &station = m_hospital.Station();
+    const Transaction change(station.database);
+    QVERIFY_THROWS_EXCEPTION(std::logic_error, ConfirmActingUser(station, nullptr));
+}
+
+void TestWindow::LogsWhereItFailed()
+{
+    Station &station = m_hospital.Station();
+    station.settings.SaveErrLog = true;
+    Dialog dialog(station);
+    dialog.On(
+        dialog.save, &QPushButton::clicked, [] { throw std::runtime_error("No line"); }, u"Saving"_s);
+    ExpectMessage(u"No line"_s);
+    dialog.save->click();
+    QCOMPARE(m_hospital.Value(u"SELECT Source FROM STATION..tbNurseErrLog WHERE Description = 'No line'"_s),
+             u"Saving"_s);
+}
+
+void TestWindow::NamesThePatient()
+{
+    Station &station = m_hospital.Station();
+    const Patient patient = m_hospital.Patient(Trial::CashBasis);
+    const QString named = u"%1 Birth Date %2 Sex %3 Adm. No. %4 Room %5"_s.arg(
+        patient.name, DateText(patient.birthDate), patient.sex, Trial::CashBasis, patient.room);
+
+    frmStopMeds medicines(station, patient, nullptr);
+    frmHtWt weight(station, patient, nullptr);
+    frmPostDiet diet(station, patient, nullptr);
+    frmCheckData diagnosis(station, patient, {}, nullptr);
+    frmPrecautions precautions(station, patient, nullptr);
+    frmDoctors doctors(station, patient, nullptr);
+    frmRemarks remarks(station, patient, {}, nullptr);
+    for (QWidget *window : QWidgetList{&medicines, &weight, &diet, &diagnosis, &precautions, &doctors, &remarks})
+        QCOMPARE(NamedPatient(*window), named);
+
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+        QCOMPARE(NamedPatient(dialog), named);
+        Click(dialog, u"cmdCancel"_s);
+    });
+    QVERIFY(!SetPrecaution(station, nullptr, patient, {}));
+}
+
+void TestWindow::KeepsStripAndButtonsOnASmallScreen()
+{
+    const QRect screen = QApplication::primaryScreen()->availableGeometry();
+    enum { WishesMore, NeedsMore, GrowsLater };
+    for (const int kind : {WishesMore, NeedsMore, GrowsLater}) {
+        Dialog dialog(m_hospital.Station());
+        dialog.NamePatient(m_hospital.Patient(Trial::Ordinary));
+        dialog.resize(screen.size() * 2);
+        if (kind == GrowsLater)
+            dialog.show();
+        if (kind != WishesMore)
+            dialog.box->setMinimumSize(screen.size());
+        dialog.show();
+        QTest::qWait(10);
+
+        QVERIFY(dialog.width() <= screen.width() && dialog.height() < screen.height());
+        QCOMPARE(dialog.findChild<QScrollArea *>() != nullptr, kind != WishesMore);
+        for (const QWidget *part : QWidgetList{dialog.save, dialog.close, Find(dialog, u"fraPatientStrip"_s)})
+            QCOMPARE(part->visibleRegion().boundingRect(), part->rect());
+        QVERIFY(dialog.box->isVisible());
+        QCOMPARE(dialog.focusWidget(), dialog.box);
+    }
+}
+
+void TestWindow::PutsTheFirstFocusWhereWorkBegins()
+{
+    Station &station = m_hospital.Station();
+    const Patient patient = m_hospital.Patient(Trial::Ordinary);
+    frmHtWt weight(station, patient, nullptr);
+    QCOMPARE(FocusOf(weight), u"txtHeight_1"_s);
+    frmPrecautions readOnly(station, patient, nullptr);
+    QCOMPARE(FocusOf(readOnly), u"cmdBtn_1"_s);
+
+    frmRemarks remarks(station, patient, {}, nullptr);
+    Press(remarks, Qt::Key_Return);
+    QVERIFY(remarks.Entered());
+
+    PatientProfilePage profile(station, patient, ChartPage::Editable, nullptr);
+    profile.Load();
+    Click(profile, u"cmdUpdate"_s);
+    QCOMPARE(FocusOf(profile), u"txtADMDiagnosis"_s);
+}
+
+void TestWindow::GivesAnAltKeyToThePageBeforeTheTab()
+{
+    Dialog dialog(m_hospital.Station());
+    auto *tabs = new QTabWidget(&dialog);
+    tabs->addTab(new QWidget, u"&Send Requests"_s);
+    tabs->addTab(new QWidget, u"Vita&l Signs"_s);
+    dialog.column->insertWidget(0, tabs);
+    int saves = 0;
+    dialog.On(dialog.save, &QPushButton::clicked, [&] { ++saves; });
+
+    PressAlt(dialog, Qt::Key_L);
+    PressAlt(dialog, Qt::Key_S);
+    PressAlt(dialog, Qt::Key_S);    // Qt offers a shared key to its owners in turn
+    QTRY_COMPARE(saves, 2);
+    QCOMPARE(tabs->currentIndex(), 1);
+
+    dialog.close->setText(u"Clo&se"_s);
+    QCOMPARE(AltKeyClashes(dialog), QStringList{u"\"&Save\" and \"Clo&se\""_s});
+}
+
+void TestWindow::MovesDownFromTheSearchBox()
+{
+    frmPostDiet diet(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
+    WhenAsked<frmSearch>([](QWidget &picker) {
+        QCOMPARE(FocusOf(picker), u"txtSearch"_s);
+        Press(picker, Qt::Key_Down);
+        QCOMPARE(FocusOf(picker), u"mshResult"_s);
+        Press(picker, Qt::Key_Return);
+        QVERIFY(!picker.isVisible());
+    });
+    Click(diet, u"cmdSearchDiet"_s);
+    QVERIFY(!TextOf(diet, u"txtNewDiet"_s).isEmpty());
+}
+
+void TestWindow::TakesNoMoreThanAColumnHolds()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    const QString flood(5000, u'7');
+    const auto stored = [&](const QString &column) {
+        return hospital.Value(u"SELECT LEN(%1) FROM PATIENT_DATA..tbPatientHistory h JOIN PATIENT_DATA..tbPatient2 p "
+                              "ON p.IDNum = h.IDNum WHERE h.IDNum = ?"_s.arg(column),
+                              Trial::Ordinary);
+    };
+
+    frmCheckData diagnosis(station, patient, {u"NURSE1"_s, {}, {}}, nullptr);
+    Type(diagnosis, u"txtEntry_0"_s, flood);
+    Click(diagnosis, u"cmdOption_0"_s);
+    QCOMPARE(stored(u"ADMDiagnosis"_s), u"500"_s);
+
+    frmPostDiet diet(station, patient, nullptr);
+    Type(diet, u"txtRemarks"_s, flood);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Successfully updated"_s);
+    Click(diet, u"Command1_0"_s);
+    QCOMPARE(stored(u"DietRemarks"_s), u"200"_s);
+
+    PatientProfilePage profile(station, patient, ChartPage::Editable, nullptr);
+    profile.Load();
+    Click(profile, u"cmdUpdate"_s);
+    for (const QString &box : {u"txtChiefComplaints"_s, u"txtBriefHistory"_s, u"txtAllergyOthers"_s})
+        Type(profile, box, flood);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"successfully updated"_s);
+    Click(profile, u"cmdSaveprofile"_s);
+    QCOMPARE(stored(u"BriefHistory"_s), u"4000"_s);
+}
+
+void TestWindow::CutsNoStoredText()
+{
+    LimitedTextEdit box;
+    box.setMaxLength(6);
+    TypeKeys(box, u"ab\ncdef"_s);
+    QCOMPARE(box.toPlainText(), u"ab\ncd"_s);    // a line's end is stored as two
+    QApplication::clipboard()->setText(u"123456789"_s);
+    box.selectAll();
+    Press(box, Qt::Key_V, Qt::ControlModifier);
+    QCOMPARE(box.toPlainText(), u"123456"_s);
+
+    box.setPlainText(u"from another program"_s);
+    QVERIFY(!box.Append(u"!"_s));
+    TypeKeys(box, u"x\n"_s);
+    Press(box, Qt::Key_Left);
+    QCOMPARE(box.toPlainText(), u"from another program"_s);
+    Press(box, Qt::Key_Delete);
+    QCOMPARE(box.toPlainText(), u"from another progra"_s);
+}
+
+QTEST_MAIN(TestWindow)
+#include "TestWindow.moc"

@@ -189,6 +189,7 @@ void TestPatientList::OpensThePatientUnderThePointer()
     const QPoint point = list.viewport()->mapTo(&census, QPoint(200, edge));
     for (const int tremble : {3, 2, 1, 0})
         QTest::mouseMove(census.windowHandle(), point + QPoint(tremble, 0));
+    QCOMPARE(list.rowViewportPosition(list.CurrentRow()), edge - 8);
     WhenAsked<frmFinal>([&](QWidget &chart) {
         QCOMPARE(TextOf(chart, u"txtId"_s), admission);
         chart.close();

@@ -2,6 +2,7 @@
 
 #include "Patient.h"
 #include "platform/Formats.h"
+#include "platform/Theme.h"
 
 #include <QLabel>
 #include <QVBoxLayout>
@@ -10,8 +11,8 @@ namespace {
 
 QString Fact(const QString &label, const QString &value)
 {
-    return u"<span style='color: #52616B'>%1</span>&nbsp;&nbsp;<b>%2</b>"_s.arg(
-        label, value.trimmed().isEmpty() ? u"-"_s : value.toHtmlEscaped());
+    return u"<span style='color: %1'>%2</span>&nbsp;&nbsp;<b>%3</b>"_s.arg(
+        Color::Muted.name(), label, value.trimmed().isEmpty() ? u"-"_s : value.toHtmlEscaped());
 }
 
 }
@@ -24,9 +25,6 @@ PatientStrip::PatientStrip(QWidget *parent) : QFrame(parent), m_name(new QLabel(
     m_facts->setObjectName(u"lblStripFacts"_s);
     m_facts->setTextFormat(Qt::RichText);
     setSizePolicy(QSizePolicy::Preferred, QSizePolicy::Fixed);
-    setStyleSheet(u"PatientStrip { background: #E1EEF4; border: none; border-left: 4px solid #1F6F8B; }"
-                  "QLabel { background: transparent; color: #0B2B3A; }"
-                  "#lblStripName { font-size: 12pt; font-weight: 600; }"_s);
 
     auto *lines = new QVBoxLayout(this);
     lines->setContentsMargins(12, 7, 12, 7);

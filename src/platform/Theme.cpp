@@ -24,6 +24,9 @@ constexpr QStringView sheet = uR"(
 
     PatientHeader #txtPatient { font-size: 19pt; font-weight: 600; }
     PatientHeader #txtRoom, PatientHeader #txtAge, PatientHeader #txtSex { font-size: 17pt; font-weight: 600; }
+    PatientStrip { background: @Selection; border: none; border-left: 4px solid @Accent; }
+    PatientStrip QLabel { color: @Deep; }
+    PatientStrip #lblStripName { font-size: 12pt; font-weight: 600; }
     Banner, frmStandBy { background: @Accent; }
     Banner QLabel { color: @Paper; }
     Banner #lblProgram { font-size: 22pt; font-weight: 600; }

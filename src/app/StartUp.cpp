@@ -21,7 +21,11 @@
 
 namespace {
 
-const QString connectionFailed = u"Connection failed. Please make sure you are connected to the network."_s;
+QString ConnectionFailed(const std::exception &error)
+{
+    return u"Connection failed. Please make sure you are connected to the network.\n\n"_s
+        + QString::fromUtf8(error.what());
+}
 
 // The password of a data source that keeps none is asked for and stays in this process
 std::unique_ptr<Database> ConnectToServer(QString connection)
@@ -36,8 +40,7 @@ std::unique_ptr<Database> ConnectToServer(QString connection)
     }
     const QString password
         = QInputDialog::getText(nullptr, u"Quorvin"_s, u"Password of the database server"_s, QLineEdit::Password);
-    return std::make_unique<ServerDatabase>(connection + u";PWD={"_s + QString(password).replace(u'}', u"}}"_s)
-                                            + u"};"_s);
+    return std::make_unique<ServerDatabase>(WithPassword(connection, password));
 }
 
 }
@@ -102,7 +105,7 @@ std::unique_ptr<Database> StartUp::Connect()
         return std::make_unique<EmbeddedDatabase>(TrialHospitalFile(folder, data));
     } catch (const DatabaseError &error) {
         const bool isRefused = error.kind == DatabaseError::LoginRefused;
-        Tell(nullptr, isRefused ? error.Text() : connectionFailed, Icon::Warning, u"Warning"_s);
+        Tell(nullptr, isRefused ? error.Text() : ConnectionFailed(error), Icon::Warning, u"Warning"_s);
     } catch (const std::exception &error) {
         Tell(nullptr, QString::fromUtf8(error.what()), Icon::Warning, u"Warning"_s);
     }
@@ -118,8 +121,8 @@ bool StartUp::IsOpenForWork(Station &station)
 {
     try {
         station.settings = LoadSettings(station.database);
-    } catch (const std::exception &) {
-        Tell(nullptr, connectionFailed, Icon::Warning, u"Warning"_s);
+    } catch (const std::exception &error) {
+        Tell(nullptr, ConnectionFailed(error), Icon::Warning, u"Warning"_s);
         return false;
     }
     if (!station.settings.IsUnderMaintenance)

@@ -3,6 +3,11 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 
+QString CensusText(const Row &patient, int column)
+{
+    return patient.HasColumn(column) ? patient.Trimmed(column) : QString();
+}
+
 Result GetCensus(Station &station, const CensusSearch &search)
 {
     return station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, station.id, search.lastName.trimmed(),

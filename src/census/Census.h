@@ -28,6 +28,9 @@ enum {
 };
 }
 
+// Empty where the hospital's list ends before this column
+QString CensusText(const Row &patient, int column);
+
 // By one of the three at the most; without any, all patients of the station
 struct CensusSearch {
     QString lastName, hospitalNumber, admission;

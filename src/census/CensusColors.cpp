@@ -19,7 +19,7 @@ const LegendEntry normal{.text = {}, .letters = Color::Text};
 
 bool IsYes(const Row &patient, int column)
 {
-    return patient.Trimmed(column).compare(u"Y", Qt::CaseInsensitive) == 0;
+    return CensusText(patient, column).compare(u"Y", Qt::CaseInsensitive) == 0;
 }
 
 }
@@ -53,7 +53,8 @@ QHash<QString, CensusFlags> ReadCensusFlags(Station &station)
 
 bool IsOnCashBasis(const Row &patient)
 {
-    return patient.Trimmed(CensusColumn::Billed).isEmpty() && patient.Integer(CensusColumn::IsCashBasis) == 1;
+    return CensusText(patient, CensusColumn::Billed).isEmpty()
+        && CensusText(patient, CensusColumn::IsCashBasis) == u"1";
 }
 
 LegendEntry CensusState(const Settings &settings, const Row &patient, const CensusFlags &flags)
@@ -64,7 +65,7 @@ LegendEntry CensusState(const Settings &settings, const Row &patient, const Cens
         return noBalanceBill;
     if (settings.ShowDiedPatientColor && IsYes(patient, CensusColumn::IsExpired))
         return expired;
-    if (!patient.Trimmed(CensusColumn::Billed).isEmpty())
+    if (!CensusText(patient, CensusColumn::Billed).isEmpty())
         return billed;
     if (settings.ShowForDischargeColor && IsYes(patient, CensusColumn::IsForDischarge))
         return forDischarge;

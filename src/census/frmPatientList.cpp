@@ -196,7 +196,7 @@ void frmPatientList::PatientList_ColorCoding()
         list.SetRowColor(row, state.letters);
         if (state.background.isValid())
             list.SetRowBackground(row, state.background);
-        if (m_station.settings.PendingLegend && patient.Trimmed(CensusColumn::HasPending) == u"Y")
+        if (m_station.settings.PendingLegend && CensusText(patient, CensusColumn::HasPending) == u"Y")
             list.SetText(row, ColumnKey::Marker, u"+"_s);
     }
     PaintPrecautions();
@@ -244,7 +244,7 @@ void frmPatientList::ShowRecord(int row)
     const int count = m_ui->mshPxList->Count();
     m_ui->lblRecNum->setText(row < 0 ? QString() : u"%1  out of  %2"_s.arg(row + 1).arg(count));
     const bool isCash = row >= 0 && IsOnCashBasis(m_ui->mshPxList->Record(row));
-    QString detail = isCash ? m_ui->mshPxList->Record(row).Trimmed(CensusColumn::CashBasisDetail) : QString();
+    QString detail = isCash ? CensusText(m_ui->mshPxList->Record(row), CensusColumn::CashBasisDetail) : QString();
     detail.chop(1);    // it ends in a separator
     m_ui->lblLegend_1->setText(detail);
 }

@@ -51,14 +51,14 @@ void frmUpdateRoom::Save()
     if (!user)
         return;
 
-    const Result saved = m_hasHousekeeping
-        ? m_station.database.Query(
+    const bool isSaved = m_hasHousekeeping
+        ? m_station.database.Change(
             u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? WHERE RoomID "
             "= ?"_s,
             status, user->id, m_room.room)
-        : m_station.database.Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, status,
-                                   m_room.room);
-    if (saved.Affected() == 0)
+        : m_station.database.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, status,
+                                    m_room.room);
+    if (!isSaved)
         throw std::runtime_error("The hospital keeps no status for this room. Nothing was saved.");
     Tell(this, u"Room status successfully updated."_s);
     accept();

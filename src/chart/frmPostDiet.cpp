@@ -33,17 +33,21 @@ frmPostDiet::~frmPostDiet() = default;
 
 void frmPostDiet::Load()
 {
-    const Result current = m_station.database.Query(
-        u"SELECT p.DietID, p.DietRemarks, p.isDietCounseling, d.Diet FROM PATIENT_DATA..tbPatient2 p "
-        "LEFT JOIN BUILD_FILE..tbCoDiet d ON d.DietID = p.DietID WHERE p.IDNum = ?"_s,
-        m_patient.admission);
+    const Result current
+        = m_station.database.Query(u"SELECT p.DietID, p.DietRemarks, d.Diet FROM PATIENT_DATA..tbPatient2 p "
+                                   "LEFT JOIN BUILD_FILE..tbCoDiet d ON d.DietID = p.DietID WHERE p.IDNum = ?"_s,
+                                   m_patient.admission);
     if (current.IsEmpty())
         return;
     m_dietCode = current.First().Trimmed(u"DietID");
     m_ui->txtOldDiet->setText(current.First().Trimmed(u"Diet"));
     m_oldRemarks = current.First().Text(u"DietRemarks");
     m_ui->txtRemarks->setPlainText(m_oldRemarks);
-    m_ui->chkCounsel->setChecked(current.First().Flag(u"isDietCounseling"));
+    if (m_station.settings.showDietCounsel) {    // other hospitals have no such column
+        m_ui->chkCounsel->setChecked(m_station.database.Exists(
+            u"SELECT 1 FROM PATIENT_DATA..tbPatient2 WHERE isDietCounseling = '1' AND IDNum = ?"_s,
+            m_patient.admission));
+    }
 }
 
 void frmPostDiet::SearchDiet(const QString &key)

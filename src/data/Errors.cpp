@@ -22,10 +22,8 @@ void WriteErrorLog(Station &station, const QString &description, const QString &
 {
     try {
         const TimeLimit limit(station.database, 3);
-        station.database.Query(
-            u"INSERT INTO STATION..tbNurseErrLog (ModuleName, UserID, Description, Source, Transdate) "
-            "VALUES ('Quorvin', ?, ?, ?, GETDATE())"_s,
-            station.user.EmployeeCode, description.left(500), source);
+        station.database.Call(u"STATION..Quorvin_WriteErrorLog"_s, station.user.EmployeeCode, description.left(500),
+                              source);
     } catch (const std::exception &) {
     }
 }

@@ -30,7 +30,7 @@ std::map<Record, Result> ReadRecords(Station &station, const QString &admission)
                                                 found.First().Trimmed(u"HospNum"));
     if (station.settings.UseCourseWardTable)    // one row always: without an entry the course is empty
         records[Record::CourseWard] = database.Query(
-            u"SELECT (SELECT ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, admission);
+            u"SELECT (SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, admission);
     return records;
 }
 

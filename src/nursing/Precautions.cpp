@@ -45,6 +45,12 @@ QString Caption(const Station &station, const Category &category)
 Result ReadCategories(Station &station, const QVariantList &admissions)
 {
     const QString marks = QStringList(admissions.size(), u"?"_s).join(u", "_s);
+    if (!station.settings.UseBuildPrecaution) {    // the hospital may have no list of its own
+        return station.database.QueryWith(
+            u"SELECT IDNum, ISNULL(PrecautionID, '1') AS PrecautionID FROM PATIENT_DATA..tbPatient "
+            "WHERE IDNum IN (%1)"_s.arg(marks),
+            admissions);
+    }
     return station.database.QueryWith(
         u"SELECT p.IDNum, ISNULL(p.PrecautionID, '1') AS PrecautionID, c.Precaution, c.Color FROM "
         "PATIENT_DATA..tbPatient p "
@@ -138,10 +144,8 @@ bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
 
     const QString &admission = patient.admission;
     Transaction change(station.database);
-    if (station.database
-            .Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category, admission)
-            .Affected()
-        == 0)
+    if (!station.database.Change(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category,
+                                 admission))
         throw std::runtime_error("This admission no longer exists. Nothing was saved.");
     WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, user->id);
     change.Commit();

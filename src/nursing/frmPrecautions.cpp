@@ -36,11 +36,11 @@ void frmPrecautions::Save()
 
     const QString note = m_ui->txtPrecautions->toPlainText();
     Transaction change(m_station.database);
-    const Result saved = m_station.database.Query(
+    const bool isSaved = m_station.database.Change(
         m_patient.IsOutPatient() ? u"UPDATE PATIENT_DATA..tbOutpatientHistory SET Precautions = ? WHERE IDNum = ?"_s
                                  : u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = ? WHERE IDNum = ?"_s,
         note, m_patient.admission);
-    if (saved.Affected() == 0)
+    if (!isSaved)
         throw std::runtime_error("This admission has no history to keep the precautions in. Nothing was saved.");
     WriteStationLog(m_station, m_patient.admission, u"UPDATE PRECAUTIONS: "_s + note, user->id);
     change.Commit();

@@ -1,10 +1,48 @@
 #include "Database.h"
 
-Result Database::Send(const Request &request)
+namespace {
+
+[[noreturn]] void RefuseFailedTransaction()
 {
-    if (watch)
-        watch(request.text);
-    return Run(request);
+    throw DatabaseError(DatabaseError::Statement, u"A step of this save has failed. Nothing was saved."_s);
+}
+
+}
+
+Result Database::Send(Request request)
+{
+    if (m_inTransaction && m_hasFailed)
+        RefuseFailedTransaction();
+    for (QVariant &value : request.values) {
+        const bool isDate = value.userType() == QMetaType::QDateTime || value.userType() == QMetaType::QDate;
+        if (isDate && !value.toDateTime().isValid())
+            value.clear();
+    }
+    try {
+        if (watch)
+            watch(request.text);
+        return Run(request);
+    } catch (...) {
+        m_hasFailed = true;
+        throw;
+    }
+}
+
+bool Database::ChangeWith(const QString &sql, const QVariantList &values)
+{
+    const Result counted = Send({.text = sql + u"; SELECT @@ROWCOUNT AS Changed"_s,
+                                 .isCall = false,
+                                 .values = values,
+                                 .readsLastResult = true});
+    return counted.First().Integer(u"Changed") > 0;
+}
+
+QVariant Database::FirstValue(const Result &result)
+{
+    const QVariant value = result.IsEmpty() ? QVariant() : result.First().Value(0);
+    if (value.userType() == qMetaTypeId<Money>())
+        return value.value<Money>().ToDouble();
+    return value.userType() == QMetaType::Bool ? value.toInt() : value;
 }
 
 Transaction::Transaction(Database &database) : m_database(database)
@@ -15,6 +53,7 @@ Transaction::Transaction(Database &database) : m_database(database)
         database.watch(u"BEGIN TRANSACTION"_s);
     database.Begin();
     database.m_inTransaction = true;
+    database.m_hasFailed = false;
     ++s_open;
 }
 
@@ -29,6 +68,8 @@ Transaction::~Transaction()
 
 void Transaction::Commit()
 {
+    if (m_database.m_hasFailed)
+        RefuseFailedTransaction();
     try {
         if (m_database.watch)
             m_database.watch(u"COMMIT"_s);

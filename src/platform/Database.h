@@ -52,12 +52,21 @@ public:
     }
     Result CallWith(const QString &procedure, const QVariantList &values) { return Send({procedure, true, values}); }
 
-    // The first value of the first row, null if there is none.
+    // Runs one INSERT, UPDATE or DELETE and says whether it met a row. It asks the server, whose own count is silent
+    // under NOCOUNT and may be a trigger's.
+    template <typename... Values>
+    [[nodiscard]] bool Change(const QString &sql, const Values &...values)
+    {
+        return ChangeWith(sql, {ToVariant(values)...});
+    }
+    [[nodiscard]] bool ChangeWith(const QString &sql, const QVariantList &values);
+
+    // The first value of the first row, null if there is none. It reads the same as text and as number whatever type
+    // the server gives it: money, bit, or a float.
     template <typename... Values>
     QVariant Value(const QString &sql, const Values &...values)
     {
-        const Result result = Query(sql, values...);
-        return result.IsEmpty() ? QVariant() : result.First().Value(0);
+        return FirstValue(Query(sql, values...));
     }
 
     template <typename... Values>
@@ -81,6 +90,7 @@ protected:
         QString text;
         bool isCall;
         QVariantList values;
+        bool readsLastResult = false;    // a trigger may send results of its own before it
     };
 
     virtual Result Run(const Request &request) = 0;
@@ -92,7 +102,8 @@ private:
     friend class Transaction;
     friend class TimeLimit;
 
-    Result Send(const Request &request);
+    Result Send(Request request);
+    static QVariant FirstValue(const Result &result);
 
     static QVariant ToVariant(const QVariant &value) { return value; }
     static QVariant ToVariant(const QString &value) { return value; }
@@ -107,10 +118,12 @@ private:
 
     int m_seconds = 120;
     bool m_inTransaction = false;
+    bool m_hasFailed = false;    // a statement of the open transaction
 };
 
 // Rolls back unless it was committed. Ask the nurse everything before it begins: while one is open no
-// message and no window may open, since the alerts go on polling on the same connection.
+// message and no window may open, since the alerts go on polling on the same connection. After one failed statement
+// it takes no other: the server may have ended it, and would save the rest one by one.
 class Transaction
 {
 public:

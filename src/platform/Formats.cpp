@@ -97,6 +97,8 @@ QString ShownText(const QVariant &value)
         return {};
     if (value.userType() == qMetaTypeId<Money>())
         return value.value<Money>().ToText();
+    if (value.userType() == QMetaType::Bool)
+        return QString::number(value.toInt());
     if (value.userType() == QMetaType::Double)
         return PlainNumber(value.toDouble());
     if (value.userType() == QMetaType::QDateTime) {

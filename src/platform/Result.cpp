@@ -33,6 +33,11 @@ QVariant Row::Value(QStringView column) const
     return Value(position);
 }
 
+bool Row::HasColumn(int column) const
+{
+    return m_data && column >= 0 && column < m_data->columns.size();
+}
+
 QString Row::ToText(const QVariant &value)
 {
     return ShownText(value);

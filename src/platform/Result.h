@@ -16,6 +16,7 @@ class Row
 public:
     QVariant Value(int column) const;
     QVariant Value(QStringView column) const;
+    bool HasColumn(int column) const;    // older hospitals' procedures give fewer
 
     QString Text(auto column) const { return ToText(Value(column)); }    // as stored
     QString Trimmed(auto column) const { return ToText(Value(column)).trimmed(); }
@@ -51,7 +52,7 @@ public:
 
     int Count() const;
     bool IsEmpty() const { return Count() == 0; }
-    qint64 Affected() const { return m_affected; }
+    qint64 Affected() const { return m_affected; }    // as the driver counts; the program asks Database::Change
 
     QStringList Columns() const;
     int Column(QStringView name) const;    // -1 if there is none

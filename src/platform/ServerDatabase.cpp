@@ -1,13 +1,20 @@
 #include "ServerDatabase.h"
 
+#include <QRegularExpression>
+
 #include <sql.h>
 #include <sqlext.h>
 
+#include <algorithm>
 #include <vector>
 
 namespace {
 
 constexpr int loginSeconds = 5;
+constexpr int loginFailed = 18456;    // the server's number for it
+constexpr int briefSeconds = 5;       // for beginning and rolling back, which wait for nobody
+constexpr SQLULEN longestVarchar = 8000;
+constexpr SQLULEN longestNvarchar = 4000;
 const QString lostText = u"The connection to the database server was lost."_s;
 
 SQLWCHAR *Wide(const QString &text)
@@ -15,27 +22,62 @@ SQLWCHAR *Wide(const QString &text)
     return reinterpret_cast<SQLWCHAR *>(const_cast<char16_t *>(reinterpret_cast<const char16_t *>(text.utf16())));
 }
 
-[[noreturn]] void Fail(SQLSMALLINT type, SQLHANDLE handle, DatabaseError::Kind otherwise = DatabaseError::Statement)
-{
-    char16_t state[6] = {};
-    char16_t text[1024] = {};
-    SQLINTEGER number = 0;
-    SQLSMALLINT size = 0;
-    SQLGetDiagRecW(type, handle, 1, reinterpret_cast<SQLWCHAR *>(state), &number, reinterpret_cast<SQLWCHAR *>(text),
-                   1024, &size);
+// One thing that the driver or the server has said
+struct Diagnostic {
+    QString state;
+    int number;
+    QString text;
 
-    const QString code = QString::fromUtf16(state);
-    QString message = QString::fromUtf16(text);
-    message.remove(0, message.lastIndexOf(u']') + 1);    // "[FreeTDS][SQL Server]"
-    if (code == u"28000" || number == 18456)
-        throw DatabaseError(DatabaseError::LoginRefused, u"The database server refused the login."_s);
-    if (code == u"HYT00")
-        throw DatabaseError(otherwise == DatabaseError::Statement ? DatabaseError::TimedOut : otherwise,
-                            u"The database server did not answer in time."_s);
-    if (otherwise != DatabaseError::Statement)
-        throw DatabaseError(otherwise, u"The database server cannot be reached."_s);
+    bool IsError() const { return !state.startsWith(u"00") && !state.startsWith(u"01"); }
+};
+
+QList<Diagnostic> ReadDiagnostics(SQLSMALLINT type, SQLHANDLE handle)
+{
+    // Only these are cut off: a hospital's own text may hold brackets too
+    static const QRegularExpression senders(
+        uR"(^(\[(unixODBC|Driver Manager|FreeTDS|Microsoft|[^\]]*SQL Server[^\]]*)\])+)"_s);
+    QList<Diagnostic> diagnostics;
+    while (true) {
+        char16_t state[6] = {};
+        char16_t text[2048] = {};
+        SQLINTEGER number = 0;
+        SQLSMALLINT size = 0;
+        if (!SQL_SUCCEEDED(SQLGetDiagRecW(type, handle, SQLSMALLINT(diagnostics.size() + 1),
+                                          reinterpret_cast<SQLWCHAR *>(state), &number,
+                                          reinterpret_cast<SQLWCHAR *>(text), 2048, &size)))
+            return diagnostics;
+        diagnostics.append({QString::fromUtf16(state), number, QString::fromUtf16(text).remove(senders).trimmed()});
+    }
+}
+
+[[noreturn]] void Fail(const QList<Diagnostic> &diagnostics)
+{
+    if (std::ranges::count(diagnostics, u"HYT00"_s, &Diagnostic::state) > 0)
+        throw DatabaseError(DatabaseError::TimedOut, u"The database server did not answer in time."_s);
+    const auto error = std::ranges::find_if(diagnostics, &Diagnostic::IsError);
+    const bool hasText = error != diagnostics.end() && !error->text.isEmpty();
     throw DatabaseError(DatabaseError::Statement,
-                        message.isEmpty() ? u"The database server refused the statement."_s : message);
+                        hasText ? error->text : u"The database server refused the statement."_s);
+}
+
+[[noreturn]] void Fail(SQLSMALLINT type, SQLHANDLE handle)
+{
+    Fail(ReadDiagnostics(type, handle));
+}
+
+// With all that the driver says of it: that tells an unknown data source from a missing driver, and holds no password
+[[noreturn]] void FailToConnect(SQLHDBC connection)
+{
+    bool isRefused = false;
+    QStringList texts;
+    for (const Diagnostic &diagnostic : ReadDiagnostics(SQL_HANDLE_DBC, connection)) {
+        isRefused |= diagnostic.state == u"28000" || diagnostic.number == loginFailed;
+        texts.append(diagnostic.text);
+    }
+    texts.removeDuplicates();
+    texts.prepend(isRefused ? u"The database server refused the login."_s
+                            : u"The database server cannot be reached."_s);
+    throw DatabaseError(isRefused ? DatabaseError::LoginRefused : DatabaseError::Unreachable, texts.join(u'\n'));
 }
 
 // One statement's handle with the values bound to it
@@ -58,22 +100,21 @@ public:
             Bind(i, values[i]);
     }
 
-    Result Execute(const QString &sql)
+    Result Execute(const QString &sql, bool readsLastResult = false)
     {
-        Result first;
-        bool hasFirst = false;
+        std::optional<Result> kept;
         qint64 affected = 0;
         SQLRETURN code = SQLExecDirectW(m_handle, Wide(sql), SQLINTEGER(sql.size()));
+        if (code == SQL_NO_DATA)    // the first statement met no row; the others are still to be read
+            code = SQLMoreResults(m_handle);
         while (code != SQL_NO_DATA) {
-            if (!SQL_SUCCEEDED(code))
-                Fail(SQL_HANDLE_STMT, m_handle);
+            Check(code);
             SQLSMALLINT columns = 0;
             SQLNumResultCols(m_handle, &columns);
             if (columns > 0) {
                 const Result result = Read(columns);
-                if (!hasFirst)
-                    first = result;
-                hasFirst = true;
+                if (!kept || readsLastResult)
+                    kept = result;
             } else {
                 SQLLEN count = 0;
                 SQLRowCount(m_handle, &count);
@@ -81,17 +122,28 @@ public:
             }
             code = SQLMoreResults(m_handle);
         }
-        return hasFirst ? first : Result({}, {}, affected);
+        return kept.value_or(Result({}, {}, affected));
     }
 
 private:
     struct Bound {
         QString text;
+        QByteArray ascii;
         qint64 number = 0;
         double real = 0;
         SQL_TIMESTAMP_STRUCT moment = {};
         SQLLEN size = 0;
     };
+
+    // Microsoft's driver calls an error inside a procedure a success with information
+    void Check(SQLRETURN code)
+    {
+        if (code == SQL_SUCCESS)
+            return;
+        const QList<Diagnostic> diagnostics = ReadDiagnostics(SQL_HANDLE_STMT, m_handle);
+        if (code != SQL_SUCCESS_WITH_INFO || std::ranges::any_of(diagnostics, &Diagnostic::IsError))
+            Fail(diagnostics);
+    }
 
     void Bind(int position, const QVariant &value)
     {
@@ -106,7 +158,7 @@ private:
                 Fail(SQL_HANDLE_STMT, m_handle);
         };
         if (value.isNull()) {
-            bind(SQL_C_WCHAR, SQL_WVARCHAR, 1, 0, nullptr, SQL_NULL_DATA);
+            bind(SQL_C_CHAR, SQL_VARCHAR, longestVarchar, 0, nullptr, SQL_NULL_DATA);
         } else if (value.userType() == qMetaTypeId<Money>()) {
             bound.text = value.value<Money>().ToText();
             bind(SQL_C_WCHAR, SQL_DECIMAL, 19, 4, Wide(bound.text), bound.text.size() * 2);
@@ -126,10 +178,17 @@ private:
             bound.real = value.toDouble();
             bind(SQL_C_DOUBLE, SQL_DOUBLE, 15, 0, &bound.real, sizeof bound.real);
         } else if (value.userType() == QMetaType::QString) {
+            // Against a varchar key an nvarchar value turns a seek into a scan, and every size makes a plan of its own
             bound.text = value.toString();
-            const SQLULEN size = qMax<SQLULEN>(1, SQLULEN(bound.text.size()));
-            bind(SQL_C_WCHAR, size > 4000 ? SQL_WLONGVARCHAR : SQL_WVARCHAR, size, 0, Wide(bound.text),
-                 bound.text.size() * 2);
+            const auto size = SQLULEN(bound.text.size());
+            if (std::ranges::all_of(std::as_const(bound.text), [](QChar letter) { return letter.unicode() < 128; })) {
+                bound.ascii = bound.text.toLatin1();
+                bind(SQL_C_CHAR, size > longestVarchar ? SQL_LONGVARCHAR : SQL_VARCHAR, qMax(size, longestVarchar), 0,
+                     bound.ascii.data(), bound.ascii.size());
+            } else {
+                bind(SQL_C_WCHAR, size > longestNvarchar ? SQL_WLONGVARCHAR : SQL_WVARCHAR, qMax(size, longestNvarchar),
+                     0, Wide(bound.text), bound.text.size() * 2);
+            }
         } else {
             bound.number = value.toLongLong();
             const bool isSmall = bound.number == int(bound.number);
@@ -152,14 +211,13 @@ private:
         }
         QList<QVariantList> rows;
         SQLRETURN code;
-        while (SQL_SUCCEEDED(code = SQLFetch(m_handle))) {
+        while ((code = SQLFetch(m_handle)) != SQL_NO_DATA) {
+            Check(code);
             QVariantList row;
             for (int column = 1; column <= columns; ++column)
                 row.append(Read(column, types[size_t(column - 1)]));
             rows.append(std::move(row));
         }
-        if (code != SQL_NO_DATA)
-            Fail(SQL_HANDLE_STMT, m_handle);
         return Result(std::move(names), std::move(rows));
     }
 
@@ -265,7 +323,7 @@ void ServerDatabase::Open()
         = SQLDriverConnectW(m_connection, nullptr, Wide(m_connectionString), SQLSMALLINT(m_connectionString.size()),
                             nullptr, 0, nullptr, SQL_DRIVER_NOPROMPT);
     if (!SQL_SUCCEEDED(code))
-        Fail(SQL_HANDLE_DBC, m_connection, DatabaseError::Unreachable);
+        FailToConnect(m_connection);
     m_isLost = false;
 
     char16_t name[256] = {};
@@ -290,37 +348,45 @@ Result ServerDatabase::Run(const Request &request)
         throw DatabaseError(DatabaseError::Lost, lostText);
     if (m_isLost)
         Open();
+    return Execute(request, Seconds());
+}
+
+Result ServerDatabase::Execute(const Request &request, int seconds)
+{
     try {
-        Command command(m_connection, Seconds());
+        Command command(m_connection, seconds);
         command.Bind(request.values);
         if (!request.isCall)
-            return command.Execute(request.text);
+            return command.Execute(request.text, request.readsLastResult);
         const QString marks = QStringList(request.values.size(), u"?"_s).join(u", "_s);
         return command.Execute(u"{call "_s + request.text + (marks.isEmpty() ? u"}"_s : u'(' + marks + u")}"_s));
-    } catch (const DatabaseError &) {
+    } catch (const DatabaseError &error) {
         SQLUINTEGER isDead = SQL_CD_FALSE;
         SQLGetConnectAttrW(m_connection, SQL_ATTR_CONNECTION_DEAD, &isDead, SQL_IS_UINTEGER, nullptr);
-        m_isLost = isDead == SQL_CD_TRUE;
-        if (m_isLost)
+        if (error.kind == DatabaseError::TimedOut) {
+            Close();    // a procedure that was given up may have left a transaction of its own open
+        } else if (isDead == SQL_CD_TRUE) {
+            Close();
             throw DatabaseError(DatabaseError::Lost, lostText);
+        }
         throw;
     }
 }
 
-bool ServerDatabase::SetAutocommit(bool on) noexcept
-{
-    const qintptr mode = on ? SQL_AUTOCOMMIT_ON : SQL_AUTOCOMMIT_OFF;
-    return SQL_SUCCEEDED(
-        SQLSetConnectAttrW(m_connection, SQL_ATTR_AUTOCOMMIT, reinterpret_cast<SQLPOINTER>(mode), SQL_IS_UINTEGER));
-}
-
+// Transactions begin and end by statements, because only a statement has a time limit with every driver
 void ServerDatabase::Begin()
 {
-    if (m_isLost
-        || !SetAutocommit(false)) {    // the connection may have dropped since the last statement; no work is lost yet
+    const Request begin{u"BEGIN TRANSACTION"_s, false, {}};
+    const int seconds = qMin(Seconds(), briefSeconds);
+    if (m_isLost)
         Open();
-        if (!SetAutocommit(false))
-            Fail(SQL_HANDLE_DBC, m_connection);
+    try {
+        Execute(begin, seconds);
+    } catch (const DatabaseError &error) {
+        if (error.kind != DatabaseError::Lost)
+            throw;
+        Open();    // the connection had dropped since the last statement; no work is lost yet
+        Execute(begin, seconds);
     }
     m_inTransaction = true;
 }
@@ -328,19 +394,26 @@ void ServerDatabase::Begin()
 void ServerDatabase::Commit()
 {
     if (m_isLost)
-        throw DatabaseError(DatabaseError::Statement,
-                            u"The connection to the database server was lost. Nothing was saved."_s);
-    m_isLost = !SQL_SUCCEEDED(SQLEndTran(SQL_HANDLE_DBC, m_connection, SQL_COMMIT));
-    if (m_isLost)
-        throw DatabaseError(DatabaseError::Lost, lostText);
+        throw DatabaseError(DatabaseError::Statement, lostText + u" Nothing was saved."_s);
+    Execute({u"COMMIT TRANSACTION"_s, false, {}}, Seconds());
     m_inTransaction = false;
-    m_isLost = !SetAutocommit(true);
 }
 
 void ServerDatabase::Rollback() noexcept
 {
     m_inTransaction = false;
-    const bool isDone
-        = !m_isLost && SQL_SUCCEEDED(SQLEndTran(SQL_HANDLE_DBC, m_connection, SQL_ROLLBACK)) && SetAutocommit(true);
-    m_isLost = !isDone;    // a closed connection rolls back by itself
+    try {
+        if (!m_isLost)
+            Execute({u"IF @@TRANCOUNT > 0 ROLLBACK TRANSACTION"_s, false, {}}, qMin(Seconds(), briefSeconds));
+    } catch (const std::exception &) {
+        Close();    // a closed connection rolls back by itself
+    }
+}
+
+QString WithPassword(const QString &connectionString, const QString &password)
+{
+    // Drivers differ over a "}" between braces, so braces stand only where they must
+    const bool needsBraces = password.contains(u';') || password.startsWith(u'{') || password != password.trimmed();
+    const QString written = needsBraces ? u'{' + QString(password).replace(u'}', u"}}"_s) + u'}' : password;
+    return connectionString + (connectionString.endsWith(u';') ? u"PWD="_s : u";PWD="_s) + written + u';';
 }

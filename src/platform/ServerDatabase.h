@@ -2,7 +2,7 @@
 
 #include "Database.h"
 
-// The hospital's Microsoft SQL Server, over ODBC. A connection that breaks is opened again for the next
+// The hospital's Microsoft SQL Server, over ODBC. A connection that breaks or times out is opened again for the next
 // statement, unless a transaction was open: what it had done is undone by the server, so it must end first.
 class ServerDatabase : public Database
 {
@@ -22,7 +22,7 @@ protected:
 private:
     void Open();
     void Close() noexcept;
-    bool SetAutocommit(bool on) noexcept;
+    Result Execute(const Request &request, int seconds);
 
     const QString m_connectionString;
     QString m_serverName;
@@ -31,3 +31,5 @@ private:
     bool m_inTransaction = false;
     bool m_isLost = true;
 };
+
+QString WithPassword(const QString &connectionString, const QString &password);

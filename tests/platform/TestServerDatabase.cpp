@@ -3,6 +3,7 @@
 
 #include <QElapsedTimer>
 #include <QTcpServer>
+#include <QTemporaryFile>
 #include <QTest>
 
 // The road to the hospital's own server: what the driver does when the connection or the server fails.
@@ -16,6 +17,16 @@ private Q_SLOTS:
     void ALostConnectionIsOpenedAgain();
     void ALostCommitIsNotCalledAFailure();
     void ASlowServerIsGivenUp();
+    void AFailedConnectionSaysWhy();
+    void TakesAnyPassword();
+    void ASilentServerFreezesNoTransaction();
+    void ATimeOutEndsTheConnection();
+    void AFailedTransactionTakesNothingMore();
+    void ARefusedCommitIsAFailure();
+    void BindsTextsAsTheKeysAre();
+    void AValueReadsTheSameInEveryType();
+    void KnowsWhetherARowChanged();
+    void TellsTheHospitalsErrorWhole();
 
 private:
     static DatabaseError::Kind KindOf(const std::function<void()> &action)
@@ -27,6 +38,21 @@ private:
         }
         qFatal("Nothing failed");
     }
+
+    static QString TextOf(const std::function<void()> &action)
+    {
+        try {
+            action();
+        } catch (const DatabaseError &error) {
+            return error.Text();
+        }
+        return u"Nothing failed"_s;
+    }
+
+    static QStringList Answering(const QString &text, const QString &json) { return {u"--answer"_s, text, json}; }
+
+    static inline const QString deleteRights = u"DELETE FROM STATION..tbNurseUserRights"_s;
+    static inline const QString hasRights = u"SELECT 1 FROM STATION..tbNurseUserRights"_s;
 };
 
 void TestServerDatabase::CarriesEveryValue()
@@ -105,6 +131,152 @@ void TestServerDatabase::ASlowServerIsGivenUp()
     ServerDatabase database(hospital.ConnectionString());
     const TimeLimit limit(database, 1);
     QCOMPARE(KindOf([&] { database.Value(u"SELECT 1"_s); }), DatabaseError::TimedOut);
+}
+
+void TestServerDatabase::AFailedConnectionSaysWhy()
+{
+    QVERIFY(TextOf([] { ServerDatabase(u"DSN=Nowhere"_s); }).contains(u"Data source name not found"));
+    QVERIFY(TextOf([] { ServerDatabase(u"Driver=Missing"_s); }).contains(u"Can't open lib 'Missing'"));
+
+    Hospital hospital({u"--password"_s, u"y"_s});    // the stand-in cannot encrypt
+    QCOMPARE(KindOf([&] { ServerDatabase(hospital.ConnectionString() + u"Encryption=require;"_s); }),
+             DatabaseError::Unreachable);
+}
+
+void TestServerDatabase::TakesAnyPassword()
+{
+    for (const QString &password : {u"a}b"_s, u"end}"_s, u"a;b=c"_s, u"{open"_s, u" blank "_s}) {
+        Hospital hospital({u"--password"_s, password});
+        const QString connection = hospital.ConnectionString().section(u"PWD="_s, 0, 0);
+        QCOMPARE(KindOf([&] { ServerDatabase database(connection); }), DatabaseError::LoginRefused);
+        QCOMPARE(password + TextOf([&] { ServerDatabase(WithPassword(connection, password)); }),
+                 password + u"Nothing failed"_s);
+    }
+}
+
+void TestServerDatabase::ASilentServerFreezesNoTransaction()
+{
+    const struct {
+        int silentFrom;    // begin, delete, and commit or rollback
+        bool commits;
+        QString told;
+    } cases[] = {{1, true, u"did not answer in time"_s},
+                 {3, true, u"check whether it was saved"_s},
+                 {3, false, u"Nothing failed"_s}};
+    for (const auto &each : cases) {
+        Hospital hospital({u"--silent-from"_s, QString::number(each.silentFrom)});
+        ServerDatabase database(hospital.ConnectionString());
+        const QString told = TextOf([&] {
+            const TimeLimit limit(database, 2);
+            Transaction change(database);
+            database.Query(deleteRights);
+            if (each.commits)
+                change.Commit();
+        });
+        QVERIFY2(told.contains(each.told), qPrintable(told));
+        QVERIFY(database.Exists(hasRights));
+    }
+}
+
+void TestServerDatabase::ATimeOutEndsTheConnection()
+{
+    Hospital hospital({u"--delay"_s, u"1500"_s});
+    ServerDatabase database(hospital.ConnectionString());
+    database.Query(u"BEGIN TRANSACTION"_s);    // as a procedure does that is then given up
+    QCOMPARE(KindOf([&] {
+                 const TimeLimit limit(database, 1);
+                 database.Value(u"SELECT 1"_s);
+             }),
+             DatabaseError::TimedOut);
+    database.Query(deleteRights);
+    QVERIFY(!hospital.Inside().Exists(hasRights));    // saved, not waiting in that transaction
+}
+
+void TestServerDatabase::AFailedTransactionTakesNothingMore()
+{
+    Hospital hospital;
+    Database &database = hospital.Station().database;
+    {
+        Transaction change(database);
+        database.Query(deleteRights);
+        QCOMPARE(KindOf([&] { database.Call(u"STATION..NoSuchProcedure"_s); }), DatabaseError::Statement);
+        QVERIFY(TextOf([&] { database.Query(deleteRights); }).contains(u"Nothing was saved"));
+        QVERIFY(TextOf([&] { change.Commit(); }).contains(u"Nothing was saved"));
+    }
+    Transaction next(database);
+    QVERIFY(database.Exists(hasRights));
+    next.Commit();
+}
+
+void TestServerDatabase::ARefusedCommitIsAFailure()
+{
+    Hospital hospital(Answering(u"commit"_s, uR"({"error": [3930, "The transaction cannot be committed."]})"_s));
+    ServerDatabase database(hospital.ConnectionString());
+    QCOMPARE(KindOf([&] {
+                 Transaction change(database);
+                 database.Query(deleteRights);
+                 change.Commit();
+             }),
+             DatabaseError::Statement);
+    QVERIFY(database.Exists(hasRights));
+}
+
+void TestServerDatabase::BindsTextsAsTheKeysAre()
+{
+    QTemporaryFile log;
+    QVERIFY(log.open());
+    Hospital hospital({u"--log"_s, log.fileName()});
+    ServerDatabase database(hospital.ConnectionString());
+    const QString longest(9000, u'x');
+    const Row row = database
+                        .Query(u"SELECT ? AS A, ? AS B, ? AS C, ? AS D, ? AS E"_s, u"3W"_s, u""_s, u"Cariño"_s, longest,
+                               QDateTime())
+                        .First();
+    QCOMPARE((QStringList{row.Text(u"A"), row.Text(u"B"), row.Text(u"C"), row.Text(u"D")}),
+             (QStringList{u"3W"_s, u""_s, u"Cariño"_s, longest}));
+    QVERIFY(!row.IsNull(u"B") && row.IsNull(u"E"));
+    const QByteArray request = log.readAll();
+    QVERIFY2(request.contains("@P1 VARCHAR(8000),@P2 VARCHAR(8000),@P3 NVARCHAR(4000)"), request.right(200));
+}
+
+void TestServerDatabase::AValueReadsTheSameInEveryType()
+{
+    for (const QString &type : {u"decimal"_s, u"float"_s, u"int"_s, u"bit"_s}) {
+        Hospital hospital(
+            Answering(u"Computed"_s, uR"({"results": [{"columns": [["", "%1"]], "rows": [[1]]}]})"_s.arg(type)));
+        ServerDatabase database(hospital.ConnectionString());
+        const QVariant value = database.Value(u"SELECT Computed"_s);
+        QCOMPARE(value.toString() + type, u'1' + type);
+        QVERIFY(value.toInt() == 1 && value.toDouble() == 1 && value.toBool());
+        const Row row = database.Query(u"SELECT Computed"_s).First();
+        QCOMPARE(row.Text(0) + type, u'1' + type);
+        QVERIFY(row.Flag(0) && row.Integer(0) == 1 && row.Amount(0) == Money::FromDouble(1));
+    }
+}
+
+void TestServerDatabase::KnowsWhetherARowChanged()
+{
+    Hospital hospital;
+    Database &database = hospital.Station().database;
+    const QString rename = u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|1' WHERE EmployeeID = ?"_s;
+    QVERIFY(database.Change(rename, u"NURSE1"_s));
+    QVERIFY(!database.Change(rename, u"NOBODY"_s));
+
+    // A trigger has counted rows of its own and sent a result
+    Hospital triggered(Answering(
+        u"tbNurseUserRights"_s,
+        uR"({"results": [{"affected": 0}, {"affected": 3}, )"
+        uR"({"columns": [["Changed", "int"]], "rows": [[3]]}, {"columns": [["Changed", "int"]], "rows": [[0]]}]})"_s));
+    QVERIFY(!ServerDatabase(triggered.ConnectionString()).Change(deleteRights));
+}
+
+void TestServerDatabase::TellsTheHospitalsErrorWhole()
+{
+    Hospital hospital(Answering(u"Issue"_s,
+                                uR"({"results": [{"info": [0, "checking"]}, {"affected": 1}], )"
+                                uR"("error": [50000, "[Ward] Stock of [PARACETAMOL] is too low"]})"_s));
+    ServerDatabase database(hospital.ConnectionString());
+    QCOMPARE(TextOf([&] { database.Call(u"INVENTORY..Issue"_s, 1); }), u"[Ward] Stock of [PARACETAMOL] is too low"_s);
 }
 
 QTEST_MAIN(TestServerDatabase)

@@ -44,8 +44,9 @@ void Hospital::StartServer(const QStringList &options)
     if (!m_server.waitForReadyRead(20'000))
         qFatal("The stand-in server does not start.");
     const QString port = QString::fromLatin1(m_server.readLine()).trimmed();
-    m_connection
-        = u"Driver=FreeTDS;Server=127.0.0.1;Port=%1;TDS_Version=7.4;ClientCharset=UTF-8;UID=x;PWD=y;"_s.arg(port);
+    m_connection = u"Driver=FreeTDS;Server=127.0.0.1;Port=%1;TDS_Version=7.4;ClientCharset=UTF-8;UID=x"_s.arg(port);
+    const qsizetype password = options.indexOf(u"--password"_s);
+    m_connection = WithPassword(m_connection, password < 0 ? u"y"_s : options.value(password + 1));
 }
 
 Station &Hospital::Station(const QString &id, const QString &user)

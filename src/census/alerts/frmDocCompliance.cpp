@@ -74,10 +74,10 @@ void frmDocCompliance::Save()
     if (!user)
         return;
 
-    const Result saved = m_station.database.Query(u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = ?, NurseID = ? "
-                                                  "WHERE TransNum = ? AND ISNULL(NurseID, '') IN ('', ?)"_s,
-                                                  note, user->id, m_order, user->id);
-    if (saved.Affected() == 0)
+    const bool isSaved = m_station.database.Change(u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = ?, NurseID = ? "
+                                                   "WHERE TransNum = ? AND ISNULL(NurseID, '') IN ('', ?)"_s,
+                                                   note, user->id, m_order, user->id);
+    if (!isSaved)
         return Tell(this, u"Only User '%1' can edit this text"_s.arg(Note().Trimmed(u"NurseID")));
     Tell(this, u"Nurse Notes Successfuly Saved!"_s);
     accept();

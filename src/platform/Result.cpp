@@ -68,7 +68,7 @@ QDateTime Row::ToMoment(const QVariant &value)
 
 bool Row::ToFlag(const QVariant &value)
 {
-    return value.userType() == QMetaType::QString ? LeadingNumber(value.toString()) != 0 : value.toBool();
+    return ToNumber(value) != 0;
 }
 
 Result::Result(QStringList columns, QList<QVariantList> rows, qint64 affected)

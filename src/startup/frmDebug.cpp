@@ -7,7 +7,7 @@
 
 namespace {
 
-// The build makes this list from our own statements
+// The build makes this list from our own statements and components
 QStringList NeededObjects()
 {
     QFile list(QApplication::applicationDirPath() + u"/DatabaseObjects.txt"_s);
@@ -45,5 +45,6 @@ void frmDebug::Check()
     };
     m_ui->mshObjects->Load(findMissing, [](const QString &name) { return QVariantList{name}; });
     m_ui->lblSummary->setText(
-        u"%1 tables and procedures checked, %2 missing."_s.arg(names.size()).arg(m_ui->mshObjects->Count()));
+        u"%1 tables and procedures checked, %2 missing. Their columns are not checked."_s.arg(names.size())
+            .arg(m_ui->mshObjects->Count()));
 }

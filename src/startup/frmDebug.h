@@ -6,8 +6,8 @@ namespace Ui {
 class frmDebug;
 }
 
-// The installation's self-check: whether the database has every table, column and procedure that the
-// program uses.
+// The installation's self-check: whether the database has every table and procedure that the program and its
+// components use. It checks no column.
 class frmDebug : public Window
 {
     Q_OBJECT

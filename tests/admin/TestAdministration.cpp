@@ -95,7 +95,13 @@ void TestAdministration::TheTrialHospitalHasEverything()
     frmDebug window(hospital.Station(), nullptr);
     auto &missing = Find<ListGrid>(window, u"mshObjects"_s);
     QVERIFY2(missing.Count() == 0, qPrintable(missing.Count() > 0 ? missing.Text(0, 0) : QString()));
-    hospital.Inside().Query(u"DELETE FROM [sys..Routines] WHERE Name = 'STATION..sp_Save_Station_Logs'"_s);
+
+    // One that the program calls, and one that only a component uses
+    hospital.Inside().Query(
+        u"DELETE FROM [sys..Routines] WHERE Name IN ('STATION..Nurse_GetNotes', 'STATION..fn_NBBPatientFilter')"_s);
+    Click(window, u"cmdCheck"_s);
+    QCOMPARE(missing.Count(), 2);
+    QCOMPARE(missing.Text(0, 0) + u' ' + missing.Text(1, 0), u"STATION..Nurse_GetNotes STATION..fn_NBBPatientFilter"_s);
 }
 
 void TestAdministration::ShowsTheStationsActivity()

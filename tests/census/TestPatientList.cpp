@@ -32,6 +32,7 @@ private Q_SLOTS:
     void OpensThePatientUnderThePointer();
     void FitsASmallScreen();
     void WhoeverUnlocksIsTheUser();
+    void ColoursAnOlderHospitalsShorterList();
     void AlertsCallAndFallSilent();
     void ADeadAlertTellsOnceAndComesBack();
     void LocksAfterStillness();
@@ -304,6 +305,24 @@ void TestPatientList::TheHiddenWindowsHaveTheirKeys()
     press(Qt::Key_F10);
     WhenAsked<frmDebug>([](QWidget &dialog) { Click(dialog, u"cmdClose"_s); });
     press(Qt::Key_F9);
+}
+
+void TestPatientList::ColoursAnOlderHospitalsShorterList()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_PatientList_New @Station varchar(6), @A varchar(9), @B varchar(9), "
+        "@C varchar(9), @D varchar(9) AS SELECT IDNum, 'A' AS A, 'B' AS B, 'C' AS C, AdmDate, DcrDate, BillingDate "
+        "FROM PATIENT_DATA..tbPatient WHERE IDNum IN ('%1', '%2') ORDER BY IDNum"_s.arg(Trial::CashBasis,
+                                                                                        Trial::Billed),
+        u"STATION"_s);
+    Station &station = Quiet(hospital);
+    station.settings.ShowForDischargeColor = station.settings.ShowDiedPatientColor = station.settings.PendingLegend
+        = true;
+    frmPatientList census(station);
+    const auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    QCOMPARE(list.Count(), 2);
+    QCOMPARE(list.model()->index(1, 1).data(Qt::ForegroundRole).value<QColor>(), QColor(0, 0, 225));
 }
 
 QTEST_MAIN(TestPatientList)

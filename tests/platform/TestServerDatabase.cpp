@@ -250,7 +250,7 @@ void TestServerDatabase::AValueReadsTheSameInEveryType()
         QVERIFY(value.toInt() == 1 && value.toDouble() == 1 && value.toBool());
         const Row row = database.Query(u"SELECT Computed"_s).First();
         QCOMPARE(row.Text(0) + type, u'1' + type);
-        QVERIFY(row.Flag(0) && row.Integer(0) == 1 && row.Amount(0) == Money::FromDouble(1));
+        QVERIFY2(row.Flag(0) && row.Integer(0) == 1 && row.Amount(0) == Money::FromDouble(1), qPrintable(type));
     }
 }
 

@@ -1,3 +1,7 @@
+-- Whether the code opens the administration lock
+-- Arguments: the code as it was typed
+-- Returns: any row for the right code, none for another
+-- To be fitted: nothing
 CREATE PROCEDURE Quorvin_CheckAdministrationCode
     @AccessCode varchar(60)
 AS

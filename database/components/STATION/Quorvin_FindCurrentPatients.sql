@@ -1,4 +1,7 @@
 -- Who is in the hospital now, by the beginning of the last name
+-- Arguments: the beginning of the last name
+-- Returns: IDNum, HospNum, LastName, FirstName, MiddleName, RoomID
+-- To be fitted: tbPatient (DcrDate, RoomID), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_FindCurrentPatients
     @LastName varchar(40)
 AS

@@ -1,3 +1,7 @@
+-- The diagnoses whose code or description begins with the key
+-- Arguments: the key; empty for all
+-- Returns: code, description, in this order
+-- To be fitted: tbICDDiagMain (ICDCode)
 CREATE PROCEDURE Quorvin_FindDiagnoses
     @Key varchar(40)
 AS

@@ -1,3 +1,7 @@
+-- The diets whose code or name begins with the key
+-- Arguments: the key; empty for all
+-- Returns: code, name, remarks, in this order
+-- To be fitted: tbCoDiet (Remarks)
 CREATE PROCEDURE Quorvin_FindDiets
     @Key varchar(40)
 AS

@@ -1,3 +1,7 @@
+-- The active doctors whose code or last name begins with the key
+-- Arguments: the key; empty for all
+-- Returns: code, name, specialty, in this order
+-- To be fitted: tbCoDoctor (Specialty, Status)
 CREATE PROCEDURE Quorvin_FindDoctors
     @Key varchar(40)
 AS

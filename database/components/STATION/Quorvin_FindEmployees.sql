@@ -1,3 +1,7 @@
+-- The staff, for the window of user rights
+-- Arguments: the beginning of the last name
+-- Returns: EmployeeID, Name
+-- To be fitted: tbPasswordMain (LastName, FirstName)
 CREATE PROCEDURE Quorvin_FindEmployees
     @LastName varchar(40)
 AS

@@ -1,5 +1,8 @@
 -- One row for each note that Nurse_SaveNursingNotes took with this moment from this user at this station.
 -- It tells a station that lost its connection whether its save arrived.
+-- Arguments: admission number, the moment as text, user ID, station ID
+-- Returns: any one column
+-- To be fitted: tbNurseNotes (IDNum, StationID)
 CREATE PROCEDURE Quorvin_FindPostedNote
     @IDNum varchar(10),
     @Moment varchar(30),

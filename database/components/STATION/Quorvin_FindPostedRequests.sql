@@ -1,5 +1,8 @@
 -- One row for each request that this user sent from this station at this moment, whatever has become of it since.
 -- It tells a station that lost its connection whether its save arrived. @Moment is the text that went with the lines.
+-- Arguments: admission number, the moment as text, user ID, station ID
+-- Returns: any one column
+-- To be fitted: tbNurseCommunicationFile (RequestDate, RequestBy, StationID)
 CREATE PROCEDURE Quorvin_FindPostedRequests
     @IDNum varchar(10),
     @Moment varchar(30),

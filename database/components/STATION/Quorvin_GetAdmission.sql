@@ -1,4 +1,22 @@
 -- One admission with its person, room, doctors and account; out-patients, whose number ends in "B", in the same columns
+-- Arguments: admission number
+-- Returns: at most one row, with
+--   the person: IDNum, HospNum, LastName, FirstName, MiddleName, Sex, CivilStatus, BirthDate, Address, BirthPlace, Nationality,
+--     Religion, SpouseName, FatherName, MotherName, BloodType, PersonAccountNum
+--   the stay: AdmDate, DcrDate, BillingDate, HowAdmitted, RoomID, StationID, Accomodation, RoomRate, RoomClassID, Package,
+--     AdmissionType, isVIP
+--   the doctors: Attending1Code, Attending1Name, and the same two for Attending2, Admitting and Referring
+--   the history: ADMDiagnosis, ChiefComplaint, AdmittingImpression, FinalDiagnosis, Height, Weight, Diet, DietID, TransplantID,
+--     DialysisID
+--   the account: AccountNum, Company, AccountNumII, CompanyII, Philhealth, isNBB ("Y"), and 1 where it covers a department in
+--     OkeyLab, OkeyXray, OkeyUltra, OkeyCT, OkeyMRI, OkeyPT, OkeyHS, OkeyRTS, OkeyNU, OkeyAU, OkeyPH, OkeyCS, OkeyNS
+-- To be fitted:
+--   tbMaster (names, Sex, CivilStatus, Address, BirthPlace, Nationality, Religion, SpouseName, FatherName, MotherName, BloodType,
+--     AccountNum)
+--   tbPatient (DcrDate, BillingDate, RoomID, HowAdmitted, AdmittingDr, AttendingDr1, AttendingDr2, ReferringDr, the Okey columns)
+--   tbPatient2 (isVIP, TransplantID, DialysisID, AdmissionTypeID), tbPatientHistory (AdmittingImpression, Height, Weight)
+--   tbOutPatient (DcrDate, BillingDate, DoctorID1), tbOutpatientHistory (ChiefComplaint, Diagnosis1, Height, Weight)
+--   tbCoRoom (RoomClassID, Accomodation, RoomRate), tbCoAdmissionType (AdmissionTypeID, AdmissionType)
 CREATE PROCEDURE Quorvin_GetAdmission
     @IDNum varchar(10)
 AS

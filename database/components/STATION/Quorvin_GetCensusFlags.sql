@@ -1,4 +1,7 @@
 -- What colours a station's patients beyond their list: who pays no balance, and who has a problem that is claimed apart
+-- Arguments: station ID
+-- Returns: IDNum, isNBB ("Y"), HasSeparateClaim (1 or 0)
+-- To be fitted: tbPatient (DcrDate, RoomID)
 CREATE PROCEDURE Quorvin_GetCensusFlags
     @StationID varchar(6)
 AS

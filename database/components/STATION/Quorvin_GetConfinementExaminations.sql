@@ -1,4 +1,7 @@
 -- The examinations of one admission that a radiology department ("XR", "US" or "CT") has read
+-- Arguments: admission number, department code
+-- Returns: Examination, ExamDate, Interpretation
+-- To be fitted: tbNurseCommunicationFile (Description, ResultDate), and how the three result tables are joined to it
 CREATE PROCEDURE Quorvin_GetConfinementExaminations
     @IDNum varchar(10),
     @RevenueID varchar(2)

@@ -1,4 +1,7 @@
 -- The medicines that the pharmacy gave out during one admission
+-- Arguments: admission number
+-- Returns: TransDate, DrugName, Dosage, Quantity
+-- To be fitted: tbNurseCommunicationFile (Description, Quantity, Dosage, ProcessDate)
 CREATE PROCEDURE Quorvin_GetConfinementMedicines
     @IDNum varchar(10)
 AS

@@ -1,4 +1,7 @@
 -- A person's admissions and out-patient visits up to the one that began at the given time, the latest first
+-- Arguments: hospital number, the time of the admission
+-- Returns: IDNum, AdmDate, DcrDate, RoomID
+-- To be fitted: tbPatient (DcrDate, RoomID), tbOutPatient (DcrDate)
 CREATE PROCEDURE Quorvin_GetConfinements
     @HospNum varchar(10),
     @AdmDate datetime

@@ -1,5 +1,8 @@
 -- The results of one examination, or of a whole charge slip, as the viewer shows them: a row for each measured
 -- value, one row for an examination that is described in words
+-- Arguments: hospital number, admission number, charge slip, request number (empty for the whole slip)
+-- Returns: RequestNum, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue, isPanic
+-- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, Reference, LabExam, SectionName, Report, ResultDate)
 CREATE PROCEDURE Quorvin_GetLabResults
     @HospNum varchar(10),
     @IDNum varchar(10),

@@ -1,4 +1,8 @@
 -- What the other departments still have to do for a station's patients, or with an empty number for all stations
+-- Arguments: station ID, or empty
+-- Returns: Station, Room, Patient, IDNum, Dept, Item, Quantity, Requested, RequestedBy
+-- To be fitted: tbCoStation, tbNurseCommunicationFile (Description, Quantity, RequestDate, RequestBy), tbPatient (RoomID),
+--   the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetPendingRequests
     @StationID varchar(6)
 AS

@@ -1,4 +1,8 @@
 -- Ends the alert of a panic value: somebody has its result on paper
+-- Arguments: charge slip, request number (empty for the whole slip), user ID, station ID
+-- Returns: nothing
+-- To be fitted: tbLabLogBook (Reference, PanicPrintDate, PanicPrintedBy, PanicPrintedAt); it must write what the hospital's
+--   GetLBAbnormalResult looks at
 CREATE PROCEDURE Quorvin_SavePanicPrint
     @Reference varchar(12),
     @RequestNum varchar(12),

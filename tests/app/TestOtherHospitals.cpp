@@ -1,0 +1,78 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "app/StartUp.h"
+#include "chart/frmPostDiet.h"
+#include "data/Errors.h"
+#include "nursing/PatientProfile.h"
+#include "nursing/Precautions.h"
+
+#include <QSettings>
+#include <QTest>
+
+// A hospital's server is not the trial hospital: it lacks tables and columns, and has rows that we would not write.
+class TestOtherHospitals : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ReadsOnlyWhatTheSettingsCallFor();
+    void TakesTheFirstOfTwoCourses();
+    void AFailedStartSaysWhy();
+    void KeepsAnErrorInItsLog();
+};
+
+void TestOtherHospitals::ReadsOnlyWhatTheSettingsCallFor()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::ContactIsolation);
+    Station &station = hospital.Station();
+    station.settings.UseBuildPrecaution = station.settings.showDietCounsel = false;
+    QStringList sent;
+    station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
+
+    QVERIFY(FindPrecaution(station, patient.admission));
+    const frmPostDiet diet(station, patient, nullptr);
+    QCOMPARE(sent.filter(QRegularExpression(u"tbCoPrecautions|isDietCounseling"_s)), QStringList());
+}
+
+void TestOtherHospitals::TakesTheFirstOfTwoCourses()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbCourseWard"_s);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbCourseWard (IDNum, ACTION) VALUES (?, 'FIRST'), (?, 'SECOND')"_s,
+                            Trial::Ordinary, Trial::Ordinary);
+    Station &station = hospital.Station();
+    station.settings.UseCourseWardTable = true;
+    QCOMPARE(ReadPatientProfile(station, Trial::Ordinary).texts[u"txtCourseWard"], u"FIRST"_s);
+}
+
+void TestOtherHospitals::AFailedStartSaysWhy()
+{
+    const QTemporaryDir home;
+    qputenv("XDG_CONFIG_HOME", home.path().toUtf8());
+    QCoreApplication::setOrganizationName(u"Quorvin"_s);
+    QSettings().setValue(u"MainSettings/Server"_s, u"Nowhere"_s);
+    StartUp start;
+    ExpectMessage(u"connected to the network.\n\nThe database server cannot be reached.\nData source name not found"_s);
+    QVERIFY(!start.Connect());
+
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.database.watch
+        = [](const QString &) { throw DatabaseError(DatabaseError::Statement, u"Invalid object name."_s); };
+    ExpectMessage(u"connected to the network.\n\nInvalid object name."_s);
+    QVERIFY(!start.IsOpenForWork(station));
+}
+
+void TestOtherHospitals::KeepsAnErrorInItsLog()
+{
+    Hospital hospital;
+    WriteErrorLog(hospital.Station(), u"It failed."_s, u"Here"_s);
+    QCOMPARE(hospital.Value(
+                 u"SELECT ModuleName + '|' + UserID + '|' + Description + '|' + Source FROM STATION..tbNurseErrLog"_s),
+             u"Quorvin|NURSE1|It failed.|Here"_s);
+}
+
+QTEST_MAIN(TestOtherHospitals)
+#include "TestOtherHospitals.moc"

@@ -40,8 +40,6 @@ bool Database::ChangeWith(const QString &sql, const QVariantList &values)
 QVariant Database::FirstValue(const Result &result)
 {
     const QVariant value = result.IsEmpty() ? QVariant() : result.First().Value(0);
-    if (value.userType() == qMetaTypeId<Money>())
-        return value.value<Money>().ToDouble();
     return value.userType() == QMetaType::Bool ? value.toInt() : value;
 }
 

@@ -5,6 +5,19 @@
 
 #include <cmath>
 
+namespace {
+
+// Whether a computed column arrives as money or as a plain number is the server's choice, so each reads as the other
+[[maybe_unused]] const bool convertsInVariants = QMetaType::registerConverter<Money, double>(&Money::ToDouble)
+    && QMetaType::registerConverter<Money, QString>(&Money::ToText)
+    && QMetaType::registerConverter<Money, int>([](Money amount) { return qRound(amount.ToDouble()); })
+    && QMetaType::registerConverter<Money, qint64>([](Money amount) { return qRound64(amount.ToDouble()); })
+    && QMetaType::registerConverter<Money, bool>([](Money amount) { return amount != Money(); })
+    && QMetaType::registerConverter<double, Money>(&Money::FromDouble)
+    && QMetaType::registerConverter<int, Money>(&Money::FromDouble);
+
+}
+
 Money Money::FromDouble(double amount)
 {
     return Money(std::llround(amount * 10000.0));

@@ -248,6 +248,7 @@ void TestServerDatabase::AValueReadsTheSameInEveryType()
         const QVariant value = database.Value(u"SELECT Computed"_s);
         QCOMPARE(value.toString() + type, u'1' + type);
         QVERIFY(value.toInt() == 1 && value.toDouble() == 1 && value.toBool());
+        QCOMPARE(value.value<Money>(), Money::FromDouble(1));
         const Row row = database.Query(u"SELECT Computed"_s).First();
         QCOMPARE(row.Text(0) + type, u'1' + type);
         QVERIFY2(row.Flag(0) && row.Integer(0) == 1 && row.Amount(0) == Money::FromDouble(1), qPrintable(type));

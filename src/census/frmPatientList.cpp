@@ -255,7 +255,7 @@ void frmPatientList::OpenPatient(const Row &patient)
     const QString admission = patient.Trimmed(CensusColumn::Admission);
     if (admission.isEmpty() || (!m_station.settings.IsSite(Site::QRHC) && RefuseDuringTransfer(admission)))
         return;
-    const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, admission);
+    const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, RequirePatient(m_station, admission));
     if (transfer.isAnswered)
         m_alerts->PollAll();
     if (!transfer.mayGoOn)

@@ -267,7 +267,7 @@ void frmFinal::Open()
 {
     if (std::exchange(m_isOpen, true))
         return;
-    const TransferOutcome transfer = ConfirmChartRoomTransfer(m_station, this, m_patient.admission);
+    const TransferOutcome transfer = ConfirmChartRoomTransfer(m_station, this, m_patient);
     if (!transfer.mayGoOn)
         return done(int(ChartOutcome::PatientList));
     if (transfer.isAnswered && !LoadPatient())

@@ -32,7 +32,8 @@ std::optional<RoomTransfer> FindPending(Station &station, const QString &admissi
                         .number = first.Integer(u"TransNum")};
 }
 
-TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &transfer, const Wording &words)
+TransferOutcome AskAbout(Station &station, QWidget *parent, const Patient &patient, const RoomTransfer &transfer,
+                         const Wording &words)
 {
     const bool isRight = Ask(parent,
                              u"Record(s) indicate that this patient was transfered from Room:%1 To:%2\n"
@@ -42,7 +43,8 @@ TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &
     if (!isRight && !Ask(parent, u"Do you want to revoke the %1 request?"_s.arg(words.transfer), Icon::Critical))
         return {.mayGoOn = false};
     const QString again = isRight ? words.confirmAgain : words.revokeAgain;
-    const auto user = again.isEmpty() ? ConfirmActingUser(station, parent) : ConfirmOrGiveUp(station, parent, again);
+    const auto user = again.isEmpty() ? ConfirmActingUser(station, parent, patient)
+                                      : ConfirmOrGiveUp(station, parent, again, patient);
     if (!user || (isRight && !Ask(parent, u"Are you sure you want to confirm this transfer?"_s)))
         return {.mayGoOn = false};
 
@@ -51,13 +53,13 @@ TransferOutcome AskAbout(Station &station, QWidget *parent, const RoomTransfer &
     return {.mayGoOn = isRight, .isAnswered = true};
 }
 
-TransferOutcome ConfirmTransfer(Station &station, QWidget *parent, const QString &admission, const Wording &words)
+TransferOutcome ConfirmTransfer(Station &station, QWidget *parent, const Patient &patient, const Wording &words)
 {
     if (station.settings.IsSite(Site::QRHC) || station.settings.DisableRoomTransferNotice)
         return {};
     try {
-        const auto transfer = FindPending(station, admission);
-        return transfer ? AskAbout(station, parent, *transfer, words) : TransferOutcome();
+        const auto transfer = FindPending(station, patient.admission);
+        return transfer ? AskAbout(station, parent, patient, *transfer, words) : TransferOutcome();
     } catch (const std::exception &error) {
         ReportError(station, parent, error);
         return {.mayGoOn = true, .isAnswered = true};    // perhaps by another station, which made this answer fail
@@ -74,14 +76,14 @@ void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, Transfer
     change.Commit();
 }
 
-TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const QString &admission)
+TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const Patient &patient)
 {
-    return ConfirmTransfer(station, parent, admission, {u"room transfer"_s, {}, {}});
+    return ConfirmTransfer(station, parent, patient, {u"room transfer"_s, {}, {}});
 }
 
-TransferOutcome ConfirmChartRoomTransfer(Station &station, QWidget *parent, const QString &admission)
+TransferOutcome ConfirmChartRoomTransfer(Station &station, QWidget *parent, const Patient &patient)
 {
-    return ConfirmTransfer(station, parent, admission,
+    return ConfirmTransfer(station, parent, patient,
                            {u"Room Transfer"_s,
                             u"Transaction will not be saved. \nDo you want to save and confirm the room transfer?"_s,
                             u"Transaction will not be save. \nDo you want to save and confirm the room transfer?"_s});

@@ -3,6 +3,7 @@
 #include "platform/Literals.h"
 
 class QWidget;
+struct Patient;
 struct Station;
 
 // A transfer to another room that waits until the new station has answered it
@@ -25,5 +26,5 @@ struct TransferOutcome {
 // Before anything is done for a patient, a transfer that waits for him is confirmed or revoked. The census asks
 // before it opens the chart; the chart asks while it loads, and once more when the nurse leaves the login. A
 // failure has been told when this returns, and keeps nobody out of the chart.
-TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const QString &admission);
-TransferOutcome ConfirmChartRoomTransfer(Station &station, QWidget *parent, const QString &admission);
+TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const Patient &patient);
+TransferOutcome ConfirmChartRoomTransfer(Station &station, QWidget *parent, const Patient &patient);

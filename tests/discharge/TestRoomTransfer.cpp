@@ -91,7 +91,7 @@ void TestRoomTransfer::EveryAnswerLeadsSomewhere()
                           step[0] == u'+' ? Answer::Yes : Answer::No);
     }
     const auto ask = inChart ? ConfirmChartRoomTransfer : ConfirmPendingRoomTransfer;
-    const TransferOutcome outcome = ask(hospital.Station(), nullptr, u" %1"_s.arg(Trial::TransferringIn));
+    const TransferOutcome outcome = ask(hospital.Station(), nullptr, hospital.Patient(Trial::TransferringIn));
     QCOMPARE(outcome.mayGoOn, mayGoOn);
     QCOMPARE(outcome.isAnswered, !state.startsWith(u"404  "));
     QCOMPARE(StateOf(hospital, Trial::TransferringIn), state);
@@ -100,13 +100,13 @@ void TestRoomTransfer::EveryAnswerLeadsSomewhere()
 void TestRoomTransfer::AsksOnlyWhereNoticesAreUsed()
 {
     Hospital hospital;
-    QVERIFY(ConfirmPendingRoomTransfer(hospital.Station(), nullptr, Trial::Ordinary).mayGoOn);
+    QVERIFY(ConfirmPendingRoomTransfer(hospital.Station(), nullptr, hospital.Patient(Trial::Ordinary)).mayGoOn);
     Station &station = hospital.Station();
     station.settings.DisableRoomTransferNotice = true;
-    QVERIFY(ConfirmPendingRoomTransfer(station, nullptr, Trial::TransferringIn).mayGoOn);
+    QVERIFY(ConfirmPendingRoomTransfer(station, nullptr, hospital.Patient(Trial::TransferringIn)).mayGoOn);
     station.settings.DisableRoomTransferNotice = false;
     hospital.SetSite(Site::QRHC);
-    QVERIFY(ConfirmChartRoomTransfer(station, nullptr, Trial::TransferringIn).mayGoOn);
+    QVERIFY(ConfirmChartRoomTransfer(station, nullptr, hospital.Patient(Trial::TransferringIn)).mayGoOn);
 }
 
 void TestRoomTransfer::MovesThePatientOnce()
@@ -114,12 +114,13 @@ void TestRoomTransfer::MovesThePatientOnce()
     Hospital hospital;
     Station &station = hospital.Station();
     QWidget census;
+    const Patient patient = hospital.Patient(Trial::TransferringIn);
     ProveSave(hospital, census, [&] {
         ExpectMessage(u"Do you want to confirm"_s);
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
         ExpectMessage(u"Are you sure"_s);
         ExpectMessage(u"successfully confirmed"_s);
-        ConfirmPendingRoomTransfer(station, &census, Trial::TransferringIn);
+        ConfirmPendingRoomTransfer(station, &census, patient);
     });
     QCOMPARE(hospital.Patient(Trial::TransferringIn).stationId, u"3W"_s);
     QCOMPARE(

@@ -9,14 +9,51 @@
 
 namespace {
 
+template <typename T>
+bool Is(const SettingInfo &setting)
+{
+    return std::holds_alternative<T Settings::*>(setting.member);
+}
+
 bool IsSwitch(const SettingInfo &setting)
 {
-    return std::holds_alternative<bool Settings::*>(setting.member);
+    return Is<bool>(setting);
 }
 
 int MaxLength(const SettingInfo &setting)
 {
     return setting.table == SettingsTable::NurseSetup ? 200 : 120;
+}
+
+[[noreturn]] void Refuse(const SettingInfo &setting, const QString &wanted)
+{
+    throw Refused({u"%1 takes %2. Nothing was saved."_s.arg(setting.name, wanted)});
+}
+
+// On the day that a server gives a time without one
+QDateTime ReadTimeOfDay(const SettingInfo &setting, const QString &text)
+{
+    for (const QString &format : {u"h:mm:ss AP"_s, u"h:mm AP"_s, u"H:mm:ss"_s, u"H:mm"_s}) {
+        if (const QTime time = QLocale::c().toTime(text.toUpper(), format); time.isValid())
+            return {QDate(1900, 1, 1), time};
+    }
+    Refuse(setting, u"a time of day, such as 5:00 PM"_s);
+}
+
+// What was typed, as the setting is stored. What could not be loaded again is refused.
+QVariant ValueToStore(const SettingInfo &setting, const QString &text)
+{
+    if (text.size() > MaxLength(setting))
+        Refuse(setting, u"at most %1 characters"_s.arg(MaxLength(setting)));
+    if (Is<QDateTime>(setting))
+        return text.isEmpty() ? QVariant() : ReadTimeOfDay(setting, text);
+    if (!Is<int>(setting) && !Is<double>(setting))
+        return text;
+    const auto number = ParseNumber(text);
+    if (!number || *number < 0 || *number > std::numeric_limits<int>::max()
+        || (Is<int>(setting) && *number != int(*number)))
+        Refuse(setting, Is<int>(setting) ? u"a whole number"_s : u"a number"_s);
+    return PlainNumber(*number);
 }
 
 QTableWidgetItem *ValueItem(const Settings &settings, const SettingInfo &setting)
@@ -28,7 +65,7 @@ QTableWidgetItem *ValueItem(const Settings &settings, const SettingInfo &setting
         item->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable | Qt::ItemIsUserCheckable);
         item->setCheckState(value.toBool() ? Qt::Checked : Qt::Unchecked);
     } else {
-        item->setText(ShownText(value));
+        item->setText(Is<QDateTime>(setting) ? TimeText(value.toDateTime().time()) : ShownText(value));
     }
     return item;
 }
@@ -92,10 +129,7 @@ void frmControlPanel::Save()
         const QTableWidgetItem *item = m_ui->tblSettings->item(row, 1);
         const QString text
             = IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed();
-        if (text.size() > MaxLength(setting))
-            throw Refused(
-                {u"%1 takes at most %2 characters. Nothing was saved."_s.arg(setting.name).arg(MaxLength(setting))});
-        Store(setting, text);
+        Store(setting, ValueToStore(setting, text));
         WriteStationLog(m_station, {}, (u"SETTING "_s + setting.name + u": "_s + text).left(200),
                         m_station.user.EmployeeCode);
     }
@@ -122,8 +156,7 @@ void frmControlPanel::Store(const SettingInfo &setting, const QVariant &value)
     }
     const QString table = setting.table == SettingsTable::HospitalInfo ? u"PATIENT_DATA..tbHospitalInfo"_s
                                                                        : u"STATION..tbNursing_Settings"_s;
-    const bool isMoment = std::holds_alternative<QDateTime Settings::*>(setting.member);
-    const QVariant stored = isMoment ? QVariant(ParseDateTime(value.toString()).value_or(QDateTime())) : value;
-    database.Query(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field),
-                   stored);    // both names are from our own list
+    // Both names are from our own list
+    if (!database.Change(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), value))
+        throw Refused({u"The table %1 has no row that could hold %2. Nothing was saved."_s.arg(table, setting.name)});
 }

@@ -55,7 +55,7 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
 
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->mshUsers, &ListGrid::CurrentChanged, [this](int row) { ShowRights(row); });
-    On(m_ui->lstRights, &QListWidget::itemClicked, [this] { m_ui->cmdSave->setEnabled(!m_employee.isEmpty()); });
+    On(m_ui->lstRights, &QListWidget::itemChanged, [this] { m_ui->cmdSave->setEnabled(!m_employee.isEmpty()); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Attempt([this] { Search(); });
@@ -77,11 +77,7 @@ void frmUserRights::ShowRights(int row)
     if (row < 0)
         return;
     const QString employee = m_ui->mshUsers->Record(row).Trimmed(u"EmployeeID");
-    QStringList held
-        = m_station.database
-              .Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s, employee)
-              .toString()
-              .split(u'|', Qt::SkipEmptyParts);
+    QStringList held = ReadNurseRights(m_station, employee);
     for (int i = 0; i < m_ui->lstRights->count(); ++i) {
         QListWidgetItem *item = m_ui->lstRights->item(i);
         item->setCheckState(held.removeAll(item->data(Qt::UserRole).toString()) > 0 ? Qt::Checked : Qt::Unchecked);

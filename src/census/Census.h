@@ -24,6 +24,7 @@ enum {
     CashBasisDetail,
     IsForDischarge,
     IsExpired,
+    FirstOfTheHospital,    // from here on a hospital adds what it wants to be seen
     HasPending = 18,
 };
 }

@@ -43,10 +43,17 @@ QList<LegendEntry> CensusLegend(const Settings &settings)
     return legend;
 }
 
-QHash<QString, CensusFlags> ReadCensusFlags(Station &station)
+QHash<QString, CensusFlags> ReadCensusFlags(Station &station, const Result &patients)
 {
+    // Some hospitals go on listing a patient after the discharge
+    QDate since = QDate::currentDate();
+    for (const Row &patient : patients) {
+        if (const QDateTime discharged = patient.Moment(CensusColumn::Discharged); discharged.isValid())
+            since = qMin(since, discharged.date());
+    }
     QHash<QString, CensusFlags> flags;
-    for (const Row &patient : station.database.Call(u"STATION..Quorvin_GetCensusFlags"_s, station.id))
+    for (const Row &patient :
+         station.database.Call(u"STATION..Quorvin_GetCensusFlags"_s, station.id, since.startOfDay()))
         flags.insert(patient.Trimmed(u"IDNum"), {patient.Trimmed(u"isNBB") == u"Y", patient.Flag(u"HasSeparateClaim")});
     return flags;
 }

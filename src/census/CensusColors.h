@@ -17,7 +17,7 @@ struct CensusFlags {
     bool isNoBalanceBilling = false;
     bool hasSeparateClaim = false;
 };
-QHash<QString, CensusFlags> ReadCensusFlags(Station &station);
+QHash<QString, CensusFlags> ReadCensusFlags(Station &station, const Result &patients);
 
 LegendEntry CensusState(const Settings &settings, const Row &patient, const CensusFlags &flags);
 

@@ -57,15 +57,18 @@ QList<GridColumn> CensusColumns(const Settings &settings)
         if (hidden[column - 1] == u'1')
             columns[column].isShown = false;
     }
+    columns.append(FurtherColumns(FirstOfTheHospital));
+    if (settings.PendingLegend)
+        columns.append(ShownIf(false, {HasPending}));    // the marker says it
     return columns;
 }
 
 }
 
-frmPatientList::frmPatientList(Station &station)
+frmPatientList::frmPatientList(Station &station, int secondsToLock)
     : Guarded<QMainWindow>(station), m_ui(std::make_unique<Ui::frmPatientList>()),
-      m_alerts(new AlertBar(station, this)), m_userLabel(new QLabel(this)),
-      m_idle([this] { return m_station.settings.NurseAutoLock && MayLock(); })
+      m_alerts(new AlertBar(station, Alerts(), this)), m_userLabel(new QLabel(this)),
+      m_idle([this] { return m_station.settings.NurseAutoLock && MayLock(); }, secondsToLock)
 {
     m_ui->setupUi(this);
     m_ui->layAlerts->insertWidget(0, m_alerts, 1);
@@ -179,15 +182,16 @@ void frmPatientList::LoadPatientList()
     m_ui->mshPxList->SetEmptyText(wanted.isEmpty()
                                       ? u"Sorry, there are no patients currently confined in this station."_s
                                       : u"No patient of this station matches \"%1\"."_s.arg(wanted));
-    m_ui->mshPxList->Load([&] { return GetCensus(m_station, search); });
-    PatientList_ColorCoding();
+    Result patients;
+    m_ui->mshPxList->Load([&] { return patients = GetCensus(m_station, search); });
+    PatientList_ColorCoding(patients);
 }
 
-void frmPatientList::PatientList_ColorCoding()
+void frmPatientList::PatientList_ColorCoding(const Result &patients)
 {
     QHash<QString, CensusFlags> flags;
     // Without them the other colours still hold
-    Attempt([&] { flags = ReadCensusFlags(m_station); }, u"PatientList_ColorCoding"_s);
+    Attempt([&] { flags = ReadCensusFlags(m_station, patients); }, u"PatientList_ColorCoding"_s);
     ListGrid &list = *m_ui->mshPxList;
     for (int row = 0; row < list.Count(); ++row) {
         const Row patient = list.Record(row);

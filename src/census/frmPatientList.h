@@ -17,7 +17,7 @@ class frmPatientList : public Guarded<QMainWindow>
     Q_OBJECT
 
 public:
-    explicit frmPatientList(Station &station);
+    explicit frmPatientList(Station &station, int secondsToLock = 60);
     ~frmPatientList() override;
 
 Q_SIGNALS:
@@ -32,7 +32,7 @@ private:
     void SetUpSearch();
 
     void LoadPatientList();
-    void PatientList_ColorCoding();
+    void PatientList_ColorCoding(const Result &patients);
     void PaintPrecautions();
     void LoadSideList();
     void ShowRecord(int row);

@@ -46,7 +46,7 @@ QList<ChartTab> ChartTabs(const Settings &settings)
          .reading = ChartTab::AtEachVisit,
          .make = Make<VitalSignsPage>},
         {.caption = u"&Nurses Notes"_s, .reading = ChartTab::AtEachVisit, .make = Make<NursesNotesPage>},
-        {.caption = u"Patient Pro&file"_s,
+        {.caption = settings.IsSite(Site::TOLBX) ? u"Patient Assessment"_s : u"Patient Pro&file"_s,
          .reading = ChartTab::AtEachVisit,
          .make = Make<PatientProfilePage>,
          .right = NurseRight::PatientProfile,

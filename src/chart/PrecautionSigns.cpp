@@ -2,7 +2,6 @@
 
 #include "nursing/Precautions.h"
 #include "nursing/frmPrecautions.h"
-#include "platform/Database.h"
 #include "platform/Theme.h"
 
 #include <QLabel>
@@ -31,25 +30,10 @@ PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
     layout->addWidget(m_note);
 
     On(m_note, &QPushButton::clicked, [this] { OpenWindow<frmPrecautions>(m_patient); });
-    // Another station may write a note while the chart is open. After a failure the minute begins when it was read.
-    m_minute.setSingleShot(true);
-    connect(&m_minute, &QTimer::timeout, this, [this] {
-        Attempt([this] { ShowNote(); });
-        m_minute.start(60'000);
-    });
-    m_minute.start(60'000);
-}
-
-void PrecautionSigns::SetPatient(const Patient &patient)
-{
-    m_patient = patient;
-    ShowNote();
-    ShowCategory();
 }
 
 void PrecautionSigns::ShowNote()
 {
-    const TimeLimit limit(m_station.database, 3);
     if (m_station.settings.ShowPrecautions)
         m_alert.SetOn(!GetPrecautions(m_station, m_patient).trimmed().isEmpty());
 }

@@ -15,18 +15,18 @@ class PrecautionSigns : public Guarded<QWidget>
 public:
     PrecautionSigns(Station &station, QWidget *parent);
 
-    void SetPatient(const Patient &patient);
+    void SetPatient(const Patient &patient) { m_patient = patient; }
+
+    // Each reads its sign anew, and after a failure leaves it as it was
+    void ShowNote();
+    void ShowCategory();
 
 protected:
     void Refresh() override { ShowNote(); }
 
 private:
-    void ShowNote();
-    void ShowCategory();
-
     Patient m_patient;
     QPushButton *const m_note;
     QLabel *const m_category;
     Blinker m_alert;
-    QTimer m_minute;
 };

@@ -160,9 +160,11 @@ void RequestStatusPage::Cancel(const Row &request)
     const QString question = u"Are you sure you want to cancel %1?"_s.arg(request.Trimmed(u"ITEM DESCRIPTION"));
     auto refusal = IsRequestRevokeBlocked(m_station, number);
     if (!refusal && Ask(this, question)) {
-        if (const auto user
-            = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient, AskReason::Yes))
+        if (const auto user = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient,
+                                              AskReason::Yes)) {
             refusal = Revoke(m_station, number, *user);
+            Q_EMIT PatientChanged();
+        }
     }
     IsRefused(this, refusal);
     ReadLists();

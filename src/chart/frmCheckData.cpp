@@ -1,9 +1,11 @@
 #include "frmCheckData.h"
 
 #include "components/PatientSearch.h"
+#include "data/Account.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "ui_frmCheckData.h"
 
@@ -36,10 +38,16 @@ void frmCheckData::Load()
 
 void frmCheckData::Save()
 {
-    const QString diagnosis = m_ui->txtEntry_0->toPlainText();
-    const QString complaint = m_ui->txtEntry_1->toPlainText();
-
     Transaction change(m_station.database);
+    const Result stored = m_station.database.Call(u"STATION..Quorvin_GetAdmission"_s, m_patient.admission);
+    if (stored.IsEmpty())
+        throw Refused(AdmissionNotFound(m_patient.admission));
+    // What the nurse did not touch stays as the record has it by now
+    const auto textOf = [&, typed = Entries()](int entry, QStringView column) {
+        return typed[entry] == m_loaded[entry] ? stored.First().Text(column) : WithCrLf(typed[entry]);
+    };
+    const QString diagnosis = textOf(0, u"ADMDiagnosis");
+    const QString complaint = textOf(1, u"ChiefComplaint");
     // The procedure stores the diet as well, and the kitchen may have changed it in the meantime
     const QString diet
         = m_station.database

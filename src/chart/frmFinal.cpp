@@ -88,7 +88,14 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
     SetUpKeys();
     m_diagnosisAlert = new Blinker(m_menu->Button(MenuButton::AdmittingDiagnosis),
                                    {lightYellow, palette().color(QPalette::Button)}, 500);
-    On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatient(); });
+    On(m_pages, &ChartPages::PatientChanged, [this] {
+        if (LoadPatient())
+            ShowSigns();
+    });
+    auto *minute = new QTimer(this);
+    minute->setObjectName(u"tmrPrecautions"_s);
+    On(minute, &QTimer::timeout, [this] { FollowSigns(); });
+    minute->start(60'000);
     On(m_ui->fraPatientInfo, &PatientHeader::DoctorsWanted, [this] {
         if (!IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
             OpenWindow<frmDoctors>(m_patient);
@@ -272,8 +279,8 @@ void frmFinal::Open()
         return done(int(ChartOutcome::PatientList));
     if (transfer.isAnswered && !LoadPatient())
         return;
-    Attempt([this] { ShowSigns(); });    // without them, or its first page, the chart is still of use
-    Attempt([this] { m_pages->Read(); });
+    ShowSigns();
+    Attempt([this] { m_pages->Read(); });    // without its first page the chart is still of use
 }
 
 // After one of the program's windows has closed over the chart
@@ -281,7 +288,7 @@ void frmFinal::Refresh()
 {
     if (!LoadPatient())
         return;
-    Attempt([this] { ShowSigns(); });
+    ShowSigns();
     m_pages->Read();
 }
 
@@ -304,23 +311,55 @@ void frmFinal::ShowPatient()
 {
     setWindowTitle(Caption(m_station, m_patient));
     m_ui->fraPatientInfo->SetPatient(m_patient);
+    m_signs->SetPatient(m_patient);
     m_diagnosisAlert->SetOn(m_patient.admittingDiagnosis.isEmpty() || m_patient.chiefComplaint.isEmpty());
     m_menu->Button(MenuButton::RoomTransfer)->setEnabled(!m_station.settings.NoRoomTransfer);
     m_menu->Button(MenuButton::ClinicalAssessment)->setEnabled(MayAssessClinically(m_station, m_patient));
 }
 
+QList<frmFinal::Sign> frmFinal::Signs()
+{
+    return {[this] { m_signs->ShowCategory(); }, [this] { m_signs->ShowNote(); }, [this] { ShowProblem(); },
+            [this] { ShowBalance(); }};
+}
+
+// One that cannot be read does not keep the others from the nurse
 void frmFinal::ShowSigns()
 {
-    const Settings &settings = m_station.settings;
-    m_signs->SetPatient(m_patient);
-    if (settings.ShowCovidPatients)
-        m_ui->fraPatientInfo->SetProblem(GetLatestPatientProblem(m_station, m_patient.admission));
-    if (settings.ShowOutstandingBalance) {
-        const Money balance = m_station.database.Call(u"STATION..Quorvin_GetOutstandingBalance"_s, m_patient.admission)
-                                  .First()
-                                  .Amount(0);
-        m_ui->fraPatientInfo->SetBalance(u"Outstanding Balance: Php "_s + balance.ToDisplay());
+    m_areSignsRead = true;
+    for (const Sign &show : Signs())
+        m_areSignsRead &= Attempt(show);
+}
+
+// Another station may write a note while the chart is open. Nothing is told here: behind a message, a chart that nobody
+// watches would never lock.
+void frmFinal::FollowSigns()
+{
+    const TimeLimit brief(m_station.database, 3);
+    const QList<Sign> due = m_areSignsRead ? QList<Sign>{[this] { m_signs->ShowNote(); }} : Signs();
+    m_areSignsRead = true;
+    for (const Sign &show : due) {
+        try {
+            show();
+        } catch (const std::exception &error) {
+            LogError(m_station, error);
+            m_areSignsRead = false;
+        }
     }
+}
+
+void frmFinal::ShowProblem()
+{
+    if (m_station.settings.ShowCovidPatients)
+        m_ui->fraPatientInfo->SetProblem(GetLatestPatientProblem(m_station, m_patient.admission));
+}
+
+void frmFinal::ShowBalance()
+{
+    if (!m_station.settings.ShowOutstandingBalance)
+        return;
+    const Result balance = m_station.database.Call(u"STATION..Quorvin_GetOutstandingBalance"_s, m_patient.admission);
+    m_ui->fraPatientInfo->SetBalance(u"Outstanding Balance: Php "_s + balance.First().Amount(0).ToDisplay());
 }
 
 void frmFinal::keyPressEvent(QKeyEvent *event)

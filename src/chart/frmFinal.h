@@ -46,7 +46,13 @@ private:
 
     bool LoadPatient();
     void ShowPatient();
+
+    using Sign = std::function<void()>;    // reads and shows one
+    QList<Sign> Signs();
     void ShowSigns();
+    void FollowSigns();
+    void ShowProblem();
+    void ShowBalance();
 
     const std::unique_ptr<Ui::frmFinal> m_ui;
     Patient m_patient;
@@ -55,6 +61,7 @@ private:
     ChartPages *const m_pages;
     Blinker *m_diagnosisAlert = nullptr;
     bool m_isOpen = false;
+    bool m_areSignsRead = true;
 };
 
 // Opens the chart of an admission and says where the nurse goes from there. An admission that doesn't exist is Refused.

@@ -97,7 +97,7 @@ void frmPostDiet::Save()
 Receipt frmPostDiet::Write(const ActingUser &user)
 {
     const QString moment = DateTimeText(m_station.database.Now());
-    const QString remarks = m_ui->txtRemarks->toPlainText();
+    const QString remarks = WithCrLf(m_ui->txtRemarks->toPlainText());
     QVariantList order{m_patient.admission,
                        m_patient.hospitalNumber,
                        m_dietCode,
@@ -109,9 +109,9 @@ Receipt frmPostDiet::Write(const ActingUser &user)
         order.append(m_ui->chkCounsel->isChecked() ? u"1"_s : u"0"_s);
 
     m_station.database.CallWith(u"STATION..Nurse_AppendDiet"_s, order);
-    WriteStationLog(m_station, m_patient.admission,
-                    u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_ui->txtOldDiet->text(), m_oldRemarks,
-                                                                               m_ui->txtNewDiet->text(), remarks),
-                    user.id);
+    SaveStationLog(m_station, m_patient.admission,
+                   u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_ui->txtOldDiet->text(), m_oldRemarks,
+                                                                              m_ui->txtNewDiet->text(), remarks),
+                   user.id);
     return Receipt::Call(u"STATION..Quorvin_FindPostedDiet"_s, {m_patient.admission, moment, user.name});
 }

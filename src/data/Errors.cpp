@@ -12,10 +12,14 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
     if (const auto *refused = dynamic_cast<const Refused *>(&error))
         return Tell(parent, lead + refused->refusal.text, refused->refusal.icon);
 
-    const QString description = QString::fromUtf8(error.what());
+    LogError(station, error, source);
+    Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s);
+}
+
+void LogError(Station &station, const std::exception &error, const QString &source) noexcept
+{
     if (station.settings.SaveErrLog)
-        WriteErrorLog(station, description, source);
-    Tell(parent, lead + description + u"\n\nPlease notify your IT department."_s);
+        WriteErrorLog(station, QString::fromUtf8(error.what()), source);
 }
 
 void WriteErrorLog(Station &station, const QString &description, const QString &source) noexcept

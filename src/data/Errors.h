@@ -12,5 +12,8 @@ struct Station;
 void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source = {},
                  const QString &outcome = {});
 
+// For a failure that nobody is told of, such as a timer's: only into the error log, where that is switched on
+void LogError(Station &station, const std::exception &error, const QString &source = {}) noexcept;
+
 // A failure to write the log is not worth a second message
 void WriteErrorLog(Station &station, const QString &description, const QString &source) noexcept;

@@ -3,14 +3,22 @@
 #include "Station.h"
 #include "platform/Database.h"
 
+QStringList ReadNurseRights(Station &station, const QString &employee)
+{
+    const QString stored = station.database
+                               .Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s,
+                                      employee.trimmed())
+                               .toString();
+    QStringList held;
+    for (const QString &right : stored.split(u'|').mid(1)) {    // only what follows a "|" counts
+        if (!right.trimmed().isEmpty())
+            held.append(right.trimmed());
+    }
+    return held;
+}
+
 bool HasNurseRight(Station &station, NurseRight right, const QString &employee)
 {
-    const QString id = employee.isEmpty() ? station.user.EmployeeCode : employee;
-    const QString rights
-        = station.database
-              .Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s, id.trimmed())
-              .toString();
-    const QStringList held = rights.split(u'|').mid(1);    // the list begins with a "|"
-    return std::any_of(held.begin(), held.end(),
-                       [right](const QString &one) { return one.trimmed() == QString::number(int(right)); });
+    return ReadNurseRights(station, employee.isEmpty() ? station.user.EmployeeCode : employee)
+        .contains(QString::number(int(right)));
 }

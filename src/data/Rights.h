@@ -2,6 +2,8 @@
 
 #include "platform/Literals.h"
 
+#include <QStringList>
+
 struct Station;
 
 // By the numbers under which the hospital stores them
@@ -30,6 +32,9 @@ enum class NurseRight {
     RoomStatus = 33,
     RevokePackageCharges = 38,    // asked at site JERLO only, in addition to Revoke
 };
+
+// The numbers of all that the employee holds, those of the hospital's other programs among them
+QStringList ReadNurseRights(Station &station, const QString &employee);
 
 // Whether the employee, or the user who is logged in, holds the right.
 bool HasNurseRight(Station &station, NurseRight right, const QString &employee = {});

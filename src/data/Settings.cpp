@@ -1,6 +1,7 @@
 #include "Settings.h"
 
 #include "platform/Database.h"
+#include "platform/Formats.h"
 
 namespace {
 
@@ -20,12 +21,26 @@ void Store(T &value, const QVariant &stored)
         value = row.Trimmed(0);
 }
 
+// Only "1" switches on and only "0" off. Another text keeps the default, as does a number that is none.
+template <typename T>
+bool IsSetupValue(const QString &text)
+{
+    if constexpr (std::is_same_v<T, bool>)
+        return text == u"0" || text == u"1";
+    else
+        return !std::is_arithmetic_v<T> || ParseNumber(text);
+}
+
 void Fill(Settings &settings, SettingsTable table, const std::function<QVariant(const QString &field)> &read)
 {
     for (const SettingInfo &info : AllSettings()) {
         const QVariant stored = info.table == table ? read(info.field) : QVariant();
+        const auto take = [&]<typename T>(T Settings::*member) {
+            if (table != SettingsTable::NurseSetup || IsSetupValue<T>(stored.toString()))
+                Store(settings.*member, stored);
+        };
         if (!stored.isNull())
-            std::visit([&](auto member) { Store(settings.*member, stored); }, info.member);
+            std::visit(take, info.member);
     }
 }
 
@@ -57,8 +72,9 @@ Settings LoadSettings(Database &database)
     QHash<QString, QVariant> rows;
     for (const Row &row :
          database.Query(u"SELECT Field, value, Description FROM STATION..tbNurseSetup WHERE status = '1'"_s)) {
-        rows.insert(row.Trimmed(u"Field").toLower(), row.Value(u"value"));
-        if (row.Trimmed(u"Field").compare(u"NurseNotifyRevokedNote", Qt::CaseInsensitive) == 0 && row.Flag(u"value"))
+        rows.insert(row.Trimmed(u"Field").toLower(), row.IsNull(u"value") ? QVariant() : row.Trimmed(u"value"));
+        if (row.Trimmed(u"Field").compare(u"NurseNotifyRevokedNote", Qt::CaseInsensitive) == 0
+            && row.Trimmed(u"value") == u"1")
             settings.NurseNotifyRevokedNote = row.Text(u"Description");
     }
     Fill(settings, SettingsTable::NurseSetup, [&rows](const QString &field) { return rows.value(field.toLower()); });
@@ -66,7 +82,7 @@ Settings LoadSettings(Database &database)
     // Two rows of the setup overrule columns of the older tables
     const QVariant zeroOnHand = rows.value(u"nurseallowzeroonhand"_s);
     if (!zeroOnHand.isNull())
-        settings.AllowZeroOnHand = zeroOnHand.toString().trimmed() == u"1";
+        settings.AllowZeroOnHand = zeroOnHand.toString() == u"1";
     settings.NoRequestingAfterFinalNotice |= settings.NoChargesAfterDOrder;
 
     settings.SiteCode = settings.SiteCode.toUpper();

@@ -19,3 +19,8 @@ void TryWriteStationLog(Station &station, const QString &admission, const QStrin
     } catch (const std::exception &) {
     }
 }
+
+void SaveStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId)
+{
+    station.database.Call(u"STATION..sp_Save_Station_Logs"_s, admission, remark, userId, station.id);
+}

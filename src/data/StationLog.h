@@ -9,3 +9,6 @@ struct Station;
 void WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);
 void TryWriteStationLog(Station &station, const QString &admission, const QString &remark,
                         const QString &userId) noexcept;
+
+// The same through the hospital's own procedure, which may do more: for diet, doctors, height and weight
+void SaveStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);

@@ -31,7 +31,7 @@ public:
     virtual void SetPatient(const Patient &patient) { m_patient = patient; }
 
 Q_SIGNALS:
-    // The page has saved something that the patient's header shows
+    // The page has saved or found something that the patient's header shows, such as a charge or a diagnosis
     void PatientChanged();
 
 protected:

@@ -48,6 +48,8 @@ TransferOutcome AskAbout(Station &station, QWidget *parent, const Patient &patie
     if (!user || (isRight && !Ask(parent, u"Are you sure you want to confirm this transfer?"_s)))
         return {.mayGoOn = false};
 
+    if (const auto pending = FindPending(station, transfer.admission); !pending || pending->number != transfer.number)
+        throw Refused(TransferAlreadyAnswered());
     AnswerRoomTransfer(station, transfer, isRight ? TransferAnswer::Confirm : TransferAnswer::Revoke, user->id);
     Tell(parent, isRight ? u'R' + words.transfer.mid(1) + u" successfully confirmed."_s : u"Room transfer revoked."_s);
     return {.mayGoOn = isRight, .isAnswered = true};
@@ -74,6 +76,12 @@ void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, Transfer
     station.database.Call(u"STATION..sp_Nurse_Update_NotificationForRoomTransfer"_s, transfer.hospitalNumber,
                           transfer.admission, userId, transfer.oldRoom, transfer.newRoom, transfer.number, int(answer));
     change.Commit();
+}
+
+Refusal TransferAlreadyAnswered()
+{
+    return {
+        u"This room transfer was confirmed or revoked by somebody else in the meantime. Your answer was not saved."_s};
 }
 
 TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const Patient &patient)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "data/Refusal.h"
 
 class QWidget;
 struct Patient;
@@ -17,6 +17,9 @@ enum class TransferAnswer { Confirm = 1, Revoke = 2 };
 
 // Confirming moves the patient. An answer to a transfer that is no longer pending is an error.
 void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId);
+
+// Somebody else has done so while the nurse was being asked
+Refusal TransferAlreadyAnswered();
 
 struct TransferOutcome {
     bool mayGoOn = true;        // into the chart, or on with it

@@ -110,11 +110,24 @@ frmProcessNotification::~frmProcessNotification() = default;
 void frmProcessNotification::Load()
 {
     m_ui->dtpTime->setTime(m_station.database.Now().time());
-    m_ui->mshflexnotification->Load([this] {
-        return m_station.database.Call(u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, m_station.id,
-                                       int(m_type));
-    });
+    m_ui->mshflexnotification->Load([this] { return ReadPending(); });
     ShowDetails(false);
+}
+
+Result frmProcessNotification::ReadPending()
+{
+    return m_station.database.Call(u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s, m_station.id,
+                                   int(m_type));
+}
+
+bool frmProcessNotification::RefuseIfAnswered(const Row &transfer)
+{
+    for (const Row &pending : ReadPending()) {
+        if (pending.Trimmed(Admission) == transfer.Trimmed(Admission)
+            && pending.Trimmed(NewRoom) == transfer.Trimmed(NewRoom))
+            return false;
+    }
+    return IsRefused(this, TransferAlreadyAnswered());
 }
 
 void frmProcessNotification::Pick(int row)
@@ -151,7 +164,7 @@ void frmProcessNotification::Revoke()
     const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.Trimmed(Admission)));
     if (!user)
         return;
-    if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
+    if (Ask(this, u"Are you sure you want to revoke this notification?"_s) && !RefuseIfAnswered(transfer)) {
         if (MovesPatientItself(m_station))
             RevokeByRooms(m_station, transfer, user->id);
         else
@@ -175,6 +188,8 @@ void frmProcessNotification::Save()
              Icon::Information, u"MESSAGE"_s);
     if (!Ask(this, u"Are you sure you want to confirm this transfer?"_s))
         return;
+    if (RefuseIfAnswered(transfer))
+        return Load();
 
     if (!MovesPatientItself(m_station))
         SendAnswer(m_station, transfer, TransferAnswer::Confirm, user->id);

@@ -21,6 +21,8 @@ public:
 
 private:
     void Load();
+    Result ReadPending();
+    bool RefuseIfAnswered(const Row &transfer);
     void Pick(int row);
     void ShowDetails(bool on);
     void Revoke();

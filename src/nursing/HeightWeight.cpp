@@ -10,7 +10,7 @@ void SaveHeightWeight(Station &station, const Patient &patient, const QString &h
 {
     Transaction change(station.database);
     station.database.Call(u"STATION..sp_Nurse_Save_Patient_HTWT"_s, patient.admission, height, weight);
-    WriteStationLog(station, patient.admission,
-                    u"OLDH:%1 OLDW:%2 NEWH:%3 NEWW:%4"_s.arg(patient.height, patient.weight, height, weight), userId);
+    SaveStationLog(station, patient.admission,
+                   u"OLDH:%1 OLDW:%2 NEWH:%3 NEWW:%4"_s.arg(patient.height, patient.weight, height, weight), userId);
     change.Commit();
 }

@@ -7,10 +7,10 @@
 
 namespace {
 
-// The hospital's other programs expect no apostrophe, and CR LF at the end of a line
+// The hospital's other programs expect no apostrophe
 QString StoredText(QString text)
 {
-    return text.replace(u'\'', u'`').remove(u'\r').replace(u'\n', u"\r\n"_s);
+    return WithCrLf(text.replace(u'\'', u'`'));
 }
 
 }

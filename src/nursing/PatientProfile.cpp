@@ -118,12 +118,22 @@ PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before,
     for (const ProfileField &field : ProfileFields()) {
         const QString text = after.texts[field.name];
         if (text != before.texts[field.name])
-            record.texts[field.name]
-                = text.trimmed().replace(u'\n', u"\r\n"_s);    // as the hospital's other programs expect
+            record.texts[field.name] = WithCrLf(text.trimmed());
         QStringList &codes = record.codes[field.boxes.name];
         codes = ApplyTicks(codes, before.codes[field.boxes.name], after.codes[field.boxes.name], field.boxes.codes);
     }
     return record;
+}
+
+QList<ProfileField> ContestedTexts(const PatientProfile &read, const PatientProfile &record,
+                                   const PatientProfile &wanted)
+{
+    QList<ProfileField> fields = ProfileFields();
+    fields.removeIf([&](const ProfileField &field) {
+        const QString text = record.texts[field.name].trimmed();
+        return text == read.texts[field.name].trimmed() || text == wanted.texts[field.name].trimmed();
+    });
+    return fields;
 }
 
 QStringList Differences(const PatientProfile &one, const PatientProfile &other)

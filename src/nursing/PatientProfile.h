@@ -5,6 +5,7 @@
 #include <QHash>
 #include <QStringList>
 
+struct ProfileField;
 struct Report;
 struct Station;
 
@@ -22,6 +23,10 @@ PatientProfile ReadPatientProfile(Station &station, const QString &admission);
 // The record with what the nurse has changed between "before" and "after". All else stays as the record has it by
 // now, codes without a box among it.
 PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before, const PatientProfile &after);
+
+// The texts that somebody else has changed in the record since it was read, and that the nurse wants otherwise
+QList<ProfileField> ContestedTexts(const PatientProfile &read, const PatientProfile &record,
+                                   const PatientProfile &wanted);
 
 // The labels of the fields in which two profiles differ
 QStringList Differences(const PatientProfile &one, const PatientProfile &other);

@@ -2,6 +2,7 @@
 
 #include "data/Errors.h"
 #include "data/Patient.h"
+#include "data/Refusal.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -146,7 +147,7 @@ bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
     Transaction change(station.database);
     if (!station.database.Change(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category,
                                  admission))
-        throw std::runtime_error("This admission no longer exists. Nothing was saved.");
+        throw Refused({u"This admission no longer exists. Nothing was saved."_s});
     WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, user->id);
     change.Commit();
 

@@ -154,7 +154,7 @@ void frmDoctors::Save()
 
     Transaction change(m_station.database);
     m_station.database.CallWith(u"STATION..sp_Nurse_Update_Patient_Doctors"_s, stored);
-    WriteStationLog(m_station, m_patient.admission, codes.join(u',') + u" - DOCTORS"_s, user->id);
+    SaveStationLog(m_station, m_patient.admission, codes.join(u',') + u" - DOCTORS"_s, user->id);
     change.Commit();
 
     Tell(this, u"Successfully updated patient's doctors."_s);

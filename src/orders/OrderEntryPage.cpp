@@ -64,6 +64,7 @@ bool OrderEntryPage::SendOrders()
     Patient patient = m_patient;
     patient.room = m_room;
     return SaveOrders(m_station, patient, m_orders, m_posting, this, [this] {
+        Q_EMIT PatientChanged();
         m_station.ReloadSettings();
         Load();
     });

@@ -91,6 +91,11 @@ QString ApplyDigitMask(qint64 number, QStringView mask)
     return digits + text;
 }
 
+QString WithCrLf(QString text)
+{
+    return text.remove(u'\r').replace(u'\n', u"\r\n"_s);
+}
+
 QString ShownText(const QVariant &value)
 {
     if (value.isNull())

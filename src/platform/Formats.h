@@ -31,5 +31,8 @@ QString PlainNumber(double number);
 // has no room for stand in front.
 QString ApplyDigitMask(qint64 number, QStringView mask);
 
+// A typed text as the hospital's other programs expect it: CR LF at the end of a line
+QString WithCrLf(QString text);
+
 // Any value of a result as a person reads it; null is empty, midnight is a date alone.
 QString ShownText(const QVariant &value);

@@ -13,7 +13,7 @@ class IdleLock : public QObject
 
 public:
     // While "mayLock" says no, because a window stands open that must not be covered, the time starts anew
-    explicit IdleLock(std::function<bool()> mayLock, int seconds = 60);
+    IdleLock(std::function<bool()> mayLock, int seconds);
 
     void RecordActivityTime();
 

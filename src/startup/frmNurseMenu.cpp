@@ -7,6 +7,7 @@ frmNurseMenu::frmNurseMenu(Station &station) : Window(station, nullptr), m_ui(st
 {
     m_ui->setupUi(this);
     m_ui->mshStations->SetColumns({{u"StationID", u"Station"_s}, {u"Station", u"Name"_s, ColumnStyle::Rest}});
+    m_ui->mshStations->SetEmptyText(u"You are not assigned to a nurse station"_s);
     m_ui->mshStations->Load([&station] { return StationsOfUser(station); });
 
     On(m_ui->mshStations, &ListGrid::Chosen, [this](int row) { OpenStation(row); });

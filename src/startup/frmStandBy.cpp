@@ -29,13 +29,15 @@ void frmStandBy::Unlock()
     const auto user = LogIn(m_station.database, userId, accessCode);
     if (!user)
         return Tell(this, u"This user ID and access code do not match."_s, Icon::Warning);
-    if (!CheckDepartmentAccess(m_station, userId, accessCode)) {
+    const bool mayStay = CheckDepartmentAccess(m_station, userId, accessCode).has_value();
+    if (!mayStay) {
         const bool leaves = Ask(this,
                                 UnauthorizedText(m_station)
                                     + u"\n\nDo you want to leave this station? "
                                       "Orders that were not sent yet will be lost."_s);
-        return leaves ? done(LeaveStation) : void();
+        if (!leaves)
+            return;
     }
-    m_station.user = *user;
-    done(Unlocked);
+    m_station.user = *user;    // also of the next station that is chosen
+    done(mayStay ? Unlocked : LeaveStation);
 }

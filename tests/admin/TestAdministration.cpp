@@ -23,7 +23,20 @@ private Q_SLOTS:
     void SettingsAreSavedWhole();
     void TheTrialHospitalHasEverything();
     void ShowsTheStationsActivity();
+    void RefusesASettingThatCouldNotBeLoaded();
+    void TheCutOffIsATimeOfDayOrNothing();
+    void AnOddSetupValueKeepsTheDefault();
 };
+
+namespace {
+
+QTableWidgetItem *ValueOf(QWidget &panel, const QString &setting)
+{
+    auto &table = Find<QTableWidget>(panel, u"tblSettings"_s);
+    return table.item(table.findItems(setting, Qt::MatchExactly).first()->row(), 1);
+}
+
+}
 
 void TestAdministration::SettingsOutliveAFailedRead()
 {
@@ -51,21 +64,22 @@ void TestAdministration::RightsAreSavedWhole()
 {
     Hospital hospital;
     hospital.Inside().Query(
-        u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|10|77' WHERE EmployeeID = 'STUDENT1'"_s);
+        u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '29|10| 77' WHERE EmployeeID = 'STUDENT1'"_s);
     Station &station = hospital.Station();
     frmUserRights window(station, nullptr);
     Type(window, u"txtSearch"_s, u"pineda"_s);
     Click(window, u"cmdSearch"_s);
 
+    QVERIFY(!Find(window, u"cmdSave"_s)->isEnabled());
+    auto &rights = Find<QListWidget>(window, u"lstRights"_s);
+    rights.setCurrentRow(0);
+    QTest::keyClick(&rights, Qt::Key_Space);
     ProveSave(hospital, window, [&] {
-        auto &rights = Find<QListWidget>(window, u"lstRights"_s);
-        rights.item(0)->setCheckState(Qt::Checked);
-        Q_EMIT rights.itemClicked(rights.item(0));
         ExpectMessage(u"The rights of Pineda, Carlo were saved."_s);
         Click(window, u"cmdSave"_s);
     });
     QVERIFY(HasNurseRight(station, NurseRight::Request, u"student1 "_s));
-    QVERIFY(!HasNurseRight(station, NurseRight::CancelRequest, u"STUDENT1"_s));
+    QVERIFY(!HasNurseRight(station, NurseRight::Supervisor, u"STUDENT1"_s));    // no "|" stood before the 29
     QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s),
              u"|77|1|10"_s);
 }
@@ -75,13 +89,9 @@ void TestAdministration::SettingsAreSavedWhole()
     Hospital hospital;
     Station &station = hospital.Station();
     frmControlPanel window(station, nullptr);
-    const auto item = [&](const QString &name) {
-        auto &table = Find<QTableWidget>(window, u"tblSettings"_s);
-        return table.item(table.findItems(name, Qt::MatchExactly).first()->row(), 1);
-    };
     ProveSave(hospital, window, [&] {
-        item(u"RequireHtWt"_s)->setCheckState(Qt::Unchecked);
-        item(u"MaxRespiratoryRate"_s)->setText(u"60"_s);
+        ValueOf(window, u"RequireHtWt"_s)->setCheckState(Qt::Unchecked);
+        ValueOf(window, u"MaxRespiratoryRate"_s)->setText(u"60"_s);
         ExpectMessage(u"The settings were saved."_s);
         Click(window, u"cmdSave"_s);
     });
@@ -116,6 +126,55 @@ void TestAdministration::ShowsTheStationsActivity()
 
     ExpectReport({u"NURSE1 %1 Ñ's note"_s.arg(Trial::Ordinary)}, {Trial::CashBasis});
     Click(window, u"cmdPrint"_s);
+}
+
+void TestAdministration::RefusesASettingThatCouldNotBeLoaded()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNursing_Settings"_s);
+    const QByteArray before = hospital.Fingerprint();
+    for (const auto &[setting, text, refusal] : {
+             std::tuple(u"SystolicMax"_s, u"abc"_s, u"SystolicMax takes a whole number."_s),
+             {u"SystolicMax"_s, u"250.5"_s, u"SystolicMax takes a whole number."_s},
+             {u"CashStatRate"_s, u"10%"_s, u"CashStatRate takes a number."_s},
+             {u"CutoffClearanceTime"_s, u"25:00"_s, u"takes a time of day"_s},
+             {u"AssessmentMaxItems"_s, u"12"_s, u"tbNursing_Settings has no row"_s},
+         }) {
+        frmControlPanel window(hospital.Station(), nullptr);
+        ValueOf(window, setting)->setText(text);
+        ExpectMessage(refusal);
+        Click(window, u"cmdSave"_s);
+    }
+    QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestAdministration::TheCutOffIsATimeOfDayOrNothing()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmControlPanel window(station, nullptr);
+    for (const auto &[text, time] : {std::pair(u"5:30 pm"_s, QTime(17, 30)),
+                                     {u"09:15:00 AM"_s, QTime(9, 15)},
+                                     {u"16:00"_s, QTime(16, 0)},
+                                     {u""_s, QTime()}}) {
+        ValueOf(window, u"CutoffClearanceTime"_s)->setText(text);
+        ExpectMessage(u"The settings were saved."_s);
+        Click(window, u"cmdSave"_s);
+        QCOMPARE(station.settings.CutoffClearanceTime.time(), time);
+    }
+}
+
+void TestAdministration::AnOddSetupValueKeepsTheDefault()
+{
+    Hospital hospital;
+    for (const QString &value : {u"1"_s, u"0"_s, u""_s, u"2"_s, u"Y"_s}) {
+        for (const QString &key : {u"NurseAutoLock"_s, u"NurseCheckRemoteCharges"_s})
+            hospital.Set(key, value);
+        QCOMPARE(hospital.Station().settings.NurseAutoLock, value == u"1");
+        QCOMPARE(hospital.Station().settings.CheckRemoteCharges, value != u"0");
+    }
+    hospital.Set(u"SystolicMax"_s, u"abc"_s);
+    QCOMPARE(hospital.Station().settings.SystolicMax, 300);
 }
 
 QTEST_MAIN(TestAdministration)

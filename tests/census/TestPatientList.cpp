@@ -6,7 +6,6 @@
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
 #include "platform/Theme.h"
-#include "startup/IdleLock.h"
 #include "startup/frmDebug.h"
 
 #include <QApplication>
@@ -34,9 +33,8 @@ private Q_SLOTS:
     void WhoeverUnlocksIsTheUser();
     void ColoursAnOlderHospitalsShorterList();
     void AlertsCallAndFallSilent();
-    void ADeadAlertTellsOnceAndComesBack();
-    void LocksAfterStillness();
     void TheHiddenWindowsHaveTheirKeys();
+    void ShowsWhatAHospitalAddsToItsList();
 
 private:
     static Station &Quiet(Hospital &hospital)
@@ -257,40 +255,6 @@ void TestPatientList::AlertsCallAndFallSilent()
     QVERIFY(!Find(census, u"cmdRevokedRequests"_s)->isVisible());
 }
 
-void TestPatientList::ADeadAlertTellsOnceAndComesBack()
-{
-    Hospital hospital;
-    Station &station = Quiet(hospital);
-    station.settings.NotifyRevokedRequests = true;
-    frmPatientList census(station);
-    auto &alerts = *census.findChild<QWidget *>(u"barAlerts"_s);
-    const auto poll = [&] { QMetaObject::invokeMethod(&alerts, "PollAll"); };
-
-    station.database.watch = [](const QString &) { throw DatabaseError(DatabaseError::TimedOut, u"slow"_s); };
-    ExpectMessage(u"slow"_s);
-    poll();
-    station.database.watch = nullptr;
-    hospital.Inside().Query(
-        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, StationID, RecordStatus, "
-        "RevokeDate) "
-        "VALUES (?, 'LB', 'CBC', '3W', 'R', GETDATE())"_s,
-        Trial::Ordinary);
-    poll();
-    QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisibleTo(&census));
-}
-
-void TestPatientList::LocksAfterStillness()
-{
-    bool mayLock = false;
-    IdleLock lock([&] { return mayLock; }, 1);
-    int locked = 0;
-    connect(&lock, &IdleLock::Idle, this, [&] { ++locked; });
-    QTest::qWait(2500);
-    QCOMPARE(locked, 0);
-    mayLock = true;
-    QTRY_COMPARE_WITH_TIMEOUT(locked, 1, 4000);
-}
-
 void TestPatientList::TheHiddenWindowsHaveTheirKeys()
 {
     Hospital hospital;
@@ -323,6 +287,30 @@ void TestPatientList::ColoursAnOlderHospitalsShorterList()
     const auto &list = Find<ListGrid>(census, u"mshPxList"_s);
     QCOMPARE(list.Count(), 2);
     QCOMPARE(list.model()->index(1, 1).data(Qt::ForegroundRole).value<QColor>(), QColor(0, 0, 225));
+}
+
+void TestPatientList::ShowsWhatAHospitalAddsToItsList()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = DATEADD(day, -2, GETDATE()) WHERE IDNum = ?"_s,
+        Trial::NoBalanceBilling);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_PatientList_New @A varchar(6), @B varchar(40), @C varchar(10), @D varchar(10), "
+        "@E varchar(10) AS SELECT IDNum, '' AS C2, '' AS C3, '' AS C4, AdmDate, DcrDate, BillingDate, RoomID, '' AS C9, "
+        "'' AS C10, HospNum, '' AS C12, '0' AS C13, '' AS C14, '' AS C15, '' AS C16, 'B' AS Bed, '' AS Unused, "
+        "'Y' AS Pending, 'Blue' AS Team FROM PATIENT_DATA..tbPatient WHERE IDNum = '%1'"_s.arg(Trial::NoBalanceBilling),
+        u"STATION"_s);
+    for (const bool hasMarker : {true, false}) {
+        Station &station = Quiet(hospital);
+        station.settings.PendingLegend = hasMarker;
+        frmPatientList census(station);
+        auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+        QVERIFY(
+            Titles(list).endsWith(hasMarker ? u"Attending Doctor|Bed|Team"_s : u"Attending Doctor|Bed|Pending|Team"_s));
+        // Discharged, and still in the colour of those who pay no balance
+        QCOMPARE(list.model()->index(0, 1).data(Qt::ForegroundRole).value<QColor>(), QColor(199, 0, 199));
+    }
 }
 
 QTEST_MAIN(TestPatientList)

@@ -53,7 +53,7 @@ struct OpenedChart {
         };
         return {{u"&Orders"_s, ChartTab::Once, make},
                 {u"Notes"_s, ChartTab::AtEachVisit, make},
-                {u"Summary"_s, ChartTab::Once, make, NurseRight::ScheduleOperation, u"Sorry, no right."_s}};
+                {u"Summary"_s, ChartTab::Once, make}};
     }
 
     void Visit(int tab) { Find<QTabWidget>(chart, u"tabSSTab1"_s).setCurrentIndex(tab); }
@@ -79,7 +79,7 @@ private Q_SLOTS:
     void ShowsWhoItIsAbout_data();
     void ShowsWhoItIsAbout();
     void ReadsAPageWhenItIsVisited();
-    void KeepsAPageFromThoseWithoutRight();
+    void OpensNoPageWithoutADiagnosis();
     void SendsOrdersBeforeItCloses_data();
     void SendsOrdersBeforeItCloses();
     void NothingTypedIsLostUnasked();
@@ -92,6 +92,9 @@ private Q_SLOTS:
     void FollowsItsPatient();
     void OpensWithFewStatements();
     void PrintsTheStatementOfAccount();
+    void ReadsEachSignByItselfAndAgain();
+    void TheHeaderFollowsWhatItsPagesDo();
+    void OneSiteAssessesWithoutACourseInTheWard();
 
 private:
     Hospital m_hospital;    // of the tests that only look
@@ -148,14 +151,8 @@ void TestChart::ReadsAPageWhenItIsVisited()
     QCOMPARE(opened.pads[0]->reads, 1);
 }
 
-void TestChart::KeepsAPageFromThoseWithoutRight()
+void TestChart::OpensNoPageWithoutADiagnosis()
 {
-    OpenedChart student(m_hospital, Trial::Ordinary, u"STUDENT1"_s);
-    ExpectMessage(u"Sorry, no right."_s);
-    student.Visit(2);
-    QCOMPARE(student.Tab(), 0);
-    QCOMPARE(student.pads.size(), 1);
-
     OpenedChart undiagnosed(m_hospital, Trial::Incomplete);
     ExpectMessage(u"Please provide patient's admitting diagnosis first before making any transaction."_s);
     undiagnosed.Visit(1);
@@ -412,6 +409,68 @@ void TestChart::PrintsTheStatementOfAccount()
                   u"03/01/2026 CHEST X1 2 8,100.00 03/02/2026 HAND X2 1 450.50 Total"_s, u"8,550.50"_s,
                   u"DEPOSIT P1 1 -5,000.00"_s, u"Balance 3,550.50"_s});
     Press(opened.chart, Qt::Key_F11);
+}
+
+void TestChart::ReadsEachSignByItselfAndAgain()
+{
+    Hospital hospital;
+    Database &database = hospital.Station().database;
+    const auto fail = [&database](const QString &words) {
+        database.watch = [words](const QString &statement) {
+            if (statement.contains(words))
+                throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
+        };
+        ExpectMessage(u"Too late."_s);
+    };
+    fail(u"SELECT Precautions"_s);
+    OpenedChart withoutNote(hospital, Trial::ContactIsolation);
+    QCOMPARE(TextOf(withoutNote.chart, u"cmdNewPrecautions"_s), u"Contact Precaution"_s);
+    QVERIFY(!TextOf(withoutNote.chart, u"lblBalance"_s).isEmpty());
+
+    fail(u"tbCoPrecautions"_s);
+    OpenedChart withoutCategory(hospital, Trial::ContactIsolation);
+    database.watch = nullptr;
+    withoutCategory.chart.findChild<QTimer *>(u"tmrPrecautions"_s)->start(10);
+    QTRY_COMPARE(TextOf(withoutCategory.chart, u"cmdNewPrecautions"_s), u"Contact Precaution"_s);
+}
+
+void TestChart::TheHeaderFollowsWhatItsPagesDo()
+{
+    Hospital hospital;
+    const QString admission = Trial::WithPendingRequests;
+    hospital.Inside().Query(
+        u"DELETE FROM BILLING..tbBillDailyBill; "
+        "INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, Quantity, Amount, RequestNum) "
+        "SELECT IDNum, GETDATE(), RevenueID, 1, 100, RequestNum FROM STATION..tbNurseCommunicationFile "
+        "WHERE IDNum = ? AND RecordStatus = ''"_s,
+        admission);
+    frmFinal chart(hospital.Station(), hospital.Patient(admission), nullptr);
+    chart.show();
+    QTRY_COMPARE(TextOf(chart, u"lblBalance"_s), u"Outstanding Balance: Php 300.00"_s);
+    auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    tabs.setCurrentIndex(1);
+    QTRY_VERIFY(Find(chart, u"mshflexProcessed_1"_s)->isVisible());
+    ExpectMessage(u"Are you sure you want to cancel"_s);
+    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s, u"wrong patient"_s));
+    Choose(chart, u"mshflexProcessed_1"_s, 0);
+    QTRY_COMPARE(TextOf(chart, u"lblBalance"_s), u"Outstanding Balance: Php 200.00"_s);
+
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLERA'"_s);
+    tabs.setCurrentIndex(5);
+    QTRY_COMPARE(TextOf(chart, u"txtDiagnosis"_s), u"CHOLERA"_s);
+}
+
+void TestChart::OneSiteAssessesWithoutACourseInTheWard()
+{
+    Hospital hospital;
+    for (const bool isThatSite : {false, true}) {
+        hospital.SetSite(isThatSite ? std::optional(Site::TOLBX) : std::nullopt);
+        frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+        tabs.setCurrentIndex(5);
+        QCOMPARE(tabs.tabText(5), isThatSite ? u"Patient Assessment"_s : u"Patient Pro&file"_s);
+        QCOMPARE(Find<QTabWidget>(chart, u"tabPatientProfile"_s).isTabVisible(2), !isThatSite);
+    }
 }
 
 QTEST_MAIN(TestChart)

@@ -29,7 +29,7 @@ void SetNotes(Hospital &hospital)
 void ShowNote(QWidget &page, int row)
 {
     Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
-    Find<ListGrid>(page, u"mshflexPrevNotes"_s).SetCurrentRow(row);
+    ClickRow(page, u"mshflexPrevNotes"_s, row);
     QTest::qWait(1);
 }
 
@@ -64,6 +64,8 @@ private Q_SLOTS:
     void AddsTheSitesShiftsOnce();
     void ALockedShiftIsOnlyPicked();
     void OnlyShowsAndPrintsAPastAdmission();
+    void AClickOnItsOwnRowGivesAnEditUp();
+    void SaysThatANoteIsSavedWhenTheListFails();
 
 private:
     std::unique_ptr<Hospital> m_hospital;    // one for all, since each test puts back what it needs
@@ -269,6 +271,36 @@ void TestNursesNotes::OnlyShowsAndPrintsAPastAdmission()
     Click(page, u"cmdNotesPrint"_s);
     ExpectReport({patient, u"7AM-7PM Slept well."_s, u"2PM-10PM Ate half."_s});
     Click(page, u"cmdPrintAll"_s);
+}
+
+void TestNursesNotes::AClickOnItsOwnRowGivesAnEditUp()
+{
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    ShowNote(page, 1);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    Click(page, u"cmdSaveNotes_1"_s);
+    Type(page, u"txtPrevNotes"_s, u"Did not sleep."_s);
+    ExpectMessage(u"All previous changes on this note will be lost."_s);
+    ShowNote(page, 1);
+    QCOMPARE(TextOf(page, u"txtPrevNotes"_s), u"Slept well."_s);
+    QVERIFY(!Find(page, u"cmdSaveNotes_2"_s)->isEnabled());
+}
+
+void TestNursesNotes::SaysThatANoteIsSavedWhenTheListFails()
+{
+    Station &station = m_hospital->Station();
+    NursesNotesPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    Type(page, u"txtNotesEntry"_s, u"Walked."_s);
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"Nurse_GetNotes"))
+            throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
+    };
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Your entries were saved."_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    station.database.watch = nullptr;
 }
 
 QTEST_MAIN(TestNursesNotes)

@@ -30,6 +30,8 @@ private Q_SLOTS:
     void StoresNoDoctorsAfterAFailedLoad();
     void KeepsToWhatAnOlderHospitalCanStore();
     void ShowsWhenADoctorWasCalledIn();
+    void LeavesAnUntouchedDiagnosisAsItIs();
+    void LogsThroughTheHospitalsProcedure();
 
 private:
     Hospital m_hospital;    // of the tests that leave it as others can use it
@@ -72,12 +74,12 @@ void TestPatientEntries::StoresTheDiagnosisAndLeavesTheDietAlone()
     Type(window, u"txtEntry_1"_s, u"O'Hara fever"_s);
     ProveSave(m_hospital, window, [&] { Click(window, u"cmdOption_0"_s); });
     QCOMPARE(window.result(), int(QDialog::Accepted));
-    QCOMPARE(m_hospital.Patient(admission).admittingDiagnosis, u"DENGUE\nSHOCK"_s);
+    QCOMPARE(m_hospital.Patient(admission).admittingDiagnosis, u"DENGUE\r\nSHOCK"_s);
     QCOMPARE(m_hospital.Patient(admission).chiefComplaint, u"O'Hara fever"_s);
     QCOMPARE(m_hospital.Patient(admission).dietId, u"NPO"_s);
     QCOMPARE(m_hospital.Value(
                  u"SELECT UserID + ' ' + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s),
-             u"NURSE2 frmCheckData: NPO|DENGUE\nSHOCK|O'Hara fever"_s);
+             u"NURSE2 frmCheckData: NPO|DENGUE\r\nSHOCK|O'Hara fever"_s);
 }
 
 void TestPatientEntries::AsksBeforeItDropsADiagnosis()
@@ -146,8 +148,8 @@ void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
     Station &station = m_hospital.Station();
     station.settings.showDietCounsel = false;
     m_hospital.Inside().Query(
-        u"UPDATE PATIENT_DATA..tbPatient2 SET DietRemarks = 'NO O''BRIEN''S', isDietCounseling = 1 WHERE IDNum = ?"_s,
-        Trial::Ordinary);
+        u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'RENL', DietRemarks = ?, isDietCounseling = 1 WHERE IDNum = ?"_s,
+        u"NO O'BRIEN'S\r\nNO SALT"_s, Trial::Ordinary);
     frmPostDiet window(station, m_hospital.Patient(admission), nullptr);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"Successfully updated patient's diet."_s);
@@ -155,9 +157,11 @@ void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
     const Row stored = m_hospital.Row(
         u"SELECT DietID, DietRemarks, isDietCounseling FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
         Trial::Ordinary);
-    QCOMPARE(stored.Text(0), m_hospital.Patient(admission).dietId);
-    QCOMPARE(stored.Text(1), u"NO O`BRIEN`S"_s);
+    QCOMPARE(stored.Text(0), u"RENL"_s);
+    QCOMPARE(stored.Text(1), u"NO O`BRIEN`S\r\nNO SALT"_s);
     QVERIFY(stored.Flag(2));
+    QVERIFY(Find(window, u"chkCounsel"_s)->isHidden());
+    QVERIFY(m_hospital.Row(u"SELECT Counseling FROM STATION..tbNurseDiet WHERE DietID = 'RENL'"_s).IsNull(0));
 }
 
 void TestPatientEntries::StopsMedicinesOfThisPatient()
@@ -287,6 +291,42 @@ void TestPatientEntries::ShowsWhenADoctorWasCalledIn()
     QVERIFY(texts.contains(u"Referring Dr1"_s));
     QCOMPARE(texts.filter(u"12/26/2026"_s).size(), 1);
     QVERIFY(DoctorAt(window, 6).isHidden());
+}
+
+void TestPatientEntries::LeavesAnUntouchedDiagnosisAsItIs()
+{
+    Hospital hospital;
+    const QString diagnosis = u" DENGUE\r\nSHOCK\u00A0\nSEPSIS "_s;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = ?"_s, diagnosis);
+    frmCheckData window(hospital.Station(), hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
+    Type(window, u"txtEntry_1"_s, u"FEVER"_s);
+    Click(window, u"cmdOption_0"_s);
+    QCOMPARE(hospital.Value(
+                 u"SELECT ADMDiagnosis + '|' + ChiefComplaint FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
+                 admission),
+             diagnosis + u"|FEVER"_s);
+}
+
+void TestPatientEntries::LogsThroughTheHospitalsProcedure()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Save_Station_Logs @Idnum varchar(10), @Remarks varchar(4000), @UserID varchar(10), "
+        "@StationID varchar(6) AS INSERT INTO STATION..tbStationLogs (Idnum, UserID, StationID, Hostname) "
+        "VALUES (@Idnum, @UserID, @StationID, 'ITS OWN')"_s,
+        u"STATION"_s);
+    const auto save = [](QWidget &&window, const QString &button) {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ExpectMessage(u"updated"_s);
+        Click(window, button);
+    };
+    save(frmHtWt(hospital.Station(), hospital.Patient(admission), nullptr), u"cmdOption_0"_s);
+    save(frmDoctors(hospital.Station(), hospital.Patient(admission), nullptr), u"cmdOption_0"_s);
+    save(frmPostDiet(hospital.Station(), hospital.Patient(admission), nullptr), u"Command1_0"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Hostname = 'ITS OWN' AND Idnum = ? "
+                            "AND UserID = 'NURSE2' AND StationID = '3W'"_s,
+                            admission),
+             u"3"_s);
 }
 
 QTEST_MAIN(TestPatientEntries)

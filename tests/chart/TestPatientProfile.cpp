@@ -24,6 +24,8 @@ private Q_SLOTS:
     void SaysWhatWasNotStored();
     void KeepsTypingUntilAsked();
     void PrintsWhatIsStored();
+    void AChangeCanBeTakenBackAfterHalfASave();
+    void OverwritesNoTextThatWasChangedMeanwhile();
 };
 
 namespace {
@@ -274,6 +276,52 @@ void TestPatientProfile::PrintsWhatIsStored()
     Click(*profile, u"cmdPrintPhysicalExam"_s);
     ExpectReport({u"CLINICAL SUMMARY"_s, u"BAGTAS, AMELIA"_s, Trial::CashBasis});
     Click(*profile, u"cmdViewSummary"_s);
+}
+
+void TestPatientProfile::AChangeCanBeTakenBackAfterHalfASave()
+{
+    Hospital hospital;
+    const auto page = OpenPage(hospital, u"2400020B"_s);
+    const auto allergy = [&] {
+        return hospital.Value(u"SELECT AllergyID1 FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = '410020'"_s);
+    };
+    const QString diagnosis = TextOf(*page, u"txtADMDiagnosis"_s);
+    Click(*page, u"cmdUpdate"_s);
+    Click(*page, u"chkAllergy_7"_s);
+    Type(*page, u"txtADMDiagnosis"_s, u"Vertigo"_s);
+    ExpectMessage(u"could not be stored"_s);
+    Save(*page);
+    QCOMPARE(allergy(), u"M1");
+
+    Click(*page, u"chkAllergy_7"_s);
+    Type(*page, u"txtADMDiagnosis"_s, diagnosis);
+    QVERIFY(page->HasUnsavedText());
+    ExpectMessage(success);
+    Save(*page);
+    QCOMPARE(allergy(), u"");
+}
+
+void TestPatientProfile::OverwritesNoTextThatWasChangedMeanwhile()
+{
+    Hospital hospital;
+    const auto page = OpenPage(hospital, Trial::CashBasis);
+    const auto allergies = [&] {
+        return Codes(hospital, u"AllergyID2, Others"_s, u"PATIENT_DATA..tbMasterAllergies"_s, u"HospNum = '410018'"_s);
+    };
+    Click(*page, u"cmdUpdate"_s);
+    Click(*page, u"chkAllergy_7"_s);
+    Type(*page, u"txtAllergyOthers"_s, u"LATEX GLOVES, IODINE"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMasterAllergies SET Others = 'LATEX GLOVES, SULFA'"_s);
+    ExpectMessage(u"Allergies: \"LATEX GLOVES, SULFA\""_s);
+    Save(*page);
+    QCOMPARE(allergies(), u"M1|LATEX GLOVES, SULFA");
+    QCOMPARE(TextOf(*page, u"txtAllergyOthers"_s), u"LATEX GLOVES, IODINE");
+    QVERIFY(page->HasUnsavedText());
+
+    Type(*page, u"txtAllergyOthers"_s, u"LATEX GLOVES, SULFA, IODINE"_s);
+    ExpectMessage(success);
+    Save(*page);
+    QCOMPARE(allergies(), u"M1|LATEX GLOVES, SULFA, IODINE");
 }
 
 QTEST_MAIN(TestPatientProfile)

@@ -89,6 +89,7 @@ private Q_SLOTS:
     void TheClockMovesOnlyANewReading();
     void TakesNoReadingBeforeItIsLoaded();
     void OnlyShowsAPastAdmission();
+    void SaysThatAReadingIsSavedWhenTheListFails();
 
 private:
     std::unique_ptr<Hospital> m_hospital;    // one for all, since each test puts back what it needs
@@ -124,6 +125,7 @@ void TestVitalSigns::StoresANewReadingWhole()
     QCOMPARE(m_hospital->Value(u"SELECT BP FROM STATION..tbMarkerForMonitor WHERE IDNum = '%1'"_s.arg(Trial::Ordinary)),
              u"125/82"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Count(), 4);
+    QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Selected()->Text(u"BLOOD PRESSURE"), u"125/82"_s);
     QVERIFY(!page.HasUnsavedText());
 }
 
@@ -155,7 +157,7 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
     ExpectMessage(u"were deleted by somebody else"_s);
     Click(page, u"cmdSaveVitalSign"_s);
-    QCOMPARE(TextOf(page, u"txtBloodPressure_0"_s), u"110"_s);
+    QCOMPARE(TextOf(page, u"txtBloodPressure_0"_s), u"121"_s);
 
     ExpectMessage(u"Are you sure you want to cancel editing"_s);
     Click(page, u"cmdCancelEditVitalSigns"_s);
@@ -336,6 +338,26 @@ void TestVitalSigns::OnlyShowsAPastAdmission()
     ExpectReport({m_hospital->Patient(admission).name, u"130/85 38 22 90 99 Every 4 hours"_s,
                   u"120/80 37.25 20 80 98"_s, u"110/70 36.5 18 70 97 Every Hour"_s});
     Click(page, u"cmdPrintVitalSigns"_s);
+}
+
+void TestVitalSigns::SaysThatAReadingIsSavedWhenTheListFails()
+{
+    Station &station = m_hospital->Station();
+    VitalSignsPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    for (const bool isEdit : {false, true}) {
+        page.Load();
+        if (isEdit)
+            Click(page, u"cmdEditVitalSigns"_s);
+        TypeReading(page);
+        station.database.watch = [](const QString &statement) {
+            if (statement.contains(u"Quorvin_GetVitalSigns"))
+                throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
+        };
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ExpectMessage(u"were saved."_s);
+        Click(page, u"cmdSaveVitalSign"_s);
+        station.database.watch = nullptr;
+    }
 }
 
 QTEST_MAIN(TestVitalSigns)

@@ -22,6 +22,7 @@ private Q_SLOTS:
     void ConfirmsThePickedTransfer();
     void RevokesFromEitherStation();
     void MovesWithTheTransfersRate();
+    void SaysPlainlyThatAnotherStationWasFaster();
 };
 
 namespace {
@@ -217,6 +218,39 @@ void TestRoomTransfer::MovesWithTheTransfersRate()
     QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"313 C 2"_s);
     QCOMPARE(hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE RoomID = '313'"_s),
              u"3450.5"_s);
+}
+
+void TestRoomTransfer::SaysPlainlyThatAnotherStationWasFaster()
+{
+    Hospital hospital;
+    const auto answerMeanwhile = [&hospital](const QString &admission) {
+        WhenAsked<frmTransaction_UserValidation>([&hospital, admission](QWidget &login) {
+            hospital.Inside().Query(
+                u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = 'R' WHERE IDNum = ?"_s,
+                admission);
+            LogInAs(u"NURSE1"_s)(login);
+        });
+        ExpectMessage(u"Are you sure"_s);
+        ExpectMessage(u"was confirmed or revoked by somebody else"_s);
+    };
+    frmProcessNotification window(hospital.Station(), frmProcessNotification::FromOtherStations, nullptr);
+    const auto &list = Find<ListGrid>(window, u"mshflexnotification"_s);
+    ClickRow(window, u"mshflexnotification"_s, 0);
+    Click(window, u"cmdConfirm"_s);
+    answerMeanwhile(Trial::TransferringIn);
+    Click(window, u"cmdSave_0"_s);
+    QCOMPARE(list.Count(), 1);
+
+    ClickRow(window, u"mshflexnotification"_s, 0);
+    answerMeanwhile(Trial::AlsoTransferringIn);
+    Click(window, u"cmdOption_0"_s);
+    QCOMPARE(list.Count(), 0);
+
+    ExpectMessage(u"Do you want to confirm"_s);
+    answerMeanwhile(Trial::TransferringOut);
+    QVERIFY(
+        ConfirmPendingRoomTransfer(hospital.Station(), nullptr, hospital.Patient(Trial::TransferringOut)).isAnswered);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseErrLog"_s), u"0"_s);
 }
 
 QTEST_MAIN(TestRoomTransfer)

@@ -150,15 +150,17 @@ void TestPrecautions::KeepsTheNote()
         ExpectMessage(u"Successfully updated precautions for the patient."_s);
         Click(window, u"cmdBtn_1"_s);
     });
-    QCOMPARE(GetPrecautions(hospital.Station(), patient), u"Doctor's own gown\nMask"_s);
+    QCOMPARE(GetPrecautions(hospital.Station(), patient), u"Doctor's own gown\r\nMask"_s);
 
     frmPrecautions second(hospital.Station(), patient, nullptr);
     hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..%1"_s.arg(table));
     Click(second, u"cmdBtn_1"_s);
     ExpectMessage(u"Do you want to continue?"_s);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseErrLog"_s);
     ExpectMessage(u"Nothing was saved."_s);
     Click(second, u"cmdBtn_1"_s);
+    QVERIFY(!hospital.Inside().Exists(u"SELECT 1 FROM STATION..tbNurseErrLog"_s));    // nothing for the IT department
     QVERIFY(second.isVisible());
 }
 

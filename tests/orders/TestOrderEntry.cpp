@@ -8,6 +8,7 @@
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
+#include <QSignalSpy>
 #include <QTest>
 
 class TestOrderEntry : public QObject
@@ -316,7 +317,9 @@ void TestOrderEntry::WhatIsSavedIsRequestedOnce()
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
     ExpectConfirmation();
     WhenAsked("frmReportViewer", [](QWidget &form) { Press(form, Qt::Key_Escape); });
+    const QSignalSpy balanceChanged(&nurse.page, &ChartPage::PatientChanged);
     Click(nurse.page, u"cmdSave"_s);
+    QCOMPARE(balanceChanged.count(), 1);
     QVERIFY(!nurse.page.HasUnsentOrders());
     QCOMPARE(nurse.Codes(), QStringList());
     ExpectMessage(u"The same exam had been requested at "_s);

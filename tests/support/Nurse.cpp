@@ -326,9 +326,25 @@ QString NamedPatient(QWidget &window)
     return (TextOf(window, u"lblStripName"_s) + u' ' + facts).simplified();
 }
 
+QString Titles(const ListGrid &list)
+{
+    QStringList titles;
+    for (int column = 0; column < list.model()->columnCount(); ++column) {
+        if (!list.isColumnHidden(column))
+            titles.append(list.model()->headerData(column, Qt::Horizontal).toString());
+    }
+    return titles.join(u'|');
+}
+
 void ExpectMessage(const QString &text, Answer answer, Where where)
 {
     TheWatcher().messages.append({text, answer, where});
+}
+
+void UseRealMessages()
+{
+    TheWatcher();
+    AnswerMessages({});
 }
 
 void WhenAsked(const char *className, std::function<void(QWidget &)> action, Where where)

@@ -47,6 +47,8 @@ QString TextOf(QWidget &window, const QString &name, Where where = Where::curren
 
 // Whom the strip on top of a dialog names, as it reads; empty without one
 QString NamedPatient(QWidget &window);
+// Of the columns that are shown, with "|" between them
+QString Titles(const ListGrid &list);
 
 // With the mouse on a row of a list, which is scrolled into sight first: a click, a double-click, a right click
 void ClickRow(QWidget &window, const QString &grid, int row, Where where = Where::current());
@@ -60,6 +62,9 @@ void Pick(QMenu &menu, const QString &entry, Where where = Where::current());
 
 // The next message must hold this text. Any other message fails the test.
 void ExpectMessage(const QString &text, Answer answer = Answer::Yes, Where where = Where::current());
+
+// From now on messages open as the boxes that a nurse sees, and are met with WhenAsked<QMessageBox>
+void UseRealMessages();
 
 // What happens in the next window of this class. A window that nobody expected fails the test and is closed.
 void WhenAsked(const char *className, std::function<void(QWidget &)> action, Where where = Where::current());

@@ -9,23 +9,23 @@ CREATE PROCEDURE CheckOn6thDay
 AS
 SELECT
     c.RequestNum,
-    m.LastName,
-    m.FirstName,
-    m.MiddleName,
-    i.ItemName + ' (' + c.ItemID + ')' AS Antimicrobial,
-    c.IDNum,
+    m.LastName AS [Last Name],
+    m.FirstName AS [First Name],
+    m.MiddleName AS [Middle Name],
+    i.ItemName + ' (' + c.ItemID + ')' AS [Exam Name (Code)],
+    c.IDNum AS [Adm. No.],
     (
         SELECT MAX(l.DateTimePrinted) FROM STATION..tb6thDayABPrintLog l
         WHERE l.GenericID = CONVERT(varchar(12), c.RequestNum) AND l.IDNum = c.IDNum
-    ) AS DateTimePrinted,
+    ) AS [Date/Time Printed],
     (
         SELECT TOP 1 l.PrintedBy FROM STATION..tb6thDayABPrintLog l
         WHERE l.GenericID = CONVERT(varchar(12), c.RequestNum) AND l.IDNum = c.IDNum
         ORDER BY l.DateTimePrinted DESC
-    ) AS PrintedBy,
-    CONVERT(varchar(19), c.RequestDate, 121) AS StartDate,
-    g.GenericName,
-    c.RequestDate AS Day1
+    ) AS [Printed By],
+    CONVERT(varchar(19), c.RequestDate, 121) AS [First Day],
+    CASE WHEN @Mode <> '1' THEN g.GenericName END AS GenericName,
+    CASE WHEN @Mode <> '1' THEN c.RequestDate END AS Day1
 FROM STATION..tbNurseCommunicationFile c
 INNER JOIN INVENTORY..tbInvMaster i ON i.ItemID = c.ItemID
 INNER JOIN INVENTORY..tbForGeneric g ON g.GenericID = i.GenericID

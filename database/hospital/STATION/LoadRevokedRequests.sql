@@ -5,17 +5,17 @@ CREATE PROCEDURE LoadRevokedRequests
 AS
 SELECT
     c.RequestNum,
-    m.LastName,
-    m.FirstName,
-    m.MiddleName,
-    p.RoomID,
-    c.Description + ' (' + c.ItemID + ')' AS Exam,
-    c.RevokeDate,
-    c.RevokeBy,
-    c.RevokeReason,
-    c.IDNum,
-    c.RevAcknow_Date,
-    c.RevAcknow_UserID,
+    m.LastName AS [Last Name],
+    m.FirstName AS [First Name],
+    m.MiddleName AS [Middle Name],
+    p.RoomID AS [Room],
+    c.Description + ' (' + c.ItemID + ')' AS [Exam Name (Code)],
+    c.RevokeDate AS [Date/Time Revoked],
+    c.RevokeBy AS [Revoked By],
+    c.RevokeReason AS [Remarks],
+    c.IDNum AS [Adm. No.],
+    c.RevAcknow_Date AS [Date/Time Acknowledged],
+    c.RevAcknow_UserID AS [Acknowledged By],
     CASE WHEN c.RevAcknow_Date IS NULL THEN '' ELSE 'A' END AS State
 FROM STATION..tbNurseCommunicationFile c
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = c.IDNum

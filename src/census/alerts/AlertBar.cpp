@@ -4,8 +4,10 @@
 #include "platform/Blinker.h"
 #include "platform/Database.h"
 #include "platform/FlowLayout.h"
+#include "platform/Messages.h"
 
 #include <QPushButton>
+#include <QScopedValueRollback>
 #include <QSoundEffect>
 
 namespace {
@@ -16,24 +18,27 @@ constexpr int pollSeconds = 3;    // the polls share the window's thread with th
 
 struct AlertBar::AlertButton {
     AlertButton(const Alert &alert, QPushButton *widget)
-        : alert(alert), widget(widget), blinker(widget, BlinkSteps(alert), 300)
+        : alert(alert), widget(widget), blinker(widget, BlinkSteps(alert), 300), poll(widget), sound(widget)
     {
+        poll.setObjectName(u"tmrPoll"_s);
+        sound.setObjectName(u"tmrSound"_s);
     }
 
-    const Alert &alert;
+    const Alert alert;
     QPushButton *const widget;
     Blinker blinker;
     QTimer poll;
     QTimer sound;
     QSoundEffect effect;
-    bool isBusy = false;    // its window or its own error message stands open
+    bool isPaused = false;
+    bool isTelling = false;    // the message of its last failure stands open
 };
 
-AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station, parent)
+AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent) : Guarded<QWidget>(station, parent)
 {
     setObjectName(u"barAlerts"_s);
     auto *layout = new FlowLayout(this);
-    for (const Alert &alert : Alerts()) {
+    for (const Alert &alert : alerts) {
         if (!alert.window || !alert.isOn(station.settings))
             continue;
         auto *widget = NewAlertButton(alert, this);
@@ -46,7 +51,9 @@ AlertBar::AlertBar(Station &station, QWidget *parent) : Guarded<QWidget>(station
             button.effect.setSource(
                 QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
         On(widget, &QPushButton::clicked, [this, &button] { Open(button); });
-        connect(&button.poll, &QTimer::timeout, this, [this, &button] { Poll(button); });
+        // Queued, since a timer does not fire again while its own slot waits behind a message
+        connect(
+            &button.poll, &QTimer::timeout, this, [this, &button] { Poll(button); }, Qt::QueuedConnection);
         connect(&button.sound, &QTimer::timeout, &button.effect, &QSoundEffect::play);
         button.poll.start(alert.seconds * 1000);
     }
@@ -60,13 +67,11 @@ void AlertBar::PollAll()
         Poll(*button);
 }
 
-// A failure is told at each interval, but never over its own open message
 void AlertBar::Poll(AlertButton &button)
 {
-    if (button.isBusy || Transaction::IsOpen())
+    if (button.isPaused || Transaction::IsOpen())
         return;
-    button.isBusy = true;
-    Attempt([&] {
+    try {
         const TimeLimit limit(m_station.database, pollSeconds);
         const auto ask = [&] {
             return !m_station.database.CallWith(button.alert.procedure, button.alert.arguments(m_station)).IsEmpty();
@@ -74,25 +79,37 @@ void AlertBar::Poll(AlertButton &button)
         const bool isWaiting = ask();
         Ring(button, isWaiting);
         button.blinker.SetOn(isWaiting && (!button.alert.asksAgain || ask()));
-    });
-    button.isBusy = false;
+    } catch (const std::exception &failure) {
+        Report(button, failure);
+    }
+}
+
+// A failure is told at each interval, but never over its own open message
+void AlertBar::Report(AlertButton &button, const std::exception &failure)
+{
+    if (button.isTelling || button.alert.failsSilently)
+        return LogError(m_station, failure);
+    const QScopedValueRollback telling(button.isTelling, true);
+    ReportError(m_station, this, failure);
 }
 
 void AlertBar::Ring(AlertButton &button, bool isWaiting)
 {
     button.widget->setVisible(isWaiting);
-    const bool sounds = isWaiting && !button.alert.sound.isEmpty();
+    const Alert &alert = button.alert;
+    const bool sounds = isWaiting && !alert.sound.isEmpty() && (!alert.maySound || alert.maySound(m_station.settings));
     if (sounds && !button.sound.isActive())
-        button.sound.start(button.alert.soundSeconds * 1000);
+        button.sound.start(alert.soundSeconds * 1000);
     else if (!sounds)
         button.sound.stop();
 }
 
 void AlertBar::Open(AlertButton &button)
 {
+    if (button.alert.right && !HasNurseRight(m_station, *button.alert.right))
+        return Tell(window(), button.alert.refusal);
     {
-        button.isBusy = true;
-        const auto answered = qScopeGuard([&button] { button.isBusy = false; });
+        const QScopedValueRollback paused(button.isPaused, button.alert.pausesWhileOpen);
         button.alert.window(m_station, window())->exec();
     }
     Poll(button);

@@ -13,10 +13,10 @@ class AlertBar : public Guarded<QWidget>
     Q_OBJECT
 
 public:
-    AlertBar(Station &station, QWidget *parent);
+    AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent);
     ~AlertBar() override;
 
-    Q_INVOKABLE void PollAll();
+    void PollAll();
 
 Q_SIGNALS:
     void WindowClosed();
@@ -25,6 +25,7 @@ private:
     struct AlertButton;
 
     void Poll(AlertButton &button);
+    void Report(AlertButton &button, const std::exception &failure);
     void Ring(AlertButton &button, bool isWaiting);
     void Open(AlertButton &button);
 

@@ -10,6 +10,8 @@
 
 namespace {
 
+const QString noRightToDischarge = u"Sorry, you have no user rights to discharge patients."_s;
+
 QVariantList OfStation(const Station &station)
 {
     return {station.id};
@@ -52,7 +54,8 @@ const QList<Alert> &Alerts()
          .isOn = IsOn<&Settings::AcknowledgeNewPx>,
          .procedure = u"STATION..LoadNewPatients"_s,
          .arguments = OfStation,
-         .window = Open<frmNewPatients>},
+         .window = Open<frmNewPatients>,
+         .pausesWhileOpen = true},
         {.button = u"cmdDoctorOrders"_s,
          .caption = u"Doctors' orders"_s,
          .toolTip = u"View doctors' orders."_s,
@@ -61,7 +64,8 @@ const QList<Alert> &Alerts()
          .isOn = IsOn<&Settings::EnableDocOrders>,
          .procedure = u"STATION..Nurse_Get_DoctorOrders"_s,
          .arguments = OfStation,
-         .window = Open<frmDocOrders>},
+         .window = Open<frmDocOrders>,
+         .pausesWhileOpen = true},
         {.button = u"cmdRevokedRequests"_s,
          .caption = u"Revoked requests"_s,
          .toolTip = u"View revoked requests."_s,
@@ -86,7 +90,8 @@ const QList<Alert> &Alerts()
                  return QVariantList{u"3"_s, u""_s, u""_s, u""_s, station.id};
              },
          .window = Open<frmAntibiotics>,
-         .asksAgain = true},
+         .asksAgain = true,
+         .pausesWhileOpen = true},
         {.button = u"cmdCLNotification"_s,
          .caption = u"CathLab confirmed"_s,
          .toolTip = u"There are available confirmed CathLab Request! Click to view..."_s,
@@ -113,7 +118,8 @@ const QList<Alert> &Alerts()
          .isOn = [](const Settings &settings) { return !settings.DisableRoomTransferNotice; },
          .procedure = u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s,
          .arguments = OfStation,
-         .window = Open<frmProcessNotification, frmProcessNotification::FromOtherStations>},
+         .window = Open<frmProcessNotification, frmProcessNotification::FromOtherStations>,
+         .pausesWhileOpen = true},
         {.button = u"cmdCommunication"_s,
          .caption = u"Results to print"_s,
          .toolTip = u"There are available verified result(s) for printing! Click to view the results...."_s,
@@ -123,7 +129,9 @@ const QList<Alert> &Alerts()
          .procedure = u"STATION..sp_Nurse_Get_ResultsAutoPrint"_s,
          .arguments = OfStation,
          .sound = u"ringout.wav"_s,
-         .soundSeconds = 10},
+         .soundSeconds = 10,
+         .maySound = IsOn<&Settings::isAllowSoundAlarmNurse>,
+         .pausesWhileOpen = true},
         {.button = u"cmdDischarge"_s,
          .caption = u"For discharge"_s,
          .toolTip = u"There are available patients ready to be discharged."_s,
@@ -131,7 +139,10 @@ const QList<Alert> &Alerts()
          .seconds = 30,
          .isOn = IsOn<&Settings::IsAllowNurseToDischarge>,
          .procedure = u"STATION..sp_Nurse_Get_Patient_ForDischarge"_s,
-         .arguments = OfStation},
+         .arguments = OfStation,
+         .failsSilently = true,
+         .right = NurseRight::DischargePatients,
+         .refusal = noRightToDischarge},
         {.button = u"cmdOverStay"_s,
          .caption = u"$"_s,
          .toolTip = u"View overstaying patients."_s,
@@ -139,7 +150,10 @@ const QList<Alert> &Alerts()
          .seconds = 30,
          .isOn = IsOn<&Settings::ShowPaidPatients>,
          .procedure = u"STATION..Nurse_LoadPaidPatients"_s,
-         .arguments = OfStation},
+         .arguments = OfStation,
+         .failsSilently = true,
+         .right = NurseRight::DischargePatients,
+         .refusal = noRightToDischarge},
         {.button = u"cmdDcrInstructions"_s,
          .caption = u"Discharge instructions"_s,
          .toolTip = u"List of patients for discharge instructions enty."_s,

@@ -1,12 +1,13 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "data/Rights.h"
 
 #include <QColor>
 #include <QVariantList>
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 class QDialog;
 class QWidget;
@@ -27,9 +28,14 @@ struct Alert {
     std::function<QVariantList(const Station &)> arguments;
     QString sound = {};    // of the program folder, repeated while there is some
     int soundSeconds = 0;
+    std::function<bool(const Settings &)> maySound = {};    // without it the sound cannot be switched off
     std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window
-        = {};                  // without one it is neither polled nor shown
-    bool asksAgain = false;    // it blinks only when a second question finds some as well
+        = {};                                // without one it is neither polled nor shown
+    bool asksAgain = false;                  // it blinks only when a second question finds some as well
+    bool pausesWhileOpen = false;            // its poll waits until its window has closed
+    bool failsSilently = false;              // a failed poll is only logged
+    std::optional<NurseRight> right = {};    // to open its window
+    QString refusal = {};                    // for those who lack the right
 };
 
 // In the order of their buttons

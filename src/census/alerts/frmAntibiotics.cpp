@@ -45,13 +45,14 @@ void SavePrint(Station &station, const Row &order, const QDateTime &expiration, 
 frmAntibiotics::frmAntibiotics(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Antimicrobial Orders on their 6th Day"_s, u"No antimicrobial is on its 6th day"_s)
 {
-    List().SetColumns({{LastName, u"Last Name"_s},
-                       {FirstName, u"First Name"_s},
-                       {MiddleName, u"Middle Name"_s},
-                       {Antimicrobial, u"Exam Name (Code)"_s, ColumnStyle::Wrapped},
-                       {Admission, u"Adm. No."_s},
-                       {DatePrinted, u"Date/Time Printed"_s},
-                       {PrintedBy, u"Printed By"_s}});
+    List().SetColumns({{LastName},
+                       {FirstName},
+                       {MiddleName},
+                       {Antimicrobial, {}, ColumnStyle::Wrapped},
+                       {Admission},
+                       {DatePrinted},
+                       {PrintedBy},
+                       FurtherColumns(StartDate)});
     List().SetKey(RequestNumber);
     SetNote(u"Note: This is a list of patients with antimicrobial orders on their 6th day. List will be refreshed "
             "tomorrow at 12 AM."_s);

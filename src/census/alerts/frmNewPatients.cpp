@@ -31,8 +31,13 @@ bool IsWaiting(Station &station, const QString &admission)
     return false;
 }
 
-// Gives the emergency visit; nothing when the patient was acknowledged meanwhile
-std::optional<QString> SaveAcknowledgement(Station &station, const QString &admission, const QString &userId)
+struct Acknowledgement {
+    QString visit;    // at the emergency room; empty without one
+    bool isInDoubt = false;
+};
+
+// Nothing when the patient was acknowledged meanwhile
+std::optional<Acknowledgement> SaveAcknowledgement(Station &station, const QString &admission, const QString &userId)
 {
     Transaction change(station.database);
     const QString visit = LockEmergencyVisit(station.database, admission);
@@ -41,8 +46,14 @@ std::optional<QString> SaveAcknowledgement(Station &station, const QString &admi
     if (station.settings.ERFeeOnDischarge && !visit.isEmpty())
         station.database.Call(u"STATION..AddAdditionalERFee"_s, visit);
     station.database.Call(u"STATION..SaveAcknowledgement"_s, admission, userId);
-    change.Commit();
-    return visit;
+    try {
+        change.Commit();
+    } catch (const DatabaseError &error) {
+        if (error.kind != DatabaseError::InDoubt || visit.isEmpty())
+            throw;
+        return Acknowledgement{visit, true};
+    }
+    return Acknowledgement{visit};
 }
 
 }
@@ -92,25 +103,32 @@ void frmNewPatients::Acknowledge()
 
     const QString admission = patient->Trimmed(Admission);
     const QString name = patient->Trimmed(PatientName);
-    const auto visit = SaveAcknowledgement(m_station, admission, user->id);
-    if (!visit) {
+    const auto saved = SaveAcknowledgement(m_station, admission, user->id);
+    if (!saved) {
         Tell(this, u"Patient %1 was acknowledged in the meantime."_s.arg(name));
         return Load();
     }
 
-    // A bill that cannot be moved must not keep the patient off the list, and so from every treatment
-    const bool isBilled = visit->isEmpty() || Attempt([&] { Consolidate(*patient, *visit, user->id); });
-    TryWriteStationLog(m_station, admission, u"PX ACKNOWLEDGED"_s, user->id);
-    if (isBilled) {
-        Tell(this, u"You have successfully acknowledged patient %1 to the station."_s.arg(name));
-    } else {
-        TryWriteStationLog(m_station, admission, u"ER BILL NOT CONSOLIDATED: "_s + *visit, user->id);
-        Tell(this,
-             u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) was not added to the "
-             "patient's "
-             "account. Please notify the Billing staff."_s.arg(name, *visit),
-             Icon::Warning);
+    const QString &visit = saved->visit;
+    const auto warnOfBill = [&](const QString &text) {
+        TryWriteStationLog(m_station, admission, u"ER BILL NOT CONSOLIDATED: "_s + visit, user->id);
+        Tell(this, text.arg(name, visit) + u" Please notify the Billing staff."_s, Icon::Warning);
+    };
+    if (saved->isInDoubt) {
+        warnOfBill(
+            u"The connection was lost at the end of the save. If patient %1 has left this list, the emergency room "
+            "bill (%2) may not have been added to the patient's account."_s);
+        return Load();
     }
+
+    // A bill that cannot be moved must not keep the patient off the list, and so from every treatment
+    const bool isBilled = visit.isEmpty() || Attempt([&] { Consolidate(*patient, visit, user->id); });
+    TryWriteStationLog(m_station, admission, u"PX ACKNOWLEDGED"_s, user->id);
+    if (isBilled)
+        Tell(this, u"You have successfully acknowledged patient %1 to the station."_s.arg(name));
+    else
+        warnOfBill(u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) was not added to the "
+                   "patient's account."_s);
     Load();
 }
 

@@ -35,17 +35,19 @@ bool IsAcknowledged(const Row &request)
 frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Revoked Requests Monitoring"_s, u"No request was revoked"_s)
 {
-    List().SetColumns({{LastName, u"Last Name"_s},
-                       {FirstName, u"First Name"_s},
-                       {MiddleName, u"Middle Name"_s},
-                       {Room, u"Room"_s},
-                       {Exam, u"Exam Name (Code)"_s, ColumnStyle::Rest},
-                       {Revoked, u"Date/Time Revoked"_s},
-                       {RevokedBy, u"Revoked By"_s},
-                       {Remarks, u"Remarks"_s, ColumnStyle::Wrapped},
-                       {Admission, u"Adm. No."_s},
-                       {Acknowledged, u"Date/Time Acknowledged"_s},
-                       {AcknowledgedBy, u"Acknowledged By"_s}});
+    // Under the result's own titles: of their order a hospital keeps only the number and the state
+    List().SetColumns({{LastName},
+                       {FirstName},
+                       {MiddleName},
+                       {Room},
+                       {Exam, {}, ColumnStyle::Rest},
+                       {Revoked},
+                       {RevokedBy},
+                       {Remarks, {}, ColumnStyle::Wrapped},
+                       {Admission},
+                       {Acknowledged},
+                       {AcknowledgedBy},
+                       FurtherColumns(State + 1)});
     List().SetKey(RequestNumber);
     SetNote(station.settings.NurseNotifyRevokedNote);
     AddLegend(u"Acknowledged"_s, acknowledged);
@@ -67,7 +69,7 @@ void frmRevokedRequests::Paint(int row, const Row &request)
 void frmRevokedRequests::Acknowledge()
 {
     const auto request = Selected();
-    if (!request)
+    if (!request || request->Trimmed(RequestNumber).isEmpty())
         return Tell(this, u"Please select revoked request to acknowledge."_s);
     if (IsAcknowledged(*request))
         return Tell(this, u"This revoked request was previously acknowledged."_s);

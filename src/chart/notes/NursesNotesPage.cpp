@@ -70,7 +70,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
 
     On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->cmdSaveNotes_0->setEnabled(true); });
     // Once the click has come to its end, since a changed note asks before it goes
-    On(m_ui->mshflexPrevNotes, &ListGrid::CurrentChanged,
+    On(m_ui->mshflexPrevNotes, &ListGrid::Picked,
        [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
     On(m_ui->cmdSaveNotes_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdSaveNotes_1, &QPushButton::clicked, [this] { Edit(); });

@@ -27,6 +27,19 @@ QFrame *NewRule()
     return rule;
 }
 
+QString NotStoredText(const QStringList &labels, const QList<ProfileField> &contested, const PatientProfile &stored)
+{
+    QString text
+        = u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(
+            labels.join(u'\n'));
+    if (contested.isEmpty())
+        return text;
+    text += u"\n\nSomebody else has written this in the meantime:\n"_s;
+    for (const ProfileField &field : contested)
+        text += u"\n%1 \"%2\""_s.arg(field.label, stored.texts[field.name].trimmed());
+    return text + u"\n\nAdd to your text what shall stay: the next Save replaces it."_s;
+}
+
 }
 
 PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
@@ -35,6 +48,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     m_ui->setupUi(this);
     for (const ProfileSection &section : ProfileSections())
         AddSection(section);
+    m_ui->tabPatientProfile->setTabVisible(CourseInTheWard, !station.settings.IsSite(Site::TOLBX));
     m_texts[u"txtLympNodes"]->installEventFilter(this);
     m_ui->tabPatientProfile->hide();
     if (mode == ReadOnly) {
@@ -161,9 +175,21 @@ void PatientProfilePage::LoadPatientProfile()
 {
     Show(ReadPatientProfile(m_station, m_patient.admission));
     LockPatientProfile(m_isLocked);
+    if (m_record.texts[u"txtADMDiagnosis"].trimmed() != m_patient.admittingDiagnosis)
+        Q_EMIT PatientChanged();
 }
 
 void PatientProfilePage::Show(const PatientProfile &profile)
+{
+    Fill(profile);
+    m_record = profile;
+    m_loaded = Shown();
+    m_ui->lblNotLoaded->hide();
+    m_ui->tabPatientProfile->show();
+    m_ui->tabPatientProfile->setCurrentIndex(AdmittingInformation);
+}
+
+void PatientProfilePage::Fill(const PatientProfile &profile)
 {
     for (auto text = m_texts.begin(); text != m_texts.end(); ++text)
         text.value()->setPlainText(profile.texts[text.key()]);
@@ -171,10 +197,6 @@ void PatientProfilePage::Show(const PatientProfile &profile)
         each.box->setChecked(profile.codes[each.group].contains(each.code));
     for (QCheckBox *box : m_findingBoxes)
         box->setChecked(false);
-    m_loaded = Shown();
-    m_ui->lblNotLoaded->hide();
-    m_ui->tabPatientProfile->show();
-    m_ui->tabPatientProfile->setCurrentIndex(AdmittingInformation);
 }
 
 PatientProfile PatientProfilePage::Shown() const
@@ -224,8 +246,14 @@ void PatientProfilePage::Save()
         return;
 
     Transaction change(m_station.database);
-    const PatientProfile profile = ApplyChanges(ReadPatientProfile(m_station, m_patient.admission), *m_loaded, Shown());
+    const PatientProfile record = ReadPatientProfile(m_station, m_patient.admission);
+    const PatientProfile wanted = ApplyChanges(record, *m_loaded, Shown());
+    const QList<ProfileField> contested = ContestedTexts(m_record, record, wanted);
+    PatientProfile profile = wanted;
+    for (const ProfileField &field : contested)
+        profile.texts[field.name] = record.texts[field.name];
     SavePatientProfile(m_station, profile, user->id);
+    PatientProfile stored = ReadPatientProfile(m_station, m_patient.admission);    // known, whatever fails from here on
     change.Commit();
 
     // Where a hospital cannot take one of these two, the allergies are saved all the same
@@ -234,15 +262,13 @@ void PatientProfilePage::Save()
         Attempt([&] { SaveCourseInTheWard(m_station, profile, user->id); });
     Q_EMIT PatientChanged();
 
-    const PatientProfile stored = ReadPatientProfile(m_station, m_patient.admission);
-    const QStringList missing = Differences(stored, profile);
-    if (!missing.isEmpty())
-        return Tell(
-            this,
-            u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(
-                missing.join(u'\n')),
-            Icon::Warning);
-    Tell(this, u"Patient profile successfully updated."_s);
-    Show(stored);
+    Attempt([&] { stored = ReadPatientProfile(m_station, m_patient.admission); });
+    Show(stored);    // the next save counts its changes from here
+    const QStringList missing = Differences(stored, wanted);
+    if (!missing.isEmpty()) {
+        Fill(wanted);
+        return Tell(this, NotStoredText(missing, contested, stored), Icon::Warning);
+    }
     LockPatientProfile(true);
+    Tell(this, u"Patient profile successfully updated."_s);
 }

@@ -42,6 +42,7 @@ private:
 
     void LoadPatientProfile();
     void Show(const PatientProfile &profile);
+    void Fill(const PatientProfile &profile);
     PatientProfile Shown() const;
     void LockPatientProfile(bool locked);
     void Edit();
@@ -52,6 +53,8 @@ private:
     QHash<QStringView, QPlainTextEdit *> m_texts;
     QList<CodedBox> m_codedBoxes;
     QList<QCheckBox *> m_findingBoxes;
-    std::optional<PatientProfile> m_loaded;    // as it was shown after the last complete load
+    PatientProfile m_record;    // as it was last read
+    std::optional<PatientProfile>
+        m_loaded;    // the same as the boxes show it, which change line ends and lack some codes
     bool m_isLocked = true;
 };

@@ -161,17 +161,39 @@ void VitalSignsPage::Save()
         return;
 
     const QDateTime now = m_station.database.Now();
-    const auto startNext = [this, now] {
+    const VitalSigns reading = Entered();
+    const auto startNext = [this, now, reading] {
         StartNewReading(now);    // it is stored, also when the list cannot be read now
         m_ui->txtBloodPressure_0->setFocus();
         Get_VitalSigns();
+        SelectReading(reading);
     };
-    if (!m_edited)
-        m_posting.Post([&] { return AddVitalSigns(m_station, m_patient.admission, Entered(), user->id); }, startNext);
-    else if (!IsRefused(
-                 this,
-                 ChangeVitalSigns(m_station, m_patient.admission, m_edited->Trimmed(u"TransNum"), Entered(), user->id)))
+    if (!m_edited) {
+        m_posting.Post([&] { return AddVitalSigns(m_station, m_patient.admission, reading, user->id); }, startNext);
+        return;
+    }
+    if (IsRefused(this,
+                  ChangeVitalSigns(m_station, m_patient.admission, m_edited->Trimmed(u"TransNum"), reading, user->id)))
+        return;
+    try {
         startNext();
+    } catch (const std::exception &error) {
+        ReportError(m_station, this, error, {}, u"Your changes were saved."_s);
+    }
+}
+
+// Edit and Delete shall then mean the nurse's own, and rather none than another's
+void VitalSignsPage::SelectReading(const VitalSigns &reading)
+{
+    ListGrid &list = *m_ui->mshflexProcessed_3;
+    for (int row = 0; row < list.Count(); ++row) {
+        const Row listed = list.Record(row);
+        if (DateTimeText(listed.Moment(u"Date / Time")) == DateTimeText(reading.taken)
+            && listed.Trimmed(u"BLOOD PRESSURE") == reading.bloodPressure
+            && listed.Trimmed(u"Temperature") == reading.temperature.trimmed())
+            return list.SetCurrentRow(row);
+    }
+    list.SetCurrentRow(-1);
 }
 
 std::optional<VitalSignsPage::Fault> VitalSignsPage::FindFault() const

@@ -35,6 +35,7 @@ private:
 
     void Get_VitalSigns();
     void ShowReadings();
+    void SelectReading(const VitalSigns &reading);
     void StartNewReading(const QDateTime &now);
     void ShowTaken(const QDateTime &moment);
     void ShowMode();

@@ -42,9 +42,17 @@ struct GridColumn {
     QString title = {};    // without one, the result's own name for the column
     ColumnStyle style = ColumnStyle::Plain;
     bool isShown = true;
+    bool isFurther = false;    // see FurtherColumns
 
     bool TakesRest() const { return style == ColumnStyle::Rest || style == ColumnStyle::Wrapped; }
 };
+
+// Stands for whatever a hospital's result has from this position on, under its own names. Left out are the columns that
+// the list names elsewhere, and those that are empty in every row.
+inline GridColumn FurtherColumns(int from)
+{
+    return {.key = from, .isFurther = true};
+}
 
 inline GridColumn ShownIf(bool isShown, GridColumn column)
 {

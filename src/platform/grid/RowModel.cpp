@@ -65,7 +65,9 @@ void RowModel::SetRows(const Result &rows)
 void RowModel::Arrange()
 {
     const QStringList names = m_rows.Columns();
-    m_columns = m_declared;
+    m_columns.clear();
+    for (const GridColumn &column : std::as_const(m_declared))
+        m_columns += column.isFurther ? FindFurther(column.key.PositionIn(m_rows)) : QList{column};
     for (int position = 0; m_declared.isEmpty() && position < names.size(); ++position)
         m_columns.append(GridColumn{position});
 
@@ -78,6 +80,22 @@ void RowModel::Arrange()
         m_positions.append(position);
         m_alignments.append(FindAlignment(position, column.style) | Qt::AlignVCenter);
     }
+}
+
+QList<GridColumn> RowModel::FindFurther(int from) const
+{
+    QList<GridColumn> columns;
+    for (int position = from; position < m_rows.Columns().size(); ++position) {
+        const bool isNamed = std::any_of(m_declared.begin(), m_declared.end(), [&](const GridColumn &column) {
+            return !column.isFurther && column.key.PositionIn(m_rows) == position;
+        });
+        bool isFilled = false;
+        for (const Row &row : m_rows)
+            isFilled = isFilled || !row.Trimmed(position).isEmpty();
+        if (isFilled && !isNamed)
+            columns.append(GridColumn{position});
+    }
+    return columns;
 }
 
 Qt::Alignment RowModel::FindAlignment(int position, ColumnStyle style) const

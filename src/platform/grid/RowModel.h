@@ -48,6 +48,7 @@ private:
     void Arrange();
     QVariant Value(int row, int position) const;
     QString Text(int row, int position, ColumnStyle style) const;
+    QList<GridColumn> FindFurther(int from) const;
     Qt::Alignment FindAlignment(int position, ColumnStyle style) const;
 
     QList<GridColumn> m_declared;

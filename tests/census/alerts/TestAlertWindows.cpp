@@ -97,6 +97,8 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
     const QString printed = u"SELECT COUNT(*) FROM STATION..tb6thDayABPrintLog"_s;
     frmAntibiotics window(hospital.Station(), nullptr);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
+    QCOMPARE(Titles(list),
+             u"Last Name|First Name|Middle Name|Exam Name (Code)|Adm. No.|Date/Time Printed|Printed By|First Day"_s);
     list.SetCurrentRow(1);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
     ExpectReport({u"Patient: "_s + list.Record(1).Text(1), list.Record(1).Text(4), list.Record(1).Text(5)});

@@ -16,6 +16,7 @@ private Q_SLOTS:
     void TellsWhenTheBillStaysBehind();
     void ChargesNothingForWhomAnotherStationTook();
     void ClosesWhenNobodyWaits();
+    void TellsOfTheBillWhenTheAnswerIsLost();
 };
 
 namespace {
@@ -109,6 +110,24 @@ void TestNewPatients::ClosesWhenNobodyWaits()
 
     ExpectMessage(u"There are no new patients as of this moment."_s);
     window.exec();
+}
+
+void TestNewPatients::TellsOfTheBillWhenTheAnswerIsLost()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmNewPatients window(station, nullptr);
+    Click(window, u"cmdRefresh"_s);
+    station.database.watch = [](const QString &statement) {
+        if (statement == u"COMMITTED")
+            throw DatabaseError(DatabaseError::Lost, u"gone"_s);
+    };
+    ExpectMessage(u"the emergency room bill (2500078B) may not have been added"_s);
+    Acknowledge(window, u"OLAGUER"_s);
+    QCOMPARE(hospital.Value(
+                 u"SELECT Idnum FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s),
+             Trial::NewFromEmergency);
+    QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
 }
 
 QTEST_MAIN(TestNewPatients)

@@ -12,6 +12,7 @@ class TestRevokedRequests : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void AcknowledgesTheSelectedRequestOnce();
+    void ShowsTheHospitalsOwnColumns();
 };
 
 void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
@@ -42,6 +43,20 @@ void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
 
     QCOMPARE(list.CurrentRow(), 1);
     ExpectMessage(u"This revoked request was previously acknowledged."_s);
+    Click(window, u"cmdAcknowledge"_s);
+}
+
+void TestRevokedRequests::ShowsTheHospitalsOwnColumns()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE LoadRevokedRequests @StationID varchar(6), @Mode int AS SELECT ' ' AS RequestNum, 2 AS B, 3 AS C, "
+        "4 AS D, 5 AS E, 6 AS F, 7 AS G, 8 AS H, 9 AS I, 10 AS J, 11 AS K, 12 AS L, '' AS State, 14 AS N"_s,
+        u"STATION"_s);
+    frmRevokedRequests window(hospital.Station(), nullptr);
+    QCOMPARE(Titles(Find<ListGrid>(window, u"grdList"_s)), u"B|C|D|E|F|G|H|I|J|K|L|N"_s);
+    ClickRow(window, u"grdList"_s, 0);
+    ExpectMessage(u"Please select revoked request to acknowledge."_s);    // it has no number
     Click(window, u"cmdAcknowledge"_s);
 }
 

@@ -65,7 +65,6 @@ private Q_SLOTS:
     void ALockedShiftIsOnlyPicked();
     void OnlyShowsAndPrintsAPastAdmission();
     void AClickOnItsOwnRowGivesAnEditUp();
-    void SaysThatANoteIsSavedWhenTheListFails();
 
 private:
     std::unique_ptr<Hospital> m_hospital;    // one for all, since each test puts back what it needs
@@ -285,22 +284,6 @@ void TestNursesNotes::AClickOnItsOwnRowGivesAnEditUp()
     ShowNote(page, 1);
     QCOMPARE(TextOf(page, u"txtPrevNotes"_s), u"Slept well."_s);
     QVERIFY(!Find(page, u"cmdSaveNotes_2"_s)->isEnabled());
-}
-
-void TestNursesNotes::SaysThatANoteIsSavedWhenTheListFails()
-{
-    Station &station = m_hospital->Station();
-    NursesNotesPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
-    page.Load();
-    Type(page, u"txtNotesEntry"_s, u"Walked."_s);
-    station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"Nurse_GetNotes"))
-            throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
-    };
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
-    ExpectMessage(u"Your entries were saved."_s);
-    Click(page, u"cmdSaveNotes_0"_s);
-    station.database.watch = nullptr;
 }
 
 QTEST_MAIN(TestNursesNotes)

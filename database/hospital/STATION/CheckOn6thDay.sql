@@ -23,7 +23,7 @@ SELECT
         WHERE l.GenericID = CONVERT(varchar(12), c.RequestNum) AND l.IDNum = c.IDNum
         ORDER BY l.DateTimePrinted DESC
     ) AS [Printed By],
-    CONVERT(varchar(19), c.RequestDate, 121) AS [First Day],
+    c.RequestDate AS [First Day],
     CASE WHEN @Mode <> '1' THEN g.GenericName END AS GenericName,
     CASE WHEN @Mode <> '1' THEN c.RequestDate END AS Day1
 FROM STATION..tbNurseCommunicationFile c

@@ -83,7 +83,9 @@ void frmAntibiotics::PrintNotice()
 
     const QDateTime now = m_station.database.Now();
     const QDateTime expiration = now.addDays(1);
-    const auto start = ParseDateTime(order->Text(StartDate).left(19));
+    // As a text it may go on after the time; a date must not lose its "PM" to that
+    const QDateTime whole = order->Moment(StartDate);
+    const auto start = whole.isValid() ? whole : ParseDateTime(order->Text(StartDate).left(19));
     if (!start)
         throw std::runtime_error("The order's first day cannot be read.");
     Report notice{u"AntimicrobialStewardship"_s,

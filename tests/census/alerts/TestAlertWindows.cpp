@@ -101,7 +101,8 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
              u"Last Name|First Name|Middle Name|Exam Name (Code)|Adm. No.|Date/Time Printed|Printed By|First Day"_s);
     list.SetCurrentRow(1);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-    ExpectReport({u"Patient: "_s + list.Record(1).Text(1), list.Record(1).Text(4), list.Record(1).Text(5)});
+    ExpectReport({u"Patient: "_s + list.Record(1).Text(1), list.Record(1).Text(4), list.Record(1).Text(5),
+                  list.Record(1).Text(8)});
     Click(window, u"cmdAcknowledge"_s);
     QCOMPARE(hospital.Value(printed), u"0"_s);
 

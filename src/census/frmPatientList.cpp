@@ -75,7 +75,6 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     m_ui->layAlerts->setAlignment(m_ui->cmdExit, Qt::AlignTop);
     m_ui->splLists->setSizes({560, 140});
     m_ui->splLists->setStretchFactor(0, 1);
-    SetRole(m_ui->lblLegend_1, Role::Danger);
     setWindowTitle(u"Quorvin %1 - Patient List ( %2 ) "_s.arg(QApplication::applicationVersion(), station.name));
     m_userLabel->setText(u"User  "_s + station.user.employeename);
     statusBar()->addWidget(m_userLabel);

@@ -10,6 +10,7 @@
 #include "dialogs/frmMessage.h"
 #include "orders/OrderEntryPage.h"
 #include "platform/Edits.h"
+#include "platform/WorkArea.h"
 
 #include <QScopeGuard>
 #include <QVBoxLayout>
@@ -107,6 +108,8 @@ ChartPage &ChartPages::Page(int tab)
         return *made;
     ChartPage *page = m_tabs[tab].make(m_station, m_patient, widget(tab));
     widget(tab)->layout()->addWidget(page);
+    if (m_pagesScroll)
+        ScrollInPlace(*page);
     IgnoreApostrophes(page);
     connect(page, &ChartPage::PatientChanged, this, &ChartPages::PatientChanged, Qt::QueuedConnection);
     m_pages.insert(tab, page);

@@ -34,6 +34,7 @@ public:
     // Reads the page in front, unless something typed there would be lost
     void Read() { Read(currentIndex()); }
     void SetPatient(const Patient &patient);
+    void LetPagesScroll() { m_pagesScroll = true; }    // under their tabs; before the first is read
 
     // Each asks the nurse where there is something to ask. False: she stays in the chart.
     bool SendUnsentOrders();
@@ -51,4 +52,5 @@ private:
     Patient m_patient;
     QMap<int, ChartPage *> m_pages;    // those that were made
     QSet<int> m_read;
+    bool m_pagesScroll = false;
 };

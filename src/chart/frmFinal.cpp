@@ -18,10 +18,13 @@
 #include "orders/frmReprintLabFormQRHC.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/WorkArea.h"
 #include "startup/ActingUser.h"
 #include "ui_frmFinal.h"
 
 #include <QKeyEvent>
+#include <QScrollArea>
+#include <QScrollBar>
 
 namespace {
 
@@ -101,9 +104,28 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
             OpenWindow<frmDoctors>(m_patient);
     });
     ShowPatient();
+    FitSmallScreen();
 }
 
 frmFinal::~frmFinal() = default;
+
+// As at 150%: the page and the menu scroll each by itself, so that the patient's name never leaves the screen
+void frmFinal::FitSmallScreen()
+{
+    constexpr QSize wholeChart(1200, 690);
+    const QSize room = RoomOnScreen(*this);
+    if (room.expandedTo(wholeChart) == room)
+        return;
+    m_pages->LetPagesScroll();
+    QScrollArea *menu = ScrollInPlace(*m_menu);
+    menu->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    menu->setMinimumWidth(m_menu->sizeHint().width() + menu->verticalScrollBar()->sizeHint().width());
+    if (room.width() < wholeChart.width()) {
+        m_ui->layChart->removeWidget(m_ui->fraPatientInfo);
+        m_ui->layWindow->insertWidget(0, m_ui->fraPatientInfo);
+        m_ui->fraPatientInfo->setMinimumWidth(room.width() / 2);    // or a long value would make the whole chart scroll
+    }
+}
 
 void frmFinal::ShowUser()
 {

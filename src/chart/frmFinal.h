@@ -35,6 +35,7 @@ protected:
     void Refresh() override;
 
 private:
+    void FitSmallScreen();
     void SetUpMenu();
     void SetUpKeys();
     ChartCommand::Check Needs(NurseRight right, const QString &refusal);

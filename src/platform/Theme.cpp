@@ -145,6 +145,25 @@ QString NameOf(Role role)
     return {};
 }
 
+// The style sheet looks at a property only once, and in a splitter that is before a .ui has given the role
+class RoleWatcher : public QObject
+{
+public:
+    using QObject::QObject;
+
+    bool eventFilter(QObject *object, QEvent *event) override
+    {
+        if (event->type() != QEvent::DynamicPropertyChange
+            || static_cast<QDynamicPropertyChangeEvent *>(event)->propertyName() != "role")
+            return false;
+        if (auto *widget = qobject_cast<QWidget *>(object); widget && widget->testAttribute(Qt::WA_WState_Polished)) {
+            widget->style()->unpolish(widget);
+            widget->style()->polish(widget);
+        }
+        return false;
+    }
+};
+
 }
 
 void ApplyTheme(QApplication &application)
@@ -154,15 +173,12 @@ void ApplyTheme(QApplication &application)
     application.setFont(QFont(u"Inter"_s, 10));
     application.setStyleSheet(StyleSheet());
     application.setWindowIcon(ProgramIcon());
+    application.installEventFilter(new RoleWatcher(&application));
 }
 
 void SetRole(QWidget *widget, Role role)
 {
     widget->setProperty("role", NameOf(role));
-    if (widget->testAttribute(Qt::WA_WState_Polished)) {    // the style sheet looks at a property only once
-        widget->style()->unpolish(widget);
-        widget->style()->polish(widget);
-    }
 }
 
 void ShowAsSign(QWidget *label, const QColor &color)

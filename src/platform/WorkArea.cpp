@@ -8,13 +8,22 @@
 
 namespace {
 
+QScrollArea *NewScrollArea(QWidget *parent)
+{
+    auto *area = new QScrollArea(parent);
+    area->setFrameShape(QFrame::NoFrame);
+    area->setFocusPolicy(Qt::NoFocus);
+    area->setWidgetResizable(true);
+    return area;
+}
+
+}
+
 QSize RoomOnScreen(const QWidget &window)
 {
     constexpr QMargins frame(4, 32, 4, 4);    // its true size is not known before the window is shown
     const QWidget &placed = window.parentWidget() && !window.isVisible() ? *window.parentWidget() : window;
     return placed.screen()->availableSize().shrunkBy(frame);
-}
-
 }
 
 void FitIntoWorkArea(QWidget &window, const QRect &area)
@@ -55,6 +64,15 @@ bool IsTooLargeForScreen(const QWidget &window)
     return least.boundedTo(RoomOnScreen(window)) != least;
 }
 
+QScrollArea *ScrollInPlace(QWidget &part)
+{
+    QScrollArea *area = NewScrollArea(part.parentWidget());
+    delete part.parentWidget()->layout()->replaceWidget(&part, area);
+    area->setWidget(&part);
+    part.setAutoFillBackground(false);
+    return area;
+}
+
 void ScrollContent(QWidget &window, QWidget *head, QLayout *foot)
 {
     QWidget *focus = window.focusWidget();
@@ -68,10 +86,7 @@ void ScrollContent(QWidget &window, QWidget *head, QLayout *foot)
         inner->removeWidget(head);
     inner->setContentsMargins({});
 
-    auto *area = new QScrollArea(&window);
-    area->setFrameShape(QFrame::NoFrame);
-    area->setFocusPolicy(Qt::NoFocus);
-    area->setWidgetResizable(true);
+    QScrollArea *area = NewScrollArea(&window);
     auto *content = new QWidget(area);
     content->setLayout(inner);
     area->setWidget(content);

@@ -2,6 +2,8 @@
 
 class QLayout;
 class QRect;
+class QScrollArea;
+class QSize;
 class QWidget;
 
 // A window that the work area has no room for takes its width or height
@@ -15,6 +17,12 @@ void ShrinkToScreen(QWidget &window);
 
 // Its controls cannot be pressed together far enough
 bool IsTooLargeForScreen(const QWidget &window);
+
+// What the window's screen has room for, without the title bar
+QSize RoomOnScreen(const QWidget &window);
+
+// A part of a window scrolls in its place in the layout, while the others stay in sight
+QScrollArea *ScrollInPlace(QWidget &part);
 
 // Lets the content of such a window scroll. Its head and foot, null where it has none, stay in sight.
 void ScrollContent(QWidget &window, QWidget *head, QLayout *foot);

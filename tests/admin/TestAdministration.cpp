@@ -136,6 +136,7 @@ void TestAdministration::RefusesASettingThatCouldNotBeLoaded()
     for (const auto &[setting, text, refusal] : {
              std::tuple(u"SystolicMax"_s, u"abc"_s, u"SystolicMax takes a whole number."_s),
              {u"SystolicMax"_s, u"250.5"_s, u"SystolicMax takes a whole number."_s},
+             {u"SystolicMax"_s, QString(201, u'0'), u"SystolicMax takes at most 200 characters."_s},
              {u"CashStatRate"_s, u"10%"_s, u"CashStatRate takes a number."_s},
              {u"CutoffClearanceTime"_s, u"25:00"_s, u"takes a time of day"_s},
              {u"AssessmentMaxItems"_s, u"12"_s, u"tbNursing_Settings has no row"_s},

@@ -154,6 +154,10 @@ void TestLook::TheCensusExplainsItsColours()
     Type(census, u"txtSearch_2"_s, Trial::DropletIsolation);
     Click(census, u"Command1"_s);
     QCOMPARE(isolation.Texts(), QStringList{u"Droplet Precaution"_s});
+
+    census.show();
+    const QWidget *cashBasisDetail = Find(census, u"lblLegend_1"_s);    // a splitter styles it before it has its role
+    QCOMPARE(cashBasisDetail->palette().color(QPalette::WindowText), Color::Danger);
 }
 
 void TestLook::EveryControlShowsItsFocus()

@@ -1,0 +1,66 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "census/frmPatientList.h"
+#include "chart/frmFinal.h"
+
+#include <QScreen>
+#include <QScrollArea>
+#include <QTabBar>
+#include <QTest>
+
+namespace {
+
+[[maybe_unused]] const bool isEnlarged = qputenv("QT_SCALE_FACTOR", "1.5");
+
+bool IsInSight(const QWidget *part)
+{
+    const QRect place(part->mapTo(part->window(), QPoint()), part->size());
+    return part->visibleRegion().boundingRect() == part->rect()
+        && QRect(QPoint(), part->screen()->availableSize()).contains(place);
+}
+
+}
+
+// The ward's screen at 150%
+class TestEnlargedScreen : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void initTestCase() { CheckExpectations(); }    // which also applies the theme
+    void cleanup() { CheckExpectations(); }
+
+    void TheCensusFits();
+    void TheChartKeepsPatientAndMenuInSight();
+};
+
+void TestEnlargedScreen::TheCensusFits()
+{
+    Hospital hospital;
+    frmPatientList census(hospital.Station());
+    census.show();
+    QTest::qWait(1);
+    QCOMPARE_LT(census.screen()->availableSize().width(), 1000);
+    QCOMPARE_LE(census.minimumSizeHint().width(), census.screen()->availableSize().width());
+    QCOMPARE_LE(census.minimumSizeHint().height(), census.screen()->availableSize().height());
+}
+
+void TestEnlargedScreen::TheChartKeepsPatientAndMenuInSight()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    for (int tab = 0; tab < tabs.count(); ++tab) {
+        tabs.setCurrentIndex(tab);
+        QTest::qWait(10);
+        for (QScrollArea *area : tabs.findChildren<QScrollArea *>())
+            area->ensureVisible(area->widget()->width(), area->widget()->height());
+        for (const QString &part : {u"txtPatient"_s, u"txtRoom"_s, u"txtId"_s, u"cmdPrecautions"_s})
+            QVERIFY2(IsInSight(Find(chart, part)), qPrintable(part + u" beside "_s + tabs.tabText(tab)));
+        QVERIFY(IsInSight(tabs.tabBar()));
+    }
+}
+
+QTEST_MAIN(TestEnlargedScreen)
+#include "TestEnlargedScreen.moc"

@@ -13,6 +13,7 @@
 #include "orders/frmRemarks.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "startup/ActingUser.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QClipboard>
@@ -131,6 +132,13 @@ void TestWindow::NamesThePatient()
         Click(dialog, u"cmdCancel"_s);
     });
     QVERIFY(!SetPrecaution(station, nullptr, patient, {}));
+
+    WhenAsked("frmSupervisorAccessCode", [](QWidget &dialog) {    // the narrowest
+        const QWidget *strip = Find(dialog, u"fraPatientStrip"_s);
+        QCOMPARE_GE(strip->width(), strip->sizeHint().width());
+        Click(dialog, u"cmdClose"_s);
+    });
+    QVERIFY(!AskSupervisor(station, nullptr, patient));
 }
 
 void TestWindow::KeepsStripAndButtonsOnASmallScreen()

@@ -1,6 +1,7 @@
 // Searches in catalogues of 20,000 medicines and 20,000 examinations, on the embedded hospital.
 
 #include "Bench.h"
+#include "Catalogues.h"
 #include "app/TrialHospital.h"
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
@@ -17,16 +18,7 @@ int main(int argc, char **argv)
     EmbeddedDatabase database(
         TrialHospitalFile(QCoreApplication::applicationDirPath() + u"/database"_s, folder.path()));
     Station station{database, {}, LoadSettings(database), u"3W"_s, {}};
-    database.Query(uR"(
-        DECLARE @no int = 30000, @code varchar(10), @name varchar(40);
-        WHILE @no < 50000 BEGIN
-            SET @code = CONVERT(varchar(10), @no);
-            SET @name = SUBSTRING('ABCDEFGHIJKLMNOPQRSTUVWXYZ', @no % 26 + 1, 1) + 'ITEM ' + @code;
-            INSERT INTO INVENTORY..tbInvMaster (ItemID, ItemName, GenericID) VALUES (@code, @name, CONVERT(varchar(10), 7001 + @no % 40));
-            INSERT INTO INVENTORY..tbInvent (LocationID, ItemID, OnHand, SellingPriceIn) VALUES ('20', @code, 10, 5);
-            INSERT INTO BUILD_FILE..tbCoLabExam (LabExamID, LabExam, Status, RateA) VALUES (@code, @name, 'A', 5);
-            SET @no = @no + 1;
-        END)"_s);
+    FillCatalogues(database);
 
     const auto measure = [](const char *what, const std::function<void()> &search) {
         std::printf("%-44s %6.2f ms\n", what, Microseconds(3, search) / 1000);

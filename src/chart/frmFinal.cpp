@@ -3,6 +3,8 @@
 #include "PrecautionSigns.h"
 #include "StatementOfAccount.h"
 #include "admin/frmAccessCode.h"
+#include "charges/pharmacy/PharmacyGates.h"
+#include "charges/pharmacy/frmPharmacyRequest.h"
 #include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
 #include "data/Account.h"
@@ -148,8 +150,16 @@ void frmFinal::SetUpMenu()
         .checks = {Prerequisites(),
                    Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)},
     });
-    m_menu->Add({.button = MenuButton::Pharmacy, .caption = u"Pharmacy"_s});
-    m_menu->Add({.button = MenuButton::CentralSupplies, .caption = u"Central Supplies"_s});
+    m_menu->Add({
+        .button = MenuButton::Pharmacy,
+        .caption = u"Pharmacy"_s,
+        .run = [this] { OpenWindow<frmPharmacyRequest>(m_patient, Dept::Pharmacy); },
+    });
+    m_menu->Add({
+        .button = MenuButton::CentralSupplies,
+        .caption = u"Central Supplies"_s,
+        .run = [this] { OpenWindow<frmPharmacyRequest>(m_patient, Dept::CentralSupply); },
+    });
 
     m_menu->BeginGroup();
     m_menu->Add({
@@ -238,11 +248,21 @@ void frmFinal::SetUpKeys()
     m_menu->Add({
         .keys = {Qt::Key_F6},
         .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)},
+        .run =
+            [this] {
+                if (RequestMedicines(m_station, this, m_patient))
+                    Refresh();
+            },
     });
     m_menu->Add({
         .keys = {Qt::Key_F7},
         .checks
         = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)},
+        .run =
+            [this] {
+                if (RequestSupplies(m_station, this, m_patient))
+                    Refresh();
+            },
     });
     m_menu->Add({.keys = {Qt::Key_F8}});
     m_menu->Add({

@@ -1,5 +1,6 @@
 #include "Drugs.h"
 
+#include "data/Account.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -41,4 +42,22 @@ std::optional<Generic> SearchGeneric(Station &station, const QString &code)
 bool IsPNFDrug(Station &station, const QString &code)
 {
     return !station.database.Call(u"STATION..CheckIfPNF"_s, code.trimmed()).IsEmpty();
+}
+
+bool PassesFormulary(Station &station, QWidget *parent, const QString &admission, const QString &code)
+{
+    if (!station.settings.CheckPNF || IsPNFDrug(station, code) || !IsCF4Applicable(station, admission))
+        return true;
+    if (!station.settings.NoPNFByPass)
+        return Ask(parent, u"Item is not under PNF list. Would you like to continue?"_s);
+    Tell(parent, u"Item is not under PNF list."_s);
+    return false;
+}
+
+std::optional<Money> GetCompanyPrice(Station &station, const QString &code, const QString &location)
+{
+    const Result found = station.database.Call(u"INVENTORY..sp_Get_CompanyPrice"_s, code.trimmed(), location);
+    if (found.IsEmpty() || found.First().IsNull(u"CompanyPrice"))
+        return std::nullopt;
+    return found.First().Amount(u"CompanyPrice");
 }

@@ -5,6 +5,7 @@
 
 #include <optional>
 
+class QWidget;
 struct Station;
 
 // The inventory locations that every hospital has; a department's own is its "LocationID" in tbCoRevenueCode
@@ -47,3 +48,10 @@ std::optional<Generic> SearchGeneric(Station &station, const QString &code);
 
 // Whether the item stands in the national formulary
 bool IsPNFDrug(Station &station, const QString &code);
+
+// Whether an insured patient may get the medicine: one outside the formulary is refused or left to the nurse, as the
+// hospital has set. After a "no" she has been told.
+bool PassesFormulary(Station &station, QWidget *parent, const QString &admission, const QString &code);
+
+// Nothing for an item without a price of its own for companies
+std::optional<Money> GetCompanyPrice(Station &station, const QString &code, const QString &location);

@@ -47,7 +47,7 @@ QVariantList LogBook::Values(const LogBookLine &line) const
         line.description,
         m_station.id,
         line.isStat ? u"Y"_s : u"N"_s,
-        Digit(line.isByGeneric),
+        line.isByGeneric ? Digit(*line.isByGeneric) : u""_s,
         line.specimen,
         line.transplant,
         line.dialysis,

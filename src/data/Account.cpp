@@ -43,11 +43,35 @@ bool IsHMOPatient(Station &station, const QString &admission)
     return !hmo.IsEmpty() && hmo.First().Trimmed(u"Class") == u"P";
 }
 
+bool IsChargeAccount(Station &station, const QString &admission)
+{
+    const Result found = station.database.Query(
+        u"SELECT HospNum, AccountNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, admission.trimmed());
+    return !found.IsEmpty() && found.First().Trimmed(u"AccountNum") != found.First().Trimmed(u"HospNum");
+}
+
+bool IsCF4Applicable(Station &station, const QString &admission)
+{
+    const QString number = admission.trimmed();
+    const QString start = station.settings.RequireCF4Start.trimmed();
+    const QString table
+        = number.endsWith(u'B', Qt::CaseInsensitive) ? u"PATIENT_DATA..tbOutPatient"_s : u"PATIENT_DATA..tbPatient"_s;
+    const QString admittedSince
+        = u"SELECT 1 AS Found FROM %1 WHERE IDNum = ? AND CONVERT(varchar(10), AdmDate, 121) >= ?"_s;
+    return (start.isEmpty() || station.database.Exists(admittedSince.arg(table), number, start))
+        && !station.database.Call(u"STATION..CheckIfValidPHICPatient"_s, number).IsEmpty();
+}
+
+Money GetTotalPHCharges(Station &station, const QString &admission)
+{
+    const Result total = station.database.Call(u"STATION..GetTotalPHCharges_Requests"_s, admission.trimmed());
+    return total.IsEmpty() ? Money() : total.First().Amount(u"TotalPH");
+}
+
 bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept
 {
     try {
-        const Result total = station.database.Call(u"STATION..GetTotalPHCharges_Requests"_s, admission.trimmed());
-        return !total.IsEmpty() && total.First().Number(u"TotalPH") > station.settings.PHCreditLimit;
+        return GetTotalPHCharges(station, admission).ToDouble() > station.settings.PHCreditLimit;
     } catch (const std::exception &error) {
         WriteErrorLog(station, QString::fromUtf8(error.what()), u"IsOverPHCreditLimit"_s);
         return false;

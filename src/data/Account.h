@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Refusal.h"
+#include "platform/Money.h"
 
 struct Patient;
 struct Station;
@@ -15,6 +16,15 @@ bool IsDepartmentCleared(Station &station, const QString &admission, const QStri
 bool HasDischargeNotice(Station &station, const QString &admission);
 
 bool IsHMOPatient(Station &station, const QString &admission);
+
+// Whether the admission is charged to another account than the patient's own
+bool IsChargeAccount(Station &station, const QString &admission);
+
+// Whether the admission falls under the national insurer's rules for claims
+bool IsCF4Applicable(Station &station, const QString &admission);
+
+// What the pharmacy has charged, with what it is still asked for
+Money GetTotalPHCharges(Station &station, const QString &admission);
 
 // Whether what the pharmacy has charged and been asked for exceeds the limit; a patient whose charges cannot be read is
 // served

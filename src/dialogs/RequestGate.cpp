@@ -1,6 +1,7 @@
 #include "RequestGate.h"
 
 #include "data/Account.h"
+#include "data/Errors.h"
 #include "data/Patient.h"
 #include "data/Rights.h"
 #include "data/Station.h"
@@ -35,6 +36,18 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     return std::nullopt;
 }
 
+// The answer, or the type's "no" or 0 after a failure
+template <typename Question>
+auto AskAccounting(Station &station, QWidget *parent, Question question) -> decltype(question())
+{
+    try {
+        return question();
+    } catch (const DatabaseError &error) {
+        ReportError(station, parent, error, {}, u"The pharmacy credit limit could not be checked in full."_s);
+        return {};
+    }
+}
+
 std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
 {
     if (gate.statQuestion.isEmpty() || !station.settings.IsAllowByPassClinicalDepartmentCashBasis
@@ -53,12 +66,33 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
 {
     GateResult gateResult;
     for (const RequestGate::Step &step : gate.steps) {
+        if (step.check == RequestGate::Cover && gate.hasCreditLimit && HasPHCreditLimit(station, parent, patient)) {
+            if (RefuseOverPHCreditLimit(station, parent, patient))
+                return std::nullopt;
+            continue;
+        }
         if (!IsRefused(parent, Check(station, patient, gate, step)))
             continue;
         if (step.check != RequestGate::Cover || !(gateResult.approval = ApproveStat(station, parent, patient, gate)))
             return std::nullopt;
     }
     return gateResult;
+}
+
+bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient)
+{
+    return station.settings.UsePHCreditLimit
+        && !AskAccounting(station, parent, [&] { return IsHMOPatient(station, patient.admission); });
+}
+
+bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested)
+{
+    const Money charged = AskAccounting(station, parent, [&] { return GetTotalPHCharges(station, patient.admission); });
+    if (charged + requested <= Money::FromDouble(station.settings.PHCreditLimit))
+        return false;
+    Tell(parent, u"Pharmacy credit limit for this patient is not enough to accomodate your requests."_s,
+         Icon::Critical);
+    return true;
 }
 
 bool RefuseIfPending(Station &station, QWidget *parent, const Patient &patient, const QString &department,

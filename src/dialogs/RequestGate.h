@@ -27,6 +27,7 @@ struct RequestGate {
     QList<Step> steps;
     QString statQuestion = {};    // whether to ask a supervisor; without it nobody makes an exception
     QString statRetry = {};
+    bool hasCreditLimit = false;    // the pharmacy's, which takes the place of Cover for the patients who have one
 };
 
 // The way is free, or free for urgent requests under a supervisor's approval.
@@ -36,6 +37,11 @@ struct GateResult {
 
 // Nothing when the patient is refused; the nurse has then been told why.
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
+
+// The pharmacy's credit limit is for patients without an HMO, where the hospital uses it. A medicine does not wait for
+// an accounting check: in these two a failure is told, and counts as "no HMO" and "nothing charged".
+bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient);
+bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested = {});
 
 // Says whether the item is pending for the admission; the nurse has then been told, under the heading. A Save asks once
 // more just before it writes, since another station may have requested the same meanwhile.

@@ -1,5 +1,6 @@
 #include "frmMessage.h"
 
+#include "platform/Theme.h"
 #include "ui_frmMessage.h"
 
 frmMessage::frmMessage(Station &station, QWidget *parent)
@@ -12,6 +13,24 @@ frmMessage::frmMessage(Station &station, QWidget *parent)
 }
 
 frmMessage::~frmMessage() = default;
+
+void frmMessage::MakeNotice(const QString &text)
+{
+    m_ui->lblMessage->setText(text);
+    m_ui->lblMessage->setAlignment(Qt::AlignCenter);
+    SetRole(m_ui->lblMessage, Role::Danger);
+    m_ui->cmdOption_0->hide();
+    m_ui->cmdOption_1->setText(u"OK"_s);
+    m_ui->cmdOption_1->setDefault(true);
+    m_ui->cmdOption_1->setFocus();
+}
+
+void ShowImportantNotice(Station &station, QWidget *parent, const QString &text)
+{
+    frmMessage notice(station, parent);
+    notice.MakeNotice(text);
+    notice.exec();
+}
 
 bool AskToSendOrders(Station &station, QWidget *parent)
 {

@@ -15,6 +15,8 @@ public:
     frmMessage(Station &station, QWidget *parent);
     ~frmMessage() override;
 
+    void MakeNotice(const QString &text);    // with this text instead, and OK as its only button
+
     void reject() override { }
 
 private:
@@ -23,3 +25,6 @@ private:
 
 // Whether the nurse wants to send the orders now
 bool AskToSendOrders(Station &station, QWidget *parent);
+
+// What the nurse must have seen before she goes on
+void ShowImportantNotice(Station &station, QWidget *parent, const QString &text);

@@ -159,8 +159,9 @@ void TestPosting::WhatIsLeftOffTheFormIsNotChargedAtOnce()
     lines[1].toInclude = true;
     Station &station = hospital.Station();
     QVERIFY(Post(station, hospital.Patient(Trial::Ordinary), lines, doctor, u"NURSE1"_s).hasLabForm);
-    QCOMPARE(hospital.Value(u"SELECT ItemID FROM BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), u"CBC"_s);
-    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE RequestNum > 0"_s), 1);
+    QCOMPARE(hospital.Value(u"SELECT ItemID FROM BILLING..tbBillDailyBill WHERE RequestNum > 0 AND RevenueID = 'LB'"_s),
+             u"CBC"_s);
+    QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE RequestNum > 0 AND RevenueID = 'LB'"_s), 1);
     QVERIFY(!Post(station, hospital.Patient(Trial::Ordinary), {lines[1]}, doctor, u"NURSE1"_s).hasLabForm);
 }
 

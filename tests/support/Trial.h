@@ -26,6 +26,10 @@ inline const QString WithPackage = u"2600066"_s;         // in the maternity war
 inline const QString NewFromEmergency = u"2600078"_s;    // waits to be acknowledged, like the next two
 inline const QString New = u"2600079"_s;
 inline const QString AlsoNew = u"2600080"_s;
+inline const QString CashBasisForSupplies = u"2600110"_s;
+inline const QString ClearedByPharmacy = u"2600111"_s;
+inline const QString ClearedByCentralSupply = u"2600112"_s;
+inline const QString WithHomeMeds = ClearedByCentralSupply;    // issued, revoked and pending; a company pays
 inline const QString PastAdmissionOfBilled = u"2500020"_s;
 
 }

@@ -3,4 +3,8 @@ CREATE PROCEDURE sp_Nurse_Check_Request
 AS
 SELECT RecordStatus, StationID, RevokeBy, RevokeDate, ProcessBy, ProcessDate
 FROM STATION..tbNurseCommunicationFile
-WHERE RequestNum = CONVERT(int, @RequestNum);
+WHERE RequestNum = CONVERT(int, @RequestNum)
+UNION ALL
+SELECT RECORDSTATUS, StationID, REVOKE_USERID, REVOKE_DATE, ProcessBy, ProcessDate
+FROM STATION..TBNURSEHOMEMEDS
+WHERE REQUESTNUM = CONVERT(int, @RequestNum);

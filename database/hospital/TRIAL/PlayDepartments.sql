@@ -19,11 +19,13 @@ WHERE
     AND ProcessDate < DATEADD(minute, -2, @now)
     AND RevenueID NOT IN ('PH', 'CS');
 EXEC TRIAL..PlayLaboratory;
+EXEC TRIAL..PlayPharmacy;
 
 UPDATE STATION..tbNurseCommunicationFile
 SET RecordStatus = 'X', ProcessDate = @now, ProcessBy = 'DEPT'
 WHERE
     ISNULL(RecordStatus, '') = ''
+    AND RevenueID NOT IN ('PH', 'CS')
     AND RequestDate < DATEADD(minute, -1, @now)
     AND (ISNULL(AMPickUp, '') <> '1' OR DATEPART(hour, @now) = 5);
 

@@ -1,8 +1,7 @@
 #include "frmAntibiotics.h"
 
+#include "charges/pharmacy/AntimicrobialNotice.h"
 #include "components/PatientSearch.h"
-#include "data/Report.h"
-#include "data/ReportPatient.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -29,9 +28,7 @@ void SavePrint(Station &station, const Row &order, const QDateTime &expiration, 
 {
     const QString request = order.Text(RequestNumber);
     Transaction change(station.database);
-    station.database.Query(
-        u"UPDATE STATION..tbNurseLogBook SET ABPrintDate = GETDATE(), ABPrintedBy = ? WHERE RequestNum = ?"_s, userId,
-        request);
+    StampAntimicrobialPrint(station, request, userId);
     station.database.Query(
         u"INSERT INTO STATION..tb6thDayABPrintLog (IDNum, ExpirationDate, GenericID, DateTimePrinted, PrintedBy, "
         "HostName) "
@@ -81,22 +78,13 @@ void frmAntibiotics::PrintNotice()
     if (!user)
         return;
 
-    const QDateTime now = m_station.database.Now();
-    const QDateTime expiration = now.addDays(1);
     // As a text it may go on after the time; a date must not lose its "PM" to that
     const QDateTime whole = order->Moment(StartDate);
     const auto start = whole.isValid() ? whole : ParseDateTime(order->Text(StartDate).left(19));
     if (!start)
         throw std::runtime_error("The order's first day cannot be read.");
-    Report notice{u"AntimicrobialStewardship"_s,
-                  {
-                      {u"DatePrinted"_s, DateTimeText(now)},
-                      {u"Expiration"_s, DateTimeText(expiration)},
-                      {u"Antimicrobial"_s, order->Text(Antimicrobial)},
-                      {u"StartDate"_s, DateTimeText(*start)},
-                  }};
-    AddPatient(notice, RequirePatient(m_station, order->Trimmed(Admission)));
-    ShowReport(m_station, this, notice, u"Antimicrobial Stewardship"_s,
-               {.printed = [&] { SavePrint(m_station, *order, expiration, user->id); }});
+    const AntimicrobialNotice notice{order->Text(Antimicrobial), *start, m_station.database.Now()};
+    ShowAntimicrobialNotice(m_station, this, RequirePatient(m_station, order->Trimmed(Admission)), notice,
+                            {.printed = [&] { SavePrint(m_station, *order, notice.Expiration(), user->id); }});
     Load();
 }

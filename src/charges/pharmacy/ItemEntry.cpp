@@ -1,0 +1,366 @@
+#include "ItemEntry.h"
+
+#include "MedicineChecks.h"
+#include "components/CodeSearch.h"
+#include "components/Drugs.h"
+#include "data/Account.h"
+#include "data/Station.h"
+#include "dialogs/RequestGate.h"
+#include "dialogs/frmMessage.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+#include <QRegularExpression>
+
+namespace {
+
+constexpr double stationMarkUp = 0.35;
+
+bool IsMarkUpStation(const Station &station)
+{
+    return station.id == u"3D" || station.id == u"3E";
+}
+
+bool IsAboveStock(const RequestLine &line)
+{
+    return line.stock && line.quantity > line.stock;
+}
+
+}
+
+ItemEntry::ItemEntry(Station &station, const Patient &patient, const EntryProfile &profile, bool isAllStat,
+                     EntryGrid *grid)
+    : m_station(station), m_patient(patient), m_profile(profile), m_isAllStat(isAllStat), m_grid(grid), m_lines(station)
+{
+    if (profile.guardsWardMedicines && station.settings.CheckZPDFirstPackage)
+        m_lastPDTransaction = FindZFirstPackage(station, patient.hospitalNumber);
+    m_lines.ShowIn(grid, {.columns = Columns(), .isComplete = std::bind_front(&ItemEntry::IsComplete, this)});
+}
+
+QList<EntryColumn<RequestLine>> ItemEntry::Columns()
+{
+    const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
+    const auto enterRemarks = [](RequestLine &line, const QString &typed) {
+        line.remarks = typed;
+        return EntryResult::Accepted;
+    };
+    return {
+        {.field = {.title = u"Code"_s,
+                   .width = 10,
+                   .length = m_profile.codeLength,
+                   .hint = m_profile.texts.codeHint,
+                   .isLookup = true},
+         .text = &RequestLine::code,
+         .enter = std::bind_front(&ItemEntry::EnterCode, this)},
+        {.field = {.title = u"Item Description"_s, .width = 35, .stretches = true}, .text = &RequestLine::description},
+        {.field = {.title = m_profile.dosageTitle,
+                   .width = m_profile.isForMedicines ? 8 : 0,
+                   .length = 8,
+                   .hint = u"Type Dosage Code or first letters of Dosage Name then Press <Enter>."_s,
+                   .isLookup = true},
+         .text = &RequestLine::dosage,
+         .isOpen = isOpen,
+         .enter = std::bind_front(&ItemEntry::EnterDosage, this)},
+        {.field = {.title = u"Quantity"_s,
+                   .width = 8,
+                   .length = 3,
+                   .filter = EntryFilter::Number,
+                   .hint = u"Type Quantity to request then Press <Enter>."_s,
+                   .alignment = Qt::AlignRight},
+         .text = [](const RequestLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
+         .isOpen = [=, this](const RequestLine &line) { return isOpen(line) && !m_profile.locksQuantity; },
+         .enter = std::bind_front(&ItemEntry::EnterQuantity, this)},
+        {.field = {.title = u"Amount"_s, .width = m_profile.showsAmount ? 10 : 0, .alignment = Qt::AlignRight},
+         .text = [](const RequestLine &line) { return line.HasItem() ? line.Amount().ToText() : QString(); }},
+        {.field = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint},
+         .text = &RequestLine::remarks,
+         .isOpen = isOpen,
+         .enter = enterRemarks},
+        {.field
+         = {.title = u"STAT"_s,
+            .width = m_profile.showsStat ? 4 : 0,
+            .length = 1,
+            .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s},
+         .text = [](const RequestLine &line) { return line.isStat   ? u"Y"_s
+                                                   : line.HasItem() ? u"N"_s
+                                                                    : QString(); },
+         .isOpen = [=, this](const RequestLine &line) { return isOpen(line) && !m_isAllStat; },
+         .enter = std::bind_front(&ItemEntry::EnterStat, this)},
+    };
+}
+
+bool ItemEntry::IsComplete(const RequestLine &line) const
+{
+    return line.HasItem() && line.quantity && (!m_profile.isForMedicines || !line.dosage.isEmpty());
+}
+
+QList<RequestLine> ItemEntry::LinesToSend()
+{
+    QList<RequestLine> lines;
+    for (int row = 0; row < m_lines.rowCount(); ++row) {
+        const RequestLine &line = m_lines.All()[row];
+        if (!line.HasItem())
+            continue;
+        const auto askFor = [&](Column column, const QString &text) {
+            Tell(Parent(), text.arg(line.description));
+            m_grid->MoveTo(row, column);
+            m_grid->setFocus();
+            return QList<RequestLine>();
+        };
+        if (m_profile.isForMedicines && line.dosage.isEmpty())
+            return askFor(Frequency, u"Please provide dosage for %1."_s);
+        // Where the dosage alone sets the quantity, one without a number of doses leaves it to the pharmacy
+        if (!line.quantity || (*line.quantity <= 0 && !m_profile.locksQuantity))
+            return askFor(m_profile.locksQuantity ? Frequency : Quantity,
+                          u"Please enter quantity to request for %1."_s);
+        lines.append(line);
+    }
+    if (lines.isEmpty())
+        Tell(Parent(), m_profile.texts.nothingEntered);
+    return lines;
+}
+
+bool ItemEntry::RefuseIfPendingNow(const QList<RequestLine> &lines)
+{
+    return std::any_of(lines.begin(), lines.end(), [this](const RequestLine &line) {
+        return RefuseIfPending(m_station, Parent(), m_patient, m_profile.department, line.code,
+                               u"Nothing was sent, because of %1."_s.arg(line.description));
+    });
+}
+
+void ItemEntry::DeleteRow()
+{
+    const RequestLine line = m_lines.Current();
+    if (!line.HasEntry())
+        Tell(Parent(), u"Row cannot be deleted because there are no entries yet."_s);
+    else if (Ask(Parent(),
+                 QString(m_profile.texts.deleteQuestion)
+                     .replace(u"%1"_s, line.HasItem() ? line.description : line.code)))
+        m_lines.Remove(m_grid->CurrentRow());
+    m_grid->setFocus();
+}
+
+void ItemEntry::RemoveRow()
+{
+    if (m_grid->CurrentRow() == 0)
+        m_lines.Set(0, {});
+    else
+        m_lines.Remove(m_grid->CurrentRow());
+    MoveToLastRow();
+    m_grid->setFocus();
+}
+
+void ItemEntry::MoveToLastRow()
+{
+    m_grid->MoveTo(m_lines.rowCount() - 1, Code);
+}
+
+// A failure leaves the row as it was
+EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
+{
+    if (m_profile.isForMedicines && typed == u"00")
+        return EntryResult::Accepted;
+    try {
+        RequestLine entered = line;
+        const EntryResult result = FindItem(entered, typed);
+        line = entered;
+        return result;
+    } catch (const DatabaseError &error) {
+        ReportError(m_station, Parent(), error, {}, m_profile.texts.entryFailed);
+        return EntryResult::Refused;
+    }
+}
+
+bool ItemEntry::IsCode(const QString &typed) const
+{
+    const double number = LeadingNumber(typed);
+    return number > 0 && (!m_profile.needsExactNumber || PlainNumber(number) == typed);
+}
+
+EntryResult ItemEntry::FindItem(RequestLine &line, const QString &typed)
+{
+    if (m_profile.keepsMistypedCode && !line.HasItem())
+        line.code = typed;
+    const bool isTyped = IsCode(typed);
+    const auto code = isTyped ? typed : PickDrug(m_station, Parent(), typed, m_profile.location, OfferGenerics::Yes);
+    if (!code)
+        return EntryResult::Cleared;
+
+    if (!m_profile.isForMedicines || !m_station.settings.Bygeneric)
+        return TakeBrand(line, *code, isTyped ? Route::Typed : Route::Picked);
+    if (const auto generic = SearchGeneric(m_station, *code))
+        return TakeGeneric(line, *code, u"%1(%2)"_s.arg(generic->name, generic->classification));
+    return TakeBrand(line, *code, isTyped ? Route::TypedAmongGenerics : Route::PickedAmongGenerics);
+}
+
+// The pharmacy chooses the brand, so there is neither a price nor a stock yet
+EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const QString &description)
+{
+    if (const auto refusal = RefuseItem(line, code))
+        return *refusal;
+    line = {.code = code,
+            .description = description,
+            .isByGeneric = true,
+            .dosage = m_profile.startDosage.value_or(line.dosage),
+            .quantity = line.quantity,
+            .remarks = line.remarks,
+            .isStat = m_isAllStat};
+    WarnHighAlertRefrigerated(code);
+    return EntryResult::Accepted;
+}
+
+EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route route)
+{
+    const bool isAmongGenerics = route == Route::TypedAmongGenerics || route == Route::PickedAmongGenerics;
+    const auto drug = SearchDrug(m_station, code, m_profile.location,
+                                 m_profile.usesRoomClassRate && !isAmongGenerics ? m_patient.admission : QString());
+    if (!drug) {
+        Tell(Parent(), u"Code does not exist."_s);
+        return EntryResult::Refused;
+    }
+    if (drug->isInactive) {
+        Tell(Parent(), m_profile.texts.inactive.For(route), Icon::Warning);
+        const bool isPickedMedicine = m_profile.isForMedicines && route == Route::Picked;
+        return m_profile.clearsRefusedRow && !isPickedMedicine ? RefuseRow(line) : EntryResult::Refused;
+    }
+    if (m_lines.HasOther([&](const RequestLine &other) { return other.HasItem() && other.code == drug->code; })) {
+        Tell(Parent(), m_profile.texts.duplicate.For(route));
+        return RefuseRow(line);
+    }
+    if (const auto refusal = RefuseItem(line, drug->code))
+        return *refusal;
+    if (m_profile.testsStock && drug->stockOnHand <= 0 && route != Route::PickedAmongGenerics) {
+        Tell(Parent(), u"There is no stock left for %1. The system can't process the specified item."_s.arg(drug->name),
+             Icon::Critical);
+        line = {};
+        return RefuseRow(line);
+    }
+
+    line = {.code = drug->code,
+            .description = m_profile.joinsDescription ? (drug->name + u' ' + drug->description).trimmed() : drug->name,
+            .name = drug->name,
+            .stock = drug->stockOnHand,
+            .unitPrice = PriceOf(*drug, route),
+            .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
+            .dosage = m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : line.dosage),
+            .quantity = line.quantity,
+            .remarks = line.remarks,
+            .isStat = m_isAllStat};
+    if (isAmongGenerics || !m_profile.isForMedicines)
+        line.quantity = 1;
+    else
+        DropQuantityAboveStock(line);    // it was entered for the item that stood here before
+    WarnHighAlertRefrigerated(drug->code);
+    return EntryResult::Accepted;
+}
+
+// What speaks against this item for this patient; nothing when it may be requested
+std::optional<EntryResult> ItemEntry::RefuseItem(RequestLine &line, const QString &code)
+{
+    if (m_profile.checksRepeats && !MayRequestAgain(m_station, Parent(), m_patient, m_profile.department, code))
+        return RefuseRow(line);
+    if (!m_profile.guardsWardMedicines)
+        return std::nullopt;
+
+    if (m_station.settings.ValidateUnusedMedClearance && HasUnusedMeds(m_station, m_patient.admission, code)) {
+        Tell(Parent(),
+             u"Please administer previously requested medicines before requesting again. \n"
+             "Please check list of medicines for this patient."_s);
+        return RefuseRow(line);
+    }
+    if (m_lastPDTransaction && IsZPackageCaseRateItem(m_station, code)) {
+        Tell(Parent(),
+             u"This patient is under PD First Package Z-Package and receives 3x bags per day from Philhealth.\n"
+             "Note: Patient Last Transaction: "_s
+                 + *m_lastPDTransaction);
+    }
+    if (!PassesFormulary(m_station, Parent(), m_patient.admission, code))
+        return EntryResult::Refused;
+    return std::nullopt;
+}
+
+EntryResult ItemEntry::RefuseRow(RequestLine &line)
+{
+    if (m_profile.clearsRefusedRow) {
+        line = {};
+        if (m_grid->CurrentRow() < m_lines.rowCount() - 1) {
+            m_lines.Remove(m_grid->CurrentRow());
+            MoveToLastRow();
+        }
+    }
+    return EntryResult::Cleared;
+}
+
+Money ItemEntry::PriceOf(const Drug &drug, Route route)
+{
+    if (m_profile.usesCompanyPrice && IsChargeAccount(m_station, m_patient.admission)) {
+        if (const auto price = GetCompanyPrice(m_station, drug.code, m_profile.location))
+            return *price;
+    }
+    const bool isMarkedUp = m_profile.marksUp && IsMarkUpStation(m_station) && route != Route::PickedAmongGenerics;
+    return isMarkedUp ? drug.sellingPriceIn + drug.sellingPriceIn * stationMarkUp : drug.sellingPriceIn;
+}
+
+void ItemEntry::WarnHighAlertRefrigerated(const QString &code)
+{
+    if (!m_profile.warnsOfHighAlert)
+        return;
+    try {
+        if (const QString notice = HighAlertNotice(m_station, code); !notice.isEmpty())
+            ShowImportantNotice(m_station, Parent(), notice);
+    } catch (const DatabaseError &error) {
+        ReportError(m_station, Parent(), error, {},
+                    u"It is not known whether this item is high-alert or refrigerated."_s);
+    }
+}
+
+EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
+{
+    const auto dosage = FindDosage(m_station, Parent(), typed);
+    if (!dosage)
+        throw Refused({u"Dosage code does not exist."_s});
+    line.dosage = dosage->code;
+    line.quantity = dosage->frequency;
+    if (!m_profile.testsStockAtDosage || !IsAboveStock(line))
+        return EntryResult::Accepted;
+
+    Tell(Parent(),
+         u"There is no enough stock left for %1. Remaining stock is %2. The system can't process the specified item."_s
+             .arg(line.name, PlainNumber(*line.stock)),
+         Icon::Critical);
+    line.dosage.clear();
+    line.quantity.reset();
+    return EntryResult::Cleared;
+}
+
+EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
+{
+    static const QRegularExpression noDigit(u"[^0-9]"_s);
+    const auto quantity = ParseNumber(typed);
+    if (typed.isEmpty() || (quantity && *quantity <= 0))
+        throw Refused({u"Quantity should be greater than zero(0)."_s});
+    if (m_profile.needsWholeQuantity && typed.contains(noDigit))
+        throw Refused({u"You are only allowed to enter whole number for quantity."_s});
+    if (!quantity)
+        throw Refused({u"Please enter the quantity as a number, such as 2 or 0.5."_s});
+    line.quantity = quantity;
+    return DropQuantityAboveStock(line) ? EntryResult::Cleared : EntryResult::Accepted;
+}
+
+bool ItemEntry::DropQuantityAboveStock(RequestLine &line)
+{
+    if (!m_profile.testsStock || !IsAboveStock(line))
+        return false;
+    Tell(Parent(), u"Stock is not enough for the quantity entered. Remaining stock is: "_s + PlainNumber(*line.stock));
+    line.quantity.reset();
+    return true;
+}
+
+EntryResult ItemEntry::EnterStat(RequestLine &line, const QString &typed)
+{
+    line.isStat = typed == u"Y";
+    if (line.isStat || typed == u"N")
+        return EntryResult::Accepted;
+    Tell(Parent(), m_profile.texts.invalidStat);
+    return EntryResult::Refused;
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "EntryProfile.h"
+#include "RequestLine.h"
+#include "data/Patient.h"
+#include "dialogs/EntryLines.h"
+
+struct Drug;
+
+// The rows of a request, and what Enter does in each of their cells
+class ItemEntry
+{
+public:
+    enum Column { Code, Description, Frequency, Quantity, Amount, Remarks, Stat };
+
+    // Under a supervisor's approval every line is STAT
+    ItemEntry(Station &station, const Patient &patient, const EntryProfile &profile, bool isAllStat, EntryGrid *grid);
+
+    const EntryProfile &Profile() const { return m_profile; }
+    bool HasItems() const { return std::ranges::any_of(m_lines.All(), &RequestLine::HasItem); }
+
+    // Every row that has an item. Empty when there is none or one is unfinished; the nurse has then been told.
+    QList<RequestLine> LinesToSend();
+    // Whether another station has requested one of them since it was entered; the nurse has then been told
+    bool RefuseIfPendingNow(const QList<RequestLine> &lines);
+
+    void DeleteRow();    // after a question
+    void RemoveRow();    // without one
+    void Clear() { m_lines.Reset(); }
+
+private:
+    QList<EntryColumn<RequestLine>> Columns();
+    bool IsComplete(const RequestLine &line) const;
+    QWidget *Parent() const { return m_grid->window(); }
+    void MoveToLastRow();
+
+    EntryResult EnterCode(RequestLine &line, const QString &typed);
+    EntryResult FindItem(RequestLine &line, const QString &typed);
+    bool IsCode(const QString &typed) const;
+    EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
+    EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
+    std::optional<EntryResult> RefuseItem(RequestLine &line, const QString &code);
+    EntryResult RefuseRow(RequestLine &line);
+    Money PriceOf(const Drug &drug, Route route);
+    void WarnHighAlertRefrigerated(const QString &code);
+
+    EntryResult EnterDosage(RequestLine &line, const QString &typed);
+    EntryResult EnterQuantity(RequestLine &line, const QString &typed);
+    bool DropQuantityAboveStock(RequestLine &line);
+    EntryResult EnterStat(RequestLine &line, const QString &typed);
+
+    Station &m_station;
+    const Patient m_patient;
+    const EntryProfile m_profile;
+    const bool m_isAllStat;
+    EntryGrid *const m_grid;
+    EntryLines<RequestLine> m_lines;
+    std::optional<QString> m_lastPDTransaction;    // of a patient of the first Z-package
+};

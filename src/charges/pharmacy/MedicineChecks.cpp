@@ -1,0 +1,55 @@
+#include "MedicineChecks.h"
+
+#include "data/Station.h"
+#include "platform/Database.h"
+
+bool HasUnusedMeds(Station &station, const QString &admission, const QString &item)
+{
+    const QString ofOneItem = u"2"_s;
+    station.database.Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, admission.trimmed());
+    for (const Row &medicine :
+         station.database.Call(u"STATION..Check_NotAdministeredMeds"_s, admission, item, ofOneItem)) {
+        if (medicine.Number(u"Unused") > 0)
+            return true;
+    }
+    return false;
+}
+
+std::optional<QString> FindZFirstPackage(Station &station, const QString &hospitalNumber)
+{
+    const Result found = station.database.Call(u"STATION..CheckZFirstPackagePx"_s, hospitalNumber);
+    return found.IsEmpty() ? std::nullopt : std::optional(found.First().Trimmed(u"LastPDTransaction"));
+}
+
+bool IsZPackageCaseRateItem(Station &station, const QString &item)
+{
+    return station.database.Exists(
+        u"SELECT 1 AS Found FROM CAPD..tbcapdware_Invent WHERE TransType = 'ZPACKAGE AND CASERATE' AND ItemID = ?"_s,
+        item);
+}
+
+QString HighAlertNotice(Station &station, const QString &item)
+{
+    const Result found = station.database.Call(u"INVENTORY..CheckHAlertRefrigerated"_s, item);
+    QStringList tags;
+    if (!found.IsEmpty() && found.First().Flag(u"HighAlert"))
+        tags.append(u"HIGH ALERT"_s);
+    if (!found.IsEmpty() && found.First().Flag(u"Refrigerated"))
+        tags.append(u"REFRIGERATED"_s);
+    return tags.isEmpty() ? QString() : u"ITEM IS TAGGED AS %1!"_s.arg(tags.join(u" AND "_s));
+}
+
+bool IsRegulatedDrug(Station &station, const QString &item)
+{
+    const QString classification
+        = station.database.Value(u"SELECT ItemClassificationID FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, item)
+              .toString()
+              .trimmed();
+    return !classification.isEmpty() && classification == station.settings.RegulatedDrugsClassID.trimmed();
+}
+
+bool HasDoctorS2License(Station &station, const QString &doctor)
+{
+    return station.database.Exists(
+        u"SELECT 1 AS Found FROM BUILD_FILE..tbCoDoctor WHERE DoctorID = ? AND ISNULL(S2Number, '') <> ''"_s, doctor);
+}

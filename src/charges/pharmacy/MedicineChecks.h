@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <optional>
+
+struct Station;
+
+// What the hospital knows against a medicine. An answer that cannot be had is an error, not a "no".
+
+// Whether the ward still has some that it was issued for the admission
+bool HasUnusedMeds(Station &station, const QString &admission, const QString &item);
+
+// The last transaction of a patient who gets dialysis bags from the first Z-package; nothing for any other
+std::optional<QString> FindZFirstPackage(Station &station, const QString &hospitalNumber);
+bool IsZPackageCaseRateItem(Station &station, const QString &item);
+
+// Empty for an item that is neither high-alert nor refrigerated
+QString HighAlertNotice(Station &station, const QString &item);
+
+bool IsRegulatedDrug(Station &station, const QString &item);
+bool HasDoctorS2License(Station &station, const QString &doctor);

@@ -1,0 +1,54 @@
+#include "RequestForm.h"
+
+#include "data/DepartmentCodes.h"
+#include "data/ReportPatient.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+Report FillRequestForm(const Patient &patient, const RequestForm &form)
+{
+    QVariantList lines;
+    for (const RequestLine &line : form.lines) {
+        lines.append(QVariantHash{
+            {u"Code"_s, line.code},
+            {u"Description"_s, line.description},
+            {u"Frequency"_s, line.dosage},
+            {u"Quantity"_s, PlainNumber(line.quantity.value_or(0))},
+            {u"Remarks"_s, line.remarks},
+        });
+    }
+    Report report{u"PHCSRequest"_s,
+                  {
+                      {u"IsPharmacy"_s, form.department == Dept::Pharmacy},
+                      {u"IsDuplicate"_s, form.isDuplicate},
+                      {u"Account"_s, patient.account},
+                      {u"Requested"_s, form.requested},
+                      {u"Nurse"_s, form.nurse},
+                      {u"UserName"_s, form.printedBy.name},
+                      {u"UserID"_s, form.printedBy.id},
+                      {u"Lines"_s, lines},
+                  }};
+    AddPatient(report, patient);
+    return report;
+}
+
+Result ListRequestTransactions(Station &station, const QString &admission, const QString &department)
+{
+    return station.database.Call(u"STATION..GetRequestByRevenueID"_s, department, admission, 1);
+}
+
+QList<RequestLine> ListRequestItems(Station &station, const QString &admission, const QString &department,
+                                    const QString &key)
+{
+    enum { Code, Description, Frequency, Quantity, Remarks };
+    QList<RequestLine> lines;
+    for (const Row &item : station.database.Call(u"STATION..GetRequestByRevenueID"_s, department, admission, 0, key)) {
+        lines.append({.code = item.Trimmed(Code),
+                      .description = item.Trimmed(Description),
+                      .dosage = item.Trimmed(Frequency),
+                      .quantity = item.Number(Quantity),
+                      .remarks = item.Trimmed(Remarks)});
+    }
+    return lines;
+}

@@ -1,0 +1,61 @@
+#include "RequestWindow.h"
+
+#include "RequestForm.h"
+#include "orders/frmRequestingDoctor.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+
+RequestWindow::RequestWindow(Station &station, const Patient &patient, const Department &department,
+                             const std::optional<Approval> &approval, QWidget *parent)
+    : EntryWindow(station, patient, department.profile, approval.has_value(), parent), m_department(department),
+      m_approval(approval)
+{
+    IgnoreApostrophes(this);
+    if (station.settings.PrintPHCSRequest)
+        SetSaveCaption(u"Save/&Print"_s);
+    SetNote(
+        u"Upon hitting the SAVE button, all entered requests will be shown in the list of pending requests (Nursing "
+        "Activity) and %1 department will be notified. Once processed, requests will be transferred to list of "
+        "processed requests."_s.arg(department.name));
+}
+
+void RequestWindow::Save()
+{
+    if (!PassGate(m_station, this, m_patient, m_department.saveGate))
+        return;
+    const QList<RequestLine> lines = Entry().LinesToSend();
+    if (lines.isEmpty() || !MayAfford(lines))
+        return;
+    const auto doctor = AskRequestingDoctor(m_station, m_patient, this);
+    if (!doctor || !MayPrescribe(lines, *doctor))
+        return;
+    const auto user = ConfirmOrGiveUp(m_station, this, m_department.retryQuestion, m_patient);
+    if (!user || Entry().RefuseIfPendingNow(lines))
+        return;
+
+    const QString &department = m_department.profile.department;
+    m_posting.Post([&] { return SendRequests(m_station, m_patient, department, lines, *doctor, user->id, m_approval); },
+                   [this, lines, user](const SentRequests &sent) { Finish(lines, sent, *user); });
+}
+
+// Whatever fails here, the rest is still done and the window closes
+void RequestWindow::Finish(const QList<RequestLine> &lines, const SentRequests &sent, const ActingUser &user)
+{
+    Entry().Clear();
+    if (m_station.settings.PrintPHCSRequest) {
+        const RequestForm form{.department = m_department.profile.department,
+                               .requested = DateTimeText(sent.moment),
+                               .nurse = user.name,
+                               .lines = lines,
+                               .printedBy = user};
+        ShowReport(m_station, this, FillRequestForm(m_patient, form), m_department.formCaption, {.outcome = wereSent});
+    }
+    for (int line = 0; line < lines.size(); ++line) {
+        try {
+            FollowUp(lines[line], sent.numbers[line], user);
+        } catch (const std::exception &error) {
+            ReportError(m_station, this, error, {}, wereSent);
+        }
+    }
+    accept();
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "EntryWindow.h"
+#include "SendRequests.h"
+#include "dialogs/RequestGate.h"
+
+// The base of the two windows whose lines go into the log-book: they check, send, show the form and close
+class RequestWindow : public EntryWindow
+{
+    Q_OBJECT
+
+protected:
+    struct Department {
+        EntryProfile profile;
+        RequestGate saveGate;
+        QString name;    // as the note under the grid calls it
+        QString retryQuestion;
+        QString formCaption;
+    };
+
+    // The approval is the gate's, for this one window
+    RequestWindow(Station &station, const Patient &patient, const Department &department,
+                  const std::optional<Approval> &approval, QWidget *parent);
+
+    // After a "no" the nurse has been told why
+    virtual bool MayAfford(const QList<RequestLine> &) { return true; }
+    virtual bool MayPrescribe(const QList<RequestLine> &, const Doctor &) { return true; }
+
+    // After the form, for each line that was sent
+    virtual void FollowUp(const RequestLine &, const QString & /*request*/, const ActingUser &) { }
+
+    static inline const QString wereSent = u"The requests were sent. Do not enter them again."_s;
+
+private:
+    void Save() final;
+    void Finish(const QList<RequestLine> &lines, const SentRequests &sent, const ActingUser &user);
+
+    const Department m_department;
+    const std::optional<Approval> m_approval;
+};

@@ -1,0 +1,64 @@
+#include "SendRequests.h"
+
+#include "components/LogBook.h"
+#include "components/Numbers.h"
+#include "data/DepartmentCodes.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+LogBookLine ToLogBook(const RequestLine &line, const QString &department)
+{
+    return {.department = department,
+            .item = line.code,
+            .description = line.description,
+            .quantity = line.quantity.value(),
+            .amount = line.Amount(),
+            .isStat = line.isStat,
+            .remarks = line.remarks,
+            .dosage = line.dosage,
+            .isByGeneric = line.isByGeneric};
+}
+
+}
+
+SentRequests SendRequests(Station &station, const Patient &patient, const QString &department,
+                          const QList<RequestLine> &lines, const Doctor &doctor, const QString &userId,
+                          const std::optional<Approval> &approval)
+{
+    LogBook logBook(station, patient, doctor, userId);
+    QStringList numbers;
+    for (const RequestLine &line : lines) {
+        const LogBookLine row = ToLogBook(line, department);
+        numbers.append(logBook.Append(row));
+        if (approval)
+            logBook.NoteBypass(row, numbers.last(), *approval);
+    }
+    return {logBook.Moment(), numbers, logBook.MakeReceipt()};
+}
+
+Receipt SendHomeMeds(Station &station, const Patient &patient, const QList<RequestLine> &lines, const Doctor &doctor,
+                     const QString &userId)
+{
+    const LogBook logBook(station, patient, doctor, userId);
+    for (const RequestLine &line : lines)
+        station.database.CallWith(u"STATION..Nurse_AppendHomeMeds"_s, logBook.Values(ToLogBook(line, Dept::Pharmacy)));
+    return Receipt::Call(u"STATION..Quorvin_FindPostedHomeMeds"_s,
+                         {patient.admission, DateTimeText(logBook.Moment()), userId.trimmed(), station.id});
+}
+
+SentTranscription SendTranscription(Station &station, const Patient &patient, const QList<RequestLine> &lines)
+{
+    constexpr int valuesOfLogBook = 18;
+    const LogBook logBook(station, patient, patient.attendingDoctor1, station.user.EmployeeCode);
+    const QString assessment = DrawNumber(station, NumberFor::Transcription);
+    for (const RequestLine &line : lines) {
+        LogBookLine note = ToLogBook(line, Dept::Pharmacy);
+        note.isStat = true;    // as the pharmacy has always received them
+        station.database.CallWith(u"STATION..sp_Nurse_SaveTranscriptionNote"_s,
+                                  logBook.Values(note).first(valuesOfLogBook) << assessment << patient.room);
+    }
+    return {assessment, Receipt::Call(u"STATION..Quorvin_FindPostedTranscription"_s, {patient.admission, assessment})};
+}

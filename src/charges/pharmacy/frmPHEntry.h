@@ -1,0 +1,18 @@
+#pragma once
+
+#include "RequestWindow.h"
+
+// Asks the pharmacy for medicines
+class frmPHEntry : public RequestWindow
+{
+    Q_OBJECT
+
+public:
+    frmPHEntry(Station &station, const Patient &patient, const std::optional<Approval> &approval, QWidget *parent);
+
+private:
+    bool MayAfford(const QList<RequestLine> &lines) override;
+    bool MayPrescribe(const QList<RequestLine> &lines, const Doctor &doctor) override;
+    void FollowUp(const RequestLine &line, const QString &request, const ActingUser &user) override;
+    void OfferZPackage();
+};

@@ -1,0 +1,148 @@
+#include "Requesting.h"
+#include "charges/pharmacy/frmHomeMeds.h"
+#include "charges/pharmacy/frmPharmacyRequest.h"
+#include "charges/pharmacy/frmTranscription.h"
+#include "charges/pharmacy/frmTranscriptionStatus.h"
+#include "data/DepartmentCodes.h"
+
+namespace {
+
+const QString list = u"mshflexList"_s;
+
+QString StatusOf(QWidget &window, int row)
+{
+    constexpr int status = 5;
+    return Find<ListGrid>(window, list).Text(row, status);
+}
+
+}
+
+class TestHomeMedsAndNotes : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void HomeMedsAreSentOnce();
+    void RevokingHomeMeds();
+    void Transcription();
+};
+
+void TestHomeMedsAndNotes::HomeMedsAreSentOnce()
+{
+    Hospital hospital;
+    frmHomeMeds window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    TypeKeys(window, u"1024\n"_s);
+    ExpectMessage(u"Please provide dosage for ATORVASTATIN 40 MG."_s);
+    Click(window, saveButton);
+    TypeKeys(window, u"hs\n30\nat night\ny\n"_s);
+    Sign();
+    WhenAsked<frmRequestingDoctor>(Dismiss);
+    Click(window, saveButton);
+    ProveSave(hospital, window, [&] {
+        Sign();
+        AcceptProposedDoctor();
+        Click(window, saveButton);
+    });
+    ExpectMessage(u"Please enter medicines to request."_s);
+    Click(window, saveButton);
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT HospNum, RevenueID, ItemID, Description, Dosage, Quantity, Amount, Remarks, Stat, ByGeneric, "
+               "DoctorID, DoctorName, RequestBy, StationID FROM STATION..TBNURSEHOMEMEDS WHERE IDNum = ?"_s,
+               Trial::Ordinary),
+        QStringList{u"410017|PH|1024|ATORVASTATIN 40 MG|HS|30|900|AT NIGHT|Y|0|D023|Yatco, Eduardo|NURSE2|3W"_s});
+    QCOMPARE(StatusOf(window, 0), u"PENDING"_s);
+
+    // They are billed, but are not for the ward to give
+    LetDepartmentsWork(hospital);
+    Click(window, u"Command1"_s);
+    QCOMPARE(
+        Stored(hospital, u"SELECT IDNum, Amount FROM BILLING..tbBillDailyBill WHERE RefNum = ?"_s, StatusOf(window, 0)),
+        QStringList{u"2600017|900"_s});
+    hospital.Inside().Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, Trial::Ordinary);
+    QCOMPARE(Stored(hospital, u"SELECT ItemID FROM STATION..tbNursePatientMedicines WHERE ItemID = '1024'"_s),
+             QStringList());
+}
+
+void TestHomeMedsAndNotes::RevokingHomeMeds()
+{
+    enum { Pending, Revoked, Issued };
+    Hospital hospital;
+    const auto setStatus = [&](const QString &status) {
+        hospital.Inside().Query(u"UPDATE STATION..TBNURSEHOMEMEDS SET RECORDSTATUS = ? WHERE REQUESTNUM = 9000003"_s,
+                                status);
+    };
+    frmPharmacyRequest menu(hospital.Station(), hospital.Patient(Trial::WithHomeMeds), Dept::Pharmacy, nullptr);
+    WhenAsked<frmHomeMeds>([&](QWidget &window) {
+        QVERIFY(!Find(window, u"cmdOption"_s)->isEnabled());
+        ExpectMessage(u"You can only revoke pending requests."_s);
+        Choose(window, list, Revoked);
+        ExpectMessage(u"has been processed by: DEPT"_s);
+        Choose(window, list, Issued);
+
+        ExpectMessage(u"Are you sure you want to revoke this request?"_s);
+        WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+            setStatus(u"X"_s);    // while she signs
+            ExpectMessage(u"has been processed"_s);
+            LogInAs(u"NURSE2"_s, u"CHANGED"_s)(dialog);
+        });
+        Choose(window, list, Pending);
+        QVERIFY(StatusOf(window, Pending) != u"REVOKED");
+
+        setStatus(u""_s);
+        ExpectMessage(u"Are you sure you want to revoke this request?"_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"CHANGED"_s));
+        Click(window, u"cmdOption"_s);
+        QCOMPARE(StatusOf(window, Pending), u"REVOKED"_s);
+        Click(window, u"cmdMedOption_1"_s);
+    });
+    Click(menu, u"cmdRequest_4"_s);
+    QCOMPARE(
+        Stored(
+            hospital,
+            u"SELECT RECORDSTATUS, REVOKE_USERID, REVOKE_STATIONID FROM STATION..TBNURSEHOMEMEDS ORDER BY REQUESTNUM"_s),
+        QStringList({u"X||"_s, u"R|NURSE1|3W"_s, u"R|NURSE2|3W"_s}));
+}
+
+void TestHomeMedsAndNotes::Transcription()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmTranscription window(hospital.Station(), patient, nullptr);
+    ExpectMessage(u"Please enter medicines to request."_s);
+    Click(window, saveButton);
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    ExpectMessage(u"Please enter the quantity as a number"_s);
+    TypeKeys(window, u"1015\nbid\n1/2\n2.5\ndoctor's order\n1032\nod\n"_s);
+    ProveSave(hospital, window, [&] {
+        ExpectMessage(u"Transcription successfully saved."_s);
+        Click(window, saveButton);
+    });
+    const QString assessment = TextOf(window, u"txtAssessment"_s);
+    QVERIFY(assessment.startsWith(u"AS7"));
+    const QString common = u"|%1|301|D023|NURSE1|Y|0"_s.arg(assessment);
+    QCOMPARE(
+        Stored(
+            hospital,
+            u"SELECT ItemID, Dosage, Quantity, Amount, Remarks, AssessNum, RoomID, DoctorID, RequestBy, Stat, ByGeneric "
+            "FROM STATION..tbNurseTranscription ORDER BY TransNum"_s),
+        QStringList({u"1015|BID|2.5|2225|DOCTOR'S ORDER"_s + common, u"1032|OD|1|10.5|"_s + common}));
+
+    frmTranscription next(hospital.Station(), patient, nullptr);
+    WhenAsked<frmTranscriptionStatus>([&](QWidget &status) {
+        ExpectMessage(u"Are you sure to revoke this transcription?"_s);
+        Choose(status, u"grdList"_s, 1);
+        LetDepartmentsWork(hospital);
+        Click(status, u"cmdRefresh"_s);
+        ExpectMessage(u"already been REVOKED"_s);
+        Click(status, u"cmdOption_0"_s);
+        ExpectMessage(u"already been PROCESSED BY the PHARMACY"_s);
+        Choose(status, u"grdList"_s, 0);
+        Click(status, u"cmdClose"_s);
+    });
+    Click(next, u"cmdListTranscription"_s);
+}
+
+QTEST_MAIN(TestHomeMedsAndNotes)
+#include "TestHomeMedsAndNotes.moc"

@@ -1,0 +1,320 @@
+#include "Requesting.h"
+#include "charges/pharmacy/frmCSREntry.h"
+#include "charges/pharmacy/frmHomeMeds.h"
+#include "charges/pharmacy/frmPHEntry.h"
+#include "charges/pharmacy/frmTranscription.h"
+#include "dialogs/frmMessage.h"
+#include "dialogs/frmSearch.h"
+
+namespace {
+
+enum Kind { Pharmacy, Supply, Transcription, Home };
+
+std::unique_ptr<QWidget> Open(Kind kind, Station &station, const Patient &patient)
+{
+    switch (kind) {
+    case Pharmacy:
+        return std::make_unique<frmPHEntry>(station, patient, std::nullopt, nullptr);
+    case Supply:
+        return std::make_unique<frmCSREntry>(station, patient, std::nullopt, nullptr);
+    case Transcription:
+        return std::make_unique<frmTranscription>(station, patient, nullptr);
+    case Home:
+        break;
+    }
+    return std::make_unique<frmHomeMeds>(station, patient, nullptr);
+}
+
+void PickFirst()
+{
+    WhenAsked<frmSearch>([](QWidget &picker) { Choose(picker, u"mshResult"_s, 0); });
+}
+
+void ExpectNotice(const QString &text)
+{
+    WhenAsked<frmMessage>([text](QWidget &notice) {
+        QCOMPARE(TextOf(notice, u"lblMessage"_s), text);
+        Press(notice, Qt::Key_Return);
+    });
+}
+
+const QString amoxicillin = u"1005|AMOXICILLIN 500 MG|TID|6|51|AFTER MEALS|N"_s;
+
+void EnterAmoxicillin(QWidget &window)
+{
+    TypeKeys(window, u"1005\ntid\n6\nafter meals\n"_s);
+    if (Grid(window).CurrentColumn() == ItemEntry::Stat)
+        TypeKeys(window, u"\n"_s);
+}
+
+}
+
+class TestItemEntry : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void RefusalsAtTheCode_data();
+    void RefusalsAtTheCode();
+    void Prices_data();
+    void Prices();
+    void QuantitiesAndStockOfTheOwnRow();
+    void ByGeneric();
+    void GuardsOfTheWardsMedicines();
+    void AFailedLookupKeepsTheRows();
+    void RemovingRows();
+};
+
+void TestItemEntry::RefusalsAtTheCode_data()
+{
+    QTest::addColumn<Kind>("kind");
+    QTest::addColumn<QString>("code");
+    QTest::addColumn<QString>("message");
+    QTest::addColumn<QStringList>("codesLeft");
+    const QStringList both{u"1005"_s, u"1032"_s, {}}, second{u"1032"_s, {}};
+    QTest::newRow("unknown") << Pharmacy << "999"
+                             << "Code does not exist." << both;
+    QTest::newRow("inactive") << Pharmacy << Item::Inactive << "Item is inactive." << second;
+    QTest::newRow("twice") << Pharmacy << "1032"
+                           << "same medicine. Please check previous" << second;
+    QTest::newRow("no stock") << Pharmacy << Item::OutOfStock << "no stock left for VANCOMYCIN 500 MG." << second;
+    QTest::newRow("pending") << Pharmacy << "1017"
+                             << "it is pending" << second;
+    QTest::newRow("home, pending") << Home << "1017"
+                                   << "it is pending" << both;
+    QTest::newRow("home, twice") << Home << "1032"
+                                 << "Can't request the same medicine." << both;
+    QTest::newRow("home, no stock") << Home << Item::OutOfStock << "no stock left" << QStringList{{}, u"1032"_s, {}};
+    QTest::newRow("note, inactive") << Transcription << Item::Inactive << "check build of items." << both;
+    QTest::newRow("note, 0123") << Transcription << "0123"
+                                << "Code does not exist." << both;
+}
+
+// The code is typed over the first of two filled rows
+void TestItemEntry::RefusalsAtTheCode()
+{
+    QFETCH(Kind, kind);
+    QFETCH(QString, code);
+    QFETCH(QString, message);
+    QFETCH(QStringList, codesLeft);
+    Hospital hospital;
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) "
+                            "VALUES (?, 'PH', '1017', GETDATE())"_s,
+                            Trial::Ordinary);
+    const auto window = Open(kind, hospital.Station(), hospital.Patient(Trial::Ordinary));
+    EnterAmoxicillin(*window);
+    TypeKeys(*window, u"1032\nod\n"_s);
+    ClickCell(*window, entryGrid, 0, ItemEntry::Code);
+    ExpectMessage(message);
+    TypeKeys(*window, code + u'\n');
+
+    QStringList codes;
+    for (const QString &row : Rows(*window))
+        codes.append(row.section(u'|', 0, 0));
+    QCOMPARE(codes, codesLeft);
+    if (codes.first() == Item::Medicine)
+        QCOMPARE(Rows(*window).first(), amoxicillin);
+}
+
+void TestItemEntry::Prices_data()
+{
+    QTest::addColumn<Kind>("kind");
+    QTest::addColumn<QString>("admission");
+    QTest::addColumn<bool>("usesCompanyPrice");
+    QTest::addColumn<QString>("code");
+    QTest::addColumn<QString>("price");
+    const QString company = Trial::Ordinary, own = Trial::MultiDiagnosis;
+    QTest::newRow("company after mark-up") << Pharmacy << company << true << Item::WithCompanyPrice << "30";
+    QTest::newRow("no company price") << Pharmacy << company << true << Item::OtherMedicine << "14.175";
+    QTest::newRow("own account") << Pharmacy << own << true << Item::WithCompanyPrice << "32.4";
+    QTest::newRow("supply, company") << Supply << company << true << Item::SupplyWithCompanyPrice << "156.25";
+    QTest::newRow("supply, no company price") << Supply << company << true << Item::Supply << "10";
+    QTest::newRow("supply, mark-up") << Supply << company << false << Item::Supply << "13.5";
+    QTest::newRow("home, company") << Home << company << true << Item::WithCompanyPrice << "30";
+    QTest::newRow("home, no company price") << Home << company << true << Item::OtherMedicine << "10.5";
+    QTest::newRow("note") << Transcription << company << true << Item::WithCompanyPrice << "24";
+}
+
+// At a station that marks up
+void TestItemEntry::Prices()
+{
+    QFETCH(Kind, kind);
+    QFETCH(QString, admission);
+    QFETCH(bool, usesCompanyPrice);
+    QFETCH(QString, code);
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.id = u"3D"_s;
+    station.settings.IsCompanyPrice = usesCompanyPrice;
+    station.settings.AllowNurseRequestPHMarkUp = station.settings.AllowNurseRequestCSMarkUp = true;
+    const auto window = Open(kind, station, hospital.Patient(admission));
+    TypeKeys(*window, code + u'\n');
+    QTEST(Grid(*window).Text(0, ItemEntry::Amount), "price");
+}
+
+void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
+{
+    Hospital hospital;
+    frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
+    TypeKeys(window, Item::NearlyOut + u"\nbid\n\n\n\n"_s);
+    EnterAmoxicillin(window);
+    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|BID|2|2900||N"_s);
+
+    ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+    ExpectMessage(u"There is no enough stock left for MEROPENEM 1 G. Remaining stock is 3."_s);
+    TypeKeys(window, u"qid\n"_s);
+    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|||1450||N"_s);
+    ExpectMessage(u"Please provide dosage for MEROPENEM 1 G."_s);
+    Click(window, saveButton);
+
+    TypeKeys(window, u"od\n"_s);
+    for (const auto &[typed, message] : {std::pair(u"0"_s, u"greater than zero"_s),
+                                         {u"1/2"_s, u"whole number"_s},
+                                         {u"1.5"_s, u"whole number"_s},
+                                         {u"4"_s, u"Remaining stock is: 3"_s}}) {
+        ExpectMessage(message);
+        TypeKeys(window, typed + u'\n');
+    }
+    ExpectMessage(u"Please enter quantity to request for MEROPENEM 1 G."_s);
+    Click(window, saveButton);
+    ExpectMessage(u"Invalid entry."_s);
+    TypeKeys(window, u"3\n\nx\ny\n"_s);
+    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|OD|3|4350||Y"_s);
+
+    // Another item on a filled row is priced for the quantity that stands there, if it has as many
+    TypeKeys(window, Item::OtherMedicine + u'\n');
+    QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63|AFTER MEALS|N"_s);
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    TypeKeys(window, Item::Medicine + u'\n');
+    ClickCell(window, entryGrid, 1, ItemEntry::Code);
+    ExpectMessage(u"Remaining stock is: 3"_s);
+    TypeKeys(window, Item::NearlyOut + u'\n');
+    QCOMPARE(Rows(window)[1], u"1013|MEROPENEM 1 G|||1450|AFTER MEALS|N"_s);
+
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDosage SET Frequency = 0 WHERE DosageID = 'PRN'"_s);
+    ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+    TypeKeys(window, u"prn\n"_s);
+    ExpectMessage(u"Please enter quantity to request for AMOXICILLIN 500 MG."_s);
+    Click(window, saveButton);
+}
+
+void TestItemEntry::ByGeneric()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.Bygeneric = station.settings.PHQtyBaseFrequency = true;
+    station.settings.PrintPHCSRequest = false;
+    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+    TypeKeys(window, u"7001\ntid\n\n\n7001\nbid\n\n\n"_s);
+    ClickCell(window, entryGrid, 1, ItemEntry::Code);
+    PickFirst();
+    ExpectNotice(u"ITEM IS TAGGED AS HIGH ALERT AND REFRIGERATED!"_s);
+    TypeKeys(window, u"insulin reg\nbid\n"_s);
+    QCOMPARE(Grid(window).CurrentColumn(), int(ItemEntry::Remarks));
+    AnswerDoctor();
+    Sign();
+    Click(window, saveButton);
+
+    const QString sent
+        = u"SELECT ItemID, Description, ByGeneric, Quantity, Amount FROM STATION..tbNurseCommunicationFile "
+          "WHERE RequestBy = 'NURSE2' AND DoctorName IS NOT NULL ORDER BY RequestNum"_s;
+    const QString insulin = u"1041|INSULIN REGULAR 100 IU/ML||2|1280"_s;
+    QCOMPARE(Stored(hospital, sent), QStringList({u"7001|Amoxicillin(Anti-infectives)|1|3|0"_s, insulin}));
+    LetDepartmentsWork(hospital);
+    QCOMPARE(Stored(hospital, sent), QStringList({u"1005|AMOXICILLIN 500 MG|1|3|25.5"_s, insulin}));
+}
+
+void TestItemEntry::GuardsOfTheWardsMedicines()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    station.settings.ValidateUnusedMedClearance = station.settings.CheckZPDFirstPackage = true;
+    hospital.Inside().Query(
+        u"INSERT INTO CAPD..tbFirstPackagePatient (HospNum, LastTransaction) VALUES (?, '2026-03-04'); "
+        "INSERT INTO CAPD..tbcapdware_Invent (ItemID, TransType) VALUES ('1005', 'ZPACKAGE AND CASERATE'); "
+        "INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, RequestNum, Quantity, Amount) "
+        "VALUES (?, '1005', '20', '', GETDATE(), 'S1', 777777, 3, 0)"_s,
+        patient.hospitalNumber, patient.admission);
+    frmPHEntry window(station, patient, {}, nullptr);
+    ExpectMessage(u"Please administer previously requested medicines"_s);
+    TypeKeys(window, u"1005\n"_s);
+    QCOMPARE(Rows(window), QStringList{QString()});
+
+    // Two came back, and the third was given in thirds
+    hospital.Inside().Query(
+        u"INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, Quantity, Amount) "
+        "VALUES (?, '1005', '20', 'C', GETDATE(), 'S1', 2, 0); "
+        "INSERT INTO STATION..tbNurse_AdministeredMedicines (IDNum, ItemID, RequestNum, Quantity) VALUES (?, '1005', 777777, 0.9999)"_s,
+        patient.admission, patient.admission);
+    ExpectMessage(u"Note: Patient Last Transaction: 03/04/2026"_s);
+    EnterAmoxicillin(window);
+
+    ExpectMessage(u"Item is not under PNF list. Would you like to continue?"_s, Answer::No);
+    TypeKeys(window, Item::OutsideFormulary + u'\n');
+    station.settings.NoPNFByPass = true;
+    ExpectMessage(u"Item is not under PNF list."_s);
+    TypeKeys(window, u"\n"_s);
+    QCOMPARE(Rows(window), QStringList({amoxicillin, {}}));
+    station.settings.RequireCF4Start = u"2999-01-01"_s;
+    TypeKeys(window, u"\n"_s);
+    QCOMPARE(Grid(window).Text(1, ItemEntry::Description), u"CELECOXIB 200 MG"_s);
+}
+
+void TestItemEntry::AFailedLookupKeepsTheRows()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmCSREntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+    TypeKeys(window, Item::Supply + u"\n4\n\n\n"_s);
+    PickFirst();
+    ExpectMessage(u"Can't Request the Same Supply."_s);
+    TypeKeys(window, u"syringe 5\n"_s);
+    ExpectMessage(u"Code does not exist."_s);
+    TypeKeys(window, u"999\n"_s);
+    const QStringList rows{u"2024|SYRINGE 5 ML||4|40||N"_s, u"999||||||"_s};
+    QCOMPARE(Rows(window), rows);
+
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"CompanyPrice"))
+            throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
+    };
+    ExpectMessage(u"Error While Selecting Supply."_s);
+    TypeKeys(window, u"2001\n"_s);
+    QCOMPARE(Rows(window), rows);
+    QVERIFY(window.isVisible());
+}
+
+void TestItemEntry::RemovingRows()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmPHEntry pharmacy(hospital.Station(), patient, {}, nullptr);
+    EnterAmoxicillin(pharmacy);
+    ExpectMessage(u"Row cannot be deleted because there are no entries yet."_s);
+    Click(pharmacy, deleteButton);
+    Press(pharmacy, Qt::Key_Up);
+    ExpectMessage(u"Are you sure to delete AMOXICILLIN 500 MG?"_s, Answer::No);
+    Press(pharmacy, Qt::Key_F3);
+    QCOMPARE(Rows(pharmacy).size(), 2);
+    ExpectMessage(u"Are you sure to delete"_s);
+    Press(pharmacy, Qt::Key_F3);
+    QCOMPARE(Rows(pharmacy), QStringList{QString()});
+    pharmacy.close();
+
+    // The next medicine goes into the last row, not over the one that moved up
+    frmHomeMeds home(hospital.Station(), patient, nullptr);
+    EnterAmoxicillin(home);
+    TypeKeys(home, u"1032\nod\n\n\n\n1017\nbid\n\n\n\n"_s);
+    ClickCell(home, entryGrid, 1, ItemEntry::Remarks);
+    Press(home, Qt::Key_F3);
+    TypeKeys(home, u"1019\n"_s);
+    QCOMPARE(
+        Rows(home),
+        QStringList({amoxicillin, u"1017|IBUPROFEN 400 MG|BID|2|12.5||N"_s, u"1019|MEFENAMIC ACID 500 MG|||5.5||N"_s}));
+}
+
+QTEST_MAIN(TestItemEntry)
+#include "TestItemEntry.moc"

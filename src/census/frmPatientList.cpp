@@ -9,6 +9,10 @@
 #include "data/Rights.h"
 #include "data/StationLog.h"
 #include "dialogs/RoomTransfer.h"
+#include "discharge/papers/frmHCPTemplate.h"
+#include "discharge/problems/frmPatientProblemMultiple.h"
+#include "discharge/social/frmListMSSReferrals.h"
+#include "discharge/social/frmMSSReferral.h"
 #include "frmRoomStatus.h"
 #include "nursing/Precautions.h"
 #include "orders/frmReprintLabForm.h"
@@ -121,6 +125,10 @@ void frmPatientList::SetUpMenus()
        [this] { OpenWithRight(NurseRight::RoomStatus, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
     On(m_ui->mnuLogs, &QAction::triggered,
        [this] { OpenWithRight(NurseRight::UserLogs, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
+    On(m_ui->mnuHCPTemplates, &QAction::triggered,
+       [this] { OpenWithRight(NurseRight::HomeCarePlanTemplates, noRight, [this] { OpenWindow<frmHCPTemplate>(); }); });
+    m_ui->mnuListMSSReferrals->setVisible(m_station.settings.ShowMSSReferral);
+    On(m_ui->mnuListMSSReferrals, &QAction::triggered, [this] { OpenWindow<frmListMSSReferrals>(); });
     On(m_ui->mnuUserRights, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); });
     On(m_ui->mnuSettings, &QAction::triggered, [this] { OpenWindow<frmAccessCode>(frmAccessCode::ControlPanel); });
     On(m_ui->mnuDebug, &QAction::triggered, [this] { OpenWindow<frmDebug>(); });
@@ -293,12 +301,20 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
     if (hasOwnMenu || RefuseDuringTransfer(admission))
         return;
     QMenu menu(this);
+    if (m_station.settings.ShowCovidPatients)
+        menu.addAction(m_ui->mnuPatientProblem);
+    if (m_station.settings.ShowMSSReferral)
+        menu.addAction(m_ui->mnuMSSReferral);
     if (m_station.settings.ShowReprintLab)
         menu.addAction(m_ui->mnuReprintLab);
     QMenu *precautions = AddPrecautionMenu(m_station, menu);
     QAction *chosen = menu.exec(position);
     if (chosen == m_ui->mnuReprintLab)
         OpenWindow<frmReprintLabForm>(RequirePatient(m_station, admission));
+    else if (chosen == m_ui->mnuPatientProblem)
+        OpenWindow<frmPatientProblemMultiple>(RequirePatient(m_station, admission));
+    else if (chosen == m_ui->mnuMSSReferral)
+        OpenWindow<frmMSSReferral>(RequirePatient(m_station, admission), std::nullopt);
     else if (chosen && precautions->actions().contains(chosen)
              && SetPrecaution(m_station, this, RequirePatient(m_station, admission), chosen->data().toString()))
         Refresh();

@@ -7,6 +7,7 @@
 #include "charges/pharmacy/frmPharmacyRequest.h"
 #include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
+#include "discharge/problems/PatientProblems.h"
 #include "data/Account.h"
 #include "data/DepartmentCodes.h"
 #include "data/Rights.h"
@@ -40,17 +41,6 @@ QString Caption(const Station &station, const Patient &patient)
           << (station.settings.ShowAdmType ? patient.admissionType : QString());
     parts.removeAll(QString());
     return parts.join(u" - "_s);
-}
-
-QString GetLatestPatientProblem(Station &station, const QString &admission)
-{
-    return station.database
-        .Value(u"SELECT TOP 1 b.Description FROM STATION..tbPatientProblem a "
-               "LEFT JOIN BUILD_FILE..tbPatientProblem b ON b.PPCode = a.PPCode WHERE a.IDNum = ? ORDER BY a.StartDate "
-               "DESC"_s,
-               admission)
-        .toString()
-        .trimmed();
 }
 
 std::optional<Refusal> IsDietaryCleared(Station &station, const QString &admission)

@@ -15,6 +15,15 @@ struct SearchOptions {
     bool needsMatch = false;    // a key that matches nothing opens no list
 };
 
+std::optional<Row> WithCode(const Result &entries, const QString &code)
+{
+    for (const Row &entry : entries) {
+        if (entry.Trimmed(Code).compare(code.trimmed(), Qt::CaseInsensitive) == 0)
+            return entry;
+    }
+    return std::nullopt;
+}
+
 // An entry of exactly that code needs no list
 std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &procedure, const QString &key,
                              const QString &title, const QList<GridColumn> &columns, const SearchOptions &options = {})
@@ -23,10 +32,8 @@ std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &p
         = [&](const QString &text) { return station.database.CallWith(procedure, options.scope + QVariantList{text}); };
     if (!key.trimmed().isEmpty()) {
         const Result found = search(key.trimmed());
-        for (const Row &entry : found) {
-            if (entry.Trimmed(Code).compare(key.trimmed(), Qt::CaseInsensitive) == 0)
-                return entry;
-        }
+        if (const auto entry = WithCode(found, key))
+            return entry;
         if (found.IsEmpty() && options.needsMatch)
             return std::nullopt;
     }
@@ -36,6 +43,12 @@ std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &p
 std::optional<NamedCode> ToNamedCode(const std::optional<Row> &entry)
 {
     return entry ? std::optional(NamedCode{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
+}
+
+std::optional<Dosage> ToDosage(const std::optional<Row> &entry)
+{
+    return entry ? std::optional(Dosage{entry->Trimmed(Code), entry->Trimmed(Name), entry->Number(Detail)})
+                 : std::nullopt;
 }
 
 enum class Catalogue { Exams, OtherRevenue };
@@ -74,11 +87,8 @@ std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QStrin
 
 std::optional<Doctor> DoctorByCode(Station &station, const QString &code)
 {
-    for (const Row &entry : station.database.Call(u"STATION..Quorvin_FindDoctors"_s, code.trimmed())) {
-        if (entry.Trimmed(Code).compare(code.trimmed(), Qt::CaseInsensitive) == 0)
-            return Doctor{entry.Trimmed(Code), entry.Trimmed(Name)};
-    }
-    return std::nullopt;
+    const auto entry = WithCode(station.database.Call(u"STATION..Quorvin_FindDoctors"_s, code.trimmed()), code);
+    return entry ? std::optional(Doctor{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
 }
 
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key)
@@ -100,8 +110,12 @@ std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QStrin
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDosages"_s, key, u"Dosages"_s,
                                  {{Code, u"Code"_s}, {Name, u"Dosage"_s, ColumnStyle::Rest}, {Detail, u"Doses"_s}});
-    return entry ? std::optional(Dosage{entry->Trimmed(Code), entry->Trimmed(Name), entry->Number(Detail)})
-                 : std::nullopt;
+    return ToDosage(entry);
+}
+
+std::optional<Dosage> DosageByCode(Station &station, const QString &code)
+{
+    return ToDosage(WithCode(station.database.Call(u"STATION..Quorvin_FindDosages"_s, code.trimmed()), code));
 }
 
 std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key)

@@ -33,6 +33,7 @@ struct Dosage {
     double frequency = 0;    // doses in a day
 };
 std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QString &key);
+std::optional<Dosage> DosageByCode(Station &station, const QString &code);    // never opens a list
 
 struct NamedCode {
     QString code;

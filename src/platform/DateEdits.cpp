@@ -8,6 +8,12 @@ DateEdit::DateEdit(QWidget *parent) : QDateEdit(parent)
     SetUnit(Unit::Day);
 }
 
+void DateEdit::SetMoment(const QDateTime &moment)
+{
+    setDate(moment.date());
+    m_time = moment.time();
+}
+
 void DateEdit::SetUnit(Unit unit)
 {
     setDisplayFormat(unit == Unit::Day ? u"MM/dd/yyyy"_s : unit == Unit::Month ? u"MM/yyyy"_s : u"yyyy"_s);

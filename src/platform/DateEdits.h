@@ -14,6 +14,13 @@ public:
 
     // A month or a year is still a whole date, on the day that was set
     void SetUnit(Unit unit);
+
+    // A day with a time that is kept, though not shown. Qt's own setDateTime would move it to another time zone.
+    void SetMoment(const QDateTime &moment);
+    QDateTime Moment() const { return {date(), m_time}; }
+
+private:
+    QTime m_time{0, 0};
 };
 
 // "05:01:02 AM", whatever the workstation's language

@@ -30,6 +30,9 @@ inline const QString CashBasisForSupplies = u"2600110"_s;
 inline const QString ClearedByPharmacy = u"2600111"_s;
 inline const QString ClearedByCentralSupply = u"2600112"_s;
 inline const QString WithHomeMeds = ClearedByCentralSupply;    // issued, revoked and pending; a company pays
+inline const QString DischargedToday = u"2600130"_s;
+inline const QString WithPapers = u"2600131"_s;    // his discharge order was sent, like that of the next
+inline const QString WithoutPapers = u"2600132"_s;
 inline const QString PastAdmissionOfBilled = u"2500020"_s;
 
 }

@@ -10,6 +10,7 @@ CREATE TABLE tbBillDailyBill (
     Quantity money NULL,
     Amount money NOT NULL,
     RefNum varchar(20) NULL,
+    PPCode varchar(6) NULL,
     RequestNum int NULL,
     StationID varchar(6) NULL,
     UserID varchar(10) NULL

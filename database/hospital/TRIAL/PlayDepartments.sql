@@ -20,6 +20,7 @@ WHERE
     AND RevenueID NOT IN ('PH', 'CS');
 EXEC TRIAL..PlayLaboratory;
 EXEC TRIAL..PlayPharmacy;
+EXEC TRIAL..PlaySocialService;
 
 UPDATE STATION..tbNurseCommunicationFile
 SET RecordStatus = 'X', ProcessDate = @now, ProcessBy = 'DEPT'

@@ -1,6 +1,7 @@
 #include "Alerts.h"
 
 #include "discharge/frmProcessNotification.h"
+#include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "frmAntibiotics.h"
 #include "frmConfirmedRequests.h"
 #include "frmDocOrders.h"
@@ -161,7 +162,8 @@ const QList<Alert> &Alerts()
          .seconds = 60,
          .isOn = IsOn<&Settings::ShowDischargeInstructions>,
          .procedure = u"STATION..sp_Nurse_Get_Patient_ForDischargeInstructions_MedicationSheet"_s,
-         .arguments = OfStation},
+         .arguments = OfStation,
+         .window = Open<frmDCRInstructionMedicationSheet>},
         {.button = u"cmdClaimSlip"_s,
          .caption = u"Claim slips"_s,
          .toolTip = u"There are available Bill Claim Slip(s) ready for printing!"_s,

@@ -1,0 +1,17 @@
+-- The station's referrals of patients who are still admitted, newest first
+CREATE PROCEDURE GetNurseMSSReferrals
+    @StationID varchar(6)
+AS
+SELECT
+    s.ReferralNo, s.Idnum, RTRIM(m.LastName + ', ' + m.FirstName + ' ' + ISNULL(m.MiddleName, '')) AS Patient, s.ReferralDate,
+    u.LastName + ', ' + ISNULL(u.FirstName, '') AS ReferredBy,
+    CASE s.Status
+        WHEN 'I' THEN 'INCLUDE TO BILL' WHEN 'C' THEN 'CASH-BASIS' WHEN 'D' THEN 'DISAPPROVED' WHEN 'R' THEN 'REVOKED' ELSE 'PENDING'
+    END AS Status,
+    s.HospNum, s.Remarks
+FROM STATION..tbNurseMSSReferral s
+INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = s.Idnum
+INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
+LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = s.UserID
+WHERE s.StationID = @StationID AND p.DcrDate IS NULL
+ORDER BY s.ReferralDate DESC, s.ReferralNo DESC;

@@ -1,0 +1,13 @@
+-- Takes a charge off its problem. @Flag is '0' for an item of stock, which this ledger need not know.
+CREATE PROCEDURE Nurse_RemovePatientProblemCode
+    @IDNum varchar(10),
+    @RevenueID varchar(2),
+    @ItemID varchar(10),
+    @RefNum varchar(20),
+    @PPCode varchar(6),
+    @Flag varchar(1)
+AS
+SET NOCOUNT ON;
+UPDATE BILLING..tbBillDailyBill
+SET PPCode = NULLIF(@PPCode, '')
+WHERE IDNum = @IDNum AND RevenueID = @RevenueID AND ISNULL(ItemID, '') = @ItemID AND RefNum = @RefNum;

@@ -1,0 +1,73 @@
+#include "Hama.h"
+
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "platform/StoredLines.h"
+
+namespace {
+
+void DeleteRecord(Station &station, const QString &admission)
+{
+    station.database.Query(u"DELETE STATION..tbNurseHAMA WHERE IDNum = ?"_s, admission);
+}
+
+// The column holds a whole moment at some hospitals, and the time as text at others
+QTime TimeOf(const Row &record)
+{
+    if (const QDateTime moment = record.Moment(u"Time"); moment.isValid())
+        return moment.time();
+    return ParseDateTime(u"01/01/2000 "_s + record.Trimmed(u"Time")).value_or(QDateTime()).time();
+}
+
+}
+
+std::optional<Hama> ReadHama(Station &station, const QString &admission)
+{
+    const Result found = station.database.Query(
+        u"SELECT Relative, Relation, Witness, [Date], [Time], Reason, ReasonHAMA FROM STATION..tbNurseHAMA WHERE IDNum = ?"_s,
+        admission);
+    if (found.IsEmpty())
+        return std::nullopt;
+    const Row record = found.First();
+    return Hama{.relative = record.Text(u"Relative"),
+                .relation = record.Text(u"Relation"),
+                .witness = record.Text(u"Witness"),
+                .date = record.Moment(u"Date").date(),
+                .time = TimeOf(record),
+                .reasonCantSign = record.Text(u"Reason"),
+                .reason = record.Text(u"ReasonHAMA")};
+}
+
+void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId)
+{
+    Transaction save(station.database);
+    DeleteRecord(station, admission);
+    station.database.Query(
+        u"INSERT INTO STATION..tbNurseHAMA (IDNum, Reason, Relative, Relation, Witness, [Date], [Time], Transdate, UserID, "
+        "Hostname, ReasonHAMA) VALUES (?, ?, ?, ?, ?, ?, ?, GETDATE(), ?, HOST_NAME(), ?)"_s,
+        admission, ToStoredLines(hama.reasonCantSign), hama.relative, hama.relation, hama.witness, DateText(hama.date),
+        TimeText(hama.time), userId, ToStoredLines(hama.reason));
+    save.Commit();
+}
+
+void DeleteHama(Station &station, const QString &admission, const Hama &shown, const QString &userId)
+{
+    DeleteRecord(station, admission);
+    const QStringList values{shown.reason,  shown.reasonCantSign, shown.relative,      shown.relation,
+                             shown.witness, DateText(shown.date), TimeText(shown.time)};
+    TryWriteStationLog(station, admission, u"DELETE HAMA: "_s + values.join(u':'), userId);
+}
+
+Report HamaReport(const QString &patientName, const Hama &hama)
+{
+    return {u"HAMA"_s,
+            {{u"Name"_s, patientName},
+             {u"Relative"_s, hama.relative},
+             {u"Relation"_s, hama.relation},
+             {u"Witness"_s, hama.witness},
+             {u"Date"_s, DateText(hama.date)},
+             {u"Time"_s, TimeText(hama.time)},
+             {u"Reason"_s, hama.reasonCantSign}}};
+}

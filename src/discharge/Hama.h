@@ -1,0 +1,19 @@
+#pragma once
+
+#include "data/Report.h"
+
+#include <QDateTime>
+
+// That a patient left the hospital against medical advice; an admission has one such record at most
+struct Hama {
+    QString relative, relation, witness;
+    QDate date;
+    QTime time;
+    QString reasonCantSign, reason;
+};
+
+std::optional<Hama> ReadHama(Station &station, const QString &admission);
+void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId);
+// The log keeps what the nurse saw
+void DeleteHama(Station &station, const QString &admission, const Hama &shown, const QString &userId);
+Report HamaReport(const QString &patientName, const Hama &hama);

@@ -1,0 +1,85 @@
+#include "frmHAMA.h"
+
+#include "Hama.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmHAMA.h"
+
+frmHAMA::frmHAMA(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmHAMA>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    if (Prints())
+        m_ui->cmdButton_0->setText(u"&Save/Print"_s);
+    On(m_ui->cmdButton_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdButton_2, &QPushButton::clicked, [this] { Delete(); });
+    SetButtons(m_ui->cmdButton_0, m_ui->cmdButton_1);
+    Load();
+}
+
+frmHAMA::~frmHAMA() = default;
+
+bool frmHAMA::Prints() const
+{
+    return m_station.settings.IsSite(Site::XJ);
+}
+
+void frmHAMA::Load()
+{
+    const QDateTime now = m_station.database.Now();
+    const Hama hama = ReadHama(m_station, m_patient.admission).value_or(Hama());
+    ShowStoredText(*m_ui->txtRelative, hama.relative);
+    ShowStoredText(*m_ui->txtRelation, hama.relation);
+    ShowStoredText(*m_ui->txtWitness, hama.witness);
+    m_ui->dtpDate->setDate(hama.date.isValid() ? hama.date : now.date());
+    m_ui->dtpTime->setTime(hama.time.isValid() ? hama.time : now.time());
+    m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);
+    m_ui->txtReasonHAMA->setPlainText(hama.reason);
+}
+
+Hama frmHAMA::Entered() const
+{
+    return {.relative = m_ui->txtRelative->text(),
+            .relation = m_ui->txtRelation->text(),
+            .witness = m_ui->txtWitness->text(),
+            .date = m_ui->dtpDate->date(),
+            .time = m_ui->dtpTime->time(),
+            .reasonCantSign = m_ui->txtReasonCantSign->toPlainText(),
+            .reason = m_ui->txtReasonHAMA->toPlainText()};
+}
+
+void frmHAMA::Save()
+{
+    const Hama hama = Entered();
+    if (hama.reason.trimmed().isEmpty())
+        return Tell(this, u"Please provide reason for HAMA."_s);
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Invalid user information. \nDo you really want to save this transaction?"_s, m_patient);
+    if (!user)
+        return;
+    SaveHama(m_station, m_patient.admission, hama, user->id);
+
+    const QString saved = u"HAMA details successfully recorded."_s;
+    if (Prints()) {
+        ShowReport(m_station, this, HamaReport(m_patient.name, hama), windowTitle(), {.outcome = saved});
+        return;
+    }
+    Tell(this, saved);
+    accept();
+}
+
+void frmHAMA::Delete()
+{
+    if (!Ask(this,
+             u"Are you sure you want to delete Leaving Hospital Against Medical Advice record for this patient?"_s))
+        return;
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    DeleteHama(m_station, m_patient.admission, Entered(), user->id);
+    Tell(this, u"Leaving Hospital Against Medical Advice record deleted."_s);
+    accept();
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "HomeCarePlan.h"
+
+#include <QPlainTextEdit>
+
+// The boxes of the five texts, in a plan or in a template
+struct CareBoxes {
+    QPlainTextEdit *activityLevel, *dietInstruction, *treatment, *whatToObserve, *consideration;
+
+    void Show(const CareTexts &texts) const
+    {
+        activityLevel->setPlainText(texts.activityLevel);
+        dietInstruction->setPlainText(texts.dietInstruction);
+        treatment->setPlainText(texts.treatment);
+        whatToObserve->setPlainText(texts.whatToObserve);
+        consideration->setPlainText(texts.consideration);
+    }
+
+    CareTexts Entered() const
+    {
+        return {.activityLevel = activityLevel->toPlainText(),
+                .dietInstruction = dietInstruction->toPlainText(),
+                .treatment = treatment->toPlainText(),
+                .whatToObserve = whatToObserve->toPlainText(),
+                .consideration = consideration->toPlainText()};
+    }
+
+    void SetEnabled(bool on) const
+    {
+        for (QPlainTextEdit *box : {activityLevel, dietInstruction, treatment, whatToObserve, consideration})
+            box->setEnabled(on);
+    }
+};

@@ -1,0 +1,197 @@
+#include "DischargeSheet.h"
+
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "platform/StoredLines.h"
+
+namespace {
+
+namespace MedicineColumn {
+enum { Drug, Dose, Frequency, Duration, TimeA, TimeB, TimeC, Time, Quantity, Route, Remarks, RemarksAtDAQ = Time };
+}
+
+namespace AppointmentColumn {
+enum { Doctor, Specialization, Clinic, Date, Remarks, Unused, DoctorId, SpecializationId };
+}
+
+Result ReadRecord(Station &station, const QString &admission)
+{
+    return station.database.Call(u"STATION..sp_Nurse_Get_DischargeInstructions_MedicationsSheet"_s, admission);
+}
+
+QList<TakeHomeMedicine> LoadDischargeMedications(Station &station, const QString &admission)
+{
+    using namespace MedicineColumn;
+    const bool isShort = station.settings.IsSite(Site::DAQ);
+    QList<TakeHomeMedicine> medicines;
+    for (const Row &row : station.database.Call(u"STATION..LoadNurseMedications"_s, admission)) {
+        medicines.append({.drug = row.Text(Drug),
+                          .dose = row.Text(Dose),
+                          .frequency = row.Text(Frequency),
+                          .duration = row.Text(Duration),
+                          .timeA = row.Text(TimeA),
+                          .timeB = row.Text(TimeB),
+                          .timeC = row.Text(TimeC),
+                          .time = isShort ? QString() : row.Text(Time),
+                          .quantity = isShort ? QString() : row.Text(Quantity),
+                          .route = isShort ? QString() : row.Text(Route),
+                          .remarks = row.Text(isShort ? RemarksAtDAQ : Remarks)});
+    }
+    return medicines;
+}
+
+QList<ReturnAppointment> LoadReturnAppointments(Station &station, const QString &admission)
+{
+    using namespace AppointmentColumn;
+    QList<ReturnAppointment> appointments;
+    for (const Row &row : station.database.Call(u"STATION..LoadReturnAppointment"_s, admission)) {
+        appointments.append({.doctor = row.Text(Doctor),
+                             .specialization = row.Text(Specialization),
+                             .clinic = row.Text(Clinic),
+                             .date = row.Text(Date),
+                             .remarks = row.Text(Remarks),
+                             .doctorId = row.Text(DoctorId),
+                             .specializationId = row.Text(SpecializationId)});
+    }
+    return appointments;
+}
+
+void SaveDischargeMedications(Station &station, const SheetChange &change)
+{
+    station.database.Query(u"DELETE STATION..tbNurseDischargeMedications WHERE IDNum = ?"_s, change.admission);
+    for (const TakeHomeMedicine &line : change.entered.medicines) {
+        const QVariantList values{line.drug,  line.dose,  line.frequency, line.duration,    line.timeA,
+                                  line.timeB, line.timeC, change.userId,  change.admission, line.remarks};
+        if (station.settings.IsSite(Site::DAQ)) {
+            station.database.QueryWith(
+                u"INSERT INTO STATION..tbNurseDischargeMedications (Drug, Dose, Frequency, Duration, TimeA, TimeB, TimeC, "
+                "Transdate, UserID, IDNum, Remarks) VALUES (?, ?, ?, ?, ?, ?, ?, GETDATE(), ?, ?, ?)"_s,
+                values);
+        } else {
+            station.database.QueryWith(
+                u"INSERT INTO STATION..tbNurseDischargeMedications (Drug, Dose, Frequency, Duration, TimeA, TimeB, TimeC, "
+                "Transdate, UserID, IDNum, Remarks, [Time], Quantity, Route) "
+                "VALUES (?, ?, ?, ?, ?, ?, ?, GETDATE(), ?, ?, ?, ?, ?, ?)"_s,
+                values + QVariantList{line.time, line.quantity, line.route});
+        }
+    }
+}
+
+void SaveReturnAppointments(Station &station, const SheetChange &change)
+{
+    station.database.Query(u"DELETE STATION..tbNurseDischargeReturnAppointment WHERE IDNum = ?"_s, change.admission);
+    for (const ReturnAppointment &line : change.entered.appointments) {
+        station.database.Query(
+            u"INSERT INTO STATION..tbNurseDischargeReturnAppointment (Idnum, Doctor, Specialization, Clinic, "
+            "AppointmentDate, Remarks, UserID, Transdate, DoctorID, SpecializationID) "
+            "VALUES (?, ?, ?, ?, ?, ?, ?, GETDATE(), ?, ?)"_s,
+            change.admission, line.doctor, line.specialization, line.clinic, line.date, line.remarks, change.userId,
+            line.doctorId, line.specializationId);
+    }
+}
+
+// A date as the picker sends it, in whichever form it was stored
+QString FollowUpText(const QString &text)
+{
+    const auto moment = ParseDateTime(text);
+    return moment ? ShownText(*moment) : text.trimmed();
+}
+
+bool IsEdited(const SheetChange &change)
+{
+    const SheetEntries &before = change.loaded.entries;
+    const SheetEntries &now = change.entered;
+    const auto differs = [&](QString SheetEntries::*text) {
+        return ToStoredLines(before.*text).trimmed() != ToStoredLines(now.*text).trimmed();
+    };
+    if (differs(&SheetEntries::instructions))
+        return true;
+    if (change.kind != SheetKind::Structured)
+        return differs(&SheetEntries::medications) || differs(&SheetEntries::checkUpTo)
+            || differs(&SheetEntries::checkUpInOn);
+    return change.save == SheetSave::AndPrint
+        && (differs(&SheetEntries::checkUpTo) || FollowUpText(before.checkUpInOn) != FollowUpText(now.checkUpInOn));
+}
+
+// The record may exist by now although none was loaded: after a commit whose answer was lost, or from another station
+int RecordNumber(Station &station, const SheetChange &change)
+{
+    if (change.loaded.transNum != 0)
+        return change.loaded.transNum;
+    const Result record = ReadRecord(station, change.admission);
+    return record.IsEmpty() ? 0 : record.First().Integer(u"TransNum");
+}
+
+}
+
+SheetKind ChooseSheet(const Settings &settings, SheetOpener opener)
+{
+    if (settings.IsSite(Site::TOLBX) && opener != SheetOpener::CaseRateOrder)
+        return SheetKind::TwoSaves;
+    return settings.NewDischargeMedication ? SheetKind::Structured : SheetKind::Plain;
+}
+
+Result GetPatientsGoingHome(Station &station)
+{
+    return station.database.Call(u"STATION..sp_Nurse_Get_Patient_ForDischargeInstructions_MedicationSheet"_s,
+                                 station.id);
+}
+
+DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission)
+{
+    DischargeSheet sheet;
+    SheetEntries &entries = sheet.entries;
+    if (const Result found = ReadRecord(station, admission); !found.IsEmpty()) {
+        const Row record = found.First();
+        sheet.head = SheetHead{.civilStatus = record.Text(u"CivilStatus"),
+                               .sex = record.Text(u"Sex"),
+                               .age = record.Text(u"Age"),
+                               .physician = record.Text(u"Physician"),
+                               .finalDiagnosis = record.Text(u"FinalDiagnosis")};
+        sheet.transNum = record.Integer(u"TransNum");
+        entries.instructions = record.Text(u"Instructions");
+        entries.medications = record.Text(u"Medications");
+        entries.checkUpTo = record.Text(u"CheckUpTo");
+        entries.checkUpInOn = record.Text(u"CheckUpInOn");
+        if (kind == SheetKind::Structured) {
+            entries.diet = found.HasColumn(u"Diet") ? record.Text(u"Diet") : QString();
+            entries.foodAllergy = record.Text(u"FoodAllergy");
+            entries.drugAllergy = record.Text(u"DrugAllergy");
+            entries.agencyReferral = record.Text(u"AgencyReferral");
+            entries.activity = record.Text(u"Activity");
+        }
+    }
+    if (kind == SheetKind::Structured) {
+        entries.medicines = LoadDischargeMedications(station, admission);
+        entries.appointments = LoadReturnAppointments(station, admission);
+    }
+    return sheet;
+}
+
+void SaveDischargeSheet(Station &station, const SheetChange &change)
+{
+    const SheetEntries &entered = change.entered;
+    const bool isStructured = change.kind == SheetKind::Structured;
+
+    Transaction save(station.database);
+    QVariantList values{change.admission,
+                        ToStoredLines(entered.instructions).trimmed(),
+                        isStructured ? u""_s : ToStoredLines(entered.medications).trimmed(),
+                        change.userId,
+                        change.userId,
+                        entered.checkUpTo.trimmed(),
+                        entered.checkUpInOn.trimmed(),
+                        IsEdited(change),
+                        RecordNumber(station, change)};
+    if (isStructured) {
+        values += {entered.diet, entered.foodAllergy.trimmed(), entered.drugAllergy.trimmed(),
+                   entered.agencyReferral.trimmed(), entered.activity.trimmed()};
+    }
+    station.database.CallWith(u"STATION..sp_Nurse_Update_DischargeInstructions_MedicationsSheet"_s, values);
+    if (isStructured) {
+        SaveDischargeMedications(station, change);
+        SaveReturnAppointments(station, change);
+    }
+    save.Commit();
+}

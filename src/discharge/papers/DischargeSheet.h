@@ -1,0 +1,74 @@
+#pragma once
+
+#include "platform/Result.h"
+
+#include <optional>
+
+struct Settings;
+struct Station;
+
+// A hospital uses one of three sheets, which share the stored record
+enum class SheetKind {
+    Plain,         // instructions and medications as two texts
+    TwoSaves,      // the same, the medications on a tab with its own Save
+    Structured,    // medicines and appointments as lines
+};
+
+enum class SheetOpener { Census, PlainOrder, CaseRateOrder };
+SheetKind ChooseSheet(const Settings &settings, SheetOpener opener);
+
+struct TakeHomeMedicine {
+    QString drug, dose, frequency, duration, timeA, timeB, timeC, time, quantity, route, remarks;
+
+    bool operator==(const TakeHomeMedicine &) const = default;
+};
+
+struct ReturnAppointment {
+    QString doctor, specialization, clinic, date, remarks, doctorId, specializationId;
+
+    bool operator==(const ReturnAppointment &) const = default;
+};
+
+// What the nurse writes
+struct SheetEntries {
+    QString instructions, medications, checkUpTo, checkUpInOn;
+
+    // Only on the structured sheet
+    QString diet, foodAllergy, drugAllergy, agencyReferral, activity;
+    QList<TakeHomeMedicine> medicines;
+    QList<ReturnAppointment> appointments;
+
+    bool operator==(const SheetEntries &) const = default;
+};
+
+// What a sheet says of its patient
+struct SheetHead {
+    QString civilStatus, sex, age, physician, finalDiagnosis;
+};
+
+struct DischargeSheet {
+    std::optional<SheetHead> head;    // nothing until a sheet was saved
+    SheetEntries entries;
+    int transNum = 0;
+};
+
+namespace DischargeListColumn {
+enum { Admission, Room, Name, Discharged, Ordered, Admitted };
+}
+Result GetPatientsGoingHome(Station &station);
+
+// Whole or not at all
+DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission);
+
+enum class SheetSave { AndPrint, AsDraft };
+
+struct SheetChange {
+    SheetKind kind;
+    SheetSave save;
+    QString admission;
+    DischargeSheet loaded;
+    SheetEntries entered;
+    QString userId;
+};
+// The record, the medicines and the appointments in one transaction
+void SaveDischargeSheet(Station &station, const SheetChange &change);

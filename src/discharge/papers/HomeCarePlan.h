@@ -1,0 +1,53 @@
+#pragma once
+
+#include "data/Receipt.h"
+#include "platform/Result.h"
+
+#include <QDateTime>
+
+#include <optional>
+
+struct Station;
+
+// What a plan and a template have in common
+struct CareTexts {
+    QString activityLevel, dietInstruction, treatment, whatToObserve, consideration;
+
+    bool operator==(const CareTexts &) const = default;
+};
+
+struct HomeCarePlan {
+    CareTexts texts;
+    QString templateCode, templateTitle;
+    QString doctor;
+    QDateTime followUp;
+    QString receivedBy;
+    QDateTime received;
+    QString guardian, dischargeNurse;
+
+    bool operator==(const HomeCarePlan &) const = default;
+};
+
+// Saved with a plan, and never read back
+struct PlanHead {
+    QString admission, name, age;
+    QDate date;
+};
+
+// Its dates come without their time
+std::optional<HomeCarePlan> ReadHomeCarePlan(Station &station, const QString &admission);
+void SaveHomeCarePlan(Station &station, const PlanHead &head, const HomeCarePlan &plan, const QString &userId);
+
+// A station's ready-made plan
+struct CareTemplate {
+    QString code;    // empty for a new one
+    QString title;
+    bool isActive = false;
+    CareTexts texts;
+};
+
+Result GetCareTemplates(Station &station);
+Result FindActiveCareTemplates(Station &station, const QString &titleStart);
+// For a row of these lists. The texts are read anew, and are empty when the template is gone.
+CareTemplate ReadCareTemplate(Station &station, const Row &listed);
+Receipt SaveCareTemplate(Station &station, const CareTemplate &entered, const QString &userId);

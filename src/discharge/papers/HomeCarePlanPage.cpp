@@ -1,0 +1,95 @@
+#include "HomeCarePlanPage.h"
+
+#include "components/CodeSearch.h"
+#include "frmSearchHCP.h"
+#include "ui_HomeCarePlanPage.h"
+
+#include <QKeyEvent>
+
+HomeCarePlanPage::HomeCarePlanPage(Station &station, SheetKind kind, QWidget *parent)
+    : Guarded<QWidget>(station, parent), m_ui(std::make_unique<Ui::HomeCarePlanPage>())
+{
+    m_ui->setupUi(this);
+    On(m_ui->cmdShowdoctor, &QToolButton::clicked,
+       [this, kind] { SearchDoctor(kind == SheetKind::Plain ? QString() : m_ui->txtDoc->text()); });
+}
+
+HomeCarePlanPage::~HomeCarePlanPage() = default;
+
+CareBoxes HomeCarePlanPage::Texts() const
+{
+    return {.activityLevel = m_ui->txtActivityLevel,
+            .dietInstruction = m_ui->txtDietInstructions,
+            .treatment = m_ui->txtTreatments,
+            .whatToObserve = m_ui->txtObserve,
+            .consideration = m_ui->txtConsideration};
+}
+
+void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now)
+{
+    m_ui->txtName->setText(patient.name);
+    m_ui->txtAdmNum->setText(patient.admission);
+    m_ui->txtPhysician->setText(patient.head.physician);
+    m_ui->txtAge2->setText(patient.head.age);
+    m_ui->dtpOrder->setDate(now.date());
+
+    Texts().Show(plan.texts);
+    m_templateCode = plan.templateCode;
+    ShowStoredText(*m_ui->txtSearch, plan.templateTitle);
+    m_ui->txtDoc->setText(plan.doctor);
+    m_ui->dtDocDate->SetMoment(plan.followUp.isValid() ? plan.followUp : now);
+    ShowStoredText(*m_ui->txtReceivedBy, plan.receivedBy);
+    m_ui->dtReceivedDate->SetMoment(plan.received.isValid() ? plan.received : now);
+    ShowStoredText(*m_ui->txtGuardian, plan.guardian);
+    ShowStoredText(*m_ui->txtDiscNurse, plan.dischargeNurse);
+    m_ui->SSTab1->setCurrentIndex(0);
+    MarkSaved();
+}
+
+PlanHead HomeCarePlanPage::Head() const
+{
+    return {.admission = m_ui->txtAdmNum->text(),
+            .name = m_ui->txtName->text(),
+            .age = m_ui->txtAge2->text(),
+            .date = m_ui->dtpOrder->date()};
+}
+
+HomeCarePlan HomeCarePlanPage::Entered() const
+{
+    return {.texts = Texts().Entered(),
+            .templateCode = m_templateCode,
+            .templateTitle = {},    // its box is the search's, and is not saved
+            .doctor = m_ui->txtDoc->text(),
+            .followUp = m_ui->dtDocDate->Moment(),
+            .receivedBy = m_ui->txtReceivedBy->text(),
+            .received = m_ui->dtReceivedDate->Moment(),
+            .guardian = m_ui->txtGuardian->text(),
+            .dischargeNurse = m_ui->txtDiscNurse->text()};
+}
+
+void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
+{
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if (isEnter && focusWidget() == m_ui->txtSearch)
+        Attempt([this] { SearchTemplate(); });
+    else
+        event->ignore();
+}
+
+void HomeCarePlanPage::SearchTemplate()
+{
+    const auto picked = PickCareTemplate(m_station, this, m_ui->txtSearch->text());
+    if (!picked)
+        return;
+    m_templateCode = picked->code;
+    ShowStoredText(*m_ui->txtSearch, picked->title);
+    Texts().Show(picked->texts);
+}
+
+void HomeCarePlanPage::SearchDoctor(const QString &key)
+{
+    if (const auto doctor = FindDoctor(m_station, this, key)) {
+        m_ui->txtDoc->setText(doctor->CompleteName);
+        m_ui->dtDocDate->setFocus();
+    }
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "CareBoxes.h"
+#include "SheetPatientFrame.h"
+#include "data/Window.h"
+
+namespace Ui {
+class HomeCarePlanPage;
+}
+
+// The boxes of the home care plan, on every kind of sheet. It saves nothing.
+class HomeCarePlanPage : public Guarded<QWidget>
+{
+    Q_OBJECT
+
+public:
+    HomeCarePlanPage(Station &station, SheetKind kind, QWidget *parent);
+    ~HomeCarePlanPage() override;
+
+    // Every box anew; a date that the plan lacks is now
+    void Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now);
+
+    PlanHead Head() const;
+    HomeCarePlan Entered() const;
+
+    bool HasChanges() const { return Entered() != m_saved; }
+    void MarkSaved() { m_saved = Entered(); }
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    CareBoxes Texts() const;
+    void SearchTemplate();
+    void SearchDoctor(const QString &key);
+
+    const std::unique_ptr<Ui::HomeCarePlanPage> m_ui;
+    QString m_templateCode;
+    HomeCarePlan m_saved;
+};

@@ -1,0 +1,103 @@
+#include "PaperReports.h"
+
+#include "components/CodeSearch.h"
+#include "components/PatientSearch.h"
+#include "data/ReportPatient.h"
+#include "data/Station.h"
+#include "platform/Formats.h"
+
+namespace {
+
+Report ReportFor(Station &station, const QString &name, const QString &admission)
+{
+    const Patient patient = RequirePatient(station, admission);
+    Report report{name, {{u"Discharged"_s, DateTimeText(patient.discharged)}}};
+    AddPatient(report, patient);
+    return report;
+}
+
+QVariantList MedicineRows(Station &station, const QList<TakeHomeMedicine> &medicines)
+{
+    QVariantList rows;
+    for (const TakeHomeMedicine &line : medicines) {
+        const auto dosage = line.frequency.trimmed().isEmpty() ? std::nullopt : DosageByCode(station, line.frequency);
+        rows.append(QVariantHash{{u"Drug"_s, line.drug},
+                                 {u"Dose"_s, line.dose},
+                                 {u"Frequency"_s, line.frequency},
+                                 {u"Dosage"_s, dosage ? dosage->name : QString()},
+                                 {u"Duration"_s, line.duration},
+                                 {u"TimeA"_s, line.timeA},
+                                 {u"TimeB"_s, line.timeB},
+                                 {u"TimeC"_s, line.timeC},
+                                 {u"Time"_s, line.time},
+                                 {u"Quantity"_s, line.quantity},
+                                 {u"Route"_s, line.route},
+                                 {u"Remarks"_s, line.remarks}});
+    }
+    return rows;
+}
+
+QVariantList AppointmentRows(const QList<ReturnAppointment> &appointments)
+{
+    QVariantList rows;
+    for (const ReturnAppointment &line : appointments) {
+        rows.append(QVariantHash{{u"Doctor"_s, line.doctor},
+                                 {u"Specialization"_s, line.specialization},
+                                 {u"Clinic"_s, line.clinic},
+                                 {u"Date"_s, line.date},
+                                 {u"Remarks"_s, line.remarks}});
+    }
+    return rows;
+}
+
+}
+
+Report SheetReport(Station &station, SheetKind kind, const QString &admission, const DischargeSheet &stored)
+{
+    const bool isStructured = kind == SheetKind::Structured;
+    const SheetEntries &entries = stored.entries;
+    // The picker's time of day is when the sheet was written, which a patient would take for the hour to come
+    const auto picked = isStructured ? ParseDateTime(entries.checkUpInOn) : std::nullopt;
+
+    Report report = ReportFor(station,
+                              isStructured ? u"DischargeInstructions_MedicationSheetNew"_s
+                                           : u"DischargeInstructions_MedicationSheet"_s,
+                              admission);
+    report.values.insert({{u"FinalDiagnosis"_s, stored.head.value_or(SheetHead()).finalDiagnosis},
+                          {u"Instructions"_s, entries.instructions},
+                          {u"Medications"_s, entries.medications},
+                          {u"CheckUpTo"_s, entries.checkUpTo},
+                          {u"CheckUpInOn"_s, picked ? DateText(picked->date()) : entries.checkUpInOn},
+                          {u"Diet"_s, entries.diet},
+                          {u"FoodAllergy"_s, entries.foodAllergy},
+                          {u"DrugAllergy"_s, entries.drugAllergy},
+                          {u"AgencyReferral"_s, entries.agencyReferral},
+                          {u"Activity"_s, entries.activity},
+                          {u"HasAllColumns"_s, !station.settings.IsSite(Site::DAQ)},
+                          {u"HasMedicines"_s, !entries.medicines.isEmpty()},
+                          {u"Medicines"_s, MedicineRows(station, entries.medicines)},
+                          {u"HasAppointments"_s, !entries.appointments.isEmpty()},
+                          {u"Appointments"_s, AppointmentRows(entries.appointments)}});
+    return report;
+}
+
+Report HomeCarePlanReport(Station &station, const PlanHead &head)
+{
+    const auto plan = ReadHomeCarePlan(station, head.admission);
+    if (!plan)
+        throw std::runtime_error("The home care plan could not be found again.");
+    Report report = ReportFor(station, u"NurseHomeCarePlan"_s, head.admission);
+    report.values.insert({{u"PlanDate"_s, DateText(head.date)},
+                          {u"ActivityLevel"_s, plan->texts.activityLevel},
+                          {u"DietInstruction"_s, plan->texts.dietInstruction},
+                          {u"Treatment"_s, plan->texts.treatment},
+                          {u"WhatToObserve"_s, plan->texts.whatToObserve},
+                          {u"Consideration"_s, plan->texts.consideration},
+                          {u"Doctor"_s, plan->doctor},
+                          {u"FollowUp"_s, DateText(plan->followUp.date())},
+                          {u"ReceivedBy"_s, plan->receivedBy},
+                          {u"Received"_s, DateText(plan->received.date())},
+                          {u"Guardian"_s, plan->guardian},
+                          {u"DischargeNurse"_s, plan->dischargeNurse}});
+    return report;
+}

@@ -1,0 +1,125 @@
+#include "SheetLines.h"
+
+#include "components/CodeSearch.h"
+#include "components/Drugs.h"
+#include "data/Refusal.h"
+#include "data/Station.h"
+
+namespace {
+
+constexpr int freeText = 500;    // the room in the columns that have no limit of their own
+
+bool AreFilled(const QStringList &cells)
+{
+    return !cells.contains(QString());
+}
+
+bool IsDrugRowComplete(const TakeHomeMedicine &line)
+{
+    return AreFilled({line.drug, line.dose, line.frequency, line.duration, line.timeA + line.timeB + line.timeC,
+                      line.time + line.quantity + line.route + line.remarks});
+}
+
+bool IsShortDrugRowComplete(const TakeHomeMedicine &line)
+{
+    return AreFilled({line.drug, line.frequency});
+}
+
+bool IsAppointmentRowComplete(const ReturnAppointment &line)
+{
+    return AreFilled({line.doctor, line.specialization, line.clinic, line.date, line.remarks});
+}
+
+}
+
+MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(station, grid, &TakeHomeMedicine::drug)
+{
+    using Line = TakeHomeMedicine;
+    const bool isShort = station.settings.IsSite(Site::DAQ);
+    const auto detail = [&](const QString &title, int width, int length, QString Line::*text) {
+        return TextColumn({.title = title, .width = isShort ? 0 : width, .length = length}, text);
+    };
+    auto drug = TextColumn({.title = u"Drugs"_s, .width = 30, .length = 200, .stretches = true}, &Line::drug);
+    drug.pick = std::bind_front(&MedicineLines::PickMedicine, this);
+    auto frequency = TextColumn({.title = u"Frequency"_s, .width = 8, .length = 50}, &Line::frequency);
+    frequency.enter = std::bind_front(&MedicineLines::EnterFrequency, this);
+
+    ShowIn(&grid,
+           {.columns
+            = {NumberColumn(), drug, detail(u"Dose"_s, 9, 20, &Line::dose), frequency,
+               detail(u"Duration"_s, 8, 50, &Line::duration), detail(u"A"_s, 4, 20, &Line::timeA),
+               detail(u"P"_s, 4, 20, &Line::timeB), detail(u"N"_s, 4, 20, &Line::timeC),
+               detail(u"Time"_s, 12, freeText, &Line::time), detail(u"Quantity"_s, 6, freeText, &Line::quantity),
+               detail(u"Route"_s, 9, freeText, &Line::route),
+               TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
+            .isComplete = isShort ? IsShortDrugRowComplete : IsDrugRowComplete});
+}
+
+EntryResult MedicineLines::PickMedicine(TakeHomeMedicine &line, const QString &typed)
+{
+    const auto code = PickDrug(m_station, m_grid.window(), typed, Location::Pharmacy);
+    const auto drug = code ? SearchDrug(m_station, *code) : std::nullopt;
+    if (!drug) {
+        Tell(m_grid.window(),
+             u"Medicine not found in the inventory.\n\nYou may however type the name of medicine manually."_s,
+             Icon::Information, u"Notifcation"_s);
+        return EntryResult::Refused;
+    }
+    line.drug = drug->name + u' ' + drug->description;
+    return EntryResult::Accepted;
+}
+
+EntryResult MedicineLines::EnterFrequency(TakeHomeMedicine &line, const QString &typed)
+{
+    const auto dosage = FindDosage(m_station, m_grid.window(), typed);
+    if (!dosage)
+        throw Refused({u"Dosage code does not exist."_s});
+    line.frequency = dosage->code;
+    return EntryResult::Accepted;
+}
+
+AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid)
+    : SheetLines(station, grid, &ReturnAppointment::doctor)
+{
+    using Line = ReturnAppointment;
+    const auto column = [this](const QString &title, QString Line::*text) {
+        return TextColumn({.title = title, .width = 20, .length = freeText, .stretches = true}, text);
+    };
+    auto doctor = column(u"Doctor"_s, &Line::doctor);
+    doctor.enter = std::bind_front(&AppointmentLines::EnterDoctor, this);
+    auto specialization = column(u"Specialization"_s, &Line::specialization);
+    specialization.enter = std::bind_front(&AppointmentLines::EnterSpecialization, this);
+
+    ShowIn(&grid,
+           {.columns = {NumberColumn(), doctor, specialization, column(u"Clinic"_s, &Line::clinic),
+                        column(u"Date"_s, &Line::date), column(u"Remarks"_s, &Line::remarks)},
+            .isComplete = IsAppointmentRowComplete});
+}
+
+// A doctor from outside the hospital stays as typed, without a code. Emptying the name takes the appointment back.
+EntryResult AppointmentLines::EnterDoctor(ReturnAppointment &line, const QString &typed)
+{
+    const bool isTakenBack = typed.isEmpty() && !line.doctor.isEmpty();
+    if (m_grid.Typed() != line.doctor)
+        line.doctorId.clear();
+    line.doctor = m_grid.Typed();
+    if (isTakenBack)
+        return EntryResult::Accepted;
+    if (const auto doctor = FindDoctor(m_station, m_grid.window(), typed)) {
+        line.doctor = doctor->CompleteName;
+        line.doctorId = doctor->Code;
+    } else {
+        Tell(m_grid.window(), u"Doctor code does not exist."_s);
+    }
+    return EntryResult::Accepted;
+}
+
+EntryResult AppointmentLines::EnterSpecialization(ReturnAppointment &line, const QString &typed)
+{
+    const auto service = FindService(m_station, m_grid.window(), typed);
+    if (!service)
+        throw Refused({u"Service code does not exist."_s});
+    line.specialization = service->name;
+    line.specializationId = service->code;
+    return EntryResult::Accepted;
+}

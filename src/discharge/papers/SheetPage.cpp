@@ -1,0 +1,155 @@
+#include "SheetPage.h"
+
+#include "SheetLines.h"
+#include "components/CodeSearch.h"
+#include "data/Station.h"
+#include "platform/Formats.h"
+#include "ui_SheetPage.h"
+
+using Checking = SpellCheckedEdit::Checking;
+
+SheetPage::SheetPage(Station &station, SheetKind kind, QWidget *parent)
+    : Guarded<QWidget>(station, parent), m_ui(std::make_unique<Ui::SheetPage>()), m_kind(kind)
+{
+    m_ui->setupUi(this);
+    m_medicines = std::make_unique<MedicineLines>(station, *m_ui->grdDrugs);
+    m_appointments = std::make_unique<AppointmentLines>(station, *m_ui->grdConsultation);
+    setFocusProxy(m_ui->txtDCRInstructions);
+    if (station.settings.EnableSpellChecker && kind != SheetKind::TwoSaves) {
+        m_ui->txtDCRInstructions->SetChecking(Checking::Marks);
+        m_ui->txtDCRMedications->SetChecking(Checking::MarksAndSuggests);
+    }
+    if (kind == SheetKind::Structured)
+        SetUpStructured();
+    else
+        SetUpTexts();
+}
+
+SheetPage::~SheetPage() = default;
+
+void SheetPage::SetUpStructured()
+{
+    m_ui->fraDCRMedications->hide();
+    m_ui->txtCheckInOn->hide();
+    m_ui->lblCheckUp->setText(u"&Follow-up/Check-up with"_s);
+    On(m_ui->cmdSearchDoctor, &QToolButton::clicked, [this] { SearchDoctor(); });
+    On(m_ui->dtpFollowUp, &QDateEdit::dateChanged, [this] {
+        m_followUpWords.clear();
+        m_ui->lblFollowUpText->clear();
+    });
+    On(m_ui->SSTab2, &QTabWidget::currentChanged, [this] {
+        if (m_ui->SSTab2->currentWidget() != m_ui->pageDrugs)
+            return;
+        if (!m_ui->grdDrugs->HasTyped())
+            m_ui->grdDrugs->MoveToRow(0);
+        m_ui->grdDrugs->setFocus();
+    });
+}
+
+void SheetPage::SetUpTexts()
+{
+    for (QWidget *page : {m_ui->pageDrugs, m_ui->pageAppointments})
+        m_ui->SSTab2->removeTab(m_ui->SSTab2->indexOf(page));
+    for (QWidget *part : QWidgetList{m_ui->cmdSearchDoctor, m_ui->dtpFollowUp, m_ui->lblFollowUpText, m_ui->Frame9})
+        part->hide();
+    if (m_kind != SheetKind::TwoSaves)
+        return;
+    m_medicationsPage = new QWidget(this);
+    m_secondFrame = new SheetPatientFrame;
+    auto *column = new QVBoxLayout(m_medicationsPage);
+    column->addWidget(m_secondFrame);
+    column->addWidget(m_ui->fraDCRMedications, 1);
+}
+
+void SheetPage::Show(const SheetPatient &patient, const SheetEntries &entries, const QDateTime &now)
+{
+    m_ui->fraPatient->Show(patient);
+    if (m_secondFrame)
+        m_secondFrame->Show(patient);
+    m_ui->txtDCRInstructions->setPlainText(entries.instructions);
+    m_ui->txtDCRMedications->setPlainText(entries.medications);
+    ShowStoredText(*m_ui->txtCheckUp, entries.checkUpTo);
+    ShowFollowUp(entries.checkUpInOn, now);
+    ShowStoredText(*m_ui->txtDiet, entries.diet);
+    ShowStoredText(*m_ui->txtFoodAllergy, entries.foodAllergy);
+    ShowStoredText(*m_ui->txtDrugAllergy, entries.drugAllergy);
+    ShowStoredText(*m_ui->txtAgencyReferral, entries.agencyReferral);
+    ShowStoredText(*m_ui->txtActivity, entries.activity);
+
+    m_ui->txtMedicationsText->setPlainText(entries.medications);
+    for (QWidget *part : QWidgetList{m_ui->lblMedicationsText, m_ui->txtMedicationsText})
+        part->setHidden(entries.medications.trimmed().isEmpty());
+    m_medicines->Reset(entries.medicines);
+    m_appointments->Reset(entries.appointments);
+    m_ui->SSTab2->setCurrentIndex(0);
+    MarkSaved();
+}
+
+void SheetPage::ShowFollowUp(const QString &stored, const QDateTime &now)
+{
+    const auto moment = ParseDateTime(stored);
+    ShowStoredText(*m_ui->txtCheckInOn, stored);
+    m_ui->dtpFollowUp->SetMoment(moment.value_or(now));
+    m_followUpWords = moment ? QString() : stored.trimmed();
+    m_ui->lblFollowUpText->setText(
+        m_followUpWords.isEmpty() ? QString() : u"Stays \"%1\" until you change the date"_s.arg(m_followUpWords));
+}
+
+void SheetPage::MarkUnknownWords()
+{
+    m_ui->txtDCRInstructions->MarkUnknownWords();
+    m_ui->txtDCRMedications->MarkUnknownWords();
+}
+
+bool SheetPage::TakeOverTyped()
+{
+    for (EntryGrid *grid : {m_ui->grdDrugs, m_ui->grdConsultation}) {
+        if (!grid->HasTyped())
+            continue;
+        m_ui->SSTab2->setCurrentWidget(grid->parentWidget());
+        if (!grid->TakeOverTyped())
+            return false;
+    }
+    return true;
+}
+
+SheetEntries SheetPage::Entered() const
+{
+    const QString picked = m_followUpWords.isEmpty() ? ShownText(m_ui->dtpFollowUp->Moment()) : m_followUpWords;
+    return {.instructions = m_ui->txtDCRInstructions->toPlainText(),
+            .medications = m_ui->txtDCRMedications->toPlainText(),
+            .checkUpTo = m_ui->txtCheckUp->text(),
+            .checkUpInOn = m_kind == SheetKind::Structured ? picked : m_ui->txtCheckInOn->text(),
+            .diet = m_ui->txtDiet->text(),
+            .foodAllergy = m_ui->txtFoodAllergy->text(),
+            .drugAllergy = m_ui->txtDrugAllergy->text(),
+            .agencyReferral = m_ui->txtAgencyReferral->text(),
+            .activity = m_ui->txtActivity->text(),
+            .medicines = m_medicines->Entered(),
+            .appointments = m_appointments->Entered()};
+}
+
+bool SheetPage::HasChanges() const
+{
+    return Entered() != m_saved || m_ui->grdDrugs->HasTyped() || m_ui->grdConsultation->HasTyped();
+}
+
+bool SheetPage::SearchDoctor()
+{
+    const auto doctor = FindDoctor(m_station, this, m_ui->txtCheckUp->text());
+    if (doctor)
+        m_ui->txtCheckUp->setText(doctor->CompleteName);
+    return doctor.has_value();
+}
+
+// Enter searches for the follow-up doctor, and moves on as elsewhere only when none is found
+void SheetPage::keyPressEvent(QKeyEvent *event)
+{
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if (!isEnter || m_kind != SheetKind::Structured || focusWidget() != m_ui->txtCheckUp)
+        return event->ignore();
+    Attempt([this] {
+        if (!SearchDoctor())
+            m_ui->dtpFollowUp->setFocus();
+    });
+}

@@ -1,0 +1,306 @@
+#include "frmDCRInstructionMedicationSheet.h"
+
+#include "HomeCarePlanPage.h"
+#include "PaperReports.h"
+#include "SheetPage.h"
+#include "components/PatientSearch.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmDCRInstructionMedicationSheet.h"
+
+namespace {
+
+constexpr QColor forDischarge(0, 128, 0);
+constexpr QColor discharged(192, 64, 0);
+constexpr QColor everyOtherRow(197, 226, 254);
+
+enum Tab { ListTab, SheetTab };
+
+SheetHead HeadOf(const Patient &patient)
+{
+    return {.civilStatus = patient.civilStatus,
+            .sex = patient.sex,
+            .age = patient.age,
+            .physician = patient.attendingDoctor1.CompleteName,
+            .finalDiagnosis = patient.admittingDiagnosis};
+}
+
+}
+
+frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &station, QWidget *parent)
+    : frmDCRInstructionMedicationSheet(station, SheetOpener::Census, std::nullopt, parent)
+{
+}
+
+frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &station, SheetOpener opener,
+                                                                   const std::optional<QString> &admission,
+                                                                   QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmDCRInstructionMedicationSheet>()),
+      m_kind(ChooseSheet(station.settings, opener)), m_onlyAdmission(admission)
+{
+    m_ui->setupUi(this);
+    m_sheet = new SheetPage(station, m_kind, this);
+    m_plan = new HomeCarePlanPage(station, m_kind, this);
+    m_ui->tabDcr->addTab(m_sheet,
+                         m_kind == SheetKind::TwoSaves ? u"Discharge Instructions"_s
+                                                       : u"Discharge Instructions && Medications Sheet Entry"_s);
+    m_ui->tabDcr->addTab(m_plan, u"Home Care Plan"_s);
+    if (QWidget *medications = m_sheet->MedicationsPage())
+        m_ui->tabDcr->addTab(medications, u"Medications Sheet Entry"_s);
+    m_ui->tabDcr->setTabEnabled(ListTab, !admission);
+    SetUpList();
+    SetUpButtons();
+    On(m_ui->tabDcr, &QTabWidget::currentChanged, [this](int tab) {
+        if (tab == ListTab)
+            ForgetPatient();
+        ShowButtons();
+    });
+    Load();
+}
+
+frmDCRInstructionMedicationSheet::~frmDCRInstructionMedicationSheet() = default;
+
+void frmDCRInstructionMedicationSheet::SetUpList()
+{
+    using namespace DischargeListColumn;
+    ListGrid *list = m_ui->mshFlexDcrList;
+    list->SetColumns({{Admission}, {Room}, {Name, {}, ColumnStyle::Rest}, {Discharged}, {Ordered}});
+    list->SetKey(Admission);
+    list->SetEmptyText(u"No patient is for discharge or was discharged today"_s);
+    m_ui->fraLegend->SetEntries({{u"For Discharge"_s, forDischarge}, {u"Discharged Patient(s)"_s, discharged}});
+    On(list, &ListGrid::Chosen, [this, list](int row) { Open(list->Record(row).Trimmed(Admission)); });
+}
+
+void frmDCRInstructionMedicationSheet::SetUpButtons()
+{
+    const auto add = [this](QPushButton *button, auto action) {
+        On(button, &QPushButton::clicked, action);
+        SetMainButton(button);    // only one of them is shown at a time
+    };
+    add(m_ui->lblExit_1, [this] { SaveSheet(InstructionsTexts(), SheetSave::AndPrint); });
+    add(m_ui->lblExit_2, [this] { SaveSheet(InstructionsTexts(), SheetSave::AsDraft); });
+    add(m_ui->lblHomeCare_1, [this] { SavePlan(SheetSave::AndPrint); });
+    add(m_ui->lblHomeCare_2, [this] { SavePlan(SheetSave::AsDraft); });
+    add(m_ui->cmdSaveMedication, [this] {
+        SaveSheet({.required = {&SheetEntries::medications},
+                   .missing = u"Please enter medications."_s,
+                   .subject = u"medication sheet"_s,
+                   .saved = u"Medication sheet successfully saved."_s},
+                  Prints() ? SheetSave::AndPrint : SheetSave::AsDraft);
+    });
+    On(m_ui->cmdRefreshList, &QPushButton::clicked, [this] { Load(); });
+    SetButtons(nullptr, m_ui->cmdClose);
+
+    QWidget *before = m_ui->tabDcr;    // the pages were made after the buttons, which the Tab key must reach last
+    while (before->nextInFocusChain() != this)
+        before = before->nextInFocusChain();
+    for (QPushButton *button : findChildren<QPushButton *>(Qt::FindDirectChildrenOnly))
+        setTabOrder(std::exchange(before, button), button);
+}
+
+bool frmDCRInstructionMedicationSheet::Prints() const
+{
+    return !m_onlyAdmission || (m_station.settings.AllowPrintHCPDraft && m_kind != SheetKind::TwoSaves);
+}
+
+void frmDCRInstructionMedicationSheet::ShowButtons()
+{
+    const QWidget *page = m_ui->tabDcr->currentWidget();
+    const bool isRead = page == m_plan ? m_isPlanLoaded : m_loaded.has_value();
+    const auto offer = [isRead](QPushButton *save, bool isShown) {
+        save->setVisible(isShown);
+        save->setEnabled(isRead);
+    };
+    offer(m_ui->lblExit_1, page == m_sheet && Prints());
+    offer(m_ui->lblExit_2, page == m_sheet && !Prints());
+    offer(m_ui->lblHomeCare_1, page == m_plan && Prints());
+    offer(m_ui->lblHomeCare_2, page == m_plan && !Prints());
+    offer(m_ui->cmdSaveMedication, page == m_sheet->MedicationsPage());
+    m_ui->cmdRefreshList->setVisible(page == m_ui->pageList);
+    m_ui->cmdClose->setText(page == m_sheet && m_kind == SheetKind::TwoSaves ? u"E&xit"_s : u"&Close"_s);
+    m_ui->lblUnread->setVisible(m_patient && !isRead);
+}
+
+frmDCRInstructionMedicationSheet::SaveTexts frmDCRInstructionMedicationSheet::InstructionsTexts() const
+{
+    const QString subject
+        = m_kind == SheetKind::TwoSaves ? u"Discharge Instructions"_s : u"Discharge Instructions and Medications"_s;
+    SaveTexts texts{.required = {&SheetEntries::instructions},
+                    .missing = u"Please enter discharge instructions."_s,
+                    .subject = subject,
+                    .saved = subject + u" successfully saved."_s};
+    if (m_kind == SheetKind::Plain) {
+        texts.required.append(&SheetEntries::medications);
+        texts.missing = u"Please enter discharge instructions and discharge medications."_s;
+    }
+    return texts;
+}
+
+void frmDCRInstructionMedicationSheet::Load()
+{
+    ForgetPatient();
+    if (m_onlyAdmission)
+        Open(*m_onlyAdmission);
+    else
+        Attempt([this] { LoadDischargeList(); });
+}
+
+void frmDCRInstructionMedicationSheet::LoadDischargeList()
+{
+    ListGrid &list = *m_ui->mshFlexDcrList;
+    list.Load([this] { return GetPatientsGoingHome(m_station); });
+    for (int row = 0; row < list.Count(); ++row) {
+        const bool hasLeft = !list.Record(row).Trimmed(DischargeListColumn::Discharged).isEmpty();
+        list.SetRowColor(row, hasLeft ? discharged : forDischarge);
+        if (row % 2 == 1)
+            list.SetRowBackground(row, everyOtherRow);
+    }
+}
+
+void frmDCRInstructionMedicationSheet::ForgetPatient()
+{
+    m_patient.reset();
+    m_loaded.reset();
+    m_isPlanLoaded = false;
+    m_sheet->Show({}, {}, {});
+    m_plan->Show({}, {}, {});
+    m_ui->fraStrip->hide();
+    if (!m_onlyAdmission) {
+        m_ui->tabDcr->setCurrentIndex(ListTab);
+        EnablePatientTabs(false);
+        m_ui->mshFlexDcrList->setFocus();
+    }
+    ShowButtons();
+}
+
+void frmDCRInstructionMedicationSheet::EnablePatientTabs(bool on)
+{
+    for (int tab = SheetTab; tab < m_ui->tabDcr->count(); ++tab)
+        m_ui->tabDcr->setTabEnabled(tab, on);
+}
+
+void frmDCRInstructionMedicationSheet::Open(const QString &admission)
+{
+    const QDateTime now = m_station.database.Now();
+    m_patient = m_onlyAdmission ? FindPatient(m_station, admission) : RequirePatient(m_station, admission);
+    if (m_patient) {
+        m_ui->fraStrip->SetPatient(*m_patient);
+        m_ui->fraStrip->show();
+        LoadDischargeInstructions(now);
+    }
+    EnablePatientTabs(true);
+    m_ui->tabDcr->setCurrentIndex(SheetTab);
+    m_sheet->setFocus();
+    ShowButtons();
+}
+
+// The sheet and the plan are read each by itself; what cannot be read is shown empty, and cannot be saved
+void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime &now)
+{
+    HomeCarePlan plan;
+    Attempt([this] { m_loaded = ReadDischargeSheet(m_station, m_kind, m_patient->admission); });
+    m_isPlanLoaded = Attempt([&] { plan = ReadHomeCarePlan(m_station, m_patient->admission).value_or(plan); });
+
+    const DischargeSheet sheet = m_loaded.value_or(DischargeSheet());
+    if (m_kind != SheetKind::Plain && m_loaded)
+        plan.doctor = sheet.entries.checkUpTo;
+    const SheetPatient shown{.admission = m_patient->admission,
+                             .name = m_patient->name,
+                             .admitted = m_patient->admitted,
+                             .discharged = m_patient->discharged,
+                             .datesCarryTime = m_onlyAdmission.has_value(),
+                             .head = sheet.head.value_or(m_onlyAdmission ? HeadOf(*m_patient) : SheetHead())};
+    m_sheet->Show(shown, sheet.entries, now);
+    m_plan->Show(shown, plan, now);
+    if (m_kind == SheetKind::Plain && !m_onlyAdmission)
+        m_sheet->MarkUnknownWords();
+}
+
+// Who answers for it
+std::optional<QString> frmDCRInstructionMedicationSheet::ConfirmSave(const QString &subject)
+{
+    const auto user = ConfirmOrGiveUp(
+        m_station, this,
+        u"Selected transaction(s) will not be saved. \nAre you sure you want to save %1?"_s.arg(subject), m_patient);
+    return user ? std::optional(user->id) : std::nullopt;
+}
+
+void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSave save)
+{
+    if (!m_sheet->TakeOverTyped())
+        return;
+    const SheetEntries entered = m_sheet->Entered();
+    for (const auto text : texts.required) {
+        if ((entered.*text).trimmed().isEmpty())
+            return Tell(this, texts.missing);
+    }
+    const auto userId = ConfirmSave(texts.subject);
+    if (!userId)
+        return;
+    const QString admission = m_patient->admission;
+    SaveDischargeSheet(m_station,
+                       {.kind = m_kind,
+                        .save = save,
+                        .admission = admission,
+                        .loaded = *m_loaded,
+                        .entered = entered,
+                        .userId = *userId});
+    m_loaded->entries = entered;
+    m_sheet->MarkSaved();
+    Tell(this, texts.saved);
+
+    const auto readBack = [&] {
+        m_loaded = ReadDischargeSheet(m_station, m_kind, admission);
+        return SheetReport(m_station, m_kind, admission, *m_loaded);
+    };
+    if (save == SheetSave::AndPrint && !Print({}, u"The sheet is saved."_s, readBack))
+        return;
+    if (m_plan->HasChanges() && !MayLose())
+        return;
+    if (save == SheetSave::AndPrint)
+        Load();
+    else
+        accept();
+}
+
+void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
+{
+    const auto userId = ConfirmSave(u"Home Care Plan record"_s);
+    if (!userId)
+        return;
+    const PlanHead head = m_plan->Head();
+    SaveHomeCarePlan(m_station, head, m_plan->Entered(), *userId);
+    m_plan->MarkSaved();
+    Tell(this, u"Home care plan successfully saved."_s);
+
+    const auto readBack = [&] { return HomeCarePlanReport(m_station, head); };
+    if (save == SheetSave::AndPrint && !Print(u"Home Care Plan"_s, u"The plan is saved."_s, readBack))
+        return;
+    if (!m_sheet->HasChanges() || MayLose())
+        accept();
+}
+
+// After a failure the window stays on the patient, so that the nurse can try again
+bool frmDCRInstructionMedicationSheet::Print(const QString &caption, const QString &outcome,
+                                             const std::function<Report()> &read)
+{
+    try {
+        return ShowReport(m_station, this, read(), caption, {.outcome = outcome}) != ReportOutcome::Failed;
+    } catch (const std::exception &error) {
+        ReportError(m_station, this, error, {}, outcome);
+        return false;
+    }
+}
+
+bool frmDCRInstructionMedicationSheet::MayLose()
+{
+    return Ask(this, u"Are you sure to close the window? Unsaved data will be lost."_s, Answer::No);
+}
+
+void frmDCRInstructionMedicationSheet::reject()
+{
+    if (m_ui->tabDcr->currentWidget() != m_sheet->MedicationsPage() || MayLose())
+        Window::reject();
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "DischargeSheet.h"
+#include "data/Patient.h"
+#include "data/Window.h"
+
+class HomeCarePlanPage;
+class SheetPage;
+struct Report;
+namespace Ui {
+class frmDCRInstructionMedicationSheet;
+}
+
+// What a patient takes home: the sheet with instructions and medicines, and the home care plan. A discharge order
+// opens it for its admission; without one it begins with the list of the station's patients who are going home.
+class frmDCRInstructionMedicationSheet : public Window
+{
+    Q_OBJECT
+
+public:
+    frmDCRInstructionMedicationSheet(Station &station, QWidget *parent);    // from the census
+    frmDCRInstructionMedicationSheet(Station &station, SheetOpener opener, const std::optional<QString> &admission,
+                                     QWidget *parent);
+    ~frmDCRInstructionMedicationSheet() override;
+
+    void reject() override;
+
+private:
+    // What a save of the sheet asks for, and what it says
+    struct SaveTexts {
+        QList<QString SheetEntries::*> required;
+        QString missing, subject, saved;
+    };
+
+    void SetUpList();
+    void SetUpButtons();
+    void ShowButtons();
+    bool Prints() const;
+    SaveTexts InstructionsTexts() const;
+
+    void Load();
+    void LoadDischargeList();
+    void Open(const QString &admission);
+    void ForgetPatient();
+    void LoadDischargeInstructions(const QDateTime &now);
+    void EnablePatientTabs(bool on);
+
+    std::optional<QString> ConfirmSave(const QString &subject);
+    void SaveSheet(const SaveTexts &texts, SheetSave save);
+    void SavePlan(SheetSave save);
+    bool Print(const QString &caption, const QString &outcome, const std::function<Report()> &read);
+    bool MayLose();
+
+    const std::unique_ptr<Ui::frmDCRInstructionMedicationSheet> m_ui;
+    const SheetKind m_kind;
+    const std::optional<QString> m_onlyAdmission;
+    SheetPage *m_sheet = nullptr;
+    HomeCarePlanPage *m_plan = nullptr;
+    std::optional<Patient> m_patient;
+    std::optional<DischargeSheet> m_loaded;    // without it the sheet cannot be saved
+    bool m_isPlanLoaded = false;
+};

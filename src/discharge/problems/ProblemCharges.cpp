@@ -1,0 +1,58 @@
+#include "ProblemCharges.h"
+
+#include "data/Patient.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+enum Column { Mark, RevenueCode, ItemCode, Description, Slip, Stock, Spare, Copied, Quantity, Admission };
+
+const QString postedList = u"1"_s;
+const QString problemList = u"2"_s;
+
+QList<ProblemCharge> ReadCharges(Station &station, const Patient &patient, const QString &list,
+                                 const QString &problemCode)
+{
+    QList<ProblemCharge> charges;
+    for (const Row &row : station.database.Call(u"STATION..NURSE_ChargesPosted_forTesting"_s, patient.admission,
+                                                patient.hospitalNumber, station.id, list, problemCode)) {
+        charges.append({.admission = row.Trimmed(Admission),
+                        .revenueCode = row.Trimmed(RevenueCode),
+                        .itemCode = row.Trimmed(ItemCode),
+                        .description = row.Trimmed(Description),
+                        .slip = row.Trimmed(Slip),
+                        .quantity = ShownText(row.Value(Quantity)),
+                        .isStock = !row.Trimmed(Stock).isEmpty()});
+    }
+    return charges;
+}
+
+void SetProblem(Station &station, const QString &procedure, const ProblemCharge &charge, const QString &problemCode)
+{
+    station.database.Call(procedure, charge.admission, charge.revenueCode, charge.itemCode, charge.slip, problemCode,
+                          charge.isStock ? u"0" : u"1");
+}
+
+}
+
+QList<ProblemCharge> GetPostedCharges(Station &station, const Patient &patient)
+{
+    return ReadCharges(station, patient, postedList, u""_s);
+}
+
+QList<ProblemCharge> GetProblemCharges(Station &station, const Patient &patient, const QString &problemCode)
+{
+    return ReadCharges(station, patient, problemList, problemCode);
+}
+
+void AssignCharge(Station &station, const ProblemCharge &charge, const QString &problemCode)
+{
+    SetProblem(station, u"STATION..Nurse_AppendPatientProblemID_forTesting"_s, charge, problemCode);
+}
+
+void RemoveProblemCharge(Station &station, const ProblemCharge &charge)
+{
+    SetProblem(station, u"STATION..Nurse_RemovePatientProblemCode"_s, charge, u""_s);
+}

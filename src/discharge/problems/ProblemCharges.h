@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QList>
+#include <QString>
+
+struct Patient;
+struct Station;
+
+// A line of the ledger, as it is given to a problem or taken off it
+struct ProblemCharge {
+    QString admission, revenueCode, itemCode, description, slip, quantity;
+    bool isStock = false;
+    bool isMarked = false;
+    bool isCopied = false;
+
+    bool IsComplete() const { return !description.isEmpty() && !revenueCode.isEmpty(); }
+};
+
+QList<ProblemCharge> GetPostedCharges(Station &station, const Patient &patient);
+QList<ProblemCharge> GetProblemCharges(Station &station, const Patient &patient, const QString &problemCode);
+
+void AssignCharge(Station &station, const ProblemCharge &charge, const QString &problemCode);    // may be repeated
+void RemoveProblemCharge(Station &station, const ProblemCharge &charge);

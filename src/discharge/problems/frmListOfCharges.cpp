@@ -1,0 +1,112 @@
+#include "frmListOfCharges.h"
+
+#include "PatientProblems.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmListOfCharges.h"
+
+namespace {
+
+constexpr QColor marked(255, 0, 0);
+const QString noProblem = u"X"_s;    // what is listed until one is chosen
+
+enum Column { Department, Item, Description, Slip, Quantity };
+
+QVariantList Cells(const ProblemCharge &charge)
+{
+    return {charge.revenueCode, charge.itemCode, charge.description, charge.slip, charge.quantity};
+}
+
+QList<GridColumn> Columns(bool hasQuantity)
+{
+    return {{Department, u"Dept"_s},
+            {Item, u"Item"_s},
+            {Description, u"Description"_s, ColumnStyle::Rest},
+            {Slip, u"Charge Slip"_s},
+            ShownIf(hasQuantity, {Quantity, u"Qty"_s, ColumnStyle::Number})};
+}
+
+}
+
+frmListOfCharges::frmListOfCharges(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmListOfCharges>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    m_ui->mshCharges->SetColumns(Columns(true));
+    m_ui->mshCharges->SetEmptyText(u"No charge is left"_s);
+    m_ui->mshChargesForPP->SetColumns(Columns(false));
+    m_ui->mshChargesForPP->SetEmptyText(u"No charges"_s);
+    m_ui->txtPP->setText(GetLatestPatientProblem(station, patient.admission));
+    m_ui->cboPatientProblem->addItems(GetSeparateClaimProblems(station, patient.admission));
+    m_ui->cboPatientProblem->setCurrentIndex(-1);
+    m_ui->cboPatientProblem->setFocus();
+
+    On(m_ui->cboPatientProblem, &QComboBox::activated, [this] { LoadCharges(); });
+    On(m_ui->mshCharges, &ListGrid::Chosen, [this](int row) { Mark(row); });
+    On(m_ui->mshChargesForPP, &ListGrid::Chosen, [this](int row) { Remove(row); });
+    On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { Save(); });
+    SetButtons(m_ui->cmdSave_0, m_ui->cmdSave_1);
+    Attempt([this] { LoadCharges(); });
+}
+
+frmListOfCharges::~frmListOfCharges() = default;
+
+QString frmListOfCharges::ChosenCode()
+{
+    return GetPatientProblemCode(m_station, m_ui->cboPatientProblem->currentText());
+}
+
+// The lower list is emptied first: after a failure it must not hold the charges of the problem chosen before
+void frmListOfCharges::LoadCharges()
+{
+    m_ofProblem.clear();
+    m_ui->mshChargesForPP->Clear(u"The list could not be read"_s);
+    m_ui->mshCharges->Load([this] { return m_posted = GetPostedCharges(m_station, m_patient); }, Cells);
+    m_ui->mshChargesForPP->Load(
+        [this] {
+            const bool isChosen = m_ui->cboPatientProblem->currentIndex() >= 0;
+            return m_ofProblem = GetProblemCharges(m_station, m_patient, isChosen ? ChosenCode() : noProblem);
+        },
+        Cells);
+}
+
+// Taking the mark away leaves the copy. A charge without a slip cannot be told from others, and is never copied.
+void frmListOfCharges::Mark(int row)
+{
+    ProblemCharge &charge = m_posted[row];
+    charge.isMarked = !charge.isMarked;
+    m_ui->mshCharges->SetRowColor(row, charge.isMarked ? marked : QColor());
+    if (charge.isCopied || charge.slip.isEmpty())
+        return;
+    charge.isCopied = true;
+    m_ofProblem.append(charge);
+    m_ui->mshChargesForPP->Load([this] { return m_ofProblem; }, Cells);
+    m_ui->mshChargesForPP->SetCurrentRow(int(m_ofProblem.size()) - 1);
+}
+
+void frmListOfCharges::Remove(int row)
+{
+    const ProblemCharge charge = m_ofProblem.at(row);
+    if (!charge.IsComplete())
+        return;
+    if (Ask(this, u"Are you sure you want to remove this item? "_s)
+        && ConfirmOrGiveUp(m_station, this, u"Changes not saved. \nAre you sure you want to save these charges?"_s,
+                           m_patient))
+        RemoveProblemCharge(m_station, charge);
+    LoadCharges();
+}
+
+void frmListOfCharges::Save()
+{
+    const QString code = ChosenCode();
+    if (!ConfirmOrGiveUp(m_station, this, u"Charges were not saved. \nAre you sure you want to save these charges?"_s,
+                         m_patient))
+        return;
+    for (const ProblemCharge &charge : std::as_const(m_ofProblem)) {
+        if (charge.IsComplete())
+            AssignCharge(m_station, charge, code);
+    }
+    Tell(this, u"Successffuly Saved"_s);
+    accept();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ProblemCharges.h"
+#include "data/Patient.h"
+#include "data/Window.h"
+
+namespace Ui {
+class frmListOfCharges;
+}
+
+// Gives a patient's charges to one of his problems, so that they can be claimed apart from the rest
+class frmListOfCharges : public Window
+{
+    Q_OBJECT
+
+public:
+    frmListOfCharges(Station &station, const Patient &patient, QWidget *parent);
+    ~frmListOfCharges() override;
+
+private:
+    QString ChosenCode();
+    void LoadCharges();
+    void Mark(int row);
+    void Remove(int row);
+    void Save();
+
+    const std::unique_ptr<Ui::frmListOfCharges> m_ui;
+    const Patient m_patient;
+    QList<ProblemCharge> m_posted;
+    QList<ProblemCharge> m_ofProblem;    // the stored ones, then the copies
+};

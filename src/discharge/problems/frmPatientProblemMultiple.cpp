@@ -1,0 +1,41 @@
+#include "frmPatientProblemMultiple.h"
+
+#include "PatientProblems.h"
+#include "frmPatientProblem.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+
+frmPatientProblemMultiple::frmPatientProblemMultiple(Station &station, const Patient &patient, QWidget *parent)
+    : ListWindow(station, parent, u"Patient Problems"_s, u"No problem is recorded"_s), m_patient(patient)
+{
+    resize(620, 340);
+    NamePatient(patient);
+    List().SetColumns({{u"Description", {}, ColumnStyle::Rest}});
+    List().SetKey(u"PPCode");
+    AddButton(u"cmdButton_2"_s, u"&Add"_s, [this] { Add(); });
+    AddButton(u"cmdButton_0"_s, u"&Delete"_s, [this] { Delete(); });
+    Attempt([this] { Load(); });
+}
+
+Result frmPatientProblemMultiple::Read()
+{
+    return GetPatientProblems(m_station, m_patient.admission);
+}
+
+void frmPatientProblemMultiple::Add()
+{
+    OpenWindow<frmPatientProblem>(m_patient, frmPatientProblem::Opener::ProblemList);
+    Load();
+}
+
+void frmPatientProblemMultiple::Delete()
+{
+    const auto problem = Selected();
+    if (!Ask(this, u"Do you really want to delete this patient problem?"_s)
+        || !ConfirmActingUser(m_station, this, m_patient))
+        return;
+    if (problem)
+        DeletePatientProblem(m_station, m_patient.admission, problem->Text(u"PPCode"));
+    Tell(this, u"Successfully Deleted"_s, Icon::Information, u"Information"_s);
+    Load();
+}

@@ -1,0 +1,110 @@
+#include "Referrals.h"
+
+#include "data/Patient.h"
+#include "data/Refusal.h"
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/StoredLines.h"
+
+using namespace ReferralColumn;
+
+namespace {
+
+QString GetEmployeeName(Station &station, const QString &employeeId)
+{
+    return station.database
+        .Value(u"SELECT ISNULL(LastName, '') + ', ' + ISNULL(FirstName, '') AS Employee "
+               "FROM PASSWORD..tbPasswordMaster WHERE EmployeeID = ?"_s,
+               employeeId)
+        .toString();
+}
+
+bool IsStillPending(Station &station, const QString &number)
+{
+    for (const Row &referral : GetReferrals(station)) {
+        if (referral.Trimmed(Number) == number)
+            return StatusOf(referral) == ReferralStatus::Pending;
+    }
+    return false;
+}
+
+}
+
+void RequireServicePatient(Station &station, const Patient &patient)
+{
+    const QVariant patientClass = station.database.Value(
+        u"SELECT PatientClass FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, patient.admission);
+    if (patientClass.toString() != u"S")
+        throw Refused({u"Patient %1 is not a SERVICE patient."_s.arg(patient.name)});
+}
+
+QString ReferralDiagnosis(const Patient &patient)
+{
+    return patient.finalDiagnosis.isEmpty() ? patient.admittingDiagnosis : patient.finalDiagnosis;
+}
+
+Receipt SaveReferral(Station &station, const Patient &patient, const ReferralReasons &reasons, const QString &userId)
+{
+    QVariantList values{patient.admission, patient.hospitalNumber, ReferralDiagnosis(patient)};
+    for (const bool isTicked : reasons.ticks)
+        values.append(isTicked ? u"Y"_s : u"N"_s);
+    values += {ToStoredLines(reasons.others), userId, station.id};
+    station.database.CallWith(u"STATION..SaveNurseMSSReferral"_s, values);
+    return Receipt::Query(u"SELECT ReferralNo FROM STATION..tbNurseMSSReferral WHERE Idnum = ?"_s, {patient.admission});
+}
+
+ReferralReasons LoadReferral(Station &station, const QString &admission, const QString &number)
+{
+    const Result found = station.database.Query(
+        u"SELECT Tick1, Tick2, Tick3, Tick4, Tick5, Others FROM STATION..tbNurseMSSReferral WHERE Idnum = ? AND ReferralNo = ?"_s,
+        admission, number);
+    if (found.IsEmpty())
+        return {};
+    ReferralReasons reasons{.others = found.First().Text(u"Others")};
+    for (size_t reason = 0; reason < reasons.ticks.size(); ++reason)
+        reasons.ticks[reason] = found.First().Text(int(reason)) == u"Y";
+    return reasons;
+}
+
+Result GetReferrals(Station &station)
+{
+    return station.database.Call(u"STATION..GetNurseMSSReferrals"_s, station.id);
+}
+
+ReferralStatus StatusOf(const Row &referral)
+{
+    static const QHash<QString, ReferralStatus> statuses{{u"PENDING"_s, ReferralStatus::Pending},
+                                                         {u"INCLUDE TO BILL"_s, ReferralStatus::IncludeToBill},
+                                                         {u"CASH-BASIS"_s, ReferralStatus::CashBasis},
+                                                         {u"DISAPPROVED"_s, ReferralStatus::Disapproved},
+                                                         {u"REVOKED"_s, ReferralStatus::Revoked}};
+    return statuses.value(referral.Trimmed(Status).toUpper(), ReferralStatus::Unknown);
+}
+
+// The codes in the table are the hospital's own, so only the list can say what is pending
+bool RevokeReferral(Station &station, const Row &referral, const QString &userId)
+{
+    const QString number = referral.Trimmed(Number);
+    if (!IsStillPending(station, number))
+        return false;
+    station.database.Query(u"UPDATE STATION..tbNurseMSSReferral SET Status = 'R' WHERE ReferralNo = ?"_s, number);
+    TryWriteStationLog(station, referral.Trimmed(Admission), u"Revoke MSS Referral"_s, userId);
+    return true;
+}
+
+Report ReferralReport(Station &station, const Row &referral)
+{
+    const Result found = station.database.Query(
+        u"SELECT Others, CONVERT(varchar(10), DateApproved, 101) AS DateApproved, Re, Category, "
+        "CONVERT(varchar(10), ScheduleDate, 101) AS ScheduleDate, ApprovedBy "
+        "FROM STATION..tbNurseMSSReferral WHERE ReferralNo = ?"_s,
+        referral.Trimmed(Number));
+    const auto text = [&](QStringView column) { return found.IsEmpty() ? QString() : found.First().Text(column); };
+    Report report{
+        u"MSSReferral"_s,
+        {{u"Name"_s, referral.Trimmed(Name)}, {u"Approver"_s, GetEmployeeName(station, text(u"ApprovedBy"))}}};
+    for (const QString &column : {u"DateApproved"_s, u"Re"_s, u"Category"_s, u"Others"_s, u"ScheduleDate"_s})
+        report.values.insert(column, text(column));
+    return report;
+}

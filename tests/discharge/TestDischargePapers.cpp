@@ -1,0 +1,480 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "Paper.h"
+#include "dialogs/frmSearch.h"
+#include "discharge/papers/frmDCRInstructionMedicationSheet.h"
+#include "discharge/papers/frmHCPTemplate.h"
+#include "discharge/papers/frmSearchHCP.h"
+#include "platform/EntryGrid.h"
+#include "platform/Formats.h"
+#include "platform/ListGrid.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QContextMenuEvent>
+#include <QDateEdit>
+#include <QMenu>
+#include <QPlainTextEdit>
+#include <QTabBar>
+#include <QTabWidget>
+#include <QTest>
+#include <QTimer>
+#include <QToolButton>
+
+class TestDischargePapers : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ListsWhoGoesHome();
+    void PrintsAFullSheetAndStoresItUnchanged();
+    void KeepsNothingOfThePatientBefore();
+    void WritesMedicinesAndAppointmentsByKeyboard();
+    void RefusedCellStopsTheSave();
+    void FailedReadBarsOnlyItsOwnSave();
+    void SavesThePlanFromATemplate();
+    void AsksBeforeTheOtherTabIsLost();
+    void PlainSheetNeedsBothTexts();
+    void MarksAndCorrectsSpelling();
+    void SiteSheetSavesMedicationsApart();
+    void ShortGridOfItsSite();
+    void SavesNothingWithoutAnAdmission();
+    void KeepsTheStationsTemplates();
+};
+
+namespace {
+
+using Sheet = frmDCRInstructionMedicationSheet;
+
+enum Tab { ListTab, SheetTab, PlanTab, MedicationsTab };
+enum Page { Instructions, Medicines, Appointments };
+
+void OpenTab(QWidget &window, const QString &tabs, int index)
+{
+    QTabBar *bar = Find<QTabWidget>(window, tabs).tabBar();
+    QTest::mouseClick(bar, Qt::LeftButton, {}, bar->tabRect(index).center());
+}
+
+void PickPatient(QWidget &window, const QString &admission)
+{
+    const auto &list = Find<ListGrid>(window, u"mshFlexDcrList"_s);
+    for (int row = 0; row < list.Count(); ++row) {
+        if (list.Text(row, DischargeListColumn::Admission) == admission)
+            return Choose(window, u"mshFlexDcrList"_s, row);
+    }
+    Fail(admission + u" is not listed"_s);
+}
+
+void ExpectSave(const QString &message = u"successfully saved."_s)
+{
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ExpectMessage(message);
+}
+
+void Cancel(QWidget &window)
+{
+    Press(window, Qt::Key_Escape);
+}
+
+// A line for each row, "|" between its values
+QStringList Stored(Hospital &hospital, const QString &what, const QString &admission)
+{
+    const Result rows = hospital.Inside().Query(u"SELECT %1 WHERE IDNum = ?"_s.arg(what), admission);
+    QStringList lines;
+    for (const Row &row : rows) {
+        QStringList values;
+        for (int column = 0; column < rows.Columns().size(); ++column)
+            values.append(ShownText(row.Value(column)));
+        lines.append(values.join(u'|'));
+    }
+    return lines;
+}
+
+const QString record
+    = u"Instructions, Medications, CheckUpTo, CheckUpInOn, Diet, FoodAllergy, DrugAllergy, AgencyReferral, "
+      "Activity, UserID, EditedBy FROM STATION..tbNurseDischargeInstructions"_s;
+const QString medicines = u"Drug, Dose, Frequency, Duration, TimeA, TimeB, TimeC, [Time], Quantity, Route, Remarks "
+                          "FROM STATION..tbNurseDischargeMedications"_s;
+const QString appointments = u"Doctor, Specialization, Clinic, AppointmentDate, Remarks, DoctorID, SpecializationID "
+                             "FROM STATION..tbNurseDischargeReturnAppointment"_s;
+const QString plan = u"PatientName, PlanDate, ActivityLevel, DietInstruction, Treatment, WhatToObserve, Consideration, "
+                     "DescriptionID, DocName, DocDate, ReceivedBy, ReceivedDate, GuardianName, DischargeNurse, UserID "
+                     "FROM STATION..tbNurseHomeCarePlan"_s;
+
+const QDateTime morning(QDate(2031, 3, 4), QTime(9, 30));
+
+}
+
+void TestDischargePapers::ListsWhoGoesHome()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = ?"_s,
+                            Trial::DischargedToday);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (?, 'S')"_s,
+                            Trial::Ordinary);
+    Sheet sheet(hospital.Station(), nullptr);
+    const auto &list = Find<ListGrid>(sheet, u"mshFlexDcrList"_s);
+    const auto colors = [&] {
+        QHash<QString, QColor> found;
+        for (int row = 0; row < list.Count(); ++row)
+            found[list.Text(row, 0)] = list.model()->index(row, 1).data(Qt::ForegroundRole).value<QColor>();
+        return found;
+    };
+    QCOMPARE(colors().value(Trial::DischargedToday), QColor(192, 64, 0));
+    QCOMPARE(colors().value(Trial::WithPapers), QColor(0, 128, 0));
+    QVERIFY(!colors().contains(Trial::Ordinary));
+    QVERIFY(!Find<QTabWidget>(sheet, u"tabDcr"_s).isTabEnabled(SheetTab));
+
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = DATEADD(day, -1, GETDATE()) WHERE IDNum = ?"_s,
+        Trial::DischargedToday);
+    Click(sheet, u"cmdRefreshList"_s);
+    QVERIFY(!colors().contains(Trial::DischargedToday));
+}
+
+void TestDischargePapers::PrintsAFullSheetAndStoresItUnchanged()
+{
+    Hospital hospital;
+    const auto all = [&] {
+        return Stored(hospital, record, Trial::WithPapers) + Stored(hospital, medicines, Trial::WithPapers)
+            + Stored(hospital, appointments, Trial::WithPapers);
+    };
+    const QStringList before = all();
+    Sheet sheet(hospital.Station(), nullptr);
+    PickPatient(sheet, Trial::WithPapers);
+    QVERIFY(NamedPatient(sheet).contains(u"URBANO, NESTOR"));
+    QVERIFY(TextOf(sheet, u"lblFollowUpText"_s).contains(u"after 1 week, OPD"));
+    OpenTab(sheet, u"SSTab2"_s, Medicines);
+
+    ExpectSave(u"Discharge Instructions and Medications successfully saved."_s);
+    ExpectReport(
+        {u"URBANO, NESTOR PEÑA"_s, u"WARNING SIGNS, RESOLVED"_s, u"Come back at once"_s,
+         u"Diet Soft diet Food allergies Shrimp Drug allergies Penicillin Agency referrals Barangay health center"_s,
+         u"PARACETAMOL 500 MG TABLET 1 tablet TID (THREE TIMES A DAY) 3 days 8 2 10 after meals 9 by mouth Only with fever"_s,
+         u"Alvarado, Renato INTERNAL MEDICINE OPD room 4 next Monday, 9 AM Bring a new blood count"_s,
+         u"On / in after 1 week, OPD"_s});
+    Click(sheet, u"lblExit_1"_s);
+    QCOMPARE(all(), before);
+    QCOMPARE(Find<QTabWidget>(sheet, u"tabDcr"_s).currentIndex(), ListTab);
+
+    PickPatient(sheet, Trial::WithPapers);
+    Find<QDateEdit>(sheet, u"dtpFollowUp"_s).setDate(QDate(2031, 3, 4));
+    ExpectSave();
+    ExpectReport({u"On / in 03/04/2031 Nurse"_s});
+    Click(sheet, u"lblExit_1"_s);
+    QVERIFY(all().first().endsWith(u"|NURSE1|NURSE2"));
+}
+
+void TestDischargePapers::KeepsNothingOfThePatientBefore()
+{
+    Hospital hospital;
+    hospital.SetClock(morning);
+    Sheet sheet(hospital.Station(), nullptr);
+    PickPatient(sheet, Trial::WithPapers);
+    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    TypeKeys(sheet, u"half typed"_s);
+    OpenTab(sheet, u"tabDcr"_s, ListTab);
+    PickPatient(sheet, Trial::WithoutPapers);
+    QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s) + TextOf(sheet, u"txtSex"_s), QString());
+
+    ExpectMessage(u"Please enter discharge instructions."_s);
+    Click(sheet, u"lblExit_1"_s);
+    Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
+    ExpectSave();
+    ExpectReport({u"VERGARA, DANTE"_s}, {u"Penicillin"_s, u"Medicines"_s, u"Appointments"_s});
+    Click(sheet, u"lblExit_1"_s);
+    QCOMPARE(Stored(hospital, record, Trial::WithoutPapers), {u"Rest.|||03/04/2031 09:30:00 AM||||||NURSE2|NURSE2"_s});
+
+    PickPatient(sheet, Trial::WithPapers);
+    OpenTab(sheet, u"tabDcr"_s, ListTab);
+    PickPatient(sheet, Trial::WithoutPapers);
+    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    ExpectSave();
+    ExpectReport({u"VERGARA, DANTE"_s});
+    Click(sheet, u"lblHomeCare_1"_s);
+    QCOMPARE(Stored(hospital, plan, Trial::WithoutPapers),
+             {u"VERGARA, DANTE CRUZ|03/04/2031||||||||03/04/2031 09:30:00 AM||03/04/2031 09:30:00 AM|||NURSE2"_s});
+}
+
+void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
+    QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s), u"BRONCHIAL ASTHMA"_s);
+    TypeKeys(sheet, u"Don't smoke."_s);
+    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    TypeKeys(sheet, u"St. John's wort\n1 cap\nbid\n5 days\n \n\n\n\n10\noral\nwith food\nPARA"_s);
+    WhenAsked<frmSearch>([](QWidget &list) {
+        Type(list, u"txtSearch"_s, u"PARACETAMOL 300"_s);
+        Choose(list, u"mshResult"_s, 0);
+    });
+    QTest::mouseClick(Find(sheet, u"grdDrugs"_s)->findChild<QToolButton *>(), Qt::LeftButton);
+    TypeKeys(sheet, u"300 mg"_s);    // without Enter
+
+    OpenTab(sheet, u"SSTab2"_s, Appointments);
+    ClickCell(sheet, u"grdConsultation"_s, 0, 1);
+    TypeKeys(sheet, u"D002\n2\nOPD\nin May\nfasting\nD001\n"_s);
+    ClickCell(sheet, u"grdConsultation"_s, 1, 1);
+    WhenAsked<frmSearch>(Cancel);
+    ExpectMessage(u"Doctor code does not exist."_s);
+    TypeKeys(sheet, u"Dr. Outside\n5"_s);
+
+    ExpectMessage(u"Are you sure you want to save Discharge Instructions and Medications?"_s, Answer::No);
+    WhenAsked<frmTransaction_UserValidation>(Cancel);
+    Click(sheet, u"lblExit_2"_s);
+    ProveSave(hospital, sheet, [&] {
+        ExpectSave();
+        Click(sheet, u"lblExit_2"_s);
+    });
+    QVERIFY(!sheet.isVisible());
+    QVERIFY(Stored(hospital, record, Trial::WithoutPapers).value(0).startsWith(u"Don't smoke.|"));
+    QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
+             QStringList({u"St. John's wort|1 cap|BID|5 days| ||||10|oral|with food"_s,
+                          u"PARACETAMOL 300 MG AMPULE|300 mg|||||||||"_s}));
+    QCOMPARE(Stored(hospital, appointments, Trial::WithoutPapers),
+             QStringList({u"Basilio, Carmina|SURGERY|OPD|in May|fasting|D002|2"_s, u"Dr. Outside|CARDIOLOGY|||||5"_s}));
+}
+
+void TestDischargePapers::RefusedCellStopsTheSave()
+{
+    Hospital hospital;
+    const QByteArray before = hospital.Fingerprint();
+    Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
+    sheet.show();
+    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    const auto &grid = Find<EntryGrid>(sheet, u"grdDrugs"_s);
+    ClickCell(sheet, u"grdDrugs"_s, 1, 3);
+    Press(sheet, Qt::Key_Down);
+    QCOMPARE(grid.CurrentRow(), 1);    // the line below has no medicine
+    TypeKeys(sheet, u"often"_s);
+    OpenTab(sheet, u"SSTab2"_s, Instructions);
+
+    WhenAsked<frmSearch>(Cancel);
+    ExpectMessage(u"Dosage code does not exist."_s);
+    Click(sheet, u"lblExit_2"_s);
+    QVERIFY(grid.isVisible());
+    QCOMPARE(grid.Typed() + grid.Text(1, 3), u"oftenOD"_s);
+    QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestDischargePapers::FailedReadBarsOnlyItsOwnSave()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    Sheet sheet(station, nullptr);
+    for (const QString &failing : {u"LoadReturnAppointment"_s, u"NurseHomeCarePlan_Retrieve"_s}) {
+        station.database.watch = [&](const QString &statement) {
+            if (statement.contains(failing))
+                throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
+        };
+        const bool isPlanRead = failing.startsWith(u"Load");
+        ExpectMessage(u"No answer."_s);
+        PickPatient(sheet, Trial::WithPapers);
+        station.database.watch = nullptr;
+        QCOMPARE(Find(sheet, u"lblExit_1"_s)->isEnabled(), !isPlanRead);
+        QCOMPARE(TextOf(sheet, u"txtDrugAllergy"_s).isEmpty(), isPlanRead);
+        OpenTab(sheet, u"tabDcr"_s, PlanTab);
+        QCOMPARE(Find(sheet, u"lblHomeCare_1"_s)->isEnabled(), isPlanRead);
+        OpenTab(sheet, u"tabDcr"_s, ListTab);
+    }
+}
+
+void TestDischargePapers::SavesThePlanFromATemplate()
+{
+    Hospital hospital;
+    hospital.SetClock(morning);
+    hospital.Set(u"AllowPrintHCPDraft"_s, u"1"_s);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseHomeCarePlan SET DocDate = '05/06/2031 10:00', ReceivedDate = '01/02/2031'"_s);
+    Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
+    sheet.show();
+    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    QCOMPARE(TextOf(sheet, u"txtSearch"_s), u"AFTER DENGUE"_s);
+    Type(sheet, u"txtSearch"_s, u"as"_s);
+    WhenAsked<frmSearchHCP>([](QWidget &search) {
+        QCOMPARE(TextOf(search, u"lblCount"_s), u"1"_s);
+        Choose(search, u"MSHFlexBuild"_s, 0);
+    });
+    Press(sheet, Qt::Key_Return);
+    OpenTab(sheet, u"SSTab1"_s, 1);
+
+    ProveSave(hospital, sheet, [&] {
+        ExpectSave(u"Home care plan successfully saved."_s);
+        ExpectReport({u"URBANO"_s, u"Date: 03/04/2031 Activity level Walk daily"_s, u"Treatments Inhaler"_s,
+                      u"What to observe Wheezing"_s,
+                      u"Alvarado, Renato On 05/06/2031 Received by Sean O'Brien On 01/02/2031"_s,
+                      u"guardian Pilar Muñoz Discharge nurse Maria Cruz"_s});
+        Click(sheet, u"lblHomeCare_1"_s);
+    });
+    QVERIFY(!sheet.isVisible());
+    QCOMPARE(Stored(hospital, plan, Trial::WithPapers),
+             {u"URBANO, NESTOR PEÑA|03/04/2031|Walk daily; stop when short of breath.|No known trigger foods.|"
+              "Inhaler as shown by the nurse.|Wheezing at night, blue lips.|Keep away from smoke and dust.|2|"
+              "Alvarado, Renato|05/06/2031|Sean O'Brien|01/02/2031|Pilar Muñoz|Maria Cruz|NURSE2"_s});
+}
+
+void TestDischargePapers::AsksBeforeTheOtherTabIsLost()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithoutPapers, nullptr);
+    sheet.show();
+    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    Type(sheet, u"txtActivityLevel"_s, u"Walk."_s);
+    OpenTab(sheet, u"tabDcr"_s, SheetTab);
+    Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
+    ExpectSave();
+    ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
+    Click(sheet, u"lblExit_2"_s);
+
+    Type(sheet, u"txtDrugAllergy"_s, u"Aspirin"_s);
+    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    ExpectSave();
+    ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
+    Click(sheet, u"lblHomeCare_2"_s);
+
+    OpenTab(sheet, u"tabDcr"_s, SheetTab);
+    ExpectSave();
+    Click(sheet, u"lblExit_2"_s);
+    QVERIFY(!sheet.isVisible());
+    QCOMPARE(Stored(hospital, u"Instructions, DrugAllergy FROM STATION..tbNurseDischargeInstructions"_s,
+                    Trial::WithoutPapers),
+             {u"Rest.|Aspirin"_s});
+    QVERIFY(Stored(hospital, plan, Trial::WithoutPapers).value(0).contains(u"|Walk.|"));
+}
+
+void TestDischargePapers::PlainSheetNeedsBothTexts()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.NewDischargeMedication = false;
+    Sheet sheet(station, nullptr);
+    PickPatient(sheet, Trial::WithPapers);
+    QCOMPARE(TextOf(sheet, u"txtDoc"_s), u"Basilio, Carmina"_s);
+    ExpectMessage(u"Please enter discharge instructions and discharge medications."_s);
+    Click(sheet, u"lblExit_1"_s);
+    Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
+    TypeKeys(sheet, u"\tLosartan daily\nAspirin at night "_s);
+    ExpectSave();
+    ExpectReport({u"Instructions Rest. Medications Losartan daily Aspirin at night"_s, u"after 1 week, OPD"_s});
+    Click(sheet, u"lblExit_1"_s);
+    QCOMPARE(
+        Stored(hospital, record, Trial::WithPapers),
+        {u"Rest.|Losartan daily\r\nAspirin at night|Alvarado, Renato|after 1 week, OPD|Soft diet|Shrimp|Penicillin|"
+         "Barangay health center|Light housework only|NURSE1|NURSE2"_s});
+    QCOMPARE(Stored(hospital, medicines, Trial::WithPapers).size(), 2);
+
+    station.settings.NewDischargeMedication = true;
+    Sheet structured(station, nullptr);
+    PickPatient(structured, Trial::WithPapers);
+    OpenTab(structured, u"SSTab2"_s, Medicines);
+    QVERIFY(Find(structured, u"txtMedicationsText"_s)->isVisible());
+    QCOMPARE(TextOf(structured, u"txtMedicationsText"_s), u"Losartan daily\nAspirin at night"_s);
+}
+
+void TestDischargePapers::MarksAndCorrectsSpelling()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.NewDischargeMedication = false;
+    Sheet sheet(station, SheetOpener::PlainOrder, Trial::WithoutPapers, nullptr);
+    TypeKeys(sheet, u"\ttablett metoprolol 500mg daily "_s);
+    auto &box = Find<QPlainTextEdit>(sheet, u"txtDCRMedications"_s);
+    QCOMPARE(box.extraSelections().size(), 1);
+    QCOMPARE(box.extraSelections().first().cursor.selectedText(), u"tablett"_s);
+
+    QTimer::singleShot(0, [] { Pick(*qobject_cast<QMenu *>(QApplication::activePopupWidget()), u"tablet"_s); });
+    QContextMenuEvent click(QContextMenuEvent::Mouse, {15, 12}, box.viewport()->mapToGlobal(QPoint(15, 12)));
+    QApplication::sendEvent(box.viewport(), &click);
+    QCOMPARE(box.toPlainText(), u"tablet metoprolol 500mg daily "_s);
+    QVERIFY(box.extraSelections().isEmpty());
+}
+
+void TestDischargePapers::SiteSheetSavesMedicationsApart()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::TOLBX);
+    Station &station = hospital.Station();
+    QCOMPARE(ChooseSheet(station.settings, SheetOpener::CaseRateOrder), SheetKind::Structured);
+    Sheet sheet(station, SheetOpener::PlainOrder, Trial::WithoutPapers, nullptr);
+    sheet.show();
+    OpenTab(sheet, u"tabDcr"_s, MedicationsTab);
+    QCOMPARE(TextOf(*Find<QTabWidget>(sheet, u"tabDcr"_s).currentWidget(), u"txtIDnum"_s), Trial::WithoutPapers);
+    ExpectMessage(u"Please enter medications."_s);
+    Click(sheet, u"cmdSaveMedication"_s);
+    Type(sheet, u"txtDCRMedications"_s, u"Salbutamol"_s);
+    ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
+    Click(sheet, u"cmdClose"_s);
+    ExpectSave(u"Medication sheet successfully saved."_s);
+    Click(sheet, u"cmdSaveMedication"_s);
+    QVERIFY(!sheet.isVisible());
+    QCOMPARE(Stored(hospital, record, Trial::WithoutPapers), {u"|Salbutamol||||||||NURSE2|NURSE2"_s});
+}
+
+void TestDischargePapers::ShortGridOfItsSite()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::DAQ);
+    Sheet sheet(hospital.Station(), nullptr);
+    PickPatient(sheet, Trial::WithPapers);
+    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    ClickCell(sheet, u"grdDrugs"_s, 2, 1);
+    TypeKeys(sheet, u"Zinc\nHS\nfor a month\n"_s);
+    ExpectSave();
+    ExpectReport({u"TID (THREE TIMES A DAY) Only with fever"_s, u"Zinc HS (AT BEDTIME) for a month"_s},
+                 {u"Duration"_s});
+    Click(sheet, u"lblExit_1"_s);
+    QCOMPARE(Stored(hospital, medicines, Trial::WithPapers).value(0),
+             u"PARACETAMOL 500 MG TABLET|1 tablet|TID|3 days|8|2|10||||Only with fever"_s);
+}
+
+void TestDischargePapers::SavesNothingWithoutAnAdmission()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, u"999"_s, nullptr);
+    sheet.show();
+    QVERIFY(!Find(sheet, u"lblExit_2"_s)->isEnabled());
+    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    QVERIFY(!Find(sheet, u"lblHomeCare_2"_s)->isEnabled());
+}
+
+void TestDischargePapers::KeepsTheStationsTemplates()
+{
+    Hospital hospital;
+    const auto stored = [&](const QString &station, const QString &code) {
+        return hospital.Value(
+            u"SELECT Description + '|' + CONVERT(varchar(1), Status) + '|' + ActivityLevel + '|' + DietInstruction + '|' + Treatment "
+            "+ '|' + WhatToObserve + '|' + Consideration FROM STATION..tbHCPInterpretation WHERE StationID = ? AND Code = ?"_s,
+            station, code);
+    };
+    const QString ofWest = stored(u"3W"_s, u"1"_s);
+    Station &station = hospital.Station();
+    station.id = u"4E"_s;
+    frmHCPTemplate templates(station, nullptr);
+    ClickRow(templates, u"MSHFlexBuild"_s, 0);
+    Click(templates, u"cmdEdit"_s);
+    Click(templates, u"chkStatus"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    Click(templates, u"cmdSave"_s);
+    QCOMPARE(
+        stored(u"4E"_s, u"1"_s),
+        u"AFTER APPENDECTOMY|0|No lifting for four weeks.|Light meals.|Change the dressing daily.|Redness or pus at the wound.|"_s);
+    QCOMPARE(stored(u"3W"_s, u"1"_s), ofWest);
+
+    Click(templates, u"cmdNew"_s);
+    ExpectMessage(u"Please provide template title."_s);
+    Click(templates, u"cmdSave"_s);
+    Type(templates, u"txtHCP_0"_s, u"Crohn's"_s);
+    Type(templates, u"txtHCP_3"_s, u"Doctor's note"_s);
+    ProveSave(hospital, templates, [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        Click(templates, u"cmdSave"_s);
+    });
+    QCOMPARE(stored(u"4E"_s, u"2"_s), u"CROHN`S|0|||||Doctor's note"_s);
+    Click(templates, u"cmdClose"_s);
+    QVERIFY(templates.isVisible());
+    Click(templates, u"cmdClose"_s);
+    QVERIFY(!templates.isVisible());
+}
+
+QTEST_MAIN(TestDischargePapers)
+#include "TestDischargePapers.moc"

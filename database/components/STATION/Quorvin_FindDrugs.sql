@@ -10,7 +10,7 @@ CREATE PROCEDURE Quorvin_FindDrugs
 AS
 DECLARE @pattern varchar(121) = @Key + '%';
 -- Without joins, so that stock and generic are looked up only for the items that match
-SELECT Code, Name, GenericName, OnHand
+SELECT Code, Name, GenericName, CONVERT(float, OnHand) AS OnHand
 FROM (
     SELECT
         i.ItemID AS Code, RTRIM(i.ItemName + ' ' + ISNULL(i.Description, '')) AS Name,

@@ -17,7 +17,7 @@ frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &
                        {NoteColumn::Status, u"STATUS"_s}});
     List().SetKey(NoteColumn::Number);
     SetNote(u"Double click the request to cancel/revoke."_s);
-    QPushButton *revoke = AddButton(u"cmdOption_0"_s, u"Re&voke"_s, [this] { Revoke(); });
+    QPushButton *revoke = AddButton(u"cmdOption_0"_s, u"&Revoke"_s, [this] { Revoke(); });
     On(&List(), &ListGrid::CurrentChanged, [revoke](int row) { revoke->setEnabled(row >= 0); });
     On(&List(), &ListGrid::Chosen, [this] { Revoke(); });
     Attempt([this] { Load(); });

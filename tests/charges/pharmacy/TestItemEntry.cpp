@@ -64,6 +64,7 @@ private Q_SLOTS:
     void GuardsOfTheWardsMedicines();
     void AFailedLookupKeepsTheRows();
     void RemovingRows();
+    void HiddenColumnsAndTheZPackage();
 };
 
 void TestItemEntry::RefusalsAtTheCode_data()
@@ -314,6 +315,30 @@ void TestItemEntry::RemovingRows()
     QCOMPARE(
         Rows(home),
         QStringList({amoxicillin, u"1017|IBUPROFEN 400 MG|BID|2|12.5||N"_s, u"1019|MEFENAMIC ACID 500 MG|||5.5||N"_s}));
+}
+
+void TestItemEntry::HiddenColumnsAndTheZPackage()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    Settings &settings = station.settings;
+    settings.HideCSPHRequestAmt = settings.HidePHCSSTATCol = settings.ShowZPackage = true;
+    settings.AppendDrugDescCharge = settings.AllowDecimalQty = true;
+    settings.AllowZeroOnHand = false;
+    settings.DefaultDosage = u"BID"_s;
+    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+    ExpectMessage(u"Items under Z-Package"_s);
+    ExpectMessage(u"No Z-package list is set up."_s);
+    Click(window, u"cmdZPackage"_s);
+
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    TypeKeys(window, u"00\n"_s + Item::OutOfStock + u"\n\n1.5\n\n"_s);
+    QCOMPARE(Rows(window), QStringList({u"1015|VANCOMYCIN 500 MG VIAL|BID|1.5|1335||N"_s, {}}));
+    QCOMPARE(Grid(window).CurrentRow(), 1);
+    QVERIFY(Grid(window).isColumnHidden(ItemEntry::Amount) && Grid(window).isColumnHidden(ItemEntry::Stat));
+    ExpectMessage(u"Items under Z-Package"_s);
+    ExpectMessage(u"Please don't mix Z-package items with regular items."_s);
+    Click(window, u"cmdZPackage"_s);
 }
 
 QTEST_MAIN(TestItemEntry)

@@ -78,11 +78,14 @@ std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalo
 
 }
 
-std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QString &key)
+std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QString &key, DoctorName form)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDoctors"_s, key, u"Doctors"_s,
                                  {{Code, u"Code"_s}, {Name, u"Name"_s, ColumnStyle::Rest}, {Detail, u"Specialty"_s}});
-    return entry ? std::optional(Doctor{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
+    if (!entry)
+        return std::nullopt;
+    const QString middleName = form == DoctorName::WithMiddleName ? entry->Trimmed(u"MiddleName") : QString();
+    return Doctor{entry->Trimmed(Code), u"%1 %2"_s.arg(entry->Trimmed(Name), middleName).trimmed()};
 }
 
 std::optional<Doctor> DoctorByCode(Station &station, const QString &code)

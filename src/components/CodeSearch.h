@@ -9,9 +9,12 @@
 class QWidget;
 struct Station;
 
+enum class DoctorName { Short, WithMiddleName };
+
 // Finds a coded entry of the hospital's catalogues: by its exact code, or else by the beginning of its code or
 // name, from a list that the nurse picks from. Nothing when she picks none.
-std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QString &key);
+std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QString &key,
+                                 DoctorName form = DoctorName::Short);
 std::optional<Doctor> DoctorByCode(Station &station, const QString &code);    // never opens a list
 
 struct Diet {

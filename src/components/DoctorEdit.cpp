@@ -134,7 +134,8 @@ QString DoctorEdit::Key() const
 
 bool DoctorEdit::Search(const QString &key)
 {
-    const auto doctor = FindDoctor(*m_station, window(), key);
+    const DoctorName form = m_rules.showsMiddleName ? DoctorName::WithMiddleName : DoctorName::Short;
+    const auto doctor = FindDoctor(*m_station, window(), key, form);
     if (doctor)
         SetValue(*doctor);
     else if (m_rules.isChecked && !key.isEmpty())

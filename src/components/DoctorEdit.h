@@ -23,6 +23,7 @@ public:
         bool isChecked = false;         // it also searches when it is left, and tells of a code that it does not find
         bool takesUnlisted = false;     // under the code "0" the name is free text
         bool searchesByName = false;    // the name can be typed, and has the focus first
+        bool showsMiddleName = false;
         QString unknownCode = u"Doctor code does not exist."_s;
         QString missingName = u"Please provide the name of the requesting doctor."_s;
     };

@@ -53,7 +53,7 @@ bool Replace(Station &station, const Counter &counter, const QVariant &read, qin
         update += u" AND StationID = ?"_s;
         values.append(station.id);
     }
-    return station.database.QueryWith(update, values).Affected() > 0;
+    return station.database.ChangeWith(update, values);
 }
 
 // A value belongs to the one station whose UPDATE moves the counter past it. That needs no transaction, and works

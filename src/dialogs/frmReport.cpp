@@ -9,7 +9,7 @@ frmReport::frmReport(Station &station, QWidget *parent)
 {
     m_ui->setupUi(this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { View(); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
 }
 

@@ -11,7 +11,7 @@ frmReportDate::frmReportDate(Station &station, DateEdit::Unit unit, QWidget *par
     m_ui->dtpDate->setDate(station.database.Now().date());
     m_ui->dtpDate->setFocus(Qt::TabFocusReason);
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { accept(); });
-    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { reject(); });
+    SetButtons(m_ui->cmdOK, m_ui->cmdCancel);
 }
 
 frmReportDate::~frmReportDate() = default;

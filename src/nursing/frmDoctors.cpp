@@ -76,7 +76,7 @@ void frmDoctors::AddDoctor(int number)
     m_ui->laySlots->addWidget(date, number, 2);
     m_doctors[place] = doctor;
     m_dates[place] = date;
-    doctor->SetUp(m_station, {.upperCases = false});
+    doctor->SetUp(m_station, {.upperCases = false, .showsMiddleName = true});
     if (number == referring && ShowsDates(m_station.settings)) {
         caption->hide();
         doctor->hide();

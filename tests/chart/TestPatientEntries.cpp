@@ -205,6 +205,8 @@ void TestPatientEntries::StoresAllDoctors()
     {
         frmDoctors window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
         QCOMPARE(DoctorAt(window, 0).Value().CompleteName, m_hospital.Patient(admission).attendingDoctor1.CompleteName);
+        TypeKeys(window, u"d001\n"_s);
+        QCOMPARE(DoctorAt(window, 0).Value().CompleteName, u"Alvarado, Renato Reyes"_s);
         for (int place = 0; place < 17; ++place) {
             codes.append(u"D%1"_s.arg(24 - place, 3, 10, QChar(u'0')));
             DoctorAt(window, place).SetValue({codes.last(), {}});

@@ -14,16 +14,17 @@ class TestPostingOnce : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ALostAnswerGoesUnnoticed();
+    void ACommitThatNeverArrivesIsAFailure();
     void InDoubtSheCanOnlyAskAgainOrLeave();
     void AFailureAfterwardsSaysThatItWasSaved();
 };
 
 namespace {
 
-void LoseAnswer(Database &database, bool staysLost)
+void LoseServerAfterCommit(Database &database)
 {
-    database.watch = [staysLost, isLost = false](const QString &statement) mutable {
-        isLost = statement == u"COMMITTED" || (isLost && staysLost);
+    database.watch = [isLost = false](const QString &statement) mutable {
+        isLost |= statement == u"COMMITTED";
         if (isLost)
             throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
     };
@@ -33,14 +34,25 @@ void LoseAnswer(Database &database, bool staysLost)
 
 void TestPostingOnce::ALostAnswerGoesUnnoticed()
 {
-    Hospital hospital;
-    Station &station = hospital.Station();
-    frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
-    LoseAnswer(station.database, false);
+    Hospital hospital({u"--drop-after"_s, u"commit"_s});
+    frmPostDiet window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"Successfully updated patient's diet."_s);
     Click(window, u"Command1_0"_s);
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseDiet"_s), u"1"_s);
+}
+
+void TestPostingOnce::ACommitThatNeverArrivesIsAFailure()
+{
+    Hospital hospital({u"--silent-from"_s, u"commit"_s});
+    Station &station = hospital.Station();
+    frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
+    const TimeLimit limit(station.database, 4);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Nothing was saved; please save again."_s);
+    Click(window, u"Command1_0"_s);
+    QVERIFY(Find(window, u"Command1_0"_s)->isEnabled());
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseDiet"_s), u"0"_s);
 }
 
 void TestPostingOnce::InDoubtSheCanOnlyAskAgainOrLeave()
@@ -48,7 +60,7 @@ void TestPostingOnce::InDoubtSheCanOnlyAskAgainOrLeave()
     Hospital hospital;
     Station &station = hospital.Station();
     frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
-    LoseAnswer(station.database, true);
+    LoseServerAfterCommit(station.database);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     Click(window, u"Command1_0"_s);
     QVERIFY(!Find(window, u"txtRemarks"_s)->isEnabled());

@@ -57,6 +57,7 @@ private Q_SLOTS:
     void UsedNumbersAreSkipped();
     void EmptyCounterIsOneAndMissingOneRefuses();
     void QuickerStationKeepsItsNumber();
+    void TheDriversCountIsNotBelieved();
     void NumberTakenMeanwhileIsReplaced();
     void CreditMemoBelongsToItsTransaction();
 };
@@ -160,6 +161,15 @@ void TestNumbers::QuickerStationKeepsItsNumber()
     };
     QCOMPARE(DrawNumber(station, NumberFor::ChargeSlip), u"C1235N"_s);
     QCOMPARE(theirs, u"C1234N"_s);
+}
+
+// As on a server with NOCOUNT on
+void TestNumbers::TheDriversCountIsNotBelieved()
+{
+    Hospital hospital({u"--answer"_s, u"SET ChargeSlip"_s,
+                       uR"({"results": [{"affected": 0}, {"columns": [["Changed", "int"]], "rows": [[1]]}]})"_s});
+    SetCounters(hospital);
+    QCOMPARE(DrawNumber(hospital.Station(), NumberFor::ChargeSlip), u"C1234N"_s);
 }
 
 void TestNumbers::NumberTakenMeanwhileIsReplaced()

@@ -1,11 +1,11 @@
 -- The active doctors whose code or name begins with the key
 -- Arguments: the key; empty for all
--- Returns: code, name, specialty, in this order
+-- Returns: code, name, specialty, in this order; then MiddleName
 -- To be fitted: tbCoDoctor (Specialty, Status)
 CREATE PROCEDURE Quorvin_FindDoctors
     @Key varchar(40)
 AS
-SELECT DoctorID, LastName + ', ' + ISNULL(FirstName, '') AS Name, Specialty
+SELECT DoctorID, LastName + ', ' + ISNULL(FirstName, '') AS Name, Specialty, MiddleName
 FROM BUILD_FILE..tbCoDoctor
 WHERE Status = 'A' AND (LastName + ', ' + ISNULL(FirstName, '') LIKE @Key + '%' OR DoctorID LIKE @Key + '%')
 ORDER BY LastName, FirstName;

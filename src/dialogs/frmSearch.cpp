@@ -10,6 +10,7 @@ frmSearch::frmSearch(Station &station, const Subject &subject, const QString &te
     m_ui->setupUi(this);
     setWindowTitle(subject.title);
     m_ui->lblTitle->setText(subject.heading);
+    m_ui->lblTitle->setVisible(!subject.heading.isEmpty());
     m_ui->mshResult->SetColumns(subject.columns);
     m_ui->mshResult->SetEmptyText(u"Nothing begins with this text"_s);
     m_ui->txtSearch->setText(text);
@@ -23,12 +24,17 @@ frmSearch::frmSearch(Station &station, const Subject &subject, const QString &te
 
 frmSearch::~frmSearch() = default;
 
+// Enter takes the marked row at once. If it only moved into the list, the quantity typed next would jump to another
+// item there, and its Enter pick that.
 void frmSearch::keyPressEvent(QKeyEvent *event)
 {
-    if (event->key() == Qt::Key_Down && focusWidget() == m_ui->txtSearch)
-        m_ui->mshResult->setFocus();
-    else
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if (focusWidget() != m_ui->txtSearch || (!isEnter && event->key() != Qt::Key_Down))
         Window::keyPressEvent(event);
+    else if (!isEnter)
+        m_ui->mshResult->setFocus();
+    else if (!event->isAutoRepeat())
+        m_ui->cmdSelect->click();
 }
 
 void frmSearch::Search()

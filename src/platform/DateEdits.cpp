@@ -2,10 +2,40 @@
 
 #include "Literals.h"
 
+#include <QKeyEvent>
+
+namespace {
+
+// The box moves on by itself when a part is full. The slash or colon typed after it must not move on once more, or
+// "08:30" would put the 30 into the seconds.
+class SeparatorFilter : public QObject
+{
+public:
+    explicit SeparatorFilter(QDateTimeEdit *box) : QObject(box), m_box(box) { box->installEventFilter(this); }
+
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() == Qt::Key_Shift)
+            return false;
+        const QString typed = static_cast<QKeyEvent *>(event)->text();
+        const int part = m_box->currentSectionIndex();
+        const bool hasMovedOn = m_partOfDigit >= 0 && m_partOfDigit != part;
+        m_partOfDigit = typed.size() == 1 && typed[0].isDigit() ? part : -1;
+        return hasMovedOn && (typed == u"/" || typed == u":" || typed == u" ");
+    }
+
+private:
+    QDateTimeEdit *const m_box;
+    int m_partOfDigit = -1;    // where the last key went, if it was a digit
+};
+
+}
+
 DateEdit::DateEdit(QWidget *parent) : QDateEdit(parent)
 {
     setLocale(QLocale(QLocale::English, QLocale::UnitedStates));
     SetUnit(Unit::Day);
+    new SeparatorFilter(this);
 }
 
 void DateEdit::SetMoment(const QDateTime &moment)
@@ -24,4 +54,17 @@ TimeEdit::TimeEdit(QWidget *parent) : QTimeEdit(parent)
 {
     setLocale(QLocale(QLocale::English, QLocale::UnitedStates));
     setDisplayFormat(u"hh:mm:ss AP"_s);
+    new SeparatorFilter(this);
+}
+
+// "A" or "P" is enough. The box alone would take a single letter back without a word when it is left.
+void TimeEdit::keyPressEvent(QKeyEvent *event)
+{
+    const int key = event->key();
+    const bool isHalfOfDay = key == Qt::Key_A || key == Qt::Key_P;
+    if (isReadOnly() || (event->modifiers() & ~Qt::ShiftModifier) || (!isHalfOfDay && key != Qt::Key_M))
+        return QTimeEdit::keyPressEvent(event);
+    interpretText();
+    if (isHalfOfDay && (key == Qt::Key_P) != (time().hour() >= 12))
+        setTime(time().addSecs(12 * 60 * 60));
 }

@@ -30,4 +30,7 @@ class TimeEdit : public QTimeEdit
 
 public:
     explicit TimeEdit(QWidget *parent = nullptr);
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
 };

@@ -96,7 +96,11 @@ void TestDoctorEdit::TheNameIsTypedToSearchOrUnderCodeZero()
 {
     Hospital hospital;
     Form form(hospital.Station(), {.isChecked = true, .takesUnlisted = true, .searchesByName = true});
-    WhenAsked<frmSearch>(PickFirst);
+    WhenAsked<frmSearch>([](QWidget &list) {
+        TypeKeys(list, u"\n"_s);
+        if (list.isVisible())
+            PickNone(list);
+    });
     TypeKeys(form, u"escu\n"_s);
     QCOMPARE(form.Shown(), u"D005|Escudero, Marco"_s);
     Type(form, u"txtName"_s, u"x"_s);

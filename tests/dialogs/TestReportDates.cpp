@@ -6,6 +6,7 @@
 #include "platform/Formats.h"
 
 #include <QTest>
+#include <QVBoxLayout>
 
 class TestReportDates : public QObject
 {
@@ -15,6 +16,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void RangeEndsTodayAtTheLatest();
     void DayMonthOrYear();
+    void TypedAsItIsWritten();
 };
 
 void TestReportDates::RangeEndsTodayAtTheLatest()
@@ -62,6 +64,26 @@ void TestReportDates::DayMonthOrYear()
         Click(dialog, u"cmdCancel"_s);
     });
     QVERIFY(!AskReportDate(hospital.Station(), nullptr, DateEdit::Unit::Year));
+}
+
+void TestReportDates::TypedAsItIsWritten()
+{
+    for (const QString &keys : {u"02/15/2021\n08:30:05 PM"_s, u"02152021\n083005P"_s, u"2/15/2021\n8:30:5 P"_s}) {
+        Hospital hospital;
+        Window window(hospital.Station(), nullptr);
+        auto *day = new DateEdit;
+        auto *time = new TimeEdit;
+        auto *layout = new QVBoxLayout(&window);
+        layout->addWidget(day);
+        layout->addWidget(time);
+        day->setDate(QDate(2020, 12, 31));
+        time->setTime(QTime(1, 1, 1));
+        window.show();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        TypeKeys(window, keys + u'\t');
+        QCOMPARE(day->date(), QDate(2021, 2, 15));
+        QCOMPARE(time->time(), QTime(20, 30, 5));
+    }
 }
 
 QTEST_MAIN(TestReportDates)

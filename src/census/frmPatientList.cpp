@@ -9,6 +9,7 @@
 #include "data/Rights.h"
 #include "data/StationLog.h"
 #include "dialogs/RoomTransfer.h"
+#include "discharge/frmHAMA.h"
 #include "discharge/papers/frmHCPTemplate.h"
 #include "discharge/problems/frmPatientProblemMultiple.h"
 #include "discharge/social/frmListMSSReferrals.h"
@@ -294,13 +295,18 @@ bool frmPatientList::RefuseDuringTransfer(const QString &admission)
 // Everything in the menu is for the patient whose row was under the mouse when it opened
 void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
 {
-    const bool hasOwnMenu = m_station.settings.IsSite(Site::XJ) || m_station.settings.IsSite(Site::VARPE);
     const QString admission = patient.Trimmed(CensusColumn::Admission);
     if (admission.isEmpty())
         return Tell(this, u"Please select patient."_s);
-    if (hasOwnMenu || RefuseDuringTransfer(admission))
-        return;
     QMenu menu(this);
+    if (m_station.settings.IsSite(Site::XJ)) {
+        menu.addAction(m_ui->mnuHAMA);
+        if (menu.exec(position) == m_ui->mnuHAMA)
+            OpenWindow<frmHAMA>(RequirePatient(m_station, admission));
+        return;
+    }
+    if (m_station.settings.IsSite(Site::VARPE) || RefuseDuringTransfer(admission))
+        return;
     if (m_station.settings.ShowCovidPatients)
         menu.addAction(m_ui->mnuPatientProblem);
     if (m_station.settings.ShowMSSReferral)

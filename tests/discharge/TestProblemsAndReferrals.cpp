@@ -89,6 +89,9 @@ void TestProblemsAndReferrals::OpensFromTheCensus()
     pick(Trial::Ordinary, u"mnuMSSReferral"_s);
     WhenAsked<frmMSSReferral>(closeFor(servicePatient));
     pick(servicePatient, u"mnuMSSReferral"_s);
+    hospital.SetSite(Site::XJ);
+    WhenAsked<frmHAMA>(closeFor(Trial::CashBasis));
+    pick(Trial::CashBasis, u"mnuHAMA"_s);
 
     WhenAsked<frmDCRInstructionMedicationSheet>([](QWidget &sheet) { Click(sheet, u"cmdClose"_s); });
     Click(census, u"cmdDcrInstructions"_s);

@@ -7,6 +7,7 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDCRInstructionMedicationSheet.h"
 
@@ -155,7 +156,7 @@ void frmDCRInstructionMedicationSheet::LoadDischargeList()
         const bool hasLeft = !list.Record(row).Trimmed(DischargeListColumn::Discharged).isEmpty();
         list.SetRowColor(row, hasLeft ? discharged : forDischarge);
         if (row % 2 == 1)
-            list.SetRowBackground(row, everyOtherRow);
+            list.SetRowBackground(row, Tint(everyOtherRow, 0.3));    // paler than the current row
     }
 }
 

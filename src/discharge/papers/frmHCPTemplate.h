@@ -4,6 +4,7 @@
 #include "data/Posting.h"
 #include "data/Window.h"
 
+class QLineEdit;
 namespace Ui {
 class frmHCPTemplate;
 }

@@ -158,7 +158,7 @@ FROM TRIAL..Patient;
 
 INSERT INTO PATIENT_DATA..tbPatient (
     IDNum, HospNum, AdmDate, DcrDate, BillingDate, RoomID, AccountNum, PrecautionID, HowAdmitted, AdmittingDr, AttendingDr1, AttendingDr2,
-    OkeyLab, OkeyXray, OkeyUltra, OkeyCT, OkeyMRI, OkeyPT, OkeyHS, OkeyRTS, OkeyNU, OkeyAU, OkeyPH, OkeyCS
+    OkeyLab, OkeyXray, OkeyUltra, OkeyCT, OkeyPT, OkeyHS, OkeyRTS, OkeyNU, OkeyAU, OkeyPH, OkeyCS
 )
 SELECT
     CONVERT(varchar(10), 2600000 + No), CONVERT(varchar(10), 410000 + No),
@@ -167,7 +167,7 @@ SELECT
     CASE No % 7 WHEN 0 THEN 'C1001' WHEN 3 THEN 'C1002' ELSE CONVERT(varchar(10), 410000 + No) END,
     CASE State WHEN 'CONTACT' THEN '2' WHEN 'DROPLET' THEN '3' END,
     CASE No % 3 WHEN 0 THEN 'Emergency' ELSE 'Admitting section' END, DoctorID, DoctorID, CASE WHEN No % 4 = 0 THEN 'D005' END,
-    CASE WHEN State LIKE 'CASH%' THEN 0 ELSE 1 END, CASE WHEN State LIKE 'CASH%' THEN 0 ELSE 1 END, 1, 1, 1, 1, 1, 1, 1, 1,
+    CASE WHEN State LIKE 'CASH%' THEN 0 ELSE 1 END, CASE WHEN State LIKE 'CASH%' THEN 0 ELSE 1 END, 1, 1, 1, 1, 1, 1, 1,
     CASE WHEN State LIKE 'CASH%' THEN 0 ELSE 1 END, 1
 FROM TRIAL..Patient;
 

@@ -4,7 +4,8 @@
 INSERT INTO BUILD_FILE..tbCoRevenueCode (RevenueID, ItemName)
 VALUES
 ('LB', 'Laboratory'), ('XR', 'X-ray'), ('US', 'Ultrasound'), ('CT', 'CT Scan'), ('MI', 'MRI'), ('HS', 'Heart Station'),
-('NU', 'Nuclear Medicine'), ('PT', 'Physical Therapy'), ('PA', 'Pulmonary'), ('AU', 'Audiometry'), ('NE', 'Neurology'), ('WC', 'Center for Women');
+('NU', 'Nuclear Medicine'), ('PT', 'Physical Therapy'), ('PA', 'Pulmonary'), ('AU', 'Audiometry'), ('NE', 'Neurology'), ('WC', 'Center for Women'),
+('EN', 'Endoscopy');
 
 INSERT INTO TRIAL..Exam (Department, Section, Code, Exam, Price, Specimens, Common)
 VALUES
@@ -215,6 +216,14 @@ VALUES
 ('NE', '', 'EMG4', 'EMG AND NERVE CONDUCTION, FOUR LIMBS', 7900, '', 'N'), ('NE', '', 'VEP', 'VISUAL EVOKED POTENTIAL', 3400, '', 'N'),
 ('NE', '', 'SSEP', 'SOMATOSENSORY EVOKED POTENTIAL', 4200, '', 'N'), ('NE', '', 'TCD', 'TRANSCRANIAL DOPPLER', 4600, '', 'N');
 
+INSERT INTO TRIAL..Exam (Department, Section, Code, Exam, Price, Specimens, Common)
+VALUES
+('MI', '', 'BRPL', 'MRI OF THE BRAIN, PLAIN', 9800, '', 'N'), ('MI', '', 'BRCO', 'MRI OF THE BRAIN WITH CONTRAST', 14500, '', 'N'),
+('MI', '', 'LUMB', 'MRI OF THE LUMBAR SPINE', 10500, '', 'N'), ('MI', '', 'MRCP', 'MR CHOLANGIOPANCREATOGRAPHY', 13900, '', 'N'),
+('WC', '', 'MAMB', 'MAMMOGRAPHY, BOTH BREASTS', 2400, '', 'N'), ('WC', '', 'BMD', 'BONE DENSITOMETRY', 2900, '', 'N'),
+('WC', '', 'COLP', 'COLPOSCOPY', 3200, '', 'N'),
+('EN', '', 'EGD', 'GASTROSCOPY', 6500, '', 'N'), ('EN', '', 'COLO', 'COLONOSCOPY', 8900, '', 'N'), ('EN', '', 'ERCP', 'ERCP', NULL, '', 'N');
+
 INSERT INTO BUILD_FILE..tbCoLabExam (LabExamID, LabExam, Status, Common, LabSectionID, RateA, RateB, RateC, RateD, RateE, RateF, RateG, RateH)
 SELECT Code, Exam, 'A', Common, Section, RateA, RateB, RateC, RateD, RateE, RateF, RateG, RateH
 FROM TRIAL..PricedExam WHERE Department = 'LB';
@@ -253,7 +262,7 @@ FROM TRIAL..PricedExam WHERE Department = 'PA';
 
 INSERT INTO BUILD_FILE..tbCoOtherRevenue (OtherSectionID, OtherRevenueID, OtherRevenue, Status, RateA, RateB, RateC, RateD, RateE, RateF, RateG, RateH)
 SELECT Department, Code, Exam, 'A', RateA, RateB, RateC, RateD, RateE, RateF, RateG, RateH
-FROM TRIAL..PricedExam WHERE Department IN ('AU', 'NE');
+FROM TRIAL..PricedExam WHERE Department IN ('AU', 'NE', 'MI', 'WC', 'EN');
 
 INSERT INTO BUILD_FILE..tbCoLabSpecimen (SpecimenID, Specimen)
 VALUES

@@ -17,6 +17,7 @@
 #include "frmRoomStatus.h"
 #include "nursing/Precautions.h"
 #include "orders/frmReprintLabForm.h"
+#include "orders/schedules/frmCathlabSched.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Theme.h"
@@ -313,6 +314,8 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
         menu.addAction(m_ui->mnuMSSReferral);
     if (m_station.settings.ShowReprintLab)
         menu.addAction(m_ui->mnuReprintLab);
+    if (m_station.settings.EnableCLSched)
+        menu.addAction(m_ui->mnuCLSched);
     QMenu *precautions = AddPrecautionMenu(m_station, menu);
     QAction *chosen = menu.exec(position);
     if (chosen == m_ui->mnuReprintLab)
@@ -321,6 +324,8 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
         OpenWindow<frmPatientProblemMultiple>(RequirePatient(m_station, admission));
     else if (chosen == m_ui->mnuMSSReferral)
         OpenWindow<frmMSSReferral>(RequirePatient(m_station, admission), std::nullopt);
+    else if (chosen == m_ui->mnuCLSched)
+        OpenWindow<frmCathlabSched>(RequirePatient(m_station, admission));
     else if (chosen && precautions->actions().contains(chosen)
              && SetPrecaution(m_station, this, RequirePatient(m_station, admission), chosen->data().toString()))
         Refresh();

@@ -9,6 +9,7 @@
 #include "data/Rights.h"
 #include "dialogs/frmMessage.h"
 #include "orders/OrderEntryPage.h"
+#include "orders/schedules/OperationSchedulePage.h"
 #include "platform/Edits.h"
 #include "platform/WorkArea.h"
 
@@ -55,7 +56,7 @@ QList<ChartTab> ChartTabs(const Settings &settings)
         {.caption = u"&Clinical Summary"_s, .reading = ChartTab::Once, .make = Make<ClinicalSummaryPage>},
         {.caption = u"Schedule Operation"_s,
          .reading = ChartTab::Once,
-         .make = Make<EmptyPage>,
+         .make = Make<OperationSchedulePage>,
          .right = NurseRight::ScheduleOperation,
          .refusal = u"Sorry, you don't have access right to Schedule Operation."_s},
     };
@@ -114,6 +115,14 @@ ChartPage &ChartPages::Page(int tab)
     connect(page, &ChartPage::PatientChanged, this, &ChartPages::PatientChanged, Qt::QueuedConnection);
     m_pages.insert(tab, page);
     return *page;
+}
+
+void ChartPages::RequestLaboratoryExams(const QString &caption)
+{
+    Department laboratory = Laboratory();
+    laboratory.requestCaption = caption;
+    if (auto *orders = qobject_cast<OrderEntryPage *>(&Page(0)); orders && orders->SearchExams(laboratory))
+        setCurrentIndex(0);
 }
 
 bool ChartPages::SendUnsentOrders()

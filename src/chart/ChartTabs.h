@@ -36,6 +36,9 @@ public:
     void SetPatient(const Patient &patient);
     void LetPagesScroll() { m_pagesScroll = true; }    // under their tabs; before the first is read
 
+    // What the nurse accepts joins the order list, which then comes to the front
+    void RequestLaboratoryExams(const QString &caption);
+
     // Each asks the nurse where there is something to ask. False: she stays in the chart.
     bool SendUnsentOrders();
     bool ConfirmDropUnsavedText();

@@ -19,6 +19,8 @@
 #include "frmStopMeds.h"
 #include "nursing/frmDoctors.h"
 #include "orders/frmReprintLabFormQRHC.h"
+#include "orders/requests/frmEyeCare.h"
+#include "orders/schedules/frmNotificationforHemodialysis.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "platform/WorkArea.h"
@@ -199,8 +201,16 @@ void frmFinal::SetUpMenu()
     });
 
     m_menu->BeginGroup();
-    m_menu->Add(
-        {.button = MenuButton::HemoNotice, .caption = u"Hemo Notice"_s, .isOffered = settings.IsSite(Site::QRHC)});
+    m_menu->Add({
+        .button = MenuButton::HemoNotice,
+        .caption = u"Hemo Notice"_s,
+        .run = [this] { OpenWindow<frmNotificationforHemodialysis>(m_patient); },
+        .isOffered = settings.IsSite(Site::QRHC),
+    });
+    m_menu->Add({
+        .checks = {[this] { return IsAccountClosed(m_station, m_patient.admission); }},
+        .run = [this] { OpenWindow<frmEyeCare>(m_patient); },
+    });
     m_menu->Add(
         {.button = MenuButton::LevelOfCare, .caption = u"Level of Care"_s, .isOffered = settings.ShowLevelOfCare});
     m_menu->Add({.button = MenuButton::CodeBlueLog, .caption = u"Code Blue Log"_s, .isOffered = settings.ShowCodeBlue});
@@ -210,9 +220,12 @@ void frmFinal::SetUpMenu()
         .run = [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); },
         .isOffered = settings.IsSite(Site::QRHC),
     });
-    m_menu->Add({.button = MenuButton::PathologyExam,
-                 .caption = u"Cytology/Surgical Pathology Exam"_s,
-                 .isOffered = settings.IsSite(Site::QRHC)});
+    m_menu->Add({
+        .button = MenuButton::PathologyExam,
+        .caption = u"Cytology/Surgical Pathology Exam"_s,
+        .run = [this] { m_pages->RequestLaboratoryExams(m_menu->Button(MenuButton::PathologyExam)->text()); },
+        .isOffered = settings.IsSite(Site::QRHC),
+    });
 
     m_menu->AddGap();
     m_menu->Add({

@@ -21,6 +21,8 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
         return unless(HasNurseRight(station, NurseRight::Request), Icon::Information);
     case RequestGate::OpenAccount:
         return IsAccountClosed(station, patient.admission);
+    case RequestGate::NotBilled:
+        return unless(!IsAccountClosed(station, patient.admission), Icon::Warning);
     case RequestGate::Clearance:
         return unless(!IsDepartmentCleared(station, patient.admission, gate.department), Icon::Information);
     case RequestGate::FinalNotice:
@@ -30,8 +32,10 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
         return unless(HasAdmittingDiagnosis(station, patient), Icon::Critical);
     case RequestGate::HeightWeight:
         return unless(HasHeightWeight(station, patient), Icon::Critical);
+    case RequestGate::Prerequisites:
+        return CheckTransactionPrerequisites(station, patient);
     case RequestGate::Cover:
-        return unless(IsCovered(station, patient.admission, gate.cover), Icon::Warning);
+        break;    // PassCover, since it may end in an approval
     }
     return std::nullopt;
 }
@@ -60,6 +64,19 @@ std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const Pat
     return approval;
 }
 
+bool PassCover(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate, QString refusal,
+               GateResult &gateResult)
+{
+    const std::optional<RequestGate::Coverage> coverage = gate.readCoverage
+        ? gate.readCoverage(station, patient.admission)
+        : RequestGate::Coverage{IsCovered(station, patient.admission, gate.cover)};
+    if (!coverage || coverage->isCovered)
+        return coverage.has_value();
+    Tell(parent, refusal.replace(u"%1"_s, patient.name).replace(u"%2"_s, coverage->name), Icon::Warning);
+    gateResult.approval = ApproveStat(station, parent, patient, gate);
+    return gateResult.approval.has_value();
+}
+
 }
 
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
@@ -71,9 +88,10 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
                 return std::nullopt;
             continue;
         }
-        if (!IsRefused(parent, Check(station, patient, gate, step)))
-            continue;
-        if (step.check != RequestGate::Cover || !(gateResult.approval = ApproveStat(station, parent, patient, gate)))
+        const bool isPassed = step.check == RequestGate::Cover
+            ? PassCover(station, parent, patient, gate, step.refusal, gateResult)
+            : !IsRefused(parent, Check(station, patient, gate, step));
+        if (!isPassed)
             return std::nullopt;
     }
     return gateResult;

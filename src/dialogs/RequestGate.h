@@ -3,6 +3,8 @@
 #include "platform/Literals.h"
 #include "startup/ActingUser.h"
 
+#include <functional>
+
 struct Patient;
 
 // What stands before the windows that request or charge for a patient: the checks of one department, in its own
@@ -11,23 +13,33 @@ struct RequestGate {
     enum Check {
         Right,          // of the user who is logged in, to request
         OpenAccount,    // has its own text
+        NotBilled,      // the same in the department's words
         Clearance,      // the department has not cleared the patient
         FinalNotice,    // no final discharge notice, where the hospital wants no requests after it
         Diagnosis,
         HeightWeight,
-        Cover,    // by the account; a supervisor may let an urgent request through
+        Prerequisites,    // these two, with their own texts
+        Cover,            // by the account; a supervisor may let an urgent request through
     };
     struct Step {
         Check check;
         QString refusal = {};
     };
 
+    struct Coverage {
+        bool isCovered;
+        QString name = {};    // of the department, which the refusal may have as %2
+    };
+    // Where the hospital has no answer for the admission, the way is closed without a word
+    using ReadCoverage = std::function<std::optional<Coverage>(Station &station, const QString &admission)>;
+
     QString department;
     QString cover;    // the admission's column, "OkeyLab"
     QList<Step> steps;
     QString statQuestion = {};    // whether to ask a supervisor; without it nobody makes an exception
     QString statRetry = {};
-    bool hasCreditLimit = false;    // the pharmacy's, which takes the place of Cover for the patients who have one
+    bool hasCreditLimit = false;       // the pharmacy's, which takes the place of Cover for the patients who have one
+    ReadCoverage readCoverage = {};    // in place of the column
 };
 
 // The way is free, or free for urgent requests under a supervisor's approval.

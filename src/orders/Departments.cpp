@@ -48,16 +48,86 @@ RequestGate Gate(const QString &department, const QString &cover, const RefusalT
 }
 
 // Beside the chart's own lists an urgent request may pass without cover
+RequestGate WithBypass(RequestGate gate, const QString &verb)
+{
+    gate.statQuestion
+        = u"Note: You can %1 the cash basis condition if the request is really a 'STAT'.\n"
+          "Provided that you will enter the reason for the STAT request and a Supervisor Log-in.\n\nDo you want to "
+          "proceed?"_s.arg(verb);
+    gate.statRetry
+        = u"Selected transaction will not continue. \n"
+          "Are you sure you want to %1 the cash basis condition if the request is really a 'STAT'?"_s.arg(verb);
+    return gate;
+}
+
 RequestGate OtherGate(const QString &department, const QString &cover, const RefusalTexts &texts)
 {
-    RequestGate gate = Gate(department, cover, texts);
-    gate.statQuestion
-        = u"Note: You can bypass the cash basis condition if the request is really a 'STAT'.\n"
-          "Provided that you will enter the reason for the STAT request and a Supervisor Log-in.\n\nDo you want to "
-          "proceed?"_s;
-    gate.statRetry = u"Selected transaction will not continue. \n"
-                     "Are you sure you want to bypass the cash basis condition if the request is really a 'STAT'?"_s;
+    return WithBypass(Gate(department, cover, texts), u"bypass"_s);
+}
+
+RefusalTexts ByCreditOfficer(const QString &name, const QString &charges)
+{
+    return {.name = name,
+            .charges = charges,
+            .officer = u"Credit & Collection"_s,
+            .advice = u"Please refer to Credit & Collection Department for further instructions."_s};
+}
+
+// For the departments whose cover stands in the admission's second table
+RequestGate ImagingGate(const QString &department, const QString &cover, const RefusalTexts &texts)
+{
+    RequestGate gate = OtherGate(department, cover, texts);
+    gate.readCoverage = [cover](Station &station, const QString &admission) -> std::optional<RequestGate::Coverage> {
+        const Result found = station.database.Query(
+            u"SELECT ISNULL(%1, 0) AS OkeyMRI FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s.arg(cover), admission);
+        if (found.IsEmpty())
+            return std::nullopt;
+        return RequestGate::Coverage{found.First().Flag(u"OkeyMRI")};
+    };
     return gate;
+}
+
+RequestGate FurtherGate(const QString &department, const QString &name)
+{
+    RequestGate gate = OtherGate(department, {}, {.name = name});
+    gate.steps.append({RequestGate::NotBilled,
+                       u"The patient's account has already been closed. If you have charges to make, notify the "
+                       "Billing staff immediately for further instructions."_s});
+    gate.steps.append({RequestGate::Cover,
+                       u"The patient's account has been placed under cash basis for ( %2 ) by the Credit & Collection "
+                       "Officer. Please refer to Credit & Collection Department for further instructions."_s});
+    gate.readCoverage
+        = [department](Station &station, const QString &admission) -> std::optional<RequestGate::Coverage> {
+        const Result found
+            = station.database.Call(u"STATION..sp_Nurse_Check_OtherDept_If_CashBasis"_s, admission, department);
+        if (found.IsEmpty())
+            return std::nullopt;
+        return RequestGate::Coverage{!found.First().Flag(u"CashBasis"), found.First().Trimmed(u"Department")};
+    };
+    return gate;
+}
+
+// Before the request window of laboratory, x-ray and ultrasound. `first` is Prerequisites or FinalNotice.
+RequestGate SearchGate(const QString &department, const QString &cover, const QString &name, const QString &exams,
+                       RequestGate::Check first)
+{
+    RequestGate gate = Gate(department, cover, {.exams = exams, .name = name, .notify = u"notify"_s, .charges = name});
+    gate.steps.removeIf([](const RequestGate::Step &step) {
+        return step.check == RequestGate::Diagnosis || step.check == RequestGate::HeightWeight;
+    });
+    const auto notice = std::find_if(gate.steps.cbegin(), gate.steps.cend(), [](const RequestGate::Step &step) {
+        return step.check == RequestGate::FinalNotice;
+    });
+    gate.steps.insert(first == RequestGate::Prerequisites ? notice : notice + 1,
+                      RequestGate::Step{RequestGate::Prerequisites});
+    return WithBypass(gate, u"by pass"_s);
+}
+
+Department Mri(const QString &code)
+{
+    return {.code = code,
+            .gate = ImagingGate(code, u"okeymri"_s, ByCreditOfficer(u"MAGNETIC RESONANCE IMAGING"_s, u"MRI"_s)),
+            .requestCaption = u"MRI Request Entry"_s};
 }
 
 const QList<Department> &OtherDepartments()
@@ -66,6 +136,7 @@ const QList<Department> &OtherDepartments()
         {.code = Dept::CtScan,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..CTExams"_s,
          .gate = OtherGate(Dept::CtScan, u"OkeyCT"_s, {.name = u"CT-Scan "_s, .charges = u"CT-SCAN"_s}),
+         .requestCaption = u"CT-Scan Request Entry"_s,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoCTExam WHERE CTExamID = ?"_s,
          .patientType = u"I"_s,
          .window = u"frmCTfile"_s,
@@ -75,6 +146,7 @@ const QList<Department> &OtherDepartments()
          .catalogue = u"SELECT Status, Description, Code FROM STATION..HSExams"_s,
          .gate
          = OtherGate(Dept::HeartStation, u"OkeyHS"_s, {.name = u"Heart Station"_s, .charges = u"Heart Station"_s}),
+         .requestCaption = u"Heart Station Request Entry"_s,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoHSExam WHERE HSExamID = ?"_s,
          .window = u"frmHeart"_s,
          .caption = u"Heart Station Examinations"_s,
@@ -83,6 +155,7 @@ const QList<Department> &OtherDepartments()
          .catalogue = u"SELECT Status, Description, Code FROM STATION..NuclearExams"_s,
          .gate = OtherGate(Dept::NuclearMedicine, u"OkeyNU"_s,
                            {.name = u"Nuclear Medicine"_s, .charges = u"Nuclear Medicine"_s}),
+         .requestCaption = u"Nuclear Request Entry"_s,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoNucExam WHERE NucExamID = ?"_s,
          .window = u"frmNuclear"_s,
          .caption = u"Nuclear Medicine Examinations"_s,
@@ -91,6 +164,7 @@ const QList<Department> &OtherDepartments()
          .catalogue = u"SELECT Status, Description, Code FROM STATION..PTExams"_s,
          .gate = OtherGate(Dept::PhysicalTherapy, u"OkeyPT"_s,
                            {.name = u"Physical Therapy"_s, .charges = u"Physical Therapy"_s}),
+         .requestCaption = u"Physical Therapy Request Entry"_s,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoPTExam WHERE PTExamID = ?"_s,
          .window = u"frmPTFile"_s,
          .caption = u"PTExaminations"_s,
@@ -98,6 +172,7 @@ const QList<Department> &OtherDepartments()
         {.code = Dept::Pulmonary,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..RTSExams"_s,
          .gate = OtherGate(Dept::Pulmonary, u"OkeyRTS"_s, {.name = u"Pulmonary"_s, .charges = u"PULMONARY"_s}),
+         .requestCaption = u"Pulmonary Request Entry"_s,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoRTSExam WHERE RTSExamID = ?"_s,
          .patientType = u"I"_s,
          .window = u"frmRTfile"_s,
@@ -105,11 +180,8 @@ const QList<Department> &OtherDepartments()
          .list = u"lstListRTS"_s},
         {.code = Dept::Audiometry,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..AudioExams"_s,
-         .gate = OtherGate(Dept::Audiometry, u"OkeyAU"_s,
-                           {.name = u"Audiometry"_s,
-                            .charges = u"Audiometry"_s,
-                            .officer = u"Credit & Collection"_s,
-                            .advice = u"Please refer to Credit & Collection Department for further instructions."_s}),
+         .gate = OtherGate(Dept::Audiometry, u"OkeyAU"_s, ByCreditOfficer(u"Audiometry"_s, u"Audiometry"_s)),
+         .requestCaption = u"Audiometry Request Entry"_s,
          .hasPrices = false,
          .window = u"frmAudio"_s,
          .caption = u"Audiometry Examinations"_s,
@@ -117,9 +189,16 @@ const QList<Department> &OtherDepartments()
         {.code = Dept::Neurology,
          .catalogue = u"SELECT Status, Description, Code FROM STATION..NeuroExams"_s,
          .gate = OtherGate(Dept::Neurology, {}, {.name = u"Neurology"_s}),
+         .requestCaption = u"Neurology Request Entry"_s,
          .window = u"frmNeuRoExams"_s,
          .caption = u"Neurology Examinations"_s,
          .list = u"lstListNeuro"_s},
+        Mri(Dept::MagneticResonance),
+        Mri(Dept::MagneticResonanceImaging),
+        {.code = Dept::WomensCentre,
+         .gate = ImagingGate(Dept::WomensCentre, u"okeymammo"_s,
+                             ByCreditOfficer(u"CENTRE FOR WOMEN"_s, u"Center For Women"_s)),
+         .requestCaption = u"Centre for Women Request Entry"_s},
     };
     return departments;
 }
@@ -151,7 +230,10 @@ const Department &Laboratory()
                       .name = u"Laboratory"_s,
                       .diagnosis = u"any requests"_s,
                       .heightWeight = u"laboratory requests"_s,
-                      .charges = u"Laboratory"_s})};
+                      .charges = u"Laboratory"_s}),
+        .requestCaption = u"Laboratory Request Entry"_s,
+        .searchGate = SearchGate(Dept::Laboratory, u"OkeyLab"_s, u"Laboratory"_s, u"request Laboratory Exams"_s,
+                                 RequestGate::Prerequisites)};
     return department;
 }
 
@@ -162,31 +244,36 @@ const Department &Xray()
         .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..XrayExams"_s,
         .gate
         = Gate(Dept::Xray, u"OkeyXray"_s,
-               {.exams = u"Request Xray Exams"_s, .name = u"Xray"_s, .notify = u"notify"_s, .charges = u"Xray"_s})};
+               {.exams = u"Request Xray Exams"_s, .name = u"Xray"_s, .notify = u"notify"_s, .charges = u"Xray"_s}),
+        .requestCaption = u"Xray Request Entry"_s,
+        .searchGate
+        = SearchGate(Dept::Xray, u"OkeyXray"_s, u"Xray"_s, u"Request Xray Exams"_s, RequestGate::FinalNotice)};
     return department;
 }
 
 const Department &Ultrasound()
 {
-    static const Department department{.code = Dept::Ultrasound,
-                                       .catalogue
-                                       = u"SELECT Status, Description, Code, Common FROM STATION..UltraExams"_s,
-                                       .gate = Gate(Dept::Ultrasound, u"OkeyUltra"_s,
-                                                    {.exams = u"Request Ultrasound Exams"_s,
-                                                     .name = u"Ultrasound"_s,
-                                                     .notify = u"notify"_s,
-                                                     .charges = u"Ultrasound"_s})};
+    static const Department department{
+        .code = Dept::Ultrasound,
+        .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..UltraExams"_s,
+        .gate = Gate(Dept::Ultrasound, u"OkeyUltra"_s,
+                     {.exams = u"Request Ultrasound Exams"_s,
+                      .name = u"Ultrasound"_s,
+                      .notify = u"notify"_s,
+                      .charges = u"Ultrasound"_s}),
+        .requestCaption = u"Ultrasound Request Entry"_s,
+        .searchGate = SearchGate(Dept::Ultrasound, u"OkeyUltra"_s, u"Ultrasound"_s, u"Request Ultrasound Exams"_s,
+                                 RequestGate::FinalNotice)};
     return department;
 }
 
-const Department *FindOtherDepartment(const Station &station, const QString &code)
+Department OtherDepartment(const QString &code, const QString &name)
 {
-    if (code == Dept::PhysicalTherapy && station.settings.FreeTypingPT)    // requested in the nurse's own texts
-        return nullptr;
-    const QList<Department> &departments = OtherDepartments();
-    const auto found = std::find_if(departments.begin(), departments.end(),
-                                    [&code](const Department &each) { return each.code == code; });
-    return found == departments.end() ? nullptr : &*found;
+    for (const Department &known : OtherDepartments()) {
+        if (known.code == code)
+            return known;
+    }
+    return {.code = code, .gate = FurtherGate(code, name), .requestCaption = name};
 }
 
 QList<CatalogueExam> ReadCatalogue(Station &station, const Department &department)

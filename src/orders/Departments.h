@@ -3,11 +3,12 @@
 #include "OrderList.h"
 #include "dialogs/RequestGate.h"
 
-// A department whose examinations are ordered from a list.
+// A department whose examinations are ticked in a list or typed into the request window.
 struct Department {
     QString code;
-    QString catalogue;    // reads its examinations
+    QString catalogue = {};    // reads its examinations; without one they can only be typed
     RequestGate gate;
+    QString requestCaption;    // of the request window
 
     bool hasPrices = true;       // or the department prices its examinations itself
     QString fixedRate = {};      // reads the price for patients with a fixed rate
@@ -17,14 +18,15 @@ struct Department {
     QString window = {};
     QString caption = {};
     QString list = {};
+    RequestGate searchGate = {};    // before their request window
 };
 
 const Department &Laboratory();
 const Department &Xray();
 const Department &Ultrasound();
 
-// Null for a department that has no window to order from
-const Department *FindOtherDepartment(const Station &station, const QString &code);
+// One that the program does not know goes by the hospital's name for it
+Department OtherDepartment(const QString &code, const QString &name = {});
 
 // What the department offers now, by description
 QList<CatalogueExam> ReadCatalogue(Station &station, const Department &department);

@@ -2,7 +2,10 @@
 
 #include "OrderExam.h"
 #include "SaveOrders.h"
+#include "data/DepartmentCodes.h"
 #include "frmExamPicker.h"
+#include "orders/requests/frmPTRequestEntry.h"
+#include "orders/requests/frmRequest.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "ui_OrderEntryPage.h"
@@ -17,7 +20,7 @@ QVariantList OrderCells(const OrderLine &line)
             line.exam.code,
             line.exam.description,
             line.quantity,
-            line.price ? QVariant::fromValue(*line.price) : QVariant(),
+            line.price ? QVariant::fromValue(*line.Amount()) : QVariant(),
             line.exam.section,
             line.isStat ? u"Y"_s : u"N"_s,
             line.remarks};
@@ -35,8 +38,13 @@ OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mo
     Connect(m_ui->lstListUltra, u"Ultrasound"_s, Ultrasound());
     m_ui->lstListOthers->SetChosenByClick();
     m_ui->lstListOthers->SetColumns({{u"ItemName", u"Other Departments"_s, ColumnStyle::Rest}});
-    On(m_ui->lstListOthers, &ListGrid::Chosen,
-       [this](int row) { OpenDepartment(m_ui->lstListOthers->Item<Row>(row).Trimmed(u"RevenueID")); });
+    On(m_ui->lstListOthers, &ListGrid::Chosen, [this](int row) {
+        const Row entry = m_ui->lstListOthers->Record(row);
+        OpenDepartment(OtherDepartment(entry.Trimmed(u"RevenueID"), entry.Trimmed(u"ItemName")));
+    });
+    On(m_ui->cmdLabMore, &QPushButton::clicked, [this] { SearchExams(Laboratory()); });
+    On(m_ui->cmdXrayMore, &QPushButton::clicked, [this] { SearchExams(Xray()); });
+    On(m_ui->cmdUltraMore, &QPushButton::clicked, [this] { SearchExams(Ultrasound()); });
 
     m_ui->mshflexOrders->SetColumns(
         {{u"Department", u"DEPT"_s},
@@ -103,16 +111,9 @@ void OrderEntryPage::TryToRead(const QString &source, const std::function<void()
 
 void OrderEntryPage::FillDepartments()
 {
-    const auto read = [this] {
-        QList<Row> offered;
-        for (const Row &row :
-             m_station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s)) {
-            if (FindOtherDepartment(m_station, row.Trimmed(u"RevenueID")))
-                offered.append(row);
-        }
-        return offered;
-    };
-    m_ui->lstListOthers->Load(read, [](const Row &row) { return QVariantList{row.Value(u"ItemName")}; });
+    m_ui->lstListOthers->Load([this] {
+        return m_station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s);
+    });
 }
 
 void OrderEntryPage::Order(const Department &department, const CatalogueExam &exam)
@@ -121,12 +122,25 @@ void OrderEntryPage::Order(const Department &department, const CatalogueExam &ex
         OrderExam(m_station, this, m_patient, department, m_orders, {exam});
 }
 
-void OrderEntryPage::OpenDepartment(const QString &code)
+bool OrderEntryPage::SearchExams(const Department &department)
 {
-    const Department *department = FindOtherDepartment(m_station, code);
-    const auto gateResult = department ? PassGate(m_station, this, m_patient, department->gate) : std::nullopt;
-    if (gateResult)
-        OpenWindow<frmExamPicker>(m_patient, *department, m_orders, *gateResult);
+    const auto gateResult = PassGate(m_station, this, m_patient, department.searchGate);
+    return gateResult && OpenWindow<frmRequest>(m_patient, department, m_orders, *gateResult) == QDialog::Accepted;
+}
+
+// Under a supervisor's approval a department that has a list shows it, whatever the settings say
+void OrderEntryPage::OpenDepartment(const Department &department)
+{
+    const auto gateResult = PassGate(m_station, this, m_patient, department.gate);
+    if (!gateResult)
+        return;
+    const Settings &settings = m_station.settings;
+    if (department.catalogue.isEmpty() || (settings.SearchOtherExamRequests && !gateResult->approval))
+        OpenWindow<frmRequest>(m_patient, department, m_orders, *gateResult);
+    else if (department.code == Dept::PhysicalTherapy && settings.FreeTypingPT && !gateResult->approval)
+        OpenWindow<frmPTRequestEntry>(m_patient);
+    else
+        OpenWindow<frmExamPicker>(m_patient, department, m_orders, *gateResult);
 }
 
 void OrderEntryPage::Remove(int row)

@@ -23,6 +23,9 @@ public:
     bool HasUnsentOrders() const override { return !m_orders.IsEmpty(); }
     bool SendOrders() override;
 
+    // Opens the request window of laboratory, x-ray or ultrasound. True when the nurse has accepted it.
+    bool SearchExams(const Department &department);
+
 private:
     void Connect(ExamList *list, const QString &title, const Department &department);
     void Fill(ExamList *list, const Department &department);
@@ -30,7 +33,7 @@ private:
     void TryToRead(const QString &source, const std::function<void()> &read);
 
     void Order(const Department &department, const CatalogueExam &exam);
-    void OpenDepartment(const QString &code);
+    void OpenDepartment(const Department &department);
     void Remove(int row);
     void ShowOrders();
 

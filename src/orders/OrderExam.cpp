@@ -1,5 +1,6 @@
 #include "OrderExam.h"
 
+#include "data/DepartmentCodes.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 
@@ -16,43 +17,63 @@ QList<CatalogueExam> ReadProfile(Station &station, const CatalogueExam &exam)
     return members;
 }
 
-// What an ordered profile includes is not ordered again; what the new profile includes will make room for it
-bool ValidateAgainstProfiles(QWidget *parent, const OrderList &orders, const CatalogueExam &exam,
-                             const QList<CatalogueExam> &members)
+bool RefuseIfInProfile(QWidget *parent, const OrderList &orders, const CatalogueExam &exam)
 {
-    if (const OrderLine *profile = orders.FindProfileWith(exam)) {
+    const OrderLine *profile = orders.FindProfileWith(exam);
+    if (profile)
         Tell(parent, u"This Exam %1 is included in this Profile(%2)"_s.arg(exam.description, profile->exam.description),
              Icon::Warning);
-        return false;
-    }
-    for (const CatalogueExam &member : members) {
-        if (const OrderLine *ordered = orders.Find(member)) {
-            Tell(parent,
-                 u"The Exam %1 in the ORDER LIST is included in this Profile(%2)"_s.arg(ordered->exam.description,
-                                                                                        exam.description),
-                 Icon::Warning);
-            break;
-        }
-    }
-    return true;
+    return profile != nullptr;
 }
 
+// What the new profile includes will make room for it
+void TellOfOrderedMember(QWidget *parent, const OrderList &orders, const CatalogueExam &profile,
+                         const QList<CatalogueExam> &members)
+{
+    for (const CatalogueExam &member : members) {
+        if (const OrderLine *ordered = orders.Find(member)) {
+            return Tell(parent,
+                        u"The Exam %1 in the ORDER LIST is included in this Profile(%2)"_s.arg(
+                            ordered->exam.description, profile.description),
+                        Icon::Warning);
+        }
+    }
+}
+
+}
+
+std::optional<QList<CatalogueExam>> CheckExam(Station &station, QWidget *parent, const Patient &patient,
+                                              const CatalogueExam &exam, const QList<const OrderList *> &lists)
+{
+    if (!MayRequestAgain(station, parent, patient, exam.department, exam.code))
+        return std::nullopt;
+    const QList<CatalogueExam> members = ReadProfile(station, exam);
+    for (const OrderList *orders : lists) {
+        if (RefuseIfInProfile(parent, *orders, exam))
+            return std::nullopt;
+    }
+    for (const OrderList *orders : lists)
+        TellOfOrderedMember(parent, *orders, exam, members);
+    return members;
+}
+
+bool WantsReader(const Station &station, const Department &department)
+{
+    return station.settings.IsSite(Site::RUX) && department.code == Dept::HeartStation;
 }
 
 bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const Department &department,
                OrderList &orders, const frmRemarks::Subject &subject)
 {
     const CatalogueExam &exam = subject.exam;
-    if (!MayRequestAgain(station, parent, patient, exam.department, exam.code))
-        return false;
-    const QList<CatalogueExam> members = ReadProfile(station, exam);
-    if (!ValidateAgainstProfiles(parent, orders, exam, members))
+    const auto members = CheckExam(station, parent, patient, exam, {&orders});
+    if (!members)
         return false;
     const std::optional<Money> price = GetExamAmount(station, patient, department, exam);
     auto line = AskRemarks(station, parent, patient, subject);
     if (!line)
         return false;
-    line->members = members;
+    line->members = *members;
     line->price = price;
     orders.Add(*line);
     return true;

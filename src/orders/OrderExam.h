@@ -3,6 +3,14 @@
 #include "Departments.h"
 #include "frmRemarks.h"
 
+// The checks that concern one examination, however it was chosen, against what waits in these lists. Gives the members
+// of a laboratory profile, none for a single examination, and nothing when the nurse has been told why not.
+std::optional<QList<CatalogueExam>> CheckExam(Station &station, QWidget *parent, const Patient &patient,
+                                              const CatalogueExam &exam, const QList<const OrderList *> &lists);
+
+// One hospital's heart station wants to know who will read the first examination of a request
+bool WantsReader(const Station &station, const Department &department);
+
 // Takes an examination into the order list, after the checks that concern it alone and with what the nurse enters for
 // the department. False when it was refused or she thought better of it; the list is then as it was.
 bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const Department &department,

@@ -20,10 +20,18 @@ const OrderLine *OrderList::FindProfileWith(const CatalogueExam &exam) const
     return line == m_lines.end() ? nullptr : &*line;
 }
 
+std::optional<Refusal> OrderList::CheckNotOrdered(const CatalogueExam &exam) const
+{
+    if (!Contains(exam))
+        return std::nullopt;
+    return Refusal{u"Examination is already in the Orders List."_s, Icon::Warning};
+}
+
 void OrderList::Add(const OrderLine &line)
 {
-    m_lines.removeIf(
-        [&line](const OrderLine &each) { return each.exam.IsSame(line.exam) || line.Includes(each.exam); });
+    if (const auto refusal = CheckNotOrdered(line.exam))
+        throw Refused(*refusal);
+    m_lines.removeIf([&line](const OrderLine &each) { return line.Includes(each.exam); });
     m_lines.append(line);
     Q_EMIT Changed();
 }
@@ -44,6 +52,6 @@ Money OrderList::Total() const
 {
     Money total;
     for (const OrderLine &line : m_lines)
-        total += line.price.value_or(Money()) * line.quantity;
+        total += line.Amount().value_or(Money());
     return total;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Refusal.h"
 #include "platform/Money.h"
 #include "startup/ActingUser.h"
 
@@ -21,7 +22,7 @@ struct OrderLine {
     CatalogueExam exam;
     QList<CatalogueExam> members = {};    // of a laboratory profile
     int quantity = 1;
-    std::optional<Money> price;    // the department may price it later
+    std::optional<Money> price;    // of one; the department may price it later
     bool isStat = false;
     QString remarks;
     QString reason;
@@ -35,6 +36,7 @@ struct OrderLine {
     bool toInclude = false;
     std::optional<Approval> approval;    // of a supervisor, for this line alone
 
+    std::optional<Money> Amount() const { return price ? std::optional(*price * quantity) : std::nullopt; }
     bool Includes(const CatalogueExam &other) const;
 };
 
@@ -57,7 +59,10 @@ public:
     // The ordered profile that the examination belongs to, null if there is none
     const OrderLine *FindProfileWith(const CatalogueExam &exam) const;
 
-    // In place of an older order of the same examination, and of those that a profile includes
+    // An examination is ordered once
+    std::optional<Refusal> CheckNotOrdered(const CatalogueExam &exam) const;
+
+    // A profile takes the place of the examinations that it includes. One that is there already is Refused.
     void Add(const OrderLine &line);
     void Remove(const CatalogueExam &exam);
     void Clear();

@@ -69,7 +69,7 @@ private:
                 .item = line.exam.code,
                 .description = line.exam.description,
                 .quantity = double(line.quantity),
-                .amount = line.price ? std::optional(*line.price * line.quantity) : std::nullopt,
+                .amount = line.Amount(),
                 .isStat = line.isStat,
                 .remarks = line.remarks.trimmed(),
                 .dosage = u" "_s,

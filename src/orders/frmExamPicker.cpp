@@ -1,14 +1,13 @@
 #include "frmExamPicker.h"
 
 #include "OrderExam.h"
-#include "data/DepartmentCodes.h"
 #include "ui_frmExamPicker.h"
 
 frmExamPicker::frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders,
                              const GateResult &gateResult, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmExamPicker>()), m_patient(patient),
       m_department(department), m_orders(orders), m_gateResult(gateResult),
-      m_asksReader(station.settings.IsSite(Site::RUX) && department.code == Dept::HeartStation)
+      m_asksReader(WantsReader(station, department))
 {
     m_ui->setupUi(this);
     setObjectName(department.window);

@@ -60,7 +60,7 @@ SELECT
     h.ADMDiagnosis, h.ChiefComplaint, h.AdmittingImpression, h.FinalDiagnosis, h.Height, h.Weight,
     t.Diet, q.DietID, k.Package, a.AdmissionType, q.isVIP, ISNULL(q.TransplantID, '0') AS TransplantID,
     ISNULL(q.DialysisID, '0') AS DialysisID,
-    p.OkeyLab, p.OkeyXray, p.OkeyUltra, p.OkeyCT, p.OkeyMRI, p.OkeyPT, p.OkeyHS, p.OkeyRTS, p.OkeyNU, p.OkeyAU, p.OkeyPH, p.OkeyCS, q.OkeyNS,
+    p.OkeyLab, p.OkeyXray, p.OkeyUltra, p.OkeyCT, q.OkeyMRI, p.OkeyPT, p.OkeyHS, p.OkeyRTS, p.OkeyNU, p.OkeyAU, p.OkeyPH, p.OkeyCS, q.OkeyNS,
     n.Philhealth, STATION.dbo.fn_NBBPatientFilter(p.IDNum) AS isNBB
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum

@@ -32,7 +32,6 @@ CREATE TABLE tbPatient (
     OkeyXray bit NULL,
     OkeyUltra bit NULL,
     OkeyCT bit NULL,
-    OkeyMRI bit NULL,
     OkeyPT bit NULL,
     OkeyHS bit NULL,
     OkeyRTS bit NULL,

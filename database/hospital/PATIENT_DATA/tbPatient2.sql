@@ -10,6 +10,8 @@ CREATE TABLE tbPatient2 (
     TransplantID varchar(1) NULL,
     DialysisID varchar(1) NULL,
     OkeyNS bit NULL,
+    OkeyMRI bit NULL,
+    OkeyMammo bit NULL,
     Membership varchar(30) NULL,
     ADMType varchar(30) NULL,
     isExpired bit NULL,

@@ -1,4 +1,4 @@
--- Schedules of the operating room; RecordStatus "C" when the department has confirmed one
+-- Schedules of the operating room; RecordStatus "C" when the department has confirmed one, "R" when it was revoked
 CREATE TABLE tbORScheduleDetails (
     TransNum int IDENTITY(1, 1) PRIMARY KEY,
     IDNum varchar(10) NOT NULL,
@@ -8,6 +8,29 @@ CREATE TABLE tbORScheduleDetails (
     Remarks varchar(200) NULL,
     RecordStatus varchar(1) NULL,
     isAcknowledge bit NULL,
-    acknowledgedBy varchar(10) NULL
+    acknowledgedBy varchar(10) NULL,
+    StationID varchar(6) NULL,
+    ProcedureCode varchar(10) NULL,
+    RequestDate datetime NULL,
+    RequestBy varchar(10) NULL,
+    ConfirmDate datetime NULL,
+    ConfirmBy varchar(10) NULL,
+    RevokeDate datetime NULL,
+    RevokeBy varchar(10) NULL,
+    HospNum varchar(10) NULL,
+    Description varchar(500) NULL,
+    AnesthesiologistID varchar(20) NULL,
+    CoSurgeon1 varchar(20) NULL,
+    CoSurgeon2 varchar(20) NULL,
+    CoSurgeon3 varchar(20) NULL,
+    SpecialStart varchar(20) NULL,
+    ClearanceCON int NULL,
+    ClearanceBO int NULL,
+    ClearanceBlood int NULL,
+    ClearanceCPP int NULL,
+    BloodText varchar(500) NULL,
+    BOText varchar(500) NULL,
+    RoomName varchar(40) NULL,
+    Length int NULL
 );
 CREATE INDEX ixIDNum ON tbORScheduleDetails (IDNum);

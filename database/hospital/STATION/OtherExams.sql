@@ -2,4 +2,4 @@
 CREATE VIEW OtherExams AS
 SELECT RevenueID, ItemName
 FROM BUILD_FILE..tbCoRevenueCode
-WHERE RevenueID IN ('AU', 'CT', 'HS', 'MI', 'NE', 'NU', 'PA', 'PT', 'WC');
+WHERE RevenueID IN ('AU', 'CT', 'EN', 'HS', 'MI', 'NE', 'NU', 'PA', 'PT', 'WC');

@@ -21,6 +21,10 @@ WHERE
 EXEC TRIAL..PlayLaboratory;
 EXEC TRIAL..PlayPharmacy;
 EXEC TRIAL..PlaySocialService;
+EXEC TRIAL..PlayOperatingRoom;
+EXEC TRIAL..PlayCathlab;
+EXEC TRIAL..PlayHemodialysis;
+EXEC TRIAL..PlayRehabilitation;
 
 UPDATE STATION..tbNurseCommunicationFile
 SET RecordStatus = 'X', ProcessDate = @now, ProcessBy = 'DEPT'

@@ -1,0 +1,30 @@
+-- The stations' notifications. RecordStatus is empty while one is pending, "X" when the unit has closed it, "R" when it was revoked.
+CREATE TABLE tbHemo_Communication (
+    TransNum int IDENTITY(1, 1) PRIMARY KEY,
+    HospNum varchar(10) NULL,
+    IDNum varchar(10) NULL,
+    Transdate datetime NULL,
+    Ward varchar(6) NULL,
+    RoomID varchar(10) NULL,
+    PatientClass varchar(1) NULL,
+    DialysisDate datetime NULL,
+    Duration varchar(50) NULL,
+    AccessType varchar(60) NULL,
+    DialyzerID varchar(10) NULL,
+    ConsultantID varchar(20) NULL,
+    FellowID varchar(20) NULL,
+    Diagnosis varchar(4000) NULL,
+    Dialyzate varchar(50) NULL,
+    Heparin varchar(50) NULL,
+    Others varchar(500) NULL,
+    Protamine varchar(50) NULL,
+    TransactionType varchar(1) NULL,
+    PatientType varchar(1) NULL,
+    Treatment varchar(1) NULL,
+    Priority varchar(1) NULL,
+    BFR varchar(50) NULL,
+    DFR varchar(50) NULL,
+    UserID varchar(10) NULL,
+    RecordStatus varchar(1) NULL
+);
+CREATE INDEX ixIDNum ON tbHemo_Communication (IDNum);

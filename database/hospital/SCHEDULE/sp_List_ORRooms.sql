@@ -1,0 +1,3 @@
+CREATE PROCEDURE sp_List_ORRooms
+AS
+SELECT RoomName AS [Room Name] FROM SCHEDULE..tbORRooms ORDER BY RoomID;

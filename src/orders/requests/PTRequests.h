@@ -1,0 +1,27 @@
+#pragma once
+
+#include "data/Patient.h"
+#include "data/Receipt.h"
+#include "data/Refusal.h"
+#include "platform/Result.h"
+
+struct Station;
+
+// Requests to rehabilitation medicine in the doctor's own words.
+
+namespace PTColumn {
+enum { Remarks, Doctor, Requested, RequestedBy, Status, Processed, ProcessedBy, Revoked, RevokedBy, Number };
+}
+Result LoadPTRequests(Station &station, const QString &admission);
+
+enum class PTState { Pending, Processed, Canceled };
+PTState StateOfPTRequest(const Row &request);
+
+Receipt SavePTRequest(Station &station, const QString &admission, const Doctor &doctor, const QString &remarks,
+                      const QString &userId);
+
+std::optional<Refusal> CheckPTRequestOpen(const Row &request);
+
+// Goes by the request as it is now, not as it was listed
+std::optional<Refusal> CancelPTRequest(Station &station, const QString &admission, const QString &number,
+                                       const QString &userId);

@@ -1,0 +1,59 @@
+#include "TypedExam.h"
+
+#include "data/Account.h"
+#include "data/DepartmentCodes.h"
+#include "data/Rates.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+std::optional<RatedItem> FindRequestedExam(Station &station, QWidget *parent, const QString &department,
+                                           const QString &key)
+{
+    static const QStringList withCatalogue{Dept::Laboratory, Dept::Xray,           Dept::Ultrasound,
+                                           Dept::CtScan,     Dept::HeartStation,   Dept::PhysicalTherapy,
+                                           Dept::Pulmonary,  Dept::NuclearMedicine};
+    return withCatalogue.contains(department) ? FindExam(station, parent, department, key)
+                                              : FindOtherRevenue(station, parent, department, key);
+}
+
+bool IsRequestRateClass(const QString &rateClass)
+{
+    return rateClass.size() == 1 && u"ABCDEFGH"_s.contains(rateClass);
+}
+
+std::optional<Money> RateOfClass(const RatedItem &item, const QString &rateClass)
+{
+    if (!IsRequestRateClass(rateClass) || !item.rates.contains(rateClass))
+        return std::nullopt;
+    return item.rates[rateClass];
+}
+
+std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &patient, const QString &department,
+                                           const RatedItem &exam)
+{
+    const Settings &settings = station.settings;
+    const QString patientType = patient.IsOutPatient() ? u"O"_s : u"I"_s;
+    std::optional<Money> price;
+    if (!settings.EnableHMORate || !IsHMOPatient(station, patient.admission))
+        price = RateOfClass(exam, GetPatientRateClass(station, patient.admission, patientType, patient.room));
+    else if (settings.HMORateByRoomClass)
+        price = GetHMORateByClass(station, patient.admission, patient.room, department, exam.code);
+    else
+        price = RateOfClass(exam, u"H"_s);
+    if (price && settings.AllowInternationalRate && IsInternationalPatient(station, patient.admission))
+        price = *price * 1.1;
+    return price;
+}
+
+int GetExamMaxQty(Station &station, const QString &department, const QString &code)
+{
+    static const QMap<QString, QString> catalogues{{Dept::Laboratory, u"tbCoLabExam WHERE LabExamID"_s},
+                                                   {Dept::Xray, u"tbCoXrayExam WHERE XrayExamID"_s},
+                                                   {Dept::Ultrasound, u"tbCoUltraExam WHERE UltraExamID"_s}};
+    if (!catalogues.contains(department))
+        return 1;
+    const QVariant most = station.database.Value(
+        u"SELECT MaxQty FROM BUILD_FILE..%1 = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s.arg(catalogues[department]),
+        code);
+    return qMax(1, int(most.toDouble()));
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "data/Patient.h"
+#include "data/Posting.h"
+#include "data/Window.h"
+
+namespace Ui {
+class frmPTRequestEntry;
+}
+
+// A request to rehabilitation medicine as the doctor wrote it, and what has become of the admission's earlier ones.
+class frmPTRequestEntry : public Window
+{
+    Q_OBJECT
+
+public:
+    frmPTRequestEntry(Station &station, const Patient &patient, QWidget *parent);
+    ~frmPTRequestEntry() override;
+
+    void reject() override;
+
+private:
+    void SetUpList();
+    void Load();
+    void Save();
+    void Revoke();
+
+    const std::unique_ptr<Ui::frmPTRequestEntry> m_ui;
+    const Patient m_patient;
+    Posting m_posting{m_station, this};
+};

@@ -1,0 +1,159 @@
+#include "frmRequest.h"
+
+#include "TypedExam.h"
+#include "data/DepartmentCodes.h"
+#include "orders/OrderExam.h"
+#include "platform/Formats.h"
+
+frmRequest::frmRequest(Station &station, const Patient &patient, const Department &department, OrderList &orders,
+                       const GateResult &gateResult, QWidget *parent)
+    : TypedRequestWindow(station, patient, {department.requestCaption, u"cmdOption"_s, u"&Accept"_s}, parent),
+      m_department(department), m_orders(orders), m_approval(gateResult.approval)
+{
+    setWindowFlag(Qt::WindowCloseButtonHint, false);
+    if (m_approval)
+        ShowStatOnly();
+    ShowLines(m_lines, Columns());
+}
+
+QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
+{
+    return {
+        {.field = {.title = u"CODE"_s,
+                   .width = 10,
+                   .length = 10,
+                   .hint = u"Type the Examination Code or first few Letter(s) of the Examination name then press the "
+                           "<Enter> Key."_s,
+                   .isLookup = true},
+         .text = [](const Line &line) { return line.order.exam.code; },
+         .enter = std::bind_front(&frmRequest::EnterCode, this)},
+        {.field = {.title = u"DESCRIPTION"_s, .width = 40, .stretches = true},
+         .text = [](const Line &line) { return line.order.exam.description; }},
+        {.field
+         = {.title = u"QTY"_s, .width = 4, .length = 2, .filter = EntryFilter::Number, .alignment = Qt::AlignRight},
+         .text = [](const Line &line) { return line.HasEntries() ? QString::number(line.order.quantity) : QString(); },
+         .isOpen = std::bind_front(&frmRequest::IsQuantityOpen, this),
+         .enter = std::bind_front(&frmRequest::EnterQuantity, this)},
+        {.field = {.title = u"SECTION"_s, .width = 7},
+         .text = [](const Line &line) { return line.order.exam.section; }},
+        {.field = {.title = u"STAT"_s,
+                   .width = 4,
+                   .length = 1,
+                   .hint = u"Type [Y]-YES if the Examination is STAT and [N]-NO if it is ROUTINE."_s},
+         .text = [](const Line &line) { return !line.HasEntries() ? QString()
+                                            : line.order.isStat   ? u"Y"_s
+                                                                  : u"N"_s; },
+         .isOpen = [this](const Line &line) { return line.IsComplete() && !m_approval; },
+         .enter = std::bind_front(&frmRequest::EnterStat, this)},
+        {.field = {.title = u"REMARKS"_s, .width = 24, .length = 100, .hint = u"Type additional remarks."_s},
+         .text = [](const Line &line) { return line.order.remarks; },
+         .isOpen = &Line::IsComplete,
+         .enter =
+             [](Line &line, const QString &typed) {
+                 line.order.remarks = typed;
+                 return EntryResult::Accepted;
+             }},
+        {.field = {.title = u"REASON"_s, .width = 20},
+         .text = [](const Line &line) { return line.order.reason.simplified(); }},
+    };
+}
+
+bool frmRequest::IsQuantityOpen(const Line &line) const
+{
+    static const QStringList alwaysOpen{Dept::CtScan, Dept::MagneticResonance, Dept::MagneticResonanceImaging};
+    return line.IsComplete() && (line.maxQuantity > 1 || alwaysOpen.contains(m_department.code));
+}
+
+EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
+{
+    const auto item = FindRequestedExam(m_station, this, m_department.code, typed);
+    if (!item)
+        return EntryResult::Refused;
+
+    // In sight during the checks, whose messages say only "this item"
+    line = {};
+    line.order.exam = {m_department.code, item->labSection, item->code, item->name};
+    line.order.isStat = m_approval.has_value();
+    m_lines.Set(Grid().CurrentRow(), line);
+
+    std::optional<Line> detailed;
+    Attempt([&] { detailed = CheckAndDetail(line.order.exam, *item); });
+    line = detailed.value_or(Line());
+    if (!detailed)
+        return EntryResult::Cleared;
+    RemoveMembersOf(line);
+    return EntryResult::Accepted;
+}
+
+std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &exam, const RatedItem &item)
+{
+    OrderList otherRows;
+    for (const Line &other : m_lines.Complete())
+        otherRows.Add(other.order);
+    if (otherRows.Contains(exam))
+        throw Refused({u"Can't request the same examination."_s, Icon::Warning});
+    if (IsRefused(this, m_orders.CheckNotOrdered(exam)))
+        return std::nullopt;
+    const auto members = CheckExam(m_station, this, m_patient, exam, {&otherRows, &m_orders});
+    if (!members)
+        return std::nullopt;
+
+    const auto price = GetRequestedExamPrice(m_station, m_patient, exam.department, item);
+    const int maxQuantity = GetExamMaxQty(m_station, exam.department, exam.code);
+    const bool asksReader = WantsReader(m_station, m_department) && !m_lines.HasOther(&Line::hasAskedReader);
+    auto order = AskRemarks(m_station, this, m_patient, {exam, m_approval, asksReader});
+    if (!order)
+        return std::nullopt;
+    order->members = *members;
+    order->price = price;
+    order->remarks.replace(u'\r', u' ').replace(u'\n', u' ');
+    return Line{.order = *order, .maxQuantity = maxQuantity, .isChecked = true, .hasAskedReader = asksReader};
+}
+
+// The profile's own row may move up, and the cursor goes on in it
+void frmRequest::RemoveMembersOf(const Line &profile)
+{
+    const auto isMember = [&profile](const Line &line) { return profile.order.Includes(line.order.exam); };
+    if (!m_lines.HasOther(isMember))
+        return;
+    int ownRow = Grid().CurrentRow();
+    m_lines.Set(ownRow, profile);
+    for (int row = m_lines.rowCount() - 1; row >= 0; --row) {
+        if (row == ownRow || !isMember(m_lines.All()[row]))
+            continue;
+        m_lines.Remove(row);
+        if (row < ownRow)
+            --ownRow;
+    }
+    Grid().MoveTo(ownRow, IsQuantityOpen(profile) ? Quantity : m_approval ? Remarks : Stat);
+}
+
+EntryResult frmRequest::EnterQuantity(Line &line, const QString &typed)
+{
+    const double quantity = ParseNumber(typed).value_or(0);
+    if (quantity >= 1 && quantity <= line.maxQuantity && quantity == int(quantity)) {
+        line.order.quantity = int(quantity);
+        return EntryResult::Accepted;
+    }
+    Tell(this,
+         line.maxQuantity == 1 ? u"You can only enter one(1) as quantity for this procedure."_s
+                               : u"Quantity should be > 0 and <=  %1."_s.arg(line.maxQuantity));
+    Grid().MoveTo(Grid().CurrentRow(), Quantity);    // the box shows the row's quantity again
+    return EntryResult::Refused;
+}
+
+EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
+{
+    if (typed == u"Y" || typed == u"N")
+        line.order.isStat = typed == u"Y";
+    else
+        Tell(this, u"Please enter Y for STAT or N for ROUTINE."_s);
+    return EntryResult::Accepted;
+}
+
+void frmRequest::Finish()
+{
+    for (const Line &line : m_lines.Complete())
+        m_orders.Add(line.order);
+    accept();
+}

@@ -1,0 +1,102 @@
+#include "Cathlab.h"
+
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+const QString saveProcedure = u"SCHEDULE..SaveCLScheduleRequest"_s;
+
+// What is no date stays as it came
+QString CellText(const Row &row, int column, bool isConfirmed)
+{
+    const bool isMoment = column == CLColumn::Requested || (isConfirmed && column == CLColumn::Confirmed);
+    if (!isMoment && column != CLColumn::Day && column != CLColumn::Start)
+        return row.Text(column);
+    const QDateTime moment = row.Moment(column);
+    if (!moment.isValid())
+        return row.Text(column);
+    return isMoment               ? DateTimeText(moment)
+        : column == CLColumn::Day ? DateText(moment.date())
+                                  : TimeText(moment.time());
+}
+
+Result LoadCathlabRequests(Station &station, const QString &kind, const ConfirmedView &view)
+{
+    static const QStringList names{u"Station"_s,   u"Room"_s,        u"Admission"_s, u"PatientName"_s,
+                                   u"Day"_s,       u"Start"_s,       u"Procedure"_s, u"Remarks"_s,
+                                   u"Requested"_s, u"RequestedBy"_s, u"Confirmed"_s, u"ConfirmedBy"_s};
+    QList<QVariantList> rows;
+    for (const Row &row : station.database.Call(u"SCHEDULE..LoadCLScheduleRequests"_s, kind, station.id,
+                                                DateText(view.day), view.isByDay ? u"1"_s : u"0"_s)) {
+        QVariantList &cells = rows.emplace_back();
+        for (int column = 0; column < names.size(); ++column)
+            cells.append(CellText(row, column, kind == u"C"));
+    }
+    return Result(names, rows);
+}
+
+void Send(Station &station, const CathlabRequest &request, const QString &userId, const QString &status,
+          const QString &number)
+{
+    const QString procedureCode = u""_s;
+    station.database.Call(saveProcedure, request.admission, userId, DateText(request.day), TimeText(request.start),
+                          request.procedure, procedureCode, request.remarks, status, number);
+}
+
+std::optional<Refusal> ChangePending(Station &station, const QString &number, const std::function<void()> &write)
+{
+    Transaction change(station.database);
+    for (const Row &request : LoadPendingCathlabRequests(station)) {
+        if (request.Trimmed(CLColumn::Number) == number) {
+            write();
+            change.Commit();
+            return std::nullopt;
+        }
+    }
+    return Refusal{u"This request is no longer pending."_s, Icon::Warning};
+}
+
+}
+
+Result LoadPendingCathlabRequests(Station &station)
+{
+    return LoadCathlabRequests(station, u"P"_s, {false, {}});
+}
+
+Result LoadConfirmedCathlabSchedules(Station &station, const ConfirmedView &view)
+{
+    return LoadCathlabRequests(station, u"C"_s, view);
+}
+
+Report ConfirmedCathlabScheds(Station &station, const ConfirmedView &view)
+{
+    Report report{u"ConfirmedCathlabScheds"_s,
+                  {{u"StationName"_s, station.name},
+                   {u"View"_s, view.isByDay ? u"Schedule Date "_s + DateText(view.day) : u"Currently Confined"_s}}};
+    report.AddRows(u"Schedules"_s, LoadConfirmedCathlabSchedules(station, view));
+    return report;
+}
+
+Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, const QString &userId)
+{
+    Send(station, request, userId, u"P"_s, u""_s);
+    return Receipt::Query(u"SELECT 1 FROM SCHEDULE..tbCLSchedule WHERE idNum = ?"_s, {request.admission});
+}
+
+std::optional<Refusal> UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request,
+                                            const QString &userId)
+{
+    return ChangePending(station, number, [&] { Send(station, request, userId, u"U"_s, number); });
+}
+
+std::optional<Refusal> RevokeCathlabRequest(Station &station, const QString &number, const QString &userId,
+                                            const QString &reason)
+{
+    return ChangePending(station, number, [&] {
+        const QString none = u""_s;
+        station.database.Call(saveProcedure, none, none, none, none, none, none, none, u"R"_s, number, none, none, none,
+                              DateTimeText(station.database.Now()), userId, reason);
+    });
+}

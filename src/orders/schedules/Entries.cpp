@@ -1,0 +1,37 @@
+#include "Entries.h"
+
+#include "components/DoctorEdit.h"
+#include "platform/Messages.h"
+
+#include <QLocale>
+
+Doctor LookUpDoctor(DoctorEdit &box)
+{
+    const Doctor typed = box.Value();
+    if (!typed.Code.isEmpty() && typed.CompleteName.isEmpty() && !box.Propose(typed.Code))
+        return {};
+    return box.Value();
+}
+
+std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role)
+{
+    const Doctor doctor = LookUpDoctor(box);
+    const QString typed = box.Value().Code + box.Value().CompleteName;
+    if (!doctor.Code.isEmpty() || typed.isEmpty()
+        || Ask(box.window(),
+               u"The %1 %2 is not in the list of doctors. Do you want to go on without this doctor?"_s.arg(role, typed),
+               Answer::No))
+        return doctor;
+    box.setFocus();
+    return std::nullopt;
+}
+
+std::optional<QTime> ParseTimeOfDay(const QString &text)
+{
+    const QString tight = text.toUpper().remove(u' ');
+    for (const QString &format : {u"h:mm:ssAP"_s, u"h:mmAP"_s, u"hAP"_s, u"H:mm:ss"_s, u"H:mm"_s}) {
+        if (const QTime time = QLocale::c().toTime(tight, format); time.isValid())
+            return time;
+    }
+    return std::nullopt;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "data/Patient.h"
+
+#include <optional>
+
+class DoctorEdit;
+
+// What the entries of the bookings share.
+
+// What the box holds once a typed code is looked up. Without a code the hospital does not know the doctor, and the name
+// is as it was typed.
+Doctor LookUpDoctor(DoctorEdit &box);
+
+// The same for a doctor whom a booking can do without. Nothing when the nurse wants to correct an unknown one.
+std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role);
+
+// "3:00:00 PM", "3:30 pm", "3 PM", "15:30"
+std::optional<QTime> ParseTimeOfDay(const QString &text);

@@ -1,0 +1,78 @@
+#include "Hemodialysis.h"
+
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+// The others are the hospital's own, and are shown as they come
+enum Column { Admission = 1 };
+
+}
+
+QStringList GetAccessTypes(Station &station)
+{
+    QStringList types;
+    for (const Row &row :
+         station.database.Query(u"SELECT ISNULL(Description, '') AS [Description] FROM HEMODIALYSIS..tbHemoAccess "
+                                "WHERE ISNULL(Status, 0) = 1 ORDER BY CAST(AccessID AS int)"_s))
+        types.append(row.Text(0));
+    return types;
+}
+
+Result FindDialyzers(Station &station, const QString &beginning)
+{
+    return station.database.Query(u"SELECT DialyzerID AS Code, Description FROM HEMODIALYSIS..tbHemoDialyzer "
+                                  "WHERE Status = 1 AND Description LIKE ? ORDER BY Description"_s,
+                                  beginning + u'%');
+}
+
+QString GetPatientClass(Station &station, const QString &admission)
+{
+    const Result found = station.database.Query(
+        u"SELECT ISNULL(PatientClass, '') AS PatientClass FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission);
+    return found.IsEmpty() ? QString() : found.First().Trimmed(0) == u"P" ? u"P"_s : u"S"_s;
+}
+
+std::optional<Refusal> CheckNoPendingNotification(Station &station, const QString &admission)
+{
+    const Result pending = station.database.Query(
+        u"SELECT Transdate FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
+        admission);
+    if (pending.IsEmpty())
+        return std::nullopt;
+    return Refusal{u"A notification was previously sent to HEMODIALYSIS at %1  and it is Pending."_s.arg(
+                       pending.First().Trimmed(0)),
+                   Icon::Question};
+}
+
+Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,
+                                const QString &userId)
+{
+    if (const auto refusal = CheckNoPendingNotification(station, patient.admission))
+        throw Refused(*refusal);
+    const QString inPatient = u"I"_s;
+    station.database.Call(u"HEMODIALYSIS..sp_Save_Hemodialysis_Request"_s, patient.hospitalNumber, patient.admission,
+                          DateTimeText(station.database.Now()), patient.stationId, patient.room, request.patientClass,
+                          DateText(request.day) + u' ' + TimeText(request.start), request.duration, request.access,
+                          request.dialyzerCode, request.consultant, request.fellow, request.diagnosis,
+                          request.dialyzate, request.heparin, WithCrLf(request.others), request.protamine,
+                          request.isCash ? u"0"_s : u"1"_s, inPatient, QString::number(request.treatment),
+                          QString::number(request.priority), request.bloodFlow, request.dialysateFlow, userId);
+    return Receipt::Query(u"SELECT 1 FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = ?"_s, {patient.admission});
+}
+
+Result LoadHemodialysisRequests(Station &station)
+{
+    return station.database.Call(u"HEMODIALYSIS..sp_Get_Hemodialysis_Request"_s, station.id);
+}
+
+void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.Call(u"HEMODIALYSIS..sp_Revoke_Hemodialysis_Request"_s, listed.Trimmed(Admission));
+    WriteStationLog(station, listed.Trimmed(Admission), u"Revoked Hemo Notification"_s, userId);
+    change.Commit();
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "data/Patient.h"
+#include "data/Receipt.h"
+#include "data/Refusal.h"
+#include "platform/Result.h"
+
+struct Station;
+
+// What a station tells the hemodialysis unit.
+
+QStringList GetAccessTypes(Station &station);
+Result FindDialyzers(Station &station, const QString &beginning);    // Code, Description
+
+// "P" for a pay patient, "S" for any other, empty where the hospital has not classed him
+QString GetPatientClass(Station &station, const QString &admission);
+
+// An admission has one pending notification at a time
+std::optional<Refusal> CheckNoPendingNotification(Station &station, const QString &admission);
+
+struct HemodialysisRequest {
+    QString patientClass;
+    QDate day;
+    QTime start;
+    QString duration, access, dialyzerCode;
+    QString consultant, fellow;    // their codes
+    QString diagnosis, dialyzate, heparin, others, protamine;
+    bool isCash = false;
+    int treatment = 0;    // HD, HDF, SLED, CRRT
+    int priority = 0;     // A, B, C
+    QString bloodFlow, dialysateFlow;
+};
+// Refused when another station has been quicker
+Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,
+                                const QString &userId);
+
+Result LoadHemodialysisRequests(Station &station);
+void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId);

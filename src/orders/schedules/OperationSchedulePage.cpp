@@ -1,0 +1,223 @@
+#include "OperationSchedulePage.h"
+
+#include "Entries.h"
+#include "components/CodeSearch.h"
+#include "data/Account.h"
+#include "data/DepartmentCodes.h"
+#include "frmOthers.h"
+#include "frmScheduleRequestStatus.h"
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+#include "startup/ActingUser.h"
+#include "ui_OperationSchedulePage.h"
+
+namespace {
+
+const QStringList specialStarts{u"On Call AM"_s, u"On Call PM"_s, u"Emergency"_s};
+constexpr int shortestTypedProcedure = 6;
+
+QString FullHour(int hour)
+{
+    return QLocale::c().toString(QTime(hour, 0), u"h:mm:ss AP"_s);
+}
+
+void RefuseAt(QWidget *box, const QString &text)
+{
+    Tell(box->window(), text, Icon::Critical);
+    box->setFocus();
+}
+
+}
+
+OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::OperationSchedulePage>())
+{
+    m_ui->setupUi(this);
+    m_ui->fraSchedule->setEnabled(mode == Editable);
+    m_ui->pictSchedule->hide();
+    SetUpEntry();
+    On(m_ui->MonthView1, &QCalendarWidget::selectionChanged, [this] { ChangeDay(); });
+    On(m_ui->Schedule1, &RoomCalendar::Chosen, [this](const Booking &booking) { ShowDetails(booking); });
+    On(m_ui->cmdSaveSchedule_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdSaveSchedule_2, &QPushButton::clicked, [this] { m_ui->pictSchedule->hide(); });
+    On(m_ui->cmdSaveSchedule_3, &QPushButton::clicked, [this] { OpenWindow<frmScheduleRequestStatus>(); });
+}
+
+OperationSchedulePage::~OperationSchedulePage() = default;
+
+void OperationSchedulePage::SetUpEntry()
+{
+    for (DoctorEdit *box : DoctorBoxes())
+        box->SetUp(m_station, {.searchesByName = true});
+    for (int hour = 1; hour < 24; ++hour)
+        m_ui->cboStartTime->addItem(FullHour(hour));
+    m_ui->cboStartTime->addItems(specialStarts);
+    m_ui->cboStartTime->setCompleter(nullptr);    // it would make "1:00:00 AM" of a "1"
+
+    const bool isFreeText = m_station.settings.ORScheduleProcedureFreeTyping;
+    m_ui->txtOperation_0->setVisible(!isFreeText);
+    m_ui->cmdProcedure->setVisible(!isFreeText);
+    On(m_ui->cmdProcedure, &QToolButton::clicked, [this] { PickProcedure(); });
+    On(m_ui->txtOperation_1, &QLineEdit::returnPressed, [this, isFreeText] {
+        if (!isFreeText && m_ui->txtOperation_0->text().isEmpty())
+            PickProcedure();
+    });
+    // Words may be added to a picked procedure, but another one does not inherit its code
+    On(m_ui->txtOperation_1, &QLineEdit::textEdited, [this](const QString &text) {
+        if (!text.contains(m_pickedProcedure, Qt::CaseInsensitive))
+            m_ui->txtOperation_0->clear();
+    });
+
+    m_ui->chkClearance->setVisible(!m_station.settings.HideORSchedClearanceDetails);
+    On(m_ui->chkClearance, &QCheckBox::toggled,
+       [this](bool isTicked) { m_clearances = isTicked ? AskClearances(m_station, this, m_patient) : Clearances(); });
+}
+
+QList<DoctorEdit *> OperationSchedulePage::DoctorBoxes() const
+{
+    return {m_ui->txtSurgeon, m_ui->txtCoSurgeon1, m_ui->txtCoSurgeon2, m_ui->txtCoSurgeon3, m_ui->txtAnesthesiologist};
+}
+
+void OperationSchedulePage::Load()
+{
+    const QSignalBlocker noClick(m_ui->MonthView1);
+    m_ui->MonthView1->setSelectedDate(m_station.database.Now().date());
+    ResetORScheduleEntry();
+}
+
+bool OperationSchedulePage::HasUnsavedText() const
+{
+    QString typed = m_ui->txtOperation_1->text() + m_ui->txtScheduleRemarks->text();
+    for (const DoctorEdit *box : DoctorBoxes())
+        typed += box->Value().Code + box->Value().CompleteName;
+    return !typed.trimmed().isEmpty() || m_ui->chkClearance->isChecked();
+}
+
+void OperationSchedulePage::ChangeDay()
+{
+    const QDate today = m_station.database.Now().date();
+    const QDate day = m_ui->MonthView1->selectedDate();
+    if (day.year() == today.year() && day.month() == today.month())
+        return ResetORScheduleEntry();
+    Tell(this, day < today ? u"Can't view last month's schedule."_s : u"Can't view next month's schedule."_s);
+    const QSignalBlocker noClick(m_ui->MonthView1);
+    m_ui->MonthView1->setSelectedDate(today);
+}
+
+void OperationSchedulePage::ShowDetails(const Booking &booking)
+{
+    if (booking.description.isEmpty())
+        return;
+    m_ui->txtScheduleRoom_2->setText(booking.room);
+    m_ui->txtDuration_5->setText(DateText(m_shownDay));
+    m_ui->txtDuration_2->setText(TimeText(booking.start));
+    m_ui->txtDuration_3->setText(u"%1 minutes"_s.arg(booking.minutes));
+    m_ui->txtDuration_4->setPlainText(booking.description);
+    m_ui->pictSchedule->show();
+}
+
+// The entries go first: what was saved must not stay behind because a read fails
+void OperationSchedulePage::ResetORScheduleEntry()
+{
+    m_ui->txtOperation_0->clear();
+    m_ui->txtOperation_1->clear();
+    for (DoctorEdit *box : DoctorBoxes())
+        box->SetValue({});
+    m_ui->txtScheduleRemarks->clear();
+    m_ui->chkClearance->setChecked(false);
+
+    m_shownDay = m_ui->MonthView1->selectedDate();
+    m_ui->lblDay->setText(QLocale::c().toString(m_shownDay, u"dddd, MM/dd/yyyy"_s));
+    m_ui->pictSchedule->hide();
+    m_ui->Schedule1->Clear();
+
+    const QDateTime now = m_station.database.Now();
+    m_ui->dtpSchedule_0->setMinimumDate(now.date());
+    m_ui->dtpSchedule_0->setDate(now.date());
+    m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(FullHour(now.time().hour())));
+    m_ui->cboStartTime->setEditText(FullHour(now.time().hour()));
+    if (!m_rooms)
+        m_rooms = LoadORRooms(m_station);
+    m_ui->Schedule1->Show(*m_rooms, LoadORDayCalendar(m_station, m_shownDay));
+}
+
+void OperationSchedulePage::PickProcedure()
+{
+    const QString key = m_ui->txtOperation_0->text().isEmpty() ? m_ui->txtOperation_1->text() : QString();
+    const auto procedure = FindOtherRevenue(m_station, this, Dept::OperatingRoom, key);
+    if (!procedure)
+        return;
+    m_pickedProcedure = procedure->name;
+    m_ui->txtOperation_0->setText(procedure->code);
+    ShowStoredText(*m_ui->txtOperation_1, procedure->name);
+}
+
+// Nothing when the nurse has been told what is missing
+std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
+{
+    OperationRequest request;
+    request.procedureCode = m_ui->txtOperation_0->text();
+    request.procedure = m_ui->txtOperation_1->text().trimmed();
+    request.remarks = m_ui->txtScheduleRemarks->text();
+    request.clearances = m_clearances;
+    request.surgeon = LookUpDoctor(*m_ui->txtSurgeon);
+    const bool hasProcedure = m_station.settings.ORScheduleProcedureFreeTyping
+        ? request.procedure.size() >= shortestTypedProcedure
+        : !request.procedureCode.isEmpty();
+    if (!hasProcedure)
+        RefuseAt(m_ui->txtOperation_1, u"Please enter operation procedure."_s);
+    else if (request.surgeon.Code.isEmpty())
+        RefuseAt(m_ui->txtSurgeon, u"Please enter surgeon."_s);
+    else if (!TakeStart(request))
+        RefuseAt(m_ui->cboStartTime, u"You have entered an invalid Starting Time for the operation."_s);
+    else if (TakeOptionalDoctors(request))
+        return request;
+    return std::nullopt;
+}
+
+bool OperationSchedulePage::TakeStart(OperationRequest &request)
+{
+    const QString typed = m_ui->cboStartTime->currentText().trimmed();
+    request.day = m_ui->dtpSchedule_0->date();
+    if (specialStarts.contains(typed, Qt::CaseInsensitive)) {
+        request.specialStart = typed;
+        return true;
+    }
+    request.start = ParseTimeOfDay(typed).value_or(QTime());
+    return request.start.isValid() && QDateTime(request.day, request.start) > m_station.database.Now();
+}
+
+bool OperationSchedulePage::TakeOptionalDoctors(OperationRequest &request)
+{
+    const auto take = [](Doctor &doctor, DoctorEdit *box, const QString &role = u"co-surgeon"_s) {
+        const auto confirmed = ConfirmOptionalDoctor(*box, role);
+        doctor = confirmed.value_or(Doctor());
+        return confirmed.has_value();
+    };
+    return take(request.coSurgeons[0], m_ui->txtCoSurgeon1) && take(request.coSurgeons[1], m_ui->txtCoSurgeon2)
+        && take(request.coSurgeons[2], m_ui->txtCoSurgeon3)
+        && take(request.anesthesiologist, m_ui->txtAnesthesiologist, u"anesthesiologist"_s);
+}
+
+void OperationSchedulePage::Save()
+{
+    if (IsDepartmentCleared(m_station, m_patient.admission, Dept::OperatingRoom)) {
+        return Tell(this,
+                    u"Patient is already cleared by (Operating Room Department). If you have requests to make, "
+                    "please notify the Billing staff immediately for further instructions."_s);
+    }
+    const auto request = TakeRequest();
+    if (!request)
+        return;
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Selected charge(s) will not be saved. \nAre you sure you want to request schedule?"_s,
+        m_patient);
+    if (!user)
+        return;
+    m_posting.Post([&] { return SaveOperationRequest(m_station, m_patient, *request, user->id); },
+                   [this] {
+                       Tell(this, u"Request for schedule of operation saved."_s);
+                       ResetORScheduleEntry();
+                   });
+}

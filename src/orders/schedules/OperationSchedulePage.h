@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Operations.h"
+#include "data/Posting.h"
+#include "dialogs/ChartPage.h"
+
+class DoctorEdit;
+namespace Ui {
+class OperationSchedulePage;
+}
+
+// The operating rooms' day, and beside it the request for the patient's operation.
+class OperationSchedulePage : public ChartPage
+{
+    Q_OBJECT
+
+public:
+    OperationSchedulePage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
+    ~OperationSchedulePage() override;
+
+    void Load() override;
+    bool HasUnsavedText() const override;
+
+private:
+    void SetUpEntry();
+    QList<DoctorEdit *> DoctorBoxes() const;
+
+    void ChangeDay();
+    void ShowDetails(const Booking &booking);
+    void ResetORScheduleEntry();
+    void PickProcedure();
+
+    std::optional<OperationRequest> TakeRequest();
+    bool TakeStart(OperationRequest &request);
+    bool TakeOptionalDoctors(OperationRequest &request);
+    void Save();
+
+    const std::unique_ptr<Ui::OperationSchedulePage> m_ui;
+    std::optional<OperatingDay> m_rooms;
+    QDate m_shownDay;
+    QString m_pickedProcedure;    // the text that the code stands for
+    Clearances m_clearances;
+    Posting m_posting{m_station, this};
+};

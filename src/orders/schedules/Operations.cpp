@@ -1,0 +1,94 @@
+#include "Operations.h"
+
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+#include <QLocale>
+
+OperatingDay LoadORRooms(Station &station)
+{
+    OperatingDay day;
+    for (const Row &room : station.database.Call(u"SCHEDULE..sp_List_ORRooms"_s))
+        day.rooms.append(room.Trimmed(u"Room Name"));
+    const Result found = station.database.Query(u"SELECT * FROM SCHEDULE..tbORApplication"_s);
+    if (found.IsEmpty())
+        return day;
+    const Row settings = found.First();
+    if (const QDateTime start = settings.Moment(u"StartTime"); start.isValid())
+        day.start = start.time();
+    if (const int hours = settings.Integer(u"DayLength"); hours > 0)
+        day.hours = hours;
+    if (const int step = settings.Integer(u"ScheduleIncrement"); step > 0)
+        day.stepMinutes = step;
+    return day;
+}
+
+QList<Booking> LoadORDayCalendar(Station &station, const QDate &day)
+{
+    QList<Booking> bookings;
+    for (const Row &row : station.database.Call(u"SCHEDULE..sp_Get_ORSCHEDULE"_s, DateText(day) + u' ')) {
+        bookings.append({.room = row.Trimmed(u"RoomName"),
+                         .start = row.Moment(u"StartTime").time(),
+                         .minutes = row.Integer(u"Length"),
+                         .description = row.Trimmed(u"Description"),
+                         .category = row.Trimmed(u"CategoryName")});
+    }
+    return bookings;
+}
+
+Receipt SaveOperationRequest(Station &station, const Patient &patient, const OperationRequest &request,
+                             const QString &userId)
+{
+    const QString time
+        = request.specialStart.isEmpty() ? QLocale::c().toString(request.start, u"h:mm:ss AP"_s) : u"00:00:00"_s;
+    const QString start = DateText(request.day) + u' ' + time;
+    const QString description = u"Patient Name :%1 Procedure :%2 Surgeon:%3 Anesthesiologist :%4 "_s.arg(
+        patient.name, request.procedure, request.surgeon.CompleteName, request.anesthesiologist.CompleteName);
+    const Clearances &clearances = request.clearances;
+    const QString unused = u""_s;
+    station.database.Call(
+        u"SCHEDULE..sp_Save_RequestORSchedule"_s, start, description, start, patient.admission, userId,
+        request.procedureCode, request.surgeon.Code, request.anesthesiologist.Code, patient.hospitalNumber, station.id,
+        request.remarks, unused, unused, unused, request.coSurgeons[0].Code, request.coSurgeons[1].Code, unused, unused,
+        request.coSurgeons[2].Code, int(clearances.con), int(clearances.bo), int(clearances.blood), int(clearances.cpp),
+        WithCrLf(clearances.bloodText), WithCrLf(clearances.boText), request.procedure, request.specialStart);
+    return Receipt::Query(u"SELECT 1 FROM SCHEDULE..tbORScheduleDetails WHERE idNum = ?"_s, {patient.admission});
+}
+
+Result ListOperationRequests(Station &station)
+{
+    return station.database.Call(u"SCHEDULE..sp_ListORSchedule_Request"_s, station.id);
+}
+
+ORState StateOfOperationRequest(const Row &request)
+{
+    const QString word = request.Trimmed(ORColumn::Status).toUpper();
+    return word == u"CONFIRMED" ? ORState::Confirmed : word == u"REVOKED" ? ORState::Revoked : ORState::Open;
+}
+
+std::optional<Refusal> CheckOperationRequestOpen(const Row &request)
+{
+    if (StateOfOperationRequest(request) == ORState::Open)
+        return std::nullopt;
+    return Refusal{
+        u"Can't revoke this request. It is already been %1."_s.arg(request.Trimmed(ORColumn::Status).toUpper()),
+        Icon::Warning};
+}
+
+std::optional<Refusal> RevokeOperationRequest(Station &station, const Row &listed, const QString &userId)
+{
+    Transaction change(station.database);
+    for (const Row &request : ListOperationRequests(station)) {
+        if (request.Trimmed(ORColumn::Number) != listed.Trimmed(ORColumn::Number)
+            || request.Trimmed(ORColumn::Admission) != listed.Trimmed(ORColumn::Admission))
+            continue;
+        if (const auto refusal = CheckOperationRequestOpen(request))
+            return refusal;
+        station.database.Call(u"SCHEDULE..sp_Revoke_ORSchedule_Request"_s, request.Text(ORColumn::Admission),
+                              request.Text(ORColumn::Code), userId, request.Integer(ORColumn::Number));
+        change.Commit();
+        return std::nullopt;
+    }
+    return Refusal{u"This request is no longer pending."_s, Icon::Warning};
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "data/Patient.h"
+#include "data/Receipt.h"
+#include "data/Refusal.h"
+#include "platform/Result.h"
+
+#include <array>
+
+struct Station;
+
+// The operating rooms' day, and the station's requests for a place in it.
+
+struct OperatingDay {
+    QStringList rooms;
+    QTime start{0, 0};
+    int hours = 24;
+    int stepMinutes = 30;
+};
+OperatingDay LoadORRooms(Station &station);
+
+struct Booking {
+    QString room;
+    QTime start;
+    int minutes = 0;
+    QString description;
+    QString category;
+};
+QList<Booking> LoadORDayCalendar(Station &station, const QDate &day);
+
+struct Clearances {
+    enum Finding { NotGiven, Positive, Negative };    // as they are stored
+
+    Finding con = NotGiven, bo = NotGiven, blood = NotGiven, cpp = NotGiven;
+    QString bloodText, boText;
+};
+
+struct OperationRequest {
+    QString procedureCode, procedure;
+    Doctor surgeon, anesthesiologist;
+    std::array<Doctor, 3> coSurgeons;
+    QDate day;
+    QTime start;
+    QString specialStart;    // "On Call AM", in place of a time
+    QString remarks;
+    Clearances clearances;
+};
+Receipt SaveOperationRequest(Station &station, const Patient &patient, const OperationRequest &request,
+                             const QString &userId);
+
+namespace ORColumn {
+enum { PatientName, Procedure, Surgeon, Anesthesiologist, Schedule, Admission, Code, Status, Number };
+}
+Result ListOperationRequests(Station &station);
+
+enum class ORState { Open, Confirmed, Revoked };
+ORState StateOfOperationRequest(const Row &request);
+std::optional<Refusal> CheckOperationRequestOpen(const Row &request);
+
+// Goes by the request as it is now, not as it was listed
+std::optional<Refusal> RevokeOperationRequest(Station &station, const Row &listed, const QString &userId);

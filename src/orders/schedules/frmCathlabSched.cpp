@@ -1,0 +1,204 @@
+#include "frmCathlabSched.h"
+
+#include "Entries.h"
+#include "components/PatientSearch.h"
+#include "dialogs/frmSearchCurrent.h"
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "startup/ActingUser.h"
+#include "ui_frmCathlabSched.h"
+
+frmCathlabSched::frmCathlabSched(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmCathlabSched>()), m_default(patient)
+{
+    m_ui->setupUi(this);
+    SetUpLists();
+    ResetCathlabEntry();
+    LoadLists();
+
+    On(m_ui->cmdSearchPatient, &QToolButton::clicked, [this] { SearchPatient(); });
+    On(m_ui->cmdSaveReq, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdCancel, &QPushButton::clicked, [this] { ResetCathlabEntry(); });
+    On(m_ui->cmdEdit, &QPushButton::clicked, [this] { Edit(); });
+    On(m_ui->cmdRevoke, &QPushButton::clicked, [this] { Revoke(); });
+    On(m_ui->optConfirmed_1, &QRadioButton::toggled, [this](bool isByDay) {
+        m_ui->dtpDateConfirmed->setEnabled(isByDay);
+        LoadConfirmed();
+    });
+    On(m_ui->dtpDateConfirmed, &QDateEdit::dateChanged, [this] {
+        if (View().isByDay)
+            LoadConfirmed();
+    });
+    On(m_ui->cmdPrint, &QPushButton::clicked, [this] {
+        ShowReport(m_station, this, ConfirmedCathlabScheds(m_station, View()), u"Confirmed Cathlab Schedules"_s);
+    });
+    SetButtons(m_ui->cmdSaveReq, m_ui->cmdClose);
+    m_ui->txtOperation_1->setFocus();
+}
+
+frmCathlabSched::~frmCathlabSched() = default;
+
+void frmCathlabSched::SetUpLists()
+{
+    QList<GridColumn> columns{{CLColumn::Station, u"Station"_s},
+                              {CLColumn::Room, u"Room"_s},
+                              {CLColumn::Admission, u"Adm. No."_s},
+                              {CLColumn::PatientName, u"Patient Name"_s},
+                              {CLColumn::Day, u"Schedule Date"_s},
+                              {CLColumn::Start, u"Start Time"_s},
+                              {CLColumn::Procedure, u"Procedure"_s, ColumnStyle::Wrapped},
+                              {CLColumn::Remarks, u"Remarks"_s, ColumnStyle::Wrapped},
+                              {CLColumn::Requested, u"Requested In"_s},
+                              {CLColumn::RequestedBy, u"Requested By"_s}};
+    m_ui->grdPending->SetColumns(columns);
+    m_ui->grdPending->SetEmptyText(u"No pending requests"_s);
+    m_ui->grdPending->SetStartRow(ListGrid::StartRow::None);
+    columns.append({CLColumn::Confirmed, u"Confirmed In"_s});
+    columns.append({CLColumn::ConfirmedBy, u"Confirmed By"_s});
+    m_ui->grdConfirmed->SetColumns(columns);
+    m_ui->grdConfirmed->SetEmptyText(u"No confirmed schedules"_s);
+    m_ui->grdConfirmed->SetStartRow(ListGrid::StartRow::None);
+}
+
+ConfirmedView frmCathlabSched::View() const
+{
+    return {m_ui->optConfirmed_1->isChecked(), m_ui->dtpDateConfirmed->date()};
+}
+
+void frmCathlabSched::LoadLists()
+{
+    m_ui->grdPending->Load([this] { return LoadPendingCathlabRequests(m_station); });
+    LoadConfirmed();
+}
+
+void frmCathlabSched::LoadConfirmed()
+{
+    m_ui->grdConfirmed->Load([this] { return LoadConfirmedCathlabSchedules(m_station, View()); });
+}
+
+void frmCathlabSched::ShowPatient(const Patient &patient)
+{
+    m_patient = patient;
+    NamePatient(patient);
+    m_ui->txtPxName->setText(patient.name);
+    m_ui->txtHosp->setText(patient.hospitalNumber);
+    m_ui->txtID->setText(patient.admission);
+}
+
+// As a list has named him, with all else that the hospital knows
+Patient frmCathlabSched::PatientOf(const QString &admission, const QString &hospitalNumber, const QString &name)
+{
+    Patient listed;
+    listed.admission = admission;
+    listed.hospitalNumber = hospitalNumber;
+    listed.name = name;
+    return FindPatient(m_station, admission).value_or(listed);
+}
+
+// Without a number a new request is entered
+void frmCathlabSched::SetEdited(const QString &number)
+{
+    m_editedRequestNo = number;
+    const bool isNew = number.isEmpty();
+    for (QWidget *control :
+         std::initializer_list<QWidget *>{m_ui->grdPending, m_ui->cmdEdit, m_ui->cmdRevoke, m_ui->cmdSearchPatient})
+        control->setEnabled(isNew);
+    m_ui->cmdSaveReq->setText(isNew ? u"&Save"_s : u"&Update"_s);
+    m_ui->cmdCancel->setVisible(!isNew);
+    m_ui->cmdClose->setText(isNew ? u"&Close"_s : u"Close"_s);    // meanwhile Alt+C is Cancel
+}
+
+void frmCathlabSched::ResetCathlabEntry()
+{
+    SetEdited({});
+    ShowPatient(m_default);
+    m_ui->txtOperation_1->clear();
+    m_ui->txtRemarks->clear();
+    const QDateTime now = m_station.database.Now();
+    m_ui->dtpSchedule_0->setDate(now.date());
+    m_ui->dtpSchedule_1->setTime(now.time());
+    m_ui->dtpDateConfirmed->setDate(now.date());
+}
+
+void frmCathlabSched::SearchPatient()
+{
+    frmSearchCurrent search(m_station, this);
+    search.exec();
+    m_default = {};
+    ShowPatient({});    // also when the one who was picked cannot be read
+    if (const auto &picked = search.Picked())
+        ShowPatient(PatientOf(picked->admission, picked->hospitalNumber, picked->name));
+}
+
+void frmCathlabSched::Save()
+{
+    const CathlabRequest request{.admission = m_patient.admission,
+                                 .day = m_ui->dtpSchedule_0->date(),
+                                 .start = m_ui->dtpSchedule_1->time(),
+                                 .procedure = m_ui->txtOperation_1->text(),
+                                 .remarks = m_ui->txtRemarks->text()};
+    if (request.admission.isEmpty())
+        return Tell(this, u"Please select patient to schedule."_s, Icon::Information, u"Required Data"_s);
+    if (request.procedure.trimmed().isEmpty()) {
+        Tell(this, u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s);
+        return m_ui->txtOperation_1->setFocus();
+    }
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    if (m_editedRequestNo.isEmpty()) {
+        m_posting.Post([&] { return SaveCathlabRequest(m_station, request, user->id); },
+                       [this] { StartNext(u"Successfully saved schedule request."_s); });
+    } else if (IsRefused(this, UpdateCathlabRequest(m_station, m_editedRequestNo, request, user->id))) {
+        LoadLists();
+    } else {
+        StartNext(u"Successfully updated schedule request."_s);
+    }
+}
+
+void frmCathlabSched::StartNext(const QString &outcome)
+{
+    Tell(this, outcome);
+    ResetCathlabEntry();
+    LoadLists();
+}
+
+void frmCathlabSched::Edit()
+{
+    const auto request = m_ui->grdPending->Selected();
+    if (!request || request->Trimmed(CLColumn::Number).isEmpty())
+        return Tell(this, u"Please select request to edit."_s);
+    ShowPatient(PatientOf(request->Trimmed(CLColumn::Admission), request->Trimmed(CLColumn::HospitalNumber),
+                          request->Trimmed(CLColumn::PatientName)));
+    m_default = {};
+    m_ui->dtpSchedule_0->setDate(request->Moment(CLColumn::Day).date());
+    m_ui->dtpSchedule_1->setTime(ParseTimeOfDay(request->Text(CLColumn::Start)).value_or(QTime(0, 0)));
+    ShowStoredText(*m_ui->txtOperation_1, request->Text(CLColumn::Procedure));
+    ShowStoredText(*m_ui->txtRemarks, request->Text(CLColumn::Remarks));
+    SetEdited(request->Trimmed(CLColumn::Number));
+    m_ui->txtOperation_1->setFocus();
+}
+
+void frmCathlabSched::Revoke()
+{
+    const auto request = m_ui->grdPending->Selected();
+    if (!request || request->Trimmed(CLColumn::Number).isEmpty())
+        return Tell(this, u"Please select request to revoke."_s);
+    if (!Ask(this,
+             u"Are you sure you want to revoke schedule request for patient %1?"_s.arg(
+                 request->Trimmed(CLColumn::PatientName))))
+        return;
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, request->Trimmed(CLColumn::Admission)),
+                                        AskReason::Yes);
+    if (!user)
+        return;
+    if (!IsRefused(this, RevokeCathlabRequest(m_station, request->Trimmed(CLColumn::Number), user->id, user->reason)))
+        Tell(this, u"Request successfully revoked."_s);
+    LoadLists();
+}
+
+void frmCathlabSched::reject()
+{
+    if (Ask(this, u"Are you sure you want to leave Cathlab schedule entry?"_s))
+        Window::reject();
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Cathlab.h"
+#include "data/Patient.h"
+#include "data/Posting.h"
+#include "data/Window.h"
+
+namespace Ui {
+class frmCathlabSched;
+}
+
+// Asks the catheterisation laboratory for a schedule, and shows the station's pending and confirmed ones. The strip
+// always names the patient of the entry, who need not be the one for whom the window was opened.
+class frmCathlabSched : public Window
+{
+    Q_OBJECT
+
+public:
+    frmCathlabSched(Station &station, const Patient &patient, QWidget *parent);
+    ~frmCathlabSched() override;
+
+    void reject() override;
+
+private:
+    void SetUpLists();
+    ConfirmedView View() const;
+    void LoadLists();
+    void LoadConfirmed();
+
+    void ShowPatient(const Patient &patient);
+    Patient PatientOf(const QString &admission, const QString &hospitalNumber, const QString &name);
+    void SetEdited(const QString &number);
+    void ResetCathlabEntry();
+    void SearchPatient();
+
+    void Save();
+    void StartNext(const QString &outcome);
+    void Edit();
+    void Revoke();
+
+    const std::unique_ptr<Ui::frmCathlabSched> m_ui;
+    Patient m_default;    // comes back with each new entry, until a search or an edit has brought another
+    Patient m_patient;    // without an admission there is none
+    QString m_editedRequestNo;
+    Posting m_posting{m_station, this};
+};

@@ -1,0 +1,207 @@
+#include "frmNotificationforHemodialysis.h"
+
+#include "Entries.h"
+#include "components/PatientSearch.h"
+#include "dialogs/frmSearch.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "startup/ActingUser.h"
+#include "ui_frmNotificationforHemodialysis.h"
+
+namespace {
+
+constexpr int none = -1;
+
+// The position of the chosen option of a group
+int ChosenIn(const QWidget *group)
+{
+    const QList<QRadioButton *> options = group->findChildren<QRadioButton *>();
+    const auto chosen = std::find_if(options.begin(), options.end(), std::mem_fn(&QRadioButton::isChecked));
+    return chosen == options.end() ? none : int(chosen - options.begin());
+}
+
+}
+
+frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station, const Patient &patient,
+                                                               QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmNotificationforHemodialysis>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    for (DoctorEdit *box : {m_ui->txtConsultant, m_ui->txtResident})
+        box->SetUp(station, {.upperCases = false, .searchesByName = true});
+    for (QComboBox *box : {m_ui->cboDuration, m_ui->cboDialyzate, m_ui->cboHeparin, m_ui->cboBFR, m_ui->cboDFR}) {
+        box->lineEdit()->setMaxLength(50);
+        box->setCompleter(nullptr);    // it would make "300" of a "30"
+    }
+    m_ui->fraList->hide();
+    m_ui->mshflexLsitHemodialysis->SetEmptyText(u"No pending notifications"_s);
+
+    On(m_ui->cmdDialyzer, &QToolButton::clicked, [this] { PickDialyzer(); });
+    On(m_ui->txtDialyzer_0, &QLineEdit::returnPressed, [this] { PickDialyzer(); });
+    On(m_ui->txtDialyzer_0, &QLineEdit::textEdited, [this](const QString &text) { ShortenDialyzer(text); });
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdList, &QPushButton::clicked, [this] { ToggleList(); });
+    On(m_ui->mshflexLsitHemodialysis, &ListGrid::Chosen,
+       [this](int row) { Revoke(m_ui->mshflexLsitHemodialysis->Record(row)); });
+    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
+    Load();
+}
+
+frmNotificationforHemodialysis::~frmNotificationforHemodialysis() = default;
+
+void frmNotificationforHemodialysis::Load()
+{
+    const QDateTime now = m_station.database.Now();
+    const QDateTime inAnHour = now.addSecs(3600);
+    m_ui->dtpHemo_0->setMinimumDate(now.date());
+    m_ui->dtpHemo_0->setDate(inAnHour.date());
+    m_ui->dtpHemo_1->setTime(inAnHour.time());
+
+    m_patient = RequirePatient(m_station, m_patient.admission);    // the unit fetches him from his present room
+    m_patientClass = GetPatientClass(m_station, m_patient.admission);
+    ShowPatient();
+    m_ui->cboAccessType->addItems(GetAccessTypes(m_station));
+    m_ui->cboAccessType->setCurrentIndex(none);
+}
+
+void frmNotificationforHemodialysis::ShowPatient()
+{
+    NamePatient(m_patient);
+    m_ui->lblData_0->setText(m_patient.lastName);
+    m_ui->lblData_1->setText(m_patient.firstName);
+    m_ui->lblData_2->setText(m_patient.middleName);
+    m_ui->lblData_3->setText(DateText(m_patient.birthDate));
+    m_ui->lblData_4->setText(m_patient.age);
+    m_ui->lblData_5->setText(m_patient.sex == u"M" ? u"MALE"_s : u"FEMALE"_s);
+    m_ui->lblData_6->setText(m_patient.stationId);
+    m_ui->lblData_7->setText(m_patient.room);
+    if (!m_patientClass.isEmpty())
+        m_ui->lblData_8->setText(m_patientClass == u"P" ? u"P-ay Patient"_s : u"S-ervice Patient"_s);
+    ShowStoredText(*m_ui->txtDiagnosis, m_patient.admittingDiagnosis);
+}
+
+void frmNotificationforHemodialysis::PickDialyzer()
+{
+    const auto search = [this](const QString &text) { return FindDialyzers(m_station, text); };
+    if (search(m_dialyzer).IsEmpty())
+        return Tell(this, u"Please check build file of dialyzers."_s);
+    const auto picked
+        = PickFrom(m_station, this,
+                   {.title = u"Dialyzers"_s,
+                    .heading = {},
+                    .columns = {{u"Code", u"Code"_s}, {u"Description", u"Description"_s, ColumnStyle::Rest}},
+                    .search = search},
+                   m_dialyzer);
+    if (!picked)
+        return;
+    m_dialyzer = picked->Trimmed(u"Description");
+    m_ui->txtDialyzer_0->setText(m_dialyzer);
+    m_ui->txtDialyzer_1->setText(picked->Trimmed(u"Code"));
+}
+
+// A dialyzer is picked, never typed. Its text can be shortened to search by, and is then no dialyzer any more.
+void frmNotificationforHemodialysis::ShortenDialyzer(const QString &text)
+{
+    if (!m_dialyzer.startsWith(text))
+        return m_ui->txtDialyzer_0->setText(m_dialyzer);
+    m_dialyzer = text;
+    m_ui->txtDialyzer_1->clear();
+}
+
+// Without the doctors, who may need a question
+HemodialysisRequest frmNotificationforHemodialysis::Entered() const
+{
+    return {.patientClass = m_patientClass,
+            .day = m_ui->dtpHemo_0->date(),
+            .start = m_ui->dtpHemo_1->time(),
+            .duration = m_ui->cboDuration->currentText(),
+            .access = m_ui->cboAccessType->currentText(),
+            .dialyzerCode = m_ui->txtDialyzer_1->text(),
+            .consultant = {},
+            .fellow = {},
+            .diagnosis = m_ui->txtDiagnosis->text(),
+            .dialyzate = m_ui->cboDialyzate->currentText(),
+            .heparin = m_ui->cboHeparin->currentText(),
+            .others = m_ui->txtOthers->toPlainText(),
+            .protamine = m_ui->txtPS->text(),
+            .isCash = m_ui->optTransaction_0->isChecked(),
+            .treatment = ChosenIn(m_ui->fraTreatment),
+            .priority = ChosenIn(m_ui->fraLevel),
+            .bloodFlow = m_ui->cboBFR->currentText(),
+            .dialysateFlow = m_ui->cboDFR->currentText()};
+}
+
+QStringList frmNotificationforHemodialysis::Missing(const HemodialysisRequest &request) const
+{
+    const auto isBlank = [](const QString &text) { return text.trimmed().isEmpty(); };
+    const std::pair<bool, QString> needs[] = {
+        {ChosenIn(m_ui->fraTransaction) == none, u"Please enter Transaction Type."_s},
+        {isBlank(request.duration), u"Please enter Duration."_s},
+        {isBlank(request.access), u"Please enter Type of Access."_s},
+        {isBlank(request.diagnosis), u"Please enter Diagnosis."_s},
+        {isBlank(request.dialyzate), u"Please enter Dialyzate."_s},
+        {isBlank(request.protamine), u"Please enter Protamine Sulfate."_s},
+        {isBlank(request.bloodFlow), u"Please enter Blood Flow Rate/BFR."_s},
+        {isBlank(request.dialysateFlow), u"Please enter Dialysis Flow Rate/DFR."_s},
+        {request.priority == none, u"Please enter Priority Level."_s},
+        {request.treatment == none, u"Please enter Type of Treatment."_s},
+        {isBlank(request.dialyzerCode), u"Please choose Dialyzer."_s},
+        {isBlank(request.heparin), u"Please enter Heparin."_s},
+    };
+    QStringList missing;
+    for (const auto &[isMissing, text] : needs) {
+        if (isMissing)
+            missing.append(text);
+    }
+    return missing;
+}
+
+void frmNotificationforHemodialysis::Save()
+{
+    if (const auto pending = CheckNoPendingNotification(m_station, m_patient.admission))
+        return Tell(this, pending->text, pending->icon, u"Confirmation"_s);
+    HemodialysisRequest request = Entered();
+    if (const QStringList missing = Missing(request); !missing.isEmpty())
+        return Tell(this, missing.join(u'\n'));
+    const auto consultant = ConfirmOptionalDoctor(*m_ui->txtConsultant, u"consultant"_s);
+    const auto fellow = consultant ? ConfirmOptionalDoctor(*m_ui->txtResident, u"nephrology fellow"_s) : std::nullopt;
+    const auto user = fellow ? ConfirmActingUser(m_station, this, m_patient) : std::nullopt;
+    if (!user)
+        return;
+    request.consultant = consultant->Code;
+    request.fellow = fellow->Code;
+    m_posting.Post([&] { return SaveHemodialysisRequest(m_station, m_patient, request, user->id); },
+                   [this] {
+                       Tell(this, u"Notification for Hemodialysis saved."_s);
+                       accept();
+                   });
+}
+
+void frmNotificationforHemodialysis::ToggleList()
+{
+    const QPoint centre = geometry().center();
+    m_ui->fraList->setVisible(m_ui->fraList->isHidden());
+    layout()->activate();
+    QRect place(QPoint(), QSize(width(), minimumSizeHint().height()));
+    place.moveCenter(centre);
+    setGeometry(place);
+    if (!m_ui->fraList->isHidden())
+        LoadList();
+}
+
+void frmNotificationforHemodialysis::LoadList()
+{
+    m_ui->mshflexLsitHemodialysis->Load([this] { return LoadHemodialysisRequests(m_station); });
+}
+
+void frmNotificationforHemodialysis::Revoke(const Row &request)
+{
+    if (!Ask(this, u"Are you sure you want to revoke this request?"_s))
+        return;
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    RevokeHemodialysisRequest(m_station, request, user->id);
+    Tell(this, u"Request successfully revoked."_s);
+    LoadList();
+}

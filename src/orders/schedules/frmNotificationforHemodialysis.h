@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Hemodialysis.h"
+#include "data/Posting.h"
+#include "data/Window.h"
+
+namespace Ui {
+class frmNotificationforHemodialysis;
+}
+
+// Tells the hemodialysis unit of a patient and his prescription, and lists what the station has told it.
+class frmNotificationforHemodialysis : public Window
+{
+    Q_OBJECT
+
+public:
+    frmNotificationforHemodialysis(Station &station, const Patient &patient, QWidget *parent);
+    ~frmNotificationforHemodialysis() override;
+
+private:
+    void Load();
+    void ShowPatient();
+    void PickDialyzer();
+    void ShortenDialyzer(const QString &text);
+
+    HemodialysisRequest Entered() const;
+    QStringList Missing(const HemodialysisRequest &request) const;
+    void Save();
+
+    void ToggleList();
+    void LoadList();
+    void Revoke(const Row &request);
+
+    const std::unique_ptr<Ui::frmNotificationforHemodialysis> m_ui;
+    Patient m_patient;
+    QString m_patientClass;
+    QString m_dialyzer;    // what is left of the text that was picked
+    Posting m_posting{m_station, this};
+};

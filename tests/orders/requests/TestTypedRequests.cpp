@@ -1,0 +1,385 @@
+#include "Nurse.h"
+#include "Stored.h"
+#include "chart/frmFinal.h"
+#include "orders/OrderEntryPage.h"
+#include "orders/requests/TypedExam.h"
+#include "orders/requests/frmEyeCare.h"
+#include "orders/requests/frmRequest.h"
+
+#include <QTest>
+
+class TestTypedRequests : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void ATypedExamArrivesWithItsQuantity();
+    void ARefusedExamLeavesNoRow();
+    void AProfileReplacesItsMembersOnlyAtAccept();
+    void RowsAreRemovedWithTheirMembers();
+    void ImagingTakesOneOnly();
+    void PricesByItsOwnRule();
+    void EachEntryOpensItsWindow();
+    void CashBasisAndTheBypass();
+    void ThePathologyButtonTurnsToTheOrders();
+    void EarAndEyeItemsAreSavedOnce();
+    void OnlyAPickedItemCounts();
+};
+
+namespace {
+
+void ExpectRemarks(const QString &remarks = {})
+{
+    WhenAsked("frmRemarks", [remarks](QWidget &dialog) {
+        if (!remarks.isEmpty())
+            Type(dialog, u"txtRemarks"_s, remarks);
+        Click(dialog, u"cmdEnter"_s);
+    });
+}
+
+void ExpectEscape(const char *window)
+{
+    WhenAsked(window, [](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
+}
+
+void ExpectDoctor()
+{
+    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+}
+
+EntryGrid &Rows(QWidget &window)
+{
+    return Find<EntryGrid>(window, u"mshflexEntry"_s);
+}
+
+QString Column(QWidget &window, int column)
+{
+    QStringList cells;
+    for (int row = 0; row < Rows(window).model()->rowCount(); ++row)
+        cells.append(Rows(window).Text(row, column));
+    return cells.join(u',');
+}
+
+struct Typing {
+    explicit Typing(const Department &department = Laboratory(), const QStringList &ordered = {})
+        : window(hospital.Station(), hospital.Patient(Trial::Ordinary), department, orders, {}, nullptr)
+    {
+        for (const QString &code : ordered) {
+            OrderLine line;
+            line.exam = {code.left(2), {}, code.mid(3), code};
+            orders.Add(line);
+        }
+    }
+
+    void Enter(const QString &code)
+    {
+        ExpectRemarks();
+        TypeKeys(window, code + u"\n\n\n"_s);
+    }
+
+    QString Ordered() const
+    {
+        QStringList codes;
+        for (const OrderLine &line : orders.Lines())
+            codes.append(line.exam.department + u' ' + line.exam.code);
+        return codes.join(u',');
+    }
+
+    Hospital hospital;
+    OrderList orders;
+    frmRequest window;
+};
+
+struct Chart {
+    explicit Chart(const QString &admission = Trial::Ordinary)
+        : page(station, hospital.Patient(admission), ChartPage::Editable, nullptr)
+    {
+        page.Load();
+    }
+
+    void Open(const QString &department)
+    {
+        auto &list = Find<ListGrid>(page, u"lstListOthers"_s);
+        for (int row = 0; row < list.Count(); ++row) {
+            if (list.Record(row).Trimmed(u"RevenueID") == department)
+                return ClickRow(page, u"lstListOthers"_s, row);
+        }
+        Fail(department + u" is not in the list"_s);
+    }
+
+    Hospital hospital;
+    Station &station = hospital.Station();
+    OrderEntryPage page;
+};
+
+void ExpectRequestWindow(const QString &caption)
+{
+    WhenAsked<frmRequest>([caption](QWidget &window) {
+        Click(window, u"cmdOption_1"_s);
+        QCOMPARE(window.windowTitle(), caption);
+    });
+}
+
+}
+
+void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
+{
+    Chart chart;
+    WhenAsked<frmRequest>([](QWidget &window) {
+        ExpectRemarks(u"LEFT\nSIDE"_s);
+        for (int refused = 0; refused < 2; ++refused)
+            ExpectMessage(u"Quantity should be > 0 and <=  2."_s);
+        TypeKeys(window, u"ribs\n3\n.5\n2\n"_s);
+        Press(window, Qt::Key_Home);
+        ExpectMessage(u"Please enter Y for STAT or N for ROUTINE."_s);
+        TypeKeys(window, u"2\nx\n"_s);
+        Press(window, Qt::Key_Home);
+        TypeKeys(window, u"y"_s);
+        Click(window, u"cmdOption_0"_s);
+    });
+    Click(chart.page, u"cmdXrayMore"_s);
+    QCOMPARE(Find<ListGrid>(chart.page, u"mshflexOrders"_s).Text(0, 4), u"1,080.00"_s);
+
+    ExpectDoctor();
+    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+    Click(chart.page, u"cmdSave"_s);
+    QCOMPARE(Stored(chart.hospital,
+                    u"SELECT IDNum, RevenueID, Description, Quantity, Amount, Stat, Remarks "
+                    "FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'RIBS'"_s),
+             u"2600017|XR|RIBS, ONE SIDE|2|1080|Y|LEFT SIDE"_s);
+}
+
+void TestTypedRequests::ARefusedExamLeavesNoRow()
+{
+    Typing nurse(Laboratory(), {u"LB ESR"_s, u"XR RETC"_s});
+    nurse.Enter(u"retc"_s);
+    ExpectMessage(u"Can't request the same examination."_s);
+    ExpectMessage(u"Examination is already in the Orders List."_s);
+    ExpectEscape("frmRemarks");
+    TypeKeys(nurse.window, u"retc\nesr\nmals\n"_s);
+    nurse.hospital.Station().database.watch = [&](const QString &statement) {
+        if (statement.contains(u"Nurse_CheckExamStatus"))
+            throw DatabaseError(DatabaseError::Statement,
+                                u"No answer for "_s + Column(nurse.window, frmRequest::Description));
+    };
+    ExpectMessage(u"No answer for RETICULOCYTE COUNT,FIBRINOGEN"_s);
+    TypeKeys(nurse.window, u"fib\n"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,"_s);
+
+    TypeKeys(nurse.window, u"ddim"_s);
+    Click(nurse.window, u"cmdOption_0"_s);
+    QCOMPARE(nurse.orders.Count(), 2);
+    Press(nurse.window, Qt::Key_Escape);
+    Press(nurse.window, Qt::Key_Escape);
+    QVERIFY(nurse.window.isVisible());
+    Click(nurse.window, u"cmdOption_0"_s);
+    QCOMPARE(nurse.Ordered(), u"LB ESR,XR RETC,LB RETC"_s);
+    QCOMPARE(nurse.orders.Lines().last().exam.section, u"HEM"_s);
+}
+
+void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
+{
+    Typing nurse(Laboratory(), {u"LB HDL"_s, u"XR LDL"_s});
+    nurse.Enter(u"chol"_s);
+    nurse.Enter(u"retc"_s);
+    const auto expectBothMembers = [] {
+        ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
+        ExpectMessage(u"The Exam LB HDL in the ORDER LIST"_s);
+    };
+    expectBothMembers();
+    ExpectEscape("frmRemarks");
+    TypeKeys(nurse.window, u"p001\n"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Code), u"CHOL,RETC,"_s);
+
+    expectBothMembers();
+    ExpectRemarks(u"FASTING"_s);
+    TypeKeys(nurse.window, u"p001\ny\n\n"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,P001,"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Stat), u"N,Y,"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Remarks), u",FASTING,"_s);
+    ExpectMessage(u"This Exam TRIGLYCERIDES is included in this Profile(LIPID PROFILE)"_s);
+    TypeKeys(nurse.window, u"trig\n"_s);
+    QCOMPARE(nurse.Ordered(), u"LB HDL,XR LDL"_s);
+    Click(nurse.window, u"cmdOption_0"_s);
+    QCOMPARE(nurse.Ordered(), u"XR LDL,LB RETC,LB P001"_s);
+}
+
+void TestTypedRequests::RowsAreRemovedWithTheirMembers()
+{
+    Typing nurse;
+    ExpectMessage(u"Row cannot be deleted because there are no entries yet."_s);
+    Click(nurse.window, u"cmdOption_2"_s);
+    nurse.Enter(u"p001"_s);
+    nurse.Enter(u"retc"_s);
+    ClickCell(nurse.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+    Press(nurse.window, Qt::Key_F3);
+    nurse.Enter(u"trig"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Code), u",RETC,TRIG,"_s);
+    ClickCell(nurse.window, u"mshflexEntry"_s, 1, frmRequest::Code);
+    ExpectMessage(u"Are you sure to delete the request?"_s);
+    Click(nurse.window, u"cmdOption_2"_s);
+    Click(nurse.window, u"cmdOption_0"_s);
+    QCOMPARE(nurse.Ordered(), u"LB TRIG"_s);
+}
+
+void TestTypedRequests::ImagingTakesOneOnly()
+{
+    Typing nurse(OtherDepartment(u"MI"_s));
+    ExpectRemarks();
+    ExpectMessage(u"You can only enter one(1) as quantity for this procedure."_s);
+    TypeKeys(nurse.window, u"mrcp\n2\n"_s);
+    QCOMPARE(Rows(nurse.window).Typed(), u"1"_s);
+    Click(nurse.window, u"cmdOption_0"_s);
+    QCOMPARE(nurse.orders.Total().ToText(), u"13900"_s);
+}
+
+void TestTypedRequests::PricesByItsOwnRule()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const auto price = [&](const QString &admission) {
+        const auto exam = FindRequestedExam(station, nullptr, u"XR"_s, u"RIBS"_s);
+        const auto amount = GetRequestedExamPrice(station, hospital.Patient(admission), u"XR"_s, *exam);
+        return amount ? amount->ToText() : u"none"_s;
+    };
+    const QString &withHmo = Trial::DropletIsolation;    // in a room of class C
+    station.settings.AllowInternationalRate = true;
+    QCOMPARE(price(withHmo), u"648"_s);
+    QCOMPARE(price(Trial::International), u"594"_s);
+    station.settings.EnableHMORate = true;
+    QCOMPARE(price(withHmo), u"513"_s);
+    station.settings.HMORateByRoomClass = true;
+    QCOMPARE(price(withHmo), u"0"_s);
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'Z'"_s);
+    QCOMPARE(price(Trial::International), u"none"_s);
+}
+
+void TestTypedRequests::EachEntryOpensItsWindow()
+{
+    Chart chart;
+    for (const auto &[code, caption] :
+         {std::pair(u"MI"_s, u"MRI Request Entry"_s), std::pair(u"WC"_s, u"Centre for Women Request Entry"_s),
+          std::pair(u"EN"_s, u"Endoscopy"_s)}) {
+        ExpectRequestWindow(caption);
+        chart.Open(code);
+    }
+    WhenAsked("frmPTRequestEntry", [](QWidget &window) {
+        ExpectMessage(u"Are you sure to close Rehabilitation Medicine request entry?"_s);
+        Press(window, Qt::Key_Escape);
+    });
+    chart.Open(u"PT"_s);
+    chart.station.settings.SearchOtherExamRequests = true;
+    ExpectRequestWindow(u"Physical Therapy Request Entry"_s);
+    chart.Open(u"PT"_s);
+
+    chart.hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbPatient2"_s);
+    chart.Open(u"MI"_s);    // neither a message nor a window
+
+    Chart incomplete(Trial::Incomplete);
+    incomplete.hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (?, 'F')"_s, Trial::Incomplete);
+    ExpectMessage(u"admitting diagnosis first before making any transaction."_s);
+    Click(incomplete.page, u"cmdLabMore"_s);
+    ExpectMessage(u"Final discharge order was already sent"_s);
+    Click(incomplete.page, u"cmdUltraMore"_s);
+}
+
+void TestTypedRequests::CashBasisAndTheBypass()
+{
+    Chart chart(Trial::CashBasis);
+    for (const auto &[code, charges] : {std::pair(u"MI"_s, u"MRI Charges"_s), std::pair(u"EN"_s, u"Endoscopy"_s)}) {
+        ExpectMessage(u"cash basis for ( %1 ) by the Credit & Collection Officer."_s.arg(charges));
+        ExpectMessage(u"You can bypass"_s, Answer::No);
+        chart.Open(code);
+    }
+    const auto expectApproval = [](const QString &charges, const QString &verb) {
+        ExpectMessage(charges);
+        ExpectMessage(u"You can "_s + verb);
+        WhenAsked("frmSupervisorAccessCode", LogInAs(u"HEAD1"_s));
+    };
+    chart.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyPT = 0"_s);
+    expectApproval(u"Physical Therapy Charges"_s, u"bypass"_s);
+    ExpectEscape("frmExamPicker");
+    chart.Open(u"PT"_s);
+
+    expectApproval(u"Xray Charges"_s, u"by pass"_s);
+    WhenAsked<frmRequest>([](QWidget &window) {
+        ExpectRemarks();
+        TypeKeys(window, u"mand\nn\n"_s);    // STAT cannot be reached, so this is a remark
+        Click(window, u"cmdOption_0"_s);
+    });
+    Click(chart.page, u"cmdXrayMore"_s);
+    const auto line = Find<ListGrid>(chart.page, u"mshflexOrders"_s).Item<OrderLine>(0);
+    QVERIFY(line.isStat);
+    QCOMPARE(line.approval.value_or(Approval()).supervisor, u"HEAD1"_s);
+}
+
+void TestTypedRequests::ThePathologyButtonTurnsToTheOrders()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::QRHC);
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    tabs.setCurrentIndex(1);
+    WhenAsked<frmRequest>([](QWidget &window) {
+        ExpectRemarks();
+        TypeKeys(window, u"frz\n"_s);
+        Click(window, u"cmdOption_0"_s);
+        QCOMPARE(window.windowTitle(), u"Cytology/Surgical Pathology Exam"_s);
+    });
+    Click(chart, u"cmdMenu_19"_s);
+    QCOMPARE(tabs.currentIndex(), 0);
+    QCOMPARE(Find<ListGrid>(chart, u"mshflexOrders"_s).Text(0, 1), u"FRZ"_s);
+
+    ExpectEscape("frmNotificationforHemodialysis");
+    Click(chart, u"cmdMenu_14"_s);
+}
+
+void TestTypedRequests::EarAndEyeItemsAreSavedOnce()
+{
+    Hospital hospital;
+    frmEyeCare window(hospital.Station(), hospital.Patient(Trial::CashBasis), nullptr);    // in a room of class B
+    ExpectMessage(u"Quantity should be greater than zero(0)."_s);
+    TypeKeys(window, u"xx\n hc \n401\n0\n1.5\nleft ear\nec\n502\n\n\nec\n"_s);
+    ExpectMessage(u"No item was picked in row 3."_s);
+    ExpectEscape("frmRequestingDoctor");
+    Click(window, u"cmdMedOption_0"_s);
+    QVERIFY(window.isVisible());
+
+    ProveSave(hospital, window, [&] {
+        ExpectMessage(u"No item was picked in row 3."_s);
+        ExpectDoctor();
+        Click(window, u"cmdMedOption_0"_s);
+    });
+    const QString request
+        = u"SELECT IDNum, HospNum, ItemID, Description, Quantity, Amount, Remarks, DoctorID, RequestBy, "
+          "StationID, Stat FROM STATION..tbNurseCommunicationFile WHERE RevenueID = ?"_s;
+    QCOMPARE(Stored(hospital, request, u"HC"_s),
+             u"2600018|410018|401|EAR IRRIGATION|1.5|742.5|LEFT EAR|D024|NURSE1|3W|N"_s);
+    QCOMPARE(Stored(hospital, request, u"EC"_s), u"2600018|410018|502|FUNDOSCOPY|1|550||D024|NURSE1|3W|N"_s);
+    QVERIFY(!window.isVisible());
+}
+
+void TestTypedRequests::OnlyAPickedItemCounts()
+{
+    Hospital hospital;
+    frmEyeCare window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    ExpectMessage(u"Can't request the same exam."_s);
+    TypeKeys(window, u"hc\n401\n\n\nhc\n401\nnothing\n"_s);
+    QCOMPARE(Column(window, frmEyeCare::Code), u"401,"_s);
+
+    ClickCell(window, u"mshflexEntry"_s, 0, frmEyeCare::Department);
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'I'"_s);
+    ExpectMessage(u"No rate available for room 301."_s);
+    TypeKeys(window, u"ec\n"_s);
+    QCOMPARE(Column(window, frmEyeCare::Description), u","_s);
+    TypeKeys(window, u"501\n"_s);
+    ExpectMessage(u"No data to save."_s);
+    Click(window, u"cmdMedOption_0"_s);
+    QVERIFY(window.isVisible());
+}
+
+QTEST_MAIN(TestTypedRequests)
+#include "TestTypedRequests.moc"

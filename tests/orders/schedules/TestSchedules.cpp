@@ -1,0 +1,428 @@
+#include "Paper.h"
+#include "Stored.h"
+#include "census/frmPatientList.h"
+#include "components/DoctorEdit.h"
+#include "orders/requests/frmPTRequestEntry.h"
+#include "orders/schedules/OperationSchedulePage.h"
+#include "orders/schedules/RoomCalendar.h"
+#include "orders/schedules/frmCathlabSched.h"
+#include "orders/schedules/frmNotificationforHemodialysis.h"
+#include "orders/schedules/frmScheduleRequestStatus.h"
+#include "platform/DateEdits.h"
+#include "platform/Formats.h"
+
+#include <QCalendarWidget>
+#include <QComboBox>
+#include <QMenu>
+#include <QTest>
+
+class TestSchedules : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void AnOperationIsBookedAsSheSawIt();
+    void AnIncompleteBookingIsRefused();
+    void TheCalendarShowsItsDay();
+    void OnlyAnOpenOperationIsRevoked();
+    void ACatheterisationIsSavedEditedAndRevoked();
+    void WhatTheCathlabConfirmedStays();
+    void HemodialysisIsNotifiedOnce();
+    void RehabilitationInTheDoctorsWords();
+    void TheDepartmentsAnswer();
+};
+
+namespace {
+
+const QString withRehabilitation = u"2600035"_s;
+const QDateTime evening(QDate(2031, 12, 4), QTime(23, 20));
+
+void ExpectSignature(const QString &reason = {})
+{
+    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE2"_s, reason));
+}
+
+void TypeDoctor(QWidget &window, const QString &box, const QString &part, const QString &text)
+{
+    window.show();
+    auto &edit = Find<QLineEdit>(*Find(window, box), part);
+    edit.setFocus();
+    edit.selectAll();
+    TypeKeys(window, text);
+}
+
+struct Scheduling {
+    Scheduling() : page(station, hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr)
+    {
+        page.Load();
+        page.resize(1130, 520);
+    }
+
+    void Save() { Click(page, u"cmdSaveSchedule_0"_s); }
+
+    Hospital hospital;
+    Station &station = hospital.Station();
+    OperationSchedulePage page;
+    const QDate today = hospital.Inside().Now().date();
+};
+
+}
+
+void TestSchedules::AnOperationIsBookedAsSheSawIt()
+{
+    Scheduling nurse;
+    QWidget &page = nurse.page;
+    Type(page, u"txtOperation_1"_s, u"304"_s);
+    TypeKeys(page, u"\n"_s);
+    Type(page, u"txtOperation_1"_s, u"301"_s);
+    TypeKeys(page, u"\n"_s);
+    Find(page, u"txtOperation_1"_s)->setFocus();
+    Press(page, Qt::Key_End);
+    TypeKeys(page, u", open"_s);
+    TypeDoctor(page, u"txtSurgeon"_s, u"txtCode"_s, u"d002"_s);
+    TypeDoctor(page, u"txtCoSurgeon1"_s, u"txtName"_s, u"d014\n"_s);
+    TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"d008\n"_s);
+    TypeDoctor(page, u"txtCoSurgeon3"_s, u"txtName"_s, u"d020\n"_s);
+    TypeDoctor(page, u"txtAnesthesiologist"_s, u"txtName"_s, u"d011\n"_s);
+    Type(page, u"txtScheduleRemarks"_s, u"Two units ready"_s);
+    Find<DateEdit>(page, u"dtpSchedule_0"_s).setDate(nurse.today.addDays(3));
+    Type(page, u"cboStartTime"_s, u"3:30 pm"_s);
+    WhenAsked("frmOthers", [](QWidget &dialog) {
+        Press(dialog, Qt::Key_Escape);
+        for (const QString &option : {u"opt1_0"_s, u"opt2_0"_s, u"opt2_1"_s, u"opt4_0"_s})
+            Click(dialog, option);
+        Type(dialog, u"txtBO"_s, u"Paid"_s);
+        Type(dialog, u"txtBlood"_s, u"Type O"_s);
+        Click(dialog, u"cmdExit"_s);
+    });
+    Click(page, u"chkClearance"_s);
+    QVERIFY(nurse.page.HasUnsavedText());
+
+    WhenAsked("frmTransaction_UserValidation", [](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
+    ExpectMessage(u"Are you sure you want to request schedule?"_s, Answer::No);
+    nurse.Save();
+    ExpectSignature();
+    ExpectMessage(u"Request for schedule of operation saved."_s);
+    nurse.Save();
+    const QString newest = u"SELECT TOP 1 %1 FROM SCHEDULE..tbORScheduleDetails ORDER BY TransNum DESC"_s;
+    const QString booking = newest.arg(
+        u"IDNum, HospNum, StationID, RequestBy, ProcedureCode, ProcedureName, DoctorID, CoSurgeon1, CoSurgeon2, CoSurgeon3, "
+        "AnesthesiologistID, Remarks, ClearanceCON, ClearanceBO, ClearanceBlood, ClearanceCPP, BloodText, BOText, SpecialStart"_s);
+    QCOMPARE(
+        Stored(nurse.hospital, booking),
+        u"2600017|410017|3W|NURSE2|301|APPENDECTOMY, open|D002|D014|D008|D020|D011|Two units ready|1|2|0|1|Type O|Paid|"_s);
+    QCOMPARE(nurse.hospital.Row(newest.arg(u"ScheduleDate"_s)).Moment(0),
+             QDateTime(nurse.today.addDays(3), QTime(15, 30)));
+    QCOMPARE(Stored(nurse.hospital, newest.arg(u"Description"_s)),
+             u"Patient Name :ABESAMIS, MILAGROS GARCIA Procedure :APPENDECTOMY, open Surgeon:Basilio, Carmina "
+             "Anesthesiologist :Kabiling, Noel "_s);
+    QVERIFY(!nurse.page.HasUnsavedText());
+
+    // The next one has nothing of it
+    Type(page, u"txtOperation_1"_s, u"305"_s);
+    TypeKeys(page, u"\n"_s);
+    TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d014\n"_s);
+    Type(page, u"cboStartTime"_s, u"on call pm"_s);
+    ProveSave(nurse.hospital, page, [&] {
+        ExpectSignature();
+        ExpectMessage(u"Request for schedule of operation saved."_s);
+        nurse.Save();
+    });
+    QCOMPARE(Stored(nurse.hospital, booking),
+             u"2600017|410017|3W|NURSE2|305|WOUND DEBRIDEMENT|D014||||||0|0|0|0|||on call pm"_s);
+    QCOMPARE(nurse.hospital.Row(newest.arg(u"ScheduleDate"_s)).Moment(0), nurse.today.startOfDay());
+}
+
+void TestSchedules::AnIncompleteBookingIsRefused()
+{
+    Scheduling nurse;
+    QWidget &page = nurse.page;
+    const QByteArray before = nurse.hospital.Fingerprint();
+    const auto expect = [&](const QString &text) {
+        ExpectMessage(text, Answer::No);
+        nurse.Save();
+    };
+    Type(page, u"txtOperation_1"_s, u"Appendectomy"_s);
+    expect(u"Please enter operation procedure."_s);
+    nurse.station.settings.ORScheduleProcedureFreeTyping = true;
+    TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
+    TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"another"_s);
+    expect(u"Please enter surgeon."_s);
+    TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
+    expect(u"invalid Starting Time"_s);    // the hour that has begun
+    Type(page, u"cboStartTime"_s, u"soon"_s);
+    expect(u"invalid Starting Time"_s);
+    Type(page, u"cboStartTime"_s, u"Emergency"_s);
+    TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"nobody"_s);
+    expect(u"The co-surgeon NOBODY is not in the list of doctors."_s);
+    QCOMPARE(nurse.hospital.Fingerprint(), before);
+
+    nurse.hospital.Inside().Query(
+        u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES (?, 'OR', GETDATE())"_s,
+        Trial::Ordinary);
+    expect(u"Patient is already cleared by (Operating Room Department)."_s);
+    WhenAsked<frmScheduleRequestStatus>([](QWidget &list) { Click(list, u"cmdClose"_s); });
+    Click(page, u"cmdSaveSchedule_3"_s);
+}
+
+void TestSchedules::TheCalendarShowsItsDay()
+{
+    Scheduling nurse;
+    QWidget &page = nurse.page;
+    nurse.hospital.Inside().Query(
+        u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, Description, RecordStatus, RoomName, "
+        "Length) VALUES ('1', ?, '', 'At night', 'C', 'Annex', 90)"_s,
+        QDateTime(nurse.today, QTime(2, 15)));
+    nurse.page.Load();
+    page.show();
+    auto &calendar = Find<RoomCalendar>(page, u"Schedule1"_s);
+    QTest::mouseDClick(&calendar, Qt::LeftButton, {}, calendar.PlaceOf(0).center() + QPoint(0, 200));
+    QVERIFY(Find(page, u"pictSchedule"_s)->isHidden());
+    QVERIFY(calendar.rect().contains(calendar.PlaceOf(0)));    // although outside the day's hours and rooms
+    QTest::mouseDClick(&calendar, Qt::LeftButton, {}, calendar.PlaceOf(0).center());
+    QStringList details;
+    for (const QString &name : {u"txtScheduleRoom_2"_s, u"txtDuration_2"_s, u"txtDuration_3"_s, u"txtDuration_4"_s})
+        details.append(TextOf(page, name));
+    QCOMPARE(details.join(u'|'), u"Annex|02:15:00 AM|90 minutes|At night"_s);
+    Click(page, u"cmdSaveSchedule_2"_s);
+
+    auto &month = Find<QCalendarWidget>(page, u"MonthView1"_s);
+    ExpectMessage(u"Can't view next month's schedule."_s);
+    month.setSelectedDate(nurse.today.addMonths(11));
+    QCOMPARE(month.selectedDate(), nurse.today);
+
+    nurse.station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"sp_Get_ORSCHEDULE"))
+            throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
+    };
+    ExpectMessage(u"No answer."_s);
+    month.setFocus();
+    Press(page, nurse.today.day() > 1 ? Qt::Key_Left : Qt::Key_Right);
+    QVERIFY(!calendar.IsRead());
+}
+
+void TestSchedules::OnlyAnOpenOperationIsRevoked()
+{
+    Hospital hospital;
+    frmScheduleRequestStatus window(hospital.Station(), nullptr);
+    QVERIFY(!Find(window, u"cmdPending_1"_s)->isEnabled());
+    ClickRow(window, u"grdList"_s, 1);
+    ExpectMessage(u"It is already been REVOKED."_s);
+    Click(window, u"cmdPending_1"_s);
+
+    const auto revoke = [&](const QString &outcome) {
+        ClickRow(window, u"grdList"_s, 0);
+        ExpectMessage(u"Are you sure to revoke  this request?"_s);
+        ExpectSignature();
+        ExpectMessage(outcome);
+        Click(window, u"cmdPending_1"_s);
+    };
+    const QString set = u"UPDATE SCHEDULE..tbORScheduleDetails SET RecordStatus = ? WHERE IDNum = '2600037'"_s;
+    hospital.Inside().Query(set, u"C"_s);
+    revoke(u"It is already been CONFIRMED."_s);
+    hospital.Inside().Query(set, u""_s);
+    Click(window, u"cmdRefresh"_s);
+    revoke(u"OR Schedule request successfully revoked."_s);
+    QCOMPARE(
+        Stored(hospital, u"SELECT RecordStatus, RevokeBy FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = '2600037'"_s),
+        u"R|NURSE2"_s);
+    QVERIFY(!Find(window, u"cmdPending_1"_s)->isEnabled());
+}
+
+void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
+{
+    Hospital hospital;
+    frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    const auto save = [&](const QString &outcome) {
+        ExpectSignature();
+        ExpectMessage(outcome);
+        Click(window, u"cmdSaveReq"_s);
+    };
+    ExpectMessage(u"Please enter procedure to schedule."_s);
+    Click(window, u"cmdSaveReq"_s);
+    Type(window, u"txtOperation_1"_s, u"Angiography"_s);
+    Type(window, u"txtRemarks"_s, u"Doctor's wish"_s);
+    Find<DateEdit>(window, u"dtpSchedule_0"_s).setDate({2031, 3, 4});
+    Find<TimeEdit>(window, u"dtpSchedule_1"_s).setTime({14, 5});
+    ProveSave(hospital, window, [&] { save(u"Successfully saved schedule request."_s); });
+
+    ClickRow(window, u"grdPending"_s, 0);
+    Click(window, u"cmdEdit"_s);
+    QVERIFY(NamedPatient(window).startsWith(u"ABESAMIS"));
+    Type(window, u"txtOperation_1"_s, u"Angioplasty"_s);
+    save(u"Successfully updated schedule request."_s);
+    ExpectMessage(u"Please select patient to schedule."_s);
+    Click(window, u"cmdSaveReq"_s);
+
+    ClickRow(window, u"grdPending"_s, 0);
+    ExpectMessage(u"revoke schedule request for patient ABESAMIS, MILAGROS GARCIA?"_s);
+    ExpectSignature(u"NO CONSENT GIVEN"_s);
+    ExpectMessage(u"Request successfully revoked."_s);
+    Click(window, u"cmdRevoke"_s);
+    QCOMPARE(Stored(hospital,
+                    u"SELECT ScheduleDate, ProcedureName, Remarks, RequestBy, RecordStatus, RevokeBy, RevokeReason "
+                    "FROM SCHEDULE..tbCLSchedule WHERE IDNum = ?"_s,
+                    Trial::Ordinary),
+             u"03/04/2031 02:05:00 PM|Angioplasty|Doctor's wish|NURSE2|R|NURSE2|NO CONSENT GIVEN"_s);
+
+    WhenAsked("frmSearchCurrent", [](QWidget &search) { Choose(search, u"mshPatients"_s, 1); });
+    Click(window, u"cmdSearchPatient"_s);
+    QVERIFY(NamedPatient(window).contains(u"Adm. No. "_s + TextOf(window, u"txtID"_s) + u' '));
+}
+
+void TestSchedules::WhatTheCathlabConfirmedStays()
+{
+    Hospital hospital;
+    frmPatientList census(hospital.Station());
+    WhenAsked<frmCathlabSched>([&](QWidget &window) {
+        ClickRow(window, u"grdPending"_s, 0);
+        Click(window, u"cmdEdit"_s);
+        QCOMPARE(TextOf(window, u"txtID"_s), u"2600039"_s);
+        hospital.Inside().Query(u"UPDATE SCHEDULE..tbCLSchedule SET RecordStatus = 'C' WHERE IDNum = '2600039'"_s);
+        ExpectSignature();
+        ExpectMessage(u"This request is no longer pending."_s);
+        Click(window, u"cmdSaveReq"_s);
+        Click(window, u"cmdCancel"_s);
+
+        const QDate tomorrow = hospital.Inside().Now().date().addDays(1);
+        const QString schedule
+            = u"3W 317 2600030 NATIVIDAD, ISIDRO SANTOS %1 09:00:00 AM CORONARY ANGIOGRAPHY"_s.arg(DateText(tomorrow));
+        ExpectReport({u"Currently Confined"_s, schedule, u"YABUT"_s}, {u"FRANCISCO"_s});
+        Click(window, u"cmdPrint"_s);
+        Click(window, u"optConfirmed_1"_s);
+        QCOMPARE(Find<ListGrid>(window, u"grdConfirmed"_s).Count(), 0);
+        Find<DateEdit>(window, u"dtpDateConfirmed"_s).setDate(tomorrow);
+        ExpectReport({schedule}, {u"YABUT"_s, u"Currently Confined"_s});
+        Click(window, u"cmdPrint"_s);
+        ExpectMessage(u"Are you sure you want to leave Cathlab schedule entry?"_s);
+        Press(window, Qt::Key_Escape);
+    });
+    RightClick(census, u"mshPxList"_s, 0, [](QMenu &menu) { Pick(menu, u"mnuCLSched"_s); });
+}
+
+void TestSchedules::HemodialysisIsNotifiedOnce()
+{
+    Hospital hospital;
+    hospital.SetClock(evening);
+    frmNotificationforHemodialysis window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    ExpectMessage(
+        u"Please enter Transaction Type.\nPlease enter Duration.\nPlease enter Type of Access.\nPlease enter Dialyzate."_s);
+    Click(window, u"cmdOption_0"_s);
+    for (const auto &[box, text] : QList<std::pair<QString, QString>>{{u"cboDuration"_s, u"4"_s},
+                                                                      {u"cboDialyzate"_s, u"Bicarb"_s},
+                                                                      {u"cboHeparin"_s, u"LMWH/dose"_s},
+                                                                      {u"txtPS"_s, u"None"_s},
+                                                                      {u"cboBFR"_s, u"250"_s},
+                                                                      {u"cboDFR"_s, u"500"_s},
+                                                                      {u"txtOthers"_s, u"On oxygen"_s}})
+        Type(window, box, text);
+    Find<QComboBox>(window, u"cboAccessType"_s).setCurrentIndex(3);
+    for (const QString &option : {u"optLevel_1"_s, u"optTreatment_2"_s, u"optTransaction_0"_s})
+        Click(window, option);
+    TypeDoctor(window, u"txtConsultant"_s, u"txtName"_s, u"D006\n"_s);
+    TypeDoctor(window, u"txtResident"_s, u"txtName"_s, u"D018\n"_s);
+    const auto pickDialyzer = [&] {
+        WhenAsked("frmSearch", [](QWidget &list) { Choose(list, u"mshResult"_s, 0); });
+        Click(window, u"cmdDialyzer"_s);
+    };
+    pickDialyzer();
+    Find(window, u"txtDialyzer_0"_s)->setFocus();
+    Press(window, Qt::Key_End);
+    Press(window, Qt::Key_Backspace);
+    TypeKeys(window, u"x"_s);
+    ExpectMessage(u"Please choose Dialyzer."_s);
+    Click(window, u"cmdOption_0"_s);
+    pickDialyzer();
+    ProveSave(hospital, window, [&] {
+        ExpectSignature();
+        ExpectMessage(u"Notification for Hemodialysis saved."_s);
+        Click(window, u"cmdOption_0"_s);
+    });
+    const QString own = u"SELECT %1 FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = '2600017'"_s;
+    QCOMPARE(
+        Stored(
+            hospital,
+            own.arg(u"HospNum, Ward, RoomID, PatientClass, Duration, AccessType, DialyzerID, ConsultantID, FellowID, "
+                    "Diagnosis, Dialyzate, Heparin, Others, Protamine, TransactionType, PatientType, Treatment, "
+                    "Priority, BFR, DFR, UserID"_s)),
+        u"410017|3W|301|P|4|Femoral catheter|HF14|D006|D018|DENGUE FEVER WITH WARNING SIGNS|Bicarb|LMWH/dose|On oxygen|None|0|I|2|1|250|500|NURSE2"_s);
+    const QDateTime dialysis = hospital.Row(own.arg(u"DialysisDate"_s)).Moment(0);
+    QVERIFY(qAbs(hospital.Row(own.arg(u"Transdate"_s)).Moment(0).secsTo(dialysis) - 3600) < 300);
+
+    frmNotificationforHemodialysis again(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    ExpectMessage(u"and it is Pending."_s);
+    Click(again, u"cmdOption_0"_s);
+    Click(again, u"cmdList"_s);
+    ExpectMessage(u"Are you sure you want to revoke this request?"_s);
+    ExpectSignature();
+    ExpectMessage(u"Request successfully revoked."_s);
+    Choose(again, u"mshflexLsitHemodialysis"_s, 0);
+    QCOMPARE(Stored(hospital, own.arg(u"RecordStatus"_s)), u"R"_s);
+    QCOMPARE(Stored(hospital,
+                    u"SELECT Idnum, UserID FROM STATION..tbStationLogs WHERE Remarks = 'Revoked Hemo Notification'"_s),
+             u"2600017|NURSE2"_s);
+    Click(again, u"cmdOption_1"_s);
+}
+
+void TestSchedules::RehabilitationInTheDoctorsWords()
+{
+    Hospital hospital;
+    frmPTRequestEntry window(hospital.Station(), hospital.Patient(withRehabilitation), nullptr);
+    ExpectMessage(u"Please provide requesting doctor."_s);
+    Click(window, u"Command1_0"_s);
+    TypeKeys(window, u"0\tdr. uy"_s);
+    ExpectMessage(u"Please provide remarks written by requesting doctor."_s);
+    Click(window, u"Command1_0"_s);
+    TypeKeys(window, u"Parkinson's gait"_s);
+    ProveSave(hospital, window, [&] {
+        ExpectSignature();
+        ExpectMessage(u"PT request successfully saved."_s);
+        Click(window, u"Command1_0"_s);
+    });
+
+    const auto revoke = [&](int row, const QString &outcome) {
+        ClickRow(window, u"mshflexList"_s, row);
+        ExpectSignature();
+        ExpectMessage(outcome);
+        Click(window, u"cmdRevoke"_s);
+    };
+    hospital.Inside().Query(u"UPDATE STATION..tbNursePTRequestLink SET Status = 'X' WHERE RequestDocID = 'D007'"_s);
+    revoke(1, u"already processed by Rehabilitation Medicine."_s);
+    revoke(0, u"Item was successfully canceled."_s);
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT IDNum, NurseID, Remarks, Status FROM STATION..tbNursePTRequestLink WHERE RequestDocID = '0'"_s),
+        u"2600035|NURSE2|Parkinson's gait Requesting MD: DR. UY|C"_s);
+    QCOMPARE(Find<ListGrid>(window, u"mshflexList"_s).Record(0).Text(u"Revoked By"), u"NURSE2"_s);
+    ClickRow(window, u"mshflexList"_s, 0);
+    ExpectMessage(u"Sorry, this item is already canceled."_s);
+    Click(window, u"cmdRevoke"_s);
+}
+
+void TestSchedules::TheDepartmentsAnswer()
+{
+    Hospital hospital;
+    const QDateTime now = hospital.Inside().Now();
+    hospital.Inside().Query(
+        u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, SpecialStart, ProcedureName, RecordStatus, RequestDate) "
+        "VALUES (?, ?, 'On Call AM', 'BIOPSY', '', GETDATE())"_s,
+        Trial::Ordinary, now.date().addDays(1).startOfDay());
+    hospital.SetClock(now.addDays(1).addSecs(-now.time().msecsSinceStartOfDay() / 1000 + 600));
+    hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+    const Row booked = hospital.Row(
+        u"SELECT RoomName, ScheduleDate FROM SCHEDULE..tbORScheduleDetails WHERE ProcedureName = 'BIOPSY'"_s);
+    QCOMPARE(booked.Text(0), u"OR 2"_s);    // the first is taken then
+    QCOMPARE(booked.Moment(1).time(), QTime(8, 0));
+    QCOMPARE(
+        Stored(
+            hospital,
+            u"SELECT (SELECT COUNT(*) FROM SCHEDULE..ConfirmedSchedules WHERE [Adm. No.] IN ('2600017', '2600039')), "
+            "(SELECT COUNT(*) FROM HEMODIALYSIS..tbHemo_Communication WHERE RecordStatus = ''), "
+            "(SELECT COUNT(*) FROM STATION..tbNursePTRequestLink WHERE Status = 'P')"_s),
+        u"2|0|0"_s);
+}
+
+QTEST_MAIN(TestSchedules)
+#include "TestSchedules.moc"

@@ -47,13 +47,14 @@ std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &pati
 
 int GetExamMaxQty(Station &station, const QString &department, const QString &code)
 {
-    static const QMap<QString, QString> catalogues{{Dept::Laboratory, u"tbCoLabExam WHERE LabExamID"_s},
-                                                   {Dept::Xray, u"tbCoXrayExam WHERE XrayExamID"_s},
-                                                   {Dept::Ultrasound, u"tbCoUltraExam WHERE UltraExamID"_s}};
-    if (!catalogues.contains(department))
+    static const QMap<QString, QString> statements{
+        {Dept::Laboratory,
+         u"SELECT MaxQty FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s},
+        {Dept::Xray,
+         u"SELECT MaxQty FROM BUILD_FILE..tbCoXrayExam WHERE XrayExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s},
+        {Dept::Ultrasound,
+         u"SELECT MaxQty FROM BUILD_FILE..tbCoUltraExam WHERE UltraExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s}};
+    if (!statements.contains(department))
         return 1;
-    const QVariant most = station.database.Value(
-        u"SELECT MaxQty FROM BUILD_FILE..%1 = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s.arg(catalogues[department]),
-        code);
-    return qMax(1, int(most.toDouble()));
+    return qMax(1, int(station.database.Value(statements[department], code).toDouble()));
 }

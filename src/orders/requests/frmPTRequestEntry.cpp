@@ -90,6 +90,7 @@ void frmPTRequestEntry::Save()
                    [this] {
                        m_ui->txtRequestingDoctor->SetValue({});
                        m_ui->txtRemarks->clear();
+                       m_ui->txtRequestingDoctor->setFocus();
                        Tell(this, u"PT request successfully saved."_s);
                        Load();
                    });

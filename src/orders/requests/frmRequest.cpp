@@ -68,7 +68,7 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
 {
     const auto item = FindRequestedExam(m_station, this, m_department.code, typed);
     if (!item)
-        return EntryResult::Refused;
+        return KeepUnfound();
 
     // In sight during the checks, whose messages say only "this item"
     line = {};

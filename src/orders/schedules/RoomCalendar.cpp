@@ -136,9 +136,10 @@ void RoomCalendar::PaintBooking(QPainter &painter, int booking) const
     QRect lines = place.adjusted(6, 0, -2, 0);
     lines.setHeight(lines.height() - lines.height() % fontMetrics().lineSpacing());    // no line is cut in half
     painter.setPen(Color::Text);
-    painter.drawText(lines, Qt::TextWordWrap,
-                     u"%1 - %2\n%3"_s.arg(Clock(MinuteOf(own.start), u"h:mm AP"_s).chopped(3), Clock(EndOf(own)),
-                                          (own.category + u' ' + own.description).trimmed()));
+    const QString hours
+        = Clock(MinuteOf(own.start)).chopped(3) + u'-' + Clock(EndOf(own)).chopped(3);    // without AM and PM
+    const QString about = QString(own.category + u' ' + own.description).remove(u"Patient Name :"_s).trimmed();
+    painter.drawText(lines, Qt::TextWordWrap, hours + u'\n' + about);
 }
 
 void RoomCalendar::mouseDoubleClickEvent(QMouseEvent *event)

@@ -79,7 +79,10 @@ void frmCathlabSched::LoadConfirmed()
 void frmCathlabSched::ShowPatient(const Patient &patient)
 {
     m_patient = patient;
-    NamePatient(patient);
+    Patient named = patient;
+    if (patient.admission.isEmpty())
+        named.name = u"No patient selected"_s;
+    NamePatient(named);
     m_ui->txtPxName->setText(patient.name);
     m_ui->txtHosp->setText(patient.hospitalNumber);
     m_ui->txtID->setText(patient.admission);

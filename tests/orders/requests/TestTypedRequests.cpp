@@ -174,6 +174,7 @@ void TestTypedRequests::ARefusedExamLeavesNoRow()
     Press(nurse.window, Qt::Key_Escape);
     Press(nurse.window, Qt::Key_Escape);
     QVERIFY(nurse.window.isVisible());
+    TypeKeys(nurse.window, u"unknown\n"_s);    // entered and refused, so it stops nothing
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.Ordered(), u"LB ESR,XR RETC,LB RETC"_s);
     QCOMPARE(nurse.orders.Lines().last().exam.section, u"HEM"_s);

@@ -20,6 +20,7 @@ private Q_SLOTS:
     void AProfileReplacesItsMembersOnlyAtAccept();
     void RowsAreRemovedWithTheirMembers();
     void ImagingTakesOneOnly();
+    void TheFirstHeartExamAsksForItsReader();
     void PricesByItsOwnRule();
     void EachEntryOpensItsWindow();
     void CashBasisAndTheBypass();
@@ -234,6 +235,24 @@ void TestTypedRequests::ImagingTakesOneOnly()
     QCOMPARE(Rows(nurse.window).Typed(), u"1"_s);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.orders.Total().ToText(), u"13900"_s);
+}
+
+void TestTypedRequests::TheFirstHeartExamAsksForItsReader()
+{
+    Typing nurse(OtherDepartment(u"HS"_s));
+    nurse.hospital.SetSite(Site::RUX);
+    WhenAsked("frmRemarks", [](QWidget &dialog) {
+        Type(dialog, u"txtOnCall"_s, u"DR. UY"_s);
+        Click(dialog, u"cmdEnter"_s);
+    });
+    WhenAsked("frmRemarks", [](QWidget &dialog) {
+        const bool asksAgain = !Find(dialog, u"fraReader"_s)->isHidden();
+        Click(dialog, u"cmdEnter"_s);
+        QVERIFY(!asksAgain);
+    });
+    TypeKeys(nurse.window, u"tmt\n\n\nholt\n"_s);
+    Click(nurse.window, u"cmdOption_0"_s);
+    QCOMPARE(nurse.orders.Lines().value(0).onCall, u"DR. UY"_s);
 }
 
 void TestTypedRequests::PricesByItsOwnRule()

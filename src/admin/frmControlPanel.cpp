@@ -2,6 +2,7 @@
 
 #include "data/Refusal.h"
 #include "data/StationLog.h"
+#include "frmChargeSlipVerification.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -86,6 +87,7 @@ frmControlPanel::frmControlPanel(Station &station, QWidget *parent)
 
     On(m_ui->txtFind, &QLineEdit::textChanged, [this](const QString &text) { Find(text); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdSlipSequence, &QPushButton::clicked, [this] { OpenWindow<frmChargeSlipVerification>(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Fill();
     On(m_ui->tblSettings, &QTableWidget::cellChanged, [this](int row) { MarkChanged(row); });

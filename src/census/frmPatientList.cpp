@@ -3,6 +3,7 @@
 #include "Census.h"
 #include "CensusColors.h"
 #include "admin/frmAccessCode.h"
+#include "admin/frmMarkupSettings.h"
 #include "census/alerts/AlertBar.h"
 #include "chart/frmFinal.h"
 #include "components/PatientSearch.h"
@@ -125,6 +126,8 @@ void frmPatientList::SetUpMenus()
     m_ui->mnuRoomStatus->setVisible(!m_station.settings.HideRoomStatus);
     On(m_ui->mnuRoomStatus, &QAction::triggered,
        [this] { OpenWithRight(NurseRight::RoomStatus, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
+    m_ui->mnuMarkUp->setVisible(m_station.settings.UseNewNurseMarkUp);
+    On(m_ui->mnuMarkUp, &QAction::triggered, [this] { OpenWindow<frmMarkupSettings>(); });
     On(m_ui->mnuLogs, &QAction::triggered,
        [this] { OpenWithRight(NurseRight::UserLogs, noRight, [this] { OpenWindow<frmUserLogs>(); }); });
     On(m_ui->mnuHCPTemplates, &QAction::triggered,

@@ -5,6 +5,8 @@
 #include "admin/frmAccessCode.h"
 #include "charges/pharmacy/PharmacyGates.h"
 #include "charges/pharmacy/frmPharmacyRequest.h"
+#include "charges/posting/ChargeRules.h"
+#include "charges/posting/frmCharge.h"
 #include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
 #include "discharge/problems/PatientProblems.h"
@@ -135,6 +137,11 @@ void frmFinal::SetUpMenu()
         .caption = u"Post Charge"_s,
         .checks
         = {Prerequisites(), Needs(NurseRight::PostCharges, u"Sorry, you don't have access right to Post Charges."_s)},
+        .run =
+            [this] {
+                if (PassGate(m_station, this, m_patient, ChargeGate()))
+                    OpenWindow<frmCharge>(m_patient, ChargeMode::Ward);
+            },
     });
     m_menu->Add({
         .button = MenuButton::CashAssessment,

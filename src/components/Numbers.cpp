@@ -28,16 +28,16 @@ struct Series {
 };
 
 // The counter as the only column; no row where the hospital has not set it up
-Result Read(Station &station, const Counter &counter)
+Result Read(Station &station, const Counter &counter, const QString &stationId)
 {
     const QString select = u"SELECT %1 FROM %2"_s.arg(counter.column, counter.table);
-    return counter.isPerStation ? station.database.Query(select + u" WHERE StationID = ?"_s, station.id)
+    return counter.isPerStation ? station.database.Query(select + u" WHERE StationID = ?"_s, stationId)
                                 : station.database.Query(select);
 }
 
 bool IsEmpty(Station &station, const Counter &counter)
 {
-    const Result found = Read(station, counter);
+    const Result found = Read(station, counter, station.id);
     return found.IsEmpty() || found.First().Trimmed(0).isEmpty();
 }
 
@@ -62,7 +62,7 @@ std::optional<qint64> Advance(Station &station, const Counter &counter)
 {
     constexpr int mostTries = 200;
     for (int tries = 0; tries < mostTries; ++tries) {
-        const Result found = Read(station, counter);
+        const Result found = Read(station, counter, station.id);
         if (found.IsEmpty())
             return std::nullopt;
         const QString text = found.First().Trimmed(0);
@@ -112,6 +112,16 @@ QString DrawCreditMemo(Station &station)
     return drawn.First().Trimmed(u"CreditMemo");
 }
 
+Refusal NoCounter(const QString &stationId)
+{
+    return {u"No chargeslip sequence number set for Station %1."_s.arg(stationId)};
+}
+
+const Counter &MaintainedSlips(const Settings &settings)
+{
+    return settings.UsetbNurseChargeSlip ? sharedSlips : stationSlips;
+}
+
 QString DrawNext(Station &station, NumberFor paper)
 {
     if (paper == NumberFor::CreditMemo)
@@ -121,7 +131,7 @@ QString DrawNext(Station &station, NumberFor paper)
         return (series.prefix + ApplyDigitMask(*value, series.mask) + series.suffix).trimmed();
     if (paper == NumberFor::Transcription)
         return {};
-    throw Refused({u"No chargeslip sequence number set for Station %1."_s.arg(station.id)});
+    throw Refused(NoCounter(station.id));
 }
 
 bool IsUsed(Station &station, NumberFor paper, const QString &number)
@@ -169,10 +179,38 @@ QString SecureNumber(Station &station, NumberFor paper, const QString &drawn)
     if (!Transaction::IsOpen())
         throw std::logic_error("A number is secured inside a transaction.");
     for (QString number = drawn;; number = DrawNumber(station, paper)) {
-        station.database.Call(u"STATION..Quorvin_LockNumber"_s, number);
+        LockNumber(station, number);
         if (!IsUsed(station, paper, number))
             return number;
     }
+}
+
+void LockNumber(Station &station, const QString &number)
+{
+    station.database.Call(u"STATION..Quorvin_LockNumber"_s, number);
+}
+
+std::optional<QString> NextSlipCount(Station &station, const QString &stationId)
+{
+    const Result found = Read(station, MaintainedSlips(station.settings), stationId);
+    return found.IsEmpty() ? std::nullopt : std::optional(found.First().Trimmed(0));
+}
+
+qint64 SetNextSlipCount(Station &station, const QString &stationId, qint64 count)
+{
+    if (!NextSlipCount(station, stationId))
+        throw Refused(NoCounter(stationId));
+    if (count <= 0)
+        throw Refused({u"The charge slip number must be a whole number greater than zero(0)."_s});
+    while (IsRefnumUsed(station, u"C%1N"_s.arg(ApplyDigitMask(count, station.settings.NewCSlipFormat.trimmed()))))
+        ++count;
+    const Counter &counter = MaintainedSlips(station.settings);
+    const QString update = u"UPDATE %1 SET %2 = ?"_s.arg(counter.table, counter.column);
+    if (counter.isPerStation)
+        station.database.Query(update + u" WHERE StationID = ?"_s, count, stationId);
+    else
+        station.database.Query(update, count);
+    return count;
 }
 
 bool IsRefnumUsed(Station &station, const QString &number)

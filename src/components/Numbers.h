@@ -2,6 +2,8 @@
 
 #include "platform/Literals.h"
 
+#include <optional>
+
 struct Station;
 
 // The papers that are numbered from the hospital's counters
@@ -24,6 +26,15 @@ QString DrawNumber(Station &station, NumberFor paper);
 // Two stations' own counters can give the same number. Inside the transaction, this locks the drawn number and gives it
 // back or, where it was taken meanwhile, the next free one: post under what it gives.
 [[nodiscard]] QString SecureNumber(Station &station, NumberFor paper, const QString &drawn);
+
+// Until the transaction ends, no other station writes under this number. What takes something back from a slip locks
+// the slip before it looks at what is left.
+void LockNumber(Station &station, const QString &number);
+
+// The counter of a station's charge slips, or the shared one where the hospital uses that; nothing without one.
+std::optional<QString> NextSlipCount(Station &station, const QString &stationId);
+// Sets it to the first free count from this one on, and gives that. Refused without a counter or a count above 0.
+qint64 SetNextSlipCount(Station &station, const QString &stationId, qint64 count);
 
 // Whether a slip number stands in a bill or on a stock card; with FifteenCSlipFormat, or in an assessment
 bool IsRefnumUsed(Station &station, const QString &number);

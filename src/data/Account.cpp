@@ -23,6 +23,16 @@ std::optional<Refusal> IsAccountClosed(Station &station, const QString &admissio
         Icon::Warning};
 }
 
+std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission)
+{
+    const Result found
+        = station.database.Call(u"PATIENT_DATA..sp_Check_Patient_For_ReceivableUpdate"_s, admission.trimmed());
+    if (!found.IsEmpty() && found.First().Flag(u"IsReceivableUpdate"))
+        return std::nullopt;
+    return Refusal{u"Record indicates that the Patient's Account was already been invoiced. \n Please contact Accounts "
+                   "Receivable Section."_s};
+}
+
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department)
 {
     const Result cleared = station.database.Call(u"STATION..sp_Nurse_Check_ClearedDepartment"_s, admission.trimmed(),
@@ -82,6 +92,19 @@ bool IsCovered(Station &station, const QString &admission, const QString &column
 {
     const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
     return !found.IsEmpty() && found.First().Flag(column);
+}
+
+bool IsNotOkeyNS(Station &station, const QString &admission)
+{
+    const Result found
+        = station.database.Query(u"SELECT OkeyNS FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission.trimmed());
+    return !found.IsEmpty() && !found.First().IsNull(u"OkeyNS") && !found.First().Flag(u"OkeyNS");
+}
+
+bool HasRoomClass(Station &station, const QString &admission)
+{
+    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    return !found.IsEmpty() && !found.First().Trimmed(u"RoomClassID").isEmpty();
 }
 
 bool HasAdmittingDiagnosis(const Station &station, const Patient &patient)

@@ -12,6 +12,7 @@ struct Station;
 Refusal AdmissionNotFound(const QString &admission);
 
 std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission);
+std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission);    // too late for a late charge
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department);
 bool HasDischargeNotice(Station &station, const QString &admission);
 
@@ -33,6 +34,12 @@ bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept;
 // Whether the account covers a department, by the admission's own column: "OkeyLab", "OkeyXray". Without cover the
 // patient pays in cash there.
 bool IsCovered(Station &station, const QString &admission, const QString &column);
+
+// For nursing charges only a plain "no" is cash basis
+bool IsNotOkeyNS(Station &station, const QString &admission);
+
+// Without one the admission is incomplete
+bool HasRoomClass(Station &station, const QString &admission);
 
 // What the hospital wants to know before anything is done for the patient; true where it does not ask for it
 bool HasAdmittingDiagnosis(const Station &station, const Patient &patient);

@@ -10,7 +10,7 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
 {
     const QString lead = outcome.isEmpty() ? QString() : outcome + u"\n\n"_s;
     if (const auto *refused = dynamic_cast<const Refused *>(&error))
-        return Tell(parent, lead + refused->refusal.text, refused->refusal.icon);
+        return Tell(parent, lead + refused->refusal.text, refused->refusal.icon, refused->refusal.title);
 
     LogError(station, error, source);
     Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s);

@@ -9,6 +9,7 @@
 struct Refusal {
     QString text;
     Icon icon = Icon::Information;
+    QString title = u"Notification"_s;
 };
 
 // A refusal that ends the action wherever it is found, also inside a transaction. The nurse is told its text alone:

@@ -40,6 +40,11 @@ void PatientHeader::SetPatient(const Patient &patient)
         label->setText(text);
 }
 
+void PatientHeader::HideDoctorsButton()
+{
+    m_ui->cmdShowdoctor->hide();
+}
+
 void PatientHeader::SetProblem(const QString &text)
 {
     m_ui->Label2->setText(text);

@@ -20,6 +20,7 @@ public:
     ~PatientHeader() override;
 
     void SetPatient(const Patient &patient);
+    void HideDoctorsButton();    // outside the chart
     void SetProblem(const QString &text);
     void SetBalance(const QString &text);
 

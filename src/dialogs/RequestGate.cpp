@@ -28,6 +28,14 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     case RequestGate::FinalNotice:
         return unless(!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission),
                       Icon::Critical);
+    case RequestGate::DischargeOrder:
+        return unless(!station.settings.NoChargesAfterDOrder || !HasDischargeNotice(station, patient.admission),
+                      Icon::Critical);
+    case RequestGate::RoomClass:
+        return unless(HasRoomClass(station, patient.admission), Icon::Critical);
+    case RequestGate::NursingCover:
+        return unless(station.settings.ISAllowNursePostChargesIfCashBasis || !IsNotOkeyNS(station, patient.admission),
+                      Icon::Warning);
     case RequestGate::Diagnosis:
         return unless(HasAdmittingDiagnosis(station, patient), Icon::Critical);
     case RequestGate::HeightWeight:
@@ -57,11 +65,7 @@ std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const Pat
     if (gate.statQuestion.isEmpty() || !station.settings.IsAllowByPassClinicalDepartmentCashBasis
         || !Ask(parent, gate.statQuestion))
         return std::nullopt;
-    std::optional<Approval> approval;
-    do {
-        approval = AskSupervisor(station, parent, patient);
-    } while (!approval && Ask(parent, gate.statRetry));
-    return approval;
+    return ApproveOrGiveUp(station, parent, gate.statRetry, patient);
 }
 
 bool PassCover(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate, QString refusal,
@@ -126,16 +130,21 @@ bool RefuseIfPending(Station &station, QWidget *parent, const Patient &patient, 
     return true;
 }
 
+std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, const QString &department,
+                                     const QString &item)
+{
+    const Result posted
+        = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
+    return posted.IsEmpty() ? std::nullopt : std::optional(posted.First().Trimmed(u"ProcessDate"));
+}
+
 bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
                      const QString &item)
 {
     if (RefuseIfPending(station, parent, patient, department, item))
         return false;
-    const Result processed
-        = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
-    return processed.IsEmpty()
-        || Ask(parent,
-               u"A request for this item was processed today at %1. Do you wish to repeat it?"_s.arg(
-                   processed.First().Trimmed(u"ProcessDate")),
+    const auto time = PostedTodayAt(station, patient, department, item);
+    return !time
+        || Ask(parent, u"A request for this item was processed today at %1. Do you wish to repeat it?"_s.arg(*time),
                Icon::Critical, u"Message "_s);
 }

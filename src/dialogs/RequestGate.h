@@ -16,6 +16,9 @@ struct RequestGate {
         NotBilled,      // the same in the department's words
         Clearance,      // the department has not cleared the patient
         FinalNotice,    // no final discharge notice, where the hospital wants no requests after it
+        DischargeOrder,    // the same, where it wants no charges after it
+        RoomClass,
+        NursingCover,    // unless the hospital lets nurses charge a patient on cash basis
         Diagnosis,
         HeightWeight,
         Prerequisites,    // these two, with their own texts
@@ -59,6 +62,10 @@ bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &p
 // more just before it writes, since another station may have requested the same meanwhile.
 bool RefuseIfPending(Station &station, QWidget *parent, const Patient &patient, const QString &department,
                      const QString &item, const QString &heading = {});
+
+// When the item was processed or charged today, in the hospital's own words; nothing if it was not
+std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, const QString &department,
+                                     const QString &item);
 
 // The same item again for one admission: refused while it is pending, the nurse's decision when it was done today
 bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,

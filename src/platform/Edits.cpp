@@ -2,6 +2,7 @@
 
 #include "EntryGrid.h"
 
+#include <QAbstractButton>
 #include <QKeyEvent>
 #include <QMimeData>
 #include <QRegularExpressionValidator>
@@ -125,5 +126,14 @@ void IgnoreApostrophes(QWidget *window)
         if (qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
             || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget))
             widget->installEventFilter(filter);
+    }
+}
+
+void ClearOptions(std::initializer_list<QAbstractButton *> options)
+{
+    for (QAbstractButton *option : options) {
+        option->setAutoExclusive(false);
+        option->setChecked(false);
+        option->setAutoExclusive(true);
     }
 }

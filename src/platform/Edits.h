@@ -74,6 +74,9 @@ private:
     bool m_hasDecimals = false;
 };
 
+// Leaves none of them chosen, which the options of one group do not allow by themselves
+void ClearOptions(std::initializer_list<class QAbstractButton *> options);
+
 // Drops the apostrophe key in every entry field of the window: the hospital's other programs read what is
 // stored here, and not all of them are safe with it.
 void IgnoreApostrophes(QWidget *window);

@@ -110,6 +110,11 @@ QString EntryGrid::Typed() const
     return m_box->text();
 }
 
+void EntryGrid::SetTyped(const QString &text)
+{
+    m_box->setText(text);
+}
+
 bool EntryGrid::HasTyped() const
 {
     return !m_box->isHidden() && m_box->text() != m_validator->stored;

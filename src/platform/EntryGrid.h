@@ -68,8 +68,9 @@ public:
     int CurrentRow() const { return currentIndex().row(); }
     int CurrentColumn() const { return currentIndex().column(); }
     QString Text(int row, int column) const;
-    QString Typed() const;    // what stands in the box
-    bool HasTyped() const;    // since the last Enter
+    QString Typed() const;                 // what stands in the box
+    void SetTyped(const QString &text);    // by a check that refuses, in place of what the nurse typed
+    bool HasTyped() const;                 // since the last Enter
 
     void MoveTo(int row, int column);
     void MoveToRow(int row);    // to its first open cell

@@ -33,3 +33,10 @@ std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, con
                                           AskReason askReason = AskReason::No);
 
 std::optional<Approval> AskSupervisor(Station &station, QWidget *parent, const std::optional<Patient> &patient = {});
+
+// The same, asked again for as long as the nurse answers the question with Yes
+std::optional<Approval> ApproveOrGiveUp(Station &station, QWidget *parent, const QString &question,
+                                        const std::optional<Patient> &patient = {});
+
+// What is stored with an approved cancellation: "Allowed " and the supervisor's words or, without any, the nurse's
+QString ApprovedReason(const Approval &approval, const ActingUser &nurse);

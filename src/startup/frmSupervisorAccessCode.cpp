@@ -40,3 +40,19 @@ std::optional<Approval> AskSupervisor(Station &station, QWidget *parent, const s
     dialog.exec();
     return dialog.Approved();
 }
+
+std::optional<Approval> ApproveOrGiveUp(Station &station, QWidget *parent, const QString &question,
+                                        const std::optional<Patient> &patient)
+{
+    std::optional<Approval> approval;
+    do {
+        approval = AskSupervisor(station, parent, patient);
+    } while (!approval && Ask(parent, question));
+    return approval;
+}
+
+QString ApprovedReason(const Approval &approval, const ActingUser &nurse)
+{
+    const bool hasOwnWords = approval.reason.trimmed() != u"Allowed";
+    return (hasOwnWords ? approval.reason : u"Allowed "_s + nurse.reason.trimmed()).trimmed();
+}

@@ -23,6 +23,9 @@ inline const QString SupplyWithCompanyPrice = u"2009"_s;    // FOLEY CATHETER FR
 inline const QString SupplyOutOfStock = u"2026"_s;          // THREE-WAY STOPCOCK
 inline const QString SupplyNearlyOut = u"2018"_s;           // NEBULIZER KIT, 3 are left
 inline const QString Package = u"1900P"_s;
-inline const QString Generic = u"7001"_s;    // Amoxicillin
+inline const QString Glucose = u"111"_s;             // of "NS", 90.00 in class A
+inline const QString OxygenTank = u"203"_s;          // of "OX", 80.00
+inline const QString OxygenByPressure = u"204"_s;    // of "OX", 2.00; tank 7001 stands at 1,500
+inline const QString Generic = u"7001"_s;            // Amoxicillin
 
 }

@@ -1,6 +1,7 @@
 -- One row a person, for life
 CREATE TABLE tbMaster (
     HospNum varchar(10) NOT NULL PRIMARY KEY,
+    OldHospNum varchar(20) NULL,
     LastName varchar(40) NOT NULL,
     FirstName varchar(40) NOT NULL,
     MiddleName varchar(40) NULL,

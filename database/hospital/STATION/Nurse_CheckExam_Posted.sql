@@ -1,12 +1,22 @@
--- When a request for the same item was processed today
+-- When a request for the same item was processed today, or the station charged it and has not revoked it
 CREATE PROCEDURE Nurse_CheckExam_Posted
     @IDNum varchar(10),
     @ItemID varchar(10),
     @RevenueID varchar(2)
 AS
+DECLARE @today datetime = CONVERT(datetime, CONVERT(varchar(10), GETDATE(), 101));
 SELECT TOP 1 ProcessDate
-FROM STATION..tbNurseCommunicationFile
-WHERE
-    IDNum = @IDNum AND ItemID = @ItemID AND RevenueID = @RevenueID AND RecordStatus = 'X'
-    AND ProcessDate >= CONVERT(datetime, CONVERT(varchar(10), GETDATE(), 101))
+FROM (
+    SELECT ProcessDate
+    FROM STATION..tbNurseCommunicationFile
+    WHERE
+        IDNum = @IDNum AND ItemID = @ItemID AND RevenueID = @RevenueID AND RecordStatus = 'X'
+        AND ProcessDate >= @today
+    UNION ALL
+    SELECT MIN(TransDate)
+    FROM STATION..PostedCharges
+    WHERE IDNum = @IDNum AND ItemID = @ItemID AND RevenueID = @RevenueID AND TransDate >= @today
+    GROUP BY RefNum
+    HAVING SUM(Quantity) > 0
+) posted
 ORDER BY ProcessDate DESC;

@@ -3,4 +3,6 @@ CREATE PROCEDURE sp_Nurse_Get_PatientType
     @IDNum varchar(10),
     @PatientType varchar(1)
 AS
-SELECT isSpecial FROM PATIENT_DATA..tbPatient2 WHERE IDNum = @IDNum;
+SELECT isSpecial FROM PATIENT_DATA..tbPatient2 WHERE IDNum = @IDNum
+UNION ALL
+SELECT '0' FROM PATIENT_DATA..tbOutPatient WHERE IDNum = @IDNum;

@@ -1,0 +1,3 @@
+CREATE PROCEDURE AddAdditionalMarkUp
+AS
+SELECT AddMarkUp FROM STATION..tbAdditionalMarkUp;

@@ -1,0 +1,119 @@
+#include "frmMarkupSettings.h"
+
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+#include "ui_frmMarkupSettings.h"
+
+namespace {
+
+enum Column { Code, Value, Description, Status, Operation };
+
+}
+
+frmMarkupSettings::frmMarkupSettings(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmMarkupSettings>())
+{
+    m_ui->setupUi(this);
+    SetButtons(m_ui->cmdSave, m_ui->cmdExit);
+    m_ui->grdListing->SetColumns({{Code, u"Code"_s},
+                                  {Value, u"MarkUp"_s, ColumnStyle::Number},
+                                  {Description, u"Description"_s, ColumnStyle::Rest},
+                                  {Status, u"Status"_s},
+                                  {Operation, u"Operation"_s}});
+    m_ui->grdListing->SetEmptyText(u"No mark-ups are set up"_s);
+    m_ui->grdListing->SetStartRow(ListGrid::StartRow::None);
+    On(m_ui->grdListing, &ListGrid::Picked, [this](int row) { ShowEntry(row); });
+    On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
+    On(m_ui->tlbbtnSearch, &QPushButton::clicked, [this] { Search(); });
+    On(m_ui->cmdAdd, &QPushButton::clicked, [this] { Add(); });
+    On(m_ui->cmdEdit, &QPushButton::clicked, [this] { Edit(); });
+    On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
+    SetEditing(false);
+    Load();
+}
+
+frmMarkupSettings::~frmMarkupSettings() = default;
+
+void frmMarkupSettings::Load(const QString &beginning)
+{
+    m_ui->grdListing->Load([&] { return FindMarkUps(m_station, beginning); },
+                           [](const MarkUp &markUp) {
+                               return QVariantList{markUp.code, PlainNumber(markUp.value), markUp.description,
+                                                   markUp.isActive ? u"Active"_s : u"Inactive"_s, markUp.operation};
+                           });
+}
+
+void frmMarkupSettings::Search()
+{
+    if (!FindMarkUps(m_station, m_ui->txtSearch->text()).isEmpty())
+        Load(m_ui->txtSearch->text());
+}
+
+bool frmMarkupSettings::ShowEntry(int row)
+{
+    const auto markUp = MarkUpByCode(m_station, m_ui->grdListing->Item<MarkUp>(row).code);
+    if (!markUp) {
+        Tell(this, u"No data found."_s, Icon::Information, u"Message"_s);
+        return false;
+    }
+    m_ui->txtCode->setText(markUp->code);
+    m_ui->txtMarkup->setText(PlainNumber(markUp->value));
+    ShowStoredText(*m_ui->txtDesc, markUp->description);
+    m_ui->chkActive->setChecked(markUp->isActive);
+    if (markUp->operation == u"*" || markUp->operation == u"+")
+        (markUp->operation == u"*" ? m_ui->optMarkup_0 : m_ui->optMarkup_1)->setChecked(true);
+    return true;
+}
+
+void frmMarkupSettings::SetEditing(bool on)
+{
+    m_ui->fraDetails->setEnabled(on);
+    for (QWidget *browsing : std::initializer_list<QWidget *>{m_ui->grdListing, m_ui->cmdAdd, m_ui->cmdEdit})
+        browsing->setEnabled(!on);
+    (on ? m_ui->txtMarkup : static_cast<QLineEdit *>(m_ui->txtSearch))->setFocus();
+}
+
+void frmMarkupSettings::Add()
+{
+    m_ui->txtCode->setText(NewMarkUpCode);
+    m_ui->txtDesc->clear();
+    SetEditing(true);
+}
+
+void frmMarkupSettings::Edit()
+{
+    const int row = m_ui->grdListing->CurrentRow();
+    if (row < 0)
+        return Tell(this, u"Sorry, no code to edit."_s, Icon::Critical);
+    if (ShowEntry(row))
+        SetEditing(true);
+}
+
+void frmMarkupSettings::Save()
+{
+    if (!Ask(this, u"Are you sure you want to save this entry?"_s, Icon::Question, u"Notification"_s))
+        return Load();
+    if (m_ui->txtDesc->text().trimmed().isEmpty())
+        return Tell(this, u"Can't save blank description."_s, Icon::Warning);
+    const auto value = ParseNumber(m_ui->txtMarkup->text().trimmed());
+    if (!value || *value < 0) {
+        m_ui->txtMarkup->setFocus();
+        return Tell(this, u"The mark up must be a number of zero(0) or more."_s, Icon::Warning);
+    }
+    const MarkUp markUp{.code = m_ui->txtCode->text(),
+                        .value = *value,
+                        .description = m_ui->txtDesc->text().trimmed(),
+                        .isActive = m_ui->chkActive->isChecked(),
+                        .operation = m_ui->optMarkup_0->isChecked() ? u"*"_s : u"+"_s};
+    m_posting.Post([&] { return SaveMarkUp(m_station, markUp); }, [this] { ShowSaved(); });
+}
+
+void frmMarkupSettings::ShowSaved()
+{
+    for (QLineEdit *box : std::initializer_list<QLineEdit *>{m_ui->txtCode, m_ui->txtMarkup, m_ui->txtDesc})
+        box->clear();
+    ClearOptions({m_ui->optMarkup_0, m_ui->optMarkup_1});
+    SetEditing(false);
+    Tell(this, u"Mark up successfully saved."_s);
+    Load();
+}

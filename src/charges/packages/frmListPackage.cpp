@@ -1,0 +1,164 @@
+#include "frmListPackage.h"
+
+#include "data/DepartmentCodes.h"
+#include "frmSpecimenEntry.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+#include "ui_frmListPackage.h"
+
+namespace {
+
+constexpr QColor unusedLetters(255, 0, 0);
+
+enum Column { Code, Department, Description, Quantity, Amount, Specimen };
+constexpr int PackageTitle = 1;
+
+}
+
+frmListPackage::frmListPackage(Station &station, const Patient &patient, const QList<ChargeLine> &entered,
+                               QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmListPackage>()), m_patient(patient), m_entered(entered)
+{
+    const Settings &settings = m_station.settings;
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    SetButtons(m_ui->cmdOption_1, m_ui->cmdOption_0);
+    m_ui->cmdOption_1->setEnabled(false);
+    m_ui->optCheckAll->setHidden(settings.NoPackageItemExclude);
+    m_ui->optUncheckAll->setHidden(settings.NoPackageItemExclude);
+    m_ui->fraLegend->SetEntries({{.text = u"Selected Item"_s, .letters = palette().color(QPalette::Text)},
+                                 {.text = u"Un-used Item"_s, .letters = unusedLetters}});
+
+    ListGrid *items = m_ui->mshflexPackageItems;
+    items->SetColumns({{Code, u"Code"_s},
+                       {Department, u"Revenue"_s},
+                       {Description, u"Description"_s, ColumnStyle::Rest},
+                       {Quantity, u"Qty"_s, ColumnStyle::Number},
+                       ShownIf(!settings.HidePackageItemPrice, {Amount, u"Amt"_s, ColumnStyle::Amount}),
+                       {Specimen, u"Specimen"_s}});
+    items->SetEmptyText(u"This package has no items"_s);
+    items->SetStartRow(ListGrid::StartRow::None);
+    items->Clear(u"Click on the List of Packages to view the details."_s);
+    if (!settings.AllowExcludePackageItems && !settings.NoPackageItemExclude) {    // the first, too, forbids it
+        items->SetChosenByClick();
+        items->SetTicks([this](int row) { return m_items.value(row).isSelected; });
+        On(items, &ListGrid::Toggled, [this](int row) { ToggleItem(row); });
+    }
+
+    ListGrid *packages = m_ui->mshflexPackage;
+    packages->SetColumns({{Code, u"Code"_s}, {PackageTitle, u"Description"_s, ColumnStyle::Rest}});
+    packages->SetEmptyText(u"No packages are set up"_s);
+    packages->SetChosenByClick();
+    packages->Load([this] { return ListPackages(m_station); },
+                   [](const Package &package) {
+                       return QVariantList{package.code, package.name};
+                   });
+
+    On(packages, &ListGrid::Chosen, [=, this](int row) { ChoosePackage(packages->Item<Package>(row)); });
+    On(m_ui->optCheckAll, &QRadioButton::clicked, [this] { SelectAll(true); });
+    On(m_ui->optUncheckAll, &QRadioButton::clicked, [this] { SelectAll(false); });
+    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { Accept(); });
+}
+
+frmListPackage::~frmListPackage() = default;
+
+void frmListPackage::ChoosePackage(const Package &package)
+{
+    m_items.clear();
+    m_ui->cmdOption_1->setEnabled(false);
+    m_ui->lblInfo_3->setText(package.code);
+    m_ui->lblInfo_1->setText(package.name);
+    m_ui->lblInfo_2->setText(u"Gross: "_s + package.gross.ToDisplay());
+    m_ui->mshflexPackageItems->Clear();
+    m_ui->mshflexPackageItems->Load([&] { return m_items = PrepareItems(package); },
+                                    [](const PackageItem &item) {
+                                        const ChargeLine &line = item.line;
+                                        return QVariantList{line.code,
+                                                            line.department,
+                                                            line.description,
+                                                            PlainNumber(line.units),
+                                                            QVariant::fromValue(item.amount),
+                                                            line.specimen};
+                                    });
+    m_isFirstPackage = false;
+    m_ui->optCheckAll->setChecked(true);
+    m_ui->cmdOption_1->setEnabled(!m_items.isEmpty() && !(m_isShortOfStock && m_station.settings.DontAllowINCPackage));
+    ShowSelection();
+}
+
+QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
+{
+    QList<PackageItem> items = LoadPackageItems(m_station, package.code);
+    const bool selectsAll = m_isFirstPackage || std::ranges::none_of(items, &PackageItem::isSelected);
+    m_isShortOfStock = false;
+    for (PackageItem &item : items) {
+        item.isSelected = IsUsable(item) && (item.isSelected || selectsAll);
+        if (m_station.settings.IsAllowOPDShowLabSpecimen && item.line.department == Dept::Laboratory) {
+            item.line.specimen = PickSpecimen(m_station, this, m_patient, {item.line.code, item.line.description});
+            item.line.dosage = GetLabSectionID(m_station, item.line.code);
+        }
+    }
+    return items;
+}
+
+// Tells why not
+bool frmListPackage::IsUsable(const PackageItem &item)
+{
+    QString why;
+    if (item.line.units <= 0) {
+        why = u"The package has no quantity for "_s;
+    } else if (IsShortOfStock(m_station, item.line)) {
+        why = u"There is no stock left for "_s;
+        m_isShortOfStock = true;
+    } else {
+        return true;
+    }
+    Tell(this, why + item.line.description + u". The item will not be included in the request."_s, Icon::Critical);
+    return false;
+}
+
+void frmListPackage::ToggleItem(int row)
+{
+    PackageItem &item = m_items[row];
+    item.isSelected = !item.isSelected && IsUsable(item);
+    ShowSelection();
+}
+
+void frmListPackage::SelectAll(bool on)
+{
+    if (m_items.isEmpty()) {
+        ClearOptions({m_ui->optCheckAll, m_ui->optUncheckAll});
+        return Tell(this, u"Please select package from the left pane."_s);
+    }
+    QList<PackageItem> items = m_items;
+    for (PackageItem &item : items)
+        item.isSelected = on && IsUsable(item);
+    m_items = items;
+    ShowSelection();
+}
+
+void frmListPackage::ShowSelection()
+{
+    for (int row = 0; row < m_items.size(); ++row)
+        m_ui->mshflexPackageItems->SetRowColor(row, m_items[row].isSelected ? QColor() : unusedLetters);
+    m_ui->mshflexPackageItems->viewport()->update();
+}
+
+QList<ChargeLine> frmListPackage::ChosenLines() const
+{
+    QList<ChargeLine> lines;
+    for (const PackageItem &item : m_items) {
+        if (item.isSelected)
+            lines.append(item.line);
+    }
+    return lines;
+}
+
+void frmListPackage::Accept()
+{
+    const QList<ChargeLine> lines = ChosenLines();
+    if (lines.isEmpty())
+        return Tell(this, u"Please select package items."_s, Icon::Critical);
+    if (!IsRefused(this, IsPackageBlocked(m_station.settings, lines.first().package, m_entered)))
+        accept();
+}

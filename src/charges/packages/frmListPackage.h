@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Packages.h"
+#include "data/Window.h"
+
+namespace Ui {
+class frmListPackage;
+}
+
+// The nurse picks a package and leaves out what was not used. Nothing is written here.
+class frmListPackage : public Window
+{
+    Q_OBJECT
+
+public:
+    // "entered" are the lines that stand on the sheet already
+    frmListPackage(Station &station, const Patient &patient, const QList<ChargeLine> &entered, QWidget *parent);
+    ~frmListPackage() override;
+
+    QList<ChargeLine> ChosenLines() const;
+
+private:
+    void ChoosePackage(const Package &package);
+    QList<PackageItem> PrepareItems(const Package &package);
+    bool IsUsable(const PackageItem &item);
+    void ToggleItem(int row);
+    void SelectAll(bool on);
+    void ShowSelection();
+    void Accept();
+
+    const std::unique_ptr<Ui::frmListPackage> m_ui;
+    const Patient m_patient;
+    const QList<ChargeLine> m_entered;
+    QList<PackageItem> m_items;    // of the package that was loaded last
+    bool m_isFirstPackage = true;
+    bool m_isShortOfStock = false;
+};

@@ -1,0 +1,246 @@
+#include "ChargeRules.h"
+
+#include "OxygenTanks.h"
+#include "charges/sheet/Pricing.h"
+#include "data/DepartmentCodes.h"
+#include "frmMarkUp.h"
+
+namespace {
+
+constexpr QColor packagePink(255, 192, 192);
+
+const QString callIT = u" \nPlease contact your IT department for further assistance."_s;
+const QString noStock = u"There is no stock left for %1. The system can't process the specified item."_s;
+
+Refusal NoDosage(const QString &medicine)
+{
+    return {u"DOSAGE ID for %1 is empty. The system can't process the specified item."_s.arg(medicine), Icon::Critical};
+}
+
+bool NeedsDosage(Station &station, const ChargeLine &line)
+{
+    return station.settings.ShowDosagePostMedicines && IsPharmacyRevenue(station, line.department);
+}
+
+Outcome PriceStockItem(CellEntry &entry)
+{
+    const StockPrice found = PriceInventoryItem(entry.station, entry.patient, *entry.drug, entry.line.location);
+    entry.line.SetFoundPrice(found.price);
+    entry.line.factor = found.factor;
+    return Outcome::GoOn;
+}
+
+Outcome AskDosage(CellEntry &entry)
+{
+    if (!NeedsDosage(entry.station, entry.line))
+        return Outcome::GoOn;
+    if (const auto dosage = FindDosage(entry.station, entry.window, {})) {
+        entry.line.dosage = dosage->code;
+        entry.line.SetQuantity(dosage->frequency);
+        entry.item.quantity = dosage->frequency;
+        return Step::NeedStock(noStock)(entry);
+    }
+    if (!entry.line.dosage.isEmpty())
+        return Outcome::GoOn;
+    IsRefused(entry.window, NoDosage(entry.drug->name));
+    return Outcome::Stop;
+}
+
+Outcome PriceRatedItem(CellEntry &entry)
+{
+    const auto price = PriceService(entry.station, entry.patient, entry.line.department, *entry.rated);
+    if (!price) {
+        Tell(entry.window, u"No rate available for room %1."_s.arg(entry.patient.room));
+        return Outcome::Stop;
+    }
+    entry.line.SetFoundPrice(*price);
+    return Outcome::GoOn;
+}
+
+Outcome AskMarkUp(CellEntry &entry)
+{
+    if (entry.station.settings.UseNewNurseMarkUp && entry.line.department == Dept::NursingServices) {
+        frmMarkUp dialog(entry.station, entry.patient, entry.window);
+        dialog.exec();
+        entry.line.price = ApplyNurseMarkUp(*entry.line.price, dialog.Chosen());
+    }
+    return Outcome::GoOn;
+}
+
+SheetStep RefuseSecondTank(ChargeMode mode)
+{
+    return [mode](CellEntry &entry) {
+        if (mode != ChargeMode::Ward || !IsTankItem(entry.station.settings, entry.line.department, entry.line.code)
+            || !HasOpenTank(entry.station, entry.patient.admission))
+            return Outcome::GoOn;
+        IsRefused(entry.window, TankStillOpen());
+        return Outcome::Stop;
+    };
+}
+
+// A glucose test stands on the bill once, with the amount of as many as were typed
+Outcome CountGlucoseOnce(CellEntry &entry)
+{
+    const Settings &settings = entry.station.settings;
+    if (entry.line.department == settings.GlucoseRevenue && entry.line.code == settings.GlucoseCode)
+        entry.line.quantity = 1;
+    return Outcome::GoOn;
+}
+
+QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
+{
+    using namespace Step;
+    const SheetStep arCode = SetARCode(station.id, ARCodeFor::Charge);
+    const SheetStep zeroPrice
+        = CheckZeroPrice(u"Records indicate that the price amount of the item is zero(0)."_s + callIT);
+    return {
+        {[&station](const QString &department) { return !LoadRevenueLocation(station, department).isEmpty(); },
+         {FindStockItem(u"Item code does not exist."_s), NeedStock(noStock), ConfirmRepeatPostedCharge,
+          RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s, Outcome::ClearItem), CheckFormulary, WriteItem,
+          arCode, PriceStockItem, AskDosage, zeroPrice}},
+        {[&station](const QString &department) {
+             return station.settings.EnableHSPostCharge && department == Dept::HeartStation;
+         },
+         {FindExamItem(), ConfirmRepeatPostedCharge,
+          RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop), WriteItem, PriceRatedItem, arCode,
+          SetFixedRateFlag, zeroPrice}},
+        {[](const QString &department) {
+             return department == Dept::DoctorsFee || department == Dept::AnaesthetistsFee;
+         },
+         {FindDoctorItem, WriteItem, PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT),
+          zeroPrice}},
+        {[](const QString &) { return true; },
+         {FindOtherItem(), ConfirmRepeatPostedCharge,
+          RefuseDuplicate(u"Can't charge the same service."_s, Outcome::Stop), WriteItem, RefuseSecondTank(mode),
+          PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
+    };
+}
+
+SheetSteps QuantitySteps(const Settings &settings)
+{
+    using namespace Step;
+    return {NeedQuantity(u"Quantity should be greater than zero(0)."_s),
+            NeedWholeQuantity(u"You are only allowed to enter whole number for quantity."_s),
+            NeedStockForQuantity(u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s),
+            WriteQuantity,
+            CountGlucoseOnce,
+            AskOxygenReading(u"Is this a PSI Oxygen?"_s,
+                             settings.PSIOxygenComputationType == 1 ? OxygenPrice::PerPsi : OxygenPrice::PerHundredPsi),
+            AskStatRate(u"Is it Stat/Holiday?"_s)};
+}
+
+SheetSteps PriceSteps(const Settings &settings)
+{
+    using namespace Step;
+    SheetSteps steps{NeedPrice, NeedTwoDecimals(u"You may only enter up to two decimal digits."_s)};
+    if (settings.isAllowLowerUnitPrice)    // whatever its name says
+        steps.append(NeedReferencePrice(u"Unit price should be greater or equal to %1"_s));
+    return steps + SheetSteps{ApprovePriceChange, WritePrice};
+}
+
+SheetTexts Texts(bool showsTanks)
+{
+    return {
+        .departmentHint = u"Enter Department Code."_s,
+        .codeHint = u"Enter the Service Code or First letters of Service Name then Press the <Enter> Key"_s,
+        .quantityHint = u"Enter quantity to charge."_s,
+        .priceHint = u"Enter unit price."_s,
+        .unknownDepartment = u"Department code does not exist. Please refer to the list of department codes."_s,
+        .changeDepartment = u"This will remove %1.\n\nAre you sure you want to continue?"_s,
+        .nothingToDelete = u"Row cannot be deleted because there are no entries yet."_s,
+        .deleteQuestion = u"Are you sure to delete %1?"_s,
+        .ignoreQuestion = u"Entered data will be cleared. Do you want to continue?"_s,
+        .closeQuestion = u"Are you sure you want to leave Post Charges?"_s,
+        .blank = u"Can't save a blank data. Please enter charges first."_s,
+        .noQuantity = u"Please enter quantity to request for %1."_s,
+        .listTitle = u"List of Charges Entered"_s,
+        .emptyList = u"No Charges Entered"_s,
+        .listNote = showsTanks
+            ? QString()
+            : u"Note: To cancel charges, click on the list of charges entered. Use the arrow keys to  "
+              "choose and then press Enter or double-click the item."_s,
+    };
+}
+
+bool IsPackageRow(const ChargeLine &line)
+{
+    return !line.package.isEmpty();
+}
+
+void ShowPackageRows(QList<EntryColumn<ChargeLine>> &columns, const Settings &settings, const QList<ChargeLine> &lines)
+{
+    for (int at = SheetColumn::Department; at < columns.size(); ++at) {
+        EntryColumn<ChargeLine> &column = columns[at];
+        const bool isSecret = settings.HidePackageItemPrice && (at == SheetColumn::Price || at == SheetColumn::Amount);
+        column.background = [](const ChargeLine &line) { return IsPackageRow(line) ? packagePink : QColor(); };
+        column.text = [isSecret, text = column.text](const ChargeLine &line) {
+            return isSecret && IsPackageRow(line) ? QString() : text(line);
+        };
+        column.isOpen = [&settings, &lines, isSecret, isOpen = column.isOpen](const ChargeLine &line) {
+            const bool isLocked = (IsPackageRow(line) && (isSecret || settings.NoPackageItemExclude))
+                || (settings.DontMixPackages && IsPackageRow(lines.first()));
+            return !isLocked && (!isOpen || isOpen(line));
+        };
+    }
+}
+
+}
+
+RequestGate ChargeGate()
+{
+    return {
+        .department = Dept::NursingServices,
+        .cover = {},
+        .steps = {
+            {RequestGate::OpenAccount},
+            {RequestGate::RoomClass,
+             u"Patient has incomplete admission records.\n\nPlease refer to the Admission Dept. to check his/her records "
+             "especially the room."_s},
+            {RequestGate::NursingCover,
+             u"The patient's account has been placed under cash basis for ( Nursing Charges ) by the Billing Officer. "
+             "\n\nPlease advise the patient/watcher to see the Billing staff immediately for further instructions."_s},
+            {RequestGate::DischargeOrder, u"Sorry, discharge order was already sent for this patient."_s},
+        }};
+}
+
+SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines)
+{
+    const Settings &settings = station.settings;
+    return {
+        .texts = Texts(mode == ChargeMode::Ward && settings.AllowOpenCloseTank),
+        .departments = [&station] { return ChargingCodes(station, station.id); },
+        .isComplete =
+            [&settings](const ChargeLine &line) {
+                const bool mayBeFree = settings.AllowZeroMD && line.department == Dept::DoctorsFee;
+                return line.HasItem() && line.quantity && (mayBeFree || line.Amount() > Money());
+            },
+        .isPriceOpen =
+            [&settings](const ChargeLine &line) {
+                return line.department == Dept::DoctorsFee || !line.isPriceFixed || settings.IsAllowEditAmount;
+            },
+        .catalogues = Catalogues(station, mode),
+        .quantity = QuantitySteps(settings),
+        .price = PriceSteps(settings),
+        .mayDelete = [&settings](const ChargeLine &line) -> std::optional<Refusal> {
+            if (!settings.NoPackageItemExclude || !IsPackageRow(line))
+                return std::nullopt;
+            return Refusal{u"Sorry, you are not allowed to exclude package items.\n\nIf you want to clear the grid, "
+                           "please use Ignore All button."_s};
+        },
+        .adaptColumns =
+            [&settings, &lines](QList<EntryColumn<ChargeLine>> &columns) {
+                if (settings.ShowDosagePostMedicines)
+                    columns.append({.field = {.title = u"Dosage ID"_s, .width = 8}, .text = &ChargeLine::dosage});
+                ShowPackageRows(columns, settings, lines);
+            },
+    };
+}
+
+std::optional<Refusal> IsDosageMissing(Station &station, const QList<ChargeLine> &lines)
+{
+    for (const ChargeLine &line : lines) {
+        if (line.dosage.isEmpty() && NeedsDosage(station, line))
+            return NoDosage(line.description);
+    }
+    return std::nullopt;
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "PostCharges.h"
+#include "charges/sheet/ChargeSheet.h"
+#include "dialogs/RequestGate.h"
+
+// The way from the chart to the charge window
+RequestGate ChargeGate();
+
+// How the charge window finds, prices and checks what is typed; "lines" are the sheet's own
+SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines);
+
+// Whether a medicine among these lines lacks the dosage that the hospital wants
+std::optional<Refusal> IsDosageMissing(Station &station, const QList<ChargeLine> &lines);

@@ -1,0 +1,99 @@
+#include "OxygenTanks.h"
+
+#include "PostCharges.h"
+#include "components/Numbers.h"
+#include "data/DepartmentCodes.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+namespace {
+
+Refusal TankAlreadyClosed()
+{
+    return {u"Sorry, this tank is already closed."_s, Icon::Critical, u"Warning"_s};
+}
+
+void LockTanks(Station &station, const QString &admission)
+{
+    LockNumber(station, u"TANK "_s + admission);
+}
+
+bool MarkClosed(Station &station, const QString &admission, const QString &slip, const QString &user)
+{
+    return station.database.Change(
+        u"UPDATE STATION..tbOpenCloseTank SET CloseBy = ?, Status = '0', ClosingTime = GETDATE() "
+        "WHERE IDNum = ? AND RefNum = ? AND Status = 1"_s,
+        user, admission, slip);
+}
+
+}
+
+bool IsTankItem(const Settings &settings, const QString &department, const QString &item)
+{
+    return settings.AllowOpenCloseTank && department == Dept::Oxygen && item == settings.OXTankItemCode.trimmed();
+}
+
+bool HasOpenTank(Station &station, const QString &admission)
+{
+    return station.database.Exists(u"SELECT 1 AS Found FROM STATION..tbOpenCloseTank WHERE IDNum = ? AND Status = 1"_s,
+                                   admission);
+}
+
+Refusal TankStillOpen()
+{
+    return {u"Sorry, patient still has an open oxygen tank."_s, Icon::Critical, u"Warning"_s};
+}
+
+bool IsTankRecorded(Station &station, const QString &admission, const QString &slip)
+{
+    return station.database.Exists(u"SELECT 1 AS Found FROM STATION..tbOpenCloseTank WHERE IDNum = ? AND RefNum = ?"_s,
+                                   admission, slip);
+}
+
+std::optional<Refusal> IsTankClosed(Station &station, const QString &admission, const QString &slip)
+{
+    const bool isOpen = station.database.Exists(
+        u"SELECT 1 AS Found FROM STATION..tbOpenCloseTank WHERE IDNum = ? AND RefNum = ? AND Status = 1"_s, admission,
+        slip);
+    return isOpen ? std::nullopt : std::optional(TankAlreadyClosed());
+}
+
+void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
+{
+    Database &database = station.database;
+    const QString &admission = slip.patient.admission;
+    LockTanks(station, admission);
+    if (HasOpenTank(station, admission))
+        throw Refused(TankStillOpen());
+    database.Call(u"STATION..sp_OpenCloseTank"_s, station.id, slip.patient.hospitalNumber, admission, line.code,
+                  slip.moment, slip.user, u"0"_s);
+    database.Query(
+        u"UPDATE STATION..tbOpenCloseTank SET RefNum = ?, Quantity = ?, Amount = ? WHERE IDNum = ? AND Status = 1"_s,
+        slip.number, line.quantity.value_or(0), line.price.value_or(Money()), admission);
+    if (!station.settings.PipeOXNoInitialCharge)
+        return;
+    database.Query(
+        u"UPDATE STATION..tbNurseLogBook SET Amount = 0 WHERE IDNum = ? AND ReferenceNum = ? AND ItemID = ?"_s,
+        admission, slip.number, line.code);
+    database.Query(u"UPDATE BILLING..tbBillDailyBill SET Amount = 0 WHERE IDNum = ? AND RefNum = ? AND ItemID = ?"_s,
+                   admission, slip.number, line.code);
+}
+
+Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user)
+{
+    LockTanks(station, admission);
+    if (const auto closed = IsTankClosed(station, admission, slip))
+        throw Refused(*closed);
+    station.database.Call(u"STATION..Nurse_ComputePipeOxygen"_s, admission);
+    if (!MarkClosed(station, admission, slip, user))
+        throw Refused(TankAlreadyClosed());
+    return Receipt::Query(
+        u"SELECT RefNum FROM STATION..tbOpenCloseTank WHERE IDNum = ? AND RefNum = ? AND Status = 0"_s,
+        {admission, slip});
+}
+
+void CloseRevokedTank(Station &station, const QString &admission, const QString &slip, const QString &user)
+{
+    LockTanks(station, admission);
+    MarkClosed(station, admission, slip, user);    // it may have been closed long ago
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "data/Receipt.h"
+#include "data/Refusal.h"
+
+struct ChargeLine;
+struct Settings;
+struct SlipHead;
+struct Station;
+
+// A tank is opened by its charge, and its use is charged when it is closed. A patient has one at a time.
+
+bool IsTankItem(const Settings &settings, const QString &department, const QString &item);
+
+bool HasOpenTank(Station &station, const QString &admission);
+Refusal TankStillOpen();
+
+bool IsTankRecorded(Station &station, const QString &admission, const QString &slip);
+std::optional<Refusal> IsTankClosed(Station &station, const QString &admission, const QString &slip);
+
+// These run in the caller's transaction. The first two are Refused when another station was quicker.
+void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line);
+Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user);
+void CloseRevokedTank(Station &station, const QString &admission, const QString &slip, const QString &user);

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ChargeSlip.h"
+#include "charges/sheet/ChargeLine.h"
+#include "components/StockCard.h"
+#include "data/Receipt.h"
+#include "data/Refusal.h"
+
+// Charges go to a running account from the chart, or late to one that waits for its invoice
+enum class ChargeMode { Ward, Receivable };
+
+// Whether the account takes no charge and no revocation any more
+std::optional<Refusal> IsAccountLocked(Station &station, const QString &admission, ChargeMode mode);
+
+// The department under which the stock card bills the items of a location
+QString StockKind(Station &station, const QString &location);
+
+// What all lines of one posting share
+struct SlipHead {
+    Patient patient;
+    QString number;
+    QDateTime moment;
+    QString user;
+    QString patientType = u"I"_s;
+};
+
+// The parts of a posting, each in the caller's transaction. A line of the stock card gets its item, location, numbers
+// and kind from the caller, and all else here.
+void AppendStockLine(Station &station, const SlipHead &slip, StockCardLine line, const QString &package);
+void PostStockLine(Station &station, const SlipHead &slip, const ChargeLine &line);
+// "more" are the values that follow the seventeen which every hospital's procedure takes
+void PostServiceLine(Station &station, const SlipHead &slip, const ChargeLine &line, const QVariantList &more = {});
+Receipt SlipReceipt(const QString &admission, const QString &slip);
+
+struct PostedSlip {
+    Receipt receipt;
+    QString number;
+    QDateTime moment;
+    QList<SlipLine> lines;
+    bool hasOpenedTank = false;
+};
+
+// The charge window's complete lines under one slip, in the caller's transaction; "drawn" is from DrawNumber
+PostedSlip PostCharges(Station &station, const Patient &patient, ChargeMode mode, const QList<ChargeLine> &lines,
+                       const QString &drawn, const QString &user);

@@ -1,0 +1,138 @@
+#include "PostedCharges.h"
+
+#include "OxygenTanks.h"
+#include "charges/sheet/Revenue.h"
+#include "components/Numbers.h"
+#include "data/DepartmentCodes.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+namespace {
+
+enum Column { Department, Item, Description, Quantity, Amount, Slip, Moment, User, Location, Package, Dosage };
+
+// Nothing for a charge that the hospital does not know
+std::optional<Money> AmountLeft(Station &station, const QString &admission, const PostedCharge &charge)
+{
+    const Result found = station.database.Call(u"STATION..sp_VerifyNurse_Charges"_s, admission, charge.line.code,
+                                               charge.slip, charge.line.department);
+    return found.IsEmpty() ? std::nullopt : std::optional(found.First().Amount(u"Amount"));
+}
+
+// A doctor may be charged at 0 where the hospital allows it, and that is no revocation
+bool IsUsedUp(const Settings &settings, const SlipLine &line, std::optional<Money> left)
+{
+    const bool isFreeFee = settings.AllowZeroMD && line.department == Dept::DoctorsFee && line.amount == Money();
+    return left && *left <= Money() && !isFreeFee;
+}
+
+qint64 Cents(Money amount)
+{
+    return qRound64(amount.ToDouble() * 100);
+}
+
+void ReverseStockLine(Station &station, const SlipHead &slip, const PostedCharge &charge, const Revoker &by)
+{
+    StockCardLine reversal;
+    reversal.kind = StockCardLine::Revocation;
+    reversal.item = charge.line.code;
+    reversal.location = charge.location;
+    reversal.quantity = -charge.line.quantity;
+    reversal.amount = -charge.line.amount;
+    reversal.dosage = charge.dosage;
+    AppendStockLine(station, slip, reversal, charge.line.package);
+    station.database.Call(u"STATION..sp_Nurse_Append_tbBillAdjustInfo"_s, slip.patient.admission,
+                          StockKind(station, charge.location), reversal.item, reversal.amount, by.supervisor,
+                          reversal.quantity, slip.number, by.reason);
+}
+
+}
+
+QList<PostedCharge> ListCharges(Station &station, const Patient &patient)
+{
+    const Result rows
+        = station.database.Call(u"STATION..List_AllCharges"_s, patient.hospitalNumber, patient.admission, station.id);
+    const qsizetype columns = rows.Columns().size();
+    QList<PostedCharge> charges;
+    for (const Row &row : rows) {
+        const auto whereKnown = [&](Column column) { return column < columns ? row.Trimmed(int(column)) : u""_s; };
+        charges.append({.line = {.department = row.Trimmed(Department),
+                                 .code = row.Trimmed(Item),
+                                 .description = row.Trimmed(Description),
+                                 .quantity = row.Number(Quantity),
+                                 .amount = row.Amount(Amount),
+                                 .package = whereKnown(Package)},
+                        .slip = row.Trimmed(Slip),
+                        .moment = row.Moment(Moment),
+                        .user = row.Trimmed(User),
+                        .location = row.Trimmed(Location),
+                        .dosage = whereKnown(Dosage)});
+    }
+    return charges;
+}
+
+ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, const Station &station)
+{
+    QList<PostedCharge> ofSlip = all;
+    ofSlip.removeIf([&](const PostedCharge &other) { return other.slip != charge.slip; });
+    std::stable_partition(ofSlip.begin(), ofSlip.end(), std::not_fn(&PostedCharge::IsCredit));
+    ChargeSlip slip{.number = charge.slip,
+                    .moment = charge.moment,
+                    .lines = {},
+                    .postedBy = charge.user,
+                    .printedBy = station.user.employeename,
+                    .isReprint = true};
+    for (const PostedCharge &each : ofSlip)
+        slip.lines.append(each.line);
+    return slip;
+}
+
+bool IsChargeRevoked(Station &station, const QString &admission, const PostedCharge &charge)
+{
+    return IsUsedUp(station.settings, charge.line, AmountLeft(station, admission, charge));
+}
+
+std::optional<Refusal> IsRevocationBlocked(Station &station, const QString &admission, const PostedCharge &charge)
+{
+    const auto left = AmountLeft(station, admission, charge);
+    if (IsUsedUp(station.settings, charge.line, left))
+        return Refusal{u"Can't revoke this charge. The Total Amount is already zero(0)."_s, Icon::Critical};
+    if (charge.IsCredit())
+        return Refusal{u"Can't revoke this line. It is itself a revocation or a return."_s, Icon::Critical};
+    if (!charge.location.isEmpty() && left && Cents(*left) < Cents(charge.line.amount))
+        return Refusal{u"Can't revoke this charge. Part of it was already returned. Please use Post Returned "
+                       "Medicines or Post Returned Supplies for the rest."_s,
+                       Icon::Critical};
+    return std::nullopt;
+}
+
+Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge &charge, const Revoker &by,
+                      const QString &arCode)
+{
+    const Patient &patient = slip.patient;
+    const SlipLine &line = charge.line;
+    LockNumber(station, slip.number);
+    if (const auto blocked = IsRevocationBlocked(station, patient.admission, charge))
+        throw Refused(*blocked);
+    const QString credit = u"C"_s;
+    if (!charge.location.isEmpty())
+        ReverseStockLine(station, slip, charge, by);
+    else
+        station.database.Call(u"STATION..Nurse_UpdateCharging"_s, patient.hospitalNumber, patient.admission, line.code,
+                              line.amount, line.quantity, slip.moment, line.department, by.user, slip.patientType,
+                              credit, patient.room, slip.number, arCode, by.supervisor, by.reason);
+    return SlipReceipt(patient.admission, slip.number);
+}
+
+Receipt RevokeCharge(Station &station, const Patient &patient, ChargeMode mode, const PostedCharge &charge,
+                     const Revoker &by)
+{
+    if (const auto locked = IsAccountLocked(station, patient.admission, mode))
+        throw Refused(*locked);
+    const SlipHead slip{patient, charge.slip, station.database.Now(), by.user};
+    const Receipt receipt = ReverseCharge(station, slip, charge, by,
+                                          GetARCode(station, charge.line.department, station.id, ARCodeFor::Reversal));
+    if (mode == ChargeMode::Ward && IsTankItem(station.settings, charge.line.department, charge.line.code))
+        CloseRevokedTank(station, patient.admission, charge.slip, by.user);
+    return receipt;
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "PostCharges.h"
+
+// A line of the list of charges. It is never changed: a revocation or a return is a further line with negative numbers.
+struct PostedCharge {
+    SlipLine line;
+    QString slip;
+    QDateTime moment;
+    QString user;
+    QString location;    // of a medicine or supply
+    QString dosage;
+
+    bool IsCredit() const { return line.quantity < 0; }
+    bool IsTankUse() const { return user == u"AUTO"; }    // charged by the hospital when a tank was closed
+};
+
+QList<PostedCharge> ListCharges(Station &station, const Patient &patient);
+
+// The slip that this charge stands on, with all that was written under its number since
+ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, const Station &station);
+
+// Whether nothing is left of the charge
+bool IsChargeRevoked(Station &station, const QString &admission, const PostedCharge &charge);
+
+// The same, and whatever else forbids crediting the whole line
+std::optional<Refusal> IsRevocationBlocked(Station &station, const QString &admission, const PostedCharge &charge);
+
+// Who revokes, on whose approval and why
+struct Revoker {
+    QString user;
+    QString supervisor;    // empty where the hospital wants none
+    QString reason;
+};
+
+// The parts of a revocation, in the caller's transaction. It is Refused when another station was quicker.
+Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge &charge, const Revoker &by,
+                      const QString &arCode);
+
+// As the charge window does it, with the account's test and the tank
+Receipt RevokeCharge(Station &station, const Patient &patient, ChargeMode mode, const PostedCharge &charge,
+                     const Revoker &by);

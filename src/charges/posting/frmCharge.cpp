@@ -1,0 +1,284 @@
+#include "frmCharge.h"
+
+#include "ChargeRules.h"
+#include "OxygenTanks.h"
+#include "charges/packages/frmListPackage.h"
+#include "components/Numbers.h"
+#include "data/Rights.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "platform/Legend.h"
+#include "platform/Theme.h"
+
+#include <QPushButton>
+
+namespace {
+
+constexpr QColor openTank(128, 255, 128);
+constexpr QColor closedTank(255, 0, 0);
+constexpr QColor revokedLetters(255, 0, 0);
+
+enum ListColumn { Department, Item, Description, Quantity, Amount, Slip, Posted, User };
+
+QString Named(const PostedCharge &charge)
+{
+    return u"%1 (%2)"_s.arg(charge.line.description, charge.slip);
+}
+
+}
+
+frmCharge::frmCharge(Station &station, const Patient &patient, ChargeMode mode, QWidget *parent)
+    : ChargeSheet(station, patient, mode == ChargeMode::Ward ? u"POST CHARGES"_s : u"RECEIVABLE UPDATE"_s, parent),
+      m_mode(mode)
+{
+    SetRules(ChargeRules(m_station, mode, Lines()));
+    AddEntryButton(u"Command1_1"_s, u"View &Packages"_s, [this] { ViewPackages(); });
+    SetUpList();
+    if (mode == ChargeMode::Ward)
+        OfferCdf();
+    LoadList();
+}
+
+void frmCharge::Save()
+{
+    if (IsRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)) || !HasLinesToSave())
+        return;
+    if (HasDuplicateRows(Lines()))
+        return Tell(this, u"Please double-check list for duplicate items."_s);
+    const QList<ChargeLine> lines = CompleteLines();
+    if (IsRefused(this, IsDosageMissing(m_station, lines)) || !ConfirmCompleteLines()
+        || !Ask(this,
+                u"Please verify that the items entered are true and correct. \nDo you want to proceed in saving these "
+                "charges?"_s))
+        return;
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Charges were not saved. \nAre you sure you want to save these charges?"_s, m_patient);
+    if (!user)
+        return;
+    const QString number = DrawNumber(m_station, NumberFor::ChargeSlip);
+    m_posting.Post([&] { return PostCharges(m_station, m_patient, m_mode, lines, number, user->id); },
+                   [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
+}
+
+void frmCharge::ShowPosted(const PostedSlip &posted, const ActingUser &user)
+{
+    SetLines({});
+    try {
+        LoadList();
+    } catch (const DatabaseError &error) {    // she still needs the slip
+        ReportError(m_station, this, error, {}, SavedUnder(posted.number));
+    }
+    if (posted.hasOpenedTank)
+        Tell(this, u"Oxygen tank successfully opened."_s);
+    if (m_station.settings.IsPrintChargeSlip)
+        PrintChargeSlip(m_station, this, m_patient,
+                        {.number = posted.number,
+                         .moment = posted.moment,
+                         .lines = posted.lines,
+                         .postedBy = u"(%1) %2"_s.arg(user.id, user.name),
+                         .printedBy = user.name});
+}
+
+void frmCharge::ViewPackages()
+{
+    if (m_station.settings.DisablePackageIfNotTagged && !HasAdmissionPackage(m_station, m_patient.admission))
+        return Tell(this, u"Sorry, no package was tagged for this patient.\n\nPlease call the Admitting Department."_s);
+    if (!TakeOverTyped())
+        return;
+    frmListPackage picker(m_station, m_patient, Lines(), this);
+    if (picker.exec() != QDialog::Accepted)
+        return;
+    QList<ChargeLine> lines = Lines();
+    if (!lines.last().HasItem())
+        lines.removeLast();
+    SetLines(lines + picker.ChosenLines());
+}
+
+void frmCharge::SetUpList()
+{
+    const Settings &settings = m_station.settings;
+    List().SetColumns({{Department, u"Dept."_s},
+                       {Item, u"Item. #"_s},
+                       {Description, u"Item Description"_s, ColumnStyle::Rest},
+                       {Quantity, u"QTY"_s, ColumnStyle::Number},
+                       ShownIf(settings.IsShowAmount, {Amount, u"Amount"_s, ColumnStyle::Amount}),
+                       {Slip, u"ChargeSlip #"_s},
+                       {Posted, u"Posted"_s},
+                       {User, u"By"_s}});
+    On(&List(), &ListGrid::Picked, [this](int row) { PickCharge(row); });
+    if (settings.MultiCancel) {
+        List().SetTicks([this](int row) { return m_checked.contains(row); });
+        On(&List(), &ListGrid::Toggled, [this](int row) { ToggleChargeCheck(row); });
+    } else {
+        On(&List(), &ListGrid::Chosen, [this](int row) { Revoke(row); });
+    }
+    if (ShowsTanks()) {
+        ListLegend().SetEntries({{.text = u"Oxygen tank OPEN"_s, .background = openTank},
+                                 {.text = u"Oxygen tank CLOSED"_s, .background = closedTank}});
+        m_closeTank = AddListButton(u"cmdCloseTank"_s, u"Close &Tank"_s, [this] { CloseSelectedTank(); });
+    }
+}
+
+void frmCharge::ReadList()
+{
+    m_checked.clear();
+    List().Load([this] { return m_charges = ListCharges(m_station, m_patient); },
+                [](const PostedCharge &charge) {
+                    const SlipLine &line = charge.line;
+                    return QVariantList{line.department,
+                                        line.code,
+                                        line.description,
+                                        PlainNumber(line.quantity),
+                                        QVariant::fromValue(line.amount),
+                                        charge.slip,
+                                        charge.moment,
+                                        charge.user};
+                });
+    for (int row = 0; row < m_charges.size(); ++row) {
+        const PostedCharge &charge = m_charges[row];
+        if (charge.IsCredit()) {
+            List().SetRowColor(row, revokedLetters);
+        } else if (IsTank(charge) && charge.line.quantity > 0
+                   && IsTankRecorded(m_station, m_patient.admission, charge.slip)) {
+            const QColor color = IsTankClosed(m_station, m_patient.admission, charge.slip) ? closedTank : openTank;
+            List().SetRowBackground(row, color);
+            List().SetRowColor(row, LetterColor(color));
+        }
+    }
+}
+
+void frmCharge::PickCharge(int row)
+{
+    EnableListButtons(m_station.settings.IsPrintChargeSlip, !m_station.settings.MultiCancel || !m_checked.isEmpty());
+    if (m_closeTank)
+        m_closeTank->setEnabled(IsTank(m_charges.at(row)));
+}
+
+void frmCharge::ToggleChargeCheck(int row)
+{
+    EnableListButtons(m_station.settings.IsPrintChargeSlip, true);
+    if (!m_checked.remove(row)
+        && !IsRefused(this, IsRevocationBlocked(m_station, m_patient.admission, m_charges.at(row))))
+        m_checked.insert(row);
+    List().viewport()->update();
+}
+
+void frmCharge::Reprint(int row)
+{
+    const ChargeSlip slip = SlipOf(m_charges.at(row), m_charges, m_station);
+    StageSlip(m_station, m_patient.admission, slip.number);
+    PrintChargeSlip(m_station, this, m_patient, slip);
+}
+
+void frmCharge::Revoke(int row)
+{
+    if (m_station.settings.MultiCancel)
+        RevokeCheckedCharges();
+    else
+        RevokeSelectedCharge(PostedCharge(m_charges.at(row)));    // a copy: the list may be read anew meanwhile
+}
+
+void frmCharge::RevokeSelectedCharge(const PostedCharge &charge)
+{
+    const bool isPackage = !charge.line.package.isEmpty();
+    const bool isGuardedPackage = isPackage && m_station.settings.IsSite(Site::JERLO);
+    if (IsRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)))
+        return;
+    if (isPackage && m_station.settings.NoPackageItemExclude)
+        return Tell(this, u"Sorry, you are not allowed to revoke package items."_s);
+    if (isGuardedPackage && charge.line.amount == Money())
+        return Tell(this, u"Sorry, this package is already revoked."_s);
+    if (IsRefused(this, IsRevocationBlocked(m_station, m_patient.admission, charge))
+        || !Ask(this, u"Are you sure you want to revoke %1?"_s.arg(charge.line.description)))
+        return;
+    if (const auto by = AskRevoker(isGuardedPackage))
+        m_posting.Post([&] { return RevokeCharge(m_station, m_patient, m_mode, charge, *by); }, [this] { LoadList(); });
+}
+
+void frmCharge::RevokeCheckedCharges()
+{
+    QList<PostedCharge> charges;
+    for (int row = 0; row < m_charges.size(); ++row) {
+        if (m_checked.contains(row))
+            charges.append(m_charges[row]);
+    }
+    if (charges.isEmpty())
+        return Tell(this, u"Please select items to revoke."_s);
+    if (IsRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)))
+        return;
+    if (const auto by = AskRevoker(false))
+        RevokeInTurn({charges, *by});
+}
+
+std::optional<Revoker> frmCharge::AskRevoker(bool needsPackageRight)
+{
+    const QString again = u" \nAre you sure you want to revoke this charge?"_s;
+    const auto user = ConfirmOrGiveUp(m_station, this, u"Selected charges will not be revoked."_s + again, m_patient,
+                                      AskReason::Yes);
+    if (!user)
+        return std::nullopt;
+    if (!HasNurseRight(m_station, NurseRight::Revoke, user->id))
+        throw Refused({u"Sorry, you don't have access right to revoke charges."_s});
+    if (needsPackageRight && !HasNurseRight(m_station, NurseRight::RevokePackageCharges))
+        throw Refused({u"Sorry, you are not allowed to revoke packages."_s});
+    if (!m_station.settings.IsAllowSupervisorCodeForCancellationOfCharges)
+        return Revoker{user->id, u""_s, user->reason.trimmed()};
+    const auto approval
+        = ApproveOrGiveUp(m_station, this, u"Selected charge(s) were not revoked."_s + again, m_patient);
+    if (!approval)
+        return std::nullopt;
+    return Revoker{user->id, approval->supervisor, ApprovedReason(*approval, *user)};
+}
+
+// The next one follows from the success of the last, which may become known only later
+void frmCharge::RevokeInTurn(Revocations work)
+{
+    if (work.waiting.isEmpty())
+        return LoadList();
+    const PostedCharge charge = work.waiting.takeFirst();
+    Revocations after = work;
+    after.revoked.append(Named(charge));
+    work.refused.append(Named(charge));
+    try {
+        m_posting.Post([&] { return RevokeCharge(m_station, m_patient, m_mode, charge, work.by); },
+                       [this, after] { RevokeInTurn(after); });
+    } catch (const Refused &refused) {
+        Tell(this, Named(charge) + u"\n\n"_s + refused.refusal.text, refused.refusal.icon);
+        RevokeInTurn(work);
+    } catch (const std::exception &error) {
+        for (const PostedCharge &untouched : work.waiting)
+            work.refused.append(Named(untouched));
+        ReportError(m_station, this, error, {},
+                    u"Revoked: %1.\nNot revoked: %2."_s.arg(
+                        work.revoked.isEmpty() ? u"none"_s : work.revoked.join(u", "_s), work.refused.join(u", "_s)));
+        Attempt([this] { LoadList(); });
+    }
+}
+
+bool frmCharge::ShowsTanks() const
+{
+    return m_mode == ChargeMode::Ward && m_station.settings.AllowOpenCloseTank;
+}
+
+bool frmCharge::IsTank(const PostedCharge &charge) const
+{
+    return ShowsTanks() && IsTankItem(m_station.settings, charge.line.department, charge.line.code)
+        && !charge.IsTankUse();
+}
+
+void frmCharge::CloseSelectedTank()
+{
+    const int row = List().CurrentRow();
+    if (row < 0 || !IsTank(m_charges.at(row)))
+        return Tell(this, u"Please select oxygen tank to close."_s);
+    const QString slip = m_charges.at(row).slip;
+    if (IsRefused(this, IsTankClosed(m_station, m_patient.admission, slip))
+        || !Ask(this, u"Are you sure you want to close this tank?"_s, Icon::Information, u"Confirmation"_s, Answer::No))
+        return;
+    if (const auto user = ConfirmActingUser(m_station, this, m_patient))
+        m_posting.Post([&] { return CloseTank(m_station, m_patient.admission, slip, user->id); },
+                       [this] {
+                           Tell(this, u"Oxygen tank successfully closed."_s);
+                           LoadList();
+                       });
+}

@@ -1,0 +1,52 @@
+#include "frmMarkUp.h"
+
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "ui_frmMarkUp.h"
+
+frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmMarkUp>())
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    SetButtons(m_ui->cmdOption, m_ui->cmdCancel);
+    m_ui->mshFlexMarkUp->SetColumns({{0, u"Mark-Up Type"_s, ColumnStyle::Rest}});
+    m_ui->mshFlexMarkUp->SetEmptyText(u"No mark-ups are set up"_s);
+    m_ui->mshFlexMarkUp->Load([this] { return ActiveMarkUps(m_station); },
+                              [](const MarkUp &markUp) { return QVariantList{markUp.description}; });
+
+    const bool isSunday = m_station.database.Now().date().dayOfWeek() == Qt::Sunday;
+    m_ui->chkHoliday->setEnabled(!isSunday);
+    OfferHolidayRates(isSunday);
+    OfferMarkUps(false);
+    On(m_ui->chkHoliday, &QCheckBox::toggled, [this](bool on) { OfferHolidayRates(on); });
+    On(m_ui->chkMarkup, &QCheckBox::toggled, [this](bool on) { OfferMarkUps(on); });
+    On(m_ui->mshFlexMarkUp, &ListGrid::Chosen, [this] { Choose(); });
+    On(m_ui->cmdOption, &QPushButton::clicked, [this] { Choose(); });
+    m_ui->chkMarkup->setFocus();
+}
+
+frmMarkUp::~frmMarkUp() = default;
+
+void frmMarkUp::OfferMarkUps(bool on)
+{
+    m_ui->mshFlexMarkUp->setEnabled(on);
+    m_ui->cmdOption->setEnabled(on);
+    if (on)
+        m_ui->mshFlexMarkUp->setFocus();
+}
+
+// They change no price
+void frmMarkUp::OfferHolidayRates(bool on)
+{
+    ClearOptions({m_ui->opt30_0, m_ui->opt30_1});
+    m_ui->opt30_0->setEnabled(on);
+    m_ui->opt30_1->setEnabled(on);
+}
+
+void frmMarkUp::Choose()
+{
+    if (const int row = m_ui->mshFlexMarkUp->CurrentRow(); row >= 0)
+        m_chosen = m_ui->mshFlexMarkUp->Item<MarkUp>(row);
+    accept();
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "MarkUps.h"
+#include "data/Window.h"
+
+namespace Ui {
+class frmMarkUp;
+}
+
+// Whether a nursing service is charged with a mark-up, and with which
+class frmMarkUp : public Window
+{
+    Q_OBJECT
+
+public:
+    frmMarkUp(Station &station, const Patient &patient, QWidget *parent);
+    ~frmMarkUp() override;
+
+    const MarkUp &Chosen() const { return m_chosen; }    // changes no price where she chose none
+
+private:
+    void OfferMarkUps(bool on);
+    void OfferHolidayRates(bool on);
+    void Choose();
+
+    const std::unique_ptr<Ui::frmMarkUp> m_ui;
+    MarkUp m_chosen;
+};

@@ -1,0 +1,183 @@
+#include "SheetSteps.h"
+#include "data/DepartmentCodes.h"
+#include "data/Refusal.h"
+#include "frmPSIReading.h"
+#include "platform/Formats.h"
+#include "startup/ActingUser.h"
+
+namespace {
+
+bool IsOxygen(const CellEntry &entry)
+{
+    return entry.line.department == Dept::Oxygen;
+}
+
+double TypedNumber(const CellEntry &entry)
+{
+    return ParseNumber(entry.typed).value_or(0);
+}
+
+Money TypedPrice(const CellEntry &entry)
+{
+    return Money::FromDouble(TypedNumber(entry));
+}
+
+bool IsPriceUnchanged(const CellEntry &entry)
+{
+    return TypedPrice(entry) == entry.line.price.value_or(Money());
+}
+
+void RefuseUnlessNumber(const CellEntry &entry)
+{
+    if (!entry.typed.isEmpty() && !ParseNumber(entry.typed))
+        throw Refused({u"%1 is not a number. Please use digits and the decimal point."_s.arg(entry.typed)});
+}
+
+Outcome EmptyQuantity(CellEntry &entry, const QString &refusal)
+{
+    Tell(entry.window, refusal);
+    entry.line.quantity.reset();
+    entry.line.units = 0;
+    entry.line.reading.reset();
+    entry.typed.clear();
+    return Outcome::Stop;
+}
+
+// Only oxygen keeps its own count of units when the amount is worked out anew
+void Recount(CellEntry &entry)
+{
+    if (!IsOxygen(entry))
+        entry.line.units = entry.line.quantity.value_or(0);
+}
+
+Outcome RestorePrice(CellEntry &entry)
+{
+    ChargeLine &line = entry.line;
+    if (line.referencePrice)
+        line.SetFoundPrice(*line.referencePrice);
+    Recount(entry);
+    entry.typed = PriceText(line.price.value_or(Money()));
+    return Outcome::Stop;
+}
+
+}
+
+SheetStep Step::NeedQuantity(const QString &notAboveZero)
+{
+    return [=](CellEntry &entry) {
+        RefuseUnlessNumber(entry);
+        return TypedNumber(entry) > 0 ? Outcome::GoOn : EmptyQuantity(entry, notAboveZero);
+    };
+}
+
+SheetStep Step::NeedWholeQuantity(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        if (IsOxygen(entry) || entry.station.settings.AllowDecimalQty || !entry.typed.contains(u'.'))
+            return Outcome::GoOn;
+        Tell(entry.window, refusal);
+        entry.typed = entry.line.quantity ? PlainNumber(*entry.line.quantity) : QString();
+        return Outcome::Stop;
+    };
+}
+
+SheetStep Step::NeedStockForQuantity(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        if (IsOxygen(entry) || entry.line.location.isEmpty() || !entry.station.settings.AllowZeroOnHand)
+            return Outcome::GoOn;
+        const auto drug = SearchDrug(entry.station, entry.line.code, entry.line.location);
+        const double stock = drug ? drug->stockOnHand : 0;
+        return TypedNumber(entry) <= stock ? Outcome::GoOn : EmptyQuantity(entry, refusal.arg(PlainNumber(stock)));
+    };
+}
+
+Outcome Step::WriteQuantity(CellEntry &entry)
+{
+    entry.line.SetQuantity(TypedNumber(entry));
+    entry.line.reading.reset();
+    return Outcome::GoOn;
+}
+
+SheetStep Step::AskOxygenReading(const QString &question, OxygenPrice price)
+{
+    return [=](CellEntry &entry) {
+        if (!IsOxygen(entry) || !Ask(entry.window, question, Icon::Information, u"Confirmation"_s, Answer::No))
+            return Outcome::GoOn;
+        ChargeLine &line = entry.line;
+        line.reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
+        const double consumed = line.reading ? line.reading->Consumed() : 0;
+        line.SetQuantity(qMax(consumed, 1.0));
+        if (price == OxygenPrice::PerHundredPsi) {
+            line.units = qMax(consumed / 100, 1.0);
+            if (consumed <= 0)
+                line.reading.reset();
+        }
+        return Outcome::GoOn;
+    };
+}
+
+SheetStep Step::AskStatRate(const QString &question)
+{
+    return [=](CellEntry &entry) {
+        const Settings &settings = entry.station.settings;
+        if (settings.isstat) {
+            entry.line.isStat = Ask(entry.window, question, Answer::No);
+            entry.line.statPercent = entry.line.isStat ? settings.CashStatRate : 0;
+            Recount(entry);
+        }
+        return Outcome::GoOn;
+    };
+}
+
+Outcome Step::NeedPrice(CellEntry &entry)
+{
+    RefuseUnlessNumber(entry);
+    return Outcome::GoOn;
+}
+
+// A price that the program worked out may have more
+SheetStep Step::NeedTwoDecimals(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        const qsizetype point = entry.typed.indexOf(u'.');
+        if (point < 0 || entry.typed.size() <= point + 3 || IsPriceUnchanged(entry))
+            return Outcome::GoOn;
+        Tell(entry.window, refusal);
+        entry.typed.truncate(point + 3);
+        return Outcome::Stop;
+    };
+}
+
+SheetStep Step::NeedReferencePrice(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        const Money lowest = entry.line.referencePrice.value_or(Money());
+        if (TypedPrice(entry) >= lowest)
+            return Outcome::GoOn;
+        Tell(entry.window, refusal.arg(PriceText(lowest)));
+        return RestorePrice(entry);
+    };
+}
+
+Outcome Step::ApprovePriceChange(CellEntry &entry)
+{
+    const Settings &settings = entry.station.settings;
+    ChargeLine &line = entry.line;
+    if (!settings.SupervisorEditAmountPostCharge || !settings.IsAllowEditAmount || line.department == Dept::DoctorsFee
+        || !line.approver.isEmpty() || IsPriceUnchanged(entry) || line.referencePrice == TypedPrice(entry))
+        return Outcome::GoOn;
+    const auto approval = AskSupervisor(entry.station, entry.window, entry.patient);
+    if (!approval)
+        return RestorePrice(entry);
+    line.approver = approval->supervisor;
+    return Outcome::GoOn;
+}
+
+Outcome Step::WritePrice(CellEntry &entry)
+{
+    entry.line.isRepriced |= !IsPriceUnchanged(entry);
+    entry.line.price = TypedPrice(entry);
+    Recount(entry);
+    return Outcome::GoOn;
+}

@@ -1,0 +1,44 @@
+#include "ChargeLine.h"
+
+#include <cmath>
+
+double OxygenReading::Consumed() const
+{
+    // By way of Money, so that 100.1 less 49.6 is exactly a half
+    return std::nearbyint(Money::FromDouble(initial - last).ToDouble());
+}
+
+Money ChargeLine::Amount() const
+{
+    return price.value_or(Money()) * (units * (isRepriced ? 1 : factor) * (1 + statPercent / 100));
+}
+
+void ChargeLine::SetQuantity(double count)
+{
+    quantity = count;
+    units = count;
+}
+
+void ChargeLine::SetFoundPrice(Money found)
+{
+    price = referencePrice = found;
+    isRepriced = false;
+}
+
+bool HasDuplicateRows(const QList<ChargeLine> &lines)
+{
+    for (auto line = lines.begin(); line != lines.end(); ++line) {
+        const auto isSame = [&](const ChargeLine &other) {
+            return other.department == line->department && other.code == line->code
+                && other.description == line->description;
+        };
+        if (line->HasItem() && std::any_of(lines.begin(), line, isSame))
+            return true;
+    }
+    return false;
+}
+
+QString PriceText(Money price)
+{
+    return Money::FromText(price.ToDisplay()) == price ? price.ToDisplay() : price.ToText();
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "platform/Literals.h"
+#include "platform/Money.h"
+
+#include <QList>
+
+#include <optional>
+
+// The pressure of one tank before and after the patient had it
+struct OxygenReading {
+    QString tank;
+    double initial = 0;
+    double last = 0;
+
+    double Consumed() const;    // in whole PSI, halves to even
+};
+
+// One row of a charge sheet
+struct ChargeLine {
+    QString department = {};
+    QString code = {};
+    QString description = {};
+    QString location = {};    // of a medicine or supply
+    QString arCode = {};
+
+    std::optional<double> quantity = {};
+    double units = 0;    // how often the price is charged: the quantity, but for glucose and oxygen by pressure
+    std::optional<Money> price = {};
+    std::optional<Money> referencePrice = {};    // as the lookup found it; an item of a package has none
+    double factor = 1;                           // on the price as it was found, such as the mark-up on list cost
+    bool isRepriced = false;                     // by hand, which sets the factor aside
+    bool isPriceFixed = true;
+    QString approver = {};    // the supervisor who allowed the price
+    bool isStat = false;
+    double statPercent = 0;
+
+    std::optional<OxygenReading> reading = {};
+    QString dosage = {};
+    QString package = {};
+    QString specimen = {};
+
+    bool HasItem() const { return !code.isEmpty(); }
+    Money Amount() const;
+
+    void SetQuantity(double count);
+    void SetFoundPrice(Money found);
+    void ClearItem() { *this = {.department = department}; }
+};
+
+// Whether one item stands on two rows
+bool HasDuplicateRows(const QList<ChargeLine> &lines);
+
+// "1,250.50", with further decimals only where the price has them
+QString PriceText(Money price);

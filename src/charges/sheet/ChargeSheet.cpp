@@ -1,0 +1,351 @@
+#include "ChargeSheet.h"
+
+#include "frmCdfViewing.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+#include "ui_ChargeSheet.h"
+
+#include <QKeyEvent>
+
+namespace {
+
+bool HasData(const ChargeLine &line)
+{
+    return !line.department.isEmpty();
+}
+
+}
+
+ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString &caption, QWidget *parent)
+    : Window(station, parent), m_patient(patient), m_ui(std::make_unique<Ui::ChargeSheet>()), m_lines(station)
+{
+    m_station.ReloadSettings();
+    m_ui->setupUi(this);
+    setWindowTitle(caption);
+    IgnoreApostrophes(this);
+    m_ui->frame3->SetPatient(patient);
+    m_ui->frame3->HideDoctorsButton();
+    m_ui->cmdCDF->hide();
+    m_ui->lvwDepartments->SetColumns({{u"RevenueID", u"Code"_s}, {u"ItemName", u"Department"_s, ColumnStyle::Rest}});
+    m_ui->lvwDepartments->SetStartRow(ListGrid::StartRow::None);
+    m_ui->lvwDepartments->SetEmptyText(u"No department codes"_s);
+    List().SetStartRow(ListGrid::StartRow::None);
+    m_listButtons = {m_ui->cmdOption_0, m_ui->cmdOption_1};
+
+    SetButtons(m_ui->Command1_0, m_ui->Command1_2);
+    m_ui->Command1_2->disconnect(this);    // unlike Escape, it asks on an empty sheet too
+    On(m_ui->Command1_2, &QPushButton::clicked, [this] { Close(); });
+    On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->Command1_3, &QPushButton::clicked, [this] { LoadList(); });
+    On(m_ui->Command1_4, &QPushButton::clicked, [this] { DeleteEntryRow(); });
+    On(m_ui->Command1_5, &QPushButton::clicked, [this] { IgnoreAll(); });
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Reprint(List().CurrentRow()); });
+    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { Revoke(List().CurrentRow()); });
+    DisableListButtons();
+}
+
+ChargeSheet::~ChargeSheet() = default;
+
+void ChargeSheet::SetRules(const SheetRules &rules)
+{
+    m_rules = rules;
+    m_ui->lblList->setText(rules.texts.listTitle);
+    m_ui->lblNote->setText(rules.texts.listNote);
+    m_ui->lblNote->setHidden(rules.texts.listNote.isEmpty());
+    List().SetEmptyText(rules.texts.emptyList);
+    m_ui->lvwDepartments->Load(rules.departments);
+
+    QList<EntryColumn<ChargeLine>> columns = Columns();
+    if (rules.adaptColumns)
+        rules.adaptColumns(columns);
+    m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
+    m_lines.ShowIn(m_ui->mshflexEntry,
+                   {.columns = columns, .isComplete = rules.isComplete, .maxLines = rules.maxLines});
+    m_ui->mshflexEntry->setFocus();
+}
+
+QList<EntryColumn<ChargeLine>> ChargeSheet::Columns()
+{
+    const SheetTexts &texts = m_rules.texts;
+    const int moneyWidth = m_station.settings.IsShowAmount ? 11 : 0;
+    const auto number = [](const QString &title, int width, const QString &hint) {
+        return EntryField{.title = title,
+                          .width = width,
+                          .length = 12,
+                          .filter = EntryFilter::Number,
+                          .hint = hint,
+                          .alignment = Qt::AlignRight,
+                          .staysInColumn = true};
+    };
+    return {
+        {.field = {.title = u"#"_s, .width = 2}},
+        {.field = {.title = u"Dept.Code"_s, .width = 6, .length = 3, .hint = texts.departmentHint, .isLookup = true},
+         .text = &ChargeLine::department,
+         .enter = std::bind_front(&ChargeSheet::AcceptDepartmentCode, this)},
+        {.field = {.title = u"Item Code"_s,
+                   .width = 12,
+                   .length = m_rules.codeLength,
+                   .hint = texts.codeHint,
+                   .isLookup = true,
+                   .staysInColumn = true},
+         .text = &ChargeLine::code,
+         .isOpen = HasData,
+         .enter = Running({std::bind_front(&ChargeSheet::AcceptItemCode, this)})},
+        {.field = {.title = u"Item Description"_s, .width = 24, .stretches = true}, .text = &ChargeLine::description},
+        {.field = number(u"Quantity"_s, 8, texts.quantityHint),
+         .text = [](const ChargeLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
+         .isOpen = &ChargeLine::HasItem,
+         .enter = Running(m_rules.quantity)},
+        {.field = number(u"Unit Price"_s, moneyWidth, texts.priceHint),
+         .text = [](const ChargeLine &line) { return line.price ? PriceText(*line.price) : QString(); },
+         .isOpen = [this](const ChargeLine &line) { return line.HasItem() && m_rules.isPriceOpen(line); },
+         .enter = Running(m_rules.price)},
+        {.field = number(u"Amount"_s, moneyWidth, {}),
+         .text = [](const ChargeLine &line) { return line.price && line.quantity ? line.Amount().ToDisplay() : u""_s; },
+         .isOpen = &ChargeLine::HasItem,
+         .enter = Running(m_rules.amount)},
+    };
+}
+
+EntryColumn<ChargeLine>::Check ChargeSheet::Running(const SheetSteps &steps)
+{
+    if (steps.isEmpty())
+        return {};
+    return [this, steps](ChargeLine &line, const QString &typed) {
+        return Enter(line, typed, std::bind_front(RunSteps, steps));
+    };
+}
+
+EntryResult ChargeSheet::Enter(ChargeLine &line, const QString &typed, const SheetStep &step)
+{
+    EntryGrid &grid = *m_ui->mshflexEntry;
+    QList<ChargeLine> others = Lines();
+    others.removeAt(grid.CurrentRow());
+    CellEntry entry{m_station, this, m_patient, others, line, typed};
+    switch (step(entry)) {
+    case Outcome::GoOn:
+    case Outcome::Accept:
+        return EntryResult::Accepted;
+    case Outcome::ClearItem:
+        line.ClearItem();
+        return EntryResult::Cleared;
+    case Outcome::RestartRow:
+        line = {};
+        grid.MoveTo(grid.CurrentRow(), SheetColumn::Department);
+        return EntryResult::Cleared;
+    case Outcome::Stop:
+    case Outcome::NotHere:
+        break;
+    }
+    grid.SetTyped(entry.typed);
+    return EntryResult::Refused;
+}
+
+bool ChargeSheet::IsChargingCode(const QString &code) const
+{
+    for (int row = 0; row < m_ui->lvwDepartments->Count(); ++row) {
+        if (m_ui->lvwDepartments->Record(row).Trimmed(u"RevenueID") == code)
+            return !code.isEmpty();
+    }
+    return false;
+}
+
+EntryResult ChargeSheet::AcceptDepartmentCode(ChargeLine &line, const QString &typed)
+{
+    if (!IsChargingCode(typed))
+        throw Refused({m_rules.texts.unknownDepartment});
+    if (typed == line.department)
+        return EntryResult::Accepted;
+    if (line.HasItem() && !Ask(this, m_rules.texts.changeDepartment.arg(line.description))) {
+        m_ui->mshflexEntry->SetTyped(line.department);
+        return EntryResult::Refused;
+    }
+    line = {.department = typed};
+    return EntryResult::Accepted;
+}
+
+// A package may bring a department that is not on the list; its item is left as it is
+Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
+{
+    if (!IsChargingCode(entry.line.department))
+        return Outcome::Accept;
+    for (const ItemCatalogue &catalogue : m_rules.catalogues) {
+        if (!catalogue.serves(entry.line.department))
+            continue;
+        if (const Outcome outcome = RunSteps(catalogue.steps, entry); outcome != Outcome::NotHere)
+            return outcome;
+    }
+    return Outcome::Stop;
+}
+
+void ChargeSheet::DeleteEntryRow()
+{
+    const int row = m_ui->mshflexEntry->CurrentRow();
+    const ChargeLine line = m_lines.Current();
+    m_ui->mshflexEntry->setFocus();
+    if (m_rules.mayDelete && IsRefused(this, m_rules.mayDelete(line)))
+        return;
+    if (!HasData(line))
+        return Tell(this, m_rules.texts.nothingToDelete);
+    if (Ask(this, m_rules.texts.deleteQuestion.arg(line.HasItem() ? line.description : line.department)))
+        m_lines.Remove(row);
+}
+
+void ChargeSheet::IgnoreAll()
+{
+    if (Ask(this, m_rules.texts.ignoreQuestion))
+        SetLines({});
+}
+
+void ChargeSheet::SetLines(const QList<ChargeLine> &lines)
+{
+    m_lines.Reset(lines);
+    m_ui->mshflexEntry->MoveToRow(int(Lines().size()) - 1);
+    m_ui->mshflexEntry->setFocus();
+    DisableListButtons();
+}
+
+bool ChargeSheet::TakeOverTyped()
+{
+    return m_ui->mshflexEntry->TakeOverTyped();
+}
+
+bool ChargeSheet::HasLinesToSave()
+{
+    EntryGrid &grid = *m_ui->mshflexEntry;
+    if (!grid.TakeOverTyped())
+        return false;
+    grid.setFocus();
+    for (int row = 0; row < Lines().size(); ++row) {
+        if (Lines()[row].HasItem() && !Lines()[row].quantity) {
+            grid.MoveTo(row, SheetColumn::Quantity);
+            Tell(this, m_rules.texts.noQuantity.arg(Lines()[row].description));
+            return false;
+        }
+    }
+    if (std::ranges::any_of(Lines(), &ChargeLine::HasItem))
+        return true;
+    Tell(this, m_rules.texts.blank, Icon::Warning);
+    return false;
+}
+
+bool ChargeSheet::ConfirmCompleteLines()
+{
+    QStringList incomplete;
+    for (int row = 0; row < Lines().size(); ++row) {
+        if (Lines()[row].HasItem() && !m_rules.isComplete(Lines()[row]))
+            incomplete.append(u"Row %1: %2"_s.arg(QString::number(row + 1), Lines()[row].description));
+    }
+    if (incomplete.isEmpty())
+        return true;
+    const QString named = u"These rows have no price or no amount and cannot be saved:\n\n"_s + incomplete.join(u'\n');
+    if (!CompleteLines().isEmpty())
+        return Ask(this, named + u"\n\nDo you want to go on without them?"_s, Answer::No);
+    Tell(this, named + u"\n\nNothing was saved."_s, Icon::Warning);
+    return false;
+}
+
+void ChargeSheet::Close()
+{
+    if (Ask(this, m_rules.texts.closeQuestion))
+        Window::reject();
+}
+
+void ChargeSheet::reject()
+{
+    if (std::ranges::any_of(Lines(), HasData) || m_ui->mshflexEntry->HasTyped())
+        Attempt([this] { Close(); });
+    else
+        Window::reject();
+}
+
+void ChargeSheet::OfferCdf()
+{
+    if (!m_station.settings.IsSite(Site::QRHC))
+        return;
+    Attempt([this] {
+        const CdfPosition position = ComputeCDFBalance(m_station, m_patient);
+        m_ui->cmdCDF->setVisible(position.HasBalance());
+        On(m_ui->cmdCDF, &QPushButton::clicked, [=, this] { OpenWindow<frmCdfViewing>(m_patient, position); });
+    });
+}
+
+QPushButton *ChargeSheet::AddButton(QBoxLayout &row, const QString &name, const QString &caption,
+                                    std::function<void()> action)
+{
+    auto *button = new QPushButton(caption, this);
+    button->setObjectName(name);
+    setTabOrder(row.itemAt(row.count() - 1)->widget(), button);
+    row.addWidget(button);
+    On(button, &QPushButton::clicked, std::move(action));
+    return button;
+}
+
+QPushButton *ChargeSheet::AddEntryButton(const QString &name, const QString &caption, std::function<void()> action)
+{
+    return AddButton(*m_ui->layEntryButtons, name, caption, std::move(action));
+}
+
+QPushButton *ChargeSheet::AddListButton(const QString &name, const QString &caption, std::function<void()> action)
+{
+    m_listButtons.append(AddButton(*m_ui->layListButtons, name, caption, std::move(action)));
+    DisableListButtons();
+    return m_listButtons.last();
+}
+
+ListGrid &ChargeSheet::List() const
+{
+    return *m_ui->mshflexList;
+}
+
+Legend &ChargeSheet::ListLegend() const
+{
+    return *m_ui->frOxLegend;
+}
+
+void ChargeSheet::LoadList()
+{
+    DisableListButtons();
+    ReadList();
+}
+
+void ChargeSheet::EnableListButtons(bool reprint, bool revoke)
+{
+    m_ui->cmdOption_0->setEnabled(reprint);
+    m_ui->cmdOption_1->setEnabled(revoke);
+}
+
+void ChargeSheet::DisableListButtons()
+{
+    for (QPushButton *button : m_listButtons) {
+        if (button == focusWidget())
+            List().setFocus();
+        button->setEnabled(false);
+    }
+}
+
+// A message does not count as a dialog: it must not take the nurse's ticks away
+bool ChargeSheet::event(QEvent *event)
+{
+    if (event->type() == QEvent::WindowBlocked)
+        m_hasShownDialog |= qobject_cast<Window *>(QApplication::activeModalWidget()) != nullptr;
+    else if (event->type() == QEvent::WindowUnblocked)
+        QTimer::singleShot(0, this, [this] { Attempt([this] { LoadListAfterDialog(); }); });
+    return Window::event(event);
+}
+
+// Not between two dialogs of one action, and not while a save is in doubt
+void ChargeSheet::LoadListAfterDialog()
+{
+    const QWidget *top = QApplication::activeModalWidget();
+    if ((!top || top == this) && isVisible() && List().isEnabled() && std::exchange(m_hasShownDialog, false))
+        LoadList();
+}
+
+void ChargeSheet::keyPressEvent(QKeyEvent *event)
+{
+    if (event->key() == Qt::Key_F3)
+        m_ui->Command1_4->click();
+    else
+        Window::keyPressEvent(event);
+}

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "SheetSteps.h"
+#include "data/Refusal.h"
+#include "data/Window.h"
+#include "dialogs/EntryLines.h"
+#include "platform/ListGrid.h"
+
+class Legend;
+
+namespace Ui {
+class ChargeSheet;
+}
+
+namespace SheetColumn {
+enum { Number, Department, Code, Description, Quantity, Price, Amount };
+}
+
+// %1 is the item's description
+struct SheetTexts {
+    QString departmentHint, codeHint, quantityHint, priceHint;
+    QString unknownDepartment;
+    QString changeDepartment;    // %1
+    QString nothingToDelete;
+    QString deleteQuestion;    // %1
+    QString ignoreQuestion;
+    QString closeQuestion;
+    QString blank;
+    QString noQuantity;    // %1
+    QString listTitle, emptyList, listNote;
+};
+
+// All in which one charge sheet differs from another while the nurse types
+struct SheetRules {
+    using Test = std::function<bool(const ChargeLine &)>;
+
+    SheetTexts texts;
+    std::function<Result()> departments;    // RevenueID and ItemName
+    int codeLength = 50;
+    int maxLines = 0;    // 0 is any number
+    Test isComplete;
+    Test isPriceOpen;
+    QList<ItemCatalogue> catalogues;    // the first that serves the department is searched
+    SheetSteps quantity;
+    SheetSteps price;
+    SheetSteps amount = {};    // without any, the amount is never typed
+    std::function<std::optional<Refusal>(const ChargeLine &)> mayDelete = {};
+    // Adds columns, or locks and colours those of SheetColumn
+    std::function<void(QList<EntryColumn<ChargeLine>> &)> adaptColumns = {};
+};
+
+// The base of the windows in which department, item and quantity are typed line by line, over a list of what was saved
+// before. A window of this kind hands in its rules and says what Save, Reprint and Revoke do.
+class ChargeSheet : public Window
+{
+    Q_OBJECT
+
+public:
+    ~ChargeSheet() override;
+
+    const QList<ChargeLine> &Lines() const { return m_lines.All(); }
+
+    void reject() override;
+
+protected:
+    ChargeSheet(Station &station, const Patient &patient, const QString &caption, QWidget *parent);
+
+    void SetRules(const SheetRules &rules);    // once, in the constructor
+    void OfferCdf();                           // at the site that has such funds
+    QPushButton *AddEntryButton(const QString &name, const QString &caption, std::function<void()> action);
+    QPushButton *AddListButton(const QString &name, const QString &caption, std::function<void()> action);
+
+    virtual void Save() = 0;
+    virtual void ReadList() = 0;
+    virtual void Reprint(int row) = 0;
+    virtual void Revoke(int row) = 0;
+
+    // What was typed without Enter passes its checks; false when the nurse has to see to it first
+    bool TakeOverTyped();
+
+    // The two questions of every Save, each of which tells the nurse what stands in the way. The first takes over what
+    // she has typed; the second names the rows that would be left out.
+    bool HasLinesToSave();
+    bool ConfirmCompleteLines();
+    QList<ChargeLine> CompleteLines() const { return m_lines.Complete(); }
+    void SetLines(const QList<ChargeLine> &lines);
+
+    // Reads the list anew, as it does by itself after each dialog. Its buttons then wait for the nurse's next click.
+    void LoadList();
+    ListGrid &List() const;
+    Legend &ListLegend() const;
+    void EnableListButtons(bool reprint, bool revoke);
+
+    bool event(QEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
+
+    const Patient m_patient;
+
+private:
+    QList<EntryColumn<ChargeLine>> Columns();
+    EntryColumn<ChargeLine>::Check Running(const SheetSteps &steps);
+    EntryResult Enter(ChargeLine &line, const QString &typed, const SheetStep &step);
+    EntryResult AcceptDepartmentCode(ChargeLine &line, const QString &typed);
+    Outcome AcceptItemCode(CellEntry &entry);
+    bool IsChargingCode(const QString &code) const;
+    void DeleteEntryRow();
+    void IgnoreAll();
+    void Close();
+    void DisableListButtons();
+    void LoadListAfterDialog();
+    QPushButton *AddButton(QBoxLayout &row, const QString &name, const QString &caption, std::function<void()> action);
+
+    const std::unique_ptr<Ui::ChargeSheet> m_ui;
+    EntryLines<ChargeLine> m_lines;
+    SheetRules m_rules;
+    QList<QPushButton *> m_listButtons;
+    bool m_hasShownDialog = false;
+};

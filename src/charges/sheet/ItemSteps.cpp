@@ -1,0 +1,167 @@
+#include "Pricing.h"
+#include "SheetSteps.h"
+#include "data/Station.h"
+#include "dialogs/RequestGate.h"
+#include "frmDoctorsFee.h"
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+
+namespace {
+
+Outcome Found(CellEntry &entry, const QString &code, const QString &description)
+{
+    entry.typed = code;
+    entry.item.department = entry.line.department;
+    entry.item.code = code;
+    entry.item.description = description;
+    return Outcome::GoOn;
+}
+
+}
+
+Outcome RunSteps(const SheetSteps &steps, CellEntry &entry)
+{
+    for (const SheetStep &step : steps) {
+        if (const Outcome outcome = step(entry); outcome != Outcome::GoOn)
+            return outcome;
+    }
+    return Outcome::Accept;
+}
+
+SheetStep Step::FindStockItem(const QString &notFound)
+{
+    return [=](CellEntry &entry) {
+        const QString location = LoadRevenueLocation(entry.station, entry.line.department);
+        const auto code = LeadingNumber(entry.typed) >= 1
+            ? std::optional(entry.typed)
+            : PickDrug(entry.station, entry.window, entry.typed, location);
+        if (!code)
+            return Outcome::Stop;
+        entry.drug = SearchDrug(entry.station, *code, location, entry.patient.admission);
+        if (!entry.drug) {
+            Tell(entry.window, notFound);
+            return Outcome::Stop;
+        }
+        const Drug &drug = *entry.drug;
+        entry.item.location = location;
+        return Found(entry, drug.code,
+                     entry.station.settings.AppendDrugDescCharge ? (drug.name + u' ' + drug.description).trimmed()
+                                                                 : drug.name);
+    };
+}
+
+SheetStep Step::FindExamItem(Outcome withoutOne)
+{
+    return [=](CellEntry &entry) {
+        entry.rated = FindExam(entry.station, entry.window, entry.line.department, entry.typed);
+        return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : withoutOne;
+    };
+}
+
+SheetStep Step::FindOtherItem(Outcome withoutOne)
+{
+    return [=](CellEntry &entry) {
+        entry.rated = FindOtherRevenue(entry.station, entry.window, entry.line.department, entry.typed);
+        return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : withoutOne;
+    };
+}
+
+Outcome Step::FindDoctorItem(CellEntry &entry)
+{
+    const auto doctor = FindDoctor(entry.station, entry.window, entry.typed);
+    return doctor ? Found(entry, doctor->Code, doctor->CompleteName) : Outcome::Stop;
+}
+
+SheetStep Step::NeedStock(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        const double stock = entry.drug->stockOnHand;
+        if (!entry.station.settings.AllowZeroOnHand || (stock > 0 && stock >= entry.item.quantity.value_or(0)))
+            return Outcome::GoOn;
+        Tell(entry.window, refusal.arg(entry.drug->name), Icon::Critical);
+        return Outcome::ClearItem;
+    };
+}
+
+Outcome Step::ConfirmRepeatPostedCharge(CellEntry &entry)
+{
+    const auto time = PostedTodayAt(entry.station, entry.patient, entry.item.department, entry.item.code);
+    const bool goesOn = !time
+        || Ask(entry.window, u"This Item has been POSTED TODAY AT %1. Do you wish to REPEAT it ?"_s.arg(*time),
+               Icon::Critical, u"Message "_s);
+    return goesOn ? Outcome::GoOn : Outcome::Stop;
+}
+
+SheetStep Step::RefuseDuplicate(const QString &refusal, Outcome then)
+{
+    return [=](CellEntry &entry) {
+        const auto isSame = [&](const ChargeLine &other) {
+            return other.department == entry.item.department && other.code == entry.item.code;
+        };
+        if (std::none_of(entry.others.begin(), entry.others.end(), isSame))
+            return Outcome::GoOn;
+        Tell(entry.window, refusal);
+        return then;
+    };
+}
+
+Outcome Step::CheckFormulary(CellEntry &entry)
+{
+    const bool passes = IsSupplyLocation(entry.station, entry.item.location)
+        || PassesFormulary(entry.station, entry.window, entry.patient.admission, entry.item.code);
+    return passes ? Outcome::GoOn : Outcome::Stop;
+}
+
+Outcome Step::WriteItem(CellEntry &entry)
+{
+    const ChargeLine before = std::exchange(entry.line, entry.item);
+    entry.line.SetQuantity(1);
+    if (before.code == entry.line.code) {
+        entry.line.dosage = before.dosage;
+        entry.line.package = before.package;
+        entry.line.specimen = before.specimen;
+    }
+    return Outcome::GoOn;
+}
+
+SheetStep Step::SetARCode(const QString &stationId, ARCodeFor use)
+{
+    return [=](CellEntry &entry) {
+        entry.line.arCode = GetARCode(entry.station, entry.line.department, stationId, use);
+        return Outcome::GoOn;
+    };
+}
+
+Outcome Step::SetFixedRateFlag(CellEntry &entry)
+{
+    entry.line.isPriceFixed = !entry.station.settings.UseBFileFixRate || entry.rated->fixRate != u"N";
+    return Outcome::GoOn;
+}
+
+SheetStep Step::PriceDoctorFee(const QString &noFees)
+{
+    return [=](CellEntry &entry) {
+        ChargeLine &line = entry.line;
+        if (HasDoctorBillRate(entry.station, line.code)) {
+            line.SetFoundPrice(
+                PickDoctorsFee(entry.station, entry.window, entry.patient, {line.code, line.description}));
+        } else if (entry.station.settings.IsShowAmount) {
+            line.SetFoundPrice(GetDoctorsRate(entry.station, entry.patient, line.code));
+        } else {
+            Tell(entry.window, noFees, Icon::Critical);
+            return Outcome::RestartRow;
+        }
+        return Outcome::GoOn;
+    };
+}
+
+// Where amounts are hidden, nobody could see or mend a price of 0
+SheetStep Step::CheckZeroPrice(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        if (entry.station.settings.IsShowAmount || entry.line.price > Money())
+            return Outcome::GoOn;
+        Tell(entry.window, refusal, Icon::Critical);
+        return Outcome::RestartRow;
+    };
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ChargeLine.h"
+
+struct Station;
+
+// The latest reading of a tank. One hospital numbers its tanks over all items, and only there can it be another item's.
+struct TankRecord {
+    OxygenReading reading;
+    QString item;
+    QString itemName;
+};
+std::optional<TankRecord> LastTankReading(Station &station, const QString &item, const QString &tank);
+
+// For the tank's next use. A line that is not charged by pressure writes nothing.
+void SaveOxygenReading(Station &station, const QString &admission, const QString &number, const ChargeLine &line,
+                       const QString &user);

@@ -1,0 +1,106 @@
+#include "Pricing.h"
+
+#include "data/Account.h"
+#include "data/Rates.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+namespace {
+
+const QString hmoClass = u"H"_s;
+
+Money FirstAmount(const Result &found, QStringView column)
+{
+    return found.IsEmpty() ? Money() : found.First().Amount(column);
+}
+
+// In per cent, for the one admission type that pays list cost
+std::optional<double> ListCostMarkUp(Station &station, const Patient &patient)
+{
+    if (!station.settings.IsListCost)
+        return std::nullopt;
+    const QVariant type = station.database.Value(
+        u"SELECT AdmissionTypeID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, patient.admission);
+    if (type.toString().trimmed() != u"9")
+        return std::nullopt;
+    const Result markUp = station.database.Query(
+        u"SELECT ISNULL(Markup, 0) AS MarkUp FROM STATION..tbCoMarkUp WHERE AdmissionTypeID = '9'"_s);
+    return markUp.IsEmpty() ? std::nullopt : std::optional(markUp.First().Number(u"MarkUp"));
+}
+
+QString GetOPDClassification(Station &station, const QString &admission)
+{
+    const Result found = station.database.Call(u"PATIENT_DATA..sp_Get_OPD_Classification"_s, admission);
+    return found.IsEmpty() ? QString() : found.First().Trimmed(u"RateType");
+}
+
+}
+
+StockPrice PriceInventoryItem(Station &station, const Patient &patient, const Drug &drug, const QString &location)
+{
+    if (const auto markUp = ListCostMarkUp(station, patient))
+        return {drug.averageCost, 1 + *markUp / 100};
+    if (station.settings.IsSite(Site::ZUWB) && IsHMOPatient(station, patient.admission))
+        return {
+            FirstAmount(station.database.Call(u"INVENTORY..sp_inv_HMOInvent"_s, location, drug.code), u"HMOMarkUp")};
+    return {drug.sellingPriceIn};
+}
+
+QString ChargeRateClass(Station &station, const Patient &patient)
+{
+    if (station.settings.EnableHMORate && IsHMOPatient(station, patient.admission))
+        return hmoClass;
+    return GetPatientRateClass(station, patient.admission, patient.IsOutPatient() ? u"O"_s : u"I"_s, patient.room);
+}
+
+std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, const QString &rateClass,
+                                      const QString &department, const RatedItem &item)
+{
+    if (rateClass.size() != 1 || !u"ABCDEFGHI"_s.contains(rateClass))
+        return std::nullopt;
+    if (rateClass == hmoClass && station.settings.HMORateByRoomClass && !patient.IsOutPatient())
+        return GetHMORateByClass(station, patient.admission, patient.room, department, item.code);
+    return item.rates.value(rateClass);
+}
+
+double InternationalFactor(Station &station, const Patient &patient)
+{
+    return station.settings.AllowInternationalRate && IsInternationalPatient(station, patient.admission) ? 1.1 : 1;
+}
+
+double AdditionalMarkUpFactor(Station &station)
+{
+    if (!station.settings.AutoAdditionalMarkUp)
+        return 1;
+    const Result found = station.database.Call(u"STATION..AddAdditionalMarkUp"_s);
+    return !found.IsEmpty() && found.First().Trimmed(u"AddMarkUp") == u"1" ? 1.2 : 1;
+}
+
+std::optional<Money> PriceService(Station &station, const Patient &patient, const QString &department,
+                                  const RatedItem &item)
+{
+    const auto rate = PriceByRateClass(station, patient, ChargeRateClass(station, patient), department, item);
+    if (!rate)
+        return std::nullopt;
+    return *rate * (InternationalFactor(station, patient) * AdditionalMarkUpFactor(station));
+}
+
+bool HasDoctorBillRate(Station &station, const QString &doctor)
+{
+    return !DoctorsFees(station, doctor).IsEmpty();
+}
+
+Result DoctorsFees(Station &station, const QString &doctor)
+{
+    return station.database.Query(u"SELECT Description, Amount FROM BUILD_FILE..tbCoDoctorBill "
+                                  "WHERE DoctorID = ? AND Status = 1 AND Amount > 0 ORDER BY Description"_s,
+                                  doctor.trimmed());
+}
+
+Money GetDoctorsRate(Station &station, const Patient &patient, const QString &doctor)
+{
+    const QString rateClass = patient.IsOutPatient() ? GetOPDClassification(station, patient.admission)
+                                                     : GetRoomClassification(station, patient.room);
+    return FirstAmount(station.database.Call(u"STATION..sp_Nurse_Get_Doctors_Rate"_s, doctor.trimmed(), rateClass),
+                       u"Amount");
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "ChargeLine.h"
+#include "Revenue.h"
+#include "components/CodeSearch.h"
+#include "components/Drugs.h"
+
+#include <functional>
+
+// One Enter in a cell of a charge sheet, as it passes from step to step
+struct CellEntry {
+    Station &station;
+    QWidget *window;
+    const Patient &patient;
+    const QList<ChargeLine> others;    // the sheet's other rows
+    ChargeLine &line;
+    QString typed;    // what the box shows when a step stops
+
+    // What a lookup has found; it reaches the line with WriteItem
+    ChargeLine item = {};
+    std::optional<Drug> drug = {};
+    std::optional<RatedItem> rated = {};
+};
+
+enum class Outcome {
+    GoOn,
+    Accept,        // without the steps that follow
+    Stop,          // the line keeps what was written into it so far
+    ClearItem,     // all but the department is emptied
+    RestartRow,    // the department too
+    NotHere,       // the next catalogue that serves the department is searched
+};
+
+using SheetStep = std::function<Outcome(CellEntry &)>;
+using SheetSteps = QList<SheetStep>;
+
+Outcome RunSteps(const SheetSteps &steps, CellEntry &entry);
+
+// Where the items of some departments are found, and all that happens to one before it stands in its row
+struct ItemCatalogue {
+    std::function<bool(const QString &department)> serves;
+    SheetSteps steps;
+};
+
+// What the sheets make their rules of. A step that speaks takes its window's words; %1 is explained with it.
+namespace Step {
+
+// The first step of a catalogue
+SheetStep FindStockItem(const QString &notFound);
+SheetStep FindExamItem(Outcome withoutOne = Outcome::Stop);
+SheetStep FindOtherItem(Outcome withoutOne = Outcome::Stop);
+Outcome FindDoctorItem(CellEntry &entry);
+
+// Before the item is written
+SheetStep NeedStock(const QString &refusal);    // %1 is the item, which wants its quantity where it has one
+Outcome ConfirmRepeatPostedCharge(CellEntry &entry);
+SheetStep RefuseDuplicate(const QString &refusal, Outcome then);
+Outcome CheckFormulary(CellEntry &entry);
+
+// Puts the item into the row, once, without a price. Of another item nothing stays.
+Outcome WriteItem(CellEntry &entry);
+
+SheetStep SetARCode(const QString &stationId, ARCodeFor use);
+Outcome SetFixedRateFlag(CellEntry &entry);
+SheetStep PriceDoctorFee(const QString &noFees);
+SheetStep CheckZeroPrice(const QString &refusal);
+
+// Enter in Quantity, in this order
+SheetStep NeedQuantity(const QString &notAboveZero);
+SheetStep NeedWholeQuantity(const QString &refusal);
+SheetStep NeedStockForQuantity(const QString &refusal);    // %1 is what is left
+Outcome WriteQuantity(CellEntry &entry);
+enum class OxygenPrice { PerPsi, PerHundredPsi };
+SheetStep AskOxygenReading(const QString &question, OxygenPrice price);
+SheetStep AskStatRate(const QString &question);
+
+// Enter in Unit Price, in this order
+Outcome NeedPrice(CellEntry &entry);
+SheetStep NeedTwoDecimals(const QString &refusal);
+SheetStep NeedReferencePrice(const QString &refusal);    // %1 is that price
+Outcome ApprovePriceChange(CellEntry &entry);
+Outcome WritePrice(CellEntry &entry);
+
+}

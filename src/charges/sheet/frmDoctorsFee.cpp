@@ -1,0 +1,31 @@
+#include "frmDoctorsFee.h"
+
+#include "Pricing.h"
+
+frmDoctorsFee::frmDoctorsFee(Station &station, const Patient &patient, const Doctor &doctor, QWidget *parent)
+    : ListWindow(station, parent, u"Doctor's Fee"_s, u"This doctor has no fees"_s), m_doctor(doctor)
+{
+    resize(640, 340);
+    NamePatient(patient);
+    SetNote(u"List of Professional Fees of %1\n\nDouble-click the list to select the professional fee of the doctor or "
+            "use the arrow keys Up/Down then press the Enter Key."_s.arg(doctor.CompleteName));
+    List().SetColumns(
+        {{u"Description", u"Description"_s, ColumnStyle::Rest}, {u"Amount", u"Amount"_s, ColumnStyle::Amount}});
+    On(&List(), &ListGrid::Chosen, [this](int row) {
+        m_fee = List().Record(row).Amount(u"Amount");
+        accept();
+    });
+    Load();
+}
+
+Result frmDoctorsFee::Read()
+{
+    return DoctorsFees(m_station, m_doctor.Code);
+}
+
+Money PickDoctorsFee(Station &station, QWidget *parent, const Patient &patient, const Doctor &doctor)
+{
+    frmDoctorsFee picker(station, patient, doctor, parent);
+    picker.exec();
+    return picker.SelectedDoctorFee();
+}

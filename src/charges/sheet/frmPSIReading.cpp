@@ -1,0 +1,135 @@
+#include "frmPSIReading.h"
+
+#include "OxygenReadings.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+#include "ui_frmPSIReading.h"
+
+#include <QKeyEvent>
+
+frmPSIReading::frmPSIReading(Station &station, const Patient &patient, const NamedCode &item, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmPSIReading>()), m_item(item.code)
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    m_ui->lblCode->setText(item.code);
+    m_ui->lblDescription->setText(item.name);
+    m_ui->txtTank->setValidator(new QRegularExpressionValidator(QRegularExpression(u"[0-9./]*"_s), this));
+    for (DigitEdit *box : {m_ui->txtInitial, m_ui->txtLast}) {
+        box->SetDecimals(true);
+        On(box, &QLineEdit::textChanged, [this] { m_ui->lblConsumed->clear(); });
+    }
+    On(m_ui->txtTank, &QLineEdit::textChanged, [this] { LockReadings(); });
+    On(m_ui->lblExit_1, &QPushButton::clicked, [this] { Save(); });
+    SetButtons(m_ui->lblExit_1, m_ui->lblExit_0);
+    LockReadings();
+}
+
+frmPSIReading::~frmPSIReading() = default;
+
+OxygenReading frmPSIReading::Typed() const
+{
+    return {m_ui->txtTank->text().trimmed(), LeadingNumber(m_ui->txtInitial->text()),
+            LeadingNumber(m_ui->txtLast->text())};
+}
+
+// Readings belong to the tank that was looked up, and to no other
+void frmPSIReading::LockReadings()
+{
+    for (DigitEdit *box : {m_ui->txtInitial, m_ui->txtLast}) {
+        box->clear();
+        box->setEnabled(false);
+    }
+}
+
+void frmPSIReading::keyPressEvent(QKeyEvent *event)
+{
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if (isEnter && focusWidget() == m_ui->txtTank)
+        Attempt([this] { LoadTankReading(); });
+    else if (isEnter && focusWidget() == m_ui->txtInitial)
+        AcceptInitialReading();
+    else if (isEnter && focusWidget() == m_ui->txtLast)
+        AcceptLastReading();
+    else
+        Window::keyPressEvent(event);
+}
+
+void frmPSIReading::LoadTankReading()
+{
+    LockReadings();
+    if (Typed().tank.isEmpty())
+        return Tell(this, u"Please enter Tank #."_s);
+    const auto record = LastTankReading(m_station, m_item, Typed().tank);
+    if (record && record->reading.last <= 0 && m_station.settings.IsSite(Site::GUX)) {
+        m_ui->txtTank->clear();
+        return Tell(this, u"This Tank # is already consumed. Please enter a new Tank #."_s);
+    }
+    if (!record || record->reading.last <= 0 || record->reading.last > record->reading.initial) {
+        m_ui->txtInitial->setEnabled(true);
+        m_ui->txtLast->setEnabled(true);
+        return m_ui->txtInitial->setFocus();
+    }
+    if (record->item != m_item)
+        return Tell(this,
+                    u"This tank number is for %1. Please make sure the right tank is entered and the corresponding "
+                    "measurement is correct."_s.arg(record->itemName));
+    m_ui->txtTank->setText(record->reading.tank);
+    m_ui->txtInitial->setText(PlainNumber(record->reading.last));
+    m_ui->txtLast->setEnabled(true);
+    m_ui->txtLast->setFocus();
+}
+
+void frmPSIReading::AcceptInitialReading()
+{
+    const OxygenReading typed = Typed();
+    if (typed.initial <= 0)
+        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be > 0"_s);
+    if (typed.last > typed.initial)
+        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be > Last Reading"_s);
+    m_ui->txtLast->setFocus();
+}
+
+void frmPSIReading::AcceptLastReading()
+{
+    const OxygenReading typed = Typed();
+    if (typed.initial <= typed.last)
+        return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be < Initial Reading"_s);
+    m_ui->lblConsumed->setText(PlainNumber(typed.initial - typed.last));
+    m_ui->lblExit_1->setFocus();
+}
+
+void frmPSIReading::Save()
+{
+    const OxygenReading typed = Typed();
+    if (!m_ui->txtLast->isEnabled())
+        return Refuse(m_ui->txtTank, u"Please enter Tank # and press the <Enter> key to look it up."_s);
+    if (typed.initial <= 0)
+        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than zero(0)"_s);
+    if (typed.last > typed.initial)
+        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than the Last Reading"_s);
+    if (!ParseNumber(m_ui->txtLast->text()) && typed.last == 0)
+        return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be zero(0) or greater than zero(0)."_s);
+    if (typed.last == typed.initial)
+        return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be less than the Initial Reading"_s);
+    m_saved = typed;
+    accept();
+}
+
+// An initial reading that came from the tank's record cannot be wrong: then it is the last one
+void frmPSIReading::Refuse(QLineEdit *box, const QString &text)
+{
+    Tell(this, text, Icon::Critical);
+    QLineEdit *toMend = box->isEnabled() ? box : m_ui->txtLast;
+    toMend->setFocus();
+    toMend->selectAll();
+}
+
+std::optional<OxygenReading> AskPSIReading(Station &station, QWidget *parent, const Patient &patient,
+                                           const NamedCode &item)
+{
+    frmPSIReading dialog(station, patient, item, parent);
+    dialog.exec();
+    return dialog.Saved();
+}

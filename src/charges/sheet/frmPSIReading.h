@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ChargeLine.h"
+#include "components/CodeSearch.h"
+#include "data/Window.h"
+
+class QLineEdit;
+
+namespace Ui {
+class frmPSIReading;
+}
+
+// The two pressures of an oxygen tank, whose difference is charged
+class frmPSIReading : public Window
+{
+    Q_OBJECT
+
+public:
+    frmPSIReading(Station &station, const Patient &patient, const NamedCode &item, QWidget *parent);
+    ~frmPSIReading() override;
+
+    const std::optional<OxygenReading> &Saved() const { return m_saved; }
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    OxygenReading Typed() const;
+    void LockReadings();
+    void LoadTankReading();
+    void AcceptInitialReading();
+    void AcceptLastReading();
+    void Save();
+    void Refuse(QLineEdit *box, const QString &text);
+
+    const std::unique_ptr<Ui::frmPSIReading> m_ui;
+    const QString m_item;
+    std::optional<OxygenReading> m_saved;
+};
+
+std::optional<OxygenReading> AskPSIReading(Station &station, QWidget *parent, const Patient &patient,
+                                           const NamedCode &item);

@@ -1,0 +1,364 @@
+#include "Charging.h"
+#include "charges/posting/OxygenTanks.h"
+#include "charges/sheet/frmDoctorsFee.h"
+#include "chart/frmFinal.h"
+
+using namespace Trial::Item;
+
+// Posting, reprint and revocation
+class TestCharges : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void SlipListBillAndStockAgree();
+    void ASaveIsWholeOrNothing();
+    void SaveLeavesNothingOutWithoutAWord();
+    void ARevocationIsWholeOrNothing();
+    void NothingIsCreditedTwice();
+    void TickedChargesAreRevokedOneByOne();
+    void RevokingNeedsRightsAndApproval();
+    void ATankIsOpenedAndClosedOnce();
+    void ALateChargeStopsAtTheInvoice();
+    void TheGate_data();
+    void TheGate();
+};
+
+namespace {
+
+const QString save = u"Command1_0"_s, list = u"mshflexList"_s, reprint = u"cmdOption_0"_s,
+              revokeButton = u"cmdOption_1"_s;
+
+void EnterThreeLines(Charging &nurse)
+{
+    Charging::PickDosage(u"TID"_s);
+    nurse.Keys(u"ph\n1005\n\ncs\n2024\n2\nns\n101\n1\n"_s);
+}
+
+void ReturnOneSyringe(Charging &nurse)
+{
+    nurse.Change(u"EXEC STATION..Quorvin_AppendStockCard '410017', '2600017', 'I', '301', '2024', '21', 'CC', 'C', "
+                 "'2030-01-01', 'C100001N', '3001', 1, 2, 10, '', '', 'NURSE1'"_s);
+}
+
+}
+
+void TestCharges::SlipListBillAndStockAgree()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    WhenAsked<frmDoctorsFee>([](QWidget &fees) { TypeKeys(fees, u"\n"_s); });
+    nurse.Keys(u"md\nd001\n\n\nhs\necg\n2"_s);    // the last quantity without Enter
+    const Money ecg = *nurse.window->Lines()[4].price * 2;
+    const Money total = Money::FromDouble(25.5 + 20 + 150 + 1200) + ecg;
+    nurse.Save(
+        {u"CHARGE SLIP C100001N ORIGINAL COPY"_s, u"ABESAMIS, MILAGROS"_s, u"Lakan Shipping Lines"_s,
+         u"PH 1005 AMOXICILLIN 500 MG 3 25.50 CS 2024 SYRINGE 5 ML 2 20.00 NS 101 INTRAVENOUS INSERTION 1 150.00 "
+         "MD D001 Alvarado, Renato 1 1,200.00"_s,
+         u"Total "_s + total.ToDisplay(), u"Posted by: (NURSE2) Aguilar, Jose"_s});
+    QCOMPARE(window.Lines().size(), 1);
+    QCOMPARE(
+        nurse.Stored(u"SELECT HospNum, IDNum, PatientType, RoomID, ItemID, LocationID, RevenueID, Quantity, Amount, "
+                     "DosageID, UserID FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C100001N'"_s),
+        u"410017|2600017|I|301|1005|20|PH|3|25.5|TID|NURSE2; 410017|2600017|I|301|2024|21|CS|2|20||NURSE2"_s);
+    QCOMPARE(nurse.Stored(u"SELECT HospNum, IDNum, RevenueID, Description, Quantity, Amount, StationID, UserID, DrCr, "
+                          "ARCode FROM STATION..tbNurseLogBook WHERE ReferenceNum = 'C100001N' AND ItemID = '101'"_s),
+             u"410017|2600017|NS|INTRAVENOUS INSERTION|1|150|3W|NURSE2|D|1230"_s);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM STATION..tbNurseChargePrintTerminal"_s), u"5"_s);
+
+    nurse.Revoke(Medicine);
+    nurse.Revoke(u"101"_s);
+    ReturnOneSyringe(nurse);
+    Click(window, u"Command1_3"_s);
+    const Money left = total - Money::FromDouble(25.5 + 150 + 10);
+    Money listed;
+    for (int row = 0; row < nurse.List().Count(); ++row)
+        listed += nurse.List().Item<PostedCharge>(row).line.amount;
+    QCOMPARE(listed, left);
+    QCOMPARE(nurse.Stored(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RefNum = 'C100001N'"_s),
+             left.ToText());
+    QCOMPARE(nurse.Stored(u"SELECT OnHand FROM INVENTORY..tbInvent WHERE LocationID IN ('20', '21') "
+                          "AND ItemID IN ('1005', '2024') ORDER BY ItemID"_s),
+             u"500; 499"_s);
+    QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Amount, Quantity, SupervisorID, Remarks "
+                          "FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'C100001N'"_s),
+             u"PH|1005|-25.5|-3||NOT GIVEN; NS|101|-150|-1||NOT GIVEN"_s);
+
+    ClickRow(window, list, nurse.Listed(u"D001"_s));
+    ExpectMessage(u"Reprint Charge Slip."_s);
+    ExpectReport({u"C100001N REPRINTED COPY"_s, u"INTRAVENOUS INSERTION -1 -150.00"_s, u"Total "_s + left.ToDisplay(),
+                  u"Posted by: NURSE2"_s},
+                 {u"Mabini Avenue"_s});
+    Click(window, reprint);
+    QTRY_VERIFY(!Find(window, reprint)->isEnabled());    // the list was read anew
+
+    ExpectMessage(u"has been POSTED TODAY"_s, Answer::No);
+    nurse.ClickEntry(0, SheetColumn::Department);
+    nurse.Keys(u"hs\necg\n"_s);
+    QVERIFY(!window.Lines()[0].HasItem());
+}
+
+void TestCharges::ASaveIsWholeOrNothing()
+{
+    Charging nurse;
+    nurse.SetInfo(u"IsPrintChargeSlip = 0"_s);
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    QTest::qWait(1);
+    ProveSave(nurse.hospital, window, [&] {
+        Charging::ExpectConfirmation();
+        Click(window, save);
+    });
+    QCOMPARE(nurse.List().Count(), 3);
+    QCOMPARE(window.Lines().size(), 1);
+}
+
+void TestCharges::SaveLeavesNothingOutWithoutAWord()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    ExpectMessage(u"Can't save a blank data."_s);
+    Click(window, save);
+
+    nurse.Keys(u"ns\n109\n\n\n"_s);    // it has no rate
+    ExpectMessage(u"Row 1: SPECIAL PROCEDURE\n\nNothing was saved."_s);
+    Click(window, save);
+
+    nurse.ClickEntry(0, SheetColumn::Price);
+    nurse.Keys(u"75\nph\n"_s);
+    WhenAsked<frmSearch>([](QWidget &dosages) { Press(dosages, Qt::Key_Escape); });
+    ExpectMessage(u"DOSAGE ID for AMOXICILLIN 500 MG is empty."_s);
+    nurse.Keys(u"1005\n"_s);
+    ExpectMessage(u"DOSAGE ID for AMOXICILLIN 500 MG is empty."_s);
+    Click(window, save);
+
+    Charging::PickDosage(u"BID"_s);
+    nurse.Keys(u"\n\ncs\n2024"_s);
+    Click(window, save);    // a code that was not looked up stops it
+    nurse.Keys(u"\n\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Price);
+    nurse.Keys(u"0\n"_s);
+    ExpectMessage(u"Row 1: SPECIAL PROCEDURE\n\nDo you want to go on without them?"_s);
+    nurse.Save({u"Total 27.00"_s});
+    QCOMPARE(nurse.List().Count(), 2);
+}
+
+void TestCharges::ARevocationIsWholeOrNothing()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    nurse.Save();
+    ProveSave(nurse.hospital, window, [&] { nurse.Revoke(Medicine); });
+    QCOMPARE(nurse.Stored(u"SELECT Quantity, Amount, DosageID, UserID FROM INVENTORY..tbInvStockcard "
+                          "WHERE Kind = 'D' AND IDNum = '2600017'"_s),
+             u"-3|-25.5|TID|NURSE1"_s);
+}
+
+void TestCharges::NothingIsCreditedTwice()
+{
+    Charging nurse;
+    nurse.SetInfo(u"AllowZeroMD = 1"_s);
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    nurse.Keys(u"md\nd005\n\n\n"_s);
+    nurse.Save();
+    nurse.Revoke(u"D005"_s);
+    ReturnOneSyringe(nurse);
+    const auto isRefused = [&](const QString &item, bool isCredit, const QString &why) {
+        Click(window, u"Command1_3"_s);
+        const int row = nurse.Listed(item, isCredit);
+        ExpectMessage(why);
+        Choose(window, list, row);
+    };
+    isRefused(u"D005"_s, false, u"The Total Amount is already zero(0)."_s);
+    isRefused(Supply, false, u"Part of it was already returned."_s);
+    isRefused(Supply, true, u"It is itself a revocation or a return."_s);
+
+    // Another station is quicker, while she types her code
+    const int row = nurse.Listed(u"101"_s);
+    const auto charge = nurse.List().Item<PostedCharge>(row);
+    ExpectMessage(u"Are you sure you want to revoke INTRAVENOUS INSERTION?"_s);
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+        Transaction change(nurse.hospital.Station().database);
+        RevokeCharge(nurse.hospital.Station(), nurse.hospital.Patient(nurse.admission), ChargeMode::Ward, charge,
+                     {u"HEAD1"_s, {}, {}});
+        change.Commit();
+        ExpectMessage(u"The Total Amount is already zero(0)."_s);
+        LogInAs(u"NURSE1"_s, u"NOT GIVEN"_s)(dialog);
+    });
+    Choose(window, list, row);
+    QCOMPARE(nurse.Stored(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RefNum = 'C100001N'"_s), u"35.5"_s);
+}
+
+void TestCharges::TickedChargesAreRevokedOneByOne()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"MultiCancel"_s, u"1"_s);
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    nurse.Save();
+    for (int row = 0; row < 3; ++row) {
+        ClickRow(window, list, row);
+        Press(window, Qt::Key_Space);
+    }
+    int cards = 0;
+    nurse.hospital.Station().database.watch = [&](const QString &statement) {
+        if (statement.contains(u"Quorvin_AppendStockCard") && ++cards == 2)
+            throw DatabaseError(DatabaseError::Statement, u"No room."_s);
+    };
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG PATIENT"_s));
+    ExpectMessage(u"Revoked: INTRAVENOUS INSERTION (C100001N), AMOXICILLIN 500 MG CAPSULE (C100001N).\n"
+                  "Not revoked: SYRINGE 5 ML PIECE (C100001N)."_s);
+    Click(window, revokeButton);
+    nurse.hospital.Station().database.watch = nullptr;
+    QCOMPARE(nurse.List().Count(), 5);
+    QVERIFY(!Find(window, revokeButton)->isEnabled());
+    QCOMPARE(nurse.Stored(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RefNum = 'C100001N'"_s), u"20"_s);
+}
+
+void TestCharges::RevokingNeedsRightsAndApproval()
+{
+    Charging nurse(Trial::OnOxygen);
+    nurse.SetInfo(u"IsAllowSupervisorCodeForCancellationOfCharges = 1"_s);
+    nurse.hospital.SetSite(Site::JERLO);
+    nurse.Change(u"UPDATE STATION..tbNurseLogBook SET PackageID = 'CAT1' WHERE ItemID = '102'"_s);
+    frmCharge &window = nurse.Open();
+    ExpectMessage(u"Are you sure you want to revoke"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"NOT GIVEN"_s));
+    ExpectMessage(u"you don't have access right to revoke charges."_s);
+    Choose(window, list, nurse.Listed(OxygenTank));
+
+    ExpectMessage(u"Are you sure you want to revoke"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"HEAD1"_s, u"NOT GIVEN"_s));
+    ExpectMessage(u"you are not allowed to revoke packages."_s);    // who is logged in counts
+    Choose(window, list, nurse.Listed(u"102"_s));
+
+    ExpectMessage(u"Are you sure you want to revoke"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"NOT GIVEN"_s));
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
+    Choose(window, list, nurse.Listed(OxygenTank));
+    QCOMPARE(nurse.Stored(u"SELECT SupervisorID, Remarks FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'C99002N'"_s),
+             u"HEAD1|Allowed NOT GIVEN"_s);
+    QCOMPARE(nurse.Stored(u"SELECT Status, CloseBy FROM STATION..tbOpenCloseTank WHERE ClosingTime IS NOT NULL"_s),
+             u"0|NURSE1"_s);
+}
+
+void TestCharges::ATankIsOpenedAndClosedOnce()
+{
+    Charging nurse(Trial::OnOxygen);
+    nurse.hospital.Set(u"PipeOXNoInitialCharge"_s, u"1"_s);
+    nurse.Change(u"UPDATE STATION..tbNurseLogBook SET TransDate = DATEADD(day, -2, TransDate)"_s);
+    nurse.Change(u"UPDATE STATION..tbOpenCloseTank SET OpeningTime = DATEADD(minute, -150, GETDATE())"_s);
+    frmCharge &window = nurse.Open();
+    ExpectMessage(u"still has an open oxygen tank."_s);
+    nurse.Keys(u"ox\n203\n"_s);
+    QCOMPARE(nurse.Line(0), u"OX|203|OXYGEN TANK, PER HOUR|1|||"_s);
+
+    ProveSave(nurse.hospital, window, [&] {
+        ClickRow(window, list, nurse.Listed(OxygenTank));
+        ExpectMessage(u"close this tank?"_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ExpectMessage(u"Oxygen tank successfully closed."_s);
+        Click(window, u"cmdCloseTank"_s);
+    });
+    QCOMPARE(nurse.Stored(u"SELECT Quantity, Amount FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s),
+             u"3|240"_s);
+    {
+        const Transaction change(nurse.hospital.Station().database);
+        QVERIFY_THROWS_EXCEPTION(Refused,
+                                 CloseTank(nurse.hospital.Station(), nurse.admission, u"C99002N"_s, u"HEAD1"_s));
+    }
+
+    nurse.ClickEntry(0, SheetColumn::Code);
+    ExpectMessage(u"POSTED TODAY"_s);
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
+    nurse.Keys(u"\n\n"_s);
+    nurse.Change(u"UPDATE STATION..tbOpenCloseTank SET Status = 1"_s);    // as if another station had opened one
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"still has an open oxygen tank."_s);
+    Click(window, save);
+
+    nurse.Change(u"UPDATE STATION..tbOpenCloseTank SET Status = 0"_s);
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"Oxygen tank successfully opened."_s);
+    ExpectMessage(u"Print Charge Slip."_s, Answer::No);
+    ExpectReport({u"OXYGEN TANK, PER HOUR 1 0.00 Total 0.00"_s});
+    Click(window, save);
+    QCOMPARE(nurse.Stored(u"SELECT t.RefNum, t.Amount, t.OpenBy, b.Amount FROM STATION..tbOpenCloseTank t "
+                          "INNER JOIN BILLING..tbBillDailyBill b ON b.RefNum = t.RefNum WHERE t.Status = 1"_s),
+             u"C100002N|80|NURSE2|0"_s);
+}
+
+void TestCharges::ALateChargeStopsAtTheInvoice()
+{
+    Charging nurse(u"2500078B"_s);
+    nurse.Change(u"UPDATE PATIENT_DATA..tbOutPatient SET BillingDate = GETDATE()"_s);
+    frmCharge &window = nurse.Open(ChargeMode::Receivable);
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
+    nurse.Keys(u"ox\n203\n\nns\n101\n\n"_s);
+    nurse.Save({u"Total 230.00"_s});
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM STATION..tbOpenCloseTank WHERE IDNum = '2500078B'"_s), u"0"_s);
+    nurse.Revoke(u"101"_s);
+
+    nurse.ClickEntry(0, SheetColumn::Department);
+    nurse.Keys(u"cs\n2024\n\n"_s);
+    ExpectMessage(u"Do you want to proceed"_s);
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+        nurse.Change(u"INSERT INTO BILLING..tbInvoicedAccount (IDNum) VALUES ('2500078B')"_s);
+        ExpectMessage(u"already been invoiced."_s);
+        LogInAs(u"NURSE1"_s)(dialog);
+    });
+    Click(window, save);
+    ExpectMessage(u"already been invoiced."_s);
+    Choose(window, list, nurse.Listed(OxygenTank));
+    QCOMPARE(nurse.List().Count(), 3);
+}
+
+void TestCharges::TheGate_data()
+{
+    QTest::addColumn<QString>("admission");
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("refusal");
+    const QString notice
+        = u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES ('2600017', 'F');"_s;
+    QTest::addRow("closed") << Trial::Billed << u""_s << u"already been closed"_s;
+    QTest::addRow("no room class") << Trial::DropletIsolation << u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = ''"_s
+                                   << u"incomplete admission records"_s;
+    QTest::addRow("cash basis") << Trial::NursingCashBasis << u""_s << u"( Nursing Charges )"_s;
+    QTest::addRow("cash basis allowed")
+        << Trial::NursingCashBasis
+        << u"UPDATE PATIENT_DATA..tbHospitalInfo SET ISAllowNursePostChargesIfCashBasis = 1"_s << u""_s;
+    QTest::addRow("cover not set") << Trial::Ordinary << u"UPDATE PATIENT_DATA..tbPatient2 SET OkeyNS = NULL"_s
+                                   << u""_s;
+    QTest::addRow("after the notice") << Trial::Ordinary << notice << u""_s;
+    QTest::addRow("no charges after it") << Trial::Ordinary
+                                         << notice
+            + u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES ('NoChargesAfterDOrder', '1', '1')"_s
+                                         << u"discharge order was already sent"_s;
+}
+
+void TestCharges::TheGate()
+{
+    QFETCH(QString, admission);
+    QFETCH(QString, change);
+    QFETCH(QString, refusal);
+    Hospital hospital;
+    hospital.Set(u"EnableNurseHMORate"_s, u"1"_s);
+    if (!change.isEmpty())
+        hospital.Inside().Query(change);
+    frmFinal chart(hospital.Station(), hospital.Patient(admission), nullptr);
+    if (refusal.isEmpty())
+        WhenAsked<frmCharge>([&](QWidget &window) {
+            QCOMPARE(TextOf(window, u"txtId"_s), admission);
+            Press(window, Qt::Key_Escape);
+        });
+    else
+        ExpectMessage(refusal);
+    Click(chart, u"cmdMenu_0"_s);
+}
+
+QTEST_MAIN(TestCharges)
+#include "TestCharges.moc"

@@ -23,11 +23,16 @@ std::optional<Refusal> IsAccountClosed(Station &station, const QString &admissio
         Icon::Warning};
 }
 
-std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission)
+bool IsReceivableUpdate(Station &station, const QString &admission)
 {
     const Result found
         = station.database.Call(u"PATIENT_DATA..sp_Check_Patient_For_ReceivableUpdate"_s, admission.trimmed());
-    if (!found.IsEmpty() && found.First().Flag(u"IsReceivableUpdate"))
+    return !found.IsEmpty() && found.First().Flag(u"IsReceivableUpdate");
+}
+
+std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission)
+{
+    if (IsReceivableUpdate(station, admission))
         return std::nullopt;
     return Refusal{u"Record indicates that the Patient's Account was already been invoiced. \n Please contact Accounts "
                    "Receivable Section."_s};

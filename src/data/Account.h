@@ -12,9 +12,12 @@ struct Station;
 Refusal AdmissionNotFound(const QString &admission);
 
 std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission);
-std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission);    // too late for a late charge
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department);
 bool HasDischargeNotice(Station &station, const QString &admission);
+
+// Late charges are taken until the account is invoiced
+bool IsReceivableUpdate(Station &station, const QString &admission);
+std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission);
 
 bool IsHMOPatient(Station &station, const QString &admission);
 

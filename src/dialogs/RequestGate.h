@@ -11,11 +11,11 @@ struct Patient;
 // order and words. A text may name the patient as %1.
 struct RequestGate {
     enum Check {
-        Right,          // of the user who is logged in, to request
-        OpenAccount,    // has its own text
-        NotBilled,      // the same in the department's words
-        Clearance,      // the department has not cleared the patient
-        FinalNotice,    // no final discharge notice, where the hospital wants no requests after it
+        Right,             // of the user who is logged in, to request
+        OpenAccount,       // has its own text
+        NotBilled,         // the same in the department's words
+        Clearance,         // the department has not cleared the patient
+        FinalNotice,       // no final discharge notice, where the hospital wants no requests after it
         DischargeOrder,    // the same, where it wants no charges after it
         RoomClass,
         NursingCover,    // unless the hospital lets nurses charge a patient on cash basis

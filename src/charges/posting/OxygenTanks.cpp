@@ -72,11 +72,12 @@ void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
         slip.number, line.quantity.value_or(0), line.price.value_or(Money()), admission);
     if (!station.settings.PipeOXNoInitialCharge)
         return;
-    database.Query(
-        u"UPDATE STATION..tbNurseLogBook SET Amount = 0 WHERE IDNum = ? AND ReferenceNum = ? AND ItemID = ?"_s,
-        admission, slip.number, line.code);
-    database.Query(u"UPDATE BILLING..tbBillDailyBill SET Amount = 0 WHERE IDNum = ? AND RefNum = ? AND ItemID = ?"_s,
-                   admission, slip.number, line.code);
+    database.Query(u"UPDATE STATION..tbNurseLogBook SET Amount = 0 WHERE IDNum = ? AND ReferenceNum = ? AND ItemID = ? "
+                   "AND RevenueID = ?"_s,
+                   admission, slip.number, line.code, line.department);
+    database.Query(u"UPDATE BILLING..tbBillDailyBill SET Amount = 0 WHERE IDNum = ? AND RefNum = ? AND ItemID = ? "
+                   "AND RevenueID = ?"_s,
+                   admission, slip.number, line.code, line.department);
 }
 
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user)

@@ -11,6 +11,7 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
     NamePatient(patient);
     SetButtons(m_ui->cmdOption, m_ui->cmdCancel);
     m_ui->mshFlexMarkUp->SetColumns({{0, u"Mark-Up Type"_s, ColumnStyle::Rest}});
+    m_ui->mshFlexMarkUp->SetStartRow(ListGrid::StartRow::None);
     m_ui->mshFlexMarkUp->SetEmptyText(u"No mark-ups are set up"_s);
     m_ui->mshFlexMarkUp->Load([this] { return ActiveMarkUps(m_station); },
                               [](const MarkUp &markUp) { return QVariantList{markUp.description}; });
@@ -23,7 +24,7 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
     On(m_ui->chkMarkup, &QCheckBox::toggled, [this](bool on) { OfferMarkUps(on); });
     On(m_ui->mshFlexMarkUp, &ListGrid::Chosen, [this] { Choose(); });
     On(m_ui->cmdOption, &QPushButton::clicked, [this] { Choose(); });
-    m_ui->chkMarkup->setFocus();
+    m_ui->cmdCancel->setFocus();    // one Enter too many must not raise a price
 }
 
 frmMarkUp::~frmMarkUp() = default;

@@ -1,0 +1,394 @@
+#include "Charging.h"
+#include "charges/packages/frmListPackage.h"
+#include "charges/packages/frmSpecimenEntry.h"
+#include "charges/posting/frmMarkUp.h"
+#include "charges/sheet/Pricing.h"
+#include "charges/sheet/frmCdfViewing.h"
+#include "charges/sheet/frmDoctorsFee.h"
+#include "charges/sheet/frmPSIReading.h"
+
+using namespace Trial::Item;
+
+// What happens on the sheet before Save
+class TestChargeEntry : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void Prices_data();
+    void Prices();
+    void TenLinesWithoutTheMouse();
+    void RefusedItems();
+    void Quantities();
+    void StatAndListCostBelongToTheRow();
+    void TypedPrices();
+    void OxygenByPressureIsPricedPerHundred();
+    void ReadingsBelongToTheirTank();
+    void MarkUpsAndFees();
+    void APackageCostsWhatItSays();
+    void ThePickerLeavesOutWhatIsShort();
+    void TheFundAndItsSlip();
+    void LeavingAsksWhileRowsAreTyped();
+};
+
+namespace {
+
+void Escape(QWidget &window)
+{
+    Press(window, Qt::Key_Escape);
+}
+
+}
+
+void TestChargeEntry::Prices_data()
+{
+    QTest::addColumn<QString>("admission");
+    QTest::addColumn<QString>("switches");
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("prices");    // of a service, of a medicine, and a doctor's rate
+    const auto add
+        = [](const char *name, const QString &admission, QStringView switches, QStringView change, QStringView prices) {
+              QTest::newRow(name) << admission << switches.toString() << change.toString() << prices.toString();
+          };
+    const QString hmo = Trial::DropletIsolation, plain = Trial::Ordinary;
+    add("ward", plain, u"", u"", u"150 8.5 700");
+    add("semi-private", Trial::CashBasis, u"", u"", u"165 8.5 900");
+    add("fixed rate", plain, u"", u"UPDATE PATIENT_DATA..tbPatient2 SET isSpecial = '9'", u"120 8.5 700");
+    add("out-patient", u"2500078B"_s, u"", u"", u"150 8.5 700");
+    add("HMO without its rates", hmo, u"", u"", u"180 8.5 1100");
+    add("HMO", hmo, u"EnableNurseHMORate", u"", u"143 8.5 1100");
+    add("HMO by class", hmo, u"EnableNurseHMORate NurseHMORateByRoomClass", u"", u"175 8.5 1100");
+    add("HMO's stock", hmo, u"", u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'ZUWB'", u"180 9.75 1100");
+    add("both factors", plain, u"NurseAllowInternationalRate NurseAutoAddAdditionalMarkUp",
+        u"UPDATE PATIENT_DATA..tbPatient2 SET isInternational = 1", u"198 8.5 700");
+    add("list cost", plain, u"",
+        u"UPDATE PATIENT_DATA..tbPatient2 SET AdmissionTypeID = '9'; UPDATE PATIENT_DATA..tbHospitalInfo SET IsListCost = 1",
+        u"150 6.12 700");
+    add("unknown class", plain, u"", u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'Z'", u"none 8.5 0");
+}
+
+void TestChargeEntry::Prices()
+{
+    QFETCH(QString, admission);
+    QFETCH(QString, switches);
+    QFETCH(QString, change);
+    Hospital hospital;
+    for (const QString &key : switches.split(u' ', Qt::SkipEmptyParts))
+        hospital.Set(key, u"1"_s);
+    if (!change.isEmpty())
+        hospital.Inside().Query(change);
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(admission);
+    const auto service
+        = PriceService(station, patient, u"NS"_s, FindOtherRevenue(station, nullptr, u"NS"_s, u"101"_s).value());
+    const StockPrice stock
+        = PriceInventoryItem(station, patient, SearchDrug(station, Medicine).value(), Location::Pharmacy);
+    QTEST(u"%1 %2 %3"_s.arg(service ? service->ToText() : u"none"_s, (stock.price * stock.factor).ToText(),
+                            GetDoctorsRate(station, patient, u"D005"_s).ToText()),
+          "prices");
+}
+
+void TestChargeEntry::TenLinesWithoutTheMouse()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    for (int line = 1; line <= 10; ++line)
+        nurse.Keys(u"rs\n%1\n%2\n"_s.arg(2000 + line).arg(line));
+    QCOMPARE(nurse.Line(9), u"RS|2010|GAUZE 4 X 4, STERILE|10|12.50|125.00|"_s);
+    Press(window, Qt::Key_Up);
+    ExpectMessage(u"Are you sure to delete GAUZE 4 X 4, STERILE?"_s);
+    Press(window, Qt::Key_F3);
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"Print Charge Slip."_s, Answer::No);
+    ExpectReport({u"RS 2009 FOLEY CATHETER FR 16 9 1,125.00 Total 3,111.00"_s});
+    PressAlt(window, Qt::Key_S);
+    QTRY_COMPARE(nurse.List().Count(), 9);
+}
+
+void TestChargeEntry::RefusedItems()
+{
+    Charging nurse;
+    nurse.Open();
+    const auto refused = [&](const QString &keys, const QString &message, int row, const QString &line) {
+        ExpectMessage(message, Answer::No);
+        nurse.Keys(keys);
+        QCOMPARE(nurse.Line(row), line);
+    };
+    const QString syringe = u"CS|2024|SYRINGE 5 ML|1|10.00|10.00|"_s;
+    refused(u"zz\n"_s, u"Department code does not exist."_s, 0, u"||||||"_s);
+    nurse.Keys(u"cs\n2024\n\ncs\n"_s);
+    refused(u"999\n"_s, u"Item code does not exist."_s, 1, u"CS||||||"_s);
+    refused(u"2026\n"_s, u"no stock left for THREE-WAY STOPCOCK"_s, 1, u"CS||||||"_s);
+    refused(u"2024\n"_s, u"Can't charge the same Medicine/Supply."_s, 1, u"CS||||||"_s);
+    Press(*nurse.window, Qt::Key_Home);
+    refused(u"ph\n1016\n"_s, u"not under PNF list"_s, 1, u"PH||||||"_s);
+    Charging::PickDosage(u"QID"_s);
+    refused(u"1013\n"_s, u"no stock left for MEROPENEM"_s, 1, u"PH||||||"_s);
+
+    // Another medicine typed over one keeps nothing of it
+    Charging::PickDosage(u"TID"_s);
+    nurse.Keys(u"1005\n"_s);
+    QCOMPARE(nurse.Line(1), u"PH|1005|AMOXICILLIN 500 MG|3|8.50|25.50|TID"_s);
+    Press(*nurse.window, Qt::Key_Home);
+    WhenAsked<frmSearch>(Escape);
+    refused(u"1032\n"_s, u"DOSAGE ID for LOSARTAN"_s, 1, u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|"_s);
+
+    nurse.ClickEntry(0, SheetColumn::Department);
+    refused(u"ns\n"_s, u"This will remove SYRINGE 5 ML."_s, 0, syringe);
+
+    // Where amounts are hidden, a price of 0 starts the row anew
+    nurse.SetInfo(u"IsShowAmount = 0"_s);
+    nurse.Open();
+    refused(u"ns\n109\n"_s, u"price amount of the item is zero(0)"_s, 0, u"||||||"_s);
+    refused(u"md\nd005\n"_s, u"No record(s) found in the Doctor's Fee table."_s, 0, u"||||||"_s);
+    QCOMPARE(nurse.Grid().CurrentColumn(), int(SheetColumn::Department));
+}
+
+void TestChargeEntry::Quantities()
+{
+    Charging nurse;
+    nurse.Open();
+    nurse.Keys(u"cs\n2018\n2\ncs\n2024\n\nns\n111\n3\n"_s);
+    QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|270.00|"_s);
+
+    nurse.ClickEntry(0, SheetColumn::Quantity);
+    ExpectMessage(u"only allowed to enter whole number"_s);
+    nurse.Keys(u"2.5\n"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"2"_s);
+    ExpectMessage(u"Remaining stock is: 3"_s);    // of this row's item, not of the one looked up last
+    nurse.Keys(u"4\n"_s);
+    ExpectMessage(u"Please enter quantity to request for NEBULIZER KIT."_s);
+    Click(*nurse.window, u"Command1_0"_s);
+    ExpectMessage(u"greater than zero(0)."_s);
+    nurse.Keys(u"0\n"_s);
+    nurse.Keys(u"3\n"_s);
+    QCOMPARE(nurse.Line(0), u"CS|2018|NEBULIZER KIT|3|145.00|435.00|"_s);
+}
+
+void TestChargeEntry::StatAndListCostBelongToTheRow()
+{
+    Charging nurse;
+    nurse.SetInfo(u"isstat = 1, CashStatRate = 30, IsListCost = 1, IsAllowEditAmount = 1"_s);
+    nurse.Change(u"UPDATE PATIENT_DATA..tbPatient2 SET AdmissionTypeID = '9'"_s);
+    nurse.Open();
+    ExpectMessage(u"Is it Stat/Holiday?"_s);
+    nurse.Keys(u"cs\n2024\n2\n\n"_s);
+    QCOMPARE(nurse.Line(0), u"CS|2024|SYRINGE 5 ML|2|6.00|18.72|"_s);
+    ExpectMessage(u"Is it Stat/Holiday?"_s, Answer::No);
+    nurse.Keys(u"ns\n107\n2\n100\n"_s);
+    QCOMPARE(nurse.Line(1), u"NS|107|CARDIAC MONITOR, PER DAY|2|100.00|200.00|"_s);
+    nurse.ClickEntry(0, SheetColumn::Price);
+    nurse.Keys(u"10\n"_s);
+    nurse.Save({u"SYRINGE 5 ML 2 26.00"_s});
+    QCOMPARE(nurse.Stored(u"SELECT IDNum, ItemID, Amount, Quantity, UserID, RefNum FROM STATION..tbCardioMasterfile"_s),
+             u"2600017|107|200|2|NURSE2|C100001N"_s);
+}
+
+void TestChargeEntry::TypedPrices()
+{
+    Charging nurse;
+    nurse.SetInfo(u"IsAllowEditAmount = 1, isAllowLowerUnitPrice = 1"_s);
+    nurse.hospital.Set(u"NurseSupervisorEditAmountPostCharge"_s, u"1"_s);
+    nurse.Open();
+    ExpectMessage(u"up to two decimal digits."_s);
+    nurse.Keys(u"ns\n101\n2\n12.345\n"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"12.34"_s);
+    ExpectMessage(u"Unit price should be greater or equal to 150.00"_s);
+    nurse.Keys(u"\n"_s);
+    WhenAsked<frmSupervisorAccessCode>(Escape);
+    nurse.Keys(u"200\n"_s);
+    QCOMPARE(nurse.Line(0), u"NS|101|INTRAVENOUS INSERTION|2|150.00|300.00|"_s);
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
+    nurse.Keys(u"200\n"_s);
+
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
+    nurse.Keys(u"ox\n201\n2.5\n\n"_s);
+    nurse.Save({u"INSERTION 2 400.00 OX 201 OXYGEN, PIPED, PER HOUR 2.5 150.00"_s});
+    QCOMPARE(nurse.Stored(u"SELECT IDNum, RevenueID, ItemID, SupervisorID, RefNum, Remarks, OldPrice, NewPrice, UserID "
+                          "FROM STATION..tbSupervisorTransaction"_s),
+             u"2600017|NS|101|HEAD1|C100001N|Editing of Unit Price|150|200|NURSE2"_s);
+}
+
+void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
+{
+    Charging nurse;
+    nurse.SetInfo(u"isstat = 1, PSIOxygenComputationType = 0"_s);
+    nurse.Open();
+    nurse.Keys(u"ox\n204\n"_s);
+    const auto read = [&](const std::function<void(QWidget &)> &inDialog, Answer stat) {
+        nurse.ClickEntry(0, SheetColumn::Quantity);
+        ExpectMessage(u"Is this a PSI Oxygen?"_s);
+        WhenAsked<frmPSIReading>(inDialog);
+        ExpectMessage(u"Is it Stat/Holiday?"_s, stat);
+        nurse.Keys(u"\n"_s);
+        return nurse.Line(0).section(u'|', 3, 5);
+    };
+    QCOMPARE(read(Escape, Answer::No), u"1|2.00|2.00"_s);
+    QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"9\n100\n49.5\n\n"_s); }, Answer::No), u"50|2.00|2.00"_s);
+    QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); }, Answer::Yes), u"500|2.00|11.00"_s);
+    nurse.Save();
+    QCOMPARE(nurse.Stored(u"SELECT ItemID, TankNum, InitialR, LastR, Quantity, Amount, RefNum, UserID, StationID "
+                          "FROM INVENTORY..tbCSROxygen WHERE IDNum = '2600017'"_s),
+             u"204|7001|1500|1000|500|11|C100001N|NURSE2|3W"_s);
+}
+
+void TestChargeEntry::ReadingsBelongToTheirTank()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::GUX);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmPSIReading dialog(hospital.Station(), patient, {OxygenByPressure, u"OXYGEN BY PRESSURE"_s}, nullptr);
+    ExpectMessage(u"already consumed"_s);
+    TypeKeys(dialog, u"7002\n"_s);
+    TypeKeys(dialog, u"7001\n1500"_s);
+    ExpectMessage(u"It should be less than the Initial Reading"_s);
+    Click(dialog, u"lblExit_1"_s);
+    TypeKeys(dialog, u"900"_s);
+    Type(dialog, u"txtTank"_s, u"7003"_s);
+    QCOMPARE(TextOf(dialog, u"txtLast"_s), QString());
+    ExpectMessage(u"look it up"_s);
+    Click(dialog, u"lblExit_1"_s);
+    QVERIFY(!dialog.Saved());
+
+    frmPSIReading other(hospital.Station(), patient, {u"201"_s, u"OXYGEN, PIPED"_s}, nullptr);
+    ExpectMessage(u"This tank number is for OXYGEN BY PRESSURE."_s);
+    TypeKeys(other, u"7001\n"_s);
+    QVERIFY(!Find(other, u"txtLast"_s)->isEnabled());
+}
+
+void TestChargeEntry::MarkUpsAndFees()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"UseNewNurseMarkUp"_s, u"1"_s);
+    nurse.Open();
+    for (const int row : {0, 1}) {
+        WhenAsked<frmMarkUp>([row](QWidget &dialog) {
+            QCOMPARE(Find<ListGrid>(dialog, u"mshFlexMarkUp"_s).Count(), 2);
+            Click(dialog, u"chkMarkup"_s);
+            Choose(dialog, u"mshFlexMarkUp"_s, row);
+        });
+        nurse.Keys(u"ns\n10%1\n2\n"_s.arg(row + 1));
+    }
+    WhenAsked<frmMarkUp>(Escape);
+    nurse.Keys(u"ns\n103\n\n"_s);
+    WhenAsked<frmDoctorsFee>([](QWidget &fees) { Choose(fees, u"grdList"_s, 1); });
+    nurse.Keys(u"an\nd011\n\n"_s);
+    WhenAsked<frmDoctorsFee>(Escape);
+    nurse.Keys(u"md\nd001\n"_s);
+    QStringList amounts;
+    for (const ChargeLine &line : nurse.window->Lines())
+        amounts.append(line.Amount().ToText());
+    QCOMPARE(amounts.join(u' '), u"390 340 300 9000 0"_s);
+}
+
+void TestChargeEntry::APackageCostsWhatItSays()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"OnlyShowPackageCSlip"_s, u"1"_s);
+    nurse.hospital.Set(u"NoPackageItemExclude"_s, u"1"_s);
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"cs\n2024\n\nph\n"_s);
+    WhenAsked<frmListPackage>([](QWidget &picker) {
+        ClickRow(picker, u"mshflexPackage"_s, 0);
+        Press(picker, Qt::Key_Down);    // the marker alone loads no other package
+        Click(picker, u"cmdOption_1"_s);
+    });
+    Click(window, u"Command1_1"_s);
+    QCOMPARE(nurse.Line(1), u"PH|1011|CIPROFLOXACIN 500 MG|6|16.6667|100.00|BID"_s);
+    nurse.ClickEntry(1, SheetColumn::Quantity);
+    ExpectMessage(u"not allowed to exclude package items."_s);
+    Press(window, Qt::Key_F3);
+
+    WhenAsked<frmListPackage>([](QWidget &picker) {
+        ClickRow(picker, u"mshflexPackage"_s, 0);
+        ExpectMessage(u"Package was previously added"_s);
+        Click(picker, u"cmdOption_1"_s);
+        Escape(picker);
+    });
+    Click(window, u"Command1_1"_s);
+    nurse.Save({u"SYRINGE 5 ML 1 10.00 CAT1 Cataract Package 1 275.00 Total 285.00"_s});
+    QCOMPARE(
+        nurse.Stored(u"SELECT ItemID, Amount FROM STATION..PostedCharges WHERE PackageID = 'CAT1' ORDER BY ItemID"_s),
+        u"101|130; 1011|100; 2010|45"_s);
+    ExpectMessage(u"not allowed to revoke package items."_s);
+    Choose(window, u"mshflexList"_s, nurse.Listed(u"1011"_s));
+}
+
+void TestChargeEntry::ThePickerLeavesOutWhatIsShort()
+{
+    Hospital hospital;
+    frmListPackage picker(hospital.Station(), hospital.Patient(Trial::WithPackage), {}, nullptr);
+    const QString noKit = u"There is no stock left for NEBULIZER KIT."_s;
+    ExpectMessage(noKit);
+    WhenAsked<frmSpecimenEntry>([](QWidget &dialog) {
+        Escape(dialog);
+        ExpectMessage(u"Please choose the specimen"_s);
+        Click(dialog, u"cmdEnter"_s);
+        Choose(dialog, u"grdSpecimen"_s, 0);
+        Type(dialog, u"txtSpecimen"_s, u"Sputum"_s);
+        ExpectMessage(u"Please choose the specimen"_s);
+        Click(dialog, u"cmdEnter"_s);
+        Choose(dialog, u"grdSpecimen"_s, 4);
+        Click(dialog, u"cmdEnter"_s);
+    });
+    ClickRow(picker, u"mshflexPackage"_s, 1);
+    Click(picker, u"optUncheckAll"_s);
+    ExpectMessage(u"Please select package items."_s);
+    Click(picker, u"cmdOption_1"_s);
+    ExpectMessage(noKit);
+    Click(picker, u"optCheckAll"_s);
+    ExpectMessage(noKit);
+    ClickRow(picker, u"mshflexPackageItems"_s, 2);
+    ClickRow(picker, u"mshflexPackageItems"_s, 1);
+    Click(picker, u"cmdOption_1"_s);
+    QStringList chosen;
+    for (const ChargeLine &line : picker.ChosenLines())
+        chosen.append(u"%1/%2/%3"_s.arg(line.code, line.specimen, line.dosage));
+    QCOMPARE(chosen.join(u' '), u"1043//PRN CBC/1/HEM CS/6/BAC"_s);
+}
+
+void TestChargeEntry::TheFundAndItsSlip()
+{
+    Charging nurse(Trial::OnOxygen);
+    nurse.hospital.SetSite(Site::QRHC);
+    nurse.Change(u"DELETE FROM BILLING..tbBillDailyBill WHERE RevenueID <> 'CP';"
+                 "INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, ItemID, Amount) VALUES "
+                 "('2600029', GETDATE(), 'rm', 'SS1', 9000), ('2600029', GETDATE(), 'OX', '1', 1000), "
+                 "('2600029', GETDATE(), 'SS', 'SS9', 77), ('2600029', GETDATE(), 'QQ', 'SS2', -1500)"_s);
+    frmCharge &window = nurse.Open();
+    WhenAsked<frmCdfViewing>([](QWidget &view) {
+        QStringList figures;
+        for (const QString &name : u"HospBill TotalCDF PaidCDF CDFBalance NetHospBill"_s.split(u' '))
+            figures.append(TextOf(view, u"txt"_s + name));
+        Click(view, u"cmdClose"_s);
+        QCOMPARE(figures.join(u' '), u"7,500.00 5,000.00 (1,500.00) 3,500.00 4,000.00"_s);
+    });
+    Click(window, u"cmdCDF"_s);
+
+    ClickRow(window, u"mshflexList"_s, nurse.Listed(u"102"_s));
+    ExpectReport({u"Pay type: PAY PATIENT Old hospital no.: 88-1029"_s, u"Total 240.00"_s});
+    Click(window, u"cmdOption_0"_s);
+    QVERIFY(Find(nurse.Open(ChargeMode::Receivable), u"cmdCDF"_s)->isHidden());
+}
+
+void TestChargeEntry::LeavingAsksWhileRowsAreTyped()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"cs\n2024\n\n"_s);
+    ExpectMessage(u"leave Post Charges?"_s, Answer::No);
+    Escape(window);
+    ExpectMessage(u"leave Post Charges?"_s, Answer::No);
+    window.close();
+    ExpectMessage(u"Entered data will be cleared."_s);
+    Click(window, u"Command1_5"_s);
+    ExpectMessage(u"leave Post Charges?"_s, Answer::No);
+    Click(window, u"Command1_2"_s);
+    QVERIFY(window.isVisible());
+    Escape(window);
+    QVERIFY(!window.isVisible());
+}
+
+QTEST_MAIN(TestChargeEntry)
+#include "TestChargeEntry.moc"

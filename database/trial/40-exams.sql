@@ -171,6 +171,7 @@ VALUES
 ('HS', '', 'TEE', 'TRANSESOPHAGEAL ECHOCARDIOGRAPHY', 8900, '', 'N'), ('HS', '', 'DSE', 'DOBUTAMINE STRESS ECHOCARDIOGRAPHY', 7900, '', 'N'),
 ('HS', '', 'TMT', 'TREADMILL STRESS TEST', 2900, '', 'N'), ('HS', '', 'HOLT', '24-HOUR HOLTER MONITORING', 3900, '', 'N'),
 ('HS', '', 'ABPM', '24-HOUR BLOOD PRESSURE MONITORING', 3200, '', 'N'), ('HS', '', 'TILT', 'TILT TABLE TEST', 4600, '', 'N'),
+('HS', '', 'WKUP', 'CARDIAC WORK-UP PACKAGE', 3100, '', 'N'),
 ('HS', '', 'ABI', 'ANKLE BRACHIAL INDEX', 1450, '', 'N'), ('HS', '', 'PACE', 'PACEMAKER CHECK', NULL, '', 'N');
 
 INSERT INTO TRIAL..Exam (Department, Section, Code, Exam, Price, Specimens, Common)
@@ -201,7 +202,7 @@ VALUES
 ('PA', '', 'PEFR', 'PEAK EXPIRATORY FLOW RATE', 180, '', 'N'), ('PA', '', 'NEB', 'NEBULIZATION', 120, '', 'N'),
 ('PA', '', 'O2SA', 'OVERNIGHT OXIMETRY', 1250, '', 'N'), ('PA', '', 'SLEP', 'SLEEP STUDY', 12900, '', 'N'),
 ('PA', '', '6MWT', 'SIX MINUTE WALK TEST', 980, '', 'N'), ('PA', '', 'INSP', 'INCENTIVE SPIROMETRY TEACHING', 260, '', 'N'),
-('PA', '', 'VENT', 'MECHANICAL VENTILATOR SET-UP', NULL, '', 'N');
+('PA', '', 'GAS', 'BLOOD GAS ANALYSIS', 1100, '', 'N'), ('PA', '', 'VENT', 'MECHANICAL VENTILATOR SET-UP', NULL, '', 'N');
 
 INSERT INTO TRIAL..Exam (Department, Section, Code, Exam, Price, Specimens, Common)
 VALUES

@@ -4,6 +4,7 @@
 #include "RequestStatusPage.h"
 #include "chart/notes/NursesNotesPage.h"
 #include "chart/profile/PatientProfilePage.h"
+#include "chart/results/ResultsPage.h"
 #include "chart/vitals/VitalSignsPage.h"
 #include "data/Account.h"
 #include "data/Rights.h"
@@ -41,7 +42,7 @@ QList<ChartTab> ChartTabs(const Settings &settings)
         {.caption = u"Nurses Activity Request"_s, .reading = ChartTab::AtEachVisit, .make = Make<RequestStatusPage>},
         {.caption = u"&View  Results"_s,
          .reading = ChartTab::AtEachVisit,
-         .make = Make<EmptyPage>,
+         .make = Make<ResultsPage>,
          .right = NurseRight::ViewResults,
          .refusal = u"Sorry, you don't have access right to View Results."_s},
         {.caption = settings.ShowInOutFluid ? u"Vita&l Signs / Fluid (In && Out)"_s : u"Vita&l Signs"_s,

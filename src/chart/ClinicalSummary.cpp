@@ -8,6 +8,7 @@
 #include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/Formats.h"
+#include "platform/RichText.h"
 
 #include <QTextCursor>
 #include <QTextDocument>
@@ -62,11 +63,6 @@ void AppendCentred(QTextCursor &end, const QString &text)
 {
     const QString trimmed = text.trimmed();
     AppendClinicalText(end, Spaces(std::lrint(40 - trimmed.size() / 2.0)) + trimmed + u'\n', value);
-}
-
-QString SexName(const QString &sex)
-{
-    return sex.toUpper() == u"M" ? u"Male"_s : sex.toUpper() == u"F" ? u"Female"_s : QString();
 }
 
 // An out-patient has one diagnosis, the final one
@@ -155,8 +151,19 @@ void AppendExaminations(QTextCursor &end, const QString &name, const Result &exa
     for (const Row &row : examinations) {
         AppendClinicalText(
             end, Spaces(10) + row.Text(u"Examination") + u' ' + ShownText(row.Value(u"ExamDate")) + u'\n', examination);
-        AppendClinicalText(end, row.Text(u"Interpretation") + u"\n\n"_s, interpretation);
+        AppendClinicalText(end, RichTextAsPlain(row.Text(u"Interpretation")) + u"\n\n"_s, interpretation);
     }
+}
+
+QVariantList PrintedExaminations(const Result &examinations)
+{
+    QVariantList lines;
+    for (const Row &row : examinations) {
+        lines.append(QVariantHash{{u"Examination"_s, row.Value(u"Examination")},
+                                  {u"ExamDate"_s, row.Value(u"ExamDate")},
+                                  {u"Interpretation"_s, RichTextAsHtml(row.Text(u"Interpretation"))}});
+    }
+    return lines;
 }
 
 }
@@ -210,8 +217,8 @@ Report ClinicalSummaryReport(Station &station, const QString &admission)
         {u"PrintedBy"_s, station.user.employeename},
     });
     report.AddRows(u"Medicines"_s, summary.medicines);
-    report.AddRows(u"Xrays"_s, summary.xrays);
-    report.AddRows(u"Ultrasounds"_s, summary.ultrasounds);
-    report.AddRows(u"CtScans"_s, summary.ctScans);
+    report.values.insert(u"Xrays"_s, PrintedExaminations(summary.xrays));
+    report.values.insert(u"Ultrasounds"_s, PrintedExaminations(summary.ultrasounds));
+    report.values.insert(u"CtScans"_s, PrintedExaminations(summary.ctScans));
     return report;
 }

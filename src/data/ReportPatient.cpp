@@ -31,3 +31,8 @@ QString AdmissionOf(const Report &report)
 {
     return report.values[u"Admission"_s].toString().trimmed();
 }
+
+QString SexName(const QString &sex)
+{
+    return sex.toUpper() == u"M" ? u"Male"_s : sex.toUpper() == u"F" ? u"Female"_s : QString();
+}

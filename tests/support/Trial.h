@@ -22,6 +22,7 @@ inline const QString Vip = u"2600030"_s;
 inline const QString International = u"2600031"_s;
 inline const QString Incomplete = u"2600033"_s;    // without diagnosis, height and weight
 inline const QString TransferringOut = u"2600038"_s;
+inline const QString WithResults = u"2600040"_s;       // from every department
 inline const QString TransferringIn = u"2600044"_s;    // from another station
 inline const QString AlsoTransferringIn = u"2600048"_s;
 inline const QString WithPackage = u"2600066"_s;         // in the maternity ward

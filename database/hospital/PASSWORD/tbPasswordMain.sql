@@ -7,5 +7,6 @@ CREATE TABLE tbPasswordMain (
     AccessCode varbinary(256) NULL,
     Stations varchar(200) NULL,
     DoctorID varchar(20) NULL,
+    DepartmentID varchar(4) NULL,
     Status varchar(1) NULL
 );

@@ -1,8 +1,8 @@
--- The station's results of the last day that nobody has printed
+-- The station's results that wait to be printed
 CREATE PROCEDURE sp_Nurse_Get_ResultsAutoPrint
     @StationID varchar(6)
 AS
-SELECT RequestNum, IDNum, RevenueID, Description, ResultDate
-FROM STATION..tbNurseCommunicationFile
-WHERE StationID = @StationID AND ResultDate > DATEADD(day, -1, GETDATE()) AND RevenueID = 'LB'
+SELECT RequestNum, IDNum, RevenueID, Exam AS Description, ResultDate
+FROM STATION..WaitingResults
+WHERE StationID = @StationID
 ORDER BY ResultDate;

@@ -18,6 +18,9 @@ WHERE
     AND ResultDate IS NULL
     AND ProcessDate < DATEADD(minute, -2, @now)
     AND RevenueID NOT IN ('PH', 'CS');
+EXEC TRIAL..PlayRadiology;
+EXEC TRIAL..PlayHeartStation;
+EXEC TRIAL..PlayClinics;
 EXEC TRIAL..PlayLaboratory;
 EXEC TRIAL..PlayPharmacy;
 EXEC TRIAL..PlaySocialService;

@@ -3,6 +3,7 @@
 #include "discharge/frmProcessNotification.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "frmAntibiotics.h"
+#include "frmAutoPrint.h"
 #include "frmConfirmedRequests.h"
 #include "frmDocOrders.h"
 #include "frmNewPatients.h"
@@ -132,6 +133,7 @@ const QList<Alert> &Alerts()
          .sound = u"ringout.wav"_s,
          .soundSeconds = 10,
          .maySound = IsOn<&Settings::isAllowSoundAlarmNurse>,
+         .window = Open<frmAutoPrint>,
          .pausesWhileOpen = true},
         {.button = u"cmdDischarge"_s,
          .caption = u"For discharge"_s,

@@ -1,6 +1,6 @@
 #include "frmPanicValues.h"
 
-#include "components/LabViewer.h"
+#include "components/results/LabViewer.h"
 #include "platform/Database.h"
 
 namespace {

@@ -1,0 +1,20 @@
+-- A person's laboratory results of some days, over all admissions: a row for each measured value, or one row
+-- without Exam for an examination that is described in words
+-- Arguments: hospital number, first day, last day, examination code (empty for all)
+-- Returns: RequestNum, IDNum, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue
+-- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, LabExamID, LabExam, SectionName, Report, ResultDate)
+CREATE PROCEDURE Quorvin_GetLabHistory
+    @HospNum varchar(10),
+    @FirstDay datetime,
+    @LastDay datetime,
+    @LabExamID varchar(10)
+AS
+SELECT b.RequestNum, b.IDNum, b.LabExam, b.SectionName, b.ResultDate, b.Report, v.Exam, v.Result, v.Unit, v.NormalValue
+FROM LABORATORY..tbLabLogBook b
+LEFT JOIN LABORATORY..tbLabResult v ON v.RequestNum = b.RequestNum
+WHERE
+    b.HospNum = @HospNum
+    AND b.ResultDate >= @FirstDay
+    AND b.ResultDate < DATEADD(day, 1, @LastDay)
+    AND (@LabExamID = '' OR b.LabExamID = @LabExamID)
+ORDER BY b.ResultDate, b.RequestNum, v.LineNum;

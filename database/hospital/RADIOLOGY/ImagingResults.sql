@@ -1,0 +1,15 @@
+-- The answered requests of the five imaging sections. Interpretation is null while a section has stored no reading.
+CREATE VIEW ImagingResults
+AS
+SELECT
+    a.RequestNum, a.IDNum, CASE a.RevenueID WHEN 'MR' THEN 'MI' ELSE a.RevenueID END AS RevenueID, a.Exam, a.RequestDate, a.ResultDate,
+    a.LastName, a.FirstName, a.MiddleName, a.ReaderCode,
+    COALESCE(x.Interpretation, u.Interpretation, t.Interpretation, m.Interpretation, w.Interpretation) AS Interpretation,
+    a.RevenueID + '-' + a.HospNum AS XrayNum, CONVERT(varchar(10), 500000 + a.RequestNum) AS ControlNum
+FROM STATION..AnsweredRequests a
+LEFT JOIN RADIOLOGY..tbXRResult x ON x.RequestNum = a.RequestNum
+LEFT JOIN RADIOLOGY..tbUlResult u ON u.RequestNum = a.RequestNum
+LEFT JOIN RADIOLOGY..tbCTResult t ON t.RequestNum = a.RequestNum
+LEFT JOIN RADIOLOGY..tbMRIResult m ON m.RequestNum = a.RequestNum
+LEFT JOIN RADIOLOGY..tbobulresult w ON w.RequestNum = a.RequestNum
+WHERE a.RevenueID IN ('XR', 'US', 'CT', 'MI', 'MR', 'WC');

@@ -1,0 +1,27 @@
+-- What a user has last staged for printing, one row for each admission
+CREATE TABLE tbRadioResult (
+    PatientName varchar(130) NULL,
+    HospNum varchar(10) NULL,
+    Doctor varchar(130) NULL,
+    Exam varchar(120) NULL,
+    CivilStatus varchar(20) NULL,
+    Age varchar(20) NULL,
+    Sex varchar(6) NULL,
+    AdmNum varchar(10) NULL,
+    ResultNum varchar(20) NULL,
+    RoomID varchar(10) NULL,
+    TransDate varchar(30) NULL,
+    Interpretation varchar(max) NULL,
+    Radiologist varchar(130) NULL,
+    Address varchar(250) NULL,
+    TelNum varchar(40) NULL,
+    XrayNum varchar(20) NULL,
+    ControlNum varchar(20) NULL,
+    UserID varchar(10) NULL,
+    Radiologist2 varchar(130) NULL,
+    Remarks varchar(500) NULL,
+    Verifier varchar(130) NULL,
+    RadCode varchar(20) NULL,
+    Radiologist3 varchar(130) NULL,
+    Radiologist4 varchar(130) NULL
+);

@@ -1,0 +1,10 @@
+-- The women's center results of an admission, the latest first
+CREATE PROCEDURE Nurse_GetWC
+    @IDNum varchar(10)
+AS
+SELECT
+    RequestNum AS [TRANS. NO], Exam AS [EXAM. NAME], RequestDate AS [TRANS. DATE], ResultDate AS [RESULT DATE],
+    LastName AS [DR. LASTNAME], FirstName AS [DR. FIRSTNAME], MiddleName AS [DR. MiddleName], Interpretation
+FROM RADIOLOGY..ImagingResults
+WHERE IDNum = @IDNum AND RevenueID = 'WC'
+ORDER BY ResultDate DESC, RequestNum DESC;

@@ -1,0 +1,12 @@
+-- The laboratory's and the radiology's results of the last day that their station has not printed
+CREATE VIEW WaitingResults
+AS
+SELECT
+    a.RequestNum, a.IDNum, a.HospNum, a.RevenueID, a.Exam, a.ReferenceNum, a.StationID, a.ResultDate, a.Reader,
+    m.LastName + ', ' + ISNULL(m.FirstName, '') + ' ' + ISNULL(m.MiddleName, '') AS PatientName, m.Sex, m.BirthDate, m.Address, m.CivilStatus
+FROM STATION..AnsweredRequests a
+INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = a.HospNum
+WHERE
+    a.ResultDate > DATEADD(day, -1, GETDATE())
+    AND a.RevenueID IN ('LB', 'XR', 'CT', 'US')
+    AND NOT EXISTS (SELECT 1 FROM STATION..tbResultPrinted p WHERE p.RequestNum = a.RequestNum);

@@ -1,0 +1,12 @@
+-- The findings of a reading. Part is empty, or "NCV" or "EMG" for a line of those tables, which has three values.
+CREATE TABLE tbReadingValue (
+    RequestNum int NOT NULL,
+    LineNum int NOT NULL,
+    Part varchar(3) NOT NULL,
+    Label varchar(60) NOT NULL,
+    Value varchar(200) NULL,
+    Value2 varchar(60) NULL,
+    Value3 varchar(60) NULL,
+    NormalValue varchar(60) NULL,
+    PRIMARY KEY (RequestNum, LineNum)
+);

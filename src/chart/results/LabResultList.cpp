@@ -1,0 +1,69 @@
+#include "LabResultList.h"
+
+#include "LabTableView.h"
+#include "components/results/LabPrints.h"
+#include "frmSelectLabExam.h"
+#include "platform/ListGrid.h"
+#include "platform/Messages.h"
+
+#include <QPushButton>
+
+LabResultList::LabResultList(Station &station, const Patient &patient, const ResultDepartment &department,
+                             QWidget *parent)
+    : ResultList(station, patient, department, parent), m_table(new LabTableView(this)),
+      m_switch(AddButton(u"cmdTabular"_s, {})), m_print(AddButton(u"cmdPrintTab"_s, u"Print Tabular Format"_s))
+{
+    AddBesideList(m_table);
+    setTabOrder(&List(), m_table);
+    On(m_switch, &QPushButton::clicked, [this] { ShowTable(m_table->isHidden()); });
+    On(m_print, &QPushButton::clicked, [this] { PrintTable(); });
+    On(m_table, &LabTableView::Chosen, [this](int line) { OfferGraph(line); });
+    ShowTable(false);
+}
+
+void LabResultList::ReadMore()
+{
+    m_table->Load([this] { return ReadLabTable(m_station, Admission()); });
+}
+
+// A table that is empty, or of an earlier reading, gives way to the list
+void LabResultList::EnableButtons()
+{
+    const bool hasTable = IsLoaded() && !m_table->Table().lines.isEmpty();
+    if (!hasTable && !IsLoading() && !m_table->isHidden())
+        return ShowTable(false);
+    ResultList::EnableButtons();
+    m_switch->setEnabled(hasTable);
+    m_print->setEnabled(!m_table->isHidden());
+}
+
+void LabResultList::ShowTable(bool isTable)
+{
+    List().setVisible(!isTable);
+    m_table->setVisible(isTable);
+    m_switch->setText(isTable ? u"View Complete List"_s : u"View Tabular Format"_s);
+    EnableButtons();
+}
+
+void LabResultList::OfferGraph(int line)
+{
+    const LabTable table = m_table->Table();
+    if (Ask(this, u"View Graph?"_s))
+        Viewing().Show(LabGraphReport(table, table.lines[line].examCodes.value(0)), {});
+}
+
+void LabResultList::PrintTable()
+{
+    const ResultViewing viewing = Viewing();
+    if (!m_station.settings.HistoricalUseLabFormat) {
+        viewing.Show(LabTableReport(viewing.patient, m_table->Table()), labTableCaption);
+        return;
+    }
+    const auto range = AskDateRange(m_station, this, u"Enter Report Date for Historical Laboratory Result"_s);
+    if (!range)
+        return;
+    if (m_station.settings.LabTabularSelection)
+        frmSelectLabExam(viewing, *range).exec();
+    else
+        viewing.Show(LabHistoryReport(m_station, viewing.patient, *range, u""_s), labTableCaption);
+}

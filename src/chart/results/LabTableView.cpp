@@ -1,0 +1,92 @@
+#include "LabTableView.h"
+
+#include "platform/ListGrid.h"
+#include "platform/Theme.h"
+
+#include <QHBoxLayout>
+#include <QScopeGuard>
+#include <QScrollBar>
+#include <QTimer>
+
+namespace {
+
+constexpr QColor resultsColor(255, 192, 192);
+
+// A report in words would widen its day for every line; the list's View shows it whole
+QString Shortened(const QString &text)
+{
+    constexpr int longest = 32;
+    const QString line = text.simplified();
+    return line.size() > longest ? line.left(longest) + u"..."_s : line;
+}
+
+}
+
+LabTableView::LabTableView(QWidget *parent) : QWidget(parent), m_names(new ListGrid(this)), m_days(new ListGrid(this))
+{
+    m_names->setObjectName(u"mshflexLabNames"_s);
+    m_days->setObjectName(u"mshflexLabTabular"_s);
+    m_names->SetColumns({{0, u"EXAMINATION"_s, ColumnStyle::Rest}, {1, u"NORMAL VALUES"_s}});
+    m_names->setFocusPolicy(Qt::NoFocus);
+    m_names->setVerticalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    setFocusProxy(m_days);
+
+    auto *row = new QHBoxLayout(this);
+    row->setContentsMargins({});
+    row->setSpacing(0);
+    for (const auto &[list, other] : {std::pair(m_names, m_days), std::pair(m_days, m_names)}) {
+        row->addWidget(list);
+        list->SetStartRow(ListGrid::StartRow::None);
+        list->SetChosenByClick();
+        list->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOn);    // so that both have room for the same lines
+        connect(list, &ListGrid::Chosen, this, &LabTableView::Chosen);
+        connect(list, &ListGrid::Picked, other, &ListGrid::SetCurrentRow);
+        connect(list->verticalScrollBar(), &QScrollBar::valueChanged, other->verticalScrollBar(),
+                &QScrollBar::setValue);
+    }
+}
+
+void LabTableView::Load(const std::function<LabTable()> &read)
+{
+    m_table = {};
+    const auto show = qScopeGuard([this] { ShowTable(); });
+    m_table = read();
+}
+
+void LabTableView::ShowTable()
+{
+    QList<GridColumn> columns;
+    for (const QDate &day : std::as_const(m_table.days))
+        columns.append({int(columns.size()), DayHeading(day), ColumnStyle::Number});
+    columns.append({int(columns.size()), u" "_s, ColumnStyle::Rest});
+    m_days->SetColumns(columns);
+
+    const auto lines = [this] { return m_table.lines; };
+    m_names->Load(lines, [](const LabTable::Line &line) {
+        return QVariantList{line.isSection ? line.name : u"   "_s + line.name.simplified(),
+                            Shortened(line.normalValue)};
+    });
+    m_days->Load(lines, [this](const LabTable::Line &line) {
+        QVariantList cells;
+        for (const QDate &day : std::as_const(m_table.days))
+            cells.append(Shortened(line.cells.value(day)));
+        return cells << QString();
+    });
+
+    // A pale red: the full one would make every result look alarming
+    for (int row = 0; row < m_table.lines.size(); ++row) {
+        const bool isSection = m_table.lines[row].isSection;
+        m_names->SetRowBackground(row, isSection ? Color::Rule : Color::Paper);
+        m_days->SetRowBackground(row, isSection ? Color::Rule : Tint(resultsColor, row % 2 ? 0.15 : 0.3));
+    }
+    m_names->setFixedWidth(std::min(m_names->WantedWidth(), 460));
+}
+
+// The round asks for the latest days first
+void LabTableView::showEvent(QShowEvent *event)
+{
+    QWidget::showEvent(event);
+    if (!event->spontaneous())
+        QTimer::singleShot(0, this,
+                           [this] { m_days->horizontalScrollBar()->triggerAction(QScrollBar::SliderToMaximum); });
+}

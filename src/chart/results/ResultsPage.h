@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ResultDepartment.h"
+#include "dialogs/ChartPage.h"
+
+class QTabWidget;
+class ResultList;
+
+// What the departments have found, a tab for each. A list is read when the nurse first goes to it.
+class ResultsPage : public ChartPage
+{
+    Q_OBJECT
+
+public:
+    ResultsPage(Station &station, const Patient &patient, Mode mode,
+                QWidget *parent);    // with the chart's departments
+    ResultsPage(Station &station, const Patient &patient, Mode mode, const QList<ResultDepartment> &departments,
+                QWidget *parent);
+
+    // A new visit begins on the first tab; otherwise tab and selection stay as they are
+    void Load() override;
+
+protected:
+    void hideEvent(QHideEvent *event) override;
+
+private:
+    ResultList &CurrentList() const;
+    void ReadIfUnread();
+
+    QTabWidget *const m_tabs;
+    bool m_isNewVisit = true;
+};

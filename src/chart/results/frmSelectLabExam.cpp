@@ -1,0 +1,46 @@
+#include "frmSelectLabExam.h"
+
+#include "components/CodeSearch.h"
+#include "components/results/LabPrints.h"
+#include "data/DepartmentCodes.h"
+#include "ui_frmSelectLabExam.h"
+
+frmSelectLabExam::frmSelectLabExam(const ResultViewing &viewing, const DateRange &range)
+    : Window(viewing.station, viewing.parent), m_ui(std::make_unique<Ui::frmSelectLabExam>()), m_viewing(viewing),
+      m_range(range)
+{
+    m_ui->setupUi(this);
+    m_viewing.parent = this;
+    NamePatient(viewing.patient);
+    On(m_ui->chkAllExams, &QCheckBox::toggled, [this] { AllowExam(); });
+    On(m_ui->cmdSearchExam, &QPushButton::clicked, [this] { SearchExam(); });
+    On(m_ui->cmdView, &QPushButton::clicked, [this] { View(); });
+    SetButtons(m_ui->cmdView, m_ui->cmdCancel);
+    AllowExam();
+    m_ui->chkAllExams->setFocus();
+}
+
+frmSelectLabExam::~frmSelectLabExam() = default;
+
+void frmSelectLabExam::AllowExam()
+{
+    const bool isOne = !m_ui->chkAllExams->isChecked();
+    if (!isOne)
+        m_ui->txtCode->clear();
+    m_ui->txtCode->setEnabled(isOne);
+    m_ui->cmdSearchExam->setEnabled(isOne);
+    m_ui->txtExam->setEnabled(isOne);
+}
+
+void frmSelectLabExam::SearchExam()
+{
+    if (const auto exam = FindExam(m_station, this, Dept::Laboratory, m_ui->txtCode->text().trimmed())) {
+        m_ui->txtCode->setText(exam->code);
+        m_ui->txtExam->setText(exam->name);
+    }
+}
+
+void frmSelectLabExam::View()
+{
+    m_viewing.Show(LabHistoryReport(m_station, m_viewing.patient, m_range, m_ui->txtCode->text()), labTableCaption);
+}

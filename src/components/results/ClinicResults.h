@@ -1,0 +1,11 @@
+#pragma once
+
+#include "ResultViewing.h"
+
+// The prints of the pulmonary laboratory and of neurology. Each is false when its form could not be shown; a result
+// without a key or without a form shows nothing.
+
+bool ViewBloodGas(const ResultViewing &viewing, const QString &request, const QString &formType);
+bool ViewPulmonaryWithNormalValues(const ResultViewing &viewing, const QString &request);
+
+bool ViewNeurologyResult(const ResultViewing &viewing, const QString &fileNumber, const QString &section);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "data/Report.h"
+
+#include <QDateTime>
+
+// Bedside glucose: the one result that the station writes itself. A test is known by its admission and charge slip.
+
+struct GlucoseTest {
+    QString IDNo;
+    QString RefNo;
+};
+
+struct GlucoseResult {
+    QString value, unit, normalValues, remarks;
+    QString performedBy, validatedBy;
+    QDateTime performed, validated;
+};
+
+enum class GlucoseStatus { Saved, Validated };
+
+std::optional<GlucoseResult> ReadGlucoseResult(Station &station, const GlucoseTest &test);
+QStringList ReadGlucoseValidators(Station &station);
+
+void SaveGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseResult &result, GlucoseStatus status,
+                       const QString &userId);
+void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const QString &userId, const QString &reason);
+
+// Both still without their patient's block. One test is printed only once it is validated.
+std::optional<Report> GlucoseReport(Station &station, const GlucoseTest &test);
+Report GlucoseTabularReport(Station &station, const QString &admission);

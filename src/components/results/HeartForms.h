@@ -1,0 +1,40 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <QList>
+
+struct Settings;
+
+// Which forms show a result of the heart station. Its form letter decides, and means other things at other hospitals.
+
+struct HeartForm {
+    QString name;
+    QString caption;
+};
+
+struct HeartRule {
+    QString letter;
+    QList<HeartForm> forms;    // of two, the first has the measurements and the second the interpretation
+    QString variant = {};      // the echo classification or treadmill type that it is for; empty for all
+    bool goesByProtocol = false;
+};
+
+// The first rule that fits holds
+using HeartRules = QList<HeartRule>;
+
+HeartRules HeartRulesOfTab(const Settings &settings);
+HeartRules HeartRulesOfCombinedList(const Settings &settings);
+HeartRules HeartRulesOfPackages(const Settings &settings);
+const HeartRules &HeartRulesOfLogBook();    // at QRHC, in place of all others
+
+// Without forms when none fits
+HeartRule FindHeartRule(const HeartRules &rules, const QString &letter, const QString &variant);
+
+struct ExerciseProtocol {
+    QString stored;    // as the heart station keeps it
+    HeartForm form;
+};
+
+// Bruce, Kattus, modified Bruce, Naughton, Neptet
+const QList<ExerciseProtocol> &ExerciseProtocols();

@@ -1,0 +1,128 @@
+#include "HeartResult.h"
+
+#include "components/PatientSearch.h"
+#include "data/Refusal.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+namespace {
+
+Result ReadFindings(Station &station, const QString &request)
+{
+    return request.isEmpty() ? Result() : station.database.Call(u"STATION..Quorvin_GetHeartFindings"_s, request);
+}
+
+bool ShowForms(const ResultViewing &viewing, const HeartExam &exam, const QList<HeartForm> &forms)
+{
+    if (forms.isEmpty() || exam.request.isEmpty())
+        return true;
+    const Result findings = ReadFindings(viewing.station, exam.request);
+    for (const HeartForm &form : forms) {
+        const Report report{form.name,
+                            {{u"hasFindings"_s, &form == &forms.first()},
+                             {u"hasConclusion"_s, &form == &forms.last()},
+                             {u"ListedAttendingDoctor"_s, exam.attendingDoctor},
+                             {u"ListedCardiologist"_s, exam.cardiologist}}};
+        if (!viewing.ShowFindings(report, findings, form.caption))
+            return false;
+    }
+    return true;
+}
+
+QString FirstText(const Result &rows)
+{
+    return rows.IsEmpty() ? QString() : rows.First().Text(0);
+}
+
+QString GetHeartFormType(Database &database, const QString &request)
+{
+    return FirstText(database.Query(u"SELECT FormType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, request));
+}
+
+QString GetStressTestProtocol(Database &database, const QString &request)
+{
+    return FirstText(
+        database.Query(u"SELECT Protocol FROM CARDIO..tbHrt_ExamStressTestResult WHERE RequestNum = ?"_s, request));
+}
+
+bool ViewByProtocol(const ResultViewing &viewing, const HeartExam &exam)
+{
+    const QString stored = GetStressTestProtocol(viewing.station.database, exam.request);
+    for (const ExerciseProtocol &protocol : ExerciseProtocols()) {
+        if (protocol.stored == stored)
+            return ShowForms(viewing, exam, {protocol.form});
+    }
+    Tell(viewing.parent, u"Protocol not found."_s);
+    return true;
+}
+
+bool ViewByLogBook(const ResultViewing &viewing, const HeartExam &exam)
+{
+    const Result entry = viewing.station.database.Query(
+        u"SELECT FormType, TreadmillType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, exam.request);
+    if (entry.IsEmpty())
+        return true;
+    const QString treadmill = QString::number(entry.First().Integer(u"TreadmillType"));
+    return ShowForms(viewing, exam,
+                     FindHeartRule(HeartRulesOfLogBook(), entry.First().Text(u"FormType"), treadmill).forms);
+}
+
+bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &package)
+{
+    const HeartRules rules = HeartRulesOfPackages(viewing.station.settings);
+    for (const Row &member : viewing.station.database.Call(u"STATION..sp_Nurse_HS_Result_PackageExams"_s,
+                                                           viewing.patient.admission.trimmed(), package.request)) {
+        HeartExam exam = package;
+        exam.request = member.Trimmed(u"RequestNum");
+        if (!ShowForms(viewing, exam, FindHeartRule(rules, member.Trimmed(u"NsFormType"), {}).forms))
+            return false;
+    }
+    return true;
+}
+
+}
+
+bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules)
+{
+    if (exam.request.isEmpty())
+        return true;
+    if (viewing.station.settings.IsSite(Site::QRHC))
+        return ViewByLogBook(viewing, exam);
+    const QString letter
+        = exam.letter ? *exam.letter : GetHeartFormType(viewing.station.database, exam.request).trimmed();
+    if (letter.isEmpty())
+        return ViewHeartPackageResult(viewing, exam);
+    const HeartRule rule = FindHeartRule(rules, letter, exam.echoClassification);
+    return rule.goesByProtocol ? ViewByProtocol(viewing, exam) : ShowForms(viewing, exam, rule.forms);
+}
+
+bool ViewHeartForm(Station &station, QWidget *parent, const QString &request, const HeartForm &form)
+{
+    const Result findings = ReadFindings(station, request);
+    if (findings.IsEmpty())
+        throw Refused({resultIsGone});
+    return ShowForms({station, parent, RequirePatient(station, findings.First().Trimmed(u"IDNum"))}, {request}, {form});
+}
+
+void StageHeartReading(Station &station, const Patient &patient, const HeartExam &exam, const QString &reader,
+                       const QString &resultDate)
+{
+    if (exam.request.isEmpty() || (reader != u"E" && reader != u"R"))
+        return;
+    const Result found = station.database.Call(u"CARDIO..sp_hrtsearchresult"_s, reader, exam.request);
+    if (found.IsEmpty())
+        return;
+    // The print programs have always been given a blank after each value of the reading
+    const auto read = [&found](QStringView field) { return QString(found.First().Text(field) + u' '); };
+    if (reader == u"E") {
+        station.database.Call(u"STATION..Nurse_addecg_rep"_s, read(u"rhythm"), read(u"atrial"), read(u"ventric"),
+                              read(u"pwave"), read(u"pr_inter"), read(u"qrs"), read(u"st_seg"), read(u"twave"),
+                              read(u"qt_inter"), read(u"interpret"), patient.name, patient.admission, patient.age,
+                              resultDate, read(u"ExamTime"), patient.room, exam.attendingDoctor, exam.cardiologist,
+                              read(u"ResidentID"), read(u"BP"), read(u"WT"));
+    } else {
+        station.database.Call(u"STATION..Nurse_addpulmo_rep"_s, patient.name, patient.age, exam.echoClassification,
+                              patient.room, patient.sex, exam.attendingDoctor, read(u"Transtime"), read(u"Height"),
+                              resultDate, read(u"Result"), exam.cardiologist, patient.admission);
+    }
+}

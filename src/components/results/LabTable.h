@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/Literals.h"
+
+#include <QDateTime>
+#include <QMap>
+
+struct Station;
+
+// An admission's laboratory results by day: under each section a line for each value that was measured
+struct LabTable {
+    struct Reading {
+        QDateTime moment;    // invalid when the laboratory gave none
+        QString result;
+    };
+
+    struct Line {
+        QString name;
+        bool isSection = false;
+        QString normalValue = {};
+        QStringList examCodes = {};    // of the examinations that measured it, the first one first
+        QList<Reading> readings = {};
+        QMap<QDate, QString> cells = {};    // the readings of one day stand together
+    };
+
+    QList<QDate> days;    // those with a result, in their order
+    QList<Line> lines;
+};
+
+LabTable ReadLabTable(Station &station, const QString &admission);
+
+QString DayHeading(const QDate &day);    // "12/26/26"

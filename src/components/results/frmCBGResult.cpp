@@ -1,0 +1,125 @@
+#include "frmCBGResult.h"
+
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmCBGResult.h"
+
+namespace {
+
+constexpr QColor readingColor(192, 255, 192);
+
+QDateTime ToTheMinute(const QDateTime &moment)
+{
+    return {moment.date(), QTime(moment.time().hour(), moment.time().minute())};
+}
+
+void ShowMoment(DateEdit &date, TimeEdit &time, const QDateTime &moment)
+{
+    time.setDisplayFormat(u"hh:mm AP"_s);
+    date.setDate(moment.date());
+    time.setTime(ToTheMinute(moment).time());
+}
+
+// The boxes show no seconds, so a moment that was left alone keeps its own
+QDateTime EnteredMoment(const DateEdit &date, const TimeEdit &time, const QDateTime &loaded)
+{
+    const QDateTime shown(date.date(), time.time());
+    return shown == ToTheMinute(loaded) ? loaded : shown;
+}
+
+}
+
+frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QString &chargeSlip, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmCBGResult>()),
+      m_patient(patient), m_test{patient.admission.trimmed(), chargeSlip}
+{
+    m_ui->setupUi(this);
+    setWindowTitle(u"CBG Result  Entry - %1(%2)"_s.arg(patient.name, chargeSlip));
+    NamePatient(patient);
+    for (QLineEdit *box : {m_ui->txtResult, m_ui->txtUnit, m_ui->txtNormalValues}) {
+        QPalette colors = box->palette();
+        colors.setColor(QPalette::Base, readingColor);
+        box->setPalette(colors);
+        box->setAlignment(Qt::AlignCenter);
+    }
+    On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(GlucoseStatus::Saved); });
+    On(m_ui->cmdValidate, &QPushButton::clicked, [this] { Save(GlucoseStatus::Validated); });
+    On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Delete(); });
+    SetButtons(m_ui->cmdSave, m_ui->cmdClose);
+    Load();
+}
+
+frmCBGResult::~frmCBGResult() = default;
+
+void frmCBGResult::Load()
+{
+    QStringList validators = ReadGlucoseValidators(m_station);
+    const QDateTime now = ToTheMinute(m_station.database.Now());
+    m_loaded = ReadGlucoseResult(m_station, m_test).value_or(GlucoseResult());
+    for (QDateTime *moment : {&m_loaded.performed, &m_loaded.validated}) {
+        if (!moment->isValid())
+            *moment = now;
+    }
+    if (!m_loaded.validatedBy.trimmed().isEmpty() && !validators.contains(m_loaded.validatedBy))
+        validators.append(m_loaded.validatedBy);    // she has left the staff since
+    validators.sort(Qt::CaseInsensitive);
+
+    ShowStoredText(*m_ui->txtResult, m_loaded.value);
+    ShowStoredText(*m_ui->txtUnit, m_loaded.unit);
+    ShowStoredText(*m_ui->txtNormalValues, m_loaded.normalValues);
+    ShowStoredText(*m_ui->txtPerformedBy, m_loaded.performedBy);
+    m_ui->txtRemarks->setPlainText(m_loaded.remarks);
+    m_ui->cboValidatedBy->addItems(validators);
+    m_ui->cboValidatedBy->setCurrentIndex(int(validators.indexOf(m_loaded.validatedBy)));
+    ShowMoment(*m_ui->dtpDPerformed, *m_ui->dtpTPerformed, m_loaded.performed);
+    ShowMoment(*m_ui->dtpDValidated, *m_ui->dtpTValidated, m_loaded.validated);
+}
+
+GlucoseResult frmCBGResult::Entered() const
+{
+    const QPlainTextEdit &remarks = *m_ui->txtRemarks;
+    return {.value = m_ui->txtResult->text(),
+            .unit = m_ui->txtUnit->text(),
+            .normalValues = m_ui->txtNormalValues->text(),
+            .remarks
+            = remarks.document()->isModified() ? remarks.toPlainText().replace(u'\n', u"\r\n"_s) : m_loaded.remarks,
+            .performedBy = m_ui->txtPerformedBy->text(),
+            .validatedBy = m_ui->cboValidatedBy->currentText(),
+            .performed = EnteredMoment(*m_ui->dtpDPerformed, *m_ui->dtpTPerformed, m_loaded.performed),
+            .validated = EnteredMoment(*m_ui->dtpDValidated, *m_ui->dtpTValidated, m_loaded.validated)};
+}
+
+void frmCBGResult::Save(GlucoseStatus status)
+{
+    const bool validates = status == GlucoseStatus::Validated;
+    if (validates && m_ui->cboValidatedBy->currentText().isEmpty()) {
+        Tell(this, u"Please provide validator"_s);
+        return m_ui->cboValidatedBy->setFocus();
+    }
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    SaveGlucoseResult(m_station, m_test, Entered(), status, user->id);
+    Tell(this, validates ? u"Result successfully validated."_s : u"Result successfully saved."_s);
+    accept();
+}
+
+void frmCBGResult::Delete()
+{
+    if (!ReadGlucoseResult(m_station, m_test))
+        return Tell(this, u"There is no stored result to delete."_s);
+    const auto user = ConfirmActingUser(m_station, this, m_patient, AskReason::Yes);
+    if (!user)
+        return;
+    DeleteGlucoseResult(m_station, m_test, user->id, user->reason);
+    Tell(this, u"Result successfully deleted."_s);
+    accept();
+}
+
+void frmCBGResult::reject()
+{
+    if (Ask(this, u"Unsaved data will be lost. Would you like to continue?"_s))
+        Window::reject();
+}

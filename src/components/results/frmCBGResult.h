@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Glucose.h"
+#include "data/Patient.h"
+#include "data/Window.h"
+
+namespace Ui {
+class frmCBGResult;
+}
+
+// Enters, validates or deletes the bedside glucose of one charge slip
+class frmCBGResult : public Window
+{
+    Q_OBJECT
+
+public:
+    frmCBGResult(Station &station, const Patient &patient, const QString &chargeSlip, QWidget *parent);
+    ~frmCBGResult() override;
+
+    void reject() override;
+
+private:
+    void Load();
+    GlucoseResult Entered() const;
+    void Save(GlucoseStatus status);
+    void Delete();
+
+    const std::unique_ptr<Ui::frmCBGResult> m_ui;
+    const Patient m_patient;
+    const GlucoseTest m_test;
+    GlucoseResult m_loaded;
+};

@@ -1,0 +1,160 @@
+#include "Graph.h"
+
+#include "platform/Formats.h"
+#include "platform/Theme.h"
+
+#include <QPainter>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace {
+
+constexpr int sharpness = 3;
+constexpr int lineHeight = 14;
+
+// 1, 2 or 5 times a power of ten, so that about four steps cover the span
+double RoundStep(double span)
+{
+    const double power = std::pow(10, std::floor(std::log10(span / 4)));
+    for (const double times : {1, 2, 5}) {
+        if (span / 4 <= times * power)
+            return times * power;
+    }
+    return 10 * power;
+}
+
+// Where on the picture a moment and a value lie. Time runs over whole days, values over whole steps.
+struct Scale {
+    Scale(const Graph &graph, const QList<Graph::Point> &points, const QRectF &area) : area(area)
+    {
+        const auto [earliest, latest] = std::ranges::minmax(points, {}, &Graph::Point::moment);
+        firstDay = earliest.moment.date();
+        days = firstDay.daysTo(latest.moment.date()) + 1;
+
+        const auto [least, most] = std::ranges::minmax(points, {}, &Graph::Point::value);
+        low = std::min(least.value, graph.band ? graph.band->low : least.value);
+        high = std::max(most.value, graph.band ? graph.band->high : most.value);
+        const double span = std::max({high - low, std::abs(high) / 10, 0.01});
+        step = RoundStep(span);
+        low = std::floor((low >= 0 ? std::max(low - span / 20, 0.0) : low) / step) * step;
+        high = std::ceil((high + span / 8) / step) * step;    // with room for the figure above a point
+    }
+
+    double X(const QDateTime &moment) const
+    {
+        const double day = firstDay.daysTo(moment.date()) + moment.time().msecsSinceStartOfDay() / 86'400'000.0;
+        return area.left() + area.width() * day / days;
+    }
+    double Y(double value) const { return area.bottom() - area.height() * (value - low) / (high - low); }
+
+    QRectF area;
+    QDate firstDay;
+    qint64 days;
+    double low, high, step;
+};
+
+void DrawAxes(QPainter &painter, const Scale &scale)
+{
+    const QRectF &area = scale.area;
+    for (int line = 0; line <= qRound((scale.high - scale.low) / scale.step); ++line) {
+        const double value = scale.low + line * scale.step, y = scale.Y(value);
+        painter.setPen(QPen(Color::Rule, 0.6));
+        painter.drawLine(QLineF(area.left(), y, area.right(), y));
+        painter.setPen(Color::Muted);
+        painter.drawText(QRectF(0, y - lineHeight, area.left() - 6, 2 * lineHeight), Qt::AlignRight | Qt::AlignVCenter,
+                         PlainNumber(value));
+    }
+    constexpr int mostDates = 10;
+    const qint64 every = (scale.days + mostDates - 1) / mostDates;
+    for (qint64 day = 0; day < scale.days; day += every) {
+        const QDate date = scale.firstDay.addDays(day);
+        const double start = scale.X(date.startOfDay()), noon = scale.X(QDateTime(date, QTime(12, 0)));
+        painter.setPen(QPen(Color::Rule, 0.6));
+        painter.drawLine(QLineF(start, area.top(), start, area.bottom()));
+        painter.setPen(Color::Muted);
+        painter.drawText(QRectF(noon - 40, area.bottom() + 3, 80, lineHeight), Qt::AlignCenter,
+                         date.toString(u"MM/dd/yy"));
+    }
+    painter.setPen(QPen(Color::Border, 0.8));
+    painter.drawRect(area);
+}
+
+QPen CurvePen(qsizetype curve)
+{
+    constexpr std::array colors{Color::Accent, Color::Danger, Color::Warning, Color::Deep};
+    constexpr std::array dashes{Qt::SolidLine, Qt::DashLine, Qt::DotLine, Qt::DashDotLine};
+    return QPen(colors[curve % colors.size()], 1.6, dashes[curve % dashes.size()]);
+}
+
+void DrawCurve(QPainter &painter, const Scale &scale, QList<Graph::Point> points, const QPen &pen)
+{
+    std::ranges::stable_sort(points, {}, &Graph::Point::moment);
+    QPolygonF line;
+    for (const Graph::Point &point : points)
+        line.append({scale.X(point.moment), scale.Y(point.value)});
+    painter.setPen(pen);
+    painter.drawPolyline(line);
+
+    QRectF lastFigure;
+    for (qsizetype i = 0; i < points.size(); ++i) {
+        painter.setPen(QPen(pen.color(), 6, Qt::SolidLine, Qt::RoundCap));
+        painter.drawPoint(line[i]);
+        const QString figure = PlainNumber(points[i].value);
+        QRectF place(0, 0, painter.fontMetrics().horizontalAdvance(figure) + 4, lineHeight);
+        place.moveCenter(line[i] - QPointF(0, 11));
+        if (place.intersects(lastFigure))
+            continue;
+        painter.setPen(Color::Text);
+        painter.drawText(place, Qt::AlignCenter, figure);
+        lastFigure = place;
+    }
+}
+
+void DrawLegend(QPainter &painter, const Graph &graph, double x)
+{
+    for (qsizetype curve = 0; curve < graph.curves.size(); ++curve) {
+        const QString &name = graph.curves[curve].name;
+        painter.setPen(CurvePen(curve));
+        painter.drawLine(QLineF(x, lineHeight / 2, x + 24, lineHeight / 2));
+        painter.setPen(Color::Text);
+        painter.drawText(QRectF(x + 28, 0, graph.size.width(), lineHeight), Qt::AlignVCenter, name);
+        x += 44 + painter.fontMetrics().horizontalAdvance(name);
+    }
+}
+
+}
+
+QImage DrawGraph(const Graph &graph)
+{
+    QList<Graph::Point> points;
+    for (const Graph::Curve &curve : graph.curves)
+        points += curve.points;
+    if (points.isEmpty())
+        return {};
+
+    QImage picture(graph.size * sharpness, QImage::Format_RGB32);
+    picture.fill(Color::Paper);
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.scale(sharpness, sharpness);
+    QFont font = painter.font();
+    font.setPixelSize(11);
+    painter.setFont(font);
+
+    const bool hasLegend = graph.curves.size() > 1;
+    const QMarginsF margins(52, hasLegend ? lineHeight + 8 : 8, 24, lineHeight + 6);
+    const Scale scale(graph, points, QRectF({}, QSizeF(graph.size)) - margins);
+    if (graph.band) {
+        painter.fillRect(QRectF(QPointF(scale.area.left(), scale.Y(graph.band->high)),
+                                QPointF(scale.area.right(), scale.Y(graph.band->low))),
+                         Tint(Color::Accent, 0.12));
+    }
+    DrawAxes(painter, scale);
+    for (qsizetype curve = 0; curve < graph.curves.size(); ++curve)
+        DrawCurve(painter, scale, graph.curves[curve].points, CurvePen(curve));
+    if (hasLegend)
+        DrawLegend(painter, graph, margins.left());
+    return picture;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <QDateTime>
+#include <QImage>
+
+#include <optional>
+
+// Numbers over time, on one scale
+struct Graph {
+    struct Point {
+        QDateTime moment;
+        double value = 0;
+    };
+    struct Curve {
+        QList<Point> points;    // in any order
+        QString name = {};      // for the legend
+    };
+    struct Band {
+        double low = 0, high = 0;
+    };
+
+    QList<Curve> curves;
+    std::optional<Band> band = {};    // shaded: where the values should lie
+    QSize size = {720, 190};          // on the page
+};
+
+// Three times as large as it is shown, so that it prints sharply. Curves differ by their dashes as well as by
+// colour, for printers that have none. A null image when there is no point.
+QImage DrawGraph(const Graph &graph);

@@ -1,0 +1,113 @@
+#include "Results.h"
+#include "census/alerts/frmAutoPrint.h"
+
+#include <QPushButton>
+
+class TestVerifiedResults : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void PrintsUntilNothingIsLeft();
+    void MarksOnlyWhatWasPrintedOrDoesNotExist();
+    void AListThatFailedIsNotAnEmptyOne();
+};
+
+namespace {
+
+// The one fresh result of each department is left waiting
+void LeaveFour(Hospital &hospital)
+{
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbResultPrinted SELECT RequestNum, GETDATE() FROM STATION..tbNurseCommunicationFile WHERE IDNum <> ?"_s,
+        Trial::WithResults);
+}
+
+int Waiting(Hospital &hospital)
+{
+    return hospital.Inside().Call(u"STATION..sp_Nurse_Get_ResultsAutoPrint"_s, u"3W"_s).Count();
+}
+
+void InWindow(Station &station, const std::function<void(QWidget &)> &action)
+{
+    WhenAsked<frmAutoPrint>(action);
+    frmAutoPrint(station, nullptr).exec();
+}
+
+}
+
+void TestVerifiedResults::PrintsUntilNothingIsLeft()
+{
+    Hospital hospital;
+    LeaveFour(hospital);
+    Printer printer;
+    InWindow(hospital.Station(u"3W"_s, u"STUDENT1"_s), [&](QWidget &window) {
+        QVERIFY(!Find(window, u"cmdPrint"_s)->isEnabled());
+        QVERIFY(Find<ListGrid>(window, u"grdResults"_s).Text(0, VerifiedColumn::Verified).endsWith(u'M'));
+        ClickRow(window, u"grdResults"_s, 0);
+        Click(window, u"cmdPrint"_s);
+        ClickRow(window, u"mshflexRadiology_0"_s, 0);
+        Click(window, u"cmdPrint"_s);
+        Click(window, u"cmdAll"_s);    // of the emptied list
+        QCOMPARE(Waiting(hospital), 2);
+        Click(window, u"cmdAll"_s);
+        ExpectMessage(u"No results are available for printing."_s);
+        Click(window, u"cmdAll"_s);
+    });
+    QCOMPARE(printer.printed.size(), 4);
+    const QStringList results{u"Platelet count"_s, u"Small pleural effusion"_s, u"CT-SCAN SECTION"_s,
+                              u"Thickened gallbladder"_s};
+    for (int i = 0; i < 4; ++i)
+        CheckPaper(printer.printed[i].simplified(),
+                   {results[i], u"ZAMORA, LUZ AQUINO"_s, u"410040"_s, u"Room: 301"_s, u"Herrera, Monica"_s});
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM LABORATORY..tbLabLogBook WHERE PrintedByStation = 'Y'"_s), u"0");
+
+    ExpectMessage(u"No results are available for printing."_s);
+    frmAutoPrint(hospital.Station(), nullptr).exec();
+}
+
+void TestVerifiedResults::MarksOnlyWhatWasPrintedOrDoesNotExist()
+{
+    Hospital hospital;
+    LeaveFour(hospital);
+    PrintToFile(u"/no/such/folder/print.pdf"_s);
+    InWindow(hospital.Station(), [&](QWidget &window) {
+        auto &tabs = Find<QTabWidget>(window, u"tabViewResults"_s);
+        for (const int tab : {0, 1}) {
+            tabs.setCurrentIndex(tab);
+            ExpectMessage(u"Please notify"_s);
+            Click(window, u"cmdAll"_s);
+        }
+        QCOMPARE(Waiting(hospital), 4);
+
+        hospital.Inside().Query(u"DELETE FROM RADIOLOGY..tbXRResult"_s);
+        tabs.setCurrentIndex(1);
+        ExpectMessage(u"ZAMORA, LUZ AQUINO, CHEST LATERAL DECUBITUS"_s);
+        Click(window, u"cmdAll"_s);
+        QCOMPARE(Waiting(hospital), 3);
+
+        hospital.SetSite(Site::TYV);
+        ClickRow(window, u"grdResults"_s, 0);
+        ExpectReport({u"Platelet count"_s});
+        Click(window, u"cmdPrint"_s);
+        QCOMPARE(Waiting(hospital), 2);
+        window.close();
+    });
+    PrintToFile({});
+}
+
+void TestVerifiedResults::AListThatFailedIsNotAnEmptyOne()
+{
+    Hospital hospital;
+    Station &station = hospital.Station(u"PED"_s, u"HEAD1"_s);
+    FailOn(station, u"LabAutoPrint"_s);
+    ExpectMessage(u"The server is busy."_s);
+    InWindow(station, [](QWidget &window) {
+        QVERIFY(Find<ListGrid>(window, u"grdResults"_s).EmptyText().contains(u"could not be read"));
+        window.close();
+    });
+}
+
+QTEST_MAIN(TestVerifiedResults)
+#include "TestVerifiedResults.moc"

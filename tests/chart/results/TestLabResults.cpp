@@ -1,0 +1,166 @@
+#include "Results.h"
+#include "chart/results/frmSelectLabExam.h"
+#include "components/results/LabTable.h"
+#include "platform/DateEdits.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QCheckBox>
+
+class TestLabResults : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ViewsAnExamOrItsChargeSlip();
+    void ObeysThePrintSwitches();
+    void LogsWhoLooksAtTyv();
+    void LaysOutEveryResultUnderItsDay();
+    void DrawsAndPrintsTheTable();
+};
+
+namespace {
+
+const QString picture(QChar::ObjectReplacementCharacter);
+
+void AnswerRange(int daysBack)
+{
+    WhenAsked<frmReport>([daysBack](QWidget &dialog) {
+        auto &from = Find<DateEdit>(dialog, u"dtpFrom"_s);
+        from.setDate(from.date().addDays(-daysBack));
+        Click(dialog, u"cmdOption_0"_s);
+    });
+}
+
+int LineOf(Results &page, const QString &name)
+{
+    const ListGrid &names = page.List(u"mshflexLabNames"_s);
+    for (int row = 0; row < names.Count(); ++row) {
+        if (names.Record(row).Trimmed(0) == name)
+            return row;
+    }
+    return -1;
+}
+
+}
+
+void TestLabResults::ViewsAnExamOrItsChargeSlip()
+{
+    Hospital hospital;
+    Results page(hospital, u"STUDENT1"_s);
+    page.Pick(u"mshflexLab"_s, u"SODIUM"_s);
+    ExpectReport({u"ZAMORA"_s, u"Sodium 138 mmol/L 135 - 145"_s}, {u"Potassium"_s});
+    Click(page, u"cmdLabView_0"_s);
+    QVERIFY(!page.IsEnabled(u"cmdLabView_0"_s));
+    ExpectReport({u"Sodium 138"_s, u"Potassium 4.2"_s, u"Platelet count 158"_s}, {u"Positive"_s});
+    Click(page, u"cmdLabView_1"_s);
+
+    Click(page, u"cmdExitResultL_1"_s);
+    Click(page, u"cmdTabular"_s);
+    Click(page, u"cmdTabular"_s);
+    QVERIFY(!page.IsEnabled(u"cmdLabView_0"_s) && !page.IsEnabled(u"cmdLabView_1"_s)
+            && !page.IsEnabled(u"cmdPrintTab"_s));
+
+    Click(page, u"cmdTabular"_s);
+    hospital.Inside().Query(u"DELETE FROM LABORATORY..tbLabLogBook"_s);
+    Click(page, u"cmdExitResultL_1"_s);
+    QVERIFY(page.List(u"mshflexLab"_s).isVisible() && !page.IsEnabled(u"cmdTabular"_s)
+            && !page.IsEnabled(u"cmdPrintTab"_s));
+}
+
+void TestLabResults::ObeysThePrintSwitches()
+{
+    Hospital hospital;
+    Printer printer;
+    Results page(hospital);
+    Settings &settings = page.Workstation().settings;
+    const auto view = [&](const QString &exam, bool mayPrint, bool prints = false) {
+        page.Pick(u"mshflexLab"_s, exam);
+        ExpectPrintButton(mayPrint, prints);
+        Click(page, u"cmdLabView_1"_s);
+    };
+    settings.EnableOneTimeResultPrint = true;
+    view(u"SODIUM"_s, false);
+    settings.UseNewOneTimePrinting = settings.EnableLabPrintTagging = true;
+    view(u"SODIUM"_s, true);
+    view(u"SODIUM"_s, true, true);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM LABORATORY..tbLabLogBook WHERE PrintedByStation = 'Y'"_s), u"3");
+    view(u"SODIUM"_s, false);
+    view(u"DENGUE"_s, true);
+    settings.DisableLabPrintResult = true;
+    view(u"DENGUE"_s, false);
+    hospital.SetSite(Site::QRHC);
+    view(u"DENGUE"_s, true);
+}
+
+void TestLabResults::LogsWhoLooksAtTyv()
+{
+    Hospital hospital;
+    Results page(hospital);
+    hospital.SetSite(Site::TYV);
+    page.Pick(u"mshflexLab"_s, u"SODIUM"_s);
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { dialog.close(); });
+    Click(page, u"cmdLabView_0"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ExpectReport({u"Sodium"_s});
+    Click(page, u"cmdLabView_0"_s);
+    QCOMPARE(
+        hospital.Value(
+            u"SELECT ChargeSlip + '|' + ViewKind + '|' + UserID + '|' + IDNum + '|' + RequestNum FROM STATION..TBVIEWRESULTHISTORY"_s),
+        u"LB60132|Per exam|NURSE2|2600040|"_s + page.List(u"mshflexLab"_s).Selected()->Text(0));
+}
+
+void TestLabResults::LaysOutEveryResultUnderItsDay()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"INSERT INTO LABORATORY..tbLabLogBook (RequestNum, IDNum, LabExamID, LabExam, SectionName, Report, ResultDate) VALUES (90001, '1', 'X', 'SAME', 'A', 'a', '2026-03-02 08:00'), (90002, '1', 'X', 'SAME', 'A', 'b', '2026-03-02 23:59'), (90003, '1', 'Y', 'SAME', 'B', 'c', '1926-03-02')"_s);
+    const LabTable table = ReadLabTable(hospital.Station(), u"1"_s);
+    QCOMPARE(table.days, (QList{QDate(1926, 3, 2), QDate(2026, 3, 2)}));
+    QStringList lines;
+    for (const LabTable::Line &line : table.lines)
+        lines.append(line.name + u'|' + line.cells.value(table.days[0]) + u'|' + line.cells.value(table.days[1]));
+    QCOMPARE(lines, (QStringList{u"A||"_s, u"SAME||a, b"_s, u"B||"_s, u"SAME|c|"_s}));
+}
+
+void TestLabResults::DrawsAndPrintsTheTable()
+{
+    Hospital hospital;
+    Results page(hospital);
+    page.Open(u"mshflexLab"_s);
+    Click(page, u"cmdTabular"_s);
+    ExpectMessage(u"View Graph?"_s);
+    ExpectReport({u"Positive"_s}, {picture});
+    ClickRow(page, u"mshflexLabNames"_s, LineOf(page, u"DENGUE NS1 ANTIGEN"_s));
+    ExpectMessage(u"View Graph?"_s);
+    ExpectReport({u"ZAMORA"_s, u"12.0 - 16.0 g/dL "_s + picture, u"150 - 400 x10^9/L "_s + picture, u"M 62 "_s},
+                 {u"Sodium"_s});
+    ClickRow(page, u"mshflexLabTabular"_s, LineOf(page, u"Platelet count"_s));
+
+    AnswerRange(100);
+    WhenAsked<frmSelectLabExam>([](QWidget &chooser) {
+        ExpectReport({u"admission 2500040"_s, u"Platelet count 186"_s, u"Platelet count 226"_s, u"Positive"_s,
+                      u"Blood type: O+"_s});
+        Click(chooser, u"cmdView"_s);
+        QTest::mouseClick(Find(chooser, u"chkAllExams"_s), Qt::LeftButton, {}, {8, 8});
+        Type(chooser, u"txtCode"_s, u"K"_s);
+        Click(chooser, u"cmdSearchExam"_s);
+        QCOMPARE(TextOf(chooser, u"txtExam"_s), u"POTASSIUM");
+        ExpectReport({u"Potassium 3.2"_s}, {u"Platelet"_s, u"Positive"_s});
+        Click(chooser, u"cmdView"_s);
+        Click(chooser, u"cmdCancel"_s);
+    });
+    Click(page, u"cmdPrintTab"_s);
+
+    page.Workstation().settings.LabTabularSelection = false;
+    AnswerRange(30);
+    ExpectReport({u"Platelet count 226"_s}, {u"2500040"_s});
+    Click(page, u"cmdPrintTab"_s);
+
+    page.Workstation().settings.HistoricalUseLabFormat = false;
+    ExpectReport({u"CLINICAL CHEMISTRY"_s, u"Potassium 3.5 - 5.1 mmol/L 4.2"_s, u"3.2, 4.2"_s, u"SEROLOGY"_s});
+    Click(page, u"cmdPrintTab"_s);
+}
+
+QTEST_MAIN(TestLabResults)
+#include "TestLabResults.moc"

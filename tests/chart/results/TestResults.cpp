@@ -1,0 +1,374 @@
+#include "Results.h"
+#include "chart/frmFinal.h"
+#include "components/results/HeartForms.h"
+#include "components/results/frmHSExerciseProtocol.h"
+
+#include <QFile>
+#include <QLabel>
+#include <QTextBrowser>
+
+class TestResults : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ShowsAndPrintsEachDepartment();
+    void EverythingFollowsTheOneSelection();
+    void OnlyANewVisitGoesBackToTheFirstTab();
+    void AFailedListSaysSoAndIsReadAgain();
+    void EveryReportAsksForTheRightToPrint();
+    void ShowsNothingWithoutAKeyOrOfAnotherPatient();
+    void ChoosesHeartFormsByHospital();
+    void ShowsHeartFormsInTurn();
+    void ADoubleClickStagesAHeartReading();
+    void OneListOpensEachResultByItsDepartment();
+    void ShowsAnExerciseTestByThePickedProtocol();
+};
+
+namespace {
+
+QString Reading(Results &page, const QString &box)
+{
+    return Find<QTextBrowser>(page, box).toPlainText();
+}
+
+QString Details(Results &page)
+{
+    QStringList texts;
+    for (const QLabel *label : page.findChildren<QLabel *>()) {
+        if (label->isVisible())
+            texts.append(label->text());
+    }
+    return texts.join(u'|');
+}
+
+QString Names(const HeartRules &rules, const QString &letter, const QString &variant = {})
+{
+    QStringList names;
+    for (const HeartForm &form : FindHeartRule(rules, letter, variant).forms)
+        names.append(form.name);
+    return names.join(u' ');
+}
+
+}
+
+void TestResults::ShowsAndPrintsEachDepartment()
+{
+    struct Case {
+        QString list, exam, box, reading, view;
+        QStringList paper = {};
+    };
+    const QList<Case> cases{
+        {u"mshflexXray"_s,
+         u"DECUBITUS"_s,
+         u"txtXrayInterp"_s,
+         u"Small pleural effusion"_s,
+         u"cmdResultX_2"_s,
+         {u"X-RAY SECTION"_s, u"IMPRESSION: Small pleural effusion, right."_s, u"Result no.: XR-410040"_s,
+          u"Please correlate"_s, u"Alvarado, Renato"_s}},
+        {u"mshflexUltra"_s,
+         u"GALLBLADDER"_s,
+         u"txtUltraInterp"_s,
+         u"(normal ≤ 3 mm)"_s,
+         u"cmdResultU_2"_s,
+         {u"ULTRASOUND SECTION"_s, u"Thickened gallbladder"_s, u"Alvarado, Renato Reyes"_s}},
+        {u"mshflexCT"_s,
+         u"SINUSES"_s,
+         u"txtCTInterp"_s,
+         u"Maxillary sinusitis"_s,
+         u"cmdCTexit_2"_s,
+         {u"C.T. SCAN SECTION"_s, u"Maxillary sinusitis"_s}},
+        {u"MSHFlexMRI"_s,
+         u"BRAIN"_s,
+         u"txtMRIInterp"_s,
+         u"MRI OF THE BRAIN"_s,
+         u"cmdMRIResult_2"_s,
+         {u"MAGNETIC RESONANCE IMAGING"_s, u"MRI OF THE BRAIN"_s, u"no restricted diffusion"_s}},
+        {u"mshWCResults"_s,
+         u"PELVIC"_s,
+         u"txtWCInterpretation"_s,
+         u"No mass or cyst"_s,
+         u"cmdResultWC_1"_s,
+         {u"CENTER FOR WOMEN"_s, u"PELVIC ULTRASOUND"_s}},
+        {u"mshflexHeart"_s,
+         u"DOPPLER"_s,
+         {},
+         {},
+         u"cmdExitResultE_1"_s,
+         {u"ECHOCARDIOGRAPHIC REPORT, ADULT"_s, u"Ejection fraction 64 %"_s,
+          u"Conclusion Normal chambers and valves"_s}},
+        {u"mshflexPT"_s, u"GAIT"_s, u"txtPT_1"_s, u"Weak after bed rest"_s, {}},
+        {u"mshflexNuclear"_s, u"THYROID"_s, u"txtNucInterp"_s, u"THYROID SCAN\n\nThe tracer"_s, {}},
+        {u"mshflexPulmo"_s,
+         u"BLOOD GAS"_s,
+         {},
+         {},
+         u"cmdPulmo_1"_s,
+         {u"ARTERIAL BLOOD GAS"_s, u"pH 7.47"_s, u"respiratory alkalosis"_s}},
+        {u"mshflexNeuro"_s,
+         u"ROUTINE"_s,
+         {},
+         {},
+         u"cmdNeuro_1"_s,
+         {u"ELECTROENCEPHALOGRAPHY"_s, u"Background Alpha"_s, u"Normal waking record"_s}},
+        {u"mshflexNeuro"_s,
+         u"TWO LIMBS"_s,
+         {},
+         {},
+         u"cmdNeuro_1"_s,
+         {u"Median, right 4.6 ms 7.1 mV 48 m/s"_s, u"brevis, right Silent Normal Full"_s, u"median neuropathy"_s}},
+    };
+    Hospital hospital;
+    Results page(hospital);
+    for (const Case &one : cases) {
+        QVERIFY(page.Open(one.list).Count() >= 2);
+        page.Pick(one.list, one.exam);
+        if (!one.box.isEmpty())
+            QVERIFY2(Reading(page, one.box).contains(one.reading), qPrintable(Reading(page, one.box)));
+        if (one.view.isEmpty())
+            continue;
+        ExpectReport(one.paper + QStringList{u"ZAMORA, LUZ"_s, Trial::WithResults}, {u"rtf"_s, u"CTNUM"_s, u"TELNO"_s});
+        Click(page, one.view);
+    }
+    QVERIFY(page.List(u"mshflexXray"_s).Text(0, u"Interpretation").startsWith(u"CHEST LATERAL DECUBITUS A layer"));
+    QCOMPARE(
+        hospital.Value(
+            u"SELECT Exam + '|' + Sex + '|' + ResultNum + '|' + TelNum + '|' + Remarks + '|' + UserID + '|' + AdmNum FROM RADIOLOGY..tbRadioResult"_s),
+        u"PELVIC ULTRASOUND|Female|CTNUM|TELNO|Remarks|NURSE1|2600040");
+}
+
+void TestResults::EverythingFollowsTheOneSelection()
+{
+    Hospital hospital;
+    Results page(hospital);
+    QVERIFY(!page.IsEnabled(u"cmdResultX_2"_s));
+    page.Pick(u"mshflexXray"_s, u"DECUBITUS"_s);
+    QTest::keyClick(&page.List(u"mshflexXray"_s), Qt::Key_Down);
+    QVERIFY(Details(page).contains(u"Exam Name|CHEST PA|"));
+
+    // A newer result moves her row down
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (HospNum, IDNum, RevenueID, ItemID, Description, RecordStatus, ProcessDate) VALUES ('410040', '2600040', 'XR', 'RIBS', 'RIBS', 'X', DATEADD(minute, -5, GETDATE()))"_s);
+    hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+    Click(page, u"cmdResultX_0"_s);
+    QCOMPARE(page.List(u"mshflexXray"_s).CurrentRow(), 2);
+    QVERIFY(Reading(page, u"txtXrayInterp"_s).contains(u"Normal chest."));
+    ExpectReport({u"Normal chest."_s});
+    Click(page, u"cmdResultX_2"_s);
+    QCOMPARE(
+        hospital.Value(
+            u"SELECT PatientName + '|' + HospNum + '|' + Doctor + '|' + Exam + '|' + CivilStatus + '|' + Sex + '|' + RoomID + '|' + Radiologist + '|' + Address + '|' + XrayNum + '|' + RadCode FROM RADIOLOGY..tbRadioResult"_s),
+        u"ZAMORA, LUZ AQUINO|410040|Herrera, Monica|CHEST PA|Widowed|F|301|Alvarado, Renato |120 Sampaguita Street, San Telmo|XR-410040|D001");
+
+    Click(page, u"cmdResultX_0"_s);
+    QVERIFY(!page.IsEnabled(u"cmdResultX_2"_s));
+    ClickRow(page, u"mshflexXray"_s, 2);
+    QVERIFY(page.IsEnabled(u"cmdResultX_2"_s));
+
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'R' WHERE ItemID = 'CHST'"_s);
+    Click(page, u"cmdResultX_0"_s);
+    QVERIFY(!page.IsEnabled(u"cmdResultX_2"_s) && Reading(page, u"txtXrayInterp"_s).isEmpty()
+            && !Details(page).contains(u"CHEST"));
+    page.Pick(u"mshflexXray"_s, u"RIBS"_s);
+    QVERIFY(Reading(page, u"txtXrayInterp"_s).contains(u"No significant finding."));
+
+    page.Pick(u"mshflexHeart"_s, u"12 LEADS"_s);
+    Click(page, u"cmdExitResultE_2"_s);
+    QVERIFY(!page.IsEnabled(u"cmdExitResultE_1"_s) && !Details(page).contains(u"LEADS"));
+}
+
+void TestResults::OnlyANewVisitGoesBackToTheFirstTab()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::WithResults), nullptr);
+    chart.show();
+    QVERIFY(QTest::qWaitForWindowActive(&chart));
+    auto &pages = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    pages.setCurrentIndex(2);
+    auto &tabs = Find<QTabWidget>(chart, u"tabSSTab2"_s);
+    QCOMPARE(tabs.count(), 12);
+    PressAlt(chart, Qt::Key_U);
+    ClickRow(chart, u"mshflexUltra"_s, 1);
+    Find<ChartPages>(chart, u"tabSSTab1"_s).Read();
+    QCOMPARE(tabs.currentIndex(), 1);
+    QCOMPARE(Find<ListGrid>(chart, u"mshflexUltra"_s).CurrentRow(), 1);
+    pages.setCurrentIndex(1);
+    pages.setCurrentIndex(2);
+    QCOMPARE(tabs.currentIndex(), 0);
+}
+
+void TestResults::AFailedListSaysSoAndIsReadAgain()
+{
+    Hospital hospital;
+    Results page(hospital);
+    FailOn(page.Workstation(), u"Nurse_GetMRI"_s);
+    ExpectMessage(u"The server is busy."_s);
+    QVERIFY(page.Open(u"MSHFlexMRI"_s).EmptyText().contains(u"could not be read"));
+    page.Workstation().database.watch = {};
+    page.Open(u"mshflexXray"_s);
+    QCOMPARE(page.Open(u"MSHFlexMRI"_s).Count(), 2);
+}
+
+void TestResults::EveryReportAsksForTheRightToPrint()
+{
+    Hospital hospital;
+    Results page(hospital, u"STUDENT1"_s);
+    for (const auto &[list, view] :
+         {std::pair(u"mshflexXray"_s, u"cmdResultX_2"_s), {u"mshflexNeuro"_s, u"cmdNeuro_1"_s}}) {
+        page.Open(list);
+        ClickRow(page, list, 0);
+        ExpectPrintButton(false);
+        Click(page, view);
+    }
+    page.Pick(u"mshflexHeart"_s, u"PACKAGE"_s);
+    ExpectPrintButton(false);
+    ExpectPrintButton(false);
+    Click(page, u"cmdExitResultE_1"_s);
+}
+
+void TestResults::ShowsNothingWithoutAKeyOrOfAnotherPatient()
+{
+    Hospital hospital;
+    Results page(hospital);
+    page.Pick(u"mshflexPulmo"_s, u"SPIROMETRY"_s);
+    Click(page, u"cmdPulmo_1"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbReading SET FileNum = '' WHERE FormType = 'A'"_s);
+    page.Pick(u"mshflexNeuro"_s, u"ROUTINE"_s);
+    Click(page, u"cmdNeuro_1"_s);
+
+    page.Pick(u"mshflexHeart"_s, u"12 LEADS"_s);
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET IDNum = '2600017'"_s);
+    ExpectMessage(u"another admission"_s);
+    Click(page, u"cmdExitResultE_1"_s);
+}
+
+void TestResults::ChoosesHeartFormsByHospital()
+{
+    Settings plain, yof, huql, both;
+    yof.SiteCode = u"YOF"_s;
+    huql.SiteCode = both.SiteCode = u"HUQL"_s;
+    both.CardioUseYOFFormat = true;
+    QCOMPARE(Names(HeartRulesOfTab(plain), u"A"_s, u"B"_s), u"Exam_2DEcho_Pedia");
+    QCOMPARE(Names(HeartRulesOfTab(plain), u"A"_s) + Names(HeartRulesOfTab(plain), u"V"_s)
+                 + Names(HeartRulesOfTab(plain), u"i"_s),
+             u"");
+    QCOMPARE(Names(HeartRulesOfTab(yof), u"G"_s), u"ResultECG");
+    QCOMPARE(Names(HeartRulesOfTab(huql), u"A"_s, u"B"_s), u"Exam_2DEcho_Adult");
+    QCOMPARE(Names(HeartRulesOfTab(huql), u"C"_s), u"Carotid Carotid2");
+    QCOMPARE(Names(HeartRulesOfTab(both), u"C"_s), u"ExerciseStressEcho");
+    QCOMPARE(Names(HeartRulesOfTab(both), u"F"_s), u"Carotid Carotid2");
+    QCOMPARE(Names(HeartRulesOfCombinedList(both), u"G"_s), u"RenalArtery1");
+    QCOMPARE(Names(HeartRulesOfCombinedList(both), u"F"_s), u"Carotid");
+    QCOMPARE(Names(HeartRulesOfPackages(yof), u"N"_s) + Names(HeartRulesOfPackages(yof), u"T"_s), u"ExamTreadmill");
+
+    HeartRules all = HeartRulesOfTab(both) + HeartRulesOfCombinedList(huql) + HeartRulesOfLogBook();
+    for (const ExerciseProtocol &protocol : ExerciseProtocols())
+        all.append({{}, {protocol.form}});
+    for (const HeartRule &rule : all) {
+        for (const HeartForm &form : rule.forms)
+            QVERIFY2(QFile::exists(qApp->applicationDirPath() + u"/Reports/%1.html"_s.arg(form.name)),
+                     qPrintable(form.name));
+    }
+}
+
+void TestResults::ShowsHeartFormsInTurn()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE CARDIO..tbHrtLogBook SET FormType = CASE ItemID WHEN 'TMT' THEN 'P' ELSE 'D' END WHERE ItemID IN ('TMT', '2DDP')"_s);
+    Results page(hospital);
+    const auto view = [&](const QString &exam) {
+        page.Pick(u"mshflexHeart"_s, exam);
+        Click(page, u"cmdExitResultE_1"_s);
+    };
+    ExpectReport({u"ELECTROCARDIOGRAM"_s, u"Rhythm Sinus"_s});
+    ExpectReport({u"ECHOCARDIOGRAPHY, PLAIN"_s});
+    view(u"PACKAGE"_s);
+    ExpectReport({u"Ejection fraction"_s}, {u"Normal chambers"_s});
+    ExpectReport({u"Normal chambers"_s}, {u"Ejection fraction"_s});
+    view(u"DOPPLER"_s);
+
+    hospital.SetSite(Site::YOF);
+    ExpectReport({u"EXERCISE TESTING (BRUCE)"_s});
+    view(u"TREADMILL"_s);
+    hospital.Inside().Query(u"DELETE FROM CARDIO..tbHrt_ExamStressTestResult"_s);
+    ExpectMessage(u"Protocol not found."_s);
+    view(u"TREADMILL"_s);
+    FailOn(page.Workstation(), u"Protocol"_s);
+    ExpectMessage(u"The server is busy."_s);
+    view(u"TREADMILL"_s);
+    QVERIFY(page.IsEnabled(u"cmdExitResultE_1"_s));
+
+    hospital.SetSite(Site::QRHC);
+    ExpectReport({u"ELECTROCARDIOGRAM"_s, u"DOPPLER"_s});
+    view(u"DOPPLER"_s);
+    page.Pick(u"mshflexPulmo"_s, u"BLOOD GAS"_s);
+    ExpectReport({u"pH 7.47 7.35 - 7.45"_s, u"Printed by"_s});
+    Click(page, u"cmdPulmo_1"_s);
+}
+
+void TestResults::ADoubleClickStagesAHeartReading()
+{
+    Hospital hospital;
+    Results page(hospital);
+    for (int row = 0; row < page.Open(u"mshflexHeart"_s).Count(); ++row)
+        Choose(page, u"mshflexHeart"_s, row);
+    QCOMPARE(
+        hospital.Value(
+            u"SELECT Rhythm + Atrial + Ventric + PWave + PRInterval + QRS + STSegment + TWave + QTInterval + Interpretation + PatientName + IDNum + RoomID + Doctor + Cardiologist + ResidentID + BP + WT + '|' FROM STATION..tbNurseECGReport"_s),
+        u"Sinus 78/min 77/min Upright 0.16 s 0.08 s Isoelectric Normal 0.38 s Normal sinus rhythm. ZAMORA, LUZ AQUINO2600040301Herrera, MonicaAlvarado, Renato Reyes 110/70  |");
+    QCOMPARE(
+        hospital.Value(
+            u"SELECT RoomID + Sex + Doctor + Height + LEFT(Result, 8) + Cardiologist + IDNum FROM STATION..tbNursePulmoReport"_s),
+        u"301FHerrera, Monica162 cm NegativeAlvarado, Renato Reyes2600040");
+}
+
+void TestResults::OneListOpensEachResultByItsDepartment()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET ResultsOnePlace = 1"_s);
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'J' WHERE ItemID = 'TMT'"_s);
+    hospital.Set(u"DisableLabPrintResult"_s, u"1"_s);
+    Results page(hospital, u"STUDENT1"_s);
+    const auto view = [&](const QString &exam) {
+        page.Pick(u"mshResults"_s, exam);
+        Click(page, u"cmdViewRes"_s);
+    };
+    ExpectReport({u"ULTRASOUND SECTION"_s, u"Thickened"_s});
+    view(u"GALLBLADDER"_s);
+    ExpectReport({u"Sodium 138"_s, u"LB60132"_s}, {u"Potassium"_s});
+    view(u"SODIUM"_s);
+    ExpectReport({u"HEMODYNAMIC"_s, u"Attending doctor: Herrera, Monica Cardiologist: Alvarado, Renato Reyes"_s});
+    view(u"TREADMILL"_s);
+    ExpectReport({u"ADULT"_s});
+    view(u"DOPPLER"_s);
+    view(u"MRI OF"_s);
+    for (const QString &exam : {u"SINUSES"_s, u"SODIUM"_s}) {
+        page.Pick(u"mshResults"_s, exam);
+        ExpectPrintButton(true);
+        Choose(page, u"mshResults"_s, page.List(u"mshResults"_s).CurrentRow());
+    }
+    FailOn(page.Workstation(), u"FormType"_s);
+    ExpectMessage(u"The server is busy."_s);
+    view(u"PACKAGE"_s);
+}
+
+void TestResults::ShowsAnExerciseTestByThePickedProtocol()
+{
+    Hospital hospital;
+    frmHSExerciseProtocol window(hospital.Station(),
+                                 hospital.Value(u"SELECT RequestNum FROM CARDIO..tbHrtLogBook WHERE ItemID = 'TMT'"_s),
+                                 nullptr);
+    window.show();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+    ExpectMessage(u"Please select protocol to use."_s);
+    Click(window, u"cmdView"_s);
+    QTest::mouseClick(Find(window, u"optProtocol_3"_s), Qt::LeftButton, {}, {8, 8});
+    ExpectReport({u"(NAUGHTON)"_s, u"ZAMORA"_s, u"Duration 9 min"_s});
+    Click(window, u"cmdView"_s);
+    QVERIFY(!window.isVisible());
+}
+
+QTEST_MAIN(TestResults)
+#include "TestResults.moc"

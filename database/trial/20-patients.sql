@@ -89,6 +89,8 @@ VALUES
     'Cerebrovascular infarct', 'Weakness of the right side'),
 (56, 'Quizon', 'Yolanda', 'Bautista', 'F', 27, '405', 202, 'D008', '',
     'Dengue fever with warning signs', 'Fever and rash'),
+(150, 'Sevilla', 'Bianca', 'Ramos', 'F', 9, '401', 40, 'D014', '',
+    'Acute appendicitis', 'Pain in the right lower belly'),
 (57, 'Robles', 'Luz', 'Ramos', 'F', 9, 'P01', 76, 'D008', '',
     'Pneumonia, pediatric risk C', 'Fast breathing'),
 (58, 'Sarmiento', 'Soledad', 'Bautista', 'F', 5, 'P02', 165, 'D004', '',

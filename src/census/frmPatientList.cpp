@@ -17,6 +17,10 @@
 #include "discharge/social/frmMSSReferral.h"
 #include "frmRoomStatus.h"
 #include "nursing/Precautions.h"
+#include "nursing/fluids/frmFluid.h"
+#include "nursing/operation/ChecklistWindow.h"
+#include "nursing/operation/frmSurgicalTreatment.h"
+#include "nursing/supervisor/frmDailyMonitoring.h"
 #include "orders/frmReprintLabForm.h"
 #include "orders/schedules/frmCathlabSched.h"
 #include "platform/Database.h"
@@ -140,6 +144,9 @@ void frmPatientList::SetUpMenus()
     On(m_ui->mnuLock, &QAction::triggered, [this] { Lock(); });
     On(m_ui->mnuExit, &QAction::triggered, [this] { close(); });
     On(m_ui->cmdExit, &QPushButton::clicked, [this] { close(); });
+    if (m_station.settings.ShowNurseSupervisorMonitoring)
+        m_ui->mnuMainReports->addAction(m_ui->mnuSupervisorMonitoring);
+    On(m_ui->mnuSupervisorMonitoring, &QAction::triggered, [this] { OpenWindow<frmDailyMonitoring>(); });
     m_ui->mnuMainReports->menuAction()->setVisible(!m_ui->mnuMainReports->isEmpty());
     m_ui->mnuDebug->setShortcuts({Qt::CTRL | Qt::Key_F9, Qt::CTRL | Qt::SHIFT | Qt::Key_F6});
     for (QAction *shortcutOnly :
@@ -302,36 +309,37 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
     const QString admission = patient.Trimmed(CensusColumn::Admission);
     if (admission.isEmpty())
         return Tell(this, u"Please select patient."_s);
+    const Settings &settings = m_station.settings;
     QMenu menu(this);
-    if (m_station.settings.IsSite(Site::XJ)) {
-        menu.addAction(m_ui->mnuHAMA);
-        if (menu.exec(position) == m_ui->mnuHAMA)
-            OpenWindow<frmHAMA>(RequirePatient(m_station, admission));
+    QHash<QAction *, PatientCommand> commands;
+    const auto offer = [&](QAction *entry, const PatientCommand &command, bool isOffered = true) {
+        commands.insert(entry, command);
+        if (isOffered)
+            menu.addAction(entry);
+    };
+    if (settings.IsSite(Site::XJ)) {
+        offer(m_ui->mnuAuthorization, Opens<frmSurgicalTreatment>());
+        offer(m_ui->mnuFluid, Opens<frmFluid>());
+        offer(m_ui->mnuHAMA, Opens<frmHAMA>());
+        offer(m_ui->mnuPreOP, Opens<frmNursePreopChecklist>());
+        offer(m_ui->mnuPreAnesthetic, Opens<frmPreAnesthetic>());
+    } else if (settings.IsSite(Site::VARPE) || RefuseDuringTransfer(admission)) {
         return;
+    } else {
+        offer(m_ui->mnuPatientProblem, Opens<frmPatientProblemMultiple>(), settings.ShowCovidPatients);
+        offer(m_ui->mnuFluidIO, Opens<frmFluid>(), settings.ShowFluidIO);
+        offer(m_ui->mnuMSSReferral, Opens<frmMSSReferral>(std::nullopt), settings.ShowMSSReferral);
+        for (QAction *category : AddPrecautionMenu(m_station, menu)->actions()) {
+            commands.insert(category, [this, category](const Patient &marked) {
+                if (SetPrecaution(m_station, this, marked, category->data().toString()))
+                    Refresh();
+            });
+        }
+        offer(m_ui->mnuReprintLab, Opens<frmReprintLabForm>(), settings.ShowReprintLab);
+        offer(m_ui->mnuCLSched, Opens<frmCathlabSched>(), settings.EnableCLSched);
     }
-    if (m_station.settings.IsSite(Site::VARPE) || RefuseDuringTransfer(admission))
-        return;
-    if (m_station.settings.ShowCovidPatients)
-        menu.addAction(m_ui->mnuPatientProblem);
-    if (m_station.settings.ShowMSSReferral)
-        menu.addAction(m_ui->mnuMSSReferral);
-    if (m_station.settings.ShowReprintLab)
-        menu.addAction(m_ui->mnuReprintLab);
-    if (m_station.settings.EnableCLSched)
-        menu.addAction(m_ui->mnuCLSched);
-    QMenu *precautions = AddPrecautionMenu(m_station, menu);
-    QAction *chosen = menu.exec(position);
-    if (chosen == m_ui->mnuReprintLab)
-        OpenWindow<frmReprintLabForm>(RequirePatient(m_station, admission));
-    else if (chosen == m_ui->mnuPatientProblem)
-        OpenWindow<frmPatientProblemMultiple>(RequirePatient(m_station, admission));
-    else if (chosen == m_ui->mnuMSSReferral)
-        OpenWindow<frmMSSReferral>(RequirePatient(m_station, admission), std::nullopt);
-    else if (chosen == m_ui->mnuCLSched)
-        OpenWindow<frmCathlabSched>(RequirePatient(m_station, admission));
-    else if (chosen && precautions->actions().contains(chosen)
-             && SetPrecaution(m_station, this, RequirePatient(m_station, admission), chosen->data().toString()))
-        Refresh();
+    if (const PatientCommand command = commands.value(menu.exec(position)))
+        command(RequirePatient(m_station, admission));
 }
 
 // The census and the chart may be locked, other windows over them must first be finished. What a failing alert has

@@ -1,5 +1,6 @@
 #include "frmRoomStatus.h"
 
+#include "data/RoomStation.h"
 #include "frmUpdateRoom.h"
 #include "platform/Database.h"
 
@@ -66,9 +67,7 @@ void frmRoomStatus::Open(const Row &room)
                  .bedsLeft = room.Trimmed(BedsLeft),
                  .accommodation = room.Trimmed(Accommodation),
                  .status = room.Trimmed(Status)};
-        state.station
-            = m_station.database.Value(u"SELECT StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = ?"_s, state.room)
-                  .toString();
+        state.station = GetRoomStation(m_station, state.room);
     } else {
         using namespace RoomColumn;
         state = {.room = room.Trimmed(Room),

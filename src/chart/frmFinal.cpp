@@ -19,7 +19,10 @@
 #include "frmHtWt.h"
 #include "frmPostDiet.h"
 #include "frmStopMeds.h"
+#include "nursing/codeblue/frmCodeBlue.h"
 #include "nursing/frmDoctors.h"
+#include "nursing/level/frmLevelCare.h"
+#include "nursing/sop/frmSOP.h"
 #include "orders/frmReprintLabFormQRHC.h"
 #include "orders/requests/frmEyeCare.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
@@ -85,6 +88,8 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
 
     SetUpMenu();
     SetUpKeys();
+    m_ui->cmdViewSOP->setVisible(station.settings.isshowSOP);
+    On(m_ui->cmdViewSOP, &QPushButton::clicked, [this] { OpenWindow<frmSOP>(); });
     m_diagnosisAlert = new Blinker(m_menu->Button(MenuButton::AdmittingDiagnosis),
                                    {lightYellow, palette().color(QPalette::Button)}, 500);
     On(m_pages, &ChartPages::PatientChanged, [this] {
@@ -218,9 +223,18 @@ void frmFinal::SetUpMenu()
         .checks = {[this] { return IsAccountClosed(m_station, m_patient.admission); }},
         .run = [this] { OpenWindow<frmEyeCare>(m_patient); },
     });
-    m_menu->Add(
-        {.button = MenuButton::LevelOfCare, .caption = u"Level of Care"_s, .isOffered = settings.ShowLevelOfCare});
-    m_menu->Add({.button = MenuButton::CodeBlueLog, .caption = u"Code Blue Log"_s, .isOffered = settings.ShowCodeBlue});
+    m_menu->Add({
+        .button = MenuButton::LevelOfCare,
+        .caption = u"Level of Care"_s,
+        .run = [this] { OpenWindow<frmLevelCare>(m_patient); },
+        .isOffered = settings.ShowLevelOfCare,
+    });
+    m_menu->Add({
+        .button = MenuButton::CodeBlueLog,
+        .caption = u"Code Blue Log"_s,
+        .run = [this] { OpenWindow<frmCodeBlue>(m_patient); },
+        .isOffered = settings.ShowCodeBlue,
+    });
     m_menu->Add({
         .button = MenuButton::ReprintLabForm,
         .caption = u"Reprint Lab Request Form"_s,

@@ -18,13 +18,14 @@ public:
 
     State validate(QString &text, int &) const override
     {
-        static const QRegularExpression number(u"^[0-9.,/]*$"_s), yesOrNo(u"^[YN]?$"_s);
+        static const QRegularExpression number(u"^[0-9.,/]*$"_s), decimal(u"^[0-9.]*$"_s), yesOrNo(u"^[YN]?$"_s);
         if (text == stored)
             return Acceptable;
         if (field.filter != EntryFilter::AsTyped)
             text = text.toUpper();
         const bool isTooLong = field.length > 0 && text.size() > qMax<qsizetype>(field.length, stored.size());
         const bool fits = (field.filter != EntryFilter::Number || text.contains(number))
+            && (field.filter != EntryFilter::Decimal || text.contains(decimal))
             && (field.filter != EntryFilter::YesOrNo || text.contains(yesOrNo));
         return fits && !isTooLong ? Acceptable : Invalid;
     }
@@ -259,15 +260,16 @@ void EntryGrid::PlaceBox()
 bool EntryGrid::Navigate(int key)
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
+    const bool arrowsLeave = m_box->isHidden() || m_model->Field(CurrentColumn()).arrowsLeave;
     if (key == Qt::Key_Return || key == Qt::Key_Enter)
         Enter(EntryModel::Request::Enter);
     else if (key == Qt::Key_Up || key == Qt::Key_Down)
         StepRows(key == Qt::Key_Up ? -1 : 1);
     else if (key == Qt::Key_PageUp || key == Qt::Key_PageDown)
         StepRows(key == Qt::Key_PageUp ? -page : page);
-    else if (key == Qt::Key_Home || (key == Qt::Key_Left && m_box->isHidden()))
+    else if (key == Qt::Key_Home || (key == Qt::Key_Left && arrowsLeave))
         StepColumn(-1);
-    else if (key == Qt::Key_End || (key == Qt::Key_Right && m_box->isHidden()))
+    else if (key == Qt::Key_End || (key == Qt::Key_Right && arrowsLeave))
         StepColumn(1);
     else if (key == Qt::Key_Escape && HasTyped())
         OpenBox();

@@ -15,6 +15,7 @@ enum class EntryFilter {
     Capitals,
     AsTyped,
     Number,     // with point, comma and slash: "1/2" must reach ParseNumber and be refused, not turn into 12
+    Decimal,    // digits and the point, for a column that refuses nothing
     YesOrNo,    // "Y" or "N"
     Nothing,    // the value is picked
 };
@@ -31,6 +32,7 @@ struct EntryField {
     bool isLookup = false;         // its Enter searches, which a save never does for the nurse
     bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
     bool staysInColumn = false;    // Up and Down do nothing where the other row has this column locked
+    bool arrowsLeave = false;      // Left and Right go to the next cell, not through the text
 };
 
 // The answer to Enter

@@ -4,6 +4,7 @@ CREATE TABLE tbPatient2 (
     DietID varchar(6) NULL,
     DietRemarks varchar(200) NULL,
     isDietCounseling bit NULL,
+    LevelOfCare varchar(2) NULL,
     PackageID varchar(6) NULL,
     isVIP bit NULL,
     AdmissionTypeID varchar(4) NULL,

@@ -3,6 +3,7 @@
 #include "components/PatientSearch.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
+#include "nursing/fluids/frmFluid.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
@@ -37,6 +38,8 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     On(m_ui->cmdCancelEditVitalSigns, &QPushButton::clicked, [this] { CancelEdit(); });
     On(m_ui->cmdDeleteVitalSign, &QPushButton::clicked, [this] { Delete(); });
     On(m_ui->cmdPrintVitalSigns, &QPushButton::clicked, [this] { Print(); });
+    m_ui->cmdFluid->setVisible(mode == Editable && station.settings.ShowInOutFluid);
+    On(m_ui->cmdFluid, &QPushButton::clicked, [this] { OpenWindow<frmFluid>(m_patient); });
     On(m_ui->cmdVitalExit_1, &QPushButton::clicked, [this] {
         if (ConfirmDropEntry())
             Get_VitalSigns();

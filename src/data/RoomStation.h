@@ -1,0 +1,8 @@
+#pragma once
+
+#include <QString>
+
+struct Station;
+
+// The station that a room belongs to; empty for a room that the hospital does not list
+QString GetRoomStation(Station &station, const QString &room);

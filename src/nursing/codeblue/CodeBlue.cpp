@@ -1,0 +1,93 @@
+#include "CodeBlue.h"
+
+#include "data/Refusal.h"
+#include "data/Report.h"
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+enum LogColumn { StationName, Room, Attended, Remarks, EnteredBy, Entered, Sequence };
+
+void Log(Station &station, const QString &action, const QString &admission, const CodeBlueEvent &event,
+         const QString &userId)
+{
+    WriteStationLog(station, admission, u"%1 CODE BLUE: %2:%3"_s.arg(action, event.sequence, event.remarks), userId);
+}
+
+QVariantHash PrintedEvent(const CodeBlueEvent &event)
+{
+    return {
+        {u"Station"_s, event.station}, {u"EventRoom"_s, event.room},      {u"Attended"_s, DateTimeText(event.attended)},
+        {u"Remarks"_s, event.remarks}, {u"EnteredBy"_s, event.enteredBy}, {u"Entered"_s, DateTimeText(event.entered)}};
+}
+
+}
+
+QList<CodeBlueEvent> LoadCodeBlueLogs(Station &station, const QString &admission)
+{
+    QList<CodeBlueEvent> events;
+    for (const Row &row : station.database.Call(u"STATION..LoadCodeBlueLogs"_s, admission)) {
+        events.append({.sequence = row.Trimmed(Sequence),
+                       .attended = row.Moment(Attended),
+                       .remarks = row.Text(Remarks),
+                       .station = row.Trimmed(StationName),
+                       .room = row.Trimmed(Room),
+                       .enteredBy = row.Trimmed(EnteredBy),
+                       .entered = row.Moment(Entered)});
+    }
+    return events;
+}
+
+Receipt AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId,
+                    LogNewEvent log)
+{
+    station.database.Query(
+        u"INSERT INTO STATION..tbNurseCodeBlue (IDNum, StationID, RoomID, EventDate, Remarks, UserID, DateLogged) "
+        "VALUES (?, ?, ?, ?, ?, ?, GETDATE())"_s,
+        admission, event.station, event.room, DateTimeText(event.attended), event.remarks, userId);
+    const Receipt receipt = Receipt::Query(
+        u"SELECT SequenceNo FROM STATION..tbNurseCodeBlue WHERE IDNum = ? AND UserID = ? ORDER BY SequenceNo DESC"_s,
+        {admission, userId});
+    if (log == LogNewEvent::Yes) {
+        CodeBlueEvent stored = event;
+        stored.sequence = station.database.QueryWith(receipt.statement, receipt.values).First().Trimmed(0);
+        Log(station, u"NEW"_s, admission, stored, userId);
+    }
+    return receipt;
+}
+
+void ChangeCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
+{
+    Transaction change(station.database);
+    if (!station.database.Change(
+            u"UPDATE STATION..tbNurseCodeBlue SET Remarks = ?, EventDate = ? WHERE SequenceNo = ?"_s, event.remarks,
+            DateTimeText(event.attended), event.sequence))
+        throw Refused({u"Nothing was saved: this code blue record has been deleted meanwhile."_s, Icon::Warning});
+    Log(station, u"UPDATE"_s, admission, event, userId);
+    change.Commit();
+}
+
+void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.Query(u"DELETE FROM STATION..tbNurseCodeBlue WHERE SequenceNo = ?"_s, event.sequence);
+    Log(station, u"DELETE"_s, admission, event, userId);
+    change.Commit();
+}
+
+Report CodeBlueReport(const QList<PatientsEvents> &patients)
+{
+    QVariantList groups;
+    for (const PatientsEvents &patient : patients) {
+        QVariantList rows;
+        for (const CodeBlueEvent &event : patient.events)
+            rows.append(PrintedEvent(event));
+        if (rows.isEmpty())
+            rows.append(PrintedEvent({.remarks = u"No code blue is logged."_s}));
+        groups.append(QVariantHash{{u"Name"_s, patient.name}, {u"IDNum"_s, patient.admission}, {u"Rows"_s, rows}});
+    }
+    return {u"NurseCodeBlueReport"_s, {{u"Patients"_s, groups}}};
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "data/Receipt.h"
+#include "platform/Result.h"
+
+struct Report;
+struct Station;
+
+// The emergency response to a patient's arrest, as the station logs it
+struct CodeBlueEvent {
+    QString sequence = {};    // empty for one that is not stored yet
+    QDateTime attended = {};
+    QString remarks = {};
+    QString station = {}, room = {};
+    QString enteredBy = {};
+    QDateTime entered = {};
+};
+
+QList<CodeBlueEvent> LoadCodeBlueLogs(Station &station, const QString &admission);    // the latest first
+
+enum class LogNewEvent { No, Yes };
+
+// Inside a posting. The event's station is the ID of the room's station.
+Receipt AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId,
+                    LogNewEvent log);
+// Refused when the event is no longer there
+void ChangeCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId);
+void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId);
+
+struct PatientsEvents {
+    QString name;
+    QString admission;
+    QList<CodeBlueEvent> events;
+};
+Report CodeBlueReport(const QList<PatientsEvents> &patients);

@@ -1,0 +1,115 @@
+#include "frmFluid.h"
+
+#include "data/Report.h"
+#include "platform/Database.h"
+#include "platform/Messages.h"
+#include "platform/Theme.h"
+#include "startup/ActingUser.h"
+#include "ui_frmFluid.h"
+
+#include <QLineEdit>
+
+namespace {
+
+enum GridPlace { Groups, Labels, FirstColumn };
+
+}
+
+frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmFluid>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    LayOutRows();
+    for (int column = 0; column < FluidColumnCount; ++column)
+        LayOutColumn(column);
+    setTabOrder(m_saveButtons.last(), m_ui->Command1_2);
+    setTabOrder(m_ui->Command1_2, m_ui->Command1_1);
+    setTabOrder(m_ui->Command1_1, m_ui->Command1_0);
+
+    m_ui->dtpDate->setDate(station.database.Now().date());
+    On(m_ui->dtpDate, &QDateEdit::dateChanged, [this] { LoadShiftEntries(); });
+    On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
+    On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
+    SetButtons(nullptr, m_ui->Command1_0);
+    LoadShiftEntries();
+}
+
+frmFluid::~frmFluid() = default;
+
+void frmFluid::LayOutRows()
+{
+    int line = 0;
+    for (const FluidRow &row : FluidRows()) {
+        auto *group = new QLabel(row.group, this);
+        SetRole(group, Role::Heading);
+        m_ui->layAmounts->addWidget(group, ++line, Groups);
+        m_ui->layAmounts->addWidget(new QLabel(row.label, this), line, Labels);
+    }
+}
+
+void frmFluid::LayOutColumn(int column)
+{
+    auto *title = new QLabel(FluidColumnTitle(column), this);
+    SetRole(title, Role::Heading);
+    int line = 0;
+    m_ui->layAmounts->addWidget(title, line, FirstColumn + column, Qt::AlignHCenter);
+    for (const FluidRow &row : FluidRows()) {
+        auto *box = new QLineEdit(this);
+        box->setObjectName(u"txt%1_%2"_s.arg(row.column).arg(column));
+        box->setAccessibleName(row.column + u' ' + title->text());
+        m_ui->layAmounts->addWidget(box, ++line, FirstColumn + column);
+        m_columns[column].Bind(box, {row.column});
+    }
+    auto *save = new QPushButton(u"Save"_s, this);
+    save->setObjectName(u"cmdSave_%1"_s.arg(column));
+    m_ui->layAmounts->addWidget(save, ++line, FirstColumn + column);
+    On(save, &QPushButton::clicked, [this, column] { Save(column); });
+    m_saveButtons.append(save);
+}
+
+// A day that could not be read looks empty, and must not be saved over what is stored
+void frmFluid::ShowDay(const FluidDay &day, bool isLoaded)
+{
+    for (int column = 0; column < FluidColumnCount; ++column) {
+        m_columns[column].Show(day.columns[column]);
+        m_saveButtons[column]->setEnabled(isLoaded);
+    }
+    m_ui->lblUnread->setVisible(!isLoaded);
+}
+
+void frmFluid::LoadShiftEntries()
+{
+    ShowDay(FluidDay(), false);
+    const FluidDay day = ReadFluidDay(m_station, m_patient.admission, m_ui->dtpDate->date());
+    ShowDay(day, true);
+    if (!day.strangeShifts.isEmpty())
+        Tell(this,
+             u"A record of this date belongs to no column and is not shown. Its shift is %1."_s.arg(
+                 day.strangeShifts.join(u", "_s)),
+             Icon::Warning);
+}
+
+void frmFluid::Save(int column)
+{
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Invalid user information. \nDo you really want to save this transaction?"_s, m_patient);
+    if (!user)
+        return;
+    SaveFluidColumn(m_station, m_patient.admission, m_ui->dtpDate->date(), column, m_columns[column].Entered(),
+                    user->id);
+    Tell(this, u"Record updated."_s);
+}
+
+void frmFluid::PrintDay()
+{
+    const QDate date = m_ui->dtpDate->date();
+    QList<FluidDay> days = ReadFluidDays(m_station, m_patient.admission);
+    days.removeIf([date](const FluidDay &day) { return day.date != date; });
+    Print({days.value(0, FluidDay(date))});
+}
+
+void frmFluid::Print(const QList<FluidDay> &days)
+{
+    ShowReport(m_station, this, FluidReport(m_patient, days), u"Fluid Intake and Output Sheet"_s);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Fluids.h"
+#include "data/Patient.h"
+#include "data/Window.h"
+#include "nursing/record/RecordBoxes.h"
+
+namespace Ui {
+class frmFluid;
+}
+
+// What a patient took in and put out on one date. Each column is saved by itself.
+class frmFluid : public Window
+{
+    Q_OBJECT
+
+public:
+    frmFluid(Station &station, const Patient &patient, QWidget *parent);
+    ~frmFluid() override;
+
+private:
+    void LayOutRows();
+    void LayOutColumn(int column);
+    void ShowDay(const FluidDay &day, bool isLoaded);
+    void LoadShiftEntries();
+    void Save(int column);
+    void PrintDay();
+    void Print(const QList<FluidDay> &days);
+
+    const std::unique_ptr<Ui::frmFluid> m_ui;
+    const Patient m_patient;
+    std::array<RecordBoxes, FluidColumnCount> m_columns;
+    QList<QPushButton *> m_saveButtons;
+};

@@ -1,0 +1,76 @@
+#include "LevelOfCare.h"
+
+#include "data/Patient.h"
+#include "data/RoomStation.h"
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 101) = ? AND Shift = ?"_s;
+
+void MakeCurrent(Station &station, const Patient &patient, int level, const QString &clicks, const QString &userId)
+{
+    WriteStationLog(station, patient.admission, u"UPDATE LEVEL OF CARE: "_s + clicks, userId);
+    station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = ? WHERE IDNum = ?"_s,
+                           QString::number(level), patient.admission);
+}
+
+}
+
+QColor LevelColor(int level)
+{
+    return QList<QColor>{{0, 192, 192}, {0, 192, 0}, {255, 128, 0}, {255, 0, 0}}.value(level - 1);
+}
+
+Refusal LevelAlreadyEntered()
+{
+    return {u"Level of care for this date and shift was previously entered.\n\n"
+            "Please refer to history and use the Edit function to make changes."_s};
+}
+
+Result LoadLevels(Station &station, const QString &admission)
+{
+    return station.database.Call(u"STATION..LoadPxLOC"_s, admission);
+}
+
+void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
+              const QString &userId)
+{
+    const QString roomsStation = GetRoomStation(station, patient.room);
+    Transaction change(station.database);
+    if (station.database.Exists(u"SELECT 1 FROM STATION..tbNurseLOC WITH (UPDLOCK, HOLDLOCK)"_s + ofEntry,
+                                patient.admission, DateText(entry.date), entry.shift))
+        throw Refused(LevelAlreadyEntered());
+    station.database.Query(
+        u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare, NurseID, StampDate, RoomID, StationID) "
+        "VALUES (?, ?, ?, ?, ?, GETDATE(), ?, ?)"_s,
+        patient.admission, DateText(entry.date), entry.shift, QString::number(entry.level), userId, patient.room,
+        roomsStation);
+    MakeCurrent(station, patient, entry.level, clicks, userId);
+    change.Commit();
+}
+
+void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
+                 const QString &userId)
+{
+    Transaction change(station.database);
+    if (!station.database.Change(
+            u"UPDATE STATION..tbNurseLOC SET LevelOfCare = ?, NurseID = ?, StampDate = GETDATE()"_s + ofEntry,
+            QString::number(entry.level), userId, patient.admission, DateText(entry.date), entry.shift))
+        throw Refused({u"Nothing was saved: this level of care has been deleted meanwhile."_s, Icon::Warning});
+    MakeCurrent(station, patient, entry.level, clicks, userId);
+    change.Commit();
+}
+
+void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.Query(u"DELETE FROM STATION..tbNurseLOC"_s + ofEntry, patient.admission, DateText(entry.date),
+                           entry.shift);
+    WriteStationLog(station, patient.admission,
+                    u"DELETE LOC: DATE - %1; SHIFT - %2"_s.arg(DateText(entry.date), entry.shift), userId);
+    change.Commit();
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/Refusal.h"
+#include "platform/Result.h"
+
+#include <QColor>
+
+struct Patient;
+struct Station;
+
+// Of LoadLevels
+namespace LevelColumn {
+enum { Date, Shift, Level, Nurse, Stamp };
+}
+
+// An admission has at most one for a date and shift
+struct LevelEntry {
+    QDate date;
+    QString shift;
+    int level = 0;
+};
+
+QColor LevelColor(int level);    // invalid outside 1 to 4
+Refusal LevelAlreadyEntered();
+
+Result LoadLevels(Station &station, const QString &admission);    // the oldest first
+
+// Both also make the level the patient's current one, and log the levels that were clicked. They refuse an entry that
+// another station has made or deleted meanwhile.
+void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
+              const QString &userId);
+void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
+                 const QString &userId);
+void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);

@@ -1,0 +1,151 @@
+#include "frmLevelCare.h"
+
+#include "data/NurseShifts.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "startup/ActingUser.h"
+#include "ui_frmLevelCare.h"
+
+frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmLevelCare>()), m_patient(patient)
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    int level = 0;
+    for (QRadioButton *option : {m_ui->optLevel_0, m_ui->optLevel_1, m_ui->optLevel_2, m_ui->optLevel_3}) {
+        m_levels.addButton(option, ++level);
+        QPixmap sample(option->iconSize());
+        sample.fill(LevelColor(level));
+        option->setIcon(sample);
+    }
+    m_ui->grdLOC->SetColumns({{ColumnKey::Marker, {}, ColumnStyle::Mark},
+                              {LevelColumn::Date, u"Date"_s},
+                              {LevelColumn::Shift, u"Shift"_s},
+                              {LevelColumn::Level, u"Level"_s},
+                              {LevelColumn::Nurse, u"Nurse"_s, ColumnStyle::Rest},
+                              {LevelColumn::Stamp, u"Transdate"_s}});
+    m_ui->grdLOC->SetStartRow(ListGrid::StartRow::Last);
+    m_ui->grdLOC->SetEmptyText(u"No level of care was entered yet"_s);
+
+    On(&m_levels, &QButtonGroup::idToggled, [this](int chosen, bool isOn) {
+        if (isOn)
+            m_clicks += u";Click Level %1"_s.arg(chosen);
+    });
+    On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdEdit, &QPushButton::clicked, [this] { m_isEditing ? CancelEdit() : Edit(); });
+    On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Delete(); });
+    On(m_ui->cmdPrint, &QPushButton::clicked, [this] {
+        if (m_ui->grdLOC->Count() == 0)
+            Tell(this, u"No record to print."_s);
+    });
+    SetButtons(m_ui->cmdSave, m_ui->Close);
+    m_ui->dtpTransdate->setDate(station.database.Now().date());
+    m_ui->cboShift->addItems(NurseShifts(station));
+    LoadLevelHistory();
+}
+
+frmLevelCare::~frmLevelCare() = default;
+
+void frmLevelCare::LoadLevelHistory()
+{
+    m_ui->grdLOC->Load([this] { return LoadLevels(m_station, m_patient.admission); });
+    for (int row = 0; row < m_ui->grdLOC->Count(); ++row)
+        m_ui->grdLOC->SetCellColor(row, ColumnKey::Marker, LevelColor(Listed(row).level));
+}
+
+LevelEntry frmLevelCare::Listed(int row) const
+{
+    if (row < 0)
+        return {};
+    const Row record = m_ui->grdLOC->Record(row);
+    return {record.Moment(LevelColumn::Date).date(), record.Text(LevelColumn::Shift),
+            record.Integer(LevelColumn::Level)};
+}
+
+bool frmLevelCare::IsDuplicateEntry(const LevelEntry &entry) const
+{
+    for (int row = 0; row < m_ui->grdLOC->Count(); ++row) {
+        const LevelEntry listed = Listed(row);
+        if (listed.date == entry.date && listed.shift.compare(entry.shift, Qt::CaseInsensitive) == 0)
+            return true;
+    }
+    return false;
+}
+
+// Either way no level is chosen afterwards
+void frmLevelCare::SetEditing(bool on)
+{
+    m_isEditing = on;
+    m_ui->frmNewEntry->setTitle(on ? u"Edit Entry"_s : u"New Entry"_s);
+    m_ui->cmdEdit->setText(on ? u"Cancel"_s : u"&Edit"_s);
+    for (QWidget *widget :
+         QWidgetList{m_ui->grdLOC, m_ui->dtpTransdate, m_ui->cboShift, m_ui->cmdDelete, m_ui->cmdPrint})
+        widget->setEnabled(!on);
+    m_levels.setExclusive(false);
+    for (QAbstractButton *option : m_levels.buttons())
+        option->setChecked(false);
+    m_levels.setExclusive(true);
+}
+
+void frmLevelCare::Save()
+{
+    const LevelEntry entry{m_ui->dtpTransdate->date(), m_ui->cboShift->currentText(), m_levels.checkedId()};
+    if (!m_levels.checkedButton())
+        return Tell(this, u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s);
+    if (!m_isEditing && IsDuplicateEntry(entry))
+        throw Refused(LevelAlreadyEntered());
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    try {
+        (m_isEditing ? ChangeLevel : AddLevel)(m_station, m_patient, entry, m_clicks, user->id);
+    } catch (const Refused &refused) {
+        IsRefused(this, refused.refusal);
+        return LoadLevelHistory();    // which shows what the other station did
+    }
+    Tell(this, u"Level of care of updated."_s);
+    SetEditing(false);
+    LoadLevelHistory();
+}
+
+void frmLevelCare::Edit()
+{
+    const LevelEntry entry = Listed(m_ui->grdLOC->CurrentRow());
+    if (!entry.date.isValid())
+        return;
+    SetEditing(true);
+    m_ui->dtpTransdate->setDate(entry.date);
+    if (m_ui->cboShift->findText(entry.shift) < 0)
+        m_ui->cboShift->addItem(entry.shift);    // one that the hospital no longer lists
+    m_ui->cboShift->setCurrentText(entry.shift);
+    if (QAbstractButton *option = m_levels.button(entry.level)) {
+        option->setChecked(true);
+        option->setFocus();
+    }
+}
+
+void frmLevelCare::CancelEdit()
+{
+    SetEditing(false);
+    m_ui->dtpTransdate->setDate(m_station.database.Now().date());
+}
+
+void frmLevelCare::Delete()
+{
+    const LevelEntry entry = Listed(m_ui->grdLOC->CurrentRow());
+    if (!entry.date.isValid()
+        || !Ask(this, u"Are you sure to delete record for %1 %2?"_s.arg(DateText(entry.date), entry.shift)))
+        return;
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    DeleteLevel(m_station, m_patient, entry, user->id);
+    Tell(this, u"Record successfully deleted."_s);
+    LoadLevelHistory();
+}
+
+void frmLevelCare::reject()
+{
+    if (!m_isEditing || Ask(this, u"Unsaved changes will be lost.\n\nWould you like to close this window?"_s))
+        Window::reject();
+}

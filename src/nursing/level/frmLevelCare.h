@@ -1,0 +1,39 @@
+#pragma once
+
+#include "LevelOfCare.h"
+#include "data/Patient.h"
+#include "data/Window.h"
+
+#include <QButtonGroup>
+
+namespace Ui {
+class frmLevelCare;
+}
+
+// How much nursing a patient needs, from 1 to 4, for each date and shift
+class frmLevelCare : public Window
+{
+    Q_OBJECT
+
+public:
+    frmLevelCare(Station &station, const Patient &patient, QWidget *parent);
+    ~frmLevelCare() override;
+
+    void reject() override;
+
+private:
+    void LoadLevelHistory();
+    LevelEntry Listed(int row) const;
+    bool IsDuplicateEntry(const LevelEntry &entry) const;
+    void SetEditing(bool on);
+    void Save();
+    void Edit();
+    void CancelEdit();
+    void Delete();
+
+    const std::unique_ptr<Ui::frmLevelCare> m_ui;
+    const Patient m_patient;
+    QButtonGroup m_levels;    // an option has its level as its ID
+    bool m_isEditing = false;
+    QString m_clicks;    // every level chosen since the window opened, for the log
+};

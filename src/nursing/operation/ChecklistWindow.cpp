@@ -1,0 +1,227 @@
+#include "ChecklistWindow.h"
+
+#include "data/Report.h"
+#include "platform/Edits.h"
+#include "platform/Messages.h"
+#include "platform/Theme.h"
+#include "startup/ActingUser.h"
+#include "ui_ChecklistWindow.h"
+
+#include <QButtonGroup>
+#include <QKeyEvent>
+#include <QRadioButton>
+#include <QToolButton>
+
+namespace {
+
+enum ItemColumn { Question, Yes, No, Remark };
+
+constexpr int rowHeight = 24;    // lower than other boxes, so that the checklist fits a ward's screen
+constexpr int smallBoxWidth = 52;
+
+}
+
+ChecklistWindow::ChecklistWindow(Station &station, const Checklist &form, const Patient &patient, QWidget *parent)
+    : RecordForm(station, patient, parent), m_ui(std::make_unique<Ui::ChecklistWindow>()), m_form(form)
+{
+    m_ui->setupUi(this);
+    setWindowTitle(form.title);
+    NamePatient(patient);
+    m_ui->txtPx_0->setText(patient.name);
+    m_ui->txtPx_3->setText(patient.room);
+    m_ui->lblDocumentCode->setText(form.documentCode);
+    m_ui->lblDocumentCode->setVisible(!form.documentCode.isEmpty());
+    LayOutHead();
+    LayOutItems(*m_ui->layLeft, form.left);
+    LayOutItems(*m_ui->layRight, form.right);
+    LayOutMedicines();
+    LayOutSignatures();
+
+    On(m_ui->Command1_1, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(); });
+    On(m_ui->Command1_3, &QPushButton::clicked, [this] {
+        DeleteRecord(
+            m_form.deleteQuestion, [this] { DeleteChecklist(m_station, m_form, m_patient.admission); }, m_form.deleted);
+    });
+    SetButtons(m_ui->Command1_1, m_ui->Command1_0);
+    m_boxes.Show(ReadChecklist(station, form, patient.admission));
+}
+
+ChecklistWindow::~ChecklistWindow() = default;
+
+// Beside the patient's name and room
+void ChecklistWindow::LayOutHead()
+{
+    int row = 0;
+    for (const FieldLine &line : {m_form.doctors, m_form.schedule, m_form.operation}) {
+        int column = 2;
+        for (const ChecklistField &field : line) {
+            m_ui->layHead->addWidget(new QLabel(field.label, this), row, column);
+            if (field.doctorButton.isEmpty())
+                m_ui->layHead->addWidget(NewBox(field), row, column + 1);
+            else
+                m_ui->layHead->addLayout(NewDoctorBox(field), row, column + 1);
+            column += 2;
+        }
+        ++row;
+    }
+}
+
+void ChecklistWindow::LayOutItems(QGridLayout &grid, const QList<ChecklistItem> &items)
+{
+    grid.addWidget(NewHeading(m_form.itemsTitle), 0, Question);
+    grid.addWidget(NewHeading(u"YES"_s), 0, Yes);
+    grid.addWidget(NewHeading(u"NO"_s), 0, No);
+    grid.addWidget(NewHeading(m_form.remarksTitle), 0, Remark);
+    grid.setColumnStretch(Question, 4);
+    grid.setColumnStretch(Remark, 3);
+    int row = 0;
+    for (const ChecklistItem &item : items) {
+        grid.addLayout(NewQuestion(item), ++row, Question);
+        if (item.yes)
+            AddAnswers(grid, row, item);
+        if (item.remark)
+            grid.addWidget(NewBox({u"txtRemarks_%1"_s.arg(*item.remark), item.label, RemarkPlace(*item.remark)}), row,
+                           Remark);
+    }
+    grid.setRowStretch(row + 1, 1);
+}
+
+QLayout *ChecklistWindow::NewQuestion(const ChecklistItem &item)
+{
+    auto *lines = new QVBoxLayout;
+    if (!item.label.isEmpty()) {
+        auto *label = new QLabel(item.label, this);
+        SetRole(label, item.IsHeading() ? Role::Value : Role::Plain);
+        label->setWordWrap(item.label.size() > 50);
+        lines->addWidget(label);
+    }
+    for (const FieldLine &fields : item.lines) {
+        auto *line = new QHBoxLayout;
+        line->setSpacing(6);
+        line->addSpacing(16);
+        for (const ChecklistField &field : fields) {
+            line->addWidget(new QLabel(field.label, this));
+            QLineEdit *box = NewBox(field);
+            if (field.place.element)
+                box->setFixedWidth(smallBoxWidth);
+            line->addWidget(box, 1);
+            if (!field.unit.isEmpty())
+                line->addWidget(new QLabel(field.unit, this));
+        }
+        line->addStretch();
+        lines->addLayout(line);
+    }
+    return lines;
+}
+
+void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem &item)
+{
+    auto *pair = new QButtonGroup(this);
+    for (const ItemColumn column : {Yes, No}) {
+        const int index = column == Yes ? *item.yes : item.No();
+        auto *option = new QRadioButton(this);
+        option->setObjectName(u"optYesNo_%1"_s.arg(index));
+        option->setAccessibleName(item.label + (column == Yes ? u" Yes"_s : u" No"_s));
+        pair->addButton(option, column);
+        grid.addWidget(option, row, column);
+        m_boxes.Bind(option, LetterPlace(index));
+    }
+}
+
+void ChecklistWindow::LayOutMedicines()
+{
+    for (int row = 0; row < m_form.medicines.size(); ++row) {
+        m_ui->layMedicines->addWidget(new QLabel(u"%1."_s.arg(row + 1), this), row + 1, 0);
+        int column = 0;
+        for (const ChecklistField &field : m_form.medicines[row]) {
+            ++column;
+            if (row == 0)
+                m_ui->layMedicines->addWidget(NewHeading(field.label), 0, column);
+            m_ui->layMedicines->addWidget(NewBox(field), row + 1, column);
+        }
+    }
+}
+
+void ChecklistWindow::LayOutSignatures()
+{
+    int row = 0;
+    for (const ChecklistField &field : m_form.signatures) {
+        m_ui->laySignatures->addWidget(new QLabel(field.label, this), row, 0);
+        m_ui->laySignatures->addWidget(NewBox(field), row++, 1);
+    }
+}
+
+QLayout *ChecklistWindow::NewDoctorBox(const ChecklistField &field)
+{
+    QLineEdit *box = NewBox(field);
+    auto *button = new QToolButton(this);
+    button->setObjectName(field.doctorButton);
+    button->setText(u"..."_s);
+    button->setToolTip(u"Search the doctor"_s);
+    button->setFixedHeight(rowHeight);
+    On(button, &QToolButton::clicked, [this, box] { PickDoctor(*box); });
+    auto *both = new QHBoxLayout;
+    both->addWidget(box);
+    both->addWidget(button);
+    return both;
+}
+
+QLineEdit *ChecklistWindow::NewBox(const ChecklistField &field)
+{
+    QLineEdit *box = field.isUpper ? new UpperEdit(this) : new QLineEdit(this);
+    box->setObjectName(field.name);
+    box->setAccessibleName(field.label);
+    box->setFixedHeight(rowHeight);
+    m_boxes.Bind(box, field.place);
+    return box;
+}
+
+QLabel *ChecklistWindow::NewHeading(const QString &text)
+{
+    auto *label = new QLabel(text, this);
+    SetRole(label, Role::Heading);
+    return label;
+}
+
+void ChecklistWindow::keyPressEvent(QKeyEvent *event)
+{
+    const auto *option = qobject_cast<QRadioButton *>(focusWidget());
+    if (!option)
+        return RecordForm::keyPressEvent(event);
+    const QButtonGroup &pair = *option->group();
+    if (event->key() == Qt::Key_Y || event->key() == Qt::Key_N)
+        pair.button(event->key() == Qt::Key_Y ? Yes : No)->click();
+    else if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter)
+        return RecordForm::keyPressEvent(event);
+    do
+        MoveOn();
+    while (focusWidget() == pair.button(No));
+}
+
+bool ChecklistWindow::Store()
+{
+    const auto user
+        = ConfirmOrGiveUp(m_station, this, u"Entered data will not be saved. \n"_s + m_form.saveQuestion, m_patient);
+    if (user)
+        SaveChecklist(m_station, m_form, m_patient.admission, m_boxes.Entered(), user->id);
+    return user.has_value();
+}
+
+void ChecklistWindow::Save()
+{
+    if (!Store())
+        return;
+    Tell(this, m_form.saved, Icon::Information, u"Notificatioin"_s);
+    accept();
+}
+
+void ChecklistWindow::Print()
+{
+    if (!Store())
+        return;
+    const Report report = ChecklistReport(m_form, m_patient, m_boxes.Entered());
+    if (ShowReport(m_station, this, report, u"Physician's Order Sheet"_s, {.outcome = m_form.saved})
+        != ReportOutcome::Failed)
+        accept();
+}

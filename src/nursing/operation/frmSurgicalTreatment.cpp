@@ -1,0 +1,98 @@
+#include "frmSurgicalTreatment.h"
+
+#include "Consent.h"
+#include "data/Report.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmSurgicalTreatment.h"
+
+#include <QKeyEvent>
+
+namespace {
+
+const Place dateSigned{u"DateSigned"_s};
+
+}
+
+frmSurgicalTreatment::frmSurgicalTreatment(Station &station, const Patient &patient, QWidget *parent)
+    : RecordForm(station, patient, parent), m_ui(std::make_unique<Ui::frmSurgicalTreatment>())
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    m_ui->txtPx->setText(patient.name);
+    m_boxes.Bind(m_ui->txtSurgeon, {u"Surgeon"_s});
+    m_boxes.Bind(m_ui->txtOperation, {u"Operation"_s});
+    m_boxes.Bind(m_ui->txtException, {u"Exception"_s});
+    m_boxes.Bind(m_ui->txtWitness, {u"Witness"_s});
+    m_boxes.Bind(m_ui->txtReason, {u"Reason"_s});
+    m_boxes.Bind(m_ui->txtRepresentative, {u"Representative"_s});
+    m_boxes.Bind(m_ui->txtRelation, {u"Relation"_s});
+
+    On(m_ui->cmdReqDoc, &QToolButton::clicked, [this] { PickDoctor(*m_ui->txtSurgeon); });
+    On(m_ui->cmdButton_0, &QPushButton::clicked, [this] { SaveAndPrint(); });
+    On(m_ui->cmdButton_2, &QPushButton::clicked, [this] {
+        DeleteRecord(
+            u"Are you sure you want to delete Authorization record for this patient?"_s,
+            [this] { DeleteConsent(m_station, m_patient.admission); },
+            u"Authorization for Surgical Treatment record deleted."_s);
+    });
+    SetButtons(m_ui->cmdButton_0, m_ui->cmdButton_1);
+    Load();
+}
+
+frmSurgicalTreatment::~frmSurgicalTreatment() = default;
+
+void frmSurgicalTreatment::Load()
+{
+    const FormRecord consent = ReadConsent(m_station, m_patient.admission);
+    m_boxes.Show(consent);
+    const QString stored = consent.Text(dateSigned).trimmed();
+    m_storedDay = ParseDateTime(stored).value_or(QDateTime()).date();
+    m_ui->dtpDate->setDate(m_storedDay.isValid() ? m_storedDay : m_station.database.Now().date());
+    ShowPatientAge();
+    if (!stored.isEmpty() && !m_storedDay.isValid())
+        Tell(this,
+             u"The date on which this consent was signed, \"%1\", cannot be read. Today is shown in its place; please "
+             "correct it before you save."_s.arg(stored),
+             Icon::Warning);
+}
+
+void frmSurgicalTreatment::ShowPatientAge()
+{
+    m_age = AgeOn(m_station, m_patient.admission, m_ui->dtpDate->date());
+    ShowAsStored(*m_ui->txtMinor, MinorsAge(m_age));
+}
+
+void frmSurgicalTreatment::keyPressEvent(QKeyEvent *event)
+{
+    if (focusWidget() != m_ui->txtSurgeon || (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter))
+        return RecordForm::keyPressEvent(event);
+    Attempt([this] {
+        if (PickDoctor(*m_ui->txtSurgeon))
+            MoveOn();
+    });
+}
+
+void frmSurgicalTreatment::SaveAndPrint()
+{
+    if (m_ui->txtSurgeon->text().isEmpty()) {
+        Tell(this, u"Please provide name of surgeon."_s);
+        return m_ui->txtSurgeon->setFocus();
+    }
+    if (m_ui->txtOperation->text().isEmpty()) {
+        Tell(this, u"Please provide operation details."_s);
+        return m_ui->txtOperation->setFocus();
+    }
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Invalid user information. \nDo you really want to save this transaction?"_s, m_patient);
+    if (!user)
+        return;
+    FormRecord consent = m_boxes.Entered();
+    if (m_ui->dtpDate->date() != m_storedDay)
+        consent.Set(dateSigned, DateText(m_ui->dtpDate->date()));
+    SaveConsent(m_station, m_patient.admission, consent, user->id);
+    ShowReport(m_station, this, ConsentReport(m_patient, consent, m_age, m_ui->txtMinor->text()),
+               u"Authorization for Surgical Treatment"_s, {.outcome = u"The consent was saved."_s});
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "nursing/record/RecordForm.h"
+
+namespace Ui {
+class frmSurgicalTreatment;
+}
+
+// The patient's consent to an operation. Every save prints it, to be signed.
+class frmSurgicalTreatment : public RecordForm
+{
+    Q_OBJECT
+
+public:
+    frmSurgicalTreatment(Station &station, const Patient &patient, QWidget *parent);
+    ~frmSurgicalTreatment() override;
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    void Load();
+    void ShowPatientAge();
+    void SaveAndPrint();
+
+    const std::unique_ptr<Ui::frmSurgicalTreatment> m_ui;
+    QDate m_storedDay;    // invalid for a new consent
+    QString m_age;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "platform/Result.h"
+
+#include <optional>
+
+// Several texts in one column, each behind ":;"
+QString EncodeList(const QStringList &elements);
+QStringList DecodeList(const QString &stored, int count);    // always that many: missing ones are empty
+
+struct FormColumn {
+    QString name;
+    int elements = 0;      // of a list; 0 for one text
+    QString blank = {};    // what a list stores for an empty element
+};
+
+// Where a form keeps one of its texts
+struct Place {
+    QString column;
+    std::optional<int> element = {};
+};
+
+// The texts of one stored row. A column in which nothing was set goes back to the database exactly as it came.
+class FormRecord
+{
+public:
+    FormRecord() = default;
+    explicit FormRecord(const QList<FormColumn> &columns, const std::optional<Row> &stored = {});
+    FormRecord(const QList<FormColumn> &columns, const Result &rows);    // of the first row, if there is one
+
+    QString Text(const Place &place) const;
+    void Set(const Place &place, const QString &text);
+
+    QVariantList Values() const { return m_values; }    // in the order of the columns
+
+private:
+    qsizetype IndexOf(const QString &column) const;
+
+    QList<FormColumn> m_columns;
+    QVariantList m_values;
+};

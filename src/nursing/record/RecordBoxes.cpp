@@ -1,0 +1,81 @@
+#include "RecordBoxes.h"
+
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+
+#include <QAbstractButton>
+#include <QRegularExpression>
+
+namespace {
+
+// The hospital's other programs split a list at "~" as well as at ":;"
+class ListElementValidator : public QValidator
+{
+public:
+    explicit ListElementValidator(QLineEdit *box) : QValidator(box), m_ofTheBox(box->validator()) { }
+
+    State validate(QString &text, int &cursor) const override
+    {
+        cursor = int(WithoutSeparators(text.left(cursor)).size());
+        text = WithoutSeparators(text);
+        return m_ofTheBox ? m_ofTheBox->validate(text, cursor) : Acceptable;
+    }
+
+private:
+    static QString WithoutSeparators(QString text)
+    {
+        static const QRegularExpression separator(u":;+"_s);
+        return text.remove(u'~').replace(separator, u":"_s);
+    }
+
+    const QValidator *const m_ofTheBox;
+};
+
+}
+
+void ShowAsStored(QLineEdit &box, const QString &text)
+{
+    const QValidator *validator = box.validator();
+    box.setValidator(nullptr);
+    ShowStoredText(box, text);
+    box.setCursorPosition(0);
+    box.setValidator(validator);
+}
+
+void RecordBoxes::Bind(QLineEdit *box, const Place &place)
+{
+    if (place.element)
+        box->setValidator(new ListElementValidator(box));
+    m_bindings.append({place, [box](const QString &text) { ShowAsStored(*box, text); }, [box] { return box->text(); }});
+}
+
+void RecordBoxes::Bind(QPlainTextEdit *box, const Place &place)
+{
+    m_bindings.append({place, [box](const QString &text) { box->setPlainText(text); },
+                       [box] { return WithCrLf(box->toPlainText()); }});
+}
+
+void RecordBoxes::Bind(QAbstractButton *option, const Place &place)
+{
+    m_bindings.append({place, [option](const QString &letter) { option->setChecked(letter == u"Y"); },
+                       [option] { return option->isChecked() ? u"Y"_s : u"N"_s; }});
+}
+
+void RecordBoxes::Show(const FormRecord &record)
+{
+    m_record = record;
+    for (const Binding &binding : std::as_const(m_bindings))
+        binding.show(record.Text(binding.place));
+    for (Binding &binding : m_bindings)    // only now, since one option clears another
+        binding.shown = binding.read();
+}
+
+FormRecord RecordBoxes::Entered() const
+{
+    FormRecord record = m_record;
+    for (const Binding &binding : m_bindings) {
+        if (const QString text = binding.read(); text != binding.shown)
+            record.Set(binding.place, text);
+    }
+    return record;
+}

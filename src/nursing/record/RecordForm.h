@@ -1,0 +1,29 @@
+#pragma once
+
+#include "RecordBoxes.h"
+#include "data/Patient.h"
+#include "data/Window.h"
+
+// The base of the windows that keep one record for an admission
+class RecordForm : public Window
+{
+    Q_OBJECT
+
+protected:
+    RecordForm(Station &station, const Patient &patient, QWidget *parent);
+
+    // The box holds a name and no code, so a doctor from outside can be typed. False when none was picked.
+    bool PickDoctor(QLineEdit &box);
+
+    // Asks, erases, tells and closes
+    void DeleteRecord(const QString &question, const std::function<void()> &erase, const QString &outcome);
+
+    // To the next box, past the button that searches a doctor
+    void MoveOn();
+
+    // Enter moves on from an option without choosing it
+    void keyPressEvent(QKeyEvent *event) override;
+
+    const Patient m_patient;
+    RecordBoxes m_boxes;
+};

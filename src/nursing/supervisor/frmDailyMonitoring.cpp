@@ -1,0 +1,115 @@
+#include "frmDailyMonitoring.h"
+
+#include "data/Report.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+#include "platform/Messages.h"
+#include "startup/ActingUser.h"
+#include "ui_frmDailyMonitoring.h"
+
+namespace {
+
+constexpr QColor shiftColors[TallyShiftCount]{{255, 192, 192}, {192, 192, 255}, {255, 255, 192}};
+
+EntryColumn<TallyLine> CountColumn(int shift)
+{
+    return {.field = {.title = TallyShiftTitle(shift),
+                      .width = 10,
+                      .filter = EntryFilter::Decimal,
+                      .alignment = Qt::AlignRight,
+                      .arrowsLeave = true},
+            .text = [shift](const TallyLine &line) { return line.counts[shift]; },
+            .isOpen = [](const TallyLine &line) { return !line.IsBlank(); },
+            .enter =
+                [shift](TallyLine &line, const QString &typed) {
+                    line.counts[shift] = typed;
+                    return EntryResult::Accepted;
+                },
+            .background = [shift](const TallyLine &) { return shiftColors[shift]; }};
+}
+
+QList<EntryColumn<TallyLine>> Columns()
+{
+    return {{.field = {.title = u"Activity"_s, .width = 40, .stretches = true}, .text = &TallyLine::activity},
+            CountColumn(0),
+            CountColumn(1),
+            CountColumn(2),
+            {.field = {.title = u"TOTAL"_s, .width = 8, .alignment = Qt::AlignRight}, .text = &TallyLine::Total}};
+}
+
+}
+
+frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmDailyMonitoring>())
+{
+    m_ui->setupUi(this);
+    m_lines.ShowIn(m_ui->grdActivities, {.columns = Columns()});
+    int shift = 0;
+    for (QLineEdit *box : {m_ui->txtSupervisor_0, m_ui->txtSupervisor_1, m_ui->txtSupervisor_2}) {
+        QPalette colors = box->palette();
+        colors.setColor(QPalette::Base, shiftColors[shift]);
+        box->setPalette(colors);
+        m_supervisors.Bind(box, SupervisorPlace(shift++));
+    }
+    m_ui->dtpDate->setDate(station.database.Now().date());
+    On(m_ui->dtpDate, &QDateEdit::dateChanged, [this] { LoadDailyMonitoring(); });
+    On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdPrint, &QPushButton::clicked, [this] { SaveAndPrint(); });
+    On(m_ui->cmdReset, &QPushButton::clicked, [this] { Reset(); });
+    SetButtons(m_ui->cmdSave, m_ui->cmdClose);
+    LoadDailyMonitoring();
+    m_ui->grdActivities->setFocus();
+}
+
+frmDailyMonitoring::~frmDailyMonitoring() = default;
+
+// One without a date could not be read. It looks empty, and must not be saved over what is stored.
+void frmDailyMonitoring::ShowTally(const Tally &tally)
+{
+    m_lines.Reset(tally.lines);
+    m_supervisors.Show(tally.record);
+    m_ui->cmdSave->setEnabled(tally.date.isValid());
+    m_ui->cmdPrint->setEnabled(tally.date.isValid());
+    m_ui->lblUnread->setVisible(!tally.date.isValid());
+}
+
+void frmDailyMonitoring::LoadDailyMonitoring()
+{
+    ShowTally(EmptyTally());
+    ShowTally(ReadTally(m_station, m_ui->dtpDate->date()));
+}
+
+Tally frmDailyMonitoring::Entered() const
+{
+    return {m_ui->dtpDate->date(), m_supervisors.Entered(), m_lines.All()};
+}
+
+bool frmDailyMonitoring::Save()
+{
+    if (!m_ui->grdActivities->TakeOverTyped())
+        return false;
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return false;
+    SaveTally(m_station, Entered(), user->id);
+    Tell(this, u"Successfully saved activity record."_s);
+    return true;
+}
+
+void frmDailyMonitoring::SaveAndPrint()
+{
+    if (Save())
+        ShowReport(m_station, this, TallyReport(Entered()), u"Nurse Supervisor Daily Monitoring Sheet"_s);
+}
+
+void frmDailyMonitoring::Reset()
+{
+    if (!Ask(this, u"This will delete delete records saved for this date. Would you like to continue?"_s))
+        return;
+    const auto user = ConfirmActingUser(m_station, this);
+    if (!user)
+        return;
+    ResetTally(m_station, m_ui->dtpDate->date(), user->id);
+    Tell(this, u"Records for %1 was reset."_s.arg(DateText(m_ui->dtpDate->date())));
+    LoadDailyMonitoring();
+}

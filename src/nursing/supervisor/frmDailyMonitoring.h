@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Tally.h"
+#include "data/Window.h"
+#include "dialogs/EntryLines.h"
+#include "nursing/record/RecordBoxes.h"
+
+namespace Ui {
+class frmDailyMonitoring;
+}
+
+// The nurse supervisors' tally of one date
+class frmDailyMonitoring : public Window
+{
+    Q_OBJECT
+
+public:
+    frmDailyMonitoring(Station &station, QWidget *parent);
+    ~frmDailyMonitoring() override;
+
+private:
+    void ShowTally(const Tally &tally);
+    void LoadDailyMonitoring();
+    Tally Entered() const;
+    bool Save();
+    void SaveAndPrint();
+    void Reset();
+
+    const std::unique_ptr<Ui::frmDailyMonitoring> m_ui;
+    EntryLines<TallyLine> m_lines{m_station};
+    RecordBoxes m_supervisors;
+};

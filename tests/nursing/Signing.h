@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Hospital.h"
+#include "Nurse.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+inline void SignAs(const QString &user, Where where = Where::current())
+{
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(user, {}, where), where);
+}
+
+inline void DeclineToSign(Where where = Where::current())
+{
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); }, where);
+}
+
+// Its user and its remark
+inline QString LastLog(Hospital &hospital)
+{
+    return hospital.Value(u"SELECT TOP 1 UserID + ' ' + Remarks FROM STATION..tbStationLogs ORDER BY TransNum DESC"_s);
+}
+
+// With "|" between the values, and a line for each row
+inline QString Stored(Hospital &hospital, const QString &sql, const auto &...values)
+{
+    const Result rows = hospital.Inside().Query(sql, values...);
+    QStringList lines;
+    for (const Row &row : rows) {
+        QStringList cells;
+        for (int column = 0; column < rows.Columns().size(); ++column)
+            cells.append(row.IsNull(column) ? u"NULL"_s : row.Text(column));
+        lines.append(cells.join(u'|'));
+    }
+    return lines.join(u'\n');
+}

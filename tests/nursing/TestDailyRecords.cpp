@@ -1,0 +1,217 @@
+#include "Paper.h"
+#include "Signing.h"
+#include "nursing/fluids/frmFluid.h"
+#include "nursing/level/frmLevelCare.h"
+#include "nursing/supervisor/frmDailyMonitoring.h"
+#include "platform/Formats.h"
+
+#include <QComboBox>
+#include <QDateEdit>
+#include <QTest>
+
+namespace {
+
+const QDateTime noon(QDate(2031, 3, 4), QTime(12, 0));
+
+void PickDate(QWidget &window, const QDate &date)
+{
+    Find<QDateEdit>(window, u"dtpDate"_s).setDate(date);
+}
+
+void PickUnreadableDate(Hospital &hospital, QWidget &window)
+{
+    Database &database = hospital.Station().database;
+    database.watch = [](const QString &) { throw DatabaseError(DatabaseError::Statement, u"No answer"_s); };
+    ExpectMessage(u"No answer"_s);
+    PickDate(window, noon.date().addDays(9));
+    database.watch = nullptr;
+}
+
+}
+
+// What is kept for each date: the level of care, the fluids, the supervisors' tally
+class TestDailyRecords : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void KeepsTheLevelOfCare();
+    void SeesWhatAnotherStationDidToALevel();
+    void SavesOneColumnOfFluids();
+    void PrintsTheStoredFluids();
+    void KeepsTheTally();
+    void ReadsATallyFromItsRightEnd();
+};
+
+void TestDailyRecords::KeepsTheLevelOfCare()
+{
+    Hospital hospital;
+    hospital.SetClock(noon);
+    const auto stored = [&] {
+        return Stored(
+            hospital,
+            u"SELECT l.Shift, l.LevelOfCare, NurseID, RoomID, StationID, p.LevelOfCare FROM STATION..tbNurseLOC l "
+            "JOIN PATIENT_DATA..tbPatient2 p ON p.IDNum = l.IDNum WHERE l.IDNum = ? AND Transdate = '03/04/2031'"_s,
+            Trial::Ordinary);
+    };
+    frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    const auto save = [&](const QString &user) {
+        ProveSave(hospital, form, [&] {
+            SignAs(user);
+            ExpectMessage(u"Level of care of updated."_s);
+            Click(form, u"cmdSave"_s);
+        });
+    };
+    ExpectMessage(u"Please choose level of care."_s);
+    Click(form, u"cmdSave"_s);
+    Find<QComboBox>(form, u"cboShift"_s).setCurrentText(u"6AM-2PM"_s);
+    Click(form, u"optLevel_1"_s);
+    Click(form, u"optLevel_2"_s);
+    save(u"NURSE2"_s);
+    QCOMPARE(stored(), u"6AM-2PM|3|NURSE2|301|3W|3"_s);
+
+    Click(form, u"optLevel_0"_s);
+    ExpectMessage(u"was previously entered."_s);
+    Click(form, u"cmdSave"_s);
+
+    Click(form, u"cmdEdit"_s);    // the newest is current
+    Click(form, u"optLevel_3"_s);
+    ExpectMessage(u"Unsaved changes will be lost."_s, Answer::No);
+    Press(form, Qt::Key_Escape);
+    save(u"HEAD1"_s);
+    QCOMPARE(stored(), u"6AM-2PM|4|HEAD1|301|3W|4"_s);
+    QCOMPARE(LastLog(hospital),
+             u"HEAD1 UPDATE LEVEL OF CARE: ;Click Level 2;Click Level 3;Click Level 1;Click Level 3;Click Level 4"_s);
+
+    ExpectMessage(u"Are you sure to delete record for 03/04/2031 6AM-2PM?"_s);
+    SignAs(u"NURSE1"_s);
+    ExpectMessage(u"Record successfully deleted."_s);
+    Click(form, u"cmdDelete"_s);
+    QCOMPARE(stored(), QString());
+    QCOMPARE(Find<ListGrid>(form, u"grdLOC"_s).Count(), 4);
+    QCOMPARE(LastLog(hospital), u"NURSE1 DELETE LOC: DATE - 03/04/2031; SHIFT - 6AM-2PM"_s);
+}
+
+void TestDailyRecords::SeesWhatAnotherStationDidToALevel()
+{
+    Hospital hospital;
+    hospital.SetClock(noon);
+    frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+    const auto isRefused = [&](const QString &message) {
+        const QByteArray before = hospital.Fingerprint();
+        Click(form, u"optLevel_1"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(message);
+        Click(form, u"cmdSave"_s);
+        return hospital.Fingerprint() == before && Find<QAbstractButton>(form, u"optLevel_1"_s).isChecked();
+    };
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare) VALUES (?, '03/04/2031', ?, '7')"_s,
+        Trial::Incomplete, Find<QComboBox>(form, u"cboShift"_s).currentText());
+    QVERIFY(isRefused(u"was previously entered."_s));
+
+    Click(form, u"cmdEdit"_s);
+    ExpectMessage(u"Please choose level of care."_s);    // 7 is none
+    Click(form, u"cmdSave"_s);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseLOC"_s);
+    QVERIFY(isRefused(u"Nothing was saved"_s));
+}
+
+void TestDailyRecords::SavesOneColumnOfFluids()
+{
+    Hospital hospital;
+    hospital.SetClock(noon);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, Oral) "
+                            "VALUES (?, '03/04/2031', '1', 'old'), (?, '03/04/2031', '5', 'stray')"_s,
+                            Trial::Ordinary, Trial::Ordinary);
+    ExpectMessage(u"belongs to no column"_s);
+    frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    QCOMPARE(TextOf(form, u"txtOral_1"_s), u"old"_s);
+    Type(form, u"txtOral_0"_s, u"unsaved"_s);
+    Type(form, u"txtOral_1"_s, u"1"_s);
+    TypeKeys(form, u"\n2\n3\n4\n5\nit's 6\n7"_s);
+    ProveSave(hospital, form, [&] {
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"Record updated."_s);
+        Click(form, u"cmdSave_1"_s);
+    });
+    QCOMPARE(Stored(hospital,
+                    u"SELECT Shift, Oral, Parenteral, InputTotal, Urine, Drainage, Others, OutputTotal, NurseID "
+                    "FROM STATION..tbNurseFluid WHERE DateEntered = '03/04/2031' AND Shift <> '5'"_s),
+             u"1|1|2|3|4|5|it's 6|7|NURSE2"_s);
+    ExpectReport({u"03/04/2031"_s, u"Others: it's 6"_s, u"Nurse Aguilar, Jose"_s},
+                 {u"unsaved"_s, u"stray"_s, u"vomit"_s});
+    Click(form, u"Command1_1"_s);
+
+    PickUnreadableDate(hospital, form);
+    QVERIFY(!Find(form, u"cmdSave_1"_s)->isEnabled());
+    PickDate(form, noon.date().addDays(1));
+    QVERIFY(Find(form, u"cmdSave_1"_s)->isEnabled());
+    QCOMPARE(TextOf(form, u"txtOral_1"_s), QString());
+}
+
+void TestDailyRecords::PrintsTheStoredFluids()
+{
+    Hospital hospital;
+    frmFluid empty(hospital.Station(), hospital.Patient(Trial::Vip), nullptr);
+    ExpectReport({u"Date: ____"_s, u"INPUT Oral: Parenteral: Total:"_s});
+    Click(empty, u"Command1_2"_s);
+    frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    ExpectReport({u"Oral: 400 350 100 850"_s,
+                  u"Nurse Cruz, Maria Aguilar, Jose Villareal, Consuelo Villareal, Consuelo Date:"_s,
+                  u"Urine: 950 1020"_s});
+    Click(form, u"Command1_2"_s);
+}
+
+void TestDailyRecords::KeepsTheTally()
+{
+    Hospital hospital;
+    hospital.SetClock(noon);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbBuildSupervisorActivity WHERE ActivityID NOT IN (1, 4, 5)"_s);
+    const auto stored = [&] {
+        return Stored(hospital,
+                      u"SELECT Value, SupervisorShift1, SupervisorShift3, UserID FROM STATION..tbSupervisorActivities "
+                      "WHERE Date = '03/04/2031'"_s);
+    };
+    frmDailyMonitoring form(hospital.Station(), nullptr);
+    Type(form, u"txtSupervisor_2"_s, u"O'Hara"_s);
+    ClickCell(form, u"grdActivities"_s, 0, 1);
+    TypeKeys(form, u"2x/\n1.5\n\n9"_s);
+    Press(form, Qt::Key_Right);    // drops the 9
+    TypeKeys(form, u"4"_s);        // without Enter
+    ProveSave(hospital, form, [&] {
+        SignAs(u"HEAD1"_s);
+        ExpectMessage(u"Successfully saved activity record."_s);
+        ExpectReport({u"03/04/2031"_s, u"2PM-10PM Supervisor: Ward rounds 1.5 Staff reassigned 4"_s, u"O'Hara"_s,
+                      u"Total of the day Ward rounds 3.5 Staff reassigned 4"_s});
+        Click(form, u"cmdPrint"_s);
+    });
+    QCOMPARE(stored(), u"Ward rounds:2:1.5::|Staff reassigned::4::|||O'Hara|HEAD1"_s);
+
+    PickUnreadableDate(hospital, form);
+    QVERIFY(!Find(form, u"cmdSave"_s)->isEnabled() && !Find(form, u"cmdPrint"_s)->isEnabled());
+    PickDate(form, noon.date());
+    const auto &grid = Find<EntryGrid>(form, u"grdActivities"_s);
+    QCOMPARE(grid.Text(0, 4), u"3.5"_s);
+    QCOMPARE(TextOf(form, u"txtSupervisor_2"_s), u"O'Hara"_s);
+
+    ExpectMessage(u"This will delete delete records"_s);
+    SignAs(u"HEAD1"_s);
+    ExpectMessage(u"Records for 03/04/2031 was reset."_s);
+    Click(form, u"cmdReset"_s);
+    QCOMPARE(stored(), QString());
+    QCOMPARE(grid.Text(0, 4), u"0"_s);
+    QCOMPARE(LastLog(hospital), u"HEAD1 RESET SUPERVISOR ACTIVITY: 03/04/2031"_s);
+}
+
+void TestDailyRecords::ReadsATallyFromItsRightEnd()
+{
+    const QList<TallyLine> lines{
+        {u"Rounds: 10:30"_s, {u"2"_s, u"1"_s, {}}}, {u"In|out||"_s, {QString(), {}, u"1"_s}}, {u"a:b:c:d:|e"_s}};
+    QVERIFY(DecodeTally(EncodeTally(lines)) == lines);
+    QVERIFY(DecodeTally({}).isEmpty());
+}
+
+QTEST_MAIN(TestDailyRecords)
+#include "TestDailyRecords.moc"

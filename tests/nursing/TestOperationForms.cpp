@@ -1,0 +1,190 @@
+#include "Paper.h"
+#include "Signing.h"
+#include "nursing/operation/ChecklistWindow.h"
+#include "nursing/operation/Consent.h"
+#include "nursing/operation/frmSurgicalTreatment.h"
+
+#include <QDateEdit>
+#include <QScrollArea>
+#include <QTest>
+
+namespace {
+
+const QString prepared = u"2600043"_s;    // has all three forms
+const QString child = u"2600150"_s;
+
+QString Letters(int count, const QList<int> &ticked)
+{
+    QString letters;
+    for (int index = 0; index < count; ++index)
+        letters += ticked.contains(index) ? u":;Y"_s : u":;N"_s;
+    return letters;
+}
+
+QString Empty(int count)
+{
+    return u":;"_s.repeated(count);
+}
+
+}
+
+class TestOperationForms : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void WorksThroughTheChecklistByKeyboard();
+    void LeavesAStoredChecklistAsItIs();
+    void PrintsTheEvaluation();
+    void SavesAndPrintsAConsent();
+    void KeepsTheDayOfSigning();
+    void TellsAMinorsAge();
+};
+
+void TestOperationForms::WorksThroughTheChecklistByKeyboard()
+{
+    Hospital hospital;
+    frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    TypeKeys(form, u"o'neil\nd011"_s);
+    QVERIFY(!form.findChild<QScrollArea *>());
+    Click(form, u"cmdRedAnes"_s);
+    TypeKeys(form, u"\n8 am\nmonday\nbiopsy\nprayed\nya:~;b\nson\n\nn\n\nopen\n"_s);
+    Type(form, u"txtMeds_1"_s, u"cefazolin"_s);
+    TypeKeys(form, u"\n1 g\n7:30"_s);
+    Type(form, u"txtSigns_4"_s, u"head"_s);
+    DeclineToSign();
+    ExpectMessage(u"Do you want to save Nurse Pre-Operative Checklist?"_s, Answer::No);
+    Click(form, u"Command1_1"_s);
+    ProveSave(hospital, form, [&] {
+        SignAs(u"NURSE2"_s);
+        ExpectReport({u"Surgeon: O'NEIL"_s, u"Signed ☒ ☐ A:B By Whom: SON"_s, u"Prepared: ☐ ☒"_s,
+                      u"Done by: ☐ ☐ OPEN"_s, u"CEFAZOLIN 1 G 7:30"_s, u"HEAD Prepared For O.R. By:"_s});
+        Click(form, u"Command1_2"_s);
+    });
+    QVERIFY(!form.isVisible());
+    QCOMPARE(Stored(hospital,
+                    u"SELECT Surgeon, Anesthesiologist, TimeSched, DateSched, Operation, Spiritual, ByWhom, YesNo, "
+                    "Remarks, Medicine, Dose, Time, Signs, UserID FROM STATION..tbNursePreOp WHERE IDNum = ?"_s,
+                    Trial::Ordinary),
+             u"O'NEIL|KABILING, NOEL|8 AM|MONDAY|BIOPSY|PRAYED|SON|%1|:;A:B:;:;:;OPEN%2|:;:;CEFAZOLIN:;:;|:;:;1 G:;:;|"
+             ":;:;7:30:;:;|:;:;:;:;:;HEAD|NURSE2"_s.arg(Letters(40, {0, 3}), Empty(18)));
+}
+
+void TestOperationForms::LeavesAStoredChecklistAsItIs()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbNursePreOp SET Surgeon = 'de la Cruz ', Spiritual = ?, ByWhom = NULL, "
+                            "YesNo = ':;Y:;Y', Remarks = ':;about ~5:;second', Dose = ':;1:;2:;3:;4:;one too many'"_s,
+                            u"two\r\nlines"_s);
+    const auto stored = [&] {
+        return Stored(hospital,
+                      u"SELECT Surgeon, Spiritual, ByWhom, YesNo, Dose, Signs, Remarks FROM STATION..tbNursePreOp"_s);
+    };
+    const QString before = stored();
+    for (const bool isTouched : {false, true}) {
+        frmNursePreopChecklist form(hospital.Station(), hospital.Patient(prepared), nullptr);
+        QCOMPARE(TextOf(form, u"txtRemarks_0"_s), u"about ~5"_s);
+        if (isTouched)
+            Type(form, u"txtRemarks_2"_s, u"new"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(u"Nurse Pre-Operative Checklist successfully saved."_s);
+        Click(form, u"Command1_1"_s);
+        QCOMPARE(stored(), isTouched ? before + u":;NEW"_s + Empty(19) : before);
+    }
+
+    frmNursePreopChecklist form(hospital.Station(), hospital.Patient(prepared), nullptr);
+    ExpectMessage(u"Are you sure you want to delete"_s, Answer::No);
+    Click(form, u"Command1_3"_s);
+    ExpectMessage(u"Are you sure you want to delete"_s);
+    ExpectMessage(u"record deleted."_s);
+    Click(form, u"Command1_3"_s);
+    QCOMPARE(stored(), QString());
+}
+
+void TestOperationForms::PrintsTheEvaluation()
+{
+    Hospital hospital;
+    frmPreAnesthetic form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    TypeKeys(form, u"Reyes\n\n\n\n\nhernia\ny"_s);
+    Type(form, u"txtSmall_1"_s, u"12"_s);
+    TypeKeys(form, u"\n20\n\n\nycigars\n\n\nn"_s);
+    SignAs(u"NURSE1"_s);
+    ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Diagnosis: HERNIA"_s, u"pressure ☒ ☐"_s,
+                  u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s, u"XJ-ANES-001"_s});
+    Click(form, u"Command1_2"_s);
+    QCOMPARE(Stored(hospital,
+                    u"SELECT Surgeon, PreOperative, YesNo, Remarks, OtherBoxes FROM STATION..tbNursePreAnesthetic "
+                    "WHERE IDNum = ?"_s,
+                    Trial::Ordinary),
+             u"Reyes|HERNIA|%1|%2CIGARS:;:;|:;12:;20%3"_s.arg(Letters(68, {0, 63, 64}), Empty(32), Empty(6)));
+}
+
+void TestOperationForms::SavesAndPrintsAConsent()
+{
+    Hospital hospital;
+    hospital.SetClock({QDate(2031, 3, 4), QTime(12, 0)});
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET BirthDate = NULL"_s);
+    frmSurgicalTreatment form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    QCOMPARE(TextOf(form, u"txtMinor"_s), QString());
+    ExpectMessage(u"Please provide name of surgeon."_s);
+    Click(form, u"cmdButton_0"_s);
+    TypeKeys(form, u"d002\n"_s);
+    ExpectMessage(u"Please provide operation details."_s);
+    Click(form, u"cmdButton_0"_s);
+    TypeKeys(form, u"burr hole\nether\nd'souza\n\n\nasleep\tana\nsister"_s);
+    ProveSave(hospital, form, [&] {
+        SignAs(u"NURSE2"_s);
+        ExpectReport({u"(age unknown, sex F), allow the surgeon BASILIO, CARMINA"_s, u"on me: BURR HOLE"_s,
+                      u"exceptions: ETHER"_s, u"D'SOUZA 03/04/2031"_s, u"minor ____"_s, u"because ASLEEP"_s,
+                      u"ANA SISTER"_s});
+        Click(form, u"cmdButton_0"_s);
+    });
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT Surgeon, Operation, Exception, Witness, DateSigned, Reason, Representative, Relation, UserID "
+               "FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s,
+               Trial::Ordinary),
+        u"BASILIO, CARMINA|BURR HOLE|ETHER|D'SOUZA|03/04/2031|ASLEEP|ANA|SISTER|NURSE2"_s);
+}
+
+void TestOperationForms::KeepsTheDayOfSigning()
+{
+    Hospital hospital;
+    hospital.SetClock({QDate(2031, 3, 4), QTime(12, 0)});
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET BirthDate = '01/01/2020'"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = '02/05/2030'"_s);
+    frmSurgicalTreatment form(hospital.Station(), hospital.Patient(child), nullptr);
+    ProveSave(hospital, form, [&] {
+        SignAs(u"NURSE1"_s);
+        ExpectReport({u"02/05/2030"_s, u"a minor 10 years of age"_s});
+        Click(form, u"cmdButton_0"_s);
+    });
+    QCOMPARE(Stored(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
+             u"02/05/2030"_s);
+
+    hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = '25.12.2030'"_s);
+    ExpectMessage(u"\"25.12.2030\", cannot be read"_s);
+    frmSurgicalTreatment again(hospital.Station(), hospital.Patient(child), nullptr);
+    QCOMPARE(Find<QDateEdit>(again, u"dtpDate"_s).date(), QDate(2031, 3, 4));
+    ExpectMessage(u"delete Authorization record"_s);
+    ExpectMessage(u"record deleted."_s);
+    Click(again, u"cmdButton_2"_s);
+    QCOMPARE(Stored(hospital, u"SELECT IDNum FROM STATION..tbSurgicalAuthorization"_s), prepared);
+}
+
+void TestOperationForms::TellsAMinorsAge()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET BirthDate = '01/15/2020'"_s);
+    const std::pair<QDate, QString> cases[] = {{{2020, 2, 14}, u"30 days"_s},
+                                               {{2020, 2, 15}, u"1 months"_s},
+                                               {{2021, 1, 14}, u"11 months"_s},
+                                               {{2038, 1, 14}, u"17 years"_s},
+                                               {{2038, 1, 15}, {}}};
+    for (const auto &[day, told] : cases)
+        QCOMPARE(MinorsAge(AgeOn(hospital.Station(), child, day)), told);
+}
+
+QTEST_MAIN(TestOperationForms)
+#include "TestOperationForms.moc"

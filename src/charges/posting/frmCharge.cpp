@@ -4,12 +4,14 @@
 #include "OxygenTanks.h"
 #include "charges/packages/frmListPackage.h"
 #include "components/Numbers.h"
+#include "components/results/frmCBGResult.h"
 #include "data/Rights.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Legend.h"
 #include "platform/Theme.h"
 
+#include <QMenu>
 #include <QPushButton>
 
 namespace {
@@ -106,6 +108,8 @@ void frmCharge::SetUpList()
                        {Posted, u"Posted"_s},
                        {User, u"By"_s}});
     On(&List(), &ListGrid::Picked, [this](int row) { PickCharge(row); });
+    List().setContextMenuPolicy(Qt::CustomContextMenu);
+    On(&List(), &QWidget::customContextMenuRequested, [this](const QPoint &position) { OpenMenu(position); });
     if (settings.MultiCancel) {
         List().SetTicks([this](int row) { return m_checked.contains(row); });
         On(&List(), &ListGrid::Toggled, [this](int row) { ToggleChargeCheck(row); });
@@ -152,6 +156,32 @@ void frmCharge::PickCharge(int row)
     EnableListButtons(m_station.settings.IsPrintChargeSlip, !m_station.settings.MultiCancel || !m_checked.isEmpty());
     if (m_closeTank)
         m_closeTank->setEnabled(IsTank(m_charges.at(row)));
+}
+
+// Only a glucose test has one
+void frmCharge::OpenMenu(const QPoint &position)
+{
+    const int row = List().rowAt(position.y());
+    if (row < 0)
+        return;
+    List().SetCurrentRow(row);
+    const PostedCharge charge = m_charges.at(row);
+    if (charge.line.department != m_station.settings.GlucoseRevenue
+        || charge.line.code != m_station.settings.GlucoseCode)
+        return;
+    QMenu menu(this);
+    menu.addAction(u"Edit CBG Result"_s)->setObjectName(u"mnuEditResult"_s);
+    if (menu.exec(List().viewport()->mapToGlobal(position)))
+        EditGlucoseResult(charge);
+}
+
+void frmCharge::EditGlucoseResult(const PostedCharge &charge)
+{
+    if (charge.slip.isEmpty())
+        return Tell(this, u"Please select examination to edit result."_s);
+    if (IsChargeRevoked(m_station, m_patient.admission, charge))
+        return Tell(this, u"Can't edit revoked exams."_s);
+    OpenWindow<frmCBGResult>(m_patient, charge.slip);
 }
 
 void frmCharge::ToggleChargeCheck(int row)

@@ -31,6 +31,8 @@ private:
     void SetUpList();
     void ReadList() override;
     void PickCharge(int row);
+    void OpenMenu(const QPoint &position);
+    void EditGlucoseResult(const PostedCharge &charge);
     void ToggleChargeCheck(int row);
     void Reprint(int row) override;
 

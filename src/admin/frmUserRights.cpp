@@ -18,7 +18,7 @@ constexpr Right rights[] = {
     {NurseRight::CancelRequest, u"Cancel requested examinations"},
     {NurseRight::PostCharges, u"Post charges"},
     {NurseRight::DischargePatients, u"Discharge patients"},
-    {NurseRight::PostDiet, u"Post a new diet"},
+    {NurseRight::PostDiet, u"Post a new diet, send the discharge order"},
     {NurseRight::EnterAdmittingDiagnosis, u"Enter the admitting diagnosis"},
     {NurseRight::CashAssessment, u"Cash assessment"},
     {NurseRight::ViewResults, u"View examination results"},
@@ -30,13 +30,13 @@ constexpr Right rights[] = {
     {NurseRight::DetailedIncomeReport, u"Detailed income report"},
     {NurseRight::ViewStatement, u"View the statement of account"},
     {NurseRight::SummaryIncomeReport, u"Summary income report"},
-    {NurseRight::Revoke, u"Revoke assessments"},
+    {NurseRight::Revoke, u"Revoke charges and assessments"},
     {NurseRight::Supervisor, u"Supervisor"},
     {NurseRight::ViewDischargedPatients, u"Results and history of discharged patients"},
     {NurseRight::HomeCarePlanTemplates, u"Home care plan templates"},
     {NurseRight::UserLogs, u"User logs"},
     {NurseRight::RoomStatus, u"Room status"},
-    {NurseRight::RevokePackageCharges, u"Revoke charges"},
+    {NurseRight::RevokePackageCharges, u"Revoke packages"},
 };
 
 }

@@ -27,7 +27,7 @@ QString ConnectionFailed(const std::exception &error)
         + QString::fromUtf8(error.what());
 }
 
-// The password of a data source that keeps none is asked for and stays in this process
+// The password of a data source that keeps none is asked for and stays in this process. Nothing when that is cancelled.
 std::unique_ptr<Database> ConnectToServer(QString connection)
 {
     if (!connection.contains(u'='))
@@ -38,9 +38,10 @@ std::unique_ptr<Database> ConnectToServer(QString connection)
         if (error.kind != DatabaseError::LoginRefused)
             throw;
     }
-    const QString password
-        = QInputDialog::getText(nullptr, u"Quorvin"_s, u"Password of the database server"_s, QLineEdit::Password);
-    return std::make_unique<ServerDatabase>(WithPassword(connection, password));
+    bool isGiven = false;
+    const QString password = QInputDialog::getText(nullptr, u"Quorvin"_s, u"Password of the database server"_s,
+                                                   QLineEdit::Password, {}, &isGiven);
+    return isGiven ? std::make_unique<ServerDatabase>(WithPassword(connection, password)) : nullptr;
 }
 
 }

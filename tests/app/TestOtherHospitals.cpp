@@ -6,6 +6,7 @@
 #include "nursing/PatientProfile.h"
 #include "nursing/Precautions.h"
 
+#include <QInputDialog>
 #include <QSettings>
 #include <QTest>
 
@@ -15,12 +16,23 @@ class TestOtherHospitals : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
+    void initTestCase();
     void cleanup() { CheckExpectations(); }
     void ReadsOnlyWhatTheSettingsCallFor();
     void TakesTheFirstOfTwoCourses();
     void AFailedStartSaysWhy();
+    void AsksForTheServersPassword();
     void KeepsAnErrorInItsLog();
+
+private:
+    QTemporaryDir m_home;
 };
+
+void TestOtherHospitals::initTestCase()
+{
+    qputenv("XDG_CONFIG_HOME", m_home.path().toUtf8());
+    QCoreApplication::setOrganizationName(u"Quorvin"_s);
+}
 
 void TestOtherHospitals::ReadsOnlyWhatTheSettingsCallFor()
 {
@@ -49,9 +61,6 @@ void TestOtherHospitals::TakesTheFirstOfTwoCourses()
 
 void TestOtherHospitals::AFailedStartSaysWhy()
 {
-    const QTemporaryDir home;
-    qputenv("XDG_CONFIG_HOME", home.path().toUtf8());
-    QCoreApplication::setOrganizationName(u"Quorvin"_s);
     QSettings().setValue(u"MainSettings/Server"_s, u"Nowhere"_s);
     StartUp start;
     ExpectMessage(u"connected to the network.\n\nThe database server cannot be reached.\nData source name not found"_s);
@@ -63,6 +72,24 @@ void TestOtherHospitals::AFailedStartSaysWhy()
         = [](const QString &) { throw DatabaseError(DatabaseError::Statement, u"Invalid object name."_s); };
     ExpectMessage(u"connected to the network.\n\nInvalid object name."_s);
     QVERIFY(!start.IsOpenForWork(station));
+}
+
+void TestOtherHospitals::AsksForTheServersPassword()
+{
+    Hospital hospital({u"--password"_s, u"se}cret"_s});
+    QSettings().setValue(u"MainSettings/Server"_s, hospital.ConnectionString().section(u"PWD="_s, 0, 0));
+    const auto typing = [](const QString &keys) { return [keys](QWidget &prompt) { TypeKeys(prompt, keys); }; };
+    StartUp start;
+
+    WhenAsked<QInputDialog>([](QWidget &prompt) { Press(prompt, Qt::Key_Escape); });
+    QVERIFY(!start.Connect());
+
+    WhenAsked<QInputDialog>(typing(u"wrong\n"_s));
+    ExpectMessage(u"refused the login"_s);
+    QVERIFY(!start.Connect());
+
+    WhenAsked<QInputDialog>(typing(u"se}cret\n"_s));
+    QVERIFY(start.Connect());
 }
 
 void TestOtherHospitals::KeepsAnErrorInItsLog()

@@ -29,14 +29,14 @@ private Q_SLOTS:
     void TellsTheHospitalsErrorWhole();
 
 private:
-    static DatabaseError::Kind KindOf(const std::function<void()> &action)
+    static std::optional<DatabaseError::Kind> KindOf(const std::function<void()> &action)
     {
         try {
             action();
         } catch (const DatabaseError &error) {
             return error.kind;
         }
-        qFatal("Nothing failed");
+        return std::nullopt;
     }
 
     static QString TextOf(const std::function<void()> &action)

@@ -1,7 +1,7 @@
--- The doctor who ordered one request: DoctorID, DoctorName
--- Arguments: the request's number
--- Returns: at most one row, with the doctor's code and name under the column names below
--- To be fitted: the doctor's columns of tbNurseCommunicationFile
+-- The doctor who ordered one request
+-- Arguments: admission number, request number
+-- Returns: DoctorID, DoctorName, in at most one row
+-- To be fitted: tbNurseCommunicationFile (DoctorID, DoctorName)
 CREATE PROCEDURE Quorvin_GetRequestingDoctor
     @IDNum varchar(10),
     @RequestNum varchar(20)

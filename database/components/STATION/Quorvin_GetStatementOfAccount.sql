@@ -1,6 +1,6 @@
 -- The ledger of an admission by department: the hospital's bill, then the doctors' fees, then what was paid
 -- Arguments: admission number
--- Returns: RevenueID, Department, TransDate, Description, RefNum, Quantity, Amount
+-- Returns: RevenueID, Department, Day (the date as text), Description, RefNum, Quantity, Amount
 -- To be fitted: tbBillDailyBill (TransDate, Description), tbCoRevenueCode (ItemName)
 CREATE PROCEDURE Quorvin_GetStatementOfAccount
     @IDNum varchar(10)

@@ -1,7 +1,7 @@
 -- The stations of a user
 -- Arguments: "ALL" or the stations with "|" between them; what code or name must begin with
 -- Returns: StationID, Station, in this order
--- To be fitted: nothing
+-- To be fitted: tbCoStation and its columns
 CREATE PROCEDURE Quorvin_GetStations
     @Stations varchar(200),
     @Key varchar(40) = ''

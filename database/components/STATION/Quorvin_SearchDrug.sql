@@ -3,7 +3,7 @@
 -- Returns: DrugCode, DrugName, Description, GenericName, ClassificationCode, Classification, Inactive, StockOnHand,
 --     SellingPriceIn, SellingPriceOut, AverageCost; no row where the location does not keep the item
 -- To be fitted: tbInvent, tbInvClassification, tbInvRoomClassRate and their columns; ItemName, Description and Inactive
---     of tbInvMaster
+--     of tbInvMaster; tbPatient (RoomID), tbCoRoom (RoomClassID)
 CREATE PROCEDURE Quorvin_SearchDrug
     @ItemID varchar(50),
     @LocationID varchar(4),

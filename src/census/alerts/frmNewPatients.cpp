@@ -14,12 +14,8 @@ enum Column { HospitalNumber, Admission, PatientName, Admitted, Room };
 // ends, so that of two stations only one charges the fee.
 QString LockEmergencyVisit(Database &database, const QString &admission)
 {
-    return database
-        .Value(u"SELECT OPDIDNum AS OPDNo FROM PATIENT_DATA..tbER_Admitting_Communication WITH (UPDLOCK) "
-               "WHERE IDNum = ? AND RecordStatus = 'S'"_s,
-               admission)
-        .toString()
-        .trimmed();
+    const Result visit = database.Call(u"STATION..Quorvin_LockEmergencyVisit"_s, admission);
+    return visit.IsEmpty() ? QString() : visit.First().Trimmed(u"OPDNo");
 }
 
 bool IsWaiting(Station &station, const QString &admission)

@@ -43,6 +43,7 @@ EntryProfile PharmacyProfile(const Settings &settings)
         .needsWholeQuantity = !settings.AllowDecimalQty,
         .clearsRefusedRow = true,
         .texts = {
+            .openingHint = u"Type Item Code or first 4 letters of Item Name then press <Enter>."_s,
             .codeHint = codeHint,
             .remarksHint = u"Type additional remarks and then press <Enter>."_s,
             .inactive = {u"Item is inactive. Please check build file of items."_s},
@@ -98,6 +99,7 @@ EntryProfile TranscriptionProfile()
         .opensRowWithoutItem = true,
         .removesAtOnce = true,
         .texts = {
+            .openingHint = codeHint + u"..."_s,
             .codeHint = codeHint,
             .remarksHint = remarksHint,
             .inactive = {checkBuild, {{Route::PickedAmongGenerics, checkBuildFile}}},
@@ -126,6 +128,7 @@ EntryProfile HomeMedsProfile(const Settings &settings)
         .needsWholeQuantity = !settings.AllowDecimalQty,
         .removesAtOnce = true,
         .texts = {
+            .openingHint = codeHint + u"..."_s,
             .codeHint = codeHint,
             .remarksHint = remarksHint,
             .inactive = {checkBuildFile},

@@ -20,6 +20,7 @@ struct EntryProfile {
         QString For(Route route) const { return exceptions.value(route, usual); }
     };
     struct Texts {
+        QString openingHint = {};    // where it is not the same as the next
         QString codeHint;
         QString remarksHint;
         RouteText inactive;

@@ -3,6 +3,7 @@
 #include "platform/Database.h"
 #include "ui_EntryWindow.h"
 
+#include <QGroupBox>
 #include <QKeyEvent>
 
 EntryWindow::EntryWindow(Station &station, const Patient &patient, const EntryProfile &profile, bool isAllStat,
@@ -14,8 +15,10 @@ EntryWindow::EntryWindow(Station &station, const Patient &patient, const EntryPr
     m_ui->Label1->hide();
     m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
     m_entry.emplace(station, patient, profile, isAllStat, m_ui->mshflexEntry);
+    if (!profile.texts.openingHint.isEmpty())
+        m_ui->lblMessage->setText(profile.texts.openingHint);
     On(m_ui->cmdMedOption_0, &QPushButton::clicked, [this] { TrySave(); });
-    On(m_ui->cmdMedOption_2, &QPushButton::clicked, [this] { m_entry->DeleteRow(); });
+    On(m_ui->cmdMedOption_2, &QPushButton::clicked, [this] { m_entry->DeleteEntryRow(); });
     SetButtons(m_ui->cmdMedOption_0, m_ui->cmdMedOption_1);
     m_ui->mshflexEntry->setFocus();
 }
@@ -31,6 +34,13 @@ void EntryWindow::SetNote(const QString &text)
 {
     m_ui->Label1->setText(text);
     m_ui->Label1->show();
+}
+
+void EntryWindow::FrameHint(const QString &title)
+{
+    auto *frame = new QGroupBox(title, this);
+    delete m_ui->layEntry->replaceWidget(m_ui->lblMessage, frame);
+    (new QVBoxLayout(frame))->addWidget(m_ui->lblMessage);
 }
 
 QWidget *EntryWindow::AddPanel()
@@ -66,7 +76,7 @@ void EntryWindow::keyPressEvent(QKeyEvent *event)
     if (event->isAutoRepeat() || m_posting.IsInDoubt())
         return;
     if (m_entry->Profile().removesAtOnce)
-        m_entry->RemoveRow();
+        m_entry->RemoveEntryRow();
     else
-        m_entry->DeleteRow();
+        m_entry->DeleteEntryRow();
 }

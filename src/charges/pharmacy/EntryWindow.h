@@ -24,6 +24,7 @@ protected:
     ItemEntry &Entry() { return *m_entry; }
     void SetSaveCaption(const QString &caption);
     void SetNote(const QString &text);
+    void FrameHint(const QString &title);
     QWidget *AddPanel();    // above the grid, so that Delete and Save stay next to what they act on
     QPushButton *AddButton(const QString &name, const QString &caption, std::function<void()> action);
 

@@ -34,7 +34,7 @@ ItemEntry::ItemEntry(Station &station, const Patient &patient, const EntryProfil
 {
     if (profile.guardsWardMedicines && station.settings.CheckZPDFirstPackage)
         m_lastPDTransaction = FindZFirstPackage(station, patient.hospitalNumber);
-    m_lines.ShowIn(grid, {.columns = Columns(), .isComplete = std::bind_front(&ItemEntry::IsComplete, this)});
+    m_lines.ShowIn(grid, {.columns = Columns(), .isComplete = std::bind_front(&ItemEntry::RowIsComplete, this)});
 }
 
 QList<EntryColumn<RequestLine>> ItemEntry::Columns()
@@ -89,7 +89,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
     };
 }
 
-bool ItemEntry::IsComplete(const RequestLine &line) const
+bool ItemEntry::RowIsComplete(const RequestLine &line) const
 {
     return line.HasItem() && line.quantity && (!m_profile.isForMedicines || !line.dosage.isEmpty());
 }
@@ -128,7 +128,7 @@ bool ItemEntry::RefuseIfPendingNow(const QList<RequestLine> &lines)
     });
 }
 
-void ItemEntry::DeleteRow()
+void ItemEntry::DeleteEntryRow()
 {
     const RequestLine line = m_lines.Current();
     if (!line.HasEntry())
@@ -140,7 +140,7 @@ void ItemEntry::DeleteRow()
     m_grid->setFocus();
 }
 
-void ItemEntry::RemoveRow()
+void ItemEntry::RemoveEntryRow()
 {
     if (m_grid->CurrentRow() == 0)
         m_lines.Set(0, {});
@@ -205,6 +205,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .quantity = line.quantity,
             .remarks = line.remarks,
             .isStat = m_isAllStat};
+    ShowInRow(line);
     WarnHighAlertRefrigerated(code);
     return EntryResult::Accepted;
 }
@@ -223,7 +224,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         const bool isPickedMedicine = m_profile.isForMedicines && route == Route::Picked;
         return m_profile.clearsRefusedRow && !isPickedMedicine ? RefuseRow(line) : EntryResult::Refused;
     }
-    if (m_lines.HasOther([&](const RequestLine &other) { return other.HasItem() && other.code == drug->code; })) {
+    if (IsItemRequested(drug->code)) {
         Tell(Parent(), m_profile.texts.duplicate.For(route));
         return RefuseRow(line);
     }
@@ -248,10 +249,16 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .isStat = m_isAllStat};
     if (isAmongGenerics || !m_profile.isForMedicines)
         line.quantity = 1;
-    else
+    ShowInRow(line);
+    if (!isAmongGenerics && m_profile.isForMedicines)
         DropQuantityAboveStock(line);    // it was entered for the item that stood here before
     WarnHighAlertRefrigerated(drug->code);
     return EntryResult::Accepted;
+}
+
+bool ItemEntry::IsItemRequested(const QString &code) const
+{
+    return m_lines.HasOther([&](const RequestLine &other) { return other.HasItem() && other.code == code; });
 }
 
 // What speaks against this item for this patient; nothing when it may be requested
@@ -262,21 +269,31 @@ std::optional<EntryResult> ItemEntry::RefuseItem(RequestLine &line, const QStrin
     if (!m_profile.guardsWardMedicines)
         return std::nullopt;
 
-    if (m_station.settings.ValidateUnusedMedClearance && HasUnusedMeds(m_station, m_patient.admission, code)) {
-        Tell(Parent(),
-             u"Please administer previously requested medicines before requesting again. \n"
-             "Please check list of medicines for this patient."_s);
+    if (RefuseIfUnadministeredMeds(code))
         return RefuseRow(line);
-    }
-    if (m_lastPDTransaction && IsZPackageCaseRateItem(m_station, code)) {
-        Tell(Parent(),
-             u"This patient is under PD First Package Z-Package and receives 3x bags per day from Philhealth.\n"
-             "Note: Patient Last Transaction: "_s
-                 + *m_lastPDTransaction);
-    }
+    ShowPDFirstPackageNotice(code);
     if (!PassesFormulary(m_station, Parent(), m_patient.admission, code))
         return EntryResult::Refused;
     return std::nullopt;
+}
+
+bool ItemEntry::RefuseIfUnadministeredMeds(const QString &code)
+{
+    if (!m_station.settings.ValidateUnusedMedClearance || !HasUnusedMeds(m_station, m_patient.admission, code))
+        return false;
+    Tell(Parent(),
+         u"Please administer previously requested medicines before requesting again. \n"
+         "Please check list of medicines for this patient."_s);
+    return true;
+}
+
+void ItemEntry::ShowPDFirstPackageNotice(const QString &code)
+{
+    if (!m_lastPDTransaction || !IsZPackageCaseRateItem(m_station, code))
+        return;
+    Tell(Parent(),
+         u"This patient is under PD First Package Z-Package and receives 3x bags per day from Philhealth.\n"
+         "Note: Patient Last Transaction: %1"_s.arg(*m_lastPDTransaction));
 }
 
 EntryResult ItemEntry::RefuseRow(RequestLine &line)
@@ -299,6 +316,12 @@ Money ItemEntry::PriceOf(const Drug &drug, Route route)
     }
     const bool isMarkedUp = m_profile.marksUp && IsMarkUpStation(m_station) && route != Route::PickedAmongGenerics;
     return isMarkedUp ? drug.sellingPriceIn + drug.sellingPriceIn * stationMarkUp : drug.sellingPriceIn;
+}
+
+// The notices that follow do not name the item, so it must stand in the row behind them
+void ItemEntry::ShowInRow(const RequestLine &line)
+{
+    m_lines.Set(m_grid->CurrentRow(), line);
 }
 
 void ItemEntry::WarnHighAlertRefrigerated(const QString &code)

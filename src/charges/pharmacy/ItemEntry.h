@@ -24,13 +24,13 @@ public:
     // Whether another station has requested one of them since it was entered; the nurse has then been told
     bool RefuseIfPendingNow(const QList<RequestLine> &lines);
 
-    void DeleteRow();    // after a question
-    void RemoveRow();    // without one
+    void DeleteEntryRow();    // after a question
+    void RemoveEntryRow();    // without one
     void Clear() { m_lines.Reset(); }
 
 private:
     QList<EntryColumn<RequestLine>> Columns();
-    bool IsComplete(const RequestLine &line) const;
+    bool RowIsComplete(const RequestLine &line) const;
     QWidget *Parent() const { return m_grid->window(); }
     void MoveToLastRow();
 
@@ -39,9 +39,13 @@ private:
     bool IsCode(const QString &typed) const;
     EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
     EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
+    bool IsItemRequested(const QString &code) const;    // in another row
     std::optional<EntryResult> RefuseItem(RequestLine &line, const QString &code);
+    bool RefuseIfUnadministeredMeds(const QString &code);
+    void ShowPDFirstPackageNotice(const QString &code);
     EntryResult RefuseRow(RequestLine &line);
     Money PriceOf(const Drug &drug, Route route);
+    void ShowInRow(const RequestLine &line);
     void WarnHighAlertRefrigerated(const QString &code);
 
     EntryResult EnterDosage(RequestLine &line, const QString &typed);

@@ -3,13 +3,38 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 
+namespace {
+
+const QString alreadyProcessed = u"Can't revoke this transcription. It is already been PROCESSED BY the PHARMACY."_s;
+
+bool IsProcessed(const Row &note)
+{
+    return note.Trimmed(NoteColumn::Status).startsWith(u"OR");
+}
+
+}
+
 Result ListTranscriptionNotes(Station &station, const QString &admission)
 {
     return station.database.Call(u"STATION..sp_Nurse_TranscriptionStatus"_s, admission.trimmed());
+}
+
+std::optional<Refusal> IsNoteRevokeBlocked(const Row &note)
+{
+    if (note.Trimmed(NoteColumn::Status) == u"REVOKED")
+        return Refusal{u"Can't revoke this transcription. It is already been REVOKED."_s, Icon::Warning};
+    if (IsProcessed(note))
+        return Refusal{alreadyProcessed, Icon::Warning};
+    return std::nullopt;
 }
 
 void RevokeTranscriptionNote(Station &station, const QString &admission, const Row &note)
 {
     station.database.Call(u"STATION..sp_Nurse_RevokeTranscriptionNotes"_s, admission.trimmed(),
                           note.Trimmed(NoteColumn::Code), note.Trimmed(NoteColumn::Assessment));
+    // The procedure does not say whether it changed anything
+    for (const Row &now : ListTranscriptionNotes(station, admission)) {
+        if (now.Trimmed(NoteColumn::Number) == note.Trimmed(NoteColumn::Number) && IsProcessed(now))
+            throw Refused({alreadyProcessed, Icon::Warning});
+    }
 }

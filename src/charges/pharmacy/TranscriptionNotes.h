@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Refusal.h"
 #include "platform/Result.h"
 
 struct Station;
@@ -9,5 +10,7 @@ enum { Number, PatientName, Code, Description, Assessment, Amount, Status };
 }
 Result ListTranscriptionNotes(Station &station, const QString &admission);
 
-// Takes back every pending note of that code and assessment number
+std::optional<Refusal> IsNoteRevokeBlocked(const Row &note);
+
+// Takes back every pending note of that code and assessment number. Refused when the pharmacy has been quicker.
 void RevokeTranscriptionNote(Station &station, const QString &admission, const Row &note);

@@ -12,6 +12,7 @@ frmTranscription::frmTranscription(Station &station, const Patient &patient, QWi
 {
     m_ui->setupUi(AddPanel());
     setWindowTitle(u"Pharmacy Transcription Notes"_s);
+    FrameHint(u"Instructions"_s);
     m_ui->txtAccount->setText(patient.accountNumber);
     m_ui->txtDateAdmitted->setText(DateTimeText(patient.admitted));
     m_ui->txtDoctor2->setText(patient.attendingDoctor1.CompleteName);

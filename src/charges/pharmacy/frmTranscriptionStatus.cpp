@@ -31,16 +31,9 @@ Result frmTranscriptionStatus::Read()
 void frmTranscriptionStatus::Revoke()
 {
     const auto note = Selected();
-    if (!note)
+    if (!note || IsRefused(this, IsNoteRevokeBlocked(*note))
+        || !Ask(this, u"Are you sure to revoke this transcription?"_s))
         return;
-    const QString status = note->Trimmed(NoteColumn::Status);
-    if (status == u"REVOKED")
-        return Tell(this, u"Can't revoke this transcription. It is already been REVOKED."_s, Icon::Warning);
-    if (status.startsWith(u"OR"))
-        return Tell(this, u"Can't revoke this transcription. It is already been PROCESSED BY the PHARMACY."_s,
-                    Icon::Warning);
-    if (!Ask(this, u"Are you sure to revoke this transcription?"_s))
-        return;
-    RevokeTranscriptionNote(m_station, m_patient.admission, *note);
+    Attempt([&] { RevokeTranscriptionNote(m_station, m_patient.admission, *note); });
     Load();
 }

@@ -133,10 +133,14 @@ void TestHomeMedsAndNotes::Transcription()
     WhenAsked<frmTranscriptionStatus>([&](QWidget &status) {
         ExpectMessage(u"Are you sure to revoke this transcription?"_s);
         Choose(status, u"grdList"_s, 1);
-        LetDepartmentsWork(hospital);
-        Click(status, u"cmdRefresh"_s);
         ExpectMessage(u"already been REVOKED"_s);
         Click(status, u"cmdOption_0"_s);
+
+        // The list still shows the other note as pending
+        LetDepartmentsWork(hospital);
+        ExpectMessage(u"Are you sure to revoke this transcription?"_s);
+        ExpectMessage(u"already been PROCESSED BY the PHARMACY"_s);
+        Choose(status, u"grdList"_s, 0);
         ExpectMessage(u"already been PROCESSED BY the PHARMACY"_s);
         Choose(status, u"grdList"_s, 0);
         Click(status, u"cmdClose"_s);

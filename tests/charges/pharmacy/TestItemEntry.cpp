@@ -30,9 +30,11 @@ void PickFirst()
     WhenAsked<frmSearch>([](QWidget &picker) { Choose(picker, u"mshResult"_s, 0); });
 }
 
-void ExpectNotice(const QString &text)
+// The item is the one that she sees in the current row behind the notice
+void ExpectNotice(QWidget &window, const QString &item, const QString &text)
 {
-    WhenAsked<frmMessage>([text](QWidget &notice) {
+    WhenAsked<frmMessage>([=, &window](QWidget &notice) {
+        QCOMPARE(Grid(window).Text(Grid(window).CurrentRow(), ItemEntry::Description), item);
         QCOMPARE(TextOf(notice, u"lblMessage"_s), text);
         Press(notice, Qt::Key_Return);
     });
@@ -210,7 +212,7 @@ void TestItemEntry::ByGeneric()
     TypeKeys(window, u"7001\ntid\n\n\n7001\nbid\n\n\n"_s);
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     PickFirst();
-    ExpectNotice(u"ITEM IS TAGGED AS HIGH ALERT AND REFRIGERATED!"_s);
+    ExpectNotice(window, u"INSULIN REGULAR 100 IU/ML"_s, u"ITEM IS TAGGED AS HIGH ALERT AND REFRIGERATED!"_s);
     TypeKeys(window, u"insulin reg\nbid\n"_s);
     QCOMPARE(Grid(window).CurrentColumn(), int(ItemEntry::Remarks));
     AnswerDoctor();

@@ -33,6 +33,12 @@ struct Drug {
     Money sellingPriceIn;
     Money sellingPriceOut;
     Money averageCost;
+
+    // As a line of a request or a charge calls it; the setting AppendDrugDescCharge asks for the description too
+    QString LineText(bool withDescription) const
+    {
+        return withDescription ? (name + u' ' + description).trimmed() : name;
+    }
 };
 
 // The item of exactly this code, also an inactive one; nothing where the location does not keep it. With the setting

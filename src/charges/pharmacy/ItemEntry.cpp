@@ -238,7 +238,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     }
 
     line = {.code = drug->code,
-            .description = m_profile.joinsDescription ? (drug->name + u' ' + drug->description).trimmed() : drug->name,
+            .description = drug->LineText(m_profile.joinsDescription),
             .name = drug->name,
             .stock = drug->stockOnHand,
             .unitPrice = PriceOf(*drug, route),

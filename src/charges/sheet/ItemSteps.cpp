@@ -44,9 +44,7 @@ SheetStep Step::FindStockItem(const QString &notFound)
         }
         const Drug &drug = *entry.drug;
         entry.item.location = location;
-        return Found(entry, drug.code,
-                     entry.station.settings.AppendDrugDescCharge ? (drug.name + u' ' + drug.description).trimmed()
-                                                                 : drug.name);
+        return Found(entry, drug.code, drug.LineText(entry.station.settings.AppendDrugDescCharge));
     };
 }
 

@@ -24,6 +24,7 @@ class TestHomeMedsAndNotes : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void HomeMedsAreSentOnce();
+    void WhatStopsHomeMeds();
     void RevokingHomeMeds();
     void Transcription();
 };
@@ -63,6 +64,31 @@ void TestHomeMedsAndNotes::HomeMedsAreSentOnce()
     hospital.Inside().Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, Trial::Ordinary);
     QCOMPARE(Stored(hospital, u"SELECT ItemID FROM STATION..tbNursePatientMedicines WHERE ItemID = '1024'"_s),
              QStringList());
+}
+
+void TestHomeMedsAndNotes::WhatStopsHomeMeds()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmHomeMeds billed(hospital.Station(), hospital.Patient(Trial::Billed), nullptr);
+    TypeKeys(billed, u"1032\nod\n"_s);
+    ExpectMessage(u"already been closed"_s);
+    Click(billed, saveButton);
+    billed.close();
+
+    // Two stations have entered the same medicine
+    frmHomeMeds first(hospital.Station(), patient, nullptr), second(hospital.Station(), patient, nullptr);
+    for (QWidget *window : {&first, &second})
+        TypeKeys(*window, u"1032\nod\n"_s);
+    for (QWidget *window : {&first, &second}) {
+        Sign();
+        AnswerDoctor();
+        if (window == &second)
+            ExpectMessage(u"Nothing was sent, because of LOSARTAN 50 MG."_s);
+        Click(*window, saveButton);
+    }
+    QCOMPARE(Stored(hospital, u"SELECT IDNum FROM STATION..TBNURSEHOMEMEDS WHERE ItemID = '1032'"_s),
+             QStringList{patient.admission});
 }
 
 void TestHomeMedsAndNotes::RevokingHomeMeds()

@@ -63,6 +63,9 @@ private Q_SLOTS:
     void Prices();
     void QuantitiesAndStockOfTheOwnRow();
     void ByGeneric();
+    void BrandsAmongGenerics();
+    void RoomClassRate();
+    void Supplies();
     void GuardsOfTheWardsMedicines();
     void AFailedLookupKeepsTheRows();
     void RemovingRows();
@@ -226,6 +229,73 @@ void TestItemEntry::ByGeneric()
     QCOMPARE(Stored(hospital, sent), QStringList({u"7001|Amoxicillin(Anti-infectives)|1|3|0"_s, insulin}));
     LetDepartmentsWork(hospital);
     QCOMPARE(Stored(hospital, sent), QStringList({u"1005|AMOXICILLIN 500 MG|1|3|25.5"_s, insulin}));
+}
+
+void TestItemEntry::BrandsAmongGenerics()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    station.id = u"3D"_s;
+    station.settings.Bygeneric = station.settings.PHQtyBaseFrequency = station.settings.AllowNurseRequestPHMarkUp
+        = true;
+
+    // One that is picked has neither the mark-up nor the test of its stock
+    frmPHEntry pharmacy(station, patient, {}, nullptr);
+    TypeKeys(pharmacy, u"1032\nod\n\n\n"_s);
+    WhenAsked<frmSearch>([](QWidget &picker) { Choose(picker, u"mshResult"_s, 1); });
+    TypeKeys(pharmacy, u"vanco\n"_s);
+    QCOMPARE(Rows(pharmacy),
+             QStringList({u"1032|LOSARTAN 50 MG|OD|1|14.175||N"_s, u"1015|VANCOMYCIN 500 MG||1|890||N"_s}));
+    pharmacy.close();
+
+    // One to take home is complete at once, and goes out with a dosage that counts no doses
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDosage SET Frequency = 0 WHERE DosageID = 'PRN'"_s);
+    frmHomeMeds home(station, patient, nullptr);
+    ExpectNotice(home, u"HEPARIN 5000 IU"_s, u"ITEM IS TAGGED AS HIGH ALERT!"_s);
+    TypeKeys(home, Item::HighAlert + u"\n\n\n\n1032\n"_s);
+    Sign();
+    AnswerDoctor();
+    Click(home, saveButton);
+    QCOMPARE(Stored(hospital,
+                    u"SELECT ItemID, Dosage, Quantity, ByGeneric FROM STATION..TBNURSEHOMEMEDS WHERE IDNum = ? "
+                    "ORDER BY REQUESTNUM"_s,
+                    patient.admission),
+             QStringList({u"1031|PRN|0|"_s, u"1032|PRN|1|"_s}));
+}
+
+void TestItemEntry::RoomClassRate()
+{
+    Hospital hospital;
+    hospital.Station().settings.InventoryRoomClassRate = true;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '303' WHERE IDNum = ?"_s, Trial::Ordinary);
+    for (const auto &[kind, code, price] : {std::tuple(Pharmacy, Item::Medicine, u"10.2"_s),
+                                            {Supply, Item::Supply, u"12"_s},
+                                            {Transcription, Item::Medicine, u"8.5"_s},
+                                            {Home, Item::Medicine, u"8.5"_s}}) {
+        const auto window = Open(kind, hospital.Station(), hospital.Patient(Trial::Ordinary));
+        TypeKeys(*window, code + u'\n');
+        QCOMPARE(Grid(*window).Text(0, ItemEntry::Amount), price);
+    }
+}
+
+void TestItemEntry::Supplies()
+{
+    Hospital hospital;
+    frmCSREntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
+    ExpectMessage(u"There is no stock left for THREE-WAY STOPCOCK."_s);
+    TypeKeys(window, Item::SupplyOutOfStock + u'\n');
+    QCOMPARE(Rows(window), QStringList{QString()});
+    ExpectMessage(u"Remaining stock is: 3"_s);
+    TypeKeys(window, Item::SupplyNearlyOut + u"\n4\n"_s);
+    ExpectMessage(u"Please enter quantity to request for NEBULIZER KIT."_s);
+    Click(window, saveButton);
+
+    // Another item begins with 1 again, and keeps the remarks
+    TypeKeys(window, u"3\nbedside\n"_s);
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    TypeKeys(window, Item::Supply + u'\n');
+    QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||1|10|BEDSIDE|N"_s, {}}));
 }
 
 void TestItemEntry::GuardsOfTheWardsMedicines()

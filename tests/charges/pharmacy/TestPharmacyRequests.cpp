@@ -51,6 +51,7 @@ private Q_SLOTS:
     void WhatStopsASave();
     void Gates();
     void AnApprovalServesOneWindow();
+    void SuppliesUnderAnApproval();
     void CreditLimit();
     void AntimicrobialNotice();
     void Reprint();
@@ -83,6 +84,11 @@ void TestPharmacyRequests::FromTheKeysToTheBill()
             hospital,
             u"HospNum, IDNum, PatientType, RevenueID, DoctorID, DoctorName, RequestBy, StationID, ByGeneric, SpecimenID"_s),
         QStringList(2, u"410017|2600017|I|PH|D001|Alvarado, Renato|NURSE2|3W|0|0"_s));
+    QCOMPARE(Stored(hospital,
+                    u"SELECT IDNum, ItemID, Quantity, Amount, UserID FROM STATION..tbNurseLogBook "
+                    "WHERE TransDate = CONVERT(datetime, ?, 101) AND RevenueID = 'PH' ORDER BY RequestNum"_s,
+                    moment),
+             QStringList({u"2600017|1024|5|150|NURSE2"_s, u"2600017|1013|3|4350|NURSE2"_s}));
 
     // Meanwhile the meropenem has gone elsewhere
     hospital.Inside().Query(u"UPDATE INVENTORY..tbInvent SET OnHand = 2 WHERE ItemID = '1013'"_s);
@@ -234,6 +240,45 @@ void TestPharmacyRequests::AnApprovalServesOneWindow()
          {Trial::CashBasis, u"|HEAD1|"_s, u"|25.5|"_s, u"|3|"_s, Sent(hospital, u"RequestNum"_s).first(),
           u"Allowed Note: By pass Cash Basis Condition For STAT Request. SEPSIS"_s})
         QVERIFY2(notes.first().contains(value), qPrintable(notes.first()));
+}
+
+void TestPharmacyRequests::SuppliesUnderAnApproval()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::CashBasisForSupplies);
+    frmFinal chart(hospital.Station(), patient, nullptr);
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET PrintPHCSRequest = 0"_s);    // since the login
+    ExpectMessage(u"(Central Supply Charges)"_s);
+    ExpectMessage(u"You can bypass"_s);
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s, u"BLEEDING"_s));
+    WhenAsked<frmCSREntry>([](QWidget &window) {
+        TypeKeys(window, Item::Supply + u"\n4\nbedside\n"_s);
+        AnswerDoctor();
+        Sign();
+        Click(window, saveButton);
+    });
+    Press(chart, Qt::Key_F7);
+    QCOMPARE(Sent(hospital, u"IDNum, ItemID, Quantity, Amount, Remarks, Stat"_s),
+             QStringList{u"2600110|2024|4|40|BEDSIDE|Y"_s});
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT IDNum, ItemID, Amount, RequestNum FROM BILLING..tbBillAdjustInfo WHERE RevenueID = 'CS'"_s),
+        QStringList{u"2600110|2024|40|"_s + Sent(hospital, u"RequestNum"_s).value(0)});
+
+    hospital.Station().settings.PrintPHCSRequest = true;
+    WhenAsked<frmPharmacyRequest>([&](QWidget &menu) {
+        WhenAsked<frmRequestReprint>([&](QWidget &window) {
+            ClickRow(window, u"mshPerTransaction"_s, 0);
+            Sign();
+            ExpectReport(
+                {u"CENTRAL SUPPLIES REQUEST FORM - DUPLICATE COPY"_s, patient.name, u"2024 SYRINGE 5 ML 4 BEDSIDE"_s},
+                {u"Frequency"_s});
+            Click(window, u"cmdPrint"_s);
+            Click(window, u"cmdClose"_s);
+        });
+        Click(menu, u"cmdRequest_5"_s);
+    });
+    Click(chart, u"cmdMenu_3"_s);
 }
 
 void TestPharmacyRequests::CreditLimit()

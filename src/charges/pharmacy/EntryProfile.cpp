@@ -40,7 +40,7 @@ EntryProfile PharmacyProfile(const Settings &settings)
         .warnsOfHighAlert = settings.HighAlert,
         .testsStock = settings.AllowZeroOnHand,    // the setting says the opposite of its name
         .testsStockAtDosage = settings.AllowZeroOnHand,
-        .needsWholeQuantity = !settings.AllowDecimalQty,
+        .needsWholeQuantity = true,
         .clearsRefusedRow = true,
         .texts = {
             .openingHint = u"Type Item Code or first 4 letters of Item Name then press <Enter>."_s,
@@ -73,7 +73,7 @@ EntryProfile SupplyProfile(const Settings &settings)
         .marksUp = settings.AllowNurseRequestCSMarkUp && !settings.IsCompanyPrice,
         .checksRepeats = true,
         .testsStock = settings.AllowZeroOnHand,
-        .needsWholeQuantity = !settings.AllowDecimalQty,
+        .needsWholeQuantity = true,
         .clearsRefusedRow = true,
         .texts = {
             .codeHint = u"Type Item Code or first four letters of Item Name then Press <Enter>."_s,
@@ -125,7 +125,7 @@ EntryProfile HomeMedsProfile(const Settings &settings)
         .checksRepeats = true,
         .warnsOfHighAlert = settings.HighAlert,
         .testsStock = settings.AllowZeroOnHand,
-        .needsWholeQuantity = !settings.AllowDecimalQty,
+        .needsWholeQuantity = true,
         .removesAtOnce = true,
         .texts = {
             .openingHint = codeHint + u"..."_s,

@@ -61,7 +61,7 @@ struct EntryProfile {
     bool warnsOfHighAlert = false;
     bool testsStock = false;
     bool testsStockAtDosage = false;
-    bool needsWholeQuantity = false;
+    bool needsWholeQuantity = false;    // unless the hospital allows decimals
     bool clearsRefusedRow = false;
     bool removesAtOnce = false;    // with F3
 

@@ -10,8 +10,6 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 
-#include <QRegularExpression>
-
 namespace {
 
 constexpr double stationMarkUp = 0.35;
@@ -358,11 +356,10 @@ EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
 
 EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
 {
-    static const QRegularExpression noDigit(u"[^0-9]"_s);
     const auto quantity = ParseNumber(typed);
     if (typed.isEmpty() || (quantity && *quantity <= 0))
         throw Refused({u"Quantity should be greater than zero(0)."_s});
-    if (m_profile.needsWholeQuantity && typed.contains(noDigit))
+    if (m_profile.needsWholeQuantity && !IsValidQuantityText(m_station, typed))
         throw Refused({u"You are only allowed to enter whole number for quantity."_s});
     if (!quantity)
         throw Refused({u"Please enter the quantity as a number, such as 2 or 0.5."_s});

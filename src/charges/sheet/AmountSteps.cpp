@@ -73,7 +73,7 @@ SheetStep Step::NeedQuantity(const QString &notAboveZero)
 SheetStep Step::NeedWholeQuantity(const QString &refusal)
 {
     return [=](CellEntry &entry) {
-        if (IsOxygen(entry) || entry.station.settings.AllowDecimalQty || !entry.typed.contains(u'.'))
+        if (IsOxygen(entry) || IsValidQuantityText(entry.station, entry.typed))
             return Outcome::GoOn;
         Tell(entry.window, refusal);
         entry.typed = entry.line.quantity ? PlainNumber(*entry.line.quantity) : QString();

@@ -251,6 +251,7 @@ void TestItemEntry::BrandsAmongGenerics()
 
     // One to take home is complete at once, and goes out with a dosage that counts no doses
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDosage SET Frequency = 0 WHERE DosageID = 'PRN'"_s);
+    station.id = u"3W"_s;
     frmHomeMeds home(station, patient, nullptr);
     ExpectNotice(home, u"HEPARIN 5000 IU"_s, u"ITEM IS TAGGED AS HIGH ALERT!"_s);
     TypeKeys(home, Item::HighAlert + u"\n\n\n\n1032\n"_s);
@@ -267,7 +268,7 @@ void TestItemEntry::BrandsAmongGenerics()
 void TestItemEntry::RoomClassRate()
 {
     Hospital hospital;
-    hospital.Station().settings.InventoryRoomClassRate = true;
+    hospital.Set(u"InventoryRoomClassRate"_s, u"1"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '303' WHERE IDNum = ?"_s, Trial::Ordinary);
     for (const auto &[kind, code, price] : {std::tuple(Pharmacy, Item::Medicine, u"10.2"_s),
                                             {Supply, Item::Supply, u"12"_s},

@@ -136,9 +136,9 @@ void TestPharmacyRequests::TenSuppliesWithoutTheMouse()
 void TestPharmacyRequests::SentOnceOrNotAtAll()
 {
     Hospital hospital;
-    hospital.Station().settings.PrintPHCSRequest = false;
-    frmPHEntry window(hospital.Station(), hospital.Patient(Trial::CashBasis), Approval{u"HEAD1"_s, u"Allowed "_s},
-                      nullptr);
+    Station &station = hospital.Station();
+    station.settings.PrintPHCSRequest = false;
+    frmPHEntry window(station, hospital.Patient(Trial::CashBasis), Approval{u"HEAD1"_s, u"Allowed "_s}, nullptr);
     TypeKeys(window, u"1005\ntid\n\n\n1032\nod\n\n\n"_s);
     ProveSave(hospital, window, [&] {
         AcceptProposedDoctor();
@@ -246,7 +246,8 @@ void TestPharmacyRequests::SuppliesUnderAnApproval()
 {
     Hospital hospital;
     const Patient patient = hospital.Patient(Trial::CashBasisForSupplies);
-    frmFinal chart(hospital.Station(), patient, nullptr);
+    Station &station = hospital.Station();
+    frmFinal chart(station, patient, nullptr);
     hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET PrintPHCSRequest = 0"_s);    // since the login
     ExpectMessage(u"(Central Supply Charges)"_s);
     ExpectMessage(u"You can bypass"_s);
@@ -260,12 +261,11 @@ void TestPharmacyRequests::SuppliesUnderAnApproval()
     Press(chart, Qt::Key_F7);
     QCOMPARE(Sent(hospital, u"IDNum, ItemID, Quantity, Amount, Remarks, Stat"_s),
              QStringList{u"2600110|2024|4|40|BEDSIDE|Y"_s});
-    QCOMPARE(
-        Stored(hospital,
-               u"SELECT IDNum, ItemID, Amount, RequestNum FROM BILLING..tbBillAdjustInfo WHERE RevenueID = 'CS'"_s),
-        QStringList{u"2600110|2024|40|"_s + Sent(hospital, u"RequestNum"_s).value(0)});
+    QCOMPARE(Stored(hospital,
+                    u"SELECT IDNum, ItemID, Amount, Refnum FROM BILLING..tbBillAdjustInfo WHERE RevenueID = 'CS'"_s),
+             QStringList{u"2600110|2024|40|"_s + Sent(hospital, u"RequestNum"_s).value(0)});
 
-    hospital.Station().settings.PrintPHCSRequest = true;
+    station.settings.PrintPHCSRequest = true;
     WhenAsked<frmPharmacyRequest>([&](QWidget &menu) {
         WhenAsked<frmRequestReprint>([&](QWidget &window) {
             ClickRow(window, u"mshPerTransaction"_s, 0);

@@ -1,7 +1,7 @@
 -- What the nurses have recorded of each patient since the admission: readings every four hours, notes every shift
 
-INSERT INTO STATION..tbNurseShifts (Shift, Status)
-VALUES ('6AM-2PM', '1'), ('2PM-10PM', '1'), ('10PM-6AM', '1'), ('7AM-7PM', '0');
+INSERT INTO STATION..tbNurseShifts (Shift, Status, StartHour, EndHour)
+VALUES ('6AM-2PM', '1', 6, 14), ('2PM-10PM', '1', 14, 22), ('10PM-6AM', '1', 22, 6), ('7AM-7PM', '0', 7, 19);
 
 -- @hour is the time since the admission. Who came with a fever loses it over the first three days.
 DECLARE @hour int = 1;

@@ -16,6 +16,7 @@
 #include "discharge/social/frmListMSSReferrals.h"
 #include "discharge/social/frmMSSReferral.h"
 #include "frmRoomStatus.h"
+#include "meds/frmIVTag.h"
 #include "nursing/Precautions.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/operation/ChecklistWindow.h"
@@ -321,6 +322,7 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
         offer(m_ui->mnuAuthorization, Opens<frmSurgicalTreatment>());
         offer(m_ui->mnuFluid, Opens<frmFluid>());
         offer(m_ui->mnuHAMA, Opens<frmHAMA>());
+        offer(m_ui->mnuIV, [this](const Patient &) { OpenWindow<frmIVTag>(); });
         offer(m_ui->mnuPreOP, Opens<frmNursePreopChecklist>());
         offer(m_ui->mnuPreAnesthetic, Opens<frmPreAnesthetic>());
     } else if (settings.IsSite(Site::VARPE) || RefuseDuringTransfer(admission)) {

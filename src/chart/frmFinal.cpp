@@ -20,6 +20,7 @@
 #include "frmPostDiet.h"
 #include "frmStopMeds.h"
 #include "nursing/codeblue/frmCodeBlue.h"
+#include "meds/frmAdministeredMeds.h"
 #include "nursing/frmDoctors.h"
 #include "nursing/level/frmLevelCare.h"
 #include "nursing/sop/frmSOP.h"
@@ -170,6 +171,11 @@ void frmFinal::SetUpMenu()
         .button = MenuButton::AdministeredMedicines,
         .caption = u"Administered Medicines"_s,
         .checks = {Prerequisites()},
+        .run =
+            [this] {
+                if (const auto user = ConfirmActingUser(m_station, this, m_patient))
+                    OpenWindow<frmAdministeredMeds>(m_patient, *user);
+            },
     });
     m_menu->Add({
         .button = MenuButton::StopMedicines,

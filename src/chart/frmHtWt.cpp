@@ -2,6 +2,7 @@
 
 #include "components/PatientSearch.h"
 #include "nursing/HeightWeight.h"
+#include "platform/DecimalKeys.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -12,9 +13,8 @@ frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
-    auto *digits = new QRegularExpressionValidator(QRegularExpression(u"[0-9./]*"_s), this);
-    HeightBox().setValidator(digits);
-    WeightBox().setValidator(digits);
+    FilterDecimalKey(HeightBox());
+    FilterDecimalKey(WeightBox());
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();

@@ -1,6 +1,7 @@
 -- What an admission got of medicines or of supplies. Modes 2 and 3 list each transaction, 4 the slips, 5 the items with
 -- what is left of them. An empty item, reference or location stands for all. The reference is a slip or the number of
--- a request; what came back knows only its slip.
+-- a request; what came back knows only its slip. An issue without a request answers to the number that the stations'
+-- medicine list gives it, 8,000,000 plus its line.
 CREATE PROCEDURE Drug_ListPosted
     @IsSupply int,
     @IDNum varchar(10),
@@ -12,7 +13,8 @@ AS
 SET NOCOUNT ON;
 SELECT @ItemID = ISNULL(@ItemID, ''), @Reference = ISNULL(@Reference, ''), @LocationID = ISNULL(@LocationID, '');
 DECLARE @slipOfRequest varchar(20) = (
-    SELECT MIN(RefNum) FROM INVENTORY..tbInvStockcard WHERE IDNum = @IDNum AND CONVERT(varchar(20), RequestNum) = @Reference
+    SELECT MIN(RefNum) FROM INVENTORY..tbInvStockcard
+    WHERE IDNum = @IDNum AND CONVERT(varchar(20), ISNULL(RequestNum, 8000000 + SequenceNumber)) = @Reference
 );
 IF @Mode IN (2, 3)
     SELECT
@@ -25,7 +27,7 @@ IF @Mode IN (2, 3)
     WHERE
         p.IDNum = @IDNum AND p.IsSupply = @IsSupply AND @ItemID IN ('', p.ItemID) AND @LocationID IN ('', p.LocationID)
         AND (
-            @Reference IN ('', p.RefNum, CONVERT(varchar(20), p.RequestNum))
+            @Reference IN ('', p.RefNum, CONVERT(varchar(20), ISNULL(p.RequestNum, 8000000 + p.SequenceNumber)))
             OR (p.Kind = 'Returned' AND p.RefNum = @slipOfRequest)
         )
     ORDER BY p.TransDate, p.SequenceNumber;
@@ -41,7 +43,7 @@ ELSE
     WHERE
         IDNum = @IDNum AND IsSupply = @IsSupply AND @ItemID IN ('', ItemID) AND @LocationID IN ('', LocationID)
         AND (
-            @Reference IN ('', RefNum, CONVERT(varchar(20), RequestNum))
+            @Reference IN ('', RefNum, CONVERT(varchar(20), ISNULL(RequestNum, 8000000 + SequenceNumber)))
             OR (Kind = 'Returned' AND RefNum = @slipOfRequest)
         )
     GROUP BY ItemName, ItemID

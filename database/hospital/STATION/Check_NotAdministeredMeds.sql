@@ -7,12 +7,8 @@ CREATE PROCEDURE Check_NotAdministeredMeds
 AS
 SELECT ISNULL(SUM(Remainder), 0) AS Unused
 FROM (
-    SELECT
-        CONVERT(float, m.Quantity - ISNULL(m.QtyFromPatient, 0) - ISNULL(s.QuantityRec, 0))
-        - ISNULL((SELECT SUM(d.Quantity) FROM STATION..tbNurse_AdministeredMedicines d WHERE d.IDNum = m.IDNum AND d.RequestNum = m.RequestNum), 0)
-            AS Remainder
-    FROM STATION..tbNursePatientMedicines m
-    INNER JOIN INVENTORY..tbInvStockcard s ON s.SequenceNumber = m.SequenceNumber
+    SELECT m.Issued - m.FromPatient - m.Given - m.Unused AS Remainder
+    FROM STATION..PatientMedicines m
     INNER JOIN INVENTORY..tbInvMaster i ON i.ItemID = m.ItemID
     WHERE m.IDNum = @IDNum AND (@Mode <> '2' OR @ItemID IN (i.ItemID, i.GenericID))
 ) medicines

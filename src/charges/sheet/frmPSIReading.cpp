@@ -1,6 +1,7 @@
 #include "frmPSIReading.h"
 
 #include "OxygenReadings.h"
+#include "platform/DecimalKeys.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -15,7 +16,7 @@ frmPSIReading::frmPSIReading(Station &station, const Patient &patient, const Nam
     NamePatient(patient);
     m_ui->lblCode->setText(item.code);
     m_ui->lblDescription->setText(item.name);
-    m_ui->txtTank->setValidator(new QRegularExpressionValidator(QRegularExpression(u"[0-9./]*"_s), this));
+    FilterDecimalKey(*m_ui->txtTank);
     for (DigitEdit *box : {m_ui->txtInitial, m_ui->txtLast}) {
         box->SetDecimals(true);
         On(box, &QLineEdit::textChanged, [this] { m_ui->lblConsumed->clear(); });

@@ -1,0 +1,34 @@
+-- An admission's medicines with their doses: all of them, or those given in the shift that begins on a day
+-- Arguments: admission number; the shift and the day (both left out for all doses)
+-- Returns: a row for each dose, and one for a medicine without any. Of the medicine: Line, Medicine, Frequency,
+--     OrderDate, Issued, FromPatient, Given (in the whole stay), Unused. Of the dose: TimeGiven, Quantity, Nurse, Remarks.
+-- To be fitted: the view PatientMedicines, which must count as sp_Nurse_GetPatientMedicines does; the columns of
+--     tbNurse_AdministeredMedicines; tbNurseShifts (StartHour, EndHour); tbPasswordMain (LastName, FirstName)
+CREATE PROCEDURE Quorvin_GetMedicationSheet
+    @IDNum varchar(10),
+    @Shift varchar(20) = NULL,
+    @Day datetime = NULL
+AS
+SET NOCOUNT ON;
+DECLARE @from datetime, @until datetime;
+SELECT
+    @from = DATEADD(hour, StartHour, @Day),
+    @until = DATEADD(hour, CASE WHEN EndHour > StartHour THEN EndHour ELSE EndHour + 24 END, @Day)
+FROM STATION..tbNurseShifts
+WHERE Shift = @Shift;
+IF @Shift IS NOT NULL AND (@from IS NULL OR @until IS NULL)
+BEGIN
+    RAISERROR('The hours of this shift are not known.', 16, 1);
+    RETURN;
+END;
+SELECT
+    m.SequenceNumber AS Line, m.Description AS Medicine, m.Dosage AS Frequency, m.OrderDate, m.Issued, m.FromPatient,
+    m.Given, m.Unused, d.AdministeredDate AS TimeGiven, d.Quantity,
+    ISNULL(u.LastName + ', ' + u.FirstName, d.AdministeredBy) AS Nurse, d.Remarks
+FROM STATION..PatientMedicines m
+LEFT JOIN STATION..tbNurse_AdministeredMedicines d
+    ON d.IDNum = m.IDNum AND d.RequestNum = m.RequestNum
+    AND (@Shift IS NULL OR (d.AdministeredDate >= @from AND d.AdministeredDate < @until))
+LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = d.AdministeredBy
+WHERE m.IDNum = @IDNum
+ORDER BY m.Description, m.SequenceNumber, d.AdministeredDate, d.TransNum;

@@ -1,0 +1,145 @@
+#include "Medicines.h"
+
+#include "data/Refusal.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+struct MedicineColumn {
+    enum { Code, Name, Frequency, Issued, Given, Request, FromPatient, Ordered, Unused, StockCardLine, Slip };
+};
+
+// Empty while no dose exists. The lock keeps the number for the dose of this transaction.
+QString GetNextTransNum(Station &station)
+{
+    const QVariant highest = station.database.Value(
+        u"SELECT TOP 1 TransNum FROM STATION..tbNurse_AdministeredMedicines WITH (UPDLOCK, HOLDLOCK) "
+        "ORDER BY TransNum DESC"_s);
+    return highest.isNull() ? u""_s : QString::number(highest.toLongLong() + 1);
+}
+
+void AppendAdvancedEntry(Station &station, const QString &admission, const Medicine &medicine,
+                         const AdvancedEntry &entry, const QString &user)
+{
+    const QString number = GetNextTransNum(station);
+    const QString name = u' ' + medicine.name;    // as all the stored names begin
+    station.database.Query(
+        u"INSERT INTO STATION..tbAdvMedicineQty (IDNum, DrugID, DrugName, Unit, PostedAmount, CurrentAmount, "
+        "AmountAdministered, NurseID, Transdate, Hostname, TransNo) "
+        "VALUES (?, ?, ?, ?, ?, ?, ?, ?, GETDATE(), HOST_NAME(), ?)"_s,
+        admission, medicine.code, name, entry.before.unit, entry.before.posted, entry.before.current,
+        entry.administered, user, number);
+}
+
+}
+
+void UpdateMedicineList(Station &station, const QString &admission)
+{
+    station.database.Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, admission);
+}
+
+QList<Medicine> GetMedicines(Station &station, const QString &admission)
+{
+    UpdateMedicineList(station, admission);
+    QList<Medicine> medicines;
+    for (const Row &row : station.database.Call(u"STATION..sp_Nurse_GetPatientMedicines"_s, admission)) {
+        medicines.append({
+            .code = row.Trimmed(MedicineColumn::Code),
+            .name = row.Trimmed(MedicineColumn::Name),
+            .frequency = row.Trimmed(MedicineColumn::Frequency),
+            .request = row.Trimmed(MedicineColumn::Request),
+            .issued = row.Number(MedicineColumn::Issued),
+            .fromPatient = row.Number(MedicineColumn::FromPatient),
+            .given = row.Number(MedicineColumn::Given),
+            .unused = row.Number(MedicineColumn::Unused),
+            .ordered = row.Moment(MedicineColumn::Ordered),
+            .stockCardLine = row.Trimmed(MedicineColumn::StockCardLine),
+            .slip = row.Trimmed(MedicineColumn::Slip),
+        });
+    }
+    return medicines;
+}
+
+Result GetTransactions(Station &station, const QString &admission, const Medicine &medicine)
+{
+    return AsShown(station.database.Call(u"STATION..sp_Nurse_Get_Patient_Administered_Medicines_PerItem"_s, admission,
+                                         medicine.code));
+}
+
+Result GetStockIssues(Station &station, const QString &admission, const Row &transaction)
+{
+    constexpr auto eachTransaction = u"3";
+    return AsShown(station.database.Call(u"Inventory.dbo.Drug_ListPostedDrugs"_s, admission, eachTransaction,
+                                         transaction.Trimmed(DrugLineColumn::Code),
+                                         transaction.Trimmed(DrugLineColumn::Request)));
+}
+
+Result GetDoses(Station &station, const QString &admission, const Medicine &medicine)
+{
+    return AsShown(station.database.Call(u"STATION..sp_Nurse_Get_AdministeredMeds_Details"_s, admission, medicine.code,
+                                         medicine.request));
+}
+
+Result AsShown(const Result &rows)
+{
+    const QStringList columns = rows.Columns();
+    QList<QVariantList> lines;
+    for (const Row &row : rows) {
+        QVariantList &line = lines.emplace_back();
+        for (int column = 0; column < columns.size(); ++column) {
+            const QVariant value = row.Value(column);
+            if (value.userType() == QMetaType::QDateTime)
+                line.append(DateTimeText(value.toDateTime()));
+            else
+                line.append(value.userType() == qMetaTypeId<Money>() ? row.Number(column) : value);
+        }
+    }
+    return {columns, lines};
+}
+
+std::optional<Amounts> LoadLastQuantity(Station &station, const QString &admission, const QString &drug)
+{
+    const Result last = station.database.Query(
+        u"SELECT TOP 1 Unit, PostedAmount, CurrentAmount, AmountAdministered FROM STATION..tbAdvMedicineQty "
+        "WHERE IDNum = ? AND DrugID = ? ORDER BY Transdate DESC"_s,
+        admission, drug);
+    if (last.IsEmpty())
+        return std::nullopt;
+    const Row entry = last.First();
+    const double left = entry.Number(u"CurrentAmount") - entry.Number(u"AmountAdministered");
+    if (!Exceeds(left, 0))
+        return std::nullopt;
+    return Amounts{entry.Text(u"Unit"), entry.Text(u"PostedAmount"), left};
+}
+
+Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
+                   const QString &user)
+{
+    if (dose.advanced)
+        AppendAdvancedEntry(station, admission, medicine, *dose.advanced, user);
+    const QString given = DateTimeText(dose.given);
+    station.database.Call(u"STATION..sp_Nurse_Save_Patient_AdministeredMedicines"_s, admission, medicine.code,
+                          dose.quantity, medicine.request, given, user, user, dose.transactionRequest, dose.remarks);
+    return Receipt::Call(u"STATION..Quorvin_FindDose"_s, {admission, medicine.request, given, user});
+}
+
+void CorrectMedicine(Station &station, const Medicine &medicine, double fromPatient,
+                     const std::optional<QDateTime> &ordered, const QString &user)
+{
+    station.database.Call(u"STATION..sp_Nurse_Update_PatientMedicines"_s, qint64(LeadingNumber(medicine.request)),
+                          fromPatient, ordered ? QVariant(DateTimeText(*ordered)) : QVariant(), user);
+}
+
+void SaveUnusedQuantity(Station &station, const Medicine &medicine, double quantity)
+{
+    const bool isSaved = !medicine.stockCardLine.isEmpty() && !medicine.slip.isEmpty()
+        && station.database.Change(u"UPDATE INVENTORY..tbInvStockCard SET QuantityRec = ?, HomeMeds = ? "
+                                   "WHERE SequenceNumber = ? AND RefNum = ?"_s,
+                                   quantity, quantity > 0 ? 1 : 0, qint64(LeadingNumber(medicine.stockCardLine)),
+                                   medicine.slip);
+    if (!isSaved)
+        throw Refused({u"The unused quantity was not saved: %1 was not found on the stock card."_s.arg(medicine.name),
+                       Icon::Warning});
+}

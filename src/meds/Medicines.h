@@ -1,0 +1,97 @@
+#pragma once
+
+#include "data/Receipt.h"
+#include "platform/Result.h"
+
+#include <optional>
+
+struct Station;
+
+// The parts of a divided vial do not add up to it exactly, and the nurse sees only four decimals of them
+constexpr double QuantityTolerance = 0.0001;
+
+inline bool Exceeds(double quantity, double limit)
+{
+    return quantity > limit + QuantityTolerance;
+}
+
+// One line on which a medicine was issued to an admission
+struct Medicine {
+    QString code;
+    QString name;
+    QString frequency;
+    QString request;
+    double issued = 0;
+    double fromPatient = 0;
+    double given = 0;
+    double unused = 0;    // or going home; it does not lower what remains
+    QDateTime ordered;    // invalid when no order date was recorded
+    QString stockCardLine;
+    QString slip;
+
+    double Posted() const { return issued - fromPatient; }
+    double Remaining() const { return Posted() - given; }
+    bool IsUsedUp() const { return !Exceeds(Remaining(), 0); }
+};
+
+// Brings the list up to date with what was issued and returned
+void UpdateMedicineList(Station &station, const QString &admission);
+QList<Medicine> GetMedicines(Station &station, const QString &admission);
+
+// Every line of the medicine's drug
+struct DrugLineColumn {
+    enum { Date, Name, Code, Quantity, Given, Request };
+};
+Result GetTransactions(Station &station, const QString &admission, const Medicine &medicine);
+
+// What left the stock for one of those lines, and what came back
+struct StockIssueColumn {
+    enum { Date, Reference, IssuedBy, Name, Code, Kind, Quantity };
+};
+Result GetStockIssues(Station &station, const QString &admission, const Row &transaction);
+
+struct DoseColumn {
+    enum { Entered, Given, Nurse, Quantity, Remarks };
+};
+Result GetDoses(Station &station, const QString &admission, const Medicine &medicine);
+
+// The rows as a record of doses shows them: a moment with its time also at midnight, and a quantity that is kept as
+// money as a plain number
+Result AsShown(const Result &rows);
+
+// What there is of a drug in a unit of measure, such as 7.5 of 10 mL
+struct Amounts {
+    QString unit;
+    QString posted;    // may be empty
+    double current = 0;
+};
+
+// A dose in that unit. It is stored together with the dose.
+struct AdvancedEntry {
+    Amounts before;
+    double administered = 0;
+
+    // The same share of the issued units that remain
+    double QuantityOf(const Medicine &medicine) const { return administered / before.current * medicine.Remaining(); }
+};
+
+// What the drug's last advanced entry has left; nothing without one, or when it has left nothing
+std::optional<Amounts> LoadLastQuantity(Station &station, const QString &admission, const QString &drug);
+
+struct Dose {
+    double quantity = 0;
+    QDateTime given;
+    QString remarks;
+    QString transactionRequest;
+    std::optional<AdvancedEntry> advanced = {};
+};
+
+// In the caller's transaction
+Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
+                   const QString &user);
+
+void CorrectMedicine(Station &station, const Medicine &medicine, double fromPatient,
+                     const std::optional<QDateTime> &ordered, const QString &user);
+
+// Refused when the medicine's line of the stock card is not found
+void SaveUnusedQuantity(Station &station, const Medicine &medicine, double quantity);

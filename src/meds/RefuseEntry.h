@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/Messages.h"
+
+#include <QLineEdit>
+
+// Says what is wrong with a box, and leaves the nurse in it with its text selected
+inline void RefuseEntry(QLineEdit &box, const QString &text, Icon icon = Icon::Information)
+{
+    Tell(box.window(), text, icon);
+    box.setFocus();
+    box.selectAll();
+}

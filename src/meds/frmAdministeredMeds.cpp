@@ -1,0 +1,398 @@
+#include "frmAdministeredMeds.h"
+
+#include "MedicationSheet.h"
+#include "RefuseEntry.h"
+#include "data/Refusal.h"
+#include "dialogs/frmReportDate.h"
+#include "frmMedQuantity.h"
+#include "frmNurseShift.h"
+#include "platform/Database.h"
+#include "platform/DecimalKeys.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+#include "platform/Theme.h"
+#include "ui_frmAdministeredMeds.h"
+
+#include <QFocusEvent>
+
+namespace {
+
+enum ListColumn { Mark, Description, Frequency, Issued, Given, Unused };
+
+void ColorCaption(QCheckBox &box)
+{
+    QPalette palette = box.palette();
+    for (const auto group : {QPalette::Active, QPalette::Inactive})
+        palette.setColor(group, QPalette::WindowText, box.isChecked() ? Color::Danger : Color::Accent);
+    box.setPalette(palette);
+}
+
+// -1 for none
+void ColorOnly(ListGrid &list, int marked)
+{
+    for (int row = 0; row < list.Count(); ++row)
+        list.SetRowColor(row, row == marked ? Color::Danger : QColor());
+}
+
+}
+
+frmAdministeredMeds::frmAdministeredMeds(Station &station, const Patient &patient, const ActingUser &user,
+                                         QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmAdministeredMeds>()), m_patient(patient), m_user(user)
+{
+    m_ui->setupUi(this);
+    NamePatient(patient);
+    IgnoreApostrophes(this);
+    SetUpLists();
+    SetUpDoseEntry();
+    SetUpCorrections();
+    m_ui->cmdSheetPerShift->setVisible(station.settings.ShowMedSheetByShift);
+    On(m_ui->cmdPrintMedsSheet, &QPushButton::clicked,
+       [this] { ShowReport(m_station, this, MedicationSheet(m_station, m_patient), u"Medication Sheet"_s); });
+    On(m_ui->cmdSheetPerShift, &QPushButton::clicked, [this] { PrintSheetPerShift(); });
+    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
+    Load();
+}
+
+frmAdministeredMeds::~frmAdministeredMeds() = default;
+
+void frmAdministeredMeds::SetUpLists()
+{
+    ListGrid &medicines = *m_ui->mshFlexList;
+    medicines.SetColumns({{Mark, u" "_s, ColumnStyle::Mark},
+                          {Description, u"Description"_s, ColumnStyle::Wrapped},
+                          {Frequency, u"Frequency"_s},
+                          {Issued, u"Qty"_s},
+                          {Given, u"Administered"_s},
+                          {Unused, u"Unused/GHM"_s}});
+    medicines.SetEmptyText(u"No medicine has been issued to this patient"_s);
+    medicines.SetStartRow(ListGrid::StartRow::None);
+    medicines.SetChosenByClick();
+    medicines.installEventFilter(this);
+    On(&medicines, &ListGrid::Chosen, [this](int row) { Select(row); });
+
+    m_ui->mshflexMeds->SetColumns({{DrugLineColumn::Date, u"Trans. Date"_s},
+                                   {DrugLineColumn::Name, u"Drug Name"_s, ColumnStyle::Rest},
+                                   {DrugLineColumn::Quantity, u"Qty"_s}});
+    On(m_ui->mshflexMeds, &ListGrid::Picked, [this](int row) { SelectTransaction(row); });
+    m_ui->mshFlexTrans->SetColumns({{StockIssueColumn::Date, u"Trans. Date"_s},
+                                    {StockIssueColumn::IssuedBy, u"Issued By"_s, ColumnStyle::Rest},
+                                    {StockIssueColumn::Kind, u"Transaction"_s},
+                                    {StockIssueColumn::Quantity, u"Qty"_s}});
+    m_ui->mshflexDetails->SetColumns({{DoseColumn::Entered, u"Date/Time Entered"_s},
+                                      {DoseColumn::Given, u"Date/Time Administered"_s},
+                                      {DoseColumn::Nurse, u"Administered By"_s},
+                                      {DoseColumn::Quantity, u"Qty"_s},
+                                      {DoseColumn::Remarks, u"Remarks"_s, ColumnStyle::Wrapped}});
+    m_ui->mshflexDetails->SetEmptyText(u"No dose has been recorded"_s);
+    On(m_ui->tabAdministered, &QTabWidget::tabBarClicked, [this](int tab) {
+        if (tab == 0)
+            Load();
+    });
+}
+
+void frmAdministeredMeds::SetUpDoseEntry()
+{
+    FilterDecimalKey(*m_ui->txtQuantity);
+    m_ui->txtQuantity->installEventFilter(this);
+    m_ui->cmdAdvQty->setVisible(m_station.settings.AdmMedsAdvQty);
+    m_ui->cmdReset->setVisible(m_station.settings.AdmMedsAdvQty);
+    On(m_ui->cmdAdvQty, &QPushButton::clicked, [this] { EnterAdvancedQuantity(); });
+    On(m_ui->cmdReset, &QPushButton::clicked, [this] {
+        ClearDose();
+        ProposeNow();
+    });
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
+}
+
+void frmAdministeredMeds::SetUpCorrections()
+{
+    FilterDecimalKey(*m_ui->txtRecievedFromPx);
+    FilterDecimalKey(*m_ui->txtUnused);
+    On(m_ui->chkOrder, &QCheckBox::toggled, [this] {
+        ShowOrderDate(m_patient.admitted);
+        EnableCorrections();
+    });
+    On(m_ui->chkFromPx, &QCheckBox::toggled, [this] {
+        ShowFromPatient();
+        EnableCorrections();
+    });
+    On(m_ui->cmdUpdate, &QPushButton::clicked, [this] { Update(); });
+    On(m_ui->chkUnusedEntry, &QCheckBox::toggled, [this](bool isTicked) {
+        ShowUnused();
+        (isTicked ? static_cast<QWidget *>(m_ui->txtUnused) : m_ui->mshFlexList)->setFocus();
+        m_ui->txtUnused->selectAll();
+        m_ui->fraUnusedMeds->setEnabled(isTicked);
+    });
+    On(m_ui->cmdUpdateUnusedMeds, &QPushButton::clicked, [this] { UpdateUnused(); });
+    EnableCorrections();
+}
+
+bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
+{
+    // Once the nurse has left the list, no other row than the selected one may stand out in it
+    if (event->type() == QEvent::FocusOut && watched == m_ui->mshFlexList && isVisible())
+        m_ui->mshFlexList->SetCurrentRow(m_selectedRow);
+    if (event->type() == QEvent::FocusIn && watched == m_ui->txtQuantity) {
+        const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
+        const bool hasComeBack = reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
+        if (!hasComeBack)
+            QTimer::singleShot(0, this, [this] { Attempt([this] { TellIfUsedUp(); }); });
+    }
+    return Window::eventFilter(watched, event);
+}
+
+// The list and the selected medicine
+
+void frmAdministeredMeds::Load()
+{
+    m_ui->chkFromPx->setChecked(false);
+    m_ui->chkUnusedEntry->setChecked(false);
+    Deselect();
+    const QScopeGuard enable([this] { EnableForList(); });
+    m_ui->mshFlexList->Load([this] { return GetMedicines(m_station, m_patient.admission); },
+                            [](const Medicine &medicine) {
+                                return QVariantList{QString(),       medicine.name,  medicine.frequency,
+                                                    medicine.issued, medicine.given, medicine.unused};
+                            });
+    ProposeNow();
+}
+
+void frmAdministeredMeds::EnableForList()
+{
+    for (QWidget *control : std::initializer_list<QWidget *>{m_ui->mshFlexList, m_ui->mshflexMeds, m_ui->mshFlexTrans,
+                                                             m_ui->mshflexDetails, m_ui->cmdOption_0, m_ui->chkFromPx,
+                                                             m_ui->chkOrder, m_ui->cmdPrintMedsSheet})
+        control->setEnabled(m_ui->mshFlexList->Count() > 0);
+    m_ui->mshFlexList->setFocus();
+}
+
+void frmAdministeredMeds::Deselect()
+{
+    if (m_selectedRow >= 0)
+        m_ui->mshFlexList->SetText(m_selectedRow, Mark, {});
+    m_selectedRow = -1;
+    m_ui->mshFlexList->setFocus();
+    for (ListGrid *list : {m_ui->mshflexMeds, m_ui->mshFlexTrans, m_ui->mshflexDetails})
+        list->Clear();
+    ClearDose();
+    ShowSelected();
+}
+
+// A medicine whose doses cannot be read is not selected: the nurse could not see that it was just given
+void frmAdministeredMeds::Select(int row)
+{
+    Deselect();
+    const auto medicine = m_ui->mshFlexList->Item<Medicine>(row);
+    m_ui->mshflexMeds->Load([&] { return GetTransactions(m_station, m_patient.admission, medicine); });
+    m_ui->mshflexDetails->Load([&] { return GetDoses(m_station, m_patient.admission, medicine); });
+    m_selectedRow = row;
+    m_ui->mshFlexList->SetText(row, Mark, u"►"_s);
+    ShowSelected();
+
+    const bool hasTransactions = m_ui->mshflexMeds->Count() > 0;
+    m_ui->mshflexMeds->setEnabled(hasTransactions);
+    m_ui->cmdOption_0->setEnabled(hasTransactions);
+    if (hasTransactions)
+        SelectTransaction(0);
+}
+
+void frmAdministeredMeds::SelectTransaction(int row)
+{
+    ColorOnly(*m_ui->mshflexMeds, row);
+    m_ui->mshFlexTrans->Load(
+        [&] { return GetStockIssues(m_station, m_patient.admission, m_ui->mshflexMeds->Record(row)); });
+}
+
+void frmAdministeredMeds::ShowSelected()
+{
+    const auto selected = Selected();
+    const Medicine medicine = selected.value_or(Medicine());
+    const auto number = [&](double quantity) { return selected ? PlainNumber(quantity) : QString(); };
+    ColorOnly(*m_ui->mshFlexList, m_selectedRow);
+    m_ui->lblMed_4->setText(medicine.request);
+    m_ui->lblMed_5->setText(medicine.name);
+    m_ui->lblMed_6->setText(number(medicine.Posted()));
+    m_ui->lblMed_7->setText(number(medicine.given));
+    m_ui->lblRemaining->setText(number(medicine.Remaining()));
+    m_ui->tabAdministered->setTabText(
+        0,
+        selected ? u"Detailed Transaction of ( %1 )"_s.arg(medicine.name).replace(u'&', u"&&"_s)
+                 : u"Details of Medicine"_s);
+    m_ui->fraEntry->setEnabled(selected.has_value());
+    m_ui->fraUnusedMeds->setEnabled(selected.has_value());
+    m_ui->chkOrder->setChecked(medicine.ordered.isValid());
+    ShowOrderDate(medicine.ordered.isValid() ? medicine.ordered : m_patient.admitted);
+    ShowFromPatient();
+    ShowUnused();
+}
+
+std::optional<Medicine> frmAdministeredMeds::Selected() const
+{
+    return m_selectedRow < 0 ? std::nullopt : std::optional(m_ui->mshFlexList->Item<Medicine>(m_selectedRow));
+}
+
+Medicine frmAdministeredMeds::RequireSelected() const
+{
+    if (const auto medicine = Selected())
+        return *medicine;
+    throw Refused({u"Please select a medicine from the list."_s});
+}
+
+// The dose
+
+void frmAdministeredMeds::ClearDose()
+{
+    m_advanced.reset();
+    m_ui->txtQuantity->setReadOnly(false);
+    m_ui->txtQuantity->clear();
+    m_ui->lblEquivalent->clear();
+    m_ui->txtRemarks->clear();
+}
+
+void frmAdministeredMeds::ProposeNow()
+{
+    const QDateTime now = m_station.database.Now();
+    m_ui->dtpADM->setMaximumDate(now.date());
+    m_ui->dtpADM->setDate(now.date());
+    m_ui->dtpADMTime->setTime(now.time());
+}
+
+bool frmAdministeredMeds::TellIfUsedUp()
+{
+    const auto medicine = Selected();
+    if (!medicine || !medicine->IsUsedUp())
+        return false;
+    Tell(this, u"No more available %1 to administer. Please request from Pharmacy department."_s.arg(medicine->name));
+    return true;
+}
+
+void frmAdministeredMeds::EnterAdvancedQuantity()
+{
+    const Medicine medicine = RequireSelected();
+    if (TellIfUsedUp())
+        return;
+    const auto entry = AskAdvancedEntry(m_station, this, m_patient, medicine);
+    if (!entry)
+        return;
+    m_advanced = entry;
+    m_ui->txtQuantity->setReadOnly(true);
+    m_ui->txtQuantity->setText(PlainNumber(entry->QuantityOf(medicine)));
+    m_ui->lblEquivalent->setText(u"= %1 %2"_s.arg(PlainNumber(entry->administered), entry->before.unit));
+    m_ui->dtpADM->setFocus();
+}
+
+void frmAdministeredMeds::Save()
+{
+    const Medicine medicine = RequireSelected();
+    const Dose dose{
+        .quantity = m_advanced ? m_advanced->QuantityOf(medicine) : ParseNumber(m_ui->txtQuantity->text()).value_or(0),
+        .given = {m_ui->dtpADM->date(), m_ui->dtpADMTime->time()},
+        .remarks = m_ui->txtRemarks->text(),
+        .transactionRequest = m_ui->mshflexMeds->Selected().value().Trimmed(DrugLineColumn::Request),
+        .advanced = m_advanced,
+    };
+    if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
+        return RefuseEntry(*m_ui->txtQuantity, u"You have entered an invalid quantity."_s);
+    if (dose.given > m_station.database.Now()) {
+        Tell(this, u"The time administered must not be later than the present time."_s);
+        return m_ui->dtpADMTime->setFocus();
+    }
+    if (!Ask(this, u"Save administered medicine?"_s))
+        return;
+    m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },
+                   [this] {
+                       ClearDose();
+                       Tell(this, u"Administered medicines successfully recorded."_s);
+                       Load();
+                   });
+}
+
+// Corrections, and what stays unused
+
+// An order may be older than the admission
+void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)
+{
+    const QDateTime stored = Selected().value_or(Medicine()).ordered;
+    m_ui->dtpOrder->setMinimumDate((stored.isValid() ? qMin(stored, m_patient.admitted) : m_patient.admitted).date());
+    m_ui->dtpOrder->setDate(ordered.date());
+    m_ui->dtpOrderTime->setTime(ordered.time());
+}
+
+void frmAdministeredMeds::ShowFromPatient()
+{
+    m_ui->txtRecievedFromPx->setText(PlainNumber(Selected().value_or(Medicine()).fromPatient));
+}
+
+void frmAdministeredMeds::EnableCorrections()
+{
+    const bool hasOrder = m_ui->chkOrder->isChecked(), hasFromPatient = m_ui->chkFromPx->isChecked();
+    m_ui->dtpOrder->setEnabled(hasOrder);
+    m_ui->dtpOrderTime->setEnabled(hasOrder);
+    m_ui->txtRecievedFromPx->setEnabled(hasFromPatient);
+    m_ui->cmdUpdate->setEnabled(hasOrder || hasFromPatient);
+    ColorCaption(*m_ui->chkOrder);
+    ColorCaption(*m_ui->chkFromPx);
+}
+
+void frmAdministeredMeds::Update()
+{
+    const Medicine medicine = RequireSelected();
+    QLineEdit &box = *m_ui->txtRecievedFromPx;
+    const auto fromPatient = box.text().isEmpty() ? 0 : ParseNumber(box.text());
+    if (!fromPatient || *fromPatient < 0)
+        return RefuseEntry(box, u"You have entered an invalid quantity."_s);
+    std::optional<QDateTime> ordered;
+    if (m_ui->chkOrder->isChecked()) {
+        if (!Ask(this, u"Are you sure you entered the correct Order Date of the Doctor?"_s, Icon::Critical))
+            return m_ui->dtpOrder->setFocus();
+        ordered = QDateTime(m_ui->dtpOrder->date(), m_ui->dtpOrderTime->time());
+    }
+    const auto user = ConfirmOrGiveUp(
+        m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
+        m_patient);
+    if (!user)
+        return;
+    m_user = *user;
+    CorrectMedicine(m_station, medicine, *fromPatient, ordered, m_user.id);
+    Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));
+    Load();
+}
+
+void frmAdministeredMeds::ShowUnused()
+{
+    const auto medicine = Selected();
+    const bool isOpen = medicine && m_ui->chkUnusedEntry->isChecked();
+    m_ui->txtUnused->setEnabled(isOpen);
+    m_ui->cmdUpdateUnusedMeds->setEnabled(isOpen);
+    m_ui->txtUnused->setText(isOpen ? PlainNumber(medicine->unused) : QString());
+}
+
+void frmAdministeredMeds::UpdateUnused()
+{
+    const Medicine medicine = RequireSelected();
+    QLineEdit &box = *m_ui->txtUnused;
+    if (box.text().isEmpty())
+        return RefuseEntry(box, u"Please enter quantity of unused medicine(s)."_s, Icon::Critical);
+    const auto quantity = ParseNumber(box.text());
+    if (!quantity || *quantity < 0)
+        return RefuseEntry(box, u"You have entered an invalid quantity."_s);
+    const double limit = qMax(0.0, medicine.issued - medicine.given);    // a 0 always sets the value back
+    if (Exceeds(*quantity, limit)) {
+        ShowUnused();
+        return RefuseEntry(box, u"Invalid quantity entered. It should be <= %1"_s.arg(PlainNumber(limit)));
+    }
+    SaveUnusedQuantity(m_station, medicine, *quantity);
+    Tell(this, u"Unused medicine(s) successfully saved."_s);
+    Load();
+}
+
+void frmAdministeredMeds::PrintSheetPerShift()
+{
+    const auto day = AskReportDate(m_station, this);
+    if (!day)
+        return;
+    if (const auto shift = PickNurseShift(m_station, this))
+        ShowReport(m_station, this, MedicationSheetOfShift(m_station, m_patient, *shift, *day),
+                   u"Medication Sheet per Shift"_s);
+}

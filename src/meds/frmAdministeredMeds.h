@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Medicines.h"
+#include "data/Posting.h"
+#include "data/Window.h"
+#include "startup/ActingUser.h"
+
+namespace Ui {
+class frmAdministeredMeds;
+}
+
+// What was issued to the patient and what was given of it. Everything that is entered here is for the one medicine that
+// was selected by a click or Enter, wherever the arrow keys have moved since.
+class frmAdministeredMeds : public Window
+{
+    Q_OBJECT
+
+public:
+    frmAdministeredMeds(Station &station, const Patient &patient, const ActingUser &user, QWidget *parent);
+    ~frmAdministeredMeds() override;
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    void SetUpLists();
+    void SetUpDoseEntry();
+    void SetUpCorrections();
+
+    void Load();
+    void EnableForList();
+    void Deselect();
+    void Select(int row);
+    void SelectTransaction(int row);
+    void ShowSelected();
+    std::optional<Medicine> Selected() const;
+    Medicine RequireSelected() const;
+
+    void ClearDose();
+    void ProposeNow();
+    bool TellIfUsedUp();
+    void EnterAdvancedQuantity();
+    void Save();
+
+    void ShowOrderDate(const QDateTime &ordered);
+    void ShowFromPatient();
+    void EnableCorrections();
+    void Update();
+    void ShowUnused();
+    void UpdateUnused();
+
+    void PrintSheetPerShift();
+
+    const std::unique_ptr<Ui::frmAdministeredMeds> m_ui;
+    const Patient m_patient;
+    ActingUser m_user;    // who confirmed last
+    int m_selectedRow = -1;
+    std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
+    Posting m_posting{m_station, this};
+};

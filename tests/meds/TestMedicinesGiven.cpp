@@ -1,0 +1,495 @@
+#include "../charges/pharmacy/Requesting.h"
+#include "census/frmPatientList.h"
+#include "chart/frmFinal.h"
+#include "data/frmReportViewer.h"
+#include "dialogs/frmReportDate.h"
+#include "meds/frmAdministeredMeds.h"
+#include "meds/frmIVTag.h"
+#include "meds/frmMedQuantity.h"
+#include "meds/frmNurseShift.h"
+#include "meds/frmStockMonitoring.h"
+#include "platform/Formats.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QLineEdit>
+#include <QMessageBox>
+#include <QTabBar>
+
+namespace {
+
+// Her list: 4 vials that are used up and have an order date; a vial from the ward's stock of which 25 of 100 mg were
+// given; 12 tablets of which 6 were given
+const QString admission = u"2600040"_s;
+enum { UsedUp, Vial, Tablets };
+
+const QString list = u"mshFlexList"_s;
+const QString quantity = u"txtQuantity"_s;
+const QString save = u"cmdOption_0"_s;
+
+struct Bedside {
+    explicit Bedside(const QString &preparation = {})
+    {
+        if (!preparation.isEmpty())
+            hospital.Inside().Query(preparation);
+        window.emplace(hospital.Station(), hospital.Patient(admission), ActingUser{u"NURSE1"_s, {}, {}}, nullptr);
+    }
+
+    QStringList NewDoses(const QString &columns)
+    {
+        return Stored(
+            hospital,
+            u"SELECT %1 FROM STATION..tbNurse_AdministeredMedicines WHERE TransNum > ? ORDER BY TransNum"_s.arg(
+                columns),
+            lastDose);
+    }
+
+    Hospital hospital;
+    const int lastDose = hospital.Row(u"SELECT MAX(TransNum) FROM STATION..tbNurse_AdministeredMedicines"_s).Integer(0);
+    std::optional<frmAdministeredMeds> window;
+};
+
+void ExpectRecorded()
+{
+    ExpectMessage(u"Save administered medicine?"_s);
+    ExpectMessage(u"Administered medicines successfully recorded."_s);
+}
+
+void Give(QWidget &window, int row, const QString &typed)
+{
+    ClickRow(window, list, row);
+    Type(window, quantity, typed);
+    ExpectRecorded();
+    Click(window, save);
+}
+
+void EnterAmounts(QWidget &window, const QString &keys)
+{
+    WhenAsked<frmMedQuantity>([keys](QWidget &dialog) { TypeKeys(dialog, keys); });
+    Click(window, u"cmdAdvQty"_s);
+}
+
+// A click in the middle of a wide check box would miss it
+void Tick(QWidget &window, const QString &name)
+{
+    QTest::mouseClick(Find(window, name), Qt::LeftButton, {}, {8, Find(window, name)->height() / 2});
+}
+
+QString Cells(QWidget &window, const QString &grid, int row, const QList<int> &columns)
+{
+    QStringList cells;
+    for (const int column : columns)
+        cells.append(Find<ListGrid>(window, grid).Text(row, column));
+    return cells.join(u'|');
+}
+
+}
+
+class TestMedicinesGiven : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ADoseFromTheChartByKeys();
+    void DosesThatAreRefused();
+    void ADoseAndItsAmountsAreSavedOnce();
+    void ADividedVialComesOutEven();
+    void AmountsThatAreRefused();
+    void Corrections();
+    void UnusedMedicines();
+    void TheListFollowsTheStockCard();
+    void AFailedReadSelectsNothing();
+    void Sheets();
+    void StockAndTag();
+    void NothingLeftIsSaidOnce();    // the last: it leaves real messages switched on
+};
+
+void TestMedicinesGiven::ADoseFromTheChartByKeys()
+{
+    Bedside bed;
+    const QString now = DateTimeText(bed.hospital.Inside().Now());
+    bed.hospital.SetClock(*ParseDateTime(now));
+    frmFinal chart(bed.hospital.Station(), bed.hospital.Patient(admission), nullptr);
+    WhenAsked<frmTransaction_UserValidation>(Dismiss);
+    Click(chart, u"cmdMenu_4"_s);
+
+    Sign();
+    WhenAsked<frmAdministeredMeds>([&](QWidget &window) {
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        QVERIFY(NamedPatient(window).contains(u"ZAMORA"_s));
+        for (const auto key : {Qt::Key_End, Qt::Key_Return, Qt::Key_Up})
+            Press(window, key);
+        QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
+        ExpectRecorded();
+        TypeKeys(window, u"\t1.5\n"_s);
+        QCOMPARE(Find<ListGrid>(window, list).CurrentRow(), Tablets);
+        PressAlt(window, Qt::Key_M);
+        TypeKeys(window, u"at patient's wish\n"_s);
+        QCOMPARE(TextOf(window, u"lblMed_5"_s), QString());
+
+        ClickRow(window, list, Tablets);
+        QCOMPARE(Cells(window, list, Tablets, {1, 2, 3, 4, 5}), u"PARACETAMOL 500 MG TABLET|Q6H|12|7.5|0"_s);
+        QCOMPARE(TextOf(window, u"lblRemaining"_s), u"4.5"_s);
+        QCOMPARE(Cells(window, u"mshflexDetails"_s, 0, {0, 1, 2, 3, 4}),
+                 u"%1|%1|Aguilar, Jose|1.5|at patients wish"_s.arg(now));
+        Dismiss(window);
+    });
+    Click(chart, u"cmdMenu_4"_s);
+    const QString request = bed.hospital.Value(
+        u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND ItemID = 'PARA5'"_s, admission);
+    QCOMPARE(bed.NewDoses(u"IDNum, ItemID, RequestNum, TransRequestNum, Quantity, AdministeredBy, EnteredBy"_s),
+             QStringList{u"2600040|PARA5|%1|%1|1.5|NURSE2|NURSE2"_s.arg(request)});
+}
+
+void TestMedicinesGiven::DosesThatAreRefused()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    ExpectMessage(u"Please select a medicine"_s);
+    Click(window, save);
+    ClickRow(window, list, Tablets);
+    for (const QString &typed : {u""_s, u"0"_s, u"1/2"_s, u"-1"_s, u"1.2.3"_s, u"6.001"_s}) {
+        Type(window, quantity, typed);
+        ExpectMessage(u"You have entered an invalid quantity."_s);
+        Click(window, save);
+    }
+    Type(window, quantity, u"6"_s);
+    ExpectMessage(u"Save administered medicine?"_s, Answer::No);
+    Click(window, save);
+
+    const QDateTime now = bed.hospital.Inside().Now();
+    bed.hospital.SetClock(now.addSecs(-600));
+    ExpectMessage(u"must not be later than the present time"_s);
+    Click(window, save);
+    bed.hospital.SetClock(now);
+    QVERIFY(bed.NewDoses(u"Quantity"_s).isEmpty());
+
+    // Another nurse was quicker
+    frmAdministeredMeds other(bed.hospital.Station(), bed.hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
+    Give(other, Tablets, u"2"_s);
+    other.close();
+    ExpectMessage(u"Save administered medicine?"_s);
+    ExpectMessage(u"The dose was not recorded"_s);
+    Click(window, save);
+    QCOMPARE(bed.NewDoses(u"Quantity, AdministeredBy"_s), QStringList{u"2|NURSE2"_s});
+
+    QTabBar *tab = window.findChild<QTabBar *>();
+    QTest::mouseClick(tab, Qt::LeftButton, {}, tab->tabRect(0).center());
+    QCOMPARE(Cells(window, list, Tablets, {4}), u"8"_s);
+    QCOMPARE(TextOf(window, quantity), QString());
+}
+
+void TestMedicinesGiven::NothingLeftIsSaidOnce()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    ClickRow(window, list, UsedUp);
+    ExpectMessage(u"No more available CEFTRIAXONE 1 G VIAL to administer. Please request from Pharmacy department."_s);
+    Click(window, u"cmdAdvQty"_s);
+
+    UseRealMessages();
+    WhenAsked<QMessageBox>([](QWidget &box) { Press(box, Qt::Key_Return); });
+    QTest::mouseClick(Find(window, quantity), Qt::LeftButton);
+    QTest::qWait(100);
+    window.activateWindow();
+    QTest::qWait(100);
+    QVERIFY(Find(window, quantity)->hasFocus());
+}
+
+void TestMedicinesGiven::ADoseAndItsAmountsAreSavedOnce()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Vial);
+    WhenAsked<frmMedQuantity>([](QWidget &dialog) {
+        QCOMPARE(TextOf(dialog, u"txtCurrentAmt"_s), u"75"_s);
+        QVERIFY(Find<QLineEdit>(dialog, u"txtCurrentAmt"_s).isReadOnly());
+        TypeKeys(dialog, u"50\n"_s);
+    });
+    Click(window, u"cmdAdvQty"_s);
+    WhenAsked<frmMedQuantity>(Dismiss);
+    Click(window, u"cmdAdvQty"_s);
+    QCOMPARE(TextOf(window, quantity) + TextOf(window, u"lblEquivalent"_s), u"0.5= 50 mg"_s);
+
+    // A dose on another ward takes the next number
+    bed.hospital.Inside().Query(u"INSERT INTO STATION..tbNurse_AdministeredMedicines (IDNum, ItemID, RequestNum, "
+                                "Quantity) VALUES ('2600041', 'PARA5', 1, 1)"_s);
+    ProveSave(bed.hospital, window, [&] {
+        ExpectRecorded();
+        Click(window, save);
+    });
+    QCOMPARE(bed.NewDoses(u"ItemID, Quantity"_s), (QStringList{u"PARA5|1"_s, u"1040|0.5"_s}));
+    QCOMPARE(Stored(bed.hospital,
+                    u"SELECT IDNum, DrugID, DrugName, Unit, PostedAmount, CurrentAmount, NurseID, "
+                    "TransNo FROM STATION..tbAdvMedicineQty WHERE AmountAdministered = 50"_s),
+             QStringList{u"2600040|1040| HYDROCORTISONE 100 MG VIAL|mg|100|75|NURSE1|%1"_s.arg(bed.lastDose + 2)});
+}
+
+void TestMedicinesGiven::ADividedVialComesOutEven()
+{
+    Bedside bed(u"UPDATE STATION..tbAdvMedicineQty SET AmountAdministered = CurrentAmount"_s);
+    QWidget &window = *bed.window;
+    for (const QString &keys : {u"mL\n\n0.7\n0.1\n"_s, u"0.2\n"_s}) {
+        ClickRow(window, list, Vial);
+        EnterAmounts(window, keys);
+        ExpectRecorded();
+        Click(window, save);
+    }
+    ClickRow(window, list, Vial);
+    EnterAmounts(window, u"0.1\n"_s);
+    Click(window, u"cmdReset"_s);
+    QCOMPARE(TextOf(window, u"lblEquivalent"_s), QString());
+    EnterAmounts(window, u"0.1\n"_s);
+
+    // Selecting drops the amounts. What is left is 0.428571..., and shown as 0.4286.
+    Give(window, Vial, TextOf(window, u"lblRemaining"_s));
+    QCOMPARE(bed.hospital.Value(u"SELECT COUNT(*) FROM STATION..tbAdvMedicineQty WHERE Unit = 'mL'"_s), u"2"_s);
+    ClickRow(window, list, Vial);
+    QCOMPARE(TextOf(window, u"lblMed_7"_s), u"1"_s);
+    ExpectMessage(u"No more available"_s);
+    Click(window, u"cmdAdvQty"_s);
+}
+
+void TestMedicinesGiven::AmountsThatAreRefused()
+{
+    Bedside bed;
+    ClickRow(*bed.window, list, Tablets);
+    WhenAsked<frmMedQuantity>([](QWidget &dialog) {
+        const QList<QStringList> steps{
+            {u"txtUnit"_s, u" "_s, u"Please enter unit."_s},
+            {u"txtUnit"_s, u"mg"_s, u"Please enter current amount."_s},
+            {u"txtCurrentAmt"_s, u"0"_s, u"current amount must be a number above 0"_s},
+            {u"txtCurrentAmt"_s, u"1/2"_s, u"current amount must be a number above 0"_s},
+            {u"txtCurrentAmt"_s, u"10"_s, u"Please enter amount administered."_s},
+            {u"txtAmtAdministered"_s, u"1/2"_s, u"administered must be a number above 0"_s},
+            {u"txtAmtPosted"_s, u"."_s, u"Please enter amount administered."_s},
+            {u"txtAmtAdministered"_s, u"10"_s, u"posted amount must be a number"_s},
+        };
+        for (const QStringList &step : steps) {
+            Type(dialog, step[0], step[1]);
+            ExpectMessage(step[2]);
+            Click(dialog, u"cmdSave"_s);
+        }
+        ExpectMessage(u"Amount administered must not be greater than current amount."_s);
+        Type(dialog, u"txtAmtAdministered"_s, u"11"_s);
+        QCOMPARE(TextOf(dialog, u"txtAmtAdministered"_s), QString());
+        Dismiss(dialog);
+    });
+    Click(*bed.window, u"cmdAdvQty"_s);
+    QCOMPARE(TextOf(*bed.window, quantity), QString());
+}
+
+void TestMedicinesGiven::Corrections()
+{
+    Bedside bed(u"UPDATE STATION..tbNursePatientMedicines SET OrderDate = '2020-03-04 17:06:07'"_s);
+    QWidget &window = *bed.window;
+    const QString fromPatient = u"txtRecievedFromPx"_s, update = u"cmdUpdate"_s, sure = u"correct Order Date"_s;
+    const auto stored = [&] {
+        const Row line = bed.hospital.Row(
+            u"SELECT * FROM STATION..tbNursePatientMedicines WHERE IDNum = ? AND ItemID = 'PARA5'"_s, admission);
+        return u"%1|%2|%3"_s.arg(PlainNumber(line.Number(u"QtyFromPatient")), DateTimeText(line.Moment(u"OrderDate")),
+                                 line.Text(u"UpdatedBy"));
+    };
+    PressAlt(window, Qt::Key_F);
+    QTRY_VERIFY(Find(window, update)->isEnabled());
+    ExpectMessage(u"Please select a medicine"_s);
+    Click(window, update);
+
+    ClickRow(window, list, Tablets);
+    Type(window, fromPatient, u"1/2"_s);
+    ExpectMessage(u"invalid quantity"_s);
+    Click(window, update);
+    Type(window, fromPatient, u"3"_s);
+    ExpectMessage(sure, Answer::No);
+    Click(window, update);
+    ExpectMessage(sure);
+    WhenAsked<frmTransaction_UserValidation>(Dismiss);
+    ExpectMessage(u"Transaction data will not be saved."_s, Answer::No);
+    Click(window, update);
+    Give(window, Tablets, u"1"_s);
+
+    // The order date is older than the admission, and stays; so does the quantity whose box was unticked
+    ClickRow(window, list, Tablets);
+    Tick(window, u"chkFromPx"_s);
+    Type(window, fromPatient, u"3"_s);
+    Tick(window, u"chkFromPx"_s);
+    const auto confirm = [&] {
+        Sign();
+        ExpectMessage(u"Medicine : PARACETAMOL 500 MG TABLET Successfully Updated."_s);
+        Click(window, update);
+    };
+    ExpectMessage(sure);
+    confirm();
+    QCOMPARE(stored(), u"0|03/04/2020 05:06:07 PM|NURSE2"_s);
+
+    ClickRow(window, list, Tablets);
+    Tick(window, u"chkOrder"_s);
+    Tick(window, u"chkFromPx"_s);
+    Type(window, fromPatient, u"2.5"_s);
+    confirm();
+    QCOMPARE(stored(), u"2.5|03/04/2020 05:06:07 PM|NURSE2"_s);
+
+    ClickRow(window, list, Tablets);
+    QCOMPARE(TextOf(window, u"lblMed_6"_s), u"9.5"_s);
+    Tick(window, u"chkOrder"_s);
+    Tick(window, u"chkOrder"_s);
+    ExpectMessage(sure);
+    confirm();
+    QCOMPARE(stored(), u"2.5|%1|NURSE2"_s.arg(DateTimeText(bed.hospital.Patient(admission).admitted)));
+    Give(window, Tablets, u"2.5"_s);
+    QCOMPARE(bed.NewDoses(u"Quantity, AdministeredBy"_s), (QStringList{u"1|NURSE1"_s, u"2.5|NURSE2"_s}));
+}
+
+void TestMedicinesGiven::UnusedMedicines()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    const QString unused = u"txtUnused"_s;
+    const auto update = [&](const QString &typed, const QString &message) {
+        Type(window, unused, typed);
+        ExpectMessage(message);
+        Click(window, u"cmdUpdateUnusedMeds"_s);
+    };
+    const auto stored = [&] {
+        return Stored(bed.hospital,
+                      u"SELECT ItemID, QuantityRec, CONVERT(int, HomeMeds) FROM "
+                      "INVENTORY..tbInvStockcard WHERE QuantityRec IS NOT NULL AND IDNum = ?"_s,
+                      admission)
+            .join(u';');
+    };
+    ClickRow(window, list, Vial);
+    Tick(window, u"chkUnusedEntry"_s);
+    TypeKeys(window, u"0.5"_s);
+    ClickRow(window, list, Tablets);
+    QCOMPARE(TextOf(window, unused), u"0"_s);
+    update({}, u"Please enter quantity of unused medicine(s)."_s);
+    update(u"1/2"_s, u"invalid quantity"_s);
+    update(u"7"_s, u"Invalid quantity entered. It should be <= 6"_s);
+    QCOMPARE(TextOf(window, unused), u"0"_s);
+    Find(window, list)->setFocus();
+    Press(window, Qt::Key_Up);
+    update(u"6"_s, u"Unused medicine(s) successfully saved."_s);
+    QCOMPARE(stored(), u"PARA5|6|1"_s);
+
+    ClickRow(window, list, Tablets);
+    Tick(window, u"chkUnusedEntry"_s);
+    QCOMPARE(TextOf(window, unused), u"6"_s);
+    update(u"0"_s, u"successfully saved"_s);
+    QCOMPARE(stored(), u"PARA5|0|0"_s);
+
+    ClickRow(window, list, Tablets);
+    Tick(window, u"chkUnusedEntry"_s);
+    bed.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET RefNum = 'OTHER'"_s);
+    update(u"1"_s, u"was not found on the stock card"_s);
+    QCOMPARE(TextOf(window, unused), u"1"_s);
+}
+
+void TestMedicinesGiven::TheListFollowsTheStockCard()
+{
+    Bedside bed(u"INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, Quantity, "
+                "Amount) VALUES ('2600040', '1040', '30', '', DATEADD(minute, -9, GETDATE()), 'W2', 5, 625), "
+                "('2600040', '1040', '30', 'C', GETDATE(), 'W2', 2, 250)"_s);
+    QWidget &window = *bed.window;
+    const int secondVial = Vial + 1;
+    ClickRow(window, list, secondVial);
+    QCOMPARE(TextOf(window, u"lblMed_6"_s), u"3"_s);
+    QCOMPARE(Find<ListGrid>(window, u"mshFlexTrans"_s).Count(), 1);
+    ClickRow(window, u"mshflexMeds"_s, 1);
+    QCOMPARE(Cells(window, u"mshFlexTrans"_s, 0, {5, 6}) + u';' + Cells(window, u"mshFlexTrans"_s, 1, {5, 6}),
+             u"Issued|5;Returned|2"_s);
+
+    // The first transaction is marked, yet the dose counts against the selected line
+    Give(window, secondVial, u"3"_s);
+    QCOMPARE(Cells(window, list, Vial, {4}) + u';' + Cells(window, list, secondVial, {4}), u"0.25;3"_s);
+
+    frmAdministeredMeds empty(bed.hospital.Station(), bed.hospital.Patient(Trial::New), {}, nullptr);
+    for (const QString &name : {save, u"chkOrder"_s, u"chkFromPx"_s, u"cmdPrintMedsSheet"_s, quantity})
+        QVERIFY2(!Find(empty, name)->isEnabled(), qPrintable(name));
+}
+
+void TestMedicinesGiven::AFailedReadSelectsNothing()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Vial);
+    bed.hospital.Station().database.watch = [](const QString &statement) {
+        if (statement.contains(u"tbAdvMedicineQty") || statement.contains(u"Meds_Details"))
+            throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
+    };
+    ExpectMessage(u"No answer."_s);
+    Click(window, u"cmdAdvQty"_s);
+    ExpectMessage(u"No answer."_s);
+    ClickRow(window, list, Tablets);
+    ExpectMessage(u"Please select a medicine"_s);
+    Click(window, save);
+}
+
+void TestMedicinesGiven::Sheets()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    Database &inside = bed.hospital.Inside();
+    const QDate today = inside.Now().date();
+    inside.Query(u"DELETE FROM STATION..tbNurse_AdministeredMedicines WHERE ItemID <> 'CEFTR'"_s);
+    inside.Query(u"UPDATE STATION..tbNurse_AdministeredMedicines SET AdministeredDate = '2026-01-02 03:04:05'"_s);
+    inside.Query(u"UPDATE STATION..tbNursePatientMedicines SET QtyFromPatient = 2, OrderDate = '2026-01-01 08:00:00' "
+                 "WHERE ItemID = 'PARA5'"_s);
+    inside.Query(u"UPDATE INVENTORY..tbInvStockcard SET QuantityRec = 3 WHERE ItemID = 'PARA5'"_s);
+    for (int hour = -20; hour < 40; ++hour) {
+        inside.Query(u"INSERT INTO STATION..tbNurse_AdministeredMedicines (IDNum, ItemID, RequestNum, Quantity, "
+                     "AdministeredDate, AdministeredBy, Remarks) SELECT IDNum, ItemID, RequestNum, 0.1, ?, 'NURSE2', ? "
+                     "FROM STATION..tbNursePatientMedicines WHERE IDNum = ? AND ItemID = 'PARA5'"_s,
+                     today.startOfDay().addSecs(hour * 3600), u"<hour %1>"_s.arg(hour), admission);
+    }
+    const QString midnight = DateText(today.addDays(1)) + u" 12:00:00 AM 0.1 Aguilar, Jose <hour 24>"_s;
+    const QString sums = u"Issued: 12 From patient: 2 Given: 6 Unused: 3"_s;
+    ExpectReport({u"ZAMORA"_s, u"Frequency: Q6H Order date: 01/01/2026 08:00:00 AM"_s, sums, midnight,
+                  u"Skin test negative"_s, u"No dose recorded."_s},
+                 {u"shift"_s});
+    Click(window, u"cmdPrintMedsSheet"_s);
+
+    const auto acceptToday = [] { WhenAsked<frmReportDate>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); }); };
+    acceptToday();
+    WhenAsked<frmNurseShift>([](QWidget &dialog) {
+        QCOMPARE(Find<QComboBox>(dialog, u"cboShifts"_s).currentIndex(), 0);
+        Find<QComboBox>(dialog, u"cboShifts"_s).setCurrentText(u"10PM-6AM"_s);
+        ExpectReport({u"SHIFT 10PM-6AM OF"_s, u"Given: 6"_s, u"<hour 22>"_s, u"<hour 29> Given in this shift 0.8"_s},
+                     {u"<hour 21>"_s, u"<hour 30>"_s, u"<hour 2>"_s, u"Skin test"_s});
+        Click(dialog, u"cmdOption_0"_s);
+    });
+    Click(window, u"cmdSheetPerShift"_s);
+
+    inside.Query(u"DELETE FROM STATION..tbNurseShifts"_s);
+    acceptToday();
+    WhenAsked<frmNurseShift>([](QWidget &dialog) {
+        ExpectMessage(u"Please select nurse shift to generate report."_s);
+        Click(dialog, u"cmdOption_0"_s);
+    });
+    Click(window, u"cmdSheetPerShift"_s);
+}
+
+void TestMedicinesGiven::StockAndTag()
+{
+    Hospital hospital;
+    const QString medicine = u"1040 HYDROCORTISONE 100 MG VIAL 39"_s, supply = u"2018 NEBULIZER KIT SET 3"_s;
+    for (const bool isMedicines : {true, false}) {
+        frmStockMonitoring window(hospital.Station(), nullptr);
+        ExpectMessage(u"Please select revenue to view stock monitoring."_s);
+        Click(window, u"cmdBtn_0"_s);
+        Tick(window, isMedicines ? u"optLocations_0"_s : u"optLocations_1"_s);
+        ExpectReport({isMedicines ? u"STATION MEDICINES"_s : u"STATION SUPPLIES"_s, isMedicines ? medicine : supply},
+                     {isMedicines ? supply : medicine});
+        Click(window, u"cmdBtn_0"_s);
+        QVERIFY(!window.isVisible());
+    }
+    hospital.SetSite(Site::XJ);
+    frmPatientList census(hospital.Station());
+    RightClick(census, u"mshPxList"_s, 2, [](QMenu &menu) {
+        WhenAsked<frmIVTag>([](QWidget &tag) { Click(tag, u"cmdButton_1"_s); });
+        Pick(menu, u"IV  Tag"_s);
+    });
+}
+
+QTEST_MAIN(TestMedicinesGiven)
+#include "TestMedicinesGiven.moc"

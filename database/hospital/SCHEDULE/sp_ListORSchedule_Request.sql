@@ -5,8 +5,14 @@ AS
 SET NOCOUNT ON;
 SELECT
     m.LastName + ', ' + m.FirstName + ' ' + ISNULL(m.MiddleName, '') AS [Patient name], s.ProcedureName AS [Procedure],
-    d.LastName + ', ' + d.FirstName AS Surgeon, a.LastName + ', ' + a.FirstName AS Anesthesiologist, s.ScheduleDate, s.IDNum,
-    ISNULL(s.ProcedureCode, '') AS Code, CASE s.RecordStatus WHEN 'C' THEN 'Confirmed' WHEN 'R' THEN 'Revoked' ELSE 'Pending' END AS Status,
+    d.LastName + ', ' + d.FirstName AS Surgeon, a.LastName + ', ' + a.FirstName AS Anesthesiologist,
+    -- What is on call has no hour until it is confirmed, and must not read as midnight
+    CONVERT(varchar(10), s.ScheduleDate, 101) + ' ' + CASE
+        WHEN s.SpecialStart <> '' AND s.RoomName IS NULL THEN s.SpecialStart
+        ELSE LTRIM(LEFT(RIGHT(CONVERT(varchar(19), s.ScheduleDate, 100), 7), 5)) + ' ' + RIGHT(CONVERT(varchar(19), s.ScheduleDate, 100), 2)
+    END AS Schedule,
+    s.IDNum, ISNULL(s.ProcedureCode, '') AS Code,
+    CASE s.RecordStatus WHEN 'C' THEN 'Confirmed' WHEN 'R' THEN 'Revoked' ELSE 'Pending' END AS Status,
     s.TransNum, s.SpecialStart
 FROM SCHEDULE..tbORScheduleDetails s
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = s.IDNum

@@ -9,6 +9,8 @@
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Formats.h"
 
+#include <QKeyEvent>
+
 void frmEyeCare::Line::ForgetItem()
 {
     code.clear();
@@ -32,6 +34,7 @@ frmEyeCare::frmEyeCare(Station &station, const Patient &patient, QWidget *parent
                          parent)
 {
     ShowLines(m_lines, Columns());
+    Grid().installEventFilter(this);
 }
 
 QList<EntryColumn<frmEyeCare::Line>> frmEyeCare::Columns()
@@ -128,6 +131,15 @@ EntryResult frmEyeCare::PickItem(Line &line, const QString &typed)
     line.price = RateOfClass(*item, roomClass);
     line.quantity = 1;
     return EntryResult::Accepted;
+}
+
+// End goes no further than the quantity
+bool frmEyeCare::eventFilter(QObject *watched, QEvent *event)
+{
+    const auto *key = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent *>(event) : nullptr;
+    if (key && watched == &Grid() && key->matches(QKeySequence::MoveToEndOfLine) && Grid().CurrentColumn() == Quantity)
+        return true;
+    return TypedRequestWindow::eventFilter(watched, event);
 }
 
 // While it is not known whether the rows were saved, F3 removes none

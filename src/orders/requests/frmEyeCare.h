@@ -15,6 +15,7 @@ public:
     frmEyeCare(Station &station, const Patient &patient, QWidget *parent);
 
 protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
 
 private:

@@ -37,7 +37,9 @@ OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &pa
     m_ui->fraSchedule->setEnabled(mode == Editable);
     m_ui->pictSchedule->hide();
     SetUpEntry();
-    On(m_ui->MonthView1, &QCalendarWidget::selectionChanged, [this] { ChangeDay(); });
+    // Not every change of the mark: an arrow key must not empty the request, and a click on the marked day counts too
+    for (const auto chosen : {&QCalendarWidget::clicked, &QCalendarWidget::activated})
+        On(m_ui->MonthView1, chosen, [this](const QDate &day) { ChooseDay(day); });
     On(m_ui->Schedule1, &RoomCalendar::Chosen, [this](const Booking &booking) { ShowDetails(booking); });
     On(m_ui->cmdSaveSchedule_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdSaveSchedule_2, &QPushButton::clicked, [this] { m_ui->pictSchedule->hide(); });
@@ -81,8 +83,7 @@ QList<DoctorEdit *> OperationSchedulePage::DoctorBoxes() const
 
 void OperationSchedulePage::Load()
 {
-    const QSignalBlocker noClick(m_ui->MonthView1);
-    m_ui->MonthView1->setSelectedDate(m_station.database.Now().date());
+    m_shownDay = m_station.database.Now().date();
     ResetORScheduleEntry();
 }
 
@@ -94,15 +95,33 @@ bool OperationSchedulePage::HasUnsavedText() const
     return !typed.trimmed().isEmpty() || m_ui->chkClearance->isChecked();
 }
 
-void OperationSchedulePage::ChangeDay()
+void OperationSchedulePage::ChooseDay(const QDate &day)
 {
     const QDate today = m_station.database.Now().date();
-    const QDate day = m_ui->MonthView1->selectedDate();
-    if (day.year() == today.year() && day.month() == today.month())
-        return ResetORScheduleEntry();
-    Tell(this, day < today ? u"Can't view last month's schedule."_s : u"Can't view next month's schedule."_s);
-    const QSignalBlocker noClick(m_ui->MonthView1);
-    m_ui->MonthView1->setSelectedDate(today);
+    if (day.year() != today.year() || day.month() != today.month()) {
+        Tell(this, day < today ? u"Can't view last month's schedule."_s : u"Can't view next month's schedule."_s);
+        m_ui->MonthView1->setSelectedDate(today);
+    } else if (day == std::exchange(m_shownDay, day)) {
+        LoadCalendar();    // the request stays
+    } else {
+        ResetORScheduleEntry();
+    }
+}
+
+void OperationSchedulePage::ClearCalendar()
+{
+    m_ui->MonthView1->setSelectedDate(m_shownDay);
+    m_ui->lblDay->setText(QLocale::c().toString(m_shownDay, u"dddd, MM/dd/yyyy"_s));
+    m_ui->pictSchedule->hide();
+    m_ui->Schedule1->Clear();
+}
+
+void OperationSchedulePage::LoadCalendar()
+{
+    ClearCalendar();
+    if (!m_rooms)
+        m_rooms = LoadORRooms(m_station);
+    m_ui->Schedule1->Show(*m_rooms, LoadORDayCalendar(m_station, m_shownDay));
 }
 
 void OperationSchedulePage::ShowDetails(const Booking &booking)
@@ -113,7 +132,7 @@ void OperationSchedulePage::ShowDetails(const Booking &booking)
     m_ui->txtDuration_5->setText(DateText(m_shownDay));
     m_ui->txtDuration_2->setText(TimeText(booking.start));
     m_ui->txtDuration_3->setText(u"%1 minutes"_s.arg(booking.minutes));
-    m_ui->txtDuration_4->setPlainText(booking.description);
+    m_ui->txtDuration_4->setPlainText(booking.DescriptionInLines());
     m_ui->pictSchedule->show();
 }
 
@@ -126,20 +145,14 @@ void OperationSchedulePage::ResetORScheduleEntry()
         box->SetValue({});
     m_ui->txtScheduleRemarks->clear();
     m_ui->chkClearance->setChecked(false);
-
-    m_shownDay = m_ui->MonthView1->selectedDate();
-    m_ui->lblDay->setText(QLocale::c().toString(m_shownDay, u"dddd, MM/dd/yyyy"_s));
-    m_ui->pictSchedule->hide();
-    m_ui->Schedule1->Clear();
+    ClearCalendar();
 
     const QDateTime now = m_station.database.Now();
     m_ui->dtpSchedule_0->setMinimumDate(now.date());
     m_ui->dtpSchedule_0->setDate(now.date());
     m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(FullHour(now.time().hour())));
     m_ui->cboStartTime->setEditText(FullHour(now.time().hour()));
-    if (!m_rooms)
-        m_rooms = LoadORRooms(m_station);
-    m_ui->Schedule1->Show(*m_rooms, LoadORDayCalendar(m_station, m_shownDay));
+    LoadCalendar();
 }
 
 void OperationSchedulePage::PickProcedure()

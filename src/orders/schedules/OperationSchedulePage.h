@@ -25,7 +25,9 @@ private:
     void SetUpEntry();
     QList<DoctorEdit *> DoctorBoxes() const;
 
-    void ChangeDay();
+    void ChooseDay(const QDate &day);
+    void ClearCalendar();
+    void LoadCalendar();
     void ShowDetails(const Booking &booking);
     void ResetORScheduleEntry();
     void PickProcedure();

@@ -5,6 +5,7 @@
 #include "platform/Formats.h"
 
 #include <QLocale>
+#include <QRegularExpression>
 
 OperatingDay LoadORRooms(Station &station)
 {
@@ -22,6 +23,12 @@ OperatingDay LoadORRooms(Station &station)
     if (const int step = settings.Integer(u"ScheduleIncrement"); step > 0)
         day.stepMinutes = step;
     return day;
+}
+
+QString Booking::DescriptionInLines() const
+{
+    static const QRegularExpression nextPart(u" (?=Procedure :|Surgeon:|Anesthesiologist :)"_s);
+    return QString(description).replace(nextPart, u"\n"_s);
 }
 
 QList<Booking> LoadORDayCalendar(Station &station, const QDate &day)

@@ -25,6 +25,8 @@ struct Booking {
     int minutes = 0;
     QString description;
     QString category;
+
+    QString DescriptionInLines() const;    // one for each of patient, procedure, surgeon and anesthesiologist
 };
 QList<Booking> LoadORDayCalendar(Station &station, const QDate &day);
 

@@ -136,9 +136,11 @@ void RoomCalendar::PaintBooking(QPainter &painter, int booking) const
     QRect lines = place.adjusted(6, 0, -2, 0);
     lines.setHeight(lines.height() - lines.height() % fontMetrics().lineSpacing());    // no line is cut in half
     painter.setPen(Color::Text);
-    const QString hours
-        = Clock(MinuteOf(own.start)).chopped(3) + u'-' + Clock(EndOf(own)).chopped(3);    // without AM and PM
-    const QString about = QString(own.category + u' ' + own.description).remove(u"Patient Name :"_s).trimmed();
+    const QString start = Clock(MinuteOf(own.start)).chopped(3);    // without AM and PM
+    const QString span = start + u'-' + Clock(EndOf(own)).chopped(3);
+    const QString hours = fontMetrics().horizontalAdvance(span) <= lines.width() ? span : start;
+    QString about = QString(own.category + u'\n' + own.DescriptionInLines()).trimmed();
+    about.remove(u"Patient Name :"_s).remove(u"Procedure :"_s);
     painter.drawText(lines, Qt::TextWordWrap, hours + u'\n' + about);
 }
 

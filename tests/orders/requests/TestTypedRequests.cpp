@@ -362,7 +362,9 @@ void TestTypedRequests::EarAndEyeItemsAreSavedOnce()
     Hospital hospital;
     frmEyeCare window(hospital.Station(), hospital.Patient(Trial::CashBasis), nullptr);    // in a room of class B
     ExpectMessage(u"Quantity should be greater than zero(0)."_s);
-    TypeKeys(window, u"xx\n hc \n401\n0\n1.5\nleft ear\nec\n502\n\n\nec\n"_s);
+    TypeKeys(window, u"xx\n hc \n401\n"_s);
+    Press(window, Qt::Key_End);
+    TypeKeys(window, u"0\n1.5\nleft ear\nec\n502\n\n\nec\n"_s);
     ExpectMessage(u"No item was picked in row 3."_s);
     ExpectEscape("frmRequestingDoctor");
     Click(window, u"cmdMedOption_0"_s);

@@ -14,6 +14,7 @@
 #include <QCalendarWidget>
 #include <QComboBox>
 #include <QMenu>
+#include <QTableView>
 #include <QTest>
 
 class TestSchedules : public QObject
@@ -133,6 +134,9 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     QCOMPARE(Stored(nurse.hospital, booking),
              u"2600017|410017|3W|NURSE2|305|WOUND DEBRIDEMENT|D014||||||0|0|0|0|||on call pm"_s);
     QCOMPARE(nurse.hospital.Row(newest.arg(u"ScheduleDate"_s)).Moment(0), nurse.today.startOfDay());
+    const Result listed = ListOperationRequests(nurse.station);
+    QCOMPARE(listed.First().Text(ORColumn::Schedule), DateText(nurse.today) + u" on call pm"_s);
+    QCOMPARE(listed[1].Text(ORColumn::Schedule), DateText(nurse.today.addDays(3)) + u" 3:30 PM"_s);
 }
 
 void TestSchedules::AnIncompleteBookingIsRefused()
@@ -156,7 +160,7 @@ void TestSchedules::AnIncompleteBookingIsRefused()
     expect(u"invalid Starting Time"_s);
     Type(page, u"cboStartTime"_s, u"Emergency"_s);
     TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"nobody"_s);
-    expect(u"The co-surgeon NOBODY is not in the list of doctors."_s);
+    expect(u"The co-surgeon NOBODY is not in the list of doctors"_s);
     QCOMPARE(nurse.hospital.Fingerprint(), before);
 
     nurse.hospital.Inside().Query(
@@ -189,9 +193,23 @@ void TestSchedules::TheCalendarShowsItsDay()
     Click(page, u"cmdSaveSchedule_2"_s);
 
     auto &month = Find<QCalendarWidget>(page, u"MonthView1"_s);
+    const auto click = [&month](const QDate &day) {
+        month.setSelectedDate(day);
+        auto &days = *month.findChild<QTableView *>();
+        QTest::mouseClick(days.viewport(), Qt::LeftButton, {}, days.visualRect(days.currentIndex()).center());
+    };
+    const QDate other = nurse.today.addDays(nurse.today.day() > 1 ? -1 : 1);
+    Type(page, u"txtScheduleRemarks"_s, u"Fasting"_s);
+    click(nurse.today);
+    QVERIFY(nurse.page.HasUnsavedText());
+    click(other);
+    QVERIFY(!nurse.page.HasUnsavedText());
+    QVERIFY(TextOf(page, u"lblDay"_s).endsWith(DateText(other)));
     ExpectMessage(u"Can't view next month's schedule."_s);
-    month.setSelectedDate(nurse.today.addMonths(11));
+    click(nurse.today.addYears(1));
     QCOMPARE(month.selectedDate(), nurse.today);
+    click(nurse.today);    // marked already, but not yet shown
+    QCOMPARE(calendar.Bookings().value(0).room, u"Annex"_s);
 
     nurse.station.database.watch = [](const QString &statement) {
         if (statement.contains(u"sp_Get_ORSCHEDULE"))
@@ -200,6 +218,7 @@ void TestSchedules::TheCalendarShowsItsDay()
     ExpectMessage(u"No answer."_s);
     month.setFocus();
     Press(page, nurse.today.day() > 1 ? Qt::Key_Left : Qt::Key_Right);
+    Press(page, Qt::Key_Return);
     QVERIFY(!calendar.IsRead());
 }
 
@@ -358,6 +377,8 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     ExpectMessage(u"Are you sure you want to revoke this request?"_s);
     ExpectSignature();
     ExpectMessage(u"Request successfully revoked."_s);
+    auto &list = Find<ListGrid>(again, u"mshflexLsitHemodialysis"_s);
+    QTRY_COMPARE(list.visibleRegion().boundingRect().height(), list.height());
     Choose(again, u"mshflexLsitHemodialysis"_s, 0);
     QCOMPARE(Stored(hospital, own.arg(u"RecordStatus"_s)), u"R"_s);
     QCOMPARE(Stored(hospital,

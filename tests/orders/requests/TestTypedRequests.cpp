@@ -26,6 +26,7 @@ private Q_SLOTS:
     void CashBasisAndTheBypass();
     void ThePathologyButtonTurnsToTheOrders();
     void EarAndEyeItemsAreSavedOnce();
+    void WhatAnotherStationSentMeanwhileIsNotSentAgain();
     void OnlyAPickedItemCounts();
 };
 
@@ -129,7 +130,12 @@ void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
 {
     Chart chart;
     WhenAsked<frmRequest>([](QWidget &window) {
-        ExpectRemarks(u"LEFT\nSIDE"_s);
+        WhenAsked("frmRemarks", [](QWidget &dialog) {
+            Type(dialog, u"txtRemarks"_s, u"LEFT\nSIDE"_s);
+            Type(dialog, u"txtReason"_s, u"FALL"_s);
+            Click(dialog, u"chkPortable"_s);
+            Click(dialog, u"cmdEnter"_s);
+        });
         for (int refused = 0; refused < 2; ++refused)
             ExpectMessage(u"Quantity should be > 0 and <=  2."_s);
         TypeKeys(window, u"ribs\n3\n.5\n2\n"_s);
@@ -147,9 +153,9 @@ void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
     WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
     Click(chart.page, u"cmdSave"_s);
     QCOMPARE(Stored(chart.hospital,
-                    u"SELECT IDNum, RevenueID, Description, Quantity, Amount, Stat, Remarks "
+                    u"SELECT IDNum, RevenueID, Description, Quantity, Amount, Stat, Remarks, Reason, Portable "
                     "FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'RIBS'"_s),
-             u"2600017|XR|RIBS, ONE SIDE|2|1080|Y|LEFT SIDE"_s);
+             u"2600017|XR|RIBS, ONE SIDE|2|1080|Y|LEFT SIDE|FALL|1"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()
@@ -314,6 +320,9 @@ void TestTypedRequests::CashBasisAndTheBypass()
         ExpectMessage(u"You can bypass"_s, Answer::No);
         chart.Open(code);
     }
+    ExpectRequestWindow(u"Centre for Women Request Entry"_s);    // it has a cover of its own
+    chart.Open(u"WC"_s);
+
     const auto expectApproval = [](const QString &charges, const QString &verb) {
         ExpectMessage(charges);
         ExpectMessage(u"You can "_s + verb);
@@ -382,6 +391,23 @@ void TestTypedRequests::EarAndEyeItemsAreSavedOnce()
              u"2600018|410018|401|EAR IRRIGATION|1.5|742.5|LEFT EAR|D024|NURSE1|3W|N"_s);
     QCOMPARE(Stored(hospital, request, u"EC"_s), u"2600018|410018|502|FUNDOSCOPY|1|550||D024|NURSE1|3W|N"_s);
     QVERIFY(!window.isVisible());
+}
+
+void TestTypedRequests::WhatAnotherStationSentMeanwhileIsNotSentAgain()
+{
+    Hospital hospital;
+    frmEyeCare slower(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    TypeKeys(slower, u"hc\n401\n"_s);
+    frmEyeCare quicker(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    TypeKeys(quicker, u"hc\n401\n"_s);
+    ExpectDoctor();
+    Click(quicker, u"cmdMedOption_0"_s);
+
+    const QByteArray before = hospital.Fingerprint();
+    ExpectDoctor();
+    ExpectMessage(u"Nothing was sent because of EAR IRRIGATION."_s);
+    Click(slower, u"cmdMedOption_0"_s);
+    QCOMPARE(hospital.Fingerprint(), before);
 }
 
 void TestTypedRequests::OnlyAPickedItemCounts()

@@ -285,6 +285,8 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
                     "FROM SCHEDULE..tbCLSchedule WHERE IDNum = ?"_s,
                     Trial::Ordinary),
              u"03/04/2031 02:05:00 PM|Angioplasty|Doctor's wish|NURSE2|R|NURSE2|NO CONSENT GIVEN"_s);
+    const Row revoked = hospital.Row(u"SELECT RevokeDate FROM SCHEDULE..tbCLSchedule WHERE IDNum = '2600017'"_s);
+    QVERIFY(qAbs(revoked.Moment(0).secsTo(hospital.Inside().Now())) < 300);
 
     WhenAsked("frmSearchCurrent", [](QWidget &search) { Choose(search, u"mshPatients"_s, 1); });
     Click(window, u"cmdSearchPatient"_s);
@@ -354,6 +356,17 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     ExpectMessage(u"Please choose Dialyzer."_s);
     Click(window, u"cmdOption_0"_s);
     pickDialyzer();
+
+    // Another station is quicker while she signs
+    const QString move = u"UPDATE HEMODIALYSIS..tbHemo_Communication SET IDNum = ?"_s;
+    WhenAsked("frmTransaction_UserValidation", [&](QWidget &dialog) {
+        hospital.Inside().Query(move, Trial::Ordinary);
+        LogInAs(u"NURSE2"_s)(dialog);
+    });
+    ExpectMessage(u"and it is Pending."_s);
+    Click(window, u"cmdOption_0"_s);
+    hospital.Inside().Query(move, Trial::CashBasis);
+
     ProveSave(hospital, window, [&] {
         ExpectSignature();
         ExpectMessage(u"Notification for Hemodialysis saved."_s);
@@ -420,6 +433,15 @@ void TestSchedules::RehabilitationInTheDoctorsWords()
     ClickRow(window, u"mshflexList"_s, 0);
     ExpectMessage(u"Sorry, this item is already canceled."_s);
     Click(window, u"cmdRevoke"_s);
+
+    TypeDoctor(window, u"txtRequestingDoctor"_s, u"txtCode"_s, u"d002\n"_s);
+    Type(window, u"txtRemarks"_s, u"Sitting balance"_s);
+    ExpectSignature();
+    ExpectMessage(u"PT request successfully saved."_s);
+    Click(window, u"Command1_0"_s);
+    QCOMPARE(
+        Stored(hospital, u"SELECT Remarks, Status FROM STATION..tbNursePTRequestLink WHERE RequestDocID = 'D002'"_s),
+        u"Sitting balance|P"_s);
 }
 
 void TestSchedules::TheDepartmentsAnswer()

@@ -1,5 +1,6 @@
 #include "frmRemarks.h"
 
+#include "LabSpecimens.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "platform/Database.h"
@@ -65,12 +66,10 @@ frmRemarks::~frmRemarks() = default;
 
 void frmRemarks::LoadLaboratory()
 {
-    const Result specimens = m_station.database.Call(u"STATION..sp_Nurse_GetLabExam_Specimen"_s, m_subject.exam.code);
-    for (const Row &specimen : specimens)
-        m_ui->cboSpecimen->addItem(specimen.Trimmed(u"Description"), specimen.Trimmed(u"Code"));
-    if (specimens.IsEmpty())
-        m_ui->cboSpecimen->addItem(u"None"_s, u"0"_s);
-    if (specimens.Count() > 1) {
+    const QList<NamedCode> specimens = GetLabExamSpecimens(m_station, m_subject.exam.code);
+    for (const NamedCode &specimen : specimens)
+        m_ui->cboSpecimen->addItem(specimen.name, specimen.code);
+    if (specimens.size() > 1) {
         m_ui->cboSpecimen->setPlaceholderText(u"Select specimen"_s);
         m_ui->cboSpecimen->setCurrentIndex(-1);
         m_ui->cboSpecimen->setFocus();

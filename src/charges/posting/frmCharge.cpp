@@ -1,13 +1,14 @@
 #include "frmCharge.h"
 
+#include "ChargeList.h"
 #include "ChargeRules.h"
 #include "OxygenTanks.h"
 #include "charges/packages/frmListPackage.h"
+#include "charges/sheet/RevokingUser.h"
 #include "components/Numbers.h"
 #include "components/results/frmCBGResult.h"
 #include "data/Rights.h"
 #include "platform/Database.h"
-#include "platform/Formats.h"
 #include "platform/Legend.h"
 #include "platform/Theme.h"
 
@@ -18,9 +19,6 @@ namespace {
 
 constexpr QColor openTank(128, 255, 128);
 constexpr QColor closedTank(255, 0, 0);
-constexpr QColor revokedLetters(255, 0, 0);
-
-enum ListColumn { Department, Item, Description, Quantity, Amount, Slip, Posted, User };
 
 QString Named(const PostedCharge &charge)
 {
@@ -99,14 +97,7 @@ void frmCharge::ViewPackages()
 void frmCharge::SetUpList()
 {
     const Settings &settings = m_station.settings;
-    List().SetColumns({{Department, u"Dept."_s},
-                       {Item, u"Item. #"_s},
-                       {Description, u"Item Description"_s, ColumnStyle::Rest},
-                       {Quantity, u"QTY"_s, ColumnStyle::Number},
-                       ShownIf(settings.IsShowAmount, {Amount, u"Amount"_s, ColumnStyle::Amount}),
-                       {Slip, u"ChargeSlip #"_s},
-                       {Posted, u"Posted"_s},
-                       {User, u"By"_s}});
+    SetChargeColumns(List(), settings);
     On(&List(), &ListGrid::Picked, [this](int row) { PickCharge(row); });
     List().setContextMenuPolicy(Qt::CustomContextMenu);
     On(&List(), &QWidget::customContextMenuRequested, [this](const QPoint &position) { OpenMenu(position); });
@@ -126,24 +117,10 @@ void frmCharge::SetUpList()
 void frmCharge::ReadList()
 {
     m_checked.clear();
-    List().Load([this] { return m_charges = ListCharges(m_station, m_patient); },
-                [](const PostedCharge &charge) {
-                    const SlipLine &line = charge.line;
-                    return QVariantList{line.department,
-                                        line.code,
-                                        line.description,
-                                        PlainNumber(line.quantity),
-                                        QVariant::fromValue(line.amount),
-                                        charge.slip,
-                                        charge.moment,
-                                        charge.user};
-                });
+    m_charges = LoadCharges(List(), m_station, m_patient);
     for (int row = 0; row < m_charges.size(); ++row) {
         const PostedCharge &charge = m_charges[row];
-        if (charge.IsCredit()) {
-            List().SetRowColor(row, revokedLetters);
-        } else if (IsTank(charge) && charge.line.quantity > 0
-                   && IsTankRecorded(m_station, m_patient.admission, charge.slip)) {
+        if (IsTank(charge) && charge.line.quantity > 0 && IsTankRecorded(m_station, m_patient.admission, charge.slip)) {
             const QColor color = IsTankClosed(m_station, m_patient.admission, charge.slip) ? closedTank : openTank;
             List().SetRowBackground(row, color);
             List().SetRowColor(row, LetterColor(color));
@@ -243,21 +220,13 @@ void frmCharge::RevokeCheckedCharges()
 std::optional<Revoker> frmCharge::AskRevoker(bool needsPackageRight)
 {
     const QString again = u" \nAre you sure you want to revoke this charge?"_s;
-    const auto user = ConfirmOrGiveUp(m_station, this, u"Selected charges will not be revoked."_s + again, m_patient,
-                                      AskReason::Yes);
+    const auto user = AskRevokingUser(m_station, this, m_patient, u"Selected charges will not be revoked."_s + again,
+                                      u"Sorry, you don't have access right to revoke charges."_s);
     if (!user)
         return std::nullopt;
-    if (!HasNurseRight(m_station, NurseRight::Revoke, user->id))
-        throw Refused({u"Sorry, you don't have access right to revoke charges."_s});
     if (needsPackageRight && !HasNurseRight(m_station, NurseRight::RevokePackageCharges))
         throw Refused({u"Sorry, you are not allowed to revoke packages."_s});
-    if (!m_station.settings.IsAllowSupervisorCodeForCancellationOfCharges)
-        return Revoker{user->id, u""_s, user->reason.trimmed()};
-    const auto approval
-        = ApproveOrGiveUp(m_station, this, u"Selected charge(s) were not revoked."_s + again, m_patient);
-    if (!approval)
-        return std::nullopt;
-    return Revoker{user->id, approval->supervisor, ApprovedReason(*approval, *user)};
+    return ApproveRevocation(m_station, this, m_patient, *user, u"Selected charge(s) were not revoked."_s + again);
 }
 
 // The next one follows from the success of the last, which may become known only later

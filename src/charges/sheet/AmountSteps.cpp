@@ -62,6 +62,21 @@ Outcome RestorePrice(CellEntry &entry)
 
 }
 
+SheetStep Step::NeedAboveZero(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        RefuseUnlessNumber(entry);
+        if (TypedNumber(entry) <= 0)
+            throw Refused({refusal});
+        return Outcome::GoOn;
+    };
+}
+
+Outcome Step::IgnoreOnOxygen(CellEntry &entry)
+{
+    return IsOxygen(entry) ? Outcome::Accept : Outcome::GoOn;
+}
+
 SheetStep Step::NeedQuantity(const QString &notAboveZero)
 {
     return [=](CellEntry &entry) {
@@ -99,10 +114,10 @@ Outcome Step::WriteQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-SheetStep Step::AskOxygenReading(const QString &question, OxygenPrice price)
+SheetStep Step::AskOxygenReading(const QString &question, OxygenPrice price, Icon icon, NothingConsumed nothing)
 {
     return [=](CellEntry &entry) {
-        if (!IsOxygen(entry) || !Ask(entry.window, question, Icon::Information, u"Confirmation"_s, Answer::No))
+        if (!IsOxygen(entry) || !Ask(entry.window, question, icon, u"Confirmation"_s, Answer::No))
             return Outcome::GoOn;
         ChargeLine &line = entry.line;
         line.reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
@@ -113,6 +128,8 @@ SheetStep Step::AskOxygenReading(const QString &question, OxygenPrice price)
             if (consumed <= 0)
                 line.reading.reset();
         }
+        if (consumed <= 0 && nothing == NothingConsumed::LeavesEmpty)
+            line.quantity.reset();
         return Outcome::GoOn;
     };
 }
@@ -178,6 +195,30 @@ Outcome Step::WritePrice(CellEntry &entry)
 {
     entry.line.isRepriced |= !IsPriceUnchanged(entry);
     entry.line.price = TypedPrice(entry);
+    entry.line.ComputeAmount();
     Recount(entry);
     return Outcome::GoOn;
+}
+
+SheetStep Step::WriteAmount(const QString &tooLow)
+{
+    return [=](CellEntry &entry) {
+        const auto cents = [](Money amount) { return qRound64(amount.ToDouble() * 100); };
+        ChargeLine &line = entry.line;
+        if (!line.quantity)
+            throw Refused({u"Please enter the quantity first."_s});
+        const Money typed = TypedPrice(entry);
+        line.ComputeAmount();
+        if (cents(typed) <= 0 || cents(typed) < cents(line.Amount())) {
+            Tell(entry.window, tooLow);
+            entry.typed = line.Amount().ToDisplay();
+            return Outcome::Stop;
+        }
+        if (line.price.value_or(Money()) == Money())
+            line.price = typed * (1 / *line.quantity);
+        // The cell shows cents only: what she has not changed keeps its further decimals
+        if (entry.typed != line.Amount().ToDisplay())
+            line.typedAmount = typed;
+        return Outcome::GoOn;
+    };
 }

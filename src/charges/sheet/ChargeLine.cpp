@@ -10,6 +10,8 @@ double OxygenReading::Consumed() const
 
 Money ChargeLine::Amount() const
 {
+    if (typedAmount)
+        return *typedAmount;
     return price.value_or(Money()) * (units * (isRepriced ? 1 : factor) * (1 + statPercent / 100));
 }
 
@@ -17,6 +19,13 @@ void ChargeLine::SetQuantity(double count)
 {
     quantity = count;
     units = count;
+    ComputeAmount();
+}
+
+void ChargeLine::ComputeAmount()
+{
+    typedAmount.reset();
+    isAmountPending = false;
 }
 
 void ChargeLine::SetFoundPrice(Money found)

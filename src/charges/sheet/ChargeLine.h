@@ -34,17 +34,22 @@ struct ChargeLine {
     QString approver = {};    // the supervisor who allowed the price
     bool isStat = false;
     double statPercent = 0;
+    std::optional<Money> typedAmount = {};    // in place of the computed one, until quantity or price is entered again
+    bool isAmountPending = false;             // of a fee that is still to be typed, until the same
 
     std::optional<OxygenReading> reading = {};
     QString dosage = {};
     QString package = {};
     QString specimen = {};
+    QString remarks = {};
 
     bool HasItem() const { return !code.isEmpty(); }
+    bool HasAmount() const { return price && quantity && !isAmountPending; }
     Money Amount() const;
 
     void SetQuantity(double count);
     void SetFoundPrice(Money found);
+    void ComputeAmount();    // from quantity and price again
     void ClearItem() { *this = {.department = department}; }
 };
 

@@ -100,8 +100,8 @@ QList<EntryColumn<ChargeLine>> ChargeSheet::Columns()
          .text = [](const ChargeLine &line) { return line.price ? PriceText(*line.price) : QString(); },
          .isOpen = [this](const ChargeLine &line) { return line.HasItem() && m_rules.isPriceOpen(line); },
          .enter = Running(m_rules.price)},
-        {.field = number(u"Amount"_s, moneyWidth, {}),
-         .text = [](const ChargeLine &line) { return line.price && line.quantity ? line.Amount().ToDisplay() : u""_s; },
+        {.field = number(u"Amount"_s, moneyWidth, texts.amountHint),
+         .text = [](const ChargeLine &line) { return line.HasAmount() ? line.Amount().ToDisplay() : u""_s; },
          .isOpen = &ChargeLine::HasItem,
          .enter = Running(m_rules.amount)},
     };
@@ -225,7 +225,8 @@ bool ChargeSheet::HasLinesToSave()
     }
     if (std::ranges::any_of(Lines(), &ChargeLine::HasItem))
         return true;
-    Tell(this, m_rules.texts.blank, Icon::Warning);
+    const SheetTexts &texts = m_rules.texts;
+    Tell(this, Lines().size() > 1 && !texts.blankRows.isEmpty() ? texts.blankRows : texts.blank, Icon::Warning);
     return false;
 }
 
@@ -329,7 +330,7 @@ bool ChargeSheet::event(QEvent *event)
 {
     if (event->type() == QEvent::WindowBlocked)
         m_hasShownDialog |= qobject_cast<Window *>(QApplication::activeModalWidget()) != nullptr;
-    else if (event->type() == QEvent::WindowUnblocked)
+    else if (event->type() == QEvent::WindowUnblocked && m_rules.readsListAfterDialogs)
         QTimer::singleShot(0, this, [this] { Attempt([this] { LoadListAfterDialog(); }); });
     return Window::event(event);
 }

@@ -19,6 +19,7 @@ enum { Number, Department, Code, Description, Quantity, Price, Amount };
 // %1 is the item's description
 struct SheetTexts {
     QString departmentHint, codeHint, quantityHint, priceHint;
+    QString amountHint = {};
     QString unknownDepartment;
     QString changeDepartment;    // %1
     QString nothingToDelete;
@@ -26,7 +27,8 @@ struct SheetTexts {
     QString ignoreQuestion;
     QString closeQuestion;
     QString blank;
-    QString noQuantity;    // %1
+    QString blankRows = {};    // in its place, where a window has other words for a sheet of several rows
+    QString noQuantity;        // %1
     QString listTitle, emptyList, listNote;
 };
 
@@ -47,6 +49,7 @@ struct SheetRules {
     std::function<std::optional<Refusal>(const ChargeLine &)> mayDelete = {};
     // Adds columns, or locks and colours those of SheetColumn
     std::function<void(QList<EntryColumn<ChargeLine>> &)> adaptColumns = {};
+    bool readsListAfterDialogs = true;
 };
 
 // The base of the windows in which department, item and quantity are typed line by line, over a list of what was saved

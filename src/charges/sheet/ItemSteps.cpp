@@ -32,9 +32,8 @@ SheetStep Step::FindStockItem(const QString &notFound)
 {
     return [=](CellEntry &entry) {
         const QString location = LoadRevenueLocation(entry.station, entry.line.department);
-        const auto code = LeadingNumber(entry.typed) >= 1
-            ? std::optional(entry.typed)
-            : PickDrug(entry.station, entry.window, entry.typed, location);
+        entry.isPicked = LeadingNumber(entry.typed) < 1;
+        const auto code = entry.isPicked ? PickDrug(entry.station, entry.window, entry.typed, location) : entry.typed;
         if (!code)
             return Outcome::Stop;
         entry.drug = SearchDrug(entry.station, *code, location, entry.patient.admission);
@@ -68,6 +67,26 @@ Outcome Step::FindDoctorItem(CellEntry &entry)
 {
     const auto doctor = FindDoctor(entry.station, entry.window, entry.typed);
     return doctor ? Found(entry, doctor->Code, doctor->CompleteName) : Outcome::Stop;
+}
+
+SheetStep Step::WhenPicked(const SheetStep &step)
+{
+    return [=](CellEntry &entry) { return entry.isPicked ? step(entry) : Outcome::GoOn; };
+}
+
+SheetStep Step::WhenTyped(const SheetStep &step)
+{
+    return [=](CellEntry &entry) { return entry.isPicked ? Outcome::GoOn : step(entry); };
+}
+
+SheetStep Step::RefuseInactive(const QString &refusal)
+{
+    return [=](CellEntry &entry) {
+        if (!entry.drug->isInactive)
+            return Outcome::GoOn;
+        Tell(entry.window, refusal, Icon::Warning);
+        return Outcome::Stop;
+    };
 }
 
 SheetStep Step::NeedStock(const QString &refusal)
@@ -154,10 +173,10 @@ SheetStep Step::PriceDoctorFee(const QString &noFees)
 }
 
 // Where amounts are hidden, nobody could see or mend a price of 0
-SheetStep Step::CheckZeroPrice(const QString &refusal)
+SheetStep Step::CheckZeroPrice(const QString &refusal, std::optional<Money> ChargeLine::*price)
 {
     return [=](CellEntry &entry) {
-        if (entry.station.settings.IsShowAmount || entry.line.price > Money())
+        if (entry.station.settings.IsShowAmount || entry.line.*price > Money())
             return Outcome::GoOn;
         Tell(entry.window, refusal, Icon::Critical);
         return Outcome::RestartRow;

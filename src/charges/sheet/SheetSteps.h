@@ -4,6 +4,7 @@
 #include "Revenue.h"
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
+#include "platform/Messages.h"
 
 #include <functional>
 
@@ -20,6 +21,7 @@ struct CellEntry {
     ChargeLine item = {};
     std::optional<Drug> drug = {};
     std::optional<RatedItem> rated = {};
+    bool isPicked = false;    // the medicine or supply, from the list
 };
 
 enum class Outcome {
@@ -52,6 +54,9 @@ SheetStep FindOtherItem(Outcome withoutOne = Outcome::Stop);
 Outcome FindDoctorItem(CellEntry &entry);
 
 // Before the item is written
+SheetStep WhenPicked(const SheetStep &step);
+SheetStep WhenTyped(const SheetStep &step);
+SheetStep RefuseInactive(const QString &refusal);
 SheetStep NeedStock(const QString &refusal);    // %1 is the item, which wants its quantity where it has one
 Outcome ConfirmRepeatPostedCharge(CellEntry &entry);
 SheetStep RefuseDuplicate(const QString &refusal, Outcome then);
@@ -63,7 +68,11 @@ Outcome WriteItem(CellEntry &entry);
 SheetStep SetARCode(const QString &stationId, ARCodeFor use);
 Outcome SetFixedRateFlag(CellEntry &entry);
 SheetStep PriceDoctorFee(const QString &noFees);
-SheetStep CheckZeroPrice(const QString &refusal);
+SheetStep CheckZeroPrice(const QString &refusal, std::optional<Money> ChargeLine::*price = &ChargeLine::price);
+
+// Of any number that is typed; a refusal leaves the row as it was
+SheetStep NeedAboveZero(const QString &refusal);
+Outcome IgnoreOnOxygen(CellEntry &entry);
 
 // Enter in Quantity, in this order
 SheetStep NeedQuantity(const QString &notAboveZero);
@@ -71,7 +80,9 @@ SheetStep NeedWholeQuantity(const QString &refusal);
 SheetStep NeedStockForQuantity(const QString &refusal);    // %1 is what is left
 Outcome WriteQuantity(CellEntry &entry);
 enum class OxygenPrice { PerPsi, PerHundredPsi };
-SheetStep AskOxygenReading(const QString &question, OxygenPrice price);
+enum class NothingConsumed { CountsOne, LeavesEmpty };
+SheetStep AskOxygenReading(const QString &question, OxygenPrice price, Icon icon = Icon::Information,
+                           NothingConsumed nothing = NothingConsumed::CountsOne);
 SheetStep AskStatRate(const QString &question);
 
 // Enter in Unit Price, in this order
@@ -80,5 +91,8 @@ SheetStep NeedTwoDecimals(const QString &refusal);
 SheetStep NeedReferencePrice(const QString &refusal);    // %1 is that price
 Outcome ApprovePriceChange(CellEntry &entry);
 Outcome WritePrice(CellEntry &entry);
+
+// Enter in Amount: at least quantity times price. A row without a price gets the one that follows from it.
+SheetStep WriteAmount(const QString &tooLow);
 
 }

@@ -15,6 +15,9 @@
 #include "data/Rights.h"
 #include "dialogs/RoomTransfer.h"
 #include "discharge/order/DischargeOrder.h"
+#include "discharge/order/Leaving.h"
+#include "discharge/order/OpenOrder.h"
+#include "discharge/order/frmDischargeMenu.h"
 #include "frmCheckData.h"
 #include "frmHtWt.h"
 #include "frmPostDiet.h"
@@ -187,10 +190,15 @@ void frmFinal::SetUpMenu()
     m_menu->BeginGroup();
     m_menu->Add({
         .button = MenuButton::DischargeOrder,
-        .caption = u"Discharge Order"_s,
+        .caption = DischargeOrderCaption(m_station),
         .keys = {Qt::Key_F9},
         .checks = {Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to send Discharge Order."_s),
                    Prerequisites(), [this] { return CheckDischargeOrder(m_station, m_patient.admission); }},
+        .run =
+            [this] {
+                if (const auto order = NewDischargeOrder(m_station, this, m_patient))
+                    RunModal(*order);
+            },
     });
     m_menu->Add({
         .button = MenuButton::WeightHeight,
@@ -202,7 +210,12 @@ void frmFinal::SetUpMenu()
         .caption = u"Adm. Diagnosis"_s,
         .run = [this] { EnterDiagnosis(); },
     });
-    m_menu->Add({.button = MenuButton::RoomTransfer, .caption = u"Room Transfer"_s});
+    m_menu->Add({
+        .button = MenuButton::RoomTransfer,
+        .caption = u"Room Transfer"_s,
+        .checks = {[this] { return CheckRequestsBeforeTransfer(m_station, m_patient.admission); }},
+        .run = [this] { TransferOrDischarge(); },
+    });
     m_menu->Add({
         .button = MenuButton::ClinicalAssessment,
         .caption = u"Clinical Assessment"_s,
@@ -294,7 +307,7 @@ void frmFinal::SetUpKeys()
                     Refresh();
             },
     });
-    m_menu->Add({.keys = {Qt::Key_F8}});
+    m_menu->Add({.keys = {Qt::Key_F8}, .run = [this] { TransferOrDischarge(); }});
     m_menu->Add({
         .keys = {Qt::Key_F10},
         .run = [this] { FindDiagnosis(m_station, this, {}); },
@@ -329,6 +342,14 @@ void frmFinal::EnterDiagnosis()
     if (!HasNurseRight(m_station, NurseRight::EnterAdmittingDiagnosis))
         return Tell(this, u"Sorry, you don't have access right to enter Admitting Diagnosis."_s);
     OpenWindow<frmCheckData>(m_patient, *user);
+}
+
+void frmFinal::TransferOrDischarge()
+{
+    const frmDischargeMenu::ChartWork work{.sendOrders = [this] { return m_pages->SendUnsentOrders(); },
+                                           .dropText = [this] { return m_pages->ConfirmDropUnsavedText(); }};
+    if (OpenWindow<frmDischargeMenu>(m_patient, work) == Accepted)
+        done(int(ChartOutcome::PatientList));
 }
 
 void frmFinal::showEvent(QShowEvent *event)

@@ -42,6 +42,7 @@ private:
     ChartCommand::Check Prerequisites();
 
     void EnterDiagnosis();
+    void TransferOrDischarge();
     void Open();
     void Leave(ChartOutcome outcome);
 

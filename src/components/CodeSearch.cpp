@@ -102,9 +102,11 @@ std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &k
                  : std::nullopt;
 }
 
-std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key)
+std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key, WithCaseRates insured)
 {
-    const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiagnoses"_s, key, u"Diagnosis Codes"_s,
+    const QString procedure = insured == WithCaseRates::Yes ? u"STATION..Quorvin_FindInsuredDiagnoses"_s
+                                                            : u"STATION..Quorvin_FindDiagnoses"_s;
+    const auto entry = FindEntry(station, parent, procedure, key, u"Diagnosis Codes"_s,
                                  {{Code, u"ICD-10"_s}, {Name, u"Diagnosis"_s, ColumnStyle::Wrapped}});
     return entry ? std::optional(Diagnosis{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
 }

@@ -28,7 +28,9 @@ struct Diagnosis {
     QString code;    // ICD-10
     QString description;
 };
-std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key);
+enum class WithCaseRates { No, Yes };    // also the codes that only the insurer's catalogue has
+std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key,
+                                       WithCaseRates insured = WithCaseRates::No);
 
 struct Dosage {
     QString code;

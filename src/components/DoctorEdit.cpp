@@ -54,6 +54,7 @@ DoctorEdit::DoctorEdit(QWidget *parent)
             else if (!IsUnlisted())
                 m_code->clear();
             OpenOrLockName();
+            Q_EMIT Changed();
         });
     }
     connect(m_search, &QToolButton::clicked, this, [this] {
@@ -81,12 +82,15 @@ Doctor DoctorEdit::Value() const
 
 void DoctorEdit::SetValue(const Doctor &doctor)
 {
+    const bool isOther = doctor.Code != Value().Code || Value().CompleteName.isEmpty();
     m_code->setText(doctor.Code);
     m_name->setText(doctor.CompleteName);
     m_name->setCursorPosition(0);
     if (m_code->hasFocus())
         m_code->selectAll();
     OpenOrLockName();
+    if (isOther)
+        Q_EMIT Changed();
 }
 
 bool DoctorEdit::Propose(const QString &code)

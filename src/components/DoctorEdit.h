@@ -43,6 +43,9 @@ public:
     // Before a save: looks up what was typed. True when the box is empty or holds a doctor; otherwise it has the focus.
     [[nodiscard]] bool Resolve();
 
+Q_SIGNALS:
+    void Changed();    // by a key or a search: it shows another doctor, or none
+
 protected:
     bool eventFilter(QObject *box, QEvent *event) override;
 

@@ -24,3 +24,11 @@ void SaveStationLog(Station &station, const QString &admission, const QString &r
 {
     station.database.Call(u"STATION..sp_Save_Station_Logs"_s, admission, remark, userId, station.id);
 }
+
+Receipt WriteLoggedReceipt(Station &station, const QString &admission, const QString &remark, const QString &userId)
+{
+    WriteStationLog(station, admission, remark, userId);
+    return Receipt::Query(
+        u"SELECT 1 AS Found FROM STATION..tbStationLogs WHERE StationID = ? AND Idnum = ? AND UserID = ? AND Remarks = ?"_s,
+        {station.id, admission, userId, remark});
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Receipt.h"
 #include "platform/Literals.h"
 
 struct Station;
@@ -9,6 +10,9 @@ struct Station;
 void WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);
 void TryWriteStationLog(Station &station, const QString &admission, const QString &remark,
                         const QString &userId) noexcept;
+
+// For a posting that rewrites its records, and so is found again by its row of the log
+Receipt WriteLoggedReceipt(Station &station, const QString &admission, const QString &remark, const QString &userId);
 
 // The same through the hospital's own procedure, which may do more: for diet, doctors, height and weight
 void SaveStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);

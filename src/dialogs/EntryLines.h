@@ -20,6 +20,8 @@ struct EntryColumn {
     Test isOpen{};    // without it the column is open in every row
     Check enter{};    // without it the column is only shown
     Check pick{};     // a "..." button beside the box
+    std::function<void(Line &line, const QString &typed)>
+        typing{};    // after every key that changes the box; never fails
     Color color{};
     Color background{};
 };
@@ -152,6 +154,15 @@ private:
         } catch (const std::exception &error) {
             ReportError(m_station, m_grid->window(), error);
             return EntryResult::Refused;
+        }
+    }
+
+    void FollowTyping(const QModelIndex &cell, const QString &typed) override
+    {
+        if (const auto &typing = m_rules.columns[cell.column()].typing) {
+            Line line = m_lines[cell.row()];
+            typing(line, typed);
+            Set(cell.row(), line);
         }
     }
 

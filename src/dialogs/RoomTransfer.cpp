@@ -78,6 +78,25 @@ void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, Transfer
     change.Commit();
 }
 
+void RevokeByRooms(Station &station, const RoomTransfer &transfer, const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.Call(u"STATION..sp_Nurse_Revoke_NotificationForRoomTransfer"_s, transfer.hospitalNumber,
+                          transfer.admission, userId, transfer.oldRoom, transfer.newRoom);
+    change.Commit();
+}
+
+bool HasPendingRoomTransfer(Station &station, const QString &admission)
+{
+    return station.database.Exists(
+        u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
+}
+
+bool HasTransferNotification(Station &station, const QString &admission)
+{
+    return FindPending(station, admission).has_value();
+}
+
 Refusal TransferAlreadyAnswered()
 {
     return {

@@ -10,13 +10,20 @@ struct Station;
 struct RoomTransfer {
     QString hospitalNumber, admission;
     QString oldRoom, newRoom;
-    int number;
+    int number = 0;
 };
 
 enum class TransferAnswer { Confirm = 1, Revoke = 2 };
 
 // Confirming moves the patient. An answer to a transfer that is no longer pending is an error.
 void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId);
+
+// The same for a hospital that knows a transfer by its rooms
+void RevokeByRooms(Station &station, const RoomTransfer &transfer, const QString &userId);
+
+// Whether a transfer waits for the admitting section, or for a station
+bool HasPendingRoomTransfer(Station &station, const QString &admission);
+bool HasTransferNotification(Station &station, const QString &admission);
 
 // Somebody else has done so while the nurse was being asked
 Refusal TransferAlreadyAnswered();

@@ -29,23 +29,13 @@ bool MovesPatientItself(const Station &station)
     return station.settings.IsSite(Site::QRHC);
 }
 
-void SendAnswer(Station &station, const Row &transfer, TransferAnswer answer, const QString &userId)
+RoomTransfer TransferOf(const Row &transfer)
 {
-    AnswerRoomTransfer(station,
-                       {.hospitalNumber = transfer.Trimmed(HospitalNumber),
-                        .admission = transfer.Trimmed(Admission),
-                        .oldRoom = transfer.Trimmed(OldRoom),
-                        .newRoom = transfer.Trimmed(NewRoom),
-                        .number = transfer.Integer(TransNum)},
-                       answer, userId);
-}
-
-void RevokeByRooms(Station &station, const Row &transfer, const QString &userId)
-{
-    Transaction change(station.database);
-    station.database.Call(u"STATION..sp_Nurse_Revoke_NotificationForRoomTransfer"_s, transfer.Trimmed(HospitalNumber),
-                          transfer.Trimmed(Admission), userId, transfer.Trimmed(OldRoom), transfer.Trimmed(NewRoom));
-    change.Commit();
+    return {.hospitalNumber = transfer.Trimmed(HospitalNumber),
+            .admission = transfer.Trimmed(Admission),
+            .oldRoom = transfer.Trimmed(OldRoom),
+            .newRoom = transfer.Trimmed(NewRoom),
+            .number = transfer.HasColumn(TransNum) ? transfer.Integer(TransNum) : 0};
 }
 
 // Confirms the transfer and moves the patient at this moment, at the rate that the transfer names
@@ -166,9 +156,9 @@ void frmProcessNotification::Revoke()
         return;
     if (Ask(this, u"Are you sure you want to revoke this notification?"_s) && !RefuseIfAnswered(transfer)) {
         if (MovesPatientItself(m_station))
-            RevokeByRooms(m_station, transfer, user->id);
+            RevokeByRooms(m_station, TransferOf(transfer), user->id);
         else
-            SendAnswer(m_station, transfer, TransferAnswer::Revoke, user->id);
+            AnswerRoomTransfer(m_station, TransferOf(transfer), TransferAnswer::Revoke, user->id);
         Tell(this, u"Successfully revoked the room transfer of "_s + transfer.Trimmed(PatientName));
     }
     if (!Attempt([this] { Load(); }))
@@ -192,7 +182,7 @@ void frmProcessNotification::Save()
         return Load();
 
     if (!MovesPatientItself(m_station))
-        SendAnswer(m_station, transfer, TransferAnswer::Confirm, user->id);
+        AnswerRoomTransfer(m_station, TransferOf(transfer), TransferAnswer::Confirm, user->id);
     else if (IsRefused(this, Move(m_station, transfer, user->id)))
         return;
     Tell(this, u"Patient successfully transfered to "_s + transfer.Trimmed(NewRoom));

@@ -1,5 +1,6 @@
 #include "frmDoctors.h"
 
+#include "PatientDoctors.h"
 #include "components/DoctorEdit.h"
 #include "components/PatientSearch.h"
 #include "data/Procedures.h"
@@ -45,8 +46,8 @@ bool ShowsDates(const Settings &settings)
 
 }
 
-frmDoctors::frmDoctors(Station &station, const Patient &patient, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmDoctors>()), m_patient(patient)
+frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmDoctors>()), m_patient(patient), m_mode(mode)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
@@ -56,6 +57,10 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, QWidget *parent
     m_doctors[0]->setFocus();
 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
+    m_ui->cmdOption_2->setVisible(mode == Mode::Sms);
+    On(m_ui->cmdOption_2, &QPushButton::clicked, [this] { reject(); });
+    if (mode == Mode::Sms)
+        resize(width() + 240, height());
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
 }
@@ -81,25 +86,60 @@ void frmDoctors::AddDoctor(int number)
         caption->hide();
         doctor->hide();
         date->hide();
+    } else if (m_mode == Mode::Sms) {
+        AddCellphone(number, *doctor);
     }
+}
+
+void frmDoctors::AddCellphone(int number, DoctorEdit &doctor)
+{
+    auto *cellphone = new QLineEdit(this);
+    cellphone->setObjectName(u"txtCPNo_%1"_s.arg(PlaceOf(number)));
+    cellphone->setMaxLength(20);
+    cellphone->setPlaceholderText(u"Cellphone No."_s);
+    auto *send = new QPushButton(u"Send"_s, this);
+    send->setObjectName(u"cmdSend_%1"_s.arg(PlaceOf(number)));
+    m_ui->laySlots->addWidget(cellphone, number, 3);
+    m_ui->laySlots->addWidget(send, number, 4);
+    m_ui->laySlots->setVerticalSpacing(1);
+
+    // The number belongs to the doctor: the notice about a patient must not go to the one who stood here before
+    On(&doctor, &DoctorEdit::Changed, [this, &doctor, cellphone] {
+        cellphone->clear();
+        if (!doctor.Value().CompleteName.isEmpty())
+            cellphone->setText(GetDoctorCellphone(m_station, doctor.Value().Code));
+    });
+    On(send, &QPushButton::clicked,
+       [this, &doctor, cellphone] { SendSms(doctor.Value().CompleteName, cellphone->text().trimmed()); });
+}
+
+void frmDoctors::SendSms(const QString &name, const QString &cellphone)
+{
+    if (name.isEmpty())
+        return Tell(this, u"Please enter doctor name."_s);
+    if (cellphone.isEmpty())
+        return Tell(this, u"Please provide cellphone number of Dr. %1."_s.arg(name));
+    if (cellphone.size() != 11)
+        return Tell(this, u"Invalid cellphone number for Dr. %1."_s.arg(name));
+    if (!Ask(this, u"You are about to notify Dr. %1. Proceed? "_s.arg(name)))
+        return;
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    SendDischargeOrderSms(m_station, m_patient, name, cellphone, user->id);
+    Tell(this, u"SMS notification sent to Dr. %1."_s.arg(name));
 }
 
 void frmDoctors::Load()
 {
     const Patient patient = RequirePatient(m_station, m_patient.admission);
-    const Result others = ReadOtherDoctors();
+    const auto attending = ReadAttendingDoctors(m_station, patient);
     m_storedDoctors = GetProcParamCount(m_station, u"sp_Nurse_Update_Patient_Doctors"_s) > 17 ? 17 : 10;
 
-    m_doctors[PlaceOf(1)]->SetValue(patient.attendingDoctor1);
-    m_doctors[PlaceOf(2)]->SetValue(patient.attendingDoctor2);
     m_doctors[PlaceOf(admitting)]->SetValue(patient.admittingDoctor);
     m_doctors[PlaceOf(referring)]->SetValue(patient.referringDoctor);
-    for (int number = 3; number <= 15 && !others.IsEmpty(); ++number) {
-        const QString column = u"ADr%1"_s.arg(number);
-        if (others.HasColumn(column + u"Code"_s))
-            m_doctors[PlaceOf(number)]->SetValue(
-                {others.First().Trimmed(column + u"Code"_s), others.First().Trimmed(column + u"Name"_s)});
-    }
+    for (int number = 1; number <= 15; ++number)
+        m_doctors[PlaceOf(number)]->SetValue(attending[number - 1]);
     for (int place = m_storedDoctors; place < 17; ++place)
         m_doctors[place]->SetReadOnly(true);
     if (ShowsDates(m_station.settings))
@@ -113,31 +153,6 @@ void frmDoctors::LoadDates()
         = m_station.database.Query(u"SELECT * FROM STATION..TBUPDATEDRLOGS WHERE IDNUM = ?"_s, m_patient.admission);
     for (int number = 2; number <= referring && !dates.IsEmpty(); ++number)
         m_dates[PlaceOf(number)]->setText(DateText(dates.First().Moment(u"DR%1"_s.arg(number)).date()));
-}
-
-// The attending doctors from the third on. Older hospitals have no procedure for them and only three more columns.
-Result frmDoctors::ReadOtherDoctors()
-{
-    Database &database = m_station.database;
-    if (!database.Value(u"SELECT OBJECT_ID('STATION..Nurse_LoadPxDoctors') AS ObjectID"_s).isNull())
-        return database.Call(u"STATION..Nurse_LoadPxDoctors"_s, m_patient.admission);
-
-    const int first = m_station.settings.Has3rd4thDxFields ? 3 : 5;
-    return database.Query(
-        u"SELECT A.AttendingDr%1 AS ADr3Code, D3.LastName + ', ' + ISNULL(D3.FirstName, '') + ' ' + "
-        "ISNULL(D3.MiddleName, '') AS ADr3Name, "
-        "A.AttendingDr%2 AS ADr4Code, D4.LastName + ', ' + ISNULL(D4.FirstName, '') + ' ' + ISNULL(D4.MiddleName, "
-        "'') AS ADr4Name, "
-        "A.AttendingDr%3 AS ADr5Code, D5.LastName + ', ' + ISNULL(D5.FirstName, '') + ' ' + ISNULL(D5.MiddleName, "
-        "'') AS ADr5Name "
-        "FROM PATIENT_DATA..tbPatient A "
-        "LEFT JOIN BUILD_FILE..tbCoDoctor D3 ON D3.DoctorID = A.AttendingDr%1 "
-        "LEFT JOIN BUILD_FILE..tbCoDoctor D4 ON D4.DoctorID = A.AttendingDr%2 "
-        "LEFT JOIN BUILD_FILE..tbCoDoctor D5 ON D5.DoctorID = A.AttendingDr%3 "
-        "WHERE A.IDNum = ?"_s.arg(first)
-            .arg(first + 1)
-            .arg(first + 2),
-        m_patient.admission);
 }
 
 void frmDoctors::Save()

@@ -2,7 +2,6 @@
 
 #include "data/Patient.h"
 #include "data/Window.h"
-#include "platform/Result.h"
 
 #include <array>
 
@@ -18,18 +17,26 @@ class frmDoctors : public Window
     Q_OBJECT
 
 public:
-    frmDoctors(Station &station, const Patient &patient, QWidget *parent);
+    enum class Mode { Plain, Sms };    // from a discharge order each doctor can be told of it by SMS
+
+    frmDoctors(Station &station, const Patient &patient, QWidget *parent)
+        : frmDoctors(station, patient, Mode::Plain, parent)
+    {
+    }
+    frmDoctors(Station &station, const Patient &patient, Mode mode, QWidget *parent);
     ~frmDoctors() override;
 
 private:
     void AddDoctor(int number);
     void Load();
     void LoadDates();
-    Result ReadOtherDoctors();
+    void AddCellphone(int number, DoctorEdit &doctor);
+    void SendSms(const QString &name, const QString &cellphone);
     void Save();
 
     const std::unique_ptr<Ui::frmDoctors> m_ui;
     const Patient m_patient;
+    const Mode m_mode;
     std::array<DoctorEdit *, 17> m_doctors;    // in the order of the hospital's procedures
     std::array<QLabel *, 17> m_dates;          // when each was called in, where the hospital shows it
     int m_storedDoctors = 0;                   // how many of them the hospital's procedure takes

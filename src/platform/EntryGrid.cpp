@@ -1,5 +1,6 @@
 #include "EntryGrid.h"
 
+#include "platform/Formats.h"
 #include "platform/grid/RowPainter.h"
 
 #include <QHeaderView>
@@ -10,19 +11,38 @@
 #include <QScopedValueRollback>
 #include <QToolButton>
 
+namespace {
+
+bool Regroup(QString &amount, int &cursor)
+{
+    static const QRegularExpression digits(u"^[0-9,]{0,18}$"_s);
+    if (!amount.contains(digits))
+        return false;
+    const qsizetype behindCursor = amount.size() - cursor;
+    amount.remove(u',');
+    if (!amount.isEmpty())
+        amount = GroupedNumber(amount.toLongLong());
+    cursor = int(qMax<qsizetype>(0, amount.size() - behindCursor));
+    return true;
+}
+
+}
+
 // The length is tested here because the box's own limit would cut a pasted number, or a longer text that was stored
 class EntryGrid::Validator : public QValidator
 {
 public:
     using QValidator::QValidator;
 
-    State validate(QString &text, int &) const override
+    State validate(QString &text, int &cursor) const override
     {
         static const QRegularExpression number(u"^[0-9.,/]*$"_s), decimal(u"^[0-9.]*$"_s), yesOrNo(u"^[YN]?$"_s);
         if (text == stored)
             return Acceptable;
         if (field.filter != EntryFilter::AsTyped)
             text = text.toUpper();
+        if (field.filter == EntryFilter::WholeAmount && !Regroup(text, cursor))
+            return Invalid;
         const bool isTooLong = field.length > 0 && text.size() > qMax<qsizetype>(field.length, stored.size());
         const bool fits = (field.filter != EntryFilter::Number || text.contains(number))
             && (field.filter != EntryFilter::Decimal || text.contains(decimal))
@@ -58,6 +78,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_picker->setFocusPolicy(Qt::NoFocus);
     m_picker->hide();
 
+    connect(m_box, &QLineEdit::textEdited, this, &EntryGrid::FollowTyping);
     connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });
     connect(horizontalHeader(), &QHeaderView::sectionResized, this, &EntryGrid::PlaceBox);
 }
@@ -230,6 +251,15 @@ bool EntryGrid::TakeOverTyped()
     setFocus();
     m_box->selectAll();
     return false;
+}
+
+void EntryGrid::FollowTyping(const QString &typed)
+{
+    if (m_isSubmitting || !HasTyped())
+        return;
+    const QScopedValueRollback keepsTheBox(m_isSubmitting, true);
+    m_model->FollowTyping(currentIndex(), typed);
+    m_validator->stored = Text(CurrentRow(), CurrentColumn());
 }
 
 void EntryGrid::OpenBox()

@@ -14,10 +14,11 @@ class QToolButton;
 enum class EntryFilter {
     Capitals,
     AsTyped,
-    Number,     // with point, comma and slash: "1/2" must reach ParseNumber and be refused, not turn into 12
-    Decimal,    // digits and the point, for a column that refuses nothing
-    YesOrNo,    // "Y" or "N"
-    Nothing,    // the value is picked
+    Number,         // with point, comma and slash: "1/2" must reach ParseNumber and be refused, not turn into 12
+    Decimal,        // digits and the point, for a column that refuses nothing
+    WholeAmount,    // digits, grouped in thousands as they are typed
+    YesOrNo,        // "Y" or "N"
+    Nothing,        // the value is picked
 };
 
 // How a column looks and how it is typed in
@@ -52,6 +53,7 @@ public:
     virtual bool IsOpen(const QModelIndex &cell) const = 0;
     virtual bool HasPicker(int column) const = 0;
     virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
+    virtual void FollowTyping(const QModelIndex &cell, const QString &typed) = 0;
 };
 
 // Lines that are typed cell by cell, in one box that lies over the current cell. Only Enter and TakeOverTyped hand
@@ -112,6 +114,7 @@ private:
     void Advance();
     void Enter(EntryModel::Request request);
     bool Submit(EntryModel::Request request);
+    void FollowTyping(const QString &typed);
     void OpenBox();
     void PlaceBox();
     void ShowHint(const QString &hint);

@@ -112,3 +112,8 @@ QString ShownText(const QVariant &value)
     }
     return value.toString();
 }
+
+QString GroupedNumber(qint64 number)
+{
+    return QLocale(QLocale::English, QLocale::UnitedStates).toString(number);
+}

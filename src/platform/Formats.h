@@ -27,6 +27,8 @@ double LeadingNumber(QStringView text);
 // At most four decimals, none that are zero, never an exponent.
 QString PlainNumber(double number);
 
+QString GroupedNumber(qint64 number);    // "12,400"
+
 // A whole number laid over a mask from the right: 42 with "000-0000" is "000-0042". Digits that the mask
 // has no room for stand in front.
 QString ApplyDigitMask(qint64 number, QStringView mask);

@@ -105,3 +105,23 @@ void ScrollContent(QWidget &window, QWidget *head, QLayout *foot)
     if (focus)
         focus->setFocus();
 }
+
+static void ChainTabs(QLayout &layout, QWidget *&last)
+{
+    for (int place = 0; place < layout.count(); ++place) {
+        QWidget *widget = layout.itemAt(place)->widget();
+        if (widget && (widget->focusPolicy() & Qt::TabFocus)) {
+            if (last)
+                QWidget::setTabOrder(last, widget);
+            last = widget;
+        } else if (QLayout *inner = widget ? widget->layout() : layout.itemAt(place)->layout()) {
+            ChainTabs(*inner, last);
+        }
+    }
+}
+
+void TabInReadingOrder(QWidget &window)
+{
+    QWidget *last = nullptr;
+    ChainTabs(*window.layout(), last);
+}

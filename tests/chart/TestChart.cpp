@@ -226,8 +226,10 @@ void TestChart::NothingTypedIsLostUnasked()
 void TestChart::KeyAndButtonAreOneCommand()
 {
     OpenedChart opened(m_hospital, Trial::Ordinary, u"STUDENT1"_s);
-    Press(opened.chart, Qt::Key_F9);    // its window does not exist yet
-    QVERIFY(opened.Button(6).isHidden());
+    ExpectMessage(u"Sorry, you don't have access right to send Discharge Order."_s);
+    Press(opened.chart, Qt::Key_F9);
+    ExpectMessage(u"Sorry, you don't have access right to send Discharge Order."_s);
+    Click(opened.chart, u"cmdMenu_6"_s);
     ExpectMessage(u"Sorry, you don't have access right to View Statement Of Account."_s);
     Press(opened.chart, Qt::Key_F11);
     WhenAsked("frmAccessCode", [](QWidget &lock) { Click(lock, u"cmdCancel"_s); });

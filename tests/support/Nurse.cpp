@@ -126,8 +126,8 @@ void PointAtRow(QWidget &window, const QString &grid, int row, Where where, cons
 {
     Show(window);
     TheWatcher().lastAction = where;
-    auto &list = Find<ListGrid>(window, grid, where);
-    if (row < 0 || row >= list.Count())
+    auto &list = Find<QTableView>(window, grid, where);
+    if (!list.model() || row < 0 || row >= list.model()->rowCount())
         return Fail(grid + u" has no such row"_s, where);
     if (!list.isEnabled() || !list.isVisible())
         return Fail(grid + u" cannot be clicked now"_s, where);

@@ -4,6 +4,7 @@ CREATE TABLE tbCoDoctor (
     FirstName varchar(40) NULL,
     MiddleName varchar(40) NULL,
     Specialty varchar(40) NULL,
+    PHICRole varchar(4) NULL,
     CellPhone varchar(20) NULL,
     S2Number varchar(20) NULL,
     Status varchar(1) NULL

@@ -3,6 +3,7 @@ CREATE TABLE tbPatientProblem (
     IDNum varchar(10) NOT NULL,
     PPCode varchar(6) NOT NULL,
     StartDate datetime NULL,
+    AllowSeparateClaim varchar(1) NULL,
     HospNum varchar(10) NULL,
     UserID varchar(10) NULL
 );

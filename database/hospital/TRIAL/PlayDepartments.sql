@@ -47,3 +47,5 @@ BEGIN
     SET @reference = (SELECT MIN(ReferenceNum) FROM STATION..tbNurseCommunicationFile WHERE ProcessDate = @now AND ReferenceNum > @reference);
     EXEC BILLING..Bill_AppendRequests @reference;
 END;
+EXEC TRIAL..PlayAdmitting;
+EXEC TRIAL..PlayBilling;

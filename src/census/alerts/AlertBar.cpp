@@ -9,6 +9,7 @@
 #include <QPushButton>
 #include <QScopedValueRollback>
 #include <QSoundEffect>
+#include <QToolButton>
 
 namespace {
 
@@ -30,6 +31,7 @@ struct AlertBar::AlertButton {
     QTimer poll;
     QTimer sound;
     QSoundEffect effect;
+    QToolButton *character = nullptr;
     bool isPaused = false;
     bool isTelling = false;    // the message of its last failure stands open
 };
@@ -50,7 +52,13 @@ AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent
         if (!alert.sound.isEmpty())
             button.effect.setSource(
                 QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
-        On(widget, &QPushButton::clicked, [this, &button] { Open(button); });
+        On(widget, &QPushButton::clicked, [this, &button] { Open(button, button.alert.refusal); });
+        if (!alert.characterRefusal.isEmpty()) {
+            button.character = NewCharacter(alert, this);
+            layout->addWidget(button.character);
+            On(button.character, &QToolButton::clicked,
+               [this, &button] { Open(button, button.alert.characterRefusal); });
+        }
         // Queued, since a timer does not fire again while its own slot waits behind a message
         connect(
             &button.poll, &QTimer::timeout, this, [this, &button] { Poll(button); }, Qt::QueuedConnection);
@@ -96,6 +104,8 @@ void AlertBar::Report(AlertButton &button, const std::exception &failure)
 void AlertBar::Ring(AlertButton &button, bool isWaiting)
 {
     button.widget->setVisible(isWaiting);
+    if (button.character)
+        button.character->setVisible(isWaiting);
     const Alert &alert = button.alert;
     const bool sounds = isWaiting && !alert.sound.isEmpty() && (!alert.maySound || alert.maySound(m_station.settings));
     if (sounds && !button.sound.isActive())
@@ -104,10 +114,10 @@ void AlertBar::Ring(AlertButton &button, bool isWaiting)
         button.sound.stop();
 }
 
-void AlertBar::Open(AlertButton &button)
+void AlertBar::Open(AlertButton &button, const QString &refusal)
 {
     if (button.alert.right && !HasNurseRight(m_station, *button.alert.right))
-        return Tell(window(), button.alert.refusal);
+        return Tell(window(), refusal);
     {
         const QScopedValueRollback paused(button.isPaused, button.alert.pausesWhileOpen);
         button.alert.window(m_station, window())->exec();

@@ -27,7 +27,7 @@ private:
     void Poll(AlertButton &button);
     void Report(AlertButton &button, const std::exception &failure);
     void Ring(AlertButton &button, bool isWaiting);
-    void Open(AlertButton &button);
+    void Open(AlertButton &button, const QString &refusal);
 
     std::vector<std::unique_ptr<AlertButton>> m_buttons;
 };

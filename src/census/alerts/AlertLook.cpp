@@ -1,8 +1,10 @@
 #include "AlertLook.h"
 
 #include "platform/Theme.h"
+#include "platform/look/Icons.h"
 
 #include <QPushButton>
+#include <QToolButton>
 
 namespace {
 
@@ -22,6 +24,19 @@ QPushButton *NewAlertButton(const Alert &alert, QWidget *parent)
     button->setProperty("hue", Strong(alert.color).darker(alert.isUrgent ? 150 : 100));
     SetRole(button, Role::Value);
     return button;
+}
+
+QToolButton *NewCharacter(const Alert &alert, QWidget *parent)
+{
+    auto *character = new QToolButton(parent);
+    character->setObjectName(u"Agent1"_s);
+    character->setToolTip(alert.toolTip);
+    character->setIcon(FigureIcon(Strong(alert.color)));
+    character->setIconSize({22, 22});
+    character->setAutoRaise(true);
+    character->setFocusPolicy(Qt::NoFocus);
+    character->hide();
+    return character;
 }
 
 QList<QColor> BlinkSteps(const Alert &alert)

@@ -2,6 +2,7 @@
 
 #include "discharge/frmProcessNotification.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
+#include "discharge/order/frmDischargeComm.h"
 #include "frmAntibiotics.h"
 #include "frmAutoPrint.h"
 #include "frmConfirmedRequests.h"
@@ -143,17 +144,20 @@ const QList<Alert> &Alerts()
          .isOn = IsOn<&Settings::IsAllowNurseToDischarge>,
          .procedure = u"STATION..sp_Nurse_Get_Patient_ForDischarge"_s,
          .arguments = OfStation,
+         .window = Open<frmDischargeComm>,
          .failsSilently = true,
          .right = NurseRight::DischargePatients,
-         .refusal = noRightToDischarge},
+         .refusal = noRightToDischarge,
+         .characterRefusal = u"You have no user rights to discharge patients."_s},
         {.button = u"cmdOverStay"_s,
          .caption = u"$"_s,
          .toolTip = u"View overstaying patients."_s,
          .color = QColor(255, 255, 96),
          .seconds = 30,
-         .isOn = IsOn<&Settings::ShowPaidPatients>,
+         .isOn = [](const Settings &settings) { return settings.IsAllowNurseToDischarge && settings.ShowPaidPatients; },
          .procedure = u"STATION..Nurse_LoadPaidPatients"_s,
          .arguments = OfStation,
+         .window = Open<frmDischargePaidPx>,
          .failsSilently = true,
          .right = NurseRight::DischargePatients,
          .refusal = noRightToDischarge},

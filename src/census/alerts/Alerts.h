@@ -36,6 +36,7 @@ struct Alert {
     bool failsSilently = false;              // a failed poll is only logged
     std::optional<NurseRight> right = {};    // to open its window
     QString refusal = {};                    // for those who lack the right
+    QString characterRefusal = {};           // with it a small figure beside the button opens the window too
 };
 
 // In the order of their buttons

@@ -38,7 +38,7 @@ bool HasPendingReturns(Station &station, const QString &admission)
 
 }
 
-std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admission)
+std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admission, Occasion occasion)
 {
     const Settings &settings = station.settings;
     const QTime cutoff = settings.CutoffClearanceTime.time();
@@ -46,7 +46,8 @@ std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admi
         return Refusal{
             u"Sending of Discharge Order is up to  %1 only.\nPlease notify immediately the Billing staff  for "
             "further instructions."_s.arg(TimeText(cutoff))};
-    if (!settings.EnableSaveButtonDischargeOrder && HasPendingRequests(station, admission))
+    if ((occasion == Occasion::Sending || !settings.EnableSaveButtonDischargeOrder)
+        && HasPendingRequests(station, admission))
         return Refusal{
             notNow
             + u"There are still pending requests.\nPlease cancel pending requests first or notify concerned cost "

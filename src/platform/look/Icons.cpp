@@ -53,3 +53,14 @@ QIcon RoundIcon(QChar sign, const QColor &color)
         painter.drawText(canvas, Qt::AlignCenter, sign);
     });
 }
+
+QIcon FigureIcon(const QColor &color)
+{
+    return Draw([&](QPainter &painter) {
+        painter.setBrush(color);
+        painter.drawEllipse(QPointF(14, 8), 5.5, 5.5);
+        painter.drawRoundedRect(QRectF(6, 15, 16, 15), 5, 5);
+        painter.setPen(QPen(color, 3.5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+        painter.drawPolyline(QPolygonF({{19, 19}, {26, 16}, {27, 8}}));
+    });
+}

@@ -8,3 +8,6 @@ QIcon ProgramIcon();
 
 // A white sign on a round of that colour
 QIcon RoundIcon(QChar sign, const QColor &color);
+
+// Somebody who waves
+QIcon FigureIcon(const QColor &color);

@@ -1,0 +1,14 @@
+-- The beds of a room that are neither taken nor promised to a transfer; a closed or defective room has none
+-- Arguments: room
+-- Returns: the number
+-- To be fitted: tbCoRoom (Capacity, RoomStatusID), tbPatient (DcrDate, RoomID), tbRoomTransferRequest (NewRoomID)
+CREATE FUNCTION Quorvin_FreeBeds (@RoomID varchar(10))
+RETURNS int
+AS
+BEGIN
+    RETURN
+        ISNULL((SELECT Capacity FROM BUILD_FILE..tbCoRoom WHERE RoomID = @RoomID AND ISNULL(RoomStatusID, '') NOT IN ('4', '5')), 0)
+        - (SELECT COUNT(*) FROM PATIENT_DATA..tbPatient WHERE RoomID = @RoomID AND DcrDate IS NULL)
+        - (SELECT COUNT(*) FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE DestinationRoomID = @RoomID AND ISNULL(RecordStatus, '') = '')
+        - (SELECT COUNT(*) FROM STATION..tbRoomTransferRequest WHERE NewRoomID = @RoomID AND RecordStatus = 'P');
+END;

@@ -1,0 +1,46 @@
+-- Saves a discharge order, or sends it to billing. One that was sent keeps its state. Call it in a transaction.
+-- Arguments: admission number, user ID, whether it is sent, and the entries as Quorvin_GetDischargeOrder gives them
+-- Returns: nothing
+-- To be fitted: tbNurseDischargeNotice (TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly), tbPatient2 (isForDischarge)
+CREATE PROCEDURE Quorvin_SaveDischargeOrder
+    @IDNum varchar(10),
+    @UserID varchar(10),
+    @Send bit,
+    @FinalDiagnosis varchar(max),
+    @MedicalFees varchar(max),
+    @Remarks varchar(max),
+    @WithOperation varchar(1),
+    @OperationDate datetime,
+    @Operation varchar(max),
+    @CovidOnly varchar(1)
+AS
+SET NOCOUNT ON;
+IF NOT EXISTS (SELECT 1 FROM PATIENT_DATA..tbPatient WITH (UPDLOCK, HOLDLOCK) WHERE IDNum = @IDNum AND BillingDate IS NULL)
+BEGIN
+    RAISERROR('The patient''s account was closed in the meantime. The discharge order was not saved.', 16, 1);
+    RETURN;
+END;
+IF STATION.dbo.Quorvin_MayChangeDischargeOrder(@IDNum, @UserID) = 0
+BEGIN
+    RAISERROR('The discharge order has already been sent to Billing. Your changes were not saved.', 16, 1);
+    RETURN;
+END;
+
+IF NOT EXISTS (SELECT 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = @IDNum)
+    INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (@IDNum, 'S');
+UPDATE STATION..tbNurseDischargeNotice
+SET RecordStatus = CASE WHEN @Send = 1 THEN 'F' ELSE 'S' END, TransDate = GETDATE(), UserID = @UserID
+WHERE IDNum = @IDNum AND ISNULL(RecordStatus, '') IN ('', 'S', 'R');
+UPDATE STATION..tbNurseDischargeNotice
+SET
+    FinalDiagnosis = @FinalDiagnosis, MedicalFees = @MedicalFees, Remarks = @Remarks, WithOperation = @WithOperation,
+    OperationDate = @OperationDate, Operation = @Operation, CovidOnly = @CovidOnly
+WHERE IDNum = @IDNum;
+
+IF NOT EXISTS (SELECT 1 FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = @IDNum)
+    INSERT INTO PATIENT_DATA..tbPatientHistory (IDNum) VALUES (@IDNum);
+UPDATE PATIENT_DATA..tbPatientHistory SET FinalDiagnosis = @FinalDiagnosis WHERE IDNum = @IDNum;
+IF @Send = 1
+    UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 1 WHERE IDNum = @IDNum;
+IF @Send = 1 AND @CovidOnly = '1'
+    UPDATE STATION..tbPatientProblem SET AllowSeparateClaim = '0' WHERE IDNum = @IDNum;

@@ -1,0 +1,91 @@
+#include "Coding.h"
+
+#include <algorithm>
+
+void CodingRow::SetDiagnosis(const DiagnosisCode &diagnosis)
+{
+    icd = diagnosis.code;
+    icdDescription = diagnosis.description;
+    icdRate = diagnosis.rate;
+    if (rvs.isEmpty())
+        TakeRate(CaseTag::None);
+}
+
+void CodingRow::ClearDiagnosis()
+{
+    SetDiagnosis({});
+    if (IsEmpty())
+        *this = {};
+}
+
+void CodingRow::SetProcedure(const ProcedureCode &procedure)
+{
+    rvs = procedure.code;
+    rvsDescription = procedure.description;
+    unit = procedure.unit;
+    rvsRate = procedure.rate;
+}
+
+void CodingRow::ClearProcedure()
+{
+    SetProcedure({});
+    operationDate.clear();
+    TakeRate(CaseTag::None);
+}
+
+void CodingRow::TakeRate(CaseTag newTag)
+{
+    tag = newTag;
+    rateName = Rate().name;
+    shares = Rate().SharesAs(tag);
+}
+
+bool TagRow(Coding &coding, int row, CaseTag tag)
+{
+    if (tag == CaseTag::Second && !coding[row].Rate().allowsSecond)
+        return false;
+    for (CodingRow &other : coding) {
+        if (tag != CaseTag::None && (other.tag == tag || other.tag == CaseTag::None))
+            other.TakeRate(CaseTag::None);
+    }
+    coding[row].TakeRate(tag);
+    return true;
+}
+
+std::optional<Shares> TaggedShares(const Coding &coding, CaseTag tag)
+{
+    const auto tagged = std::ranges::find(coding, tag, &CodingRow::tag);
+    return tagged == coding.end() ? std::nullopt : std::optional(tagged->shares);
+}
+
+Shares TotalShares(const Coding &coding)
+{
+    Shares total;
+    for (const CodingRow &row : coding) {
+        if (row.tag == CaseTag::None)
+            continue;
+        total.hospital += row.shares.hospital;
+        total.professional += row.shares.professional;
+    }
+    return total;
+}
+
+bool HasDiagnosis(const Coding &coding)
+{
+    return std::ranges::any_of(coding, [](const CodingRow &row) { return !row.icd.isEmpty(); });
+}
+
+bool HasSecondCaseRatePackage(const Coding &coding)
+{
+    return std::ranges::any_of(coding, [](const CodingRow &row) { return row.Rate().allowsSecond; });
+}
+
+QString FinalDiagnosisText(const Coding &coding)
+{
+    QStringList texts;
+    for (const CodingRow &row : coding) {
+        if (!row.icd.isEmpty() && !row.icdDescription.isEmpty())
+            texts.append(row.icdDescription);
+    }
+    return texts.join(u"; "_s);
+}

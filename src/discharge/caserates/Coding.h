@@ -1,0 +1,49 @@
+#pragma once
+
+#include "CaseRates.h"
+
+// One line of an admission's coding: a diagnosis, a procedure, or both
+struct CodingRow {
+    QString icd = {}, icdDescription = {};
+    CaseRate icdRate = {};
+    QString rvs = {}, rvsDescription = {}, unit = {};
+    CaseRate rvsRate = {};
+    QString operationDate = {};
+
+    CaseTag tag = CaseTag::None;
+    QString rateName = {};    // these two as they are shown: a procedure that is typed in leaves them alone
+    Shares shares = {};
+
+    bool IsEmpty() const { return icd.isEmpty() && rvs.isEmpty(); }
+    bool MayBeTagged() const { return !rateName.isEmpty(); }
+    const CaseRate &Rate() const { return rvs.isEmpty() ? icdRate : rvsRate; }
+    const QString &Description() const { return rvs.isEmpty() ? icdDescription : rvsDescription; }
+
+    // A row with a procedure keeps its case rate and tag whatever becomes of its diagnosis; any other is untagged
+    void SetDiagnosis(const DiagnosisCode &diagnosis);
+    void ClearDiagnosis();
+    void SetProcedure(const ProcedureCode &procedure);
+    void ClearProcedure();    // back to the diagnosis, untagged
+    void TakeRate(CaseTag newTag);
+
+    bool operator==(const CodingRow &) const = default;
+};
+
+using Coding = QList<CodingRow>;
+
+// Each tag stands on one row at most. False, and nothing has changed, where the case rate may not be a second one.
+[[nodiscard]] bool TagRow(Coding &coding, int row, CaseTag tag);
+
+std::optional<Shares> TaggedShares(const Coding &coding, CaseTag tag);
+Shares TotalShares(const Coding &coding);
+
+bool HasDiagnosis(const Coding &coding);
+bool HasSecondCaseRatePackage(const Coding &coding);
+QString FinalDiagnosisText(const Coding &coding);
+
+// What has become of one row, for the fee lists to follow
+struct TagChange {
+    CaseTag from = CaseTag::None;
+    CaseTag to = CaseTag::None;
+    bool isEmptied = false;
+};

@@ -1,0 +1,247 @@
+#include "CodingGrid.h"
+
+#include "components/CodeSearch.h"
+#include "frmPHICRVS.h"
+#include "frmSpecificDiagnosis.h"
+#include "frmSpecificProcedure.h"
+
+#include <QContextMenuEvent>
+#include <QLineEdit>
+#include <QMenu>
+
+namespace {
+
+QColor TagColor(const CodingRow &row)
+{
+    return row.tag == CaseTag::First ? CodingGrid::FirstColor
+        : row.tag == CaseTag::Second ? CodingGrid::SecondColor
+                                     : QColor();
+}
+
+QString RateText(const CodingRow &row)
+{
+    const bool hasNone = !row.IsEmpty() && !row.MayBeTagged() && !row.Rate().Exists();
+    return hasNone ? u"No case rate."_s : row.rateName;
+}
+
+bool IsSame(const QString &code, const QString &other)
+{
+    return code.compare(other, Qt::CaseInsensitive) == 0;
+}
+
+}
+
+CodingGrid::CodingGrid(Station &station, const Patient &patient, CodingUse use, QWidget *parent)
+    : Guarded<EntryGrid>(station, parent), m_patient(patient), m_use(use)
+{
+    setObjectName(u"mshflxICD"_s);
+    findChild<QLineEdit *>()->setContextMenuPolicy(Qt::NoContextMenu);    // the row's menu opens over the box too
+    m_lines.ShowIn(this, {.columns = Columns(), .isComplete = [](const CodingRow &row) { return !row.IsEmpty(); }});
+    connect(this, &EntryGrid::LinesChanged, this, [this] { Q_EMIT Changed(std::exchange(m_change, {})); });
+}
+
+// The cursor waits in the empty row, since the first key empties the one that it stands in
+void CodingGrid::SetCoding(const Coding &coding)
+{
+    m_lines.Reset(coding);
+    MoveToRow(m_lines.rowCount() - 1);
+    scrollToTop();
+}
+
+bool CodingGrid::OffersTags() const
+{
+    return IsEditor() || (m_use == CodingUse::CaseRateOrder && !m_station.settings.HideCaseRateOptions);
+}
+
+void CodingGrid::SetLocked(bool on)
+{
+    m_isLocked = on;
+    MoveToRow(CurrentRow());
+}
+
+bool CodingGrid::ShowsBothDescriptions() const
+{
+    return !IsEditor() && m_station.settings.IsSite(Site::QRHC);
+}
+
+QList<EntryColumn<CodingRow>> CodingGrid::Columns()
+{
+    const bool both = ShowsBothDescriptions();
+    const bool typesProcedures = !IsEditor() && m_station.settings.HBPSSearchRVS;
+    const auto rates = [both](int width) { return both ? 0 : width; };
+    QList<EntryColumn<CodingRow>> columns{
+        {.field = {.title = u"ICD"_s, .width = 11, .length = 40},
+         .text = &CodingRow::icd,
+         .isOpen = [this](const CodingRow &) { return !m_isLocked; },
+         .enter = [this](CodingRow &row, const QString &key) { return EnterDiagnosis(row, key); },
+         .pick = [this](CodingRow &row, const QString &) { return EnterDiagnosis(row, {}); },
+         .typing =
+             [this](CodingRow &row, const QString &) {
+                 if (!row.icd.isEmpty())
+                     Change(row, [&] { row.ClearDiagnosis(); });
+             }},
+        {.field
+         = {.title = u"RVS Code"_s, .width = both && !typesProcedures ? 0 : 9, .length = 40, .isPassedOver = true},
+         .text = &CodingRow::rvs,
+         .isOpen = [=, this](const CodingRow &) { return typesProcedures && !m_isLocked; },
+         .enter = [this](CodingRow &row, const QString &key) { return EnterProcedure(row, key); },
+         .typing =
+             [this](CodingRow &row, const QString &) {
+                 if (!row.rvs.isEmpty())
+                     Change(row, [&] { row.ClearProcedure(); });
+             }},
+        {.field = {.title = both && typesProcedures ? u"ICD Description"_s : u"Description/Diagnosis"_s,
+                   .width = 30,
+                   .stretches = true},
+         .text = [both](const CodingRow &row) { return both ? row.icdDescription : row.Description(); }},
+        {.field = {.title = u"RVS Description"_s, .width = both ? 30 : 0, .stretches = true},
+         .text = &CodingRow::rvsDescription},
+        {.field = {.title = u"RUV Pts."_s, .width = rates(6), .alignment = Qt::AlignRight}, .text = &CodingRow::unit},
+        {.field = {.title = u"Case Rate/Subgroup"_s, .width = rates(34)},
+         .text = RateText,
+         .color = [](const CodingRow &row) { return QColor(row.MayBeTagged() ? Qt::blue : Qt::red); }},
+        {.field = {.title = u"Hosp. Fee"_s, .width = rates(9), .alignment = Qt::AlignRight},
+         .text = [](const CodingRow &row) { return ShareText(row.shares.hospital); }},
+        {.field = {.title = u"Prof. Fee"_s, .width = rates(9), .alignment = Qt::AlignRight},
+         .text = [](const CodingRow &row) { return ShareText(row.shares.professional); }},
+        {.field = {.title = u"Operation Date"_s, .width = rates(10)}, .text = &CodingRow::operationDate},
+    };
+    if (m_use != CodingUse::PlainOrder) {
+        for (EntryColumn<CodingRow> &column : columns)
+            column.background = TagColor;
+    }
+    return columns;
+}
+
+void CodingGrid::Change(CodingRow &row, const std::function<void()> &change)
+{
+    const CaseTag before = row.tag;
+    change();
+    m_change = {.from = before, .to = row.tag, .isEmptied = row.IsEmpty()};
+}
+
+void CodingGrid::RefuseShortKey(const QString &key) const
+{
+    if (!key.isEmpty() && key.size() < 3)
+        throw Refused({IsEditor() ? u"Please enter at least three characters for the keyword."_s
+                                  : u"Please enter at least three characters for the search keyword."_s});
+}
+
+EntryResult CodingGrid::EnterDiagnosis(CodingRow &row, const QString &key)
+{
+    RefuseShortKey(key);
+    const auto found = FindDiagnosis(m_station, window(), key, WithCaseRates::Yes);
+    if (!found)
+        return EntryResult::Refused;
+    if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.icd, found->code); }))
+        throw Refused({(IsEditor() ? found->description.toUpper() + u" diagnosis"_s : found->code.toUpper())
+                       + u" is already selected. Please double-check the code."_s});
+
+    DiagnosisCode diagnosis = LookUpDiagnosis(m_station, found->code);
+    if (const Wordings wordings = IsEditor() ? Wordings() : ReadWordings(m_station, diagnosis); wordings.needsChoice) {
+        const auto chosen = DescribeDiagnosis(m_station, window(), m_patient, diagnosis.code, wordings.texts, {});
+        if (!chosen)
+            return EntryResult::Refused;
+        diagnosis.description = *chosen;
+    }
+    Change(row, [&] { row.SetDiagnosis(diagnosis); });
+    return EntryResult::Accepted;
+}
+
+EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
+{
+    if (!key.isEmpty() && IsSame(key, row.rvs))
+        return EntryResult::Accepted;
+    RefuseShortKey(key);
+    ProcedureCode procedure = LookUpProcedure(m_station, key);
+    if (procedure.description.isEmpty()) {
+        const auto picked = PickProcedure(m_station, window(), key);
+        if (!picked)
+            return EntryResult::Refused;
+        procedure = LookUpProcedure(m_station, *picked);
+    }
+    if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.rvs, procedure.code); })) {
+        Tell(window(), procedure.code.toUpper() + u" already exists. Please double-check the code."_s);
+        return EntryResult::Cleared;
+    }
+    row.SetProcedure(procedure);
+    return EntryResult::Accepted;
+}
+
+void CodingGrid::mouseReleaseEvent(QMouseEvent *event)
+{
+    if (m_isLocked && event->button() == Qt::LeftButton)
+        Tell(window(), u"Sorry, you're no longer allowed to alter this information."_s);
+}
+
+void CodingGrid::contextMenuEvent(QContextMenuEvent *event)
+{
+    const bool isByKey = event->reason() == QContextMenuEvent::Keyboard;
+    const QPoint point = isByKey ? visualRect(currentIndex()).center() : viewport()->mapFromGlobal(event->globalPos());
+    const int row = isByKey ? CurrentRow() : indexAt(point).row();
+    if (row >= 0)
+        Attempt([&] { ShowMenu(row, viewport()->mapToGlobal(point)); });
+}
+
+void CodingGrid::ShowMenu(int row, const QPoint &place)
+{
+    const CodingRow line = m_lines.All().at(row);
+    if (IsEditor() && !line.MayBeTagged())
+        return Tell(window(),
+                    line.IsEmpty() ? u"Invalid selection. Please select final diagnosis."_s
+                                   : u"Selected final diagnosis has no corresponding case rate."_s);
+    QMenu menu(this);
+    menu.setObjectName(u"mnuPop"_s);
+    std::function<void()> chosen;
+    const auto offer = [&](bool isOffered, const QString &name, const QString &text, std::function<void()> action) {
+        if (isOffered)
+            menu.addAction(text, [&chosen, action] { chosen = action; })->setObjectName(name);
+    };
+    const bool tags = OffersTags() && line.MayBeTagged();
+    offer(tags, u"mnuCase1"_s, u"PHIC First Case Rate"_s, [&] { Tag(row, CaseTag::First); });
+    offer(tags, u"mnuCase2"_s, u"PHIC Second Case Rate"_s, [&] { Tag(row, CaseTag::Second); });
+    offer(m_use != CodingUse::PlainOrder && line.tag != CaseTag::None, u"mnuUntag"_s, u"Untag"_s,
+          [&] { Tag(row, CaseTag::None); });
+    offer(!IsEditor() && !line.icd.isEmpty(), u"mnuEdit"_s, u"Edit ICD Description"_s,
+          [&] { EditDiagnosisDescription(row); });
+    offer(!IsEditor() && !line.rvs.isEmpty(), u"mnuEditRVS"_s, u"Edit RVS Description"_s,
+          [&] { EditProcedureDescription(row); });
+    if (!menu.isEmpty())
+        menu.exec(place);
+    if (chosen)
+        chosen();
+}
+
+void CodingGrid::Tag(int row, CaseTag tag)
+{
+    Coding coding = m_lines.All();
+    const CodingRow before = coding[row];
+    if (!TagRow(coding, row, tag)) {
+        const QString refused = u"Case rate %1 is not allowed for PHIC "_s.arg(before.rateName.toUpper());
+        return IsEditor()
+            ? Tell(window(), refused + u"Case 2.\nThis won't be included in PHIC computation."_s, Icon::Critical)
+            : Tell(window(), refused + u"Second Case Rate."_s);
+    }
+    for (int each = 0; each < coding.size(); ++each)
+        m_lines.Set(each, coding[each]);
+    Q_EMIT Changed({before.tag, tag});
+}
+
+void CodingGrid::EditDiagnosisDescription(int row)
+{
+    CodingRow line = m_lines.All().at(row);
+    const Wordings wordings = ReadWordings(m_station, LookUpDiagnosis(m_station, line.icd));
+    line.icdDescription
+        = DescribeDiagnosis(m_station, window(), m_patient, line.icd, wordings.texts, line.icdDescription)
+              .value_or(line.icdDescription);
+    m_lines.Set(row, line);
+}
+
+void CodingGrid::EditProcedureDescription(int row)
+{
+    CodingRow line = m_lines.All().at(row);
+    line.rvsDescription
+        = DescribeProcedure(m_station, window(), m_patient, LookUpProcedure(m_station, line.rvs), line.rvsDescription)
+              .value_or(line.rvsDescription);
+    m_lines.Set(row, line);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "StoredCoding.h"
+#include "data/Patient.h"
+#include "data/Window.h"
+#include "dialogs/EntryLines.h"
+
+// Shows an admission's coding: codes are typed into it, and a row's menu tags it or edits its descriptions
+class CodingGrid : public Guarded<EntryGrid>
+{
+    Q_OBJECT
+
+public:
+    static constexpr QColor FirstColor{0xC0, 0xFF, 0xC0};
+    static constexpr QColor SecondColor{0xC0, 0xFF, 0xFF};
+
+    CodingGrid(Station &station, const Patient &patient, CodingUse use, QWidget *parent);
+
+    void SetCoding(const Coding &coding);
+    Coding Rows() const { return m_lines.Complete(); }
+    CodingUse Use() const { return m_use; }
+    bool OffersTags() const;
+    void SetLocked(bool on);    // the menu still works, on the screen alone
+
+Q_SIGNALS:
+    void Changed(const TagChange &change);
+
+protected:
+    void mouseReleaseEvent(QMouseEvent *event) override;
+    void contextMenuEvent(QContextMenuEvent *event) override;
+
+private:
+    bool IsEditor() const { return m_use == CodingUse::Editor; }
+    bool ShowsBothDescriptions() const;
+    QList<EntryColumn<CodingRow>> Columns();
+    void Change(CodingRow &row, const std::function<void()> &change);
+
+    void RefuseShortKey(const QString &key) const;
+    EntryResult EnterDiagnosis(CodingRow &row, const QString &key);
+    EntryResult EnterProcedure(CodingRow &row, const QString &key);
+
+    void ShowMenu(int row, const QPoint &place);
+    void Tag(int row, CaseTag tag);
+    void EditDiagnosisDescription(int row);
+    void EditProcedureDescription(int row);
+
+    const Patient m_patient;
+    const CodingUse m_use;
+    EntryLines<CodingRow> m_lines{m_station};
+    TagChange m_change;    // until the lines hold it
+    bool m_isLocked = false;
+};

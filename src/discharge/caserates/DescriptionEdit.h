@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/Edits.h"
+
+// The wording of a diagnosis or procedure, in capitals unless the hospital keeps it as it is typed
+class DescriptionEdit : public LimitedTextEdit
+{
+public:
+    using LimitedTextEdit::LimitedTextEdit;
+
+    void SetUpperCases(bool on) { m_upperCases = on; }
+    QString Description() const { return toPlainText().replace(u'\n', u' ').trimmed(); }
+    void SetDescription(const QString &text)
+    {
+        setPlainText(text);
+        moveCursor(QTextCursor::End);
+    }
+
+private:
+    QString AsEntered(const QString &text) const override { return m_upperCases ? text.toUpper() : text; }
+
+    bool m_upperCases = true;
+};

@@ -1,0 +1,159 @@
+#include "Fees.h"
+
+#include "data/Patient.h"
+#include "data/Station.h"
+#include "nursing/PatientDoctors.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+namespace {
+
+void ClearAmounts(QList<FeeLine> &lines)
+{
+    for (FeeLine &line : lines)
+        line.amount.reset();
+}
+
+Fees AttendingDoctorsFees(Station &station, const Patient &patient)
+{
+    Fees fees;
+    for (const Doctor &doctor : ReadAttendingDoctors(station, patient)) {
+        const bool isFirst = doctor.Code == patient.attendingDoctor1.Code && !station.settings.HideCaseRateOptions;
+        if (doctor.Code.isEmpty() || IsDoctorListed(fees, doctor.Code, CaseTag::None, -1))
+            continue;
+        const auto known = ReadFeeDoctor(station, doctor.Code);
+        fees[isFirst ? CaseTag::First : CaseTag::None].append({doctor.Code, known ? known->name : doctor.CompleteName});
+    }
+    return fees;
+}
+
+DoctorRole RoleWith(const QList<DoctorRole> &roles, QString DoctorRole::*field, const QString &value)
+{
+    for (const DoctorRole &role : roles) {
+        if (value.compare(role.*field, Qt::CaseInsensitive) == 0)
+            return role;
+    }
+    return {};
+}
+
+}
+
+qint64 ComputeTotalPF(const QList<FeeLine> &lines)
+{
+    qint64 total = 0;
+    for (const FeeLine &line : lines) {
+        if (line.HasDoctor())
+            total += WholeAmount(line.amount.value_or(Money()));
+    }
+    return total;
+}
+
+std::optional<Refusal> CheckLeastFee(const QList<FeeLine> &lines, CaseTag list, const Coding &coding)
+{
+    const auto shares = TaggedShares(coding, list);
+    if (list == CaseTag::None || !shares || ComputeTotalPF(lines) >= shares->professional)
+        return std::nullopt;
+    return Refusal{u"The total amount for 'Case Rate %1 Doctor' must not be less than %2."_s.arg(
+        CaseTypeOf(list), ShareText(shares->professional))};
+}
+
+bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int row)
+{
+    if (doctorId.isEmpty() || doctorId == FeeLine::Unlisted)
+        return false;
+    for (const CaseTag other : Fees::Lists) {
+        if (other != list && other != CaseTag::None && list != CaseTag::None)
+            continue;
+        for (int place = 0; place < fees[other].size(); ++place) {
+            if ((other != list || place != row)
+                && doctorId.compare(fees[other][place].doctorId, Qt::CaseInsensitive) == 0)
+                return true;
+        }
+    }
+    return false;
+}
+
+void FollowTags(Fees &fees, const TagChange &change, const Coding &coding)
+{
+    QList<FeeLine> &first = fees[CaseTag::First], &second = fees[CaseTag::Second];
+    if (change.isEmptied && !HasSecondCaseRatePackage(coding) && !second.isEmpty())
+        second[0] = {};
+    if (change.from == change.to)
+        return;
+    if (change.from == CaseTag::Second || change.to == CaseTag::Second)
+        ClearAmounts(second);
+    if (change.from == CaseTag::First && change.to == CaseTag::None) {
+        if (!first.isEmpty())
+            first[0].amount.reset();    // the list stays open, for the attending doctor
+    } else if (change.from == CaseTag::First || change.to == CaseTag::First) {
+        ClearAmounts(first);
+    }
+}
+
+Fees ReadFees(Station &station, const Patient &patient)
+{
+    const Result stored = station.database.Call(u"STATION..Quorvin_GetProfessionalFees"_s, patient.admission);
+    if (stored.IsEmpty())
+        return AttendingDoctorsFees(station, patient);
+    Fees fees;
+    for (const Row &fee : stored)
+        fees[TagOf(fee.Trimmed(u"CaseType"))].append(
+            {.doctorId = fee.Trimmed(u"DoctorID"),
+             .name = fee.Trimmed(u"DoctorName"),
+             .amount = fee.Trimmed(u"Amount").isEmpty() ? std::nullopt : std::optional(fee.Amount(u"Amount")),
+             .roleId = fee.Trimmed(u"RoleID")});
+    return fees;
+}
+
+void WriteFees(Station &station, const QString &admission, const Fees &fees)
+{
+    station.database.Call(u"STATION..Quorvin_ClearProfessionalFees"_s, admission);
+    for (const CaseTag list : Fees::Lists) {
+        for (const FeeLine &line : fees[list]) {
+            if (line.HasDoctor())
+                station.database.Call(u"STATION..Quorvin_AddProfessionalFee"_s, admission, CaseTypeOf(list),
+                                      line.doctorId, line.name.trimmed(),
+                                      line.amount ? QVariant::fromValue(*line.amount) : QVariant(), line.roleId);
+        }
+    }
+}
+
+std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId)
+{
+    const Result found = station.database.Query(u"SELECT * FROM BUILD_FILE..tbCoDoctor WHERE DoctorID = ?"_s, doctorId);
+    if (found.IsEmpty())
+        return std::nullopt;
+    const Row doctor = found.First();
+    const QString name
+        = u"%1, %2 %3"_s.arg(doctor.Trimmed(u"LastName"), doctor.Trimmed(u"FirstName"), doctor.Trimmed(u"MiddleName"));
+    return FeeLine{.doctorId = doctor.Trimmed(u"DoctorID"),
+                   .name = name.trimmed(),
+                   .roleId = found.HasColumn(u"PHICRole") ? doctor.Trimmed(u"PHICRole") : QString()};
+}
+
+DoctorRoles::DoctorRoles(Station &station)
+{
+    for (const Row &row :
+         station.database.Query(u"SELECT RoleID, Role, RoleColor, Status FROM STATION..tbPHICDxRole ORDER BY Role"_s)) {
+        const int color = qRound(LeadingNumber(row.Text(u"RoleColor")));    // red in the low byte
+        m_all.append({row.Trimmed(u"RoleID"), row.Trimmed(u"Role"),
+                      QColor(color & 0xFF, (color >> 8) & 0xFF, (color >> 16) & 0xFF)});
+        if (row.Trimmed(u"Status") == u"Y")
+            m_active.append(m_all.last());
+    }
+}
+
+DoctorRole DoctorRoles::WithId(const QString &id) const
+{
+    return RoleWith(m_all, &DoctorRole::id, id);
+}
+
+DoctorRole DoctorRoles::Named(const QString &name) const
+{
+    return RoleWith(m_all, &DoctorRole::name, name);
+}
+
+Result FindDoctorsByRole(Station &station, const QString &role, const QString &text)
+{
+    return station.database.Call(u"STATION..GetDxByRole"_s, role, text);
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Coding.h"
+#include "data/Refusal.h"
+
+#include <QColor>
+
+#include <array>
+
+struct Patient;
+
+// One doctor's professional fee
+struct FeeLine {
+    static constexpr QStringView Unlisted = u"0";    // the code of a doctor who is entered by name
+
+    QString doctorId = {};
+    QString name = {};
+    std::optional<Money> amount = {};    // none is not the same as 0
+    QString roleId = {};
+
+    bool HasDoctor() const { return !name.trimmed().isEmpty(); }
+    bool operator==(const FeeLine &) const = default;
+};
+
+// The three lists of a discharge order: each case rate's doctors under its tag, the other doctors under None
+struct Fees {
+    static constexpr std::array Lists{CaseTag::First, CaseTag::Second, CaseTag::None};
+
+    std::array<QList<FeeLine>, 3> lines;
+
+    QList<FeeLine> &operator[](CaseTag list) { return lines[int(list)]; }
+    const QList<FeeLine> &operator[](CaseTag list) const { return lines[int(list)]; }
+    bool operator==(const Fees &) const = default;
+};
+
+qint64 ComputeTotalPF(const QList<FeeLine> &lines);
+
+// A case rate's doctors must together get its professional share
+std::optional<Refusal> CheckLeastFee(const QList<FeeLine> &lines, CaseTag list, const Coding &coding);
+
+// Anywhere but in this row. A doctor may stand in both case-rate lists, and otherwise once.
+bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int row);
+
+// Amounts that were entered for another case rate do not go to billing. "coding" is as the change has left it.
+void FollowTags(Fees &fees, const TagChange &change, const Coding &coding);
+
+// Without stored fees, the patient's attending doctors
+Fees ReadFees(Station &station, const Patient &patient);
+void WriteFees(Station &station, const QString &admission, const Fees &fees);    // in the caller's transaction
+
+// With his whole name and his usual role
+std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId);
+
+struct DoctorRole {
+    QString id = {};
+    QString name = {};
+    QColor color = {};
+};
+
+// What the doctors are to the insurer. A role that is not there is an empty one.
+class DoctorRoles
+{
+public:
+    explicit DoctorRoles(Station &station);
+
+    const QList<DoctorRole> &Active() const { return m_active; }    // by name
+    DoctorRole WithId(const QString &id) const;
+    DoctorRole Named(const QString &name) const;
+
+private:
+    QList<DoctorRole> m_all, m_active;
+};
+
+namespace DoctorByRole {
+enum Column { Name, Code, Role };
+}
+Result FindDoctorsByRole(Station &station, const QString &role, const QString &text);

@@ -1,0 +1,218 @@
+#include "FeesFrame.h"
+
+#include "components/CodeSearch.h"
+#include "frmSearchDx.h"
+#include "platform/Formats.h"
+#include "ui_FeesFrame.h"
+
+namespace {
+
+enum Column { DoctorId, DoctorName, Amount };
+
+constexpr int rolesInLegend = 5;
+
+QString AmountText(const FeeLine &line)
+{
+    return line.amount ? GroupedNumber(WholeAmount(*line.amount)) : QString();
+}
+
+void TypeAmount(FeeLine &line, const QString &typed)
+{
+    const auto number = ParseNumber(typed);
+    line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
+}
+
+}
+
+FeesFrame::FeesFrame(Station &station, QWidget *parent)
+    : Guarded<QWidget>(station, parent), m_ui(std::make_unique<Ui::FeesFrame>()), m_roles(station)
+{
+    m_ui->setupUi(this);
+    setObjectName(u"fraGridPF"_s);
+    for (const CaseTag list : Fees::Lists)
+        SetUpList(list);
+    if (station.settings.MultipleDxNurseCaseRate)
+        m_ui->lblcase2->setText(u"Case Rate 2 Doctors:"_s);
+    if (station.settings.HideCaseRateOptions) {
+        m_ui->fraCase1->hide();
+        m_ui->fraCase2->hide();
+        m_ui->Label13_0->setText(u"Doctors"_s);
+    }
+    ShowRoles();
+    Follow({}, {});
+    On(m_ui->cmdSearchDx, &QToolButton::clicked, [this] { SearchByRole(); });
+}
+
+FeesFrame::~FeesFrame() = default;
+
+EntryGrid &FeesFrame::Grid(CaseTag list) const
+{
+    return *(list == CaseTag::First        ? m_ui->flxCaseRate1Dr
+                 : list == CaseTag::Second ? m_ui->flxCaseRate2Dr
+                                           : m_ui->mshflxPF);
+}
+
+// A name and an amount are in their line as they are typed, so that a click elsewhere loses neither
+void FeesFrame::SetUpList(CaseTag list)
+{
+    const auto color = [this](const FeeLine &line) { return ColorOf(line); };
+    const QList<EntryColumn<FeeLine>> columns{
+        {.field = {.title = u"Doctor's ID"_s, .width = 9, .length = 20},
+         .text = &FeeLine::doctorId,
+         .isOpen = [this](const FeeLine &) { return !m_isLocked; },
+         .enter = [=, this](FeeLine &line, const QString &key) { return EnterDoctor(list, line, key); },
+         .pick = [=, this](FeeLine &line, const QString &) { return EnterDoctor(list, line, {}); },
+         .typing = [](FeeLine &line, const QString &) { line = {}; },
+         .color = color},
+        {.field = {.title = u"Doctor's Name"_s, .width = 20, .length = 100, .stretches = true},
+         .text = &FeeLine::name,
+         .isOpen = [this](const FeeLine &line) { return !m_isLocked && line.doctorId == FeeLine::Unlisted; },
+         .enter = [](FeeLine &, const QString &) { return EntryResult::Accepted; },
+         .typing = [](FeeLine &line, const QString &typed) { line.name = typed; },
+         .color = color},
+        {.field = {.title = u"Amount"_s,
+                   .width = 9,
+                   .length = 11,
+                   .filter = EntryFilter::WholeAmount,
+                   .alignment = Qt::AlignRight},
+         .text = AmountText,
+         .isOpen = [this](const FeeLine &line) { return !m_isLocked && line.HasDoctor(); },
+         .enter = [=, this](FeeLine &line, const QString &) { return EnterAmount(list, line); },
+         .typing = TypeAmount,
+         .color = color},
+    };
+    const bool takesSeveral = list == CaseTag::None || m_station.settings.MultipleDxNurseCaseRate;
+    m_lines[int(list)] = std::make_unique<EntryLines<FeeLine>>(m_station);
+    Lines(list).ShowIn(&Grid(list),
+                       {.columns = columns, .isComplete = &FeeLine::HasDoctor, .maxLines = takesSeveral ? 0 : 1});
+}
+
+void FeesFrame::ShowRoles()
+{
+    const Settings &settings = m_station.settings;
+    m_ui->cmdSearchDx->setVisible(settings.ShowDoctorRoles);
+    if (!settings.ShowDoctorRoles || !settings.HideCaseRateOptions)
+        return;
+    for (const DoctorRole &role : m_roles.Active().mid(0, rolesInLegend))
+        m_ui->fraRoles->Add({.text = role.name, .letters = role.color});
+}
+
+QColor FeesFrame::ColorOf(const FeeLine &line) const
+{
+    const bool showsRoles = m_station.settings.ShowDoctorRoles || m_station.settings.IsSite(Site::QRHC);
+    if (showsRoles && !line.roleId.isEmpty())
+        return m_roles.WithId(line.roleId).color;
+    return line.doctorId == m_attendingDoctor ? QColor(Qt::blue) : QColor();
+}
+
+void FeesFrame::SetFees(const Fees &fees)
+{
+    for (const CaseTag list : Fees::Lists) {
+        if (fees[list] != Lines(list).All())
+            Lines(list).Reset(fees[list]);
+    }
+}
+
+Fees FeesFrame::AsShown() const
+{
+    Fees fees;
+    for (const CaseTag list : Fees::Lists)
+        fees[list] = Lines(list).All();
+    return fees;
+}
+
+Fees FeesFrame::Entered() const
+{
+    Fees fees;
+    for (const CaseTag list : Fees::Lists)
+        fees[list] = Lines(list).Complete();
+    return fees;
+}
+
+void FeesFrame::SetAttendingDoctor(const QString &code)
+{
+    m_attendingDoctor = code;
+    update();
+}
+
+void FeesFrame::Follow(const TagChange &change, const Coding &coding)
+{
+    m_coding = coding;
+    Fees fees = AsShown();
+    FollowTags(fees, change, coding);
+    SetFees(fees);
+    m_ui->flxCaseRate2Dr->setEnabled(TaggedShares(coding, CaseTag::Second).has_value());
+    m_ui->lblCase1->setText(TaggedShares(coding, CaseTag::First) ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
+}
+
+void FeesFrame::SetLocked(bool on)
+{
+    m_isLocked = on;
+    m_ui->cmdSearchDx->setEnabled(!on);
+    for (const CaseTag list : Fees::Lists)
+        Grid(list).MoveToRow(Lines(list).rowCount() - 1);
+}
+
+bool FeesFrame::TakeOverTyped()
+{
+    return std::ranges::all_of(Fees::Lists, [this](CaseTag list) { return Grid(list).TakeOverTyped(); });
+}
+
+EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &key)
+{
+    if (!key.isEmpty() && key == line.doctorId)
+        return EntryResult::Accepted;
+    if (key == FeeLine::Unlisted) {
+        line = {key};
+        return EntryResult::Accepted;
+    }
+    const auto found = FindDoctor(m_station, window(), key);
+    if (!found && key.isEmpty())
+        return EntryResult::Refused;
+    auto doctor = found ? ReadFeeDoctor(m_station, found->Code) : std::nullopt;
+    if (!doctor) {
+        Tell(window(), u"You have entered an invalid doctor code."_s);
+        line = {};
+        return EntryResult::Cleared;
+    }
+    if (IsDoctorListed(AsShown(), doctor->doctorId, list, Grid(list).CurrentRow())) {
+        Tell(window(), u"Name of doctor already exists. Please double-check the list."_s);
+        return EntryResult::Refused;
+    }
+    if (list != CaseTag::None || !m_station.settings.IsSite(Site::QRHC))
+        doctor->roleId.clear();
+    else if (doctor->doctorId == m_attendingDoctor)
+        doctor->roleId = m_roles.Named(u"PHYSICIAN"_s).id;
+    if (doctor->doctorId != line.doctorId)
+        line = *doctor;
+    return EntryResult::Accepted;
+}
+
+// Several doctors reach the least fee only together, so theirs is tested at the sending
+EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line)
+{
+    if (m_station.settings.MultipleDxNurseCaseRate
+        || !IsRefused(window(), CheckLeastFee(Lines(list).All(), list, m_coding)))
+        return EntryResult::Accepted;
+    line.amount.reset();
+    return EntryResult::Cleared;
+}
+
+void FeesFrame::SearchByRole()
+{
+    frmSearchDx search(m_station, m_roles, window());
+    search.exec();
+    if (!search.Chosen())
+        return;
+    EntryLines<FeeLine> &lines = Lines(CaseTag::None);
+    const int row = int(std::ranges::find_if_not(lines.All(), &FeeLine::HasDoctor) - lines.All().begin());
+    m_ui->mshflxPF->MoveTo(row, DoctorId);
+    FeeLine line;
+    if (EnterDoctor(CaseTag::None, line, search.Chosen()->doctorId) != EntryResult::Accepted)
+        return;
+    if (line.doctorId == search.Chosen()->doctorId)
+        line.roleId = m_roles.Named(search.Chosen()->role).id;
+    lines.Set(row, line);
+    m_ui->mshflxPF->MoveTo(row, Amount);
+    m_ui->mshflxPF->setFocus();
+}

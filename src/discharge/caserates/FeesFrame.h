@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Fees.h"
+#include "data/Window.h"
+#include "dialogs/EntryLines.h"
+
+namespace Ui {
+class FeesFrame;
+}
+
+// The three fee lists of the case-rate order, side by side
+class FeesFrame : public Guarded<QWidget>
+{
+    Q_OBJECT
+
+public:
+    FeesFrame(Station &station, QWidget *parent);
+    ~FeesFrame() override;
+
+    void SetFees(const Fees &fees);
+    Fees Entered() const;    // the rows that have a doctor
+    void SetAttendingDoctor(const QString &code);
+    void Follow(const TagChange &change, const Coding &coding);
+    void SetLocked(bool on);
+    [[nodiscard]] bool TakeOverTyped();
+
+private:
+    EntryGrid &Grid(CaseTag list) const;
+    EntryLines<FeeLine> &Lines(CaseTag list) const { return *m_lines[int(list)]; }
+    Fees AsShown() const;
+    void SetUpList(CaseTag list);
+    void ShowRoles();
+    QColor ColorOf(const FeeLine &line) const;
+
+    EntryResult EnterDoctor(CaseTag list, FeeLine &line, const QString &key);
+    EntryResult EnterAmount(CaseTag list, FeeLine &line);
+    void SearchByRole();
+
+    const std::unique_ptr<Ui::FeesFrame> m_ui;
+    const DoctorRoles m_roles;
+    std::array<std::unique_ptr<EntryLines<FeeLine>>, 3> m_lines;
+    Coding m_coding;
+    QString m_attendingDoctor;
+    bool m_isLocked = false;
+};

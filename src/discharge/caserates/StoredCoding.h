@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Coding.h"
+#include "data/Refusal.h"
+
+// The three windows that show an admission's coding
+enum class CodingUse { CaseRateOrder, PlainOrder, Editor };
+
+// The saved diagnoses with their descriptions and tags, then the procedures: those posted, and those saved
+Coding ReadCoding(Station &station, const QString &admission, CodingUse use, const Result &postedProcedures);
+
+// In the caller's transaction
+void WriteCoding(Station &station, const QString &admission, const Coding &coding);
+
+// The editor's save: the coding, and the text that is made of it
+std::optional<Refusal> CheckCoding(Station &station, const Coding &coding);
+void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding);
+
+Refusal FinalDiagnosisMissing();

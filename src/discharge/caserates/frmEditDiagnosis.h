@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/Patient.h"
+#include "data/Window.h"
+
+class CodingFrame;
+namespace Ui {
+class frmEditDiagnosis;
+}
+
+// Corrects the final diagnoses and their tags, also after the discharge order was sent
+class frmEditDiagnosis : public Window
+{
+    Q_OBJECT
+
+public:
+    frmEditDiagnosis(Station &station, const Patient &patient, QWidget *parent);
+    ~frmEditDiagnosis() override;
+
+private:
+    void Load();
+    bool Confirm();
+    void Save();
+
+    const std::unique_ptr<Ui::frmEditDiagnosis> m_ui;
+    const Patient m_patient;
+    CodingFrame *m_coding = nullptr;    // where the hospital codes its diagnoses
+};

@@ -1,0 +1,57 @@
+#include "frmPHICRVS.h"
+
+#include "CaseRates.h"
+#include "platform/Messages.h"
+#include "ui_frmPHICRVS.h"
+
+#include <QKeyEvent>
+
+frmPHICRVS::frmPHICRVS(Station &station, const QString &key, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmPHICRVS>())
+{
+    m_ui->setupUi(this);
+    m_ui->mshflexEntry->SetColumns({{u"RVSCODE", u"PHIC Code"_s},
+                                    {u"DESCRIPTION", u"Description"_s, ColumnStyle::Wrapped},
+                                    {u"UNIT", u"Unit"_s},
+                                    {u"HospitalFee", u"Hosp. Fee"_s},
+                                    {u"PF", u"Prof. Fee"_s}});
+    m_ui->mshflexEntry->SetEmptyText(u"No procedure holds this text"_s);
+    m_ui->txtKey->setText(key);
+    On(m_ui->cmdSearch, &QPushButton::clicked, [this] { LoadRvsMatches(); });
+    On(m_ui->mshflexEntry, &ListGrid::Chosen, [this] { Select(); });
+    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(); });
+    SetButtons(m_ui->cmdSelect, m_ui->cmdClose);
+    Attempt([this] { LoadRvsMatches(); });
+}
+
+frmPHICRVS::~frmPHICRVS() = default;
+
+void frmPHICRVS::keyPressEvent(QKeyEvent *event)
+{
+    if (focusWidget() == m_ui->txtKey && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter))
+        m_ui->cmdSearch->click();
+    else
+        Window::keyPressEvent(event);
+}
+
+void frmPHICRVS::LoadRvsMatches()
+{
+    m_ui->mshflexEntry->Load([this] { return FindProcedures(m_station, m_ui->txtKey->text()); });
+    if (m_ui->mshflexEntry->Count() == 0)
+        return Tell(this, u"Sorry, no match for code or description was found."_s);
+    m_ui->mshflexEntry->setFocus();
+}
+
+void frmPHICRVS::Select()
+{
+    if (const auto procedure = m_ui->mshflexEntry->Selected())
+        m_code = procedure->Trimmed(u"RVSCODE");
+    accept();
+}
+
+std::optional<QString> PickProcedure(Station &station, QWidget *parent, const QString &key)
+{
+    frmPHICRVS dialog(station, key, parent);
+    dialog.exec();
+    return dialog.PHICCode();
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/Window.h"
+
+namespace Ui {
+class frmSpecificDiagnosis;
+}
+
+// The final wording of a diagnosis: one of the insurer's, which the nurse may then edit
+class frmSpecificDiagnosis : public Window
+{
+    Q_OBJECT
+
+public:
+    frmSpecificDiagnosis(Station &station, const Patient &patient, const QString &code, const QStringList &wordings,
+                         QWidget *parent);
+    ~frmSpecificDiagnosis() override;
+
+    void SetDescription(const QString &text);
+    QString Description() const;
+
+private:
+    void Confirm();
+
+    const std::unique_ptr<Ui::frmSpecificDiagnosis> m_ui;
+};
+
+// Nothing however it is left but by OK
+std::optional<QString> DescribeDiagnosis(Station &station, QWidget *parent, const Patient &patient, const QString &code,
+                                         const QStringList &wordings, const QString &present);

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Sending.h"
+#include "data/Patient.h"
+#include "data/Posting.h"
+#include "data/Window.h"
+
+class CodingGrid;
+namespace Ui {
+class DischargeOrderWindow;
+}
+
+// What the plain and the case-rate discharge order share: diagnosis, remarks, and saving, sending and revoking
+class DischargeOrderWindow : public Window
+{
+    Q_OBJECT
+
+public:
+    ~DischargeOrderWindow() override;
+
+    void reject() override;
+
+protected:
+    // A doctor as "userId" may still change an order that was sent. A form ends its constructor with Load.
+    DischargeOrderWindow(Station &station, const Patient &patient, SheetOpener form, const QString &userId,
+                         QWidget *parent);
+
+    void Load();
+
+    // A form's own part of the entries
+    virtual Result LoadProcedures() { return {}; }
+    virtual void LoadOwn(const OrderEntries &stored) = 0;
+    virtual void AddOwn(OrderEntries &entries) const = 0;
+    virtual void LockOwn(bool on) = 0;
+    virtual bool TakeOverOwn() { return true; }
+
+    // What is asked before the sending of a patient without a problem for a separate claim; nothing where the answer
+    // about Covid settles it
+    virtual std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const = 0;
+
+    const std::unique_ptr<Ui::DischargeOrderWindow> m_ui;
+    Patient m_patient;
+    CodingGrid *m_grid = nullptr;    // where the hospital codes its diagnoses
+
+private:
+    void SetUpDiagnosis();
+    void SetUpButtons();
+    void StartClock();
+    void ShowState(const StoredOrder &order);
+    OrderEntries Entered() const;
+
+    bool TakeOverTyped();
+    bool MayChange(const QString &userId);
+    void Save();
+    void Send();
+    void SettleProblems(const QString &question);
+    void Revoke();
+
+    const SheetOpener m_form;
+    const QString m_userId;
+    OrderEntries m_stored;
+    bool m_mayChange = false;
+    Posting m_posting{m_station, this};
+};

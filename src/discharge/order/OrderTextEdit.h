@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+
+// A text of the discharge order: in capitals, and with a back-quote for the apostrophe that billing cannot read
+class OrderTextEdit : public LimitedTextEdit
+{
+public:
+    explicit OrderTextEdit(QWidget *parent) : LimitedTextEdit(parent)
+    {
+        setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    }
+
+    void SetStored(const QString &text)
+    {
+        m_stored = text;
+        setPlainText(text);
+    }
+
+    // What nobody has touched goes back as it came
+    QString ToStore() const { return document()->isModified() ? WithCrLf(toPlainText()) : m_stored; }
+
+private:
+    QString AsEntered(const QString &text) const override { return text.toUpper().replace(u'\'', u'`'); }
+
+    QString m_stored;
+};

@@ -1,0 +1,53 @@
+#include "Sending.h"
+
+#include "DischargeOrder.h"
+#include "data/Account.h"
+#include "data/Station.h"
+#include "discharge/caserates/StoredCoding.h"
+#include "platform/Database.h"
+#include "charges/posting/OxygenTanks.h"
+
+namespace {
+
+// The structured sheet keeps its medicines elsewhere
+bool HasDischargeInstructions(Station &station, const QString &admission, SheetKind sheet)
+{
+    const Result stored = station.database.Query(
+        u"SELECT Instructions, Medications FROM STATION..tbNurseDischargeInstructions WHERE IDNum = ?"_s, admission);
+    return !stored.IsEmpty() && !stored.First().Trimmed(u"Instructions").isEmpty()
+        && (sheet == SheetKind::Structured || !stored.First().Trimmed(u"Medications").isEmpty());
+}
+
+std::optional<Refusal> CheckEntries(const Settings &settings, const OrderEntries &entries)
+{
+    const bool hasDiagnosis = entries.coding ? HasDiagnosis(*entries.coding) : !entries.diagnosis.trimmed().isEmpty();
+    if (settings.isClearFinalDiag && !hasDiagnosis)
+        return FinalDiagnosisMissing();
+    if (!entries.fees || !entries.coding || settings.HideCaseRateOptions)
+        return std::nullopt;
+    for (const CaseTag list : Fees::Lists) {
+        if (const auto refusal = CheckLeastFee((*entries.fees)[list], list, *entries.coding))
+            return refusal;
+    }
+    return std::nullopt;
+}
+
+}
+
+std::optional<Refusal> CheckSending(Station &station, const QString &admission, const OrderEntries &entries,
+                                    SheetOpener form)
+{
+    const Settings &settings = station.settings;
+    if (const auto closed = IsAccountClosed(station, admission))
+        return closed;
+    if (const auto unsettled = CheckDischargeOrder(station, admission, Occasion::Sending))
+        return unsettled;
+    if (const auto incomplete = CheckEntries(settings, entries))
+        return incomplete;
+    if (settings.DontAllowDischargeOXOpen && HasOpenTank(station, admission))
+        return Refusal{u"You can't send discharge order at this time. There is still an open oxygen tank."_s};
+    if (settings.RequireDcrInstructionsBeforeClearance
+        && !HasDischargeInstructions(station, admission, ChooseSheet(settings, form)))
+        return Refusal{u"Please complete discharge instructions for the patient before sending discharge order."_s};
+    return std::nullopt;
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/Receipt.h"
+#include "discharge/caserates/Fees.h"
+
+struct ActingUser;
+
+// What the nurse enters into a discharge order. A form stores what it does not show as it has read it.
+struct OrderEntries {
+    std::optional<Coding> coding = {};    // where the hospital codes its diagnoses
+    std::optional<Fees> fees = {};        // on the case-rate form
+    QString diagnosis = {}, feeText = {}, remarks = {};
+    std::optional<bool> withOperation = {};
+    QDateTime operated = {};
+    QString operation = {};
+    std::optional<bool> isCovidOnly = {};
+
+    bool operator==(const OrderEntries &) const = default;
+};
+
+enum class OrderState { None, Saved, Sent, Printed, Revoked };
+
+struct StoredOrder {
+    OrderState state = OrderState::None;
+    QDateTime since = {};
+    QString by = {};
+    bool mayChange = false;       // by the user for whom it was read
+    OrderEntries entries = {};    // without coding and fees
+};
+
+StoredOrder ReadDischargeOrder(Station &station, const QString &admission, const QString &userId);
+
+// These two run in the caller's transaction, and fail when another station or billing was quicker
+enum class OrderStep { Save, Send };
+Receipt WriteDischargeOrder(Station &station, const QString &admission, const OrderEntries &entries, OrderStep step,
+                            const QString &userId);
+Receipt RevokeDischargeOrder(Station &station, const QString &admission, const ActingUser &user);
+
+Result ReadBillingChecklist(Station &station, const QString &admission);    // Item, Done, DoneDate
+
+bool IsDoctorUser(Station &station, const QString &employee);

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Leaving.h"
+#include "data/Posting.h"
+#include "dialogs/ListWindow.h"
+
+// The station's patients whose account is closed
+class frmDischargeComm : public ListWindow
+{
+    Q_OBJECT
+
+public:
+    frmDischargeComm(Station &station, QWidget *parent) : frmDischargeComm(station, ToDischarge::Ready, parent) { }
+
+protected:
+    frmDischargeComm(Station &station, ToDischarge which, QWidget *parent);
+
+private:
+    Result Read() override;
+    void DischargeSelected();
+
+    const ToDischarge m_which;
+    Posting m_posting{m_station, this};
+};
+
+// Those of them who owe nothing
+class frmDischargePaidPx : public frmDischargeComm
+{
+    Q_OBJECT
+
+public:
+    frmDischargePaidPx(Station &station, QWidget *parent) : frmDischargeComm(station, ToDischarge::Paid, parent) { }
+};

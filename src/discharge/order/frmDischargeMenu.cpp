@@ -1,0 +1,112 @@
+#include "frmDischargeMenu.h"
+
+#include "Discharge.h"
+#include "Leaving.h"
+#include "components/PatientSearch.h"
+#include "dialogs/frmSearch.h"
+#include "discharge/caserates/frmEditDiagnosis.h"
+#include "discharge/frmProcessNotification.h"
+#include "frmNotificationOfRoomTransfer.h"
+#include "platform/Formats.h"
+#include "startup/ActingUser.h"
+#include "ui_frmDischargeMenu.h"
+
+frmDischargeMenu::frmDischargeMenu(Station &station, const Patient &patient, const ChartWork &chart, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmDischargeMenu>()), m_patient(patient), m_chart(chart)
+{
+    m_ui->setupUi(this);
+    m_ui->SSTab1->setTabEnabled(0, !station.settings.NoRoomTransfer);
+    m_ui->cmdOptions_1->setVisible(station.settings.IsAllowNurseToDischarge);
+    m_ui->cmdOptions_1->setProperty("main", true);
+    (station.settings.NoRoomTransfer ? m_ui->cmdOptions_2 : m_ui->cmdRoom)->setFocus();
+
+    On(m_ui->cmdRoom, &QPushButton::clicked, [this] { PickRoom(); });
+    On(m_ui->cmdRoomRequest, &QPushButton::clicked, [this] { ShowNotifications(); });
+    On(m_ui->cmdOptions_0, &QPushButton::clicked, [this] { TransferPatient(); });
+    On(m_ui->cmdOptions_1, &QPushButton::clicked, [this] {
+        Discharge(m_station, this, m_posting, m_patient,
+                  {.before = [this] { return LeaveChart(); }, .after = [this] { accept(); }});
+    });
+    On(m_ui->cmdOptions_2, &QPushButton::clicked, [this] { OpenWindow<frmEditDiagnosis>(m_patient); });
+    SetButtons(m_ui->cmdOptions_0, m_ui->cmdClose);
+    Load();
+}
+
+frmDischargeMenu::~frmDischargeMenu() = default;
+
+void frmDischargeMenu::Load()
+{
+    m_patient = RequirePatient(m_station, m_patient.admission);
+    NamePatient(m_patient);
+    m_ui->txtADMDate->setText(DateText(m_patient.admitted.date()));
+    m_ui->txtADMTime->setText(TimeText(m_patient.admitted.time()));
+    m_ui->txtPresentRoom->setText(u"%1, %2"_s.arg(m_patient.room, m_patient.accommodation));
+    m_ui->lblAccount->setText(m_patient.billed.isValid()
+                                  ? u"Billing closed the account on %1."_s.arg(DateTimeText(m_patient.billed))
+                                  : u"The patient's account has not been closed by Billing yet."_s);
+    m_ui->cmdOptions_0->setEnabled(m_room.has_value());
+}
+
+void frmDischargeMenu::PickRoom()
+{
+    const auto room = PickFrom(m_station, this,
+                               {.title = u"Rooms with a Free Bed"_s,
+                                .heading = {},
+                                .columns = {{u"RoomID", u"Room"_s},
+                                            {u"Station", u"Station"_s, ColumnStyle::Rest},
+                                            {u"Accommodation", u"Accommodation"_s},
+                                            {u"RoomRate", u"Rate"_s},
+                                            {u"FreeBeds", u"Free Beds"_s}},
+                                .search = [this](const QString &key) { return FindFreeRooms(m_station, key); }});
+    if (!room)
+        return;
+    if (room->Trimmed(u"RoomID") == m_patient.room)
+        return Tell(this, u"The patient is already in room %1."_s.arg(m_patient.room));
+    m_room = room;
+    m_ui->txtNewRoom->setText(
+        u"%1, %2, %3"_s.arg(room->Trimmed(u"RoomID"), room->Trimmed(u"Accommodation"), room->Trimmed(u"Station")));
+    m_ui->cmdOptions_0->setEnabled(true);
+    m_ui->cmdOptions_0->setFocus();
+}
+
+void frmDischargeMenu::TransferPatient()
+{
+    const QString room = m_room->Trimmed(u"RoomID");
+    const bool willWait
+        = m_station.settings.DisableRoomTransferNotice || m_room->Trimmed(u"StationID") != m_patient.stationId;
+    if (!m_chart.sendOrders() || IsRefused(this, CheckTransfer(m_station, m_patient.admission))
+        || (willWait && !m_chart.dropText()))
+        return;
+    if (!Ask(this, u"Are you sure you want to transfer %1 to room %2?"_s.arg(m_patient.name, room)))
+        return;
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    m_posting.Post([&] { return TransferRoom(m_station, m_patient, room, user->id); },
+                   [this, room](const Transfer &transfer) {
+                       if (transfer.road == TransferRoad::WithinStation) {
+                           Tell(this, u"Patient successfully transfered to "_s + room);
+                           return done(Rejected);
+                       }
+                       Tell(this,
+                            transfer.road == TransferRoad::ThroughAdmitting ? u"Room transfer request sent."_s
+                                                                            : u"Notification of room transfer sent."_s);
+                       accept();    // nothing is done for a patient whose transfer waits
+                   });
+}
+
+void frmDischargeMenu::ShowNotifications()
+{
+    if (m_station.settings.IsSite(Site::QRHC))
+        OpenWindow<frmNotificationOfRoomTransfer>();
+    else
+        OpenWindow<frmProcessNotification>(frmProcessNotification::ToOtherStations);
+}
+
+// Orders that a closed account no longer takes do not keep the patient in his bed
+bool frmDischargeMenu::LeaveChart()
+{
+    if (!m_chart.sendOrders())
+        Tell(this, u"The unsent orders could not be sent. They will be dropped when the patient is discharged."_s);
+    return m_chart.dropText();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "data/Patient.h"
+#include "data/Posting.h"
+#include "data/Window.h"
+#include "platform/Result.h"
+
+namespace Ui {
+class frmDischargeMenu;
+}
+
+// Moves the chart's patient to another room, or discharges him. It is accepted when the chart must close.
+class frmDischargeMenu : public Window
+{
+    Q_OBJECT
+
+public:
+    // What may still lie in the chart. Each asks the nurse; false when it stays there.
+    struct ChartWork {
+        std::function<bool()> sendOrders, dropText;
+    };
+
+    frmDischargeMenu(Station &station, const Patient &patient, const ChartWork &chart, QWidget *parent);
+    ~frmDischargeMenu() override;
+
+private:
+    void Refresh() override { Load(); }
+    void Load();
+    void PickRoom();
+    void TransferPatient();
+    void ShowNotifications();
+    bool LeaveChart();
+
+    const std::unique_ptr<Ui::frmDischargeMenu> m_ui;
+    Patient m_patient;
+    const ChartWork m_chart;
+    std::optional<Row> m_room;
+    Posting m_posting{m_station, this};
+};

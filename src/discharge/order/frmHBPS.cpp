@@ -1,0 +1,38 @@
+#include "frmHBPS.h"
+
+#include "ui_DischargeOrderWindow.h"
+
+frmHBPS::frmHBPS(Station &station, const Patient &patient, QWidget *parent)
+    : DischargeOrderWindow(station, patient, SheetOpener::PlainOrder, station.user.EmployeeCode, parent)
+{
+    m_ui->cmdSMSDoctor->hide();
+    m_ui->frmNewOR->hide();
+    m_ui->fraOperationQRHC->hide();
+    m_ui->lblCovid->hide();
+    m_ui->optCovid_0->setText(u"Covid-19 only"_s);
+    m_ui->optCovid_1->setText(u"Non Covid-19 related"_s);
+    m_ui->optCovid_2->setChecked(true);
+    Load();
+}
+
+void frmHBPS::LoadOwn(const OrderEntries &stored)
+{
+    m_ui->txtMedicalFees->SetStored(stored.feeText);
+}
+
+void frmHBPS::AddOwn(OrderEntries &entries) const
+{
+    entries.feeText = m_ui->txtMedicalFees->ToStore();
+}
+
+void frmHBPS::LockOwn(bool on)
+{
+    m_ui->txtMedicalFees->setReadOnly(on);
+}
+
+std::optional<QString> frmHBPS::ProblemQuestion(std::optional<bool> isCovidOnly) const
+{
+    if (isCovidOnly.has_value())
+        return std::nullopt;
+    return u"No patient problem for separate claims tagged for this patient. Do you wish to continue?"_s;
+}

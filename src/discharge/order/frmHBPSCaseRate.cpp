@@ -1,0 +1,103 @@
+#include "frmHBPSCaseRate.h"
+
+#include "components/PatientSearch.h"
+#include "discharge/caserates/CodingFrame.h"
+#include "discharge/caserates/FeesFrame.h"
+#include "nursing/frmDoctors.h"
+#include "platform/Database.h"
+#include "ui_DischargeOrderWindow.h"
+
+frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const QString &userId, QWidget *parent)
+    : DischargeOrderWindow(station, patient, SheetOpener::CaseRateOrder, userId, parent),
+      m_fees(new FeesFrame(station, this))
+{
+    m_ui->fraOldPF->hide();
+    m_ui->optCovid_2->hide();
+    m_ui->layFees->addWidget(m_fees);
+    m_ui->fraOperationQRHC->setVisible(station.settings.HideCaseRateOptions);
+    m_ui->frmNewOR->setVisible(!station.settings.HideCaseRateOptions);
+    m_fees->SetAttendingDoctor(patient.attendingDoctor1.Code);
+
+    if (m_grid)
+        On(m_grid, &CodingGrid::Changed, [this](const TagChange &change) { m_fees->Follow(change, m_grid->Rows()); });
+    On(m_ui->optWithOperation_0, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
+    On(m_ui->optWithOperation_0, &QRadioButton::clicked, [this] { LimitOperationDate(); });
+    On(m_ui->cmdSMSDoctor, &QPushButton::clicked, [this] { SendSms(); });
+    Load();
+}
+
+Result frmHBPSCaseRate::LoadProcedures()
+{
+    if (!m_station.settings.IsSite(Site::QRHC))
+        return ShowPostedProcedures(m_station, m_patient.admission, *m_ui->flxRVS);
+    m_ui->frmNewOR->hide();
+    return {};
+}
+
+void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
+{
+    m_fees->SetFees(ReadFees(m_station, m_patient));
+    const QDateTime operated = stored.operated.isValid() ? stored.operated : m_station.database.Now();
+    m_ui->dtpOperation->setDate(operated.date());
+    m_ui->dtpOperTime->setTime(operated.time());
+    m_ui->txtOperation->SetStored(stored.operation);
+    if (stored.withOperation)
+        (*stored.withOperation ? m_ui->optWithOperation_0 : m_ui->optWithOperation_1)->setChecked(true);
+    if (stored.withOperation == true) {
+        LimitOperationDate();
+        m_ui->dtpOperation->setDateRange(qMin(m_ui->dtpOperation->minimumDate(), operated.date()),
+                                         qMax(m_ui->dtpOperation->maximumDate(), operated.date()));
+        m_ui->dtpOperation->setDate(operated.date());    // a stored day stays, even outside the admission
+    }
+    EnableOperation(stored.withOperation == true);
+}
+
+void frmHBPSCaseRate::AddOwn(OrderEntries &entries) const
+{
+    entries.fees = m_fees->Entered();
+    const bool isOperated = m_ui->optWithOperation_0->isChecked();
+    if (!isOperated && !m_ui->optWithOperation_1->isChecked())
+        return;
+    entries.withOperation = isOperated;
+    entries.operated = isOperated ? QDateTime(m_ui->dtpOperation->date(), m_ui->dtpOperTime->time()) : QDateTime();
+    entries.operation = isOperated ? m_ui->txtOperation->ToStore() : QString();
+}
+
+void frmHBPSCaseRate::LockOwn(bool on)
+{
+    m_fees->SetLocked(on);
+    m_ui->fraOperationQRHC->setEnabled(!on);
+}
+
+bool frmHBPSCaseRate::TakeOverOwn()
+{
+    return m_fees->TakeOverTyped();
+}
+
+std::optional<QString> frmHBPSCaseRate::ProblemQuestion(std::optional<bool> isCovidOnly) const
+{
+    if (isCovidOnly == true)
+        return std::nullopt;
+    return u"No patient problem tagged for this patient. Do you wish to continue?"_s;
+}
+
+void frmHBPSCaseRate::LimitOperationDate()
+{
+    const QDate today = m_station.database.Now().date();
+    m_ui->dtpOperation->setDateRange(qMin(m_patient.admitted.date(), today), today);
+}
+
+void frmHBPSCaseRate::EnableOperation(bool on)
+{
+    m_ui->dtpOperation->setEnabled(on);
+    m_ui->dtpOperTime->setEnabled(on);
+    m_ui->txtOperation->setEnabled(on);
+}
+
+void frmHBPSCaseRate::SendSms()
+{
+    if (OpenWindow<frmDoctors>(m_patient, frmDoctors::Mode::Sms) != Accepted)
+        return;
+    m_patient = RequirePatient(m_station, m_patient.admission);
+    m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "DischargeOrderWindow.h"
+
+class FeesFrame;
+
+// The discharge order for the insurer's case rates: the tags of the coding decide what the doctors must get
+class frmHBPSCaseRate : public DischargeOrderWindow
+{
+    Q_OBJECT
+
+public:
+    frmHBPSCaseRate(Station &station, const Patient &patient, const QString &userId, QWidget *parent);
+
+private:
+    Result LoadProcedures() override;
+    void LoadOwn(const OrderEntries &stored) override;
+    void AddOwn(OrderEntries &entries) const override;
+    void LockOwn(bool on) override;
+    bool TakeOverOwn() override;
+    std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const override;
+
+    void LimitOperationDate();
+    void EnableOperation(bool on);
+    void SendSms();
+
+    FeesFrame *const m_fees;
+};

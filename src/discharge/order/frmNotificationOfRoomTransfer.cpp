@@ -1,0 +1,46 @@
+#include "frmNotificationOfRoomTransfer.h"
+
+#include "Leaving.h"
+#include "components/PatientSearch.h"
+#include "dialogs/RoomTransfer.h"
+#include "startup/ActingUser.h"
+
+#include <QPushButton>
+
+frmNotificationOfRoomTransfer::frmNotificationOfRoomTransfer(Station &station, QWidget *parent)
+    : ListWindow(station, parent, u"List of Requests Entered of Notifications for Room Transfer"_s,
+                 u"No room transfer waits for an answer"_s)
+{
+    List().SetColumns({{u"Patient", u"Patient Name"_s, ColumnStyle::Rest},
+                       {u"HospNum", u"Hosp. No."_s},
+                       {u"IdNum", u"Adm. No."_s},
+                       {u"Requestdate", u"Request Date/Time"_s},
+                       {u"From Room", u"From Room#"_s},
+                       {u"To Room", u"To Room#"_s},
+                       {u"Room Rate", u"Room Rate"_s, ColumnStyle::Amount}});
+    List().SetStartRow(ListGrid::StartRow::None);
+    findChild<QPushButton *>(u"cmdClose"_s)->setText(u"Exit"_s);
+    QPushButton *revoke = AddButton(u"cmdOption_0"_s, u"Revoke Request"_s, [this] { Revoke(); });
+    On(&List(), &ListGrid::CurrentChanged, [revoke](int row) { revoke->setEnabled(row >= 0); });
+    Load();
+}
+
+Result frmNotificationOfRoomTransfer::Read()
+{
+    return ReadSentTransfers(m_station);
+}
+
+void frmNotificationOfRoomTransfer::Revoke()
+{
+    const Row sent = Selected().value();
+    const RoomTransfer transfer{.hospitalNumber = sent.Trimmed(u"HospNum"),
+                                .admission = sent.Trimmed(u"IdNum"),
+                                .oldRoom = sent.Trimmed(u"From Room"),
+                                .newRoom = sent.Trimmed(u"To Room")};
+    if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
+        if (const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.admission)))
+            RevokeByRooms(m_station, transfer, user->id);
+    }
+    if (!Attempt([this] { Load(); }))
+        reject();
+}

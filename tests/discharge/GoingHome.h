@@ -1,0 +1,107 @@
+#pragma once
+
+#include "Hospital.h"
+#include "Nurse.h"
+#include "discharge/order/frmHBPSCaseRate.h"
+#include "platform/EntryGrid.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QMenu>
+
+inline const QString afterAppendectomy = Trial::NoBalanceBilling;    // his procedure, 44950, is posted
+inline const QString icdGrid = u"mshflxICD"_s;
+
+inline void Signs(const QString &user = u"NURSE1"_s, const QString &reason = {})
+{
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(user, reason));
+}
+
+// So that nothing keeps the patient from going
+inline void Settle(Hospital &hospital, const QString &admission)
+{
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = ?"_s, admission);
+    hospital.Inside().Query(u"DELETE FROM BILLING..tbCashAssessment WHERE IDNum = ?"_s, admission);
+}
+
+inline void Request(Hospital &hospital, const QString &admission)
+{
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, "
+                            "RequestDate) VALUES (?, 'LB', 'CBC', '', GETDATE())"_s,
+                            admission);
+}
+
+// A line for each row, with "|" between its values
+inline QString Stored(Hospital &hospital, const QString &sql, const QString &admission)
+{
+    const Result rows = hospital.Inside().Query(sql, admission);
+    QStringList lines;
+    for (const Row &row : rows) {
+        QStringList values;
+        for (int column = 0; column < rows.Columns().size(); ++column)
+            values.append(row.Text(column));
+        lines.append(values.join(u'|'));
+    }
+    return lines.join(u'\n');
+}
+
+inline QString StoredCoding(Hospital &hospital, const QString &admission)
+{
+    return Stored(hospital,
+                  u"SELECT CaseType, ICD, ICDDescription, RVS, RVSDescription FROM STATION..tbPxICDRVS WHERE IDNum = ? "
+                  "ORDER BY TransNum"_s,
+                  admission);
+}
+
+inline QString StoredFees(Hospital &hospital, const QString &admission)
+{
+    return Stored(hospital,
+                  u"SELECT CaseType, DoctorID, DoctorName, CONVERT(int, Amount) AS Fee, RoleID FROM "
+                  "STATION..tbNurseProfFees WHERE IDNum = ? ORDER BY TransNum"_s,
+                  admission);
+}
+
+inline QString StoredState(Hospital &hospital, const QString &admission)
+{
+    return Stored(hospital,
+                  u"SELECT n.RecordStatus, n.UserID, CONVERT(int, p.isForDischarge) AS IsGreen FROM "
+                  "STATION..tbNurseDischargeNotice n INNER JOIN PATIENT_DATA..tbPatient2 p ON p.IDNum = n.IDNum WHERE "
+                  "n.IDNum = ?"_s,
+                  admission);
+}
+
+inline QString Shown(QWidget &window, const QString &grid, int row)
+{
+    const EntryGrid &table = Find<EntryGrid>(window, grid);
+    QStringList cells;
+    for (int column = 0; column < table.model()->columnCount(); ++column) {
+        if (!table.isColumnHidden(column))
+            cells.append(table.Text(row, column));
+    }
+    return cells.join(u'|');
+}
+
+inline void Enter(QWidget &window, const QString &grid, int row, int column, const QString &keys)
+{
+    ClickCell(window, grid, row, column);
+    TypeKeys(window, keys);
+}
+
+inline void FromMenu(QWidget &window, int row, const QString &entry)
+{
+    RightClick(window, icdGrid, row, [&](QMenu &menu) { Pick(menu, entry); });
+}
+
+struct OpenedOrder : frmHBPSCaseRate {
+    OpenedOrder(Hospital &hospital, const QString &admission, const QString &user = u"NURSE1"_s)
+        : frmHBPSCaseRate(hospital.Station(), hospital.Patient(admission), user, nullptr)
+    {
+        show();
+    }
+};
+
+inline void SaveOrder(QWidget &order, const QString &user = u"NURSE1"_s)
+{
+    Signs(user);
+    ExpectMessage(u"Discharge order saved."_s);
+    Click(order, u"Command1_0"_s);
+}

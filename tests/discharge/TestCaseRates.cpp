@@ -1,0 +1,434 @@
+#include "GoingHome.h"
+#include "discharge/caserates/StoredCoding.h"
+#include "discharge/caserates/frmEditDiagnosis.h"
+#include "discharge/caserates/frmPHICRVS.h"
+#include "discharge/caserates/frmSearchDx.h"
+#include "discharge/caserates/frmSpecificDiagnosis.h"
+#include "discharge/caserates/frmSpecificProcedure.h"
+#include "discharge/order/frmHBPS.h"
+#include "dialogs/frmSearch.h"
+#include "nursing/frmDoctors.h"
+
+#include <QLineEdit>
+#include <QTest>
+
+namespace {
+
+const QString firstList = u"flxCaseRate1Dr"_s, secondList = u"flxCaseRate2Dr"_s, otherList = u"mshflxPF"_s;
+
+void Reopen(Hospital &hospital, const QString &admission)
+{
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseDischargeNotice SET RecordStatus = 'S' WHERE IDNum = ?"_s,
+                            admission);
+}
+
+}
+
+class TestCaseRates : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void TagsMoveSharesAndFees_data();
+    void TagsMoveSharesAndFees();
+    void CodesAndSavesAndLosesNothing();
+    void RefusesWhatIsNoNewCode();
+    void AnotherCodeTakesNothingOver();
+    void EntersEachDoctorOnce();
+    void OneDoctorMustReachTheShare();
+    void AFailedReadWipesNothing();
+    void KeepsTypedProceduresWhereNoneArePosted();
+    void ThePlainOrderKeepsWhatItDoesNotShow();
+    void TheEditorCorrectsOneCode();
+    void TellsTheRightDoctorBySms();
+};
+
+// A step is a row and what it is tagged: "0f" first, "1s" second, "0u" untag
+void TestCaseRates::TagsMoveSharesAndFees_data()
+{
+    QTest::addColumn<QString>("steps");
+    QTest::addColumn<QString>("tags");
+    QTest::addColumn<QString>("totals");
+    QTest::addColumn<QString>("feesLeft");    // of two in each case-rate list, after the last step
+
+    QTest::newRow("first") << "0f"
+                           << "1--"
+                           << "6300 2700"
+                           << "..xx";
+    QTest::newRow("first again") << "0f 0f"
+                                 << "1--"
+                                 << "6300 2700"
+                                 << "xxxx";
+    QTest::newRow("first moves, second stays") << "0f 2s 1f"
+                                               << "-12"
+                                               << "20230 8670"
+                                               << "..xx";
+    QTest::newRow("second at half") << "0f 1s"
+                                    << "12-"
+                                    << "9800 4200"
+                                    << "xx..";
+    QTest::newRow("second moves") << "1s 2s"
+                                  << "--2"
+                                  << "13230 5670"
+                                  << "xx..";
+    QTest::newRow("second refused") << "1s 0s"
+                                    << "-2-"
+                                    << "3500 1500"
+                                    << "xxxx";
+    QTest::newRow("first becomes second") << "1f 1s"
+                                          << "-2-"
+                                          << "3500 1500"
+                                          << "....";
+    QTest::newRow("second becomes first") << "1s 1f"
+                                          << "-1-"
+                                          << "7000 3000"
+                                          << "....";
+    QTest::newRow("first untagged") << "0f 1s 0u"
+                                    << "-2-"
+                                    << "3500 1500"
+                                    << ".xxx";
+    QTest::newRow("second untagged") << "0f 1s 1u"
+                                     << "1--"
+                                     << "6300 2700"
+                                     << "xx..";
+}
+
+void TestCaseRates::TagsMoveSharesAndFees()
+{
+    QFETCH(QString, steps);
+    Hospital hospital;
+    Coding coding;
+    for (const QString &code : {u"J45.9"_s, u"D50.9"_s, u"I21.9"_s})
+        coding.emplace_back().SetDiagnosis(LookUpDiagnosis(hospital.Station(), code));
+    Fees fees;
+    for (const QString &step : steps.split(u' ')) {
+        const FeeLine fee{u"0"_s, u"REYES"_s, Money::FromDouble(100)};
+        fees[CaseTag::First] = fees[CaseTag::Second] = {fee, fee};
+        const int row = step[0].digitValue();
+        const CaseTag before = coding[row].tag, tag = CaseTag(u"ufs"_s.indexOf(step[1]));
+        if (TagRow(coding, row, tag))
+            FollowTags(fees, {before, tag}, coding);
+    }
+
+    QString tags, feesLeft;
+    for (const CodingRow &row : coding)
+        tags += CaseTypeOf(row.tag).leftJustified(1, u'-');
+    for (const FeeLine &line : fees[CaseTag::First] + fees[CaseTag::Second])
+        feesLeft += line.amount ? u'x' : u'.';
+    QTEST(tags, "tags");
+    QTEST(u"%1 %2"_s.arg(TotalShares(coding).hospital).arg(TotalShares(coding).professional), "totals");
+    QTEST(feesLeft, "feesLeft");
+}
+
+void TestCaseRates::CodesAndSavesAndLosesNothing()
+{
+    Hospital hospital;
+    {
+        OpenedOrder order(hospital, afterAppendectomy);
+        QCOMPARE(Shown(order, icdGrid, 0), u"|44950|APPENDECTOMY|114|APPENDECTOMY|14,400|9,600|"_s);
+        Enter(order, icdGrid, 0, 0, u"k35.8\n"_s);
+        WhenAsked<frmSpecificDiagnosis>([](QWidget &dialog) {
+            ExpectMessage(u"Please provide description of final diagnosis."_s);
+            Click(dialog, u"cmdOk"_s);
+            Choose(dialog, u"flxDiagnoses"_s, 0);
+            TypeKeys(dialog, u", resolved"_s);
+            Click(dialog, u"cmdOk"_s);
+        });
+        TypeKeys(order, u"J18.9\nE87.6\n"_s);
+        QCOMPARE(Shown(order, icdGrid, 2), u"E87.6||HYPOKALAEMIA||No case rate.|||"_s);
+        TypeKeys(order, u"D50.9\n"_s);
+        WhenAsked<frmPHICRVS>([](QWidget &picker) { Choose(picker, u"mshflexEntry"_s, 0); });
+        Enter(order, icdGrid, 4, 1, u"fusion\n"_s);
+        WhenAsked<frmSpecificProcedure>([](QWidget &dialog) {
+            TypeKeys(dialog, u", open"_s);
+            Click(dialog, u"cmdOk"_s);
+        });
+        FromMenu(order, 0, u"mnuEditRVS"_s);
+        FromMenu(order, 0, u"mnuCase1"_s);
+        ExpectMessage(u"Case rate PNEUMONIA, MODERATE RISK is not allowed for PHIC Second Case Rate."_s);
+        FromMenu(order, 1, u"mnuCase2"_s);
+        FromMenu(order, 3, u"mnuCase2"_s);
+        QCOMPARE(TextOf(order, u"lblHF"_s) + u' ' + TextOf(order, u"lblPF"_s), u"17,900 11,100"_s);
+
+        Enter(order, firstList, 0, 2, u"9x600"_s);    // without Enter
+        QCOMPARE(Shown(order, firstList, 0), u"D016|Peralta, Isabel Bautista|9,600"_s);
+        Enter(order, secondList, 0, 0, u"D016\n1500\n"_s);
+        Enter(order, otherList, 0, 0, u"0\nde la Paz\n0\nD005\n"_s);
+        Type(order, u"txtRemarks"_s, u"mother's room"_s);
+        ProveSave(hospital, order, [&] { SaveOrder(order, u"NURSE2"_s); });
+    }
+    const QString coding = u"1|K35.8|ACUTE APPENDICITIS|44950|APPENDECTOMY, OPEN\n"
+                           "|J18.9|COMMUNITY-ACQUIRED PNEUMONIA, MODERATE RISK, RESOLVED||\n|E87.6|HYPOKALAEMIA||\n"
+                           "2|D50.9|IRON DEFICIENCY ANEMIA||\n|||36430|TRANSFUSION OF BLOOD"_s;
+    const QString fees = u"1|D016|Peralta, Isabel Bautista|9600|\n2|D016|Peralta, Isabel Bautista|1500|\n"
+                         "|0|DE LA PAZ|0|\n|D005|Escudero, Marco Garcia||"_s;
+    const QString text = u"ACUTE APPENDICITIS; COMMUNITY-ACQUIRED PNEUMONIA, MODERATE RISK, RESOLVED; HYPOKALAEMIA; "
+                         "IRON DEFICIENCY ANEMIA"_s;
+    QCOMPARE(StoredState(hospital, afterAppendectomy), u"S|NURSE2|0"_s);
+    for (int time = 0; time < 2; ++time) {
+        QCOMPARE(StoredCoding(hospital, afterAppendectomy), coding);
+        QCOMPARE(StoredFees(hospital, afterAppendectomy), fees);
+        QCOMPARE(
+            Stored(hospital,
+                   u"SELECT DiagnosisID, OrderNumber, PrimaryDiagnosis FROM PATIENT_DATA..TBPATIENTDIAGNOSIS WHERE "
+                   "IDNum = ? ORDER BY OrderNumber"_s,
+                   afterAppendectomy),
+            u"K35.8|1|Y\nJ18.9|2|N\nE87.6|3|N\nD50.9|4|N"_s);
+        QCOMPARE(Stored(hospital,
+                        u"SELECT FinalDiagnosis, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                        afterAppendectomy),
+                 text + u"|MOTHER`S ROOM"_s);
+        QCOMPARE(hospital.Patient(afterAppendectomy).finalDiagnosis, text);
+        OpenedOrder again(hospital, afterAppendectomy);
+        SaveOrder(again);
+        Click(again, u"Command1_2"_s);    // asks nothing
+    }
+}
+
+void TestCaseRates::RefusesWhatIsNoNewCode()
+{
+    Hospital hospital;
+    OpenedOrder order(hospital, afterAppendectomy);
+    ExpectMessage(u"at least three characters for the search keyword"_s);
+    TypeKeys(order, u"AB\n"_s);
+    TypeKeys(order, u"A27.9\n"_s);    // only the insurer has it
+    QCOMPARE(Shown(order, icdGrid, 1), u"A27.9||LEPTOSPIROSIS||LEPTOSPIROSIS|7,700|3,300|"_s);
+    ExpectMessage(u"A27.9 is already selected."_s);
+    TypeKeys(order, u"a27.9\n"_s);
+    WhenAsked<frmSpecificDiagnosis>([](QWidget &dialog) {
+        QCOMPARE(Find<ListGrid>(dialog, u"flxDiagnoses"_s).Text(1, 0), u"INFECTIOUS DIARRHEA"_s);
+        dialog.close();
+    });
+    TypeKeys(order, u"A09\n"_s);
+    QCOMPARE(Shown(order, icdGrid, 2), u"|||||||"_s);
+
+    ExpectMessage(u"44950 already exists."_s);
+    Enter(order, icdGrid, 1, 1, u"44950\n"_s);
+    QCOMPARE(Shown(order, icdGrid, 1), u"A27.9||LEPTOSPIROSIS||LEPTOSPIROSIS|7,700|3,300|"_s);
+
+    Enter(order, icdGrid, 2, 0, u"ZZZ"_s);    // a code that is refused stops the save
+    WhenAsked<frmSearch>([](QWidget &search) { search.close(); });
+    Click(order, u"Command1_0"_s);
+    QCOMPARE(StoredCoding(hospital, afterAppendectomy), QString());
+    ExpectMessage(u"are not saved and will be lost"_s, Answer::No);
+    Click(order, u"Command1_2"_s);
+    QVERIFY(order.isVisible());
+}
+
+void TestCaseRates::AnotherCodeTakesNothingOver()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    Enter(order, icdGrid, 0, 1, u"10060\n"_s);
+    QCOMPARE(Shown(order, icdGrid, 0),
+             u"J45.9|10060|INCISION AND DRAINAGE OF ABSCESS|10|ASTHMA IN ACUTE EXACERBATION|6,300|2,700|"_s);
+    FromMenu(order, 0, u"mnuCase1"_s);
+    QCOMPARE(TextOf(order, u"lblPF"_s), u"2,340"_s);
+    ClickCell(order, icdGrid, 0, 1);
+    Press(order, Qt::Key_Backspace);
+    QCOMPARE(Shown(order, icdGrid, 0),
+             u"J45.9||BRONCHIAL ASTHMA IN ACUTE EXACERBATION||ASTHMA IN ACUTE EXACERBATION|6,300|2,700|"_s);
+
+    Enter(order, icdGrid, 1, 0, u"I"_s);
+    QCOMPARE(Shown(order, icdGrid, 1), u"|||||||"_s);
+    QVERIFY(!Find(order, secondList)->isEnabled());
+    TypeKeys(order, u"10\n"_s);
+    Enter(order, otherList, 0, 0, u"D002\n700\n"_s);
+    SaveOrder(order);
+    QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
+             u"|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|HYPERTENSION, STAGE 2||"_s);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
+             u"1|D022|Valdez, Sofia Aquino||\n|D002|Basilio, Carmina Santos|700|"_s);
+}
+
+void TestCaseRates::EntersEachDoctorOnce()
+{
+    Hospital hospital;
+    OpenedOrder order(hospital, Trial::DropletIsolation);    // attended by D012 and D005
+    ExpectMessage(u"Name of doctor already exists."_s);
+    Enter(order, otherList, 1, 0, u"D012\n"_s);
+    WhenAsked<frmSearch>([](QWidget &search) {
+        ExpectMessage(u"You have entered an invalid doctor code."_s);
+        search.close();
+    });
+    TypeKeys(order, u"X99\n"_s);
+
+    for (const bool isListed : {false, true}) {
+        WhenAsked<frmSearchDx>([isListed](QWidget &search) {
+            Click(search, u"chkFilter"_s);
+            QTest::keyClicks(Find(search, u"cboRoles"_s), u"S"_s);
+            QCOMPARE(TextOf(search, u"lblTotal"_s), u"4"_s);
+            TypeKeys(search, u"ni"_s);
+            Press(search, Qt::Key_Down);
+            QCOMPARE(TextOf(search, u"txtSearchStr"_s), u"Nieto, Rosario Santos"_s);
+            if (isListed)
+                ExpectMessage(u"Name of doctor already exists."_s);
+            Click(search, u"cmdSelect"_s);
+        });
+        Click(order, u"cmdSearchDx"_s);
+        if (!isListed)
+            TypeKeys(order, u"5000\n"_s);
+    }
+    SaveOrder(order);
+    QCOMPARE(
+        StoredFees(hospital, Trial::DropletIsolation),
+        u"1|D012|Ledesma, Cristina Rivera||\n|D005|Escudero, Marco Garcia||\n|D014|Nieto, Rosario Santos|5000|2"_s);
+}
+
+void TestCaseRates::OneDoctorMustReachTheShare()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET MultipleDxNurseCaseRate = 0"_s);
+    OpenedOrder order(hospital, afterAppendectomy);
+    FromMenu(order, 0, u"mnuCase1"_s);
+    ExpectMessage(u"The total amount for 'Case Rate 1 Doctor' must not be less than 9,600."_s);
+    Enter(order, firstList, 0, 2, u"9599\n"_s);
+    QCOMPARE(Shown(order, firstList, 0), u"D016|Peralta, Isabel Bautista|"_s);
+    TypeKeys(order, u"9600\n"_s);
+    QCOMPARE(Shown(order, firstList, 0), u"D016|Peralta, Isabel Bautista|9,600"_s);
+    QCOMPARE(Find<EntryGrid>(order, firstList).model()->rowCount(), 1);
+}
+
+void TestCaseRates::AFailedReadWipesNothing()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::ForDischarge);
+    for (const QString &failing : {u"GetDiagnosisCode"_s, u"tbPxICDRVS"_s, u"PostedProcedure"_s}) {
+        station.database.watch = [&](const QString &statement) {
+            if (statement.contains(failing))
+                throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
+        };
+        QVERIFY_THROWS_EXCEPTION(DatabaseError, frmHBPSCaseRate(station, patient, u"NURSE1"_s, nullptr));
+        QVERIFY_THROWS_EXCEPTION(DatabaseError, frmEditDiagnosis(station, patient, nullptr));
+    }
+    station.database.watch = nullptr;
+}
+
+void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::QRHC);
+    hospital.Set(u"HideCaseRateOptions"_s, u"1"_s);
+    {
+        OpenedOrder order(hospital, afterAppendectomy);
+        TypeKeys(order, u"K35.8\n"_s);
+        Enter(order, icdGrid, 0, 1, u"44970\n"_s);
+        QCOMPARE(Shown(order, icdGrid, 0), u"K35.8|44970|ACUTE APPENDICITIS|LAPAROSCOPIC APPENDECTOMY"_s);
+        Enter(order, otherList, 1, 0, u"D011\n800\n"_s);
+        Click(order, u"optWithOperation_0"_s);
+        Type(order, u"txtOperation"_s, u"appendectomy"_s);
+        SaveOrder(order);
+    }
+    OpenedOrder again(hospital, afterAppendectomy);
+    SaveOrder(again);
+    QCOMPARE(StoredCoding(hospital, afterAppendectomy), u"|K35.8|ACUTE APPENDICITIS|44970|LAPAROSCOPIC APPENDECTOMY"_s);
+    QCOMPARE(StoredFees(hospital, afterAppendectomy),
+             u"|D016|Peralta, Isabel Bautista||\n|D011|Kabiling, Noel Castro|800|3"_s);
+    QCOMPARE(Stored(hospital,
+                    u"SELECT WithOperation, Operation, DATEDIFF(day, OperationDate, TransDate) AS Days FROM "
+                    "STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                    afterAppendectomy),
+             u"1|APPENDECTOMY|0"_s);
+}
+
+void TestCaseRates::ThePlainOrderKeepsWhatItDoesNotShow()
+{
+    Hospital hospital;
+    const QString admission = Trial::ForDischarge;
+    Reopen(hospital, admission);
+    const QString coding = StoredCoding(hospital, admission), fees = StoredFees(hospital, admission);
+    for (const bool isCoded : {true, false}) {
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET UseICDNurseDischarge = ?"_s, isCoded);
+        hospital.Station().ReloadSettings();
+        frmHBPS order(hospital.Station(), hospital.Patient(admission), nullptr);
+        if (isCoded)
+            Type(order, u"txtMedicalFees"_s, u"dr. valdez 3500"_s);
+        else
+            Type(order, u"txtMedDiagnosis"_s, u"asthma"_s);
+        SaveOrder(order);
+        QCOMPARE(StoredCoding(hospital, admission), coding);
+        QCOMPARE(StoredFees(hospital, admission), fees);
+    }
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT FinalDiagnosis, MedicalFees, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+               admission),
+        u"ASTHMA|DR. VALDEZ 3500|MAY GO HOME AFTER LUNCH"_s);
+}
+
+void TestCaseRates::TheEditorCorrectsOneCode()
+{
+    Hospital hospital;
+    frmEditDiagnosis editor(hospital.Station(), hospital.Patient(Trial::Billed), nullptr);
+    editor.show();
+    ExpectMessage(u"DENGUE WITH WARNING SIGNS diagnosis is already selected."_s);
+    TypeKeys(editor, u"A97.1\n"_s);
+    TypeKeys(editor, u"A09\nD50.9\n"_s);
+    ExpectMessage(u"Case rate ACUTE GASTROENTERITIS is not allowed for PHIC Case 2."_s);
+    FromMenu(editor, 1, u"mnuCase2"_s);
+    FromMenu(editor, 2, u"mnuCase2"_s);
+
+    hospital.Inside().Query(u"UPDATE MEDICARE..tbMed_MedicalCaseRates SET ICDCode = 'A09x' WHERE ICDCode = 'A09'"_s);
+    hospital.Inside().Query(u"DELETE FROM BUILD_FILE..tbICDDiagMain WHERE ICDCode = 'A09'"_s);
+    ExpectMessage(u"A09 is an invalid ICD."_s);
+    Click(editor, u"Command1_0"_s);
+    hospital.Inside().Query(u"UPDATE MEDICARE..tbMed_MedicalCaseRates SET ICDCode = 'A09' WHERE ICDCode = 'A09x'"_s);
+
+    ProveSave(hospital, editor, [&] {
+        ExpectMessage(u"You are about to save the final diagnosis"_s);
+        Signs();
+        Click(editor, u"Command1_0"_s);
+    });
+    const QString edited = u"DENGUE FEVER WITH WARNING SIGNS, RESOLVED"_s;
+    const QString unsplit = u"ACUTE GASTROENTERITIS; INFECTIOUS DIARRHEA; INFECTIOUS COLITIS"_s;
+    QCOMPARE(StoredCoding(hospital, Trial::Billed),
+             u"1|A97.1|%1||\n|A09|%2||\n2|D50.9|IRON DEFICIENCY ANEMIA||"_s.arg(edited, unsplit));
+    const QString text = u"%1; %2; IRON DEFICIENCY ANEMIA"_s.arg(edited, unsplit);
+    QCOMPARE(hospital.Patient(Trial::Billed).finalDiagnosis, text);
+    QCOMPARE(Stored(hospital, u"SELECT FinalDiagnosis FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                    Trial::Billed),
+             text);
+}
+
+void TestCaseRates::TellsTheRightDoctorBySms()
+{
+    Hospital hospital;
+    OpenedOrder order(hospital, afterAppendectomy);
+    WhenAsked<frmDoctors>([](QWidget &doctors) {
+        QCOMPARE(TextOf(doctors, u"txtCPNo_0"_s), u"09175550655"_s);
+        const auto choose = [&](const QString &keys) {
+            Type(*Find(doctors, u"txtDoctor_0"_s), u"txtCode"_s, {});
+            TypeKeys(doctors, keys);
+        };
+        const auto send = [&](const QString &message) {
+            ExpectMessage(message);
+            Click(doctors, u"cmdSend_0"_s);
+        };
+        choose(u"D01"_s);
+        QCOMPARE(TextOf(doctors, u"txtCPNo_0"_s), QString());
+        send(u"Please enter doctor name."_s);
+        choose(u"D012\n"_s);
+        send(u"Please provide cellphone number of Dr. Ledesma"_s);
+        Type(doctors, u"txtCPNo_0"_s, u"0917555010 "_s);
+        send(u"Invalid cellphone number for Dr. Ledesma"_s);
+        choose(u"D001\n"_s);
+        ExpectMessage(u"You are about to notify Dr. Alvarado"_s);
+        Signs(u"NURSE2"_s);
+        send(u"SMS notification sent to Dr. Alvarado"_s);
+        Click(doctors, u"cmdOption_2"_s);
+    });
+    Click(order, u"cmdSMSDoctor"_s);
+    QCOMPARE(
+        Stored(
+            hospital,
+            u"SELECT LEFT(DoctorName, 16) AS Name, Patient, CellPhone, UserID FROM STATION..tbNurseSMSNotice WHERE IDNum = ?"_s,
+            afterAppendectomy),
+        u"Alvarado, Renato| Patient : FAJARDO, JULIO TORRES|09175550100|NURSE2"_s);
+}
+
+QTEST_MAIN(TestCaseRates)
+#include "TestCaseRates.moc"

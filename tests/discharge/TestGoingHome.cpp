@@ -1,0 +1,473 @@
+#include "GoingHome.h"
+#include "census/alerts/AlertBar.h"
+#include "chart/frmFinal.h"
+#include "dialogs/frmSearch.h"
+#include "discharge/order/Leaving.h"
+#include "discharge/order/frmBillingChecklist.h"
+#include "discharge/order/frmDischargeComm.h"
+#include "discharge/order/frmDischargeMenu.h"
+#include "discharge/order/frmNotificationOfRoomTransfer.h"
+#include "discharge/problems/frmListOfCharges.h"
+#include "discharge/problems/frmPatientProblem.h"
+#include "data/Account.h"
+
+#include <QPlainTextEdit>
+#include <QTabWidget>
+#include <QTest>
+
+namespace {
+
+const QString sendQuestion = u"Are you sure you want to Send Final Discharge Order"_s;
+
+void Later(Hospital &hospital, int minutes)
+{
+    hospital.SetClock(hospital.Inside().Now().addSecs(minutes * 60 + 5));
+    hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+}
+
+// The order that was sent, as it stood before
+void Unsend(Hospital &hospital)
+{
+    Settle(hospital, Trial::ForDischarge);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseDischargeNotice SET RecordStatus = 'S', CovidOnly = '1' WHERE IDNum = ?"_s,
+        Trial::ForDischarge);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 0 WHERE IDNum = ?"_s,
+                            Trial::ForDischarge);
+}
+
+void SignsWhile(const std::function<void()> &meanwhile)
+{
+    WhenAsked<frmTransaction_UserValidation>([meanwhile](QWidget &dialog) {
+        meanwhile();
+        LogInAs(u"NURSE1"_s)(dialog);
+    });
+}
+
+void ChooseRoom(QWidget &menu, const QString &room)
+{
+    WhenAsked<frmSearch>([room](QWidget &search) {
+        TypeKeys(search, room);
+        Choose(search, u"mshResult"_s, 0);
+    });
+    Click(menu, u"cmdRoom"_s);
+}
+
+struct OpenedMenu : frmDischargeMenu {
+    OpenedMenu(Hospital &hospital, const QString &admission, bool sendsOrders = true)
+        : frmDischargeMenu(hospital.Station(), hospital.Patient(admission),
+                           {[sendsOrders] { return sendsOrders; }, [] { return true; }}, nullptr)
+    {
+        show();
+    }
+};
+
+int RowOf(QWidget &list, const QString &column, const QString &value)
+{
+    const ListGrid &grid = Find<ListGrid>(list, u"grdList"_s);
+    for (int row = 0; row < grid.Count(); ++row) {
+        if (grid.Record(row).Trimmed(column) == value)
+            return row;
+    }
+    return -1;
+}
+
+}
+
+class TestGoingHome : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+
+    void FromTheOrderToTheEmptyBed();
+    void SendingIsRefused_data();
+    void SendingIsRefused();
+    void SendsOnceAndWhole();
+    void AsksAboutProblems();
+    void AnotherStationIsQuicker();
+    void RevokesUntilBillingHasIt();
+    void ADoctorMayChangeForADay();
+    void TransfersByThreeRoads_data();
+    void TransfersByThreeRoads();
+    void TransferIsRefused();
+    void RevokesASentTransfer();
+    void DischargesFromTheChart();
+};
+
+void TestGoingHome::FromTheOrderToTheEmptyBed()
+{
+    Hospital hospital;
+    const QString admission = Trial::Vip;    // alone in 317
+    Settle(hospital, admission);
+    Station &station = hospital.Station();
+    frmFinal chart(station, hospital.Patient(admission), nullptr);
+    WhenAsked<frmHBPSCaseRate>([](QWidget &order) {
+        TypeKeys(order, u"I50.0\n"_s);
+        FromMenu(order, 0, u"mnuCase1"_s);
+        Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"4710\n"_s);
+        ExpectMessage(u"No patient problem tagged for this patient."_s);
+        ExpectMessage(sendQuestion);
+        Signs();
+        ExpectMessage(u"Final discharge order sent."_s);
+        Click(order, u"Command1_1"_s);
+    });
+    Press(chart, Qt::Key_F9);
+    chart.hide();
+    QCOMPARE(StoredState(hospital, admission), u"F|NURSE1|1"_s);
+
+    const auto progress = [&] {
+        frmBillingChecklist checklist(station, hospital.Patient(admission), nullptr);
+        const ListGrid &list = Find<ListGrid>(checklist, u"grdList"_s);
+        QString steps;
+        for (const int row : {0, 1, 2, list.Count() - 2, list.Count() - 1})
+            steps += list.Text(row, u"Done").left(1);
+        frmDischargeComm ready(station, nullptr);
+        frmDischargePaidPx paid(station, nullptr);
+        return steps + (RowOf(ready, u"IDNum"_s, admission) < 0 ? u""_s : u" ready"_s)
+            + (RowOf(paid, u"IDNum"_s, admission) < 0 ? u""_s : u" paid"_s);
+    };
+    QCOMPARE(progress(), u"YNNNN"_s);
+    for (const QString &expected : {u"YYYNN"_s, u"YYYYN ready"_s, u"YYYYY ready paid"_s}) {
+        Later(hospital, 2);
+        QCOMPARE(progress(), expected);
+    }
+
+    QVERIFY(FindFreeRooms(station, u"317"_s).IsEmpty());
+    AlertBar alerts(station, Alerts(), nullptr);
+    alerts.PollAll();
+    WhenAsked<frmDischargeComm>([&](QWidget &list) {
+        ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, admission));
+        ExpectMessage(u"Are you sure you want to discharge NATIVIDAD, ISIDRO SANTOS?"_s);
+        Signs();
+        ExpectMessage(u"Patient successfully discharged."_s);
+        Click(list, u"cmdDischarge"_s);
+        QCOMPARE(RowOf(list, u"IDNum"_s, admission), -1);
+        list.close();
+    });
+    Click(alerts, u"Agent1"_s);
+    QVERIFY(!FindFreeRooms(station, u"317"_s).IsEmpty());
+    QCOMPARE(
+        Stored(
+            hospital,
+            u"SELECT Remarks, UserID FROM STATION..tbStationLogs WHERE Idnum = ? AND Remarks LIKE '%DISCHARGE%' ORDER BY TransNum"_s,
+            admission),
+        u"DISCHARGE ORDER SENT|NURSE1\nPATIENT DISCHARGED|NURSE1"_s);
+}
+
+void TestGoingHome::SendingIsRefused_data()
+{
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("refusal");
+
+    QTest::newRow("closed") << "UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE() WHERE IDNum = ?"
+                            << "account has already been closed";
+    QTest::newRow("pending")
+        << "INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus) VALUES (?, 'LB', 'CBC', '')"
+        << "There are still pending requests.";
+    QTest::newRow("no diagnosis") << "DELETE FROM PATIENT_DATA..TBPATIENTDIAGNOSIS WHERE IDNum = ?"
+                                  << "final diagnosis must be entered";
+    QTest::newRow("first fee") << "UPDATE STATION..tbNurseProfFees SET Amount = 2699 WHERE CaseType = '1' AND IDNum = ?"
+                               << "'Case Rate 1 Doctor' must not be less than 2,700.";
+    QTest::newRow("second fee") << "DELETE FROM STATION..tbNurseProfFees WHERE CaseType = '2' AND IDNum = ?"
+                                << "'Case Rate 2 Doctor' must not be less than 1,500.";
+    QTest::newRow("tank")
+        << "INSERT INTO STATION..tbOpenCloseTank (IDNum, ItemID, Status, OpeningTime) VALUES (?, '203', 1, GETDATE())"
+        << "There is still an open oxygen tank.";
+    QTest::newRow("instructions")
+        << "INSERT INTO STATION..tbNurseDischargeInstructions (IDNum, Instructions, Medications) VALUES (?, '', 'X')"
+        << "Please complete discharge instructions";
+}
+
+void TestGoingHome::SendingIsRefused()
+{
+    QFETCH(QString, change);
+    QFETCH(QString, refusal);
+    Hospital hospital;
+    Unsend(hospital);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET EnableSaveButtonDischargeOrder = 1"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET RequireDcrInstructionsBeforeClearance = 1"_s);
+    hospital.Inside().Query(change, Trial::ForDischarge);
+    const QByteArray before = hospital.Fingerprint();
+
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    ExpectMessage(refusal);
+    Click(order, u"Command1_1"_s);
+    QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestGoingHome::SendsOnceAndWhole()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET RequireDcrInstructionsBeforeClearance = 1"_s);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseDischargeInstructions (IDNum, Instructions, Medications) VALUES (?, 'REST', '')"_s,
+        Trial::ForDischarge);
+    const QString problems
+        = u"SELECT a.AllowSeparateClaim AS Own, b.AllowSeparateClaim FROM STATION..tbPatientProblem a "
+          "INNER JOIN BUILD_FILE..tbPatientProblem b ON b.PPCode = a.PPCode WHERE a.PPCode = 'P01' AND a.IDNum = ?"_s;
+    hospital.Inside().Query(u"INSERT INTO STATION..tbPatientProblem (IDNum, PPCode) VALUES (?, 'P01')"_s,
+                            Trial::ForDischarge);
+
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    ProveSave(hospital, order, [&] {
+        ExpectMessage(sendQuestion);
+        Signs(u"NURSE2"_s);
+        ExpectMessage(u"Final discharge order sent."_s);
+        Click(order, u"Command1_1"_s);
+    });
+    QCOMPARE(StoredState(hospital, Trial::ForDischarge), u"F|NURSE2|1"_s);
+    QCOMPARE(Stored(hospital, problems, Trial::ForDischarge), u"0|1"_s);
+    QCOMPARE(Stored(hospital, problems, Trial::MultiDiagnosis), u"|1"_s);
+}
+
+void TestGoingHome::AsksAboutProblems()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    Click(order, u"optCovid_1"_s);
+    ExpectMessage(u"No patient problem tagged for this patient."_s, Answer::No);
+    WhenAsked<frmPatientProblem>([&](QWidget &problem) {
+        hospital.Inside().Query(u"INSERT INTO STATION..tbPatientProblem (IDNum, PPCode) VALUES (?, 'P01')"_s,
+                                Trial::ForDischarge);
+        problem.close();
+    });
+    WhenAsked<frmListOfCharges>([](QWidget &charges) { charges.close(); });
+    ExpectMessage(sendQuestion, Answer::No);
+    Click(order, u"Command1_1"_s);
+    QCOMPARE(StoredState(hospital, Trial::ForDischarge), u"S|NURSE1|0"_s);
+}
+
+void TestGoingHome::AnotherStationIsQuicker()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    Station &station = hospital.Station();
+    {
+        OpenedOrder order(hospital, Trial::ForDischarge);
+        ExpectMessage(sendQuestion);
+        SignsWhile([&] { Request(hospital, Trial::ForDischarge); });
+        ExpectMessage(u"There are still pending requests."_s);
+        Click(order, u"Command1_1"_s);
+
+        Settle(hospital, Trial::ForDischarge);
+        ExpectMessage(sendQuestion);
+        SignsWhile([&] { WriteDischargeOrder(station, Trial::ForDischarge, {}, OrderStep::Send, u"NURSE2"_s); });
+        ExpectMessage(u"has already been sent to Billing"_s);
+        Click(order, u"Command1_1"_s);
+        QVERIFY_THROWS_EXCEPTION(DatabaseError,
+                                 WriteDischargeOrder(station, Trial::ForDischarge, {}, OrderStep::Save, u"NURSE1"_s));
+        QCOMPARE(StoredState(hospital, Trial::ForDischarge), u"F|NURSE2|1"_s);
+    }
+    {
+        Settle(hospital, Trial::Ordinary);
+        OpenedMenu menu(hospital, Trial::Ordinary);
+        hospital.Inside().Query(
+            u"INSERT INTO BUILD_FILE..tbCoRoom (RoomID, StationID, Capacity) VALUES ('399', '3W', 1)"_s);
+        ChooseRoom(menu, u"399"_s);
+        ExpectMessage(u"Are you sure you want to transfer"_s);
+        SignsWhile([&] {
+            hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '399' WHERE IDNum = ?"_s, Trial::Vip);
+        });
+        ExpectMessage(u"The room has no free bed any more."_s);
+        Click(menu, u"cmdOptions_0"_s);
+        QCOMPARE(hospital.Patient(Trial::Ordinary).room, u"301"_s);
+    }
+    Settle(hospital, Trial::Billed);
+    frmDischargeComm list(station, nullptr);
+    ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, Trial::Billed));
+    ExpectMessage(u"Are you sure you want to discharge"_s);
+    SignsWhile([&] { DischargePatient(station, Trial::Billed, u"HEAD1"_s); });
+    ExpectMessage(u"The patient has already been discharged."_s);
+    Click(list, u"cmdDischarge"_s);
+    for (const QString &goneOrOpen : {Trial::Billed, Trial::Ordinary})
+        QVERIFY_THROWS_EXCEPTION(
+            DatabaseError,
+            station.database.Call(u"STATION..Quorvin_DischargePatient"_s, goneOrOpen, station.id, u"NURSE1"_s));
+}
+
+void TestGoingHome::RevokesUntilBillingHasIt()
+{
+    Hospital hospital;
+    const QString admission = Trial::ForDischarge, fees = StoredFees(hospital, admission);
+    OpenedOrder order(hospital, admission);
+    QVERIFY(!Find(order, u"Command1_0"_s)->isEnabled() && !Find(order, u"Command1_1"_s)->isEnabled());
+    QVERIFY(Find<QPlainTextEdit>(order, u"txtRemarks"_s).isReadOnly());
+    ExpectMessage(u"no longer allowed to alter this information"_s);
+    Enter(order, icdGrid, 0, 0, u"X"_s);
+    Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"1"_s);
+    QCOMPARE(Shown(order, u"flxCaseRate1Dr"_s, 0), u"D022|Valdez, Sofia Aquino|3,500"_s);
+    FromMenu(order, 1, u"mnuUntag"_s);    // on the screen alone
+
+    ExpectMessage(u"Are you sure you want to revoke the discharge order?"_s);
+    Signs(u"NURSE2"_s, u"FEVER AGAIN"_s);
+    Click(order, u"cmdRevoke"_s);
+    QCOMPARE(StoredState(hospital, admission), u"R|NURSE2|0"_s);
+    QCOMPARE(Stored(hospital, u"SELECT RevokeReason FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s, admission),
+             u"FEVER AGAIN"_s);
+    QVERIFY(!HasDischargeNotice(hospital.Station(), admission));
+    SaveOrder(order);
+    QCOMPARE(StoredFees(hospital, admission), fees);
+
+    WriteDischargeOrder(hospital.Station(), admission, {}, OrderStep::Send, u"NURSE1"_s);
+    OpenedOrder sent(hospital, admission);
+    Later(hospital, 2);
+    ExpectMessage(u"Billing has already received the discharge order."_s);
+    Click(sent, u"cmdRevoke"_s);
+    QCOMPARE(StoredState(hospital, admission), u"P|NURSE1|1"_s);
+}
+
+void TestGoingHome::ADoctorMayChangeForADay()
+{
+    Hospital hospital;
+    const QString admission = Trial::ForDischarge;
+    const auto sentHoursAgo = [&](int hours) {
+        hospital.Inside().Query(u"UPDATE STATION..tbNurseDischargeNotice SET TransDate = ? WHERE IDNum = ?"_s,
+                                hospital.Inside().Now().addSecs(-hours * 3600), admission);
+    };
+    Settle(hospital, admission);
+    sentHoursAgo(23);
+    hospital.Set(u"HBPSDoctorAccess"_s, u"1"_s);
+    frmFinal chart(hospital.Station(u"3W"_s, u"DOCTOR1"_s), hospital.Patient(admission), nullptr);
+    QVERIFY(TextOf(chart, u"cmdMenu_6"_s).contains(u"ICD/RVS"_s));
+    Signs(u"DOCTOR1"_s);
+    WhenAsked<frmHBPSCaseRate>([&](QWidget &order) {
+        TypeKeys(order, u"I10\n"_s);
+        Signs(u"NURSE1"_s);
+        ExpectMessage(u"has already been sent to Billing"_s);
+        Click(order, u"Command1_0"_s);
+        SaveOrder(order, u"DOCTOR1"_s);
+        order.close();
+    });
+    Click(chart, u"cmdMenu_6"_s);
+    QVERIFY(StoredCoding(hospital, admission).contains(u"I10"_s));
+    QCOMPARE(StoredState(hospital, admission), u"F|NURSE1|1"_s);
+
+    sentHoursAgo(25);
+    QVERIFY(!ReadDischargeOrder(hospital.Station(), admission, u"DOCTOR1"_s).mayChange);
+    QVERIFY(!ReadDischargeOrder(hospital.Station(), Trial::Billed, u"DOCTOR1"_s).mayChange);
+}
+
+void TestGoingHome::TransfersByThreeRoads_data()
+{
+    QTest::addColumn<bool>("throughAdmitting");
+    QTest::addColumn<QString>("room");
+    QTest::addColumn<QString>("message");
+    QTest::addColumn<QString>("rooms");    // at once, and when the departments have worked
+
+    QTest::newRow("own station") << false << "314"
+                                 << "Patient successfully transfered to 314"
+                                 << "314 314";
+    QTest::newRow("other station") << false << "410"
+                                   << "Notification of room transfer sent."
+                                   << "301 301";
+    QTest::newRow("admitting") << true << "410"
+                               << "Room transfer request sent."
+                               << "301 410";
+}
+
+void TestGoingHome::TransfersByThreeRoads()
+{
+    QFETCH(bool, throughAdmitting);
+    QFETCH(QString, room);
+    QFETCH(QString, message);
+    Hospital hospital;
+    Settle(hospital, Trial::Ordinary);
+    hospital.Set(u"DisableRoomTransferNotice"_s, QString::number(throughAdmitting));
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
+        ChooseRoom(menu, room);
+        ExpectMessage(u"Are you sure you want to transfer ABESAMIS, MILAGROS GARCIA to room %1?"_s.arg(room));
+        Signs();
+        ExpectMessage(message);
+        Click(menu, u"cmdOptions_0"_s);
+    });
+    Click(chart, u"cmdMenu_9"_s);
+
+    const QString atOnce = hospital.Patient(Trial::Ordinary).room;
+    QCOMPARE(chart.isVisible(), atOnce == room);
+    QCOMPARE(CheckTransfer(hospital.Station(), Trial::Ordinary).has_value(), atOnce != room);
+    Later(hospital, 1);
+    QTEST(atOnce + u' ' + hospital.Patient(Trial::Ordinary).room, "rooms");
+    QCOMPARE(Stored(hospital,
+                    u"SELECT HospNum, OriginalRoomID, DestinationRoomID, CONVERT(int, RoomRate) AS Rate FROM "
+                    "PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
+                    Trial::Ordinary),
+             message.startsWith(u"Notification") ? u"410017|301|410|900"_s : QString());
+}
+
+void TestGoingHome::TransferIsRefused()
+{
+    Hospital hospital;
+    Settle(hospital, Trial::TransferringOut);
+    const QByteArray before = hospital.Fingerprint();
+    const std::pair<QString, QString> cases[] = {{Trial::Billed, u"already been closed"_s},
+                                                 {Trial::WithPendingRequests, u"There are still pending requests."_s},
+                                                 {Trial::TransferringOut, u"still waiting"_s}};
+    for (const auto &[admission, refusal] : cases) {
+        OpenedMenu menu(hospital, admission);
+        ChooseRoom(menu, u"314"_s);
+        ExpectMessage(refusal);
+        Click(menu, u"cmdOptions_0"_s);
+    }
+    QCOMPARE(hospital.Fingerprint(), before);
+    for (const QString &promisedClosedOrDefective : {u"313"_s, u"315"_s, u"316"_s})
+        QVERIFY(FindFreeRooms(hospital.Station(), promisedClosedOrDefective).IsEmpty());
+}
+
+void TestGoingHome::RevokesASentTransfer()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::QRHC);
+    OpenedMenu menu(hospital, Trial::Ordinary);
+    WhenAsked<frmNotificationOfRoomTransfer>([](QWidget &list) {
+        QVERIFY(!Find(list, u"cmdOption_0"_s)->isEnabled());
+        ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, Trial::TransferringOut));
+        ExpectMessage(u"Are you sure you want to revoke this notification?"_s);
+        Signs(u"NURSE2"_s);
+        Click(list, u"cmdOption_0"_s);
+        QCOMPARE(RowOf(list, u"IDNum"_s, Trial::TransferringOut), -1);
+        list.close();
+    });
+    Click(menu, u"cmdRoomRequest"_s);
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT RecordStatus, ProcessBy FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
+               Trial::TransferringOut),
+        u"R|NURSE2"_s);
+}
+
+void TestGoingHome::DischargesFromTheChart()
+{
+    Hospital hospital;
+    const QString admission = Trial::TransferringOut;
+    QVERIFY(CheckDischarge(hospital.Station(u"3W"_s, u"NURSE2"_s), admission)->text.contains(u"no user rights"_s));
+    Request(hospital, admission);
+    OpenedMenu menu(hospital, admission, false);
+    Find<QTabWidget>(menu, u"SSTab1"_s).setCurrentIndex(1);
+    ExpectMessage(u"You can't discharge the patient at this time. There are still pending requests."_s);
+    Click(menu, u"cmdOptions_1"_s);
+    Settle(hospital, admission);
+    ExpectMessage(u"has not been closed by Billing yet"_s);
+    Click(menu, u"cmdOptions_1"_s);
+
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE() WHERE IDNum = ?"_s, admission);
+    ProveSave(hospital, menu, [&] {
+        ExpectMessage(u"The unsent orders could not be sent."_s);
+        ExpectMessage(u"Are you sure you want to discharge VALMONTE"_s);
+        Signs();
+        ExpectMessage(u"Patient successfully discharged."_s);
+        Click(menu, u"cmdOptions_1"_s);
+    });
+    QCOMPARE(menu.result(), int(QDialog::Accepted));
+    QVERIFY(hospital.Patient(admission).discharged.isValid());
+    QCOMPARE(Stored(hospital, u"SELECT RecordStatus FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
+                    admission),
+             u"R"_s);
+}
+
+QTEST_MAIN(TestGoingHome)
+#include "TestGoingHome.moc"

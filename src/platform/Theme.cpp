@@ -53,6 +53,8 @@ constexpr QStringView sheet = uR"(
     QTableWidget::item:selected, QListWidget::item:selected { background: #EDF1F4; }
     QTableWidget::item:focus, QListWidget::item:focus { background: @Selection; }
     EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px; }
+    EntryGrid #txtEntry:!focus { border: 1px solid @Border; padding: 1px 3px; }
+    EntryGrid #txtEntry:disabled { border-color: @Rule; background: @Ground; }
     QHeaderView { background: @Ground; font-size: 9pt; font-weight: 600; }
     QHeaderView::section { background: @Ground; color: @Muted; border: none; border-bottom: 1px solid @Rule;
                            padding: 5px 6px; }

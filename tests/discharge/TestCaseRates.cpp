@@ -40,6 +40,7 @@ private Q_SLOTS:
     void OneDoctorMustReachTheShare();
     void AFailedReadWipesNothing();
     void KeepsTypedProceduresWhereNoneArePosted();
+    void ReadsBackAProcedureThatIsNotPosted();
     void ThePlainOrderKeepsWhatItDoesNotShow();
     void TheEditorCorrectsOneCode();
     void TellsTheRightDoctorBySms();
@@ -333,6 +334,21 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
                     "STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
                     afterAppendectomy),
              u"1|APPENDECTOMY|0"_s);
+}
+
+void TestCaseRates::ReadsBackAProcedureThatIsNotPosted()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbPxICDRVS SET RVS = '36430' WHERE IDNum = ?"_s, Trial::Billed);
+    const auto read = [&](bool areTyped, CodingUse use) {
+        hospital.Set(u"HBPSSearchRVS"_s, QString::number(areTyped));
+        const CodingRow row = ReadCoding(hospital.Station(), Trial::Billed, use, {}).first();
+        return u"%1|%2|%3"_s.arg(row.rvs, CaseTypeOf(row.tag), row.rateName);
+    };
+    QCOMPARE(read(true, CodingUse::Editor), u"36430|1|MINOR SURGERY"_s);
+    QCOMPARE(read(false, CodingUse::PlainOrder), u"36430|1|MINOR SURGERY"_s);
+    QCOMPARE(read(false, CodingUse::CaseRateOrder), u"|1|DENGUE FEVER"_s);
+    QCOMPARE(read(false, CodingUse::Editor), u"||DENGUE FEVER"_s);
 }
 
 void TestCaseRates::ThePlainOrderKeepsWhatItDoesNotShow()

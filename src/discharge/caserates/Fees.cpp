@@ -133,6 +133,8 @@ std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId)
 
 DoctorRoles::DoctorRoles(Station &station)
 {
+    if (!station.settings.ShowDoctorRoles && !station.settings.IsSite(Site::QRHC))
+        return;
     for (const Row &row :
          station.database.Query(u"SELECT RoleID, Role, RoleColor, Status FROM STATION..tbPHICDxRole ORDER BY Role"_s)) {
         const int color = qRound(LeadingNumber(row.Text(u"RoleColor")));    // red in the low byte

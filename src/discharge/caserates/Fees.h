@@ -57,7 +57,7 @@ struct DoctorRole {
     QColor color = {};
 };
 
-// What the doctors are to the insurer. A role that is not there is an empty one.
+// What the doctors are to the insurer. A role that is not there is an empty one; a hospital that uses none has none.
 class DoctorRoles
 {
 public:

@@ -99,9 +99,8 @@ void FeesFrame::ShowRoles()
 
 QColor FeesFrame::ColorOf(const FeeLine &line) const
 {
-    const bool showsRoles = m_station.settings.ShowDoctorRoles || m_station.settings.IsSite(Site::QRHC);
-    if (showsRoles && !line.roleId.isEmpty())
-        return m_roles.WithId(line.roleId).color;
+    if (const QColor ofRole = m_roles.WithId(line.roleId).color; ofRole.isValid())
+        return ofRole;
     return line.doctorId == m_attendingDoctor ? QColor(Qt::blue) : QColor();
 }
 

@@ -1,5 +1,6 @@
 #include "RequestStatusPage.h"
 
+#include "charges/assessment/Assessments.h"
 #include "components/NurseRequest.h"
 #include "data/DepartmentCodes.h"
 #include "data/Procedures.h"
@@ -12,10 +13,6 @@
 #include "ui_RequestStatusPage.h"
 
 namespace {
-
-namespace AssessmentColumn {
-enum { Department = 2, Item = 4, AssessedBy = 7, Assessed, Status = 10 };
-}
 
 QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
 {
@@ -92,12 +89,12 @@ void RequestStatusPage::SetUpLists()
     m_ui->mshflexProcessed_1->SetColumns(RequestColumns(RequestList::Pending, false));
     m_ui->mshflexProcessed_2->SetColumns(RequestColumns(RequestList::WithResults, false));
 
-    m_ui->mshflexList->SetColumns(
-        {{AssessmentColumn::Department, u"Dept"_s},
-         ShownIf(m_station.settings.IsShowAmount, {AssessmentColumn::Item, u"Item"_s, ColumnStyle::Wrapped}),
-         {AssessmentColumn::AssessedBy, u"Assessed By"_s},
-         {AssessmentColumn::Assessed, u"Date/Time"_s},
-         {AssessmentColumn::Status, u"Status"_s}});
+    m_ui->mshflexList->SetColumns({{AssessedColumn::Department, u"Dept"_s},
+                                   {m_station.settings.IsShowAmount ? AssessedColumn::Item : AssessedColumn::Name,
+                                    u"Item"_s, ColumnStyle::Wrapped},
+                                   {AssessedColumn::User, u"Assessed By"_s},
+                                   {AssessedColumn::Moment, u"Date/Time"_s},
+                                   {AssessedColumn::Status, u"Status"_s}});
     m_ui->mshflexReports->SetColumns({{u"ReportName", u"Report Name"_s, ColumnStyle::Rest}});
     m_ui->mshflexReports->horizontalHeader()->hide();
 
@@ -122,8 +119,7 @@ void RequestStatusPage::ReadLists()
     m_ui->mshflexProcessed_1->Load([&] { return GetRequests(m_station, admission, RequestList::Pending); });
     m_ui->mshflexProcessed_0->Load([&] { return GetRequests(m_station, admission, RequestList::Processed); });
     m_ui->mshflexProcessed_2->Load([&] { return GetRequests(m_station, admission, RequestList::WithResults); });
-    m_ui->mshflexList->Load(
-        [&] { return m_station.database.Call(u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s, admission); });
+    m_ui->mshflexList->Load([&] { return ListAssessments(m_station, admission, AssessmentKind::Clinical); });
     m_ui->mshflexReports->Load([&] { return GetChartReports(m_station); });
     FitReportList();
 }

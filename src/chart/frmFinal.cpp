@@ -3,6 +3,9 @@
 #include "PrecautionSigns.h"
 #include "StatementOfAccount.h"
 #include "admin/frmAccessCode.h"
+#include "charges/assessment/AssessmentRules.h"
+#include "charges/assessment/frmAssessmentClinical.h"
+#include "charges/assessment/frmCashAssessment.h"
 #include "charges/pharmacy/PharmacyGates.h"
 #include "charges/pharmacy/frmPharmacyRequest.h"
 #include "charges/posting/ChargeRules.h"
@@ -157,6 +160,11 @@ void frmFinal::SetUpMenu()
         .caption = u"Cash Assessment"_s,
         .checks = {Prerequisites(),
                    Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)},
+        .run =
+            [this] {
+                if (PassGate(m_station, this, m_patient, CashAssessmentGate()))
+                    OpenWindow<frmCashAssessment>(m_patient);
+            },
     });
     m_menu->Add({
         .button = MenuButton::Pharmacy,
@@ -220,6 +228,11 @@ void frmFinal::SetUpMenu()
         .button = MenuButton::ClinicalAssessment,
         .caption = u"Clinical Assessment"_s,
         .checks = {Prerequisites()},
+        .run =
+            [this] {
+                if (PassGate(m_station, this, m_patient, ClinicalAssessmentGate()))
+                    OpenWindow<frmAssessmentClinical>(m_patient);
+            },
     });
     m_menu->Add({
         .button = MenuButton::NewDiet,

@@ -18,7 +18,10 @@ CREATE TABLE tbCashAssessment (
     DoctorName varchar(80) NULL,
     UserID varchar(10) NULL,
     ORNum varchar(12) NULL,
-    RecordStatus varchar(1) NULL
+    PaidDate datetime NULL,
+    RecordStatus varchar(1) NULL,
+    RevokedBy varchar(10) NULL,
+    RevokeReason varchar(500) NULL
 );
 CREATE INDEX ixIDNum ON tbCashAssessment (IDNum);
 CREATE INDEX ixRefnum ON tbCashAssessment (Refnum);

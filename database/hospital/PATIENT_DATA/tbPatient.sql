@@ -28,6 +28,7 @@ CREATE TABLE tbPatient (
     AttendingDr14 varchar(20) NULL,
     AttendingDr15 varchar(20) NULL,
     ReferringDr varchar(20) NULL,
+    LateCharges bit NULL,
     OkeyLab bit NULL,
     OkeyXray bit NULL,
     OkeyUltra bit NULL,

@@ -23,6 +23,7 @@ EXEC TRIAL..PlayHeartStation;
 EXEC TRIAL..PlayClinics;
 EXEC TRIAL..PlayLaboratory;
 EXEC TRIAL..PlayPharmacy;
+EXEC TRIAL..PlayCashier;
 EXEC TRIAL..PlaySocialService;
 EXEC TRIAL..PlayOperatingRoom;
 EXEC TRIAL..PlayCathlab;
@@ -49,3 +50,4 @@ BEGIN
 END;
 EXEC TRIAL..PlayAdmitting;
 EXEC TRIAL..PlayBilling;
+EXEC TRIAL..PlayClaimSlips;

@@ -1,5 +1,6 @@
 #include "Alerts.h"
 
+#include "charges/assessment/frmClaimBillSLip.h"
 #include "discharge/frmProcessNotification.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/order/frmDischargeComm.h"
@@ -177,7 +178,8 @@ const QList<Alert> &Alerts()
          .seconds = 54,
          .isOn = IsOn<&Settings::IsShowBillClaimSlip>,
          .procedure = u"STATION..sp_Nurse_Get_Patient_ClaimSlip"_s,
-         .arguments = OfStation},
+         .arguments = OfStation,
+         .window = Open<frmClaimBillSLip>},
     };
     return alerts;
 }

@@ -94,7 +94,7 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
     const SheetStep zeroPrice
         = CheckZeroPrice(u"Records indicate that the price amount of the item is zero(0)."_s + callIT);
     return {
-        {[&station](const QString &department) { return !LoadRevenueLocation(station, department).isEmpty(); },
+        {KeepsStock(station),
          {FindStockItem(u"Item code does not exist."_s), NeedStock(noStock), ConfirmRepeatPostedCharge,
           RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s, Outcome::ClearItem), CheckFormulary, WriteItem,
           arCode, PriceStockItem, AskDosage, zeroPrice}},
@@ -104,12 +104,10 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
          {FindExamItem(), ConfirmRepeatPostedCharge,
           RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop), WriteItem, PriceRatedItem, arCode,
           SetFixedRateFlag, zeroPrice}},
-        {[](const QString &department) {
-             return department == Dept::DoctorsFee || department == Dept::AnaesthetistsFee;
-         },
+        {OneOf({Dept::DoctorsFee, Dept::AnaesthetistsFee}),
          {FindDoctorItem, WriteItem, PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT),
           zeroPrice}},
-        {[](const QString &) { return true; },
+        {AnyDepartment,
          {FindOtherItem(), ConfirmRepeatPostedCharge,
           RefuseDuplicate(u"Can't charge the same service."_s, Outcome::Stop), WriteItem, RefuseSecondTank(mode),
           PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
@@ -124,8 +122,7 @@ SheetSteps QuantitySteps(const Settings &settings)
             NeedStockForQuantity(u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s),
             WriteQuantity,
             CountGlucoseOnce,
-            AskOxygenReading(u"Is this a PSI Oxygen?"_s,
-                             settings.PSIOxygenComputationType == 1 ? OxygenPrice::PerPsi : OxygenPrice::PerHundredPsi),
+            AskOxygenReading(u"Is this a PSI Oxygen?"_s, OxygenPriceOf(settings)),
             AskStatRate(u"Is it Stat/Holiday?"_s)};
 }
 

@@ -57,6 +57,20 @@ SlipLine ToSlipLine(const ChargeLine &line)
     return {line.department, line.code, line.description, line.quantity.value_or(0), line.Amount(), line.package};
 }
 
+void AddSlipFacts(Report &report, const Station &station, const Patient &patient, const QDateTime &moment,
+                  bool isReprint)
+{
+    AddPatient(report, patient);
+    report.values.insert({
+        {u"Copy"_s, isReprint ? u"REPRINTED COPY"_s : u"ORIGINAL COPY"_s},
+        {u"Posted"_s, DateTimeText(moment)},
+        {u"Company"_s, patient.PatientCompanyName},
+        {u"Membership"_s, patient.PHICMembership},
+        {u"AdmissionType"_s, patient.PHICAdmType},
+        {u"Station"_s, station.id},
+    });
+}
+
 Report ChargeSlipReport(Station &station, const Patient &patient, const ChargeSlip &slip, SlipForm form)
 {
     QList<QVariantList> rows;
@@ -70,17 +84,11 @@ Report ChargeSlipReport(Station &station, const Patient &patient, const ChargeSl
     Report report{form == SlipForm::Preprinted ? u"Charge_Slip_New"_s : u"Charge_Slip_BlankForm"_s,
                   {
                       {u"SlipNumber"_s, slip.number},
-                      {u"Copy"_s, slip.isReprint ? u"REPRINTED COPY"_s : u"ORIGINAL COPY"_s},
-                      {u"Posted"_s, DateTimeText(slip.moment)},
-                      {u"Company"_s, patient.PatientCompanyName},
-                      {u"Membership"_s, patient.PHICMembership},
-                      {u"AdmissionType"_s, patient.PHICAdmType},
-                      {u"Station"_s, station.id},
                       {u"Total"_s, QVariant::fromValue(total)},
                       {u"PostedBy"_s, slip.postedBy},
                       {u"PrintedBy"_s, slip.printedBy},
                   }};
-    AddPatient(report, patient);
+    AddSlipFacts(report, station, patient, slip.moment, slip.isReprint);
     report.AddRows(u"Lines"_s,
                    Result({u"Department"_s, u"Code"_s, u"Description"_s, u"Quantity"_s, u"Amount"_s}, rows));
     if (form == SlipForm::Discount) {

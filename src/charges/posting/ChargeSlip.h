@@ -24,6 +24,10 @@ struct ChargeSlip {
     bool isReprint = false;
 };
 
+// The values of the part "{{>SlipFacts}}", which heads charge and assessment slips
+void AddSlipFacts(Report &report, const Station &station, const Patient &patient, const QDateTime &moment,
+                  bool isReprint);
+
 enum class SlipForm { BlankPaper, Preprinted, Discount };
 Report ChargeSlipReport(Station &station, const Patient &patient, const ChargeSlip &slip, SlipForm form);
 

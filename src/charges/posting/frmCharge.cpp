@@ -62,12 +62,7 @@ void frmCharge::Save()
 
 void frmCharge::ShowPosted(const PostedSlip &posted, const ActingUser &user)
 {
-    SetLines({});
-    try {
-        LoadList();
-    } catch (const DatabaseError &error) {    // she still needs the slip
-        ReportError(m_station, this, error, {}, SavedUnder(posted.number));
-    }
+    StartAnew(SavedUnder(posted.number));
     if (posted.hasOpenedTank)
         Tell(this, u"Oxygen tank successfully opened."_s);
     if (m_station.settings.IsPrintChargeSlip)

@@ -114,6 +114,11 @@ Outcome Step::WriteQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
+Step::OxygenPrice Step::OxygenPriceOf(const Settings &settings)
+{
+    return settings.PSIOxygenComputationType == 1 ? OxygenPrice::PerPsi : OxygenPrice::PerHundredPsi;
+}
+
 SheetStep Step::AskOxygenReading(const QString &question, OxygenPrice price, Icon icon, NothingConsumed nothing)
 {
     return [=](CellEntry &entry) {

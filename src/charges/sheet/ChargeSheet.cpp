@@ -1,6 +1,7 @@
 #include "ChargeSheet.h"
 
 #include "frmCdfViewing.h"
+#include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "ui_ChargeSheet.h"
@@ -203,6 +204,16 @@ void ChargeSheet::SetLines(const QList<ChargeLine> &lines)
     m_ui->mshflexEntry->MoveToRow(int(Lines().size()) - 1);
     m_ui->mshflexEntry->setFocus();
     DisableListButtons();
+}
+
+void ChargeSheet::StartAnew(const QString &saved)
+{
+    SetLines({});
+    try {
+        LoadList();
+    } catch (const DatabaseError &error) {
+        ReportError(m_station, this, error, {}, saved);
+    }
 }
 
 bool ChargeSheet::TakeOverTyped()

@@ -88,6 +88,10 @@ protected:
     QList<ChargeLine> CompleteLines() const { return m_lines.Complete(); }
     void SetLines(const QList<ChargeLine> &lines);
 
+    // After a save: empties the sheet and reads the list. A failure is told behind "saved" and ends nothing, since the
+    // nurse still needs her slip.
+    void StartAnew(const QString &saved);
+
     // Reads the list anew, as it does by itself after each dialog. Its buttons then wait for the nurse's next click.
     void LoadList();
     ListGrid &List() const;

@@ -28,6 +28,21 @@ Outcome RunSteps(const SheetSteps &steps, CellEntry &entry)
     return Outcome::Accept;
 }
 
+ItemCatalogue::Serves KeepsStock(Station &station)
+{
+    return [&station](const QString &department) { return !LoadRevenueLocation(station, department).isEmpty(); };
+}
+
+ItemCatalogue::Serves OneOf(const QStringList &departments)
+{
+    return [=](const QString &department) { return departments.contains(department); };
+}
+
+bool AnyDepartment(const QString &)
+{
+    return true;
+}
+
 SheetStep Step::FindStockItem(const QString &notFound)
 {
     return [=](CellEntry &entry) {

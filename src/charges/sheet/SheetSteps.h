@@ -8,6 +8,8 @@
 
 #include <functional>
 
+struct Settings;
+
 // One Enter in a cell of a charge sheet, as it passes from step to step
 struct CellEntry {
     Station &station;
@@ -40,9 +42,15 @@ Outcome RunSteps(const SheetSteps &steps, CellEntry &entry);
 
 // Where the items of some departments are found, and all that happens to one before it stands in its row
 struct ItemCatalogue {
-    std::function<bool(const QString &department)> serves;
+    using Serves = std::function<bool(const QString &department)>;
+
+    Serves serves;
     SheetSteps steps;
 };
+
+ItemCatalogue::Serves KeepsStock(Station &station);
+ItemCatalogue::Serves OneOf(const QStringList &departments);
+bool AnyDepartment(const QString &department);
 
 // What the sheets make their rules of. A step that speaks takes its window's words; %1 is explained with it.
 namespace Step {
@@ -80,6 +88,7 @@ SheetStep NeedWholeQuantity(const QString &refusal);
 SheetStep NeedStockForQuantity(const QString &refusal);    // %1 is what is left
 Outcome WriteQuantity(CellEntry &entry);
 enum class OxygenPrice { PerPsi, PerHundredPsi };
+OxygenPrice OxygenPriceOf(const Settings &settings);
 enum class NothingConsumed { CountsOne, LeavesEmpty };
 SheetStep AskOxygenReading(const QString &question, OxygenPrice price, Icon icon = Icon::Information,
                            NothingConsumed nothing = NothingConsumed::CountsOne);

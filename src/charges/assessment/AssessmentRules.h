@@ -1,0 +1,12 @@
+#pragma once
+
+#include "charges/sheet/ChargeSheet.h"
+#include "dialogs/RequestGate.h"
+
+// The ways from the chart to the two windows. A closed account bars neither.
+RequestGate CashAssessmentGate();
+RequestGate ClinicalAssessmentGate();
+
+// How each finds, prices and checks what is typed
+SheetRules CashAssessmentRules(Station &station);
+SheetRules ClinicalAssessmentRules(Station &station, const Patient &patient);

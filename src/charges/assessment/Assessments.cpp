@@ -1,0 +1,73 @@
+#include "Assessments.h"
+
+#include "charges/sheet/OxygenReadings.h"
+#include "data/Refusal.h"
+#include "data/Station.h"
+#include "orders/requests/TypedExam.h"
+#include "platform/Database.h"
+
+Result ListAssessments(Station &station, const QString &admission, AssessmentKind kind)
+{
+    return station.database.Call(kind == AssessmentKind::Cash ? u"STATION..sp_Nurse_AssessmentStatus"_s
+                                                              : u"STATION..sp_Nurse_Clinical_AssessmentStatus"_s,
+                                 admission);
+}
+
+Result ClinicalDepartments(Station &station, const QString &admission)
+{
+    return station.database.Call(u"STATION..sp_Nurse_Get_Assess_ClinicalDeparment"_s, admission,
+                                 station.settings.IsAllowClinicalAssessmentWithoutValidation ? 1 : 0);
+}
+
+AssessedState StateOf(const Row &line)
+{
+    const QString status = line.Trimmed(AssessedColumn::Status).toUpper();
+    if (status == u"REVOKED")
+        return AssessedState::Revoked;
+    return status == u"GIVEN" || status.startsWith(u"OR") ? AssessedState::Processed : AssessedState::Open;
+}
+
+SavedAssessment SaveAssessment(Station &station, const Patient &patient, const NewAssessment &assessment)
+{
+    const QString number = SecureNumber(station, assessment.paper, assessment.drawn);
+    const QDateTime moment = station.database.Now();
+    station.database.Query(u"DELETE FROM STATION..tbNurseAssessPrint"_s);
+    for (const ChargeLine &line : assessment.lines) {
+        station.database.CallWith(u"STATION..sp_Nurse_AssessmentEntry"_s,
+                                  QVariantList{patient.hospitalNumber, patient.admission, patient.name, moment,
+                                               line.code, line.quantity.value(), number,
+                                               QVariant::fromValue(line.Amount()), assessment.user, line.department}
+                                      + assessment.further(line));
+        SaveOxygenReading(station, patient.admission, number, line, assessment.user);
+    }
+    return {Receipt::Query(u"SELECT Refnum FROM BILLING..tbCashAssessment WHERE Refnum = ?"_s, {number}), number,
+            moment};
+}
+
+Row LockAssessedLine(Station &station, const QString &admission, AssessmentKind kind, const Row &line)
+{
+    LockNumber(station, line.Trimmed(AssessedColumn::Number));
+    for (const Row &current : ListAssessments(station, admission, kind)) {
+        const auto isSame = [&](int column) { return current.Trimmed(column) == line.Trimmed(column); };
+        if (isSame(AssessedColumn::Id) && isSame(AssessedColumn::Number))
+            return current;
+    }
+    throw Refused({u"This assessment is no longer on the list. Nothing was revoked."_s, Icon::Warning});
+}
+
+Receipt RevokeAssessedLine(Station &station, const QString &admission, const Row &line, const QString &user,
+                           const QString &reason)
+{
+    const QString id = line.Trimmed(AssessedColumn::Id);
+    station.database.Call(u"STATION..sp_Nurse_Revoke_Assessment"_s, admission, id, user, reason);
+    return Receipt::Call(u"STATION..Quorvin_FindRevokedAssessment"_s, {admission, id});
+}
+
+std::optional<Money> GetPackageRate(Station &station, const QString &code, const QString &rateClass)
+{
+    const Result found = station.database.Query(u"SELECT * FROM INVENTORY..tbInvPackage WHERE PackageID = ?"_s, code);
+    const QString column = u"Rate"_s + rateClass;
+    if (found.IsEmpty() || !IsRequestRateClass(rateClass) || found.First().IsNull(column))
+        return std::nullopt;
+    return found.First().Amount(column);
+}

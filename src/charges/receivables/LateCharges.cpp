@@ -1,0 +1,63 @@
+#include "LateCharges.h"
+
+#include "charges/sheet/OxygenReadings.h"
+#include "charges/sheet/Revenue.h"
+#include "components/Numbers.h"
+#include "data/Account.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
+                           const QString &drawn, const QString &user)
+{
+    const SlipHead slip{.patient = patient,
+                        .number = SecureNumber(station, NumberFor::ReceivableSlip, drawn),
+                        .moment = station.database.Now(),
+                        .user = user,
+                        .patientType = patient.IsOutPatient() ? u"O"_s : u"I"_s};
+    if (const auto invoiced = IsAccountInvoiced(station, patient.admission))
+        throw Refused(*invoiced);
+    station.database.Query(u"DELETE FROM STATION..tbNurseChargePrint"_s);
+
+    PostedSlip posted{SlipReceipt(patient.admission, slip.number), slip.number, slip.moment, {}};
+    for (const ChargeLine &line : lines) {
+        posted.lines.append(ToSlipLine(line));
+        if (line.location.isEmpty()) {
+            PostServiceLine(station, slip, line);
+        } else {
+            PostStockLine(station, slip, line);
+            station.database.Call(u"STATION..sp_ICU_SaveChargePrint"_s, line.code, line.Amount(), line.quantity.value(),
+                                  line.department, line.description);
+        }
+        SaveOxygenReading(station, patient.admission, slip.number, line, user);
+    }
+    // An out-patient has no such row
+    station.database.Query(u"UPDATE PATIENT_DATA..tbPatient SET LateCharges = 0 WHERE IDNum = ?"_s, patient.admission);
+    return posted;
+}
+
+std::optional<Refusal> IsCancellationBlocked(Station &station, const QString &admission, const PostedCharge &charge)
+{
+    if (const auto invoiced = IsAccountInvoiced(station, admission))
+        return invoiced;
+    if (IsChargeRevoked(station, admission, charge))
+        return Refusal{u"Can't cancel these Charges. The Total Amount is already zero."_s, Icon::Critical};
+    return IsRevocationBlocked(station, admission, charge);
+}
+
+Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by)
+{
+    LockNumber(station, charge.slip);
+    if (const auto blocked = IsCancellationBlocked(station, patient.admission, charge))
+        throw Refused(*blocked);
+    // A service is reversed under its own date, and an out-patient's charge as an in-patient's
+    const SlipHead slip{patient, charge.slip, charge.location.isEmpty() ? charge.moment : station.database.Now(),
+                        by.user};
+    return ReverseCharge(station, slip, charge, by,
+                         GetARCode(station, charge.line.department, u""_s, ARCodeFor::Reversal));
+}
+
+void StageLateSlip(Station &station, const QString &slip)
+{
+    station.database.Call(u"STATION..sp_Nurse_ReprintChargeSlip"_s, slip);
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "charges/posting/PostedCharges.h"
+
+// What the receivable update window writes, in the caller's transaction. Both are Refused once the account is invoiced.
+
+// "drawn" is from DrawNumber
+PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
+                           const QString &drawn, const QString &user);
+
+std::optional<Refusal> IsCancellationBlocked(Station &station, const QString &admission, const PostedCharge &charge);
+Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by);
+
+// Fills the hospital's print table with the slip, for its other programs
+void StageLateSlip(Station &station, const QString &slip);

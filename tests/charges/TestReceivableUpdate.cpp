@@ -1,0 +1,173 @@
+#include "AtSheet.h"
+#include "charges/receivables/frmRecievable.h"
+#include "charges/sheet/frmPSIReading.h"
+
+class TestReceivableUpdate : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void AVisitIsChargedAndCancelled();
+    void ASaveIsWholeOrNothing();
+    void NothingChangesAfterTheInvoice();
+    void ATypedAmountHasAFloor();
+    void OnlyADoctorsPriceIsOpen();
+    void ARefusedItemLeavesNothingBehind();
+};
+
+namespace {
+
+using Nurse = AtSheet<frmRecievable>;
+
+const QString save = u"Command1_0"_s, list = u"mshflexList"_s, refresh = u"Command1_3"_s;
+const QString visit = u"2500078B"_s;
+
+void ExpectSaveQuestions()
+{
+    ExpectMessage(u"Do you want to proceed in saving this charge(s)?"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+}
+
+int Listed(Nurse &nurse, const QString &item)
+{
+    for (int row = 0; row < nurse.List().Count(); ++row) {
+        const auto charge = nurse.List().Item<PostedCharge>(row);
+        if (charge.line.code == item && !charge.IsCredit())
+            return row;
+    }
+    Fail(item + u" is not listed"_s);
+    return 0;
+}
+
+}
+
+void TestReceivableUpdate::AVisitIsChargedAndCancelled()
+{
+    Nurse nurse(visit);
+    QWidget &window = nurse.Open();
+    QCOMPARE(TextOf(window, u"txtRoom"_s).left(6), u"ER/OPD"_s);
+    nurse.Keys(u"cs\n2024\n2\nns\n101\n3"_s);
+    ExpectSaveQuestions();
+    ExpectReport({u"CHARGE SLIP C900001N ORIGINAL COPY"_s, visit, u"Room: ER/OPD"_s,
+                  u"CS 2024 SYRINGE 5 ML 2 20.00 NS 101 INTRAVENOUS INSERTION 3 450.00 Total 470.00"_s});
+    Click(window, save);
+    QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Quantity, Amount FROM STATION..tbNurseChargePrint"_s),
+             u"CS|2024|2|20"_s);
+
+    for (const QString &item : {u"2024"_s, u"101"_s}) {
+        ExpectMessage(u"Are you sure you want to cancel this charge?"_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG VISIT"_s));
+        Choose(window, list, Listed(nurse, item));
+        QVERIFY(!Find(window, u"cmdOption_1"_s)->isEnabled());
+    }
+    QCOMPARE(nurse.Stored(u"SELECT PatientType, RoomID, Quantity, Amount, UserID FROM INVENTORY..tbInvStockcard "
+                          "WHERE RefNum = 'C900001N' ORDER BY SequenceNumber"_s),
+             u"O|ER/OPD|2|20|NURSE2; I|ER/OPD|-2|-20|NURSE1"_s);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(DISTINCT TransDate), SUM(Amount), MIN(ARCode) FROM STATION..tbNurseLogBook "
+                          "WHERE ReferenceNum = 'C900001N' AND ItemID = '101'"_s),
+             u"1|0|1230"_s);
+    ExpectMessage(u"Can't cancel these Charges."_s);
+    Choose(window, list, Listed(nurse, u"101"_s));
+
+    ClickRow(window, list, 0);
+    ExpectMessage(u"Reprint Charge Slip."_s, Answer::No);
+    ExpectReport({u"C900001N REPRINTED COPY"_s, u"Total 0.00"_s});
+    Click(window, u"cmdOption_0"_s);
+}
+
+void TestReceivableUpdate::ASaveIsWholeOrNothing()
+{
+    Nurse nurse(Trial::Billed);
+    nurse.SetInfo(u"IsPrintChargeSlip = 0"_s);
+    nurse.Change(u"UPDATE PATIENT_DATA..tbPatient SET LateCharges = 1"_s);
+    QWidget &window = nurse.Open();
+    nurse.Keys(u"ph\n1005\n2\nns\n101\n\n"_s);
+    ProveSave(nurse.hospital, window, [&] {
+        ExpectSaveQuestions();
+        Click(window, save);
+    });
+    QCOMPARE(nurse.Stored(u"SELECT IDNum FROM PATIENT_DATA..tbPatient WHERE LateCharges = 0"_s), Trial::Billed);
+    QCOMPARE(nurse.List().Count(), 2);
+}
+
+void TestReceivableUpdate::NothingChangesAfterTheInvoice()
+{
+    Nurse nurse(Trial::OnOxygen);
+    QWidget &window = nurse.Open();
+    QCOMPARE(nurse.List().Count(), 0);
+    Click(window, refresh);
+    const auto invoiceMeanwhile = [&] {
+        nurse.Change(u"DELETE FROM BILLING..tbInvoicedAccount"_s);
+        WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+            nurse.Change(u"INSERT INTO BILLING..tbInvoicedAccount (IDNum) VALUES ('2600029')"_s);
+            ExpectMessage(u"already been invoiced."_s);
+            LogInAs(u"NURSE1"_s, Find(dialog, u"txtReason"_s)->isVisible() ? u"NOT GIVEN"_s : QString())(dialog);
+        });
+    };
+    const QString bill = u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill"_s;
+    const QString before = nurse.Stored(bill);
+    nurse.ClickEntry(0, SheetColumn::Department);
+    nurse.Keys(u"ns\n101\n\n"_s);
+    ExpectMessage(u"Do you want to proceed"_s);
+    invoiceMeanwhile();
+    Click(window, save);
+    ExpectMessage(u"Are you sure you want to cancel"_s);
+    invoiceMeanwhile();
+    Choose(window, list, Listed(nurse, u"102"_s));
+    QCOMPARE(nurse.Stored(bill), before);
+}
+
+void TestReceivableUpdate::ATypedAmountHasAFloor()
+{
+    Nurse nurse(visit);
+    nurse.SetInfo(u"IsAllowEditAmount = 1"_s);
+    QWidget &window = nurse.Open();
+    ExpectMessage(u"Is this a PSI Oxygen?"_s);
+    WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1400\n\n"_s); });
+    nurse.Keys(u"ox\n204\n\n999\n"_s);
+    QCOMPARE(nurse.Line(0), u"OX|204|OXYGEN BY PRESSURE|100|2.00|200.00"_s);
+
+    ExpectMessage(u"Total Amount should be greater than or equal to QTY * Unit Price."_s);
+    nurse.Keys(u"ns\n101\n2\n299.99\n"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"300.00"_s);
+    nurse.Keys(u"350\nns\n109\n4\n100"_s);    // without Enter
+    ExpectSaveQuestions();
+    ExpectReport({u"INTRAVENOUS INSERTION 2 350.00 NS 109 SPECIAL PROCEDURE 4 100.00 Total 650.00"_s});
+    Click(window, save);
+    QCOMPARE(nurse.Stored(u"SELECT LastR FROM INVENTORY..tbCSROxygen WHERE RefNum = 'C900001N'"_s), u"1400"_s);
+}
+
+void TestReceivableUpdate::OnlyADoctorsPriceIsOpen()
+{
+    Nurse nurse(Trial::Ordinary);
+    QWidget &window = nurse.Open();
+    nurse.Keys(u"ns\n106\n\nmd\nd005\n"_s);
+    Press(window, Qt::Key_End);
+    ExpectMessage(u"Unit Price should be greater >= 700.00"_s);
+    nurse.Keys(u"650\n800\n"_s);
+    QCOMPARE(nurse.Line(1), u"MD|D005|Escudero, Marco|1|800.00|800.00"_s);
+    QCOMPARE(nurse.Grid().CurrentRow(), 2);
+    nurse.ClickEntry(0, SheetColumn::Quantity);
+    Press(window, Qt::Key_End);
+    QCOMPARE(nurse.Grid().CurrentColumn(), int(SheetColumn::Quantity));
+}
+
+void TestReceivableUpdate::ARefusedItemLeavesNothingBehind()
+{
+    Nurse nurse(Trial::Ordinary);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'J'"_s);
+    nurse.Open();
+    nurse.Keys(u"ph\n1005\n\nph\n1032\n"_s);
+    nurse.ClickEntry(1, SheetColumn::Code);
+    ExpectMessage(u"Can't charge the same Medicine/Supply."_s);
+    nurse.Keys(u"1005\n"_s);
+    QCOMPARE(nurse.Line(1), u"PH|||||"_s);
+    nurse.ClickEntry(1, SheetColumn::Department);
+    ExpectMessage(u"No rate available for room 301."_s);
+    nurse.Keys(u"ns\n101\n"_s);
+    QCOMPARE(nurse.Line(1), u"NS|||||"_s);
+}
+
+QTEST_MAIN(TestReceivableUpdate)
+#include "TestReceivableUpdate.moc"

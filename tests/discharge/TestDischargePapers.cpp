@@ -29,6 +29,9 @@ private Q_SLOTS:
     void ListsWhoGoesHome();
     void PrintsAFullSheetAndStoresItUnchanged();
     void KeepsNothingOfThePatientBefore();
+    void WheelDoesNotLeaveTheSheet();
+    void SendsRecordNumberAndEditedFlag();
+    void StoresWhatWasTakenAway();
     void WritesMedicinesAndAppointmentsByKeyboard();
     void RefusedCellStopsTheSave();
     void FailedReadBarsOnlyItsOwnSave();
@@ -152,9 +155,12 @@ void TestDischargePapers::PrintsAFullSheetAndStoresItUnchanged()
          u"Diet Soft diet Food allergies Shrimp Drug allergies Penicillin Agency referrals Barangay health center"_s,
          u"PARACETAMOL 500 MG TABLET 1 tablet TID (THREE TIMES A DAY) 3 days 8 2 10 after meals 9 by mouth Only with fever"_s,
          u"Alvarado, Renato INTERNAL MEDICINE OPD room 4 next Monday, 9 AM Bring a new blood count"_s,
-         u"On / in after 1 week, OPD"_s});
+         u"Check-up with Alvarado, Renato On / in after 1 week, OPD"_s});
     Click(sheet, u"lblExit_1"_s);
     QCOMPARE(all(), before);
+    for (const QString &lines : {u"Medications"_s, u"ReturnAppointment"_s})
+        QCOMPARE(Stored(hospital, u"DISTINCT UserID FROM STATION..tbNurseDischarge"_s + lines, Trial::WithPapers),
+                 {u"NURSE2"_s});
     QCOMPARE(Find<QTabWidget>(sheet, u"tabDcr"_s).currentIndex(), ListTab);
 
     PickPatient(sheet, Trial::WithPapers);
@@ -184,6 +190,8 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     ExpectReport({u"VERGARA, DANTE"_s}, {u"Penicillin"_s, u"Medicines"_s, u"Appointments"_s});
     Click(sheet, u"lblExit_1"_s);
     QCOMPARE(Stored(hospital, record, Trial::WithoutPapers), {u"Rest.|||03/04/2031 09:30:00 AM||||||NURSE2|NURSE2"_s});
+    QCOMPARE(Stored(hospital, medicines, Trial::WithPapers).size(), 2);
+    QCOMPARE(Stored(hospital, appointments, Trial::WithPapers).size(), 1);
 
     PickPatient(sheet, Trial::WithPapers);
     OpenTab(sheet, u"tabDcr"_s, ListTab);
@@ -194,6 +202,59 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     Click(sheet, u"lblHomeCare_1"_s);
     QCOMPARE(Stored(hospital, plan, Trial::WithoutPapers),
              {u"VERGARA, DANTE CRUZ|03/04/2031||||||||03/04/2031 09:30:00 AM||03/04/2031 09:30:00 AM|||NURSE2"_s});
+}
+
+void TestDischargePapers::WheelDoesNotLeaveTheSheet()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), nullptr);
+    PickPatient(sheet, Trial::WithoutPapers);
+    TypeKeys(sheet, u"Rest."_s);
+    QTabBar *bar = Find<QTabWidget>(sheet, u"tabDcr"_s).tabBar();
+    const QPoint place = bar->tabRect(SheetTab).center();
+    QWheelEvent up(place, bar->mapToGlobal(place), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(bar, &up);
+    QCOMPARE(TextOf(sheet, u"txtDCRInstructions"_s), u"Rest."_s);
+}
+
+// A hospital's own procedure may decide by these two, which the trial hospital's hardly reads
+void TestDischargePapers::SendsRecordNumberAndEditedFlag()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_Update_DischargeInstructions_MedicationsSheet @IDNum varchar(10), @A varchar(99), "
+        "@B varchar(9), @C varchar(9), @D varchar(9), @E varchar(99), @F varchar(99), @IsEdited bit, @TransNum int, "
+        "@G varchar(99), @H varchar(99), @I varchar(99), @J varchar(99), @K varchar(99) AS "
+        "UPDATE STATION..tbNurseDischargeInstructions SET Instructions = @A, Diet = CONVERT(varchar(1), @IsEdited) "
+        "WHERE IDNum = @IDNum AND TransNum = @TransNum"_s,
+        u"STATION"_s);
+    const auto flagAfterTyping = [&](const QString &box) {
+        Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
+        Type(sheet, box, u"Changed"_s);
+        ExpectSave();
+        Click(sheet, u"lblExit_2"_s);
+        return Stored(hospital, u"Diet FROM STATION..tbNurseDischargeInstructions"_s, Trial::WithPapers).value(0);
+    };
+    QCOMPARE(flagAfterTyping(u"txtCheckUp"_s), u"0"_s);
+    QCOMPARE(flagAfterTyping(u"txtDCRInstructions"_s), u"1"_s);
+}
+
+void TestDischargePapers::StoresWhatWasTakenAway()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), nullptr);
+    PickPatient(sheet, Trial::WithPapers);
+    Type(sheet, u"txtDrugAllergy"_s, u"x"_s);
+    Press(sheet, Qt::Key_Backspace);
+    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    Press(sheet, Qt::Key_Backspace);
+    OpenTab(sheet, u"SSTab2"_s, Appointments);
+    ClickCell(sheet, u"grdConsultation"_s, 0, 1);
+    Press(sheet, Qt::Key_A, Qt::ControlModifier);
+    Press(sheet, Qt::Key_Backspace);
+    ExpectSave();
+    ExpectReport({u"Shrimp"_s, u"OMEPRAZOLE"_s}, {u"Penicillin"_s, u"PARACETAMOL"_s, u"Appointments"_s});
+    Click(sheet, u"lblExit_1"_s);
 }
 
 void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
@@ -301,7 +362,8 @@ void TestDischargePapers::SavesThePlanFromATemplate()
     ProveSave(hospital, sheet, [&] {
         ExpectSave(u"Home care plan successfully saved."_s);
         ExpectReport({u"URBANO"_s, u"Date: 03/04/2031 Activity level Walk daily"_s, u"Treatments Inhaler"_s,
-                      u"What to observe Wheezing"_s,
+                      u"Diet instructions No known"_s, u"What to observe Wheezing"_s,
+                      u"Other considerations Keep away"_s,
                       u"Alvarado, Renato On 05/06/2031 Received by Sean O'Brien On 01/02/2031"_s,
                       u"guardian Pilar Muñoz Discharge nurse Maria Cruz"_s});
         Click(sheet, u"lblHomeCare_1"_s);
@@ -311,6 +373,7 @@ void TestDischargePapers::SavesThePlanFromATemplate()
              {u"URBANO, NESTOR PEÑA|03/04/2031|Walk daily; stop when short of breath.|No known trigger foods.|"
               "Inhaler as shown by the nurse.|Wheezing at night, blue lips.|Keep away from smoke and dust.|2|"
               "Alvarado, Renato|05/06/2031|Sean O'Brien|01/02/2031|Pilar Muñoz|Maria Cruz|NURSE2"_s});
+    QCOMPARE(Stored(hospital, u"Age FROM STATION..tbNurseHomeCarePlan"_s, Trial::WithPapers), {u"46"_s});
 }
 
 void TestDischargePapers::AsksBeforeTheOtherTabIsLost()
@@ -369,6 +432,10 @@ void TestDischargePapers::PlainSheetNeedsBothTexts()
     OpenTab(structured, u"SSTab2"_s, Medicines);
     QVERIFY(Find(structured, u"txtMedicationsText"_s)->isVisible());
     QCOMPARE(TextOf(structured, u"txtMedicationsText"_s), u"Losartan daily\nAspirin at night"_s);
+    ExpectSave();
+    ExpectReport({u"OMEPRAZOLE"_s}, {u"Losartan"_s});
+    Click(structured, u"lblExit_1"_s);
+    QVERIFY(Stored(hospital, record, Trial::WithPapers).value(0).startsWith(u"Rest.||"));
 }
 
 void TestDischargePapers::MarksAndCorrectsSpelling()
@@ -470,6 +537,8 @@ void TestDischargePapers::KeepsTheStationsTemplates()
         Click(templates, u"cmdSave"_s);
     });
     QCOMPARE(stored(u"4E"_s, u"2"_s), u"CROHN`S|0|||||Doctor's note"_s);
+    QCOMPARE(hospital.Value(u"SELECT UserID FROM STATION..tbHCPInterpretation WHERE Description LIKE 'CROHN%'"_s),
+             u"NURSE2"_s);
     Click(templates, u"cmdClose"_s);
     QVERIFY(templates.isVisible());
     Click(templates, u"cmdClose"_s);

@@ -6,6 +6,7 @@
 #include "discharge/frmHAMA.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
+#include "discharge/problems/PatientProblems.h"
 #include "discharge/problems/frmListOfCharges.h"
 #include "discharge/problems/frmPatientProblem.h"
 #include "discharge/problems/frmPatientProblemMultiple.h"
@@ -141,6 +142,9 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
     Click(list, u"cmdButton_0"_s);
     QCOMPARE(recorded(), u"P01 P03410023NURSE2 P04410023NURSE2"_s);
     QVERIFY(hospital.Inside().Exists(u"SELECT 1 FROM STATION..tbPatientProblem WHERE PPCode = 'P02'"_s));
+
+    const Row visit = hospital.Row(u"SELECT TOP 1 IDNum, HospNum FROM PATIENT_DATA..tbOutPatient"_s);
+    QCOMPARE(GetAdmissionHospitalNumber(hospital.Station(), visit.Text(0)), visit.Text(1));
 }
 
 void TestProblemsAndReferrals::GivesChargesToAProblem()
@@ -207,6 +211,7 @@ void TestProblemsAndReferrals::RefersAServicePatient()
             u"SELECT TOP 1 Idnum + HospNum + Diagnosis + Tick1 + Tick2 + Tick3 + Tick4 + Tick5 + UserID + StationID "
             "FROM STATION..tbNurseMSSReferral ORDER BY ReferralNo DESC"_s),
         u"2600025410025TYPE 2 DIABETES, POORLY CONTROLLEDNYNNYNURSE23W"_s);
+    QCOMPARE(ReferralDiagnosis(hospital.Patient(Trial::WithoutPapers)), u"BRONCHIAL ASTHMA, CONTROLLED"_s);
 
     frmListMSSReferrals list(hospital.Station(), nullptr);
     WhenAsked<frmMSSReferral>([](QWidget &view) {
@@ -262,6 +267,7 @@ void TestProblemsAndReferrals::RevokesOnlyWhatIsStillPending()
     SignAsNurse(u"Entered twice"_s);
     Click(list, u"cmdPending_1"_s);
     QCOMPARE(status(), u"REVOKED"_s);
+    QCOMPARE(Find<ListGrid>(list, u"grdList"_s).Text(1, ReferralColumn::Status), u"CASH-BASIS"_s);
     QVERIFY(!Find(list, u"cmdPending_1"_s)->isEnabled());
     QCOMPARE(
         hospital.Value(u"SELECT Idnum + UserID FROM STATION..tbStationLogs WHERE Remarks = 'Revoke MSS Referral'"_s),
@@ -273,6 +279,7 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
     Hospital hospital;
     hospital.SetClock({QDate(2031, 3, 4), QTime(21, 5)});
     const Patient patient = hospital.Patient(Trial::Ordinary);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseHAMA (IDNum) VALUES (?)"_s, Trial::CashBasis);
     frmHAMA first(hospital.Station(), patient, nullptr);
     TypeKeys(first, u"ana\tdaughter\tben"_s);
     ExpectMessage(u"Please provide reason for HAMA."_s);
@@ -293,18 +300,21 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
             {u"Can't pay"_s});
         Click(again, u"cmdButton_0"_s);
     });
-    QCOMPARE(hospital.Value(u"SELECT Reason + ReasonHAMA + UserID FROM STATION..tbNurseHAMA"_s),
+    QCOMPARE(hospital.Value(u"SELECT Reason + ReasonHAMA + UserID FROM STATION..tbNurseHAMA WHERE IDNum = ?"_s,
+                            patient.admission),
              u"Weak handCan't payNURSE2"_s);
 
     ExpectMessage(u"Are you sure you want to delete"_s);
     SignAsNurse();
     ExpectMessage(u"record deleted."_s);
     Click(again, u"cmdButton_2"_s);
-    QVERIFY(!hospital.Inside().Exists(u"SELECT 1 FROM STATION..tbNurseHAMA"_s));
+    QCOMPARE(hospital.Value(u"SELECT MIN(IDNum) + MAX(IDNum) FROM STATION..tbNurseHAMA"_s),
+             Trial::CashBasis + Trial::CashBasis);
     QCOMPARE(
-        hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'DELETE HAMA%' AND Idnum = ?"_s,
-                       patient.admission),
-        u"DELETE HAMA: Can't pay:Weak hand:ANA:DAUGHTER:BEN:03/04/2031:09:05:00 PM"_s);
+        hospital.Value(
+            u"SELECT UserID + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'DELETE HAMA%' AND Idnum = ?"_s,
+            patient.admission),
+        u"NURSE2DELETE HAMA: Can't pay:Weak hand:ANA:DAUGHTER:BEN:03/04/2031:09:05:00 PM"_s);
 }
 
 QTEST_MAIN(TestProblemsAndReferrals)

@@ -1,4 +1,4 @@
--- Gives a charge to a problem; done again, it changes nothing. @Flag is '0' for an item of stock, which this ledger need not know.
+-- Gives a charge to a problem; done again, it changes nothing. @Flag is '0' for an item of stock, else '1'.
 CREATE PROCEDURE Nurse_AppendPatientProblemID_forTesting
     @IDNum varchar(10),
     @RevenueID varchar(2),
@@ -10,4 +10,6 @@ AS
 SET NOCOUNT ON;
 UPDATE BILLING..tbBillDailyBill
 SET PPCode = @PPCode
-WHERE IDNum = @IDNum AND RevenueID = @RevenueID AND ISNULL(ItemID, '') = @ItemID AND RefNum = @RefNum;
+WHERE
+    IDNum = @IDNum AND RevenueID = @RevenueID AND ISNULL(ItemID, '') = @ItemID AND RefNum = @RefNum
+    AND @Flag = CASE WHEN RevenueID IN ('PH', 'CS') THEN '0' ELSE '1' END;

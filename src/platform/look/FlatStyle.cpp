@@ -312,7 +312,8 @@ int FlatStyle::styleHint(StyleHint hint, const QStyleOption *option, const QWidg
     switch (hint) {
     case SH_DialogButtonBox_ButtonsHaveIcons:
     case SH_EtchDisabledText:
-    case SH_ComboBox_Popup:    // the list drops below the box
+    case SH_ComboBox_Popup:                // the list drops below the box
+    case SH_TabBar_AllowWheelScrolling:    // leaving a tab can drop what was typed on it
         return false;
     default:
         return QProxyStyle::styleHint(hint, option, widget, data);

@@ -25,14 +25,6 @@ ChartPage *Make(Station &station, const Patient &patient, QWidget *parent)
     return new Page(station, patient, ChartPage::Editable, parent);
 }
 
-// Stands in for a page that the program doesn't have yet
-class EmptyPage : public ChartPage
-{
-public:
-    using ChartPage::ChartPage;
-    void Load() override { }
-};
-
 }
 
 QList<ChartTab> ChartTabs(const Settings &settings)

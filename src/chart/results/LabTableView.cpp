@@ -20,6 +20,15 @@ QString Shortened(const QString &text)
     return line.size() > longest ? line.left(longest) + u"..."_s : line;
 }
 
+// However many there are, none is left out
+QString ReadingsOfDay(const LabTable::Line &line, const QDate &day)
+{
+    QStringList results;
+    for (const QString &result : line.cells.value(day))
+        results.append(Shortened(result));
+    return results.join(u", ");
+}
+
 }
 
 LabTableView::LabTableView(QWidget *parent) : QWidget(parent), m_names(new ListGrid(this)), m_days(new ListGrid(this))
@@ -69,7 +78,7 @@ void LabTableView::ShowTable()
     m_days->Load(lines, [this](const LabTable::Line &line) {
         QVariantList cells;
         for (const QDate &day : std::as_const(m_table.days))
-            cells.append(Shortened(line.cells.value(day)));
+            cells.append(ReadingsOfDay(line, day));
         return cells << QString();
     });
 

@@ -319,7 +319,7 @@ ResultDepartment ResultsOf::HeartStation(const Settings &settings)
                            .name = u"mshflexHeart"_s,
                            .read = Procedure(u"STATION..Nurse_GetHrt"_s),
                            .columns = {{u"Request No.", u"Trans. No"_s},
-                                       {u"EXAMINATION NAME", u"Exam. Name"_s, ColumnStyle::Rest},
+                                       {u"EXAMINATION NAME", u"Exam. Name"_s},
                                        {u"TRANS. DATE", u"Trans. Date"_s},
                                        {u"RESULT DATE", u"Result Date"_s},
                                        {u"Form", u"FORM"_s},
@@ -344,7 +344,7 @@ ResultDepartment ResultsOf::HeartStation(const Settings &settings)
 
 ResultDepartment ResultsOf::PhysicalTherapy()
 {
-    return {.caption = u"Physical Therapy"_s,
+    return {.caption = u"Rehabilitation Medicine"_s,
             .name = u"mshflexPT"_s,
             .read = Procedure(u"STATION..Nurse_GetPT"_s),
             .columns = {{u"REF. NO", u"REF. NO"_s},
@@ -363,7 +363,7 @@ ResultDepartment ResultsOf::PhysicalTherapy()
 
 ResultDepartment ResultsOf::NuclearMedicine()
 {
-    return {.caption = u"Nuclear Medicine"_s,
+    return {.caption = u"Nuclear"_s,
             .name = u"mshflexNuclear"_s,
             .read = Procedure(u"STATION..Nurse_GetNuclear"_s),
             .columns = ReadingColumns(u"TRANS. NO.", MiddleName::Delivered),

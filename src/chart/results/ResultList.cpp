@@ -30,6 +30,7 @@ ResultList::ResultList(Station &station, const Patient &patient, const ResultDep
     m_list->SetColumns(department.columns);
     m_list->SetEmptyText(u"No results"_s);
     m_list->SetStartRow(ListGrid::StartRow::None);
+    setFocusProxy(m_list);
 
     auto *page = new QVBoxLayout(this);
     if (!department.details.isEmpty())
@@ -185,7 +186,7 @@ void ResultList::EnableButtons()
     for (qsizetype i = 0; i < m_buttons.size(); ++i) {
         const Button::Needs needs = m_department.buttons[i].needs;
         const bool isEnabled = needs == Button::Nothing || (hasRow && (needs == Button::Selection || m_isNewPick));
-        if (!isEnabled && m_buttons[i]->hasFocus())
+        if (!isEnabled && window()->focusWidget() == m_buttons[i])    // also while a viewer is just closing
             m_list->setFocus();
         m_buttons[i]->setEnabled(isEnabled);
     }

@@ -31,6 +31,7 @@ void ResultsPage::Load()
     if (std::exchange(m_isNewVisit, false)) {
         const QSignalBlocker readsBelow(m_tabs);
         m_tabs->setCurrentIndex(0);
+        CurrentList().setFocus();
         if (CurrentList().Department().isReadAtEachVisit)
             return CurrentList().Load();
     }

@@ -32,7 +32,7 @@ QVariantHash Block(const LabTable &table, const QList<QDate> &days)
     for (const LabTable::Line &line : table.lines) {
         QVariantList cells;
         for (const QDate &day : days)
-            cells.append(line.cells.value(day));
+            cells.append(line.cells.value(day).join(u", "));
         lines.append(QVariantHash{{u"Name"_s, line.name},
                                   {u"isSection"_s, line.isSection},
                                   {u"NormalValue"_s, line.normalValue},

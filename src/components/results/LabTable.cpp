@@ -16,10 +16,8 @@ void AddValue(LabTable::Line &line, const Row &value)
     if (reading.result.isEmpty())
         return;
     line.readings.append(reading);
-    if (!reading.moment.isValid())
-        return;
-    QString &cell = line.cells[reading.moment.date()];
-    cell += cell.isEmpty() ? reading.result : u", "_s + reading.result;
+    if (reading.moment.isValid())
+        line.cells[reading.moment.date()].append(reading.result);
 }
 
 }

@@ -20,7 +20,7 @@ struct LabTable {
         QString normalValue = {};
         QStringList examCodes = {};    // of the examinations that measured it, the first one first
         QList<Reading> readings = {};
-        QMap<QDate, QString> cells = {};    // the readings of one day stand together
+        QMap<QDate, QStringList> cells = {};    // the results of each day
     };
 
     QList<QDate> days;    // those with a result, in their order

@@ -47,8 +47,10 @@ void PaintGround(const QTableView &list, QPainter &painter, const QRect &cell, c
     else if (isCurrent)
         painter.fillRect(cell, list.hasFocus() ? Color::Selection : currentWithoutKeys);
 
-    const QColor line = !isCurrent ? rule : list.hasFocus() ? Color::Accent : Color::Rule;
-    const int thickness = isCurrent && own.isValid() && list.hasFocus() ? 2 : 1;
+    // Only its lines mark a row that has a colour of its own, and they must do so while a button has the keys
+    const QColor lineWithoutKeys = own.isValid() ? Color::Muted : Color::Rule;
+    const QColor line = !isCurrent ? rule : list.hasFocus() ? Color::Accent : lineWithoutKeys;
+    const int thickness = isCurrent && own.isValid() ? 2 : 1;
     painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
     if (isCurrent)
         painter.fillRect(cell.left(), cell.top(), cell.width(), thickness, line);

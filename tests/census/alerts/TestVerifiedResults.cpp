@@ -10,6 +10,7 @@ class TestVerifiedResults : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void PrintsUntilNothingIsLeft();
+    void PrintsAllEachForItsOwnPatient();
     void MarksOnlyWhatWasPrintedOrDoesNotExist();
     void AListThatFailedIsNotAnEmptyOne();
 };
@@ -61,10 +62,34 @@ void TestVerifiedResults::PrintsUntilNothingIsLeft()
     for (int i = 0; i < 4; ++i)
         CheckPaper(printer.printed[i].simplified(),
                    {results[i], u"ZAMORA, LUZ AQUINO"_s, u"410040"_s, u"Room: 301"_s, u"Herrera, Monica"_s});
+    const Patient patient = hospital.Patient(Trial::WithResults);
+    CheckPaper(printer.printed[1].simplified(),
+               {u"Age / sex: %1 "_s.arg(patient.age.section(u' ', 0, 0)), u"Alvarado, Renato Reyes Radiologist"_s});
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM LABORATORY..tbLabLogBook WHERE PrintedByStation = 'Y'"_s), u"0");
 
     ExpectMessage(u"No results are available for printing."_s);
     frmAutoPrint(hospital.Station(), nullptr).exec();
+}
+
+// Also at the hospital where a single result is shown first
+void TestVerifiedResults::PrintsAllEachForItsOwnPatient()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::TYV);
+    const Result waiting = hospital.Inside().Call(u"STATION..sp_Nurse_Get_LabAutoPrint"_s, u"3W"_s);
+    QVERIFY(waiting.Count() > 1);
+    const int others = Waiting(hospital) - waiting.Count();
+    Printer printer;
+    InWindow(hospital.Station(), [](QWidget &window) {
+        Click(window, u"cmdAll"_s);
+        window.close();
+    });
+    QCOMPARE(Waiting(hospital), others);
+    QCOMPARE(printer.printed.size(), waiting.Count());
+    for (const Row &result : waiting)
+        CheckPaper(printer.printed.takeFirst().simplified(),
+                   {result.Text(VerifiedColumn::Admission), result.Text(VerifiedColumn::Exam),
+                    result.Text(VerifiedColumn::ChargeSlip)});
 }
 
 void TestVerifiedResults::MarksOnlyWhatWasPrintedOrDoesNotExist()

@@ -1,6 +1,7 @@
 #include "../../charges/Charging.h"
 #include "Results.h"
 #include "components/results/frmCBGResult.h"
+#include "platform/DateEdits.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
@@ -13,6 +14,7 @@ class TestGlucose : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void EntersValidatesAndPrints();
+    void StoresTheTimesThatWereEntered();
     void KeepsWhatNobodyTouched();
     void DeletesWithAReason();
     void AFailureOpensNothingAndLosesNothing();
@@ -76,6 +78,27 @@ void TestGlucose::EntersValidatesAndPrints()
     Click(page, u"cmdPrintTabular"_s);
     Click(page, u"cmdCBG_1"_s);
     QVERIFY(!page.IsEnabled(u"cmdCBG_0"_s) && !page.IsEnabled(u"cmdPrint"_s));
+}
+
+void TestGlucose::StoresTheTimesThatWereEntered()
+{
+    Hospital hospital;
+    Results page(hospital);
+    const QDateTime now = QDateTime(QDate::currentDate().addDays(1), {9, 30});
+    hospital.SetClock(now);
+    Edit(page, validated, [](QWidget &dialog) {
+        Find<DateEdit>(dialog, u"dtpDPerformed"_s).setDate({2026, 1, 2});
+        Find<TimeEdit>(dialog, u"dtpTPerformed"_s).setTime({23, 50});
+        Find<DateEdit>(dialog, u"dtpDValidated"_s).setDate({2026, 1, 3});
+        Find<TimeEdit>(dialog, u"dtpTValidated"_s).setTime({0, 10});
+        Sign(dialog, u"cmdValidate"_s, u"validated"_s);
+    });
+    const Row listed = *page.List(u"mshCBG"_s).Selected();
+    QCOMPARE(listed.Moment(u"Date Performed"), QDateTime({2026, 1, 2}, {23, 50}));
+    QCOMPARE(listed.Moment(u"Date Validated"), QDateTime({2026, 1, 3}, {0, 10}));
+    QCOMPARE(listed.Moment(u"RESULT DATE").date(), now.date());
+    ExpectReport({u"Performed 01/02/2026 11:50:00 PM"_s, u"Validated 01/03/2026 12:10:00 AM"_s});
+    Click(page, u"cmdPrint"_s);
 }
 
 void TestGlucose::KeepsWhatNobodyTouched()

@@ -1,7 +1,9 @@
 #include "Results.h"
 #include "chart/results/frmSelectLabExam.h"
-#include "components/results/LabTable.h"
+#include "components/results/LabPrints.h"
 #include "platform/DateEdits.h"
+#include "platform/Theme.h"
+#include "platform/paper/Graph.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QCheckBox>
@@ -17,6 +19,8 @@ private Q_SLOTS:
     void LogsWhoLooksAtTyv();
     void LaysOutEveryResultUnderItsDay();
     void DrawsAndPrintsTheTable();
+    void ALongStayLosesNoValue();
+    void ThePickedRowStaysMarkedWhileAButtonHasTheKeys();
 };
 
 namespace {
@@ -79,6 +83,7 @@ void TestLabResults::ObeysThePrintSwitches()
         ExpectPrintButton(mayPrint, prints);
         Click(page, u"cmdLabView_1"_s);
     };
+    view(u"SODIUM"_s, true, true);    // not noted: "Y" would forbid the prints below
     settings.EnableOneTimeResultPrint = true;
     view(u"SODIUM"_s, false);
     settings.UseNewOneTimePrinting = settings.EnableLabPrintTagging = true;
@@ -86,7 +91,9 @@ void TestLabResults::ObeysThePrintSwitches()
     view(u"SODIUM"_s, true, true);
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM LABORATORY..tbLabLogBook WHERE PrintedByStation = 'Y'"_s), u"3");
     view(u"SODIUM"_s, false);
-    view(u"DENGUE"_s, true);
+    FailOn(page.Workstation(), u"MarkLabResultPrinted"_s);
+    ExpectMessage(u"The result was printed"_s);
+    view(u"DENGUE"_s, true, true);
     settings.DisableLabPrintResult = true;
     view(u"DENGUE"_s, false);
     hospital.SetSite(Site::QRHC);
@@ -108,6 +115,14 @@ void TestLabResults::LogsWhoLooksAtTyv()
         hospital.Value(
             u"SELECT ChargeSlip + '|' + ViewKind + '|' + UserID + '|' + IDNum + '|' + RequestNum FROM STATION..TBVIEWRESULTHISTORY"_s),
         u"LB60132|Per exam|NURSE2|2600040|"_s + page.List(u"mshflexLab"_s).Selected()->Text(0));
+
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"HEAD1"_s));
+    ExpectReport({u"Potassium"_s});
+    Click(page, u"cmdLabView_1"_s);
+    QCOMPARE(
+        hospital.Value(
+            u"SELECT ChargeSlip + '|' + ViewKind + '|' + RequestNum FROM STATION..TBVIEWRESULTHISTORY WHERE UserID = 'HEAD1' AND ViewDate > DATEADD(minute, -5, GETDATE())"_s),
+        u"LB60132|Per Chargeslip|");
 }
 
 void TestLabResults::LaysOutEveryResultUnderItsDay()
@@ -119,7 +134,8 @@ void TestLabResults::LaysOutEveryResultUnderItsDay()
     QCOMPARE(table.days, (QList{QDate(1926, 3, 2), QDate(2026, 3, 2)}));
     QStringList lines;
     for (const LabTable::Line &line : table.lines)
-        lines.append(line.name + u'|' + line.cells.value(table.days[0]) + u'|' + line.cells.value(table.days[1]));
+        lines.append(line.name + u'|' + line.cells.value(table.days[0]).join(u", ") + u'|'
+                     + line.cells.value(table.days[1]).join(u", "));
     QCOMPARE(lines, (QStringList{u"A||"_s, u"SAME||a, b"_s, u"B||"_s, u"SAME|c|"_s}));
 }
 
@@ -160,6 +176,52 @@ void TestLabResults::DrawsAndPrintsTheTable()
     page.Workstation().settings.HistoricalUseLabFormat = false;
     ExpectReport({u"CLINICAL CHEMISTRY"_s, u"Potassium 3.5 - 5.1 mmol/L 4.2"_s, u"3.2, 4.2"_s, u"SEROLOGY"_s});
     Click(page, u"cmdPrintTab"_s);
+}
+
+void TestLabResults::ALongStayLosesNoValue()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM LABORATORY..tbLabLogBook"_s);
+    hospital.Set(u"HistoricalUseLabFormat"_s, u"0"_s);
+    Graph::Curve curve;
+    for (int i = 0; i < 48; ++i) {    // eight on the first day, then one a day
+        const QDateTime moment
+            = i < 8 ? QDateTime({2026, 3, 1}, {i, 0}) : QDateTime({2026, 3, 1}, {6, 0}).addDays(i - 7);
+        hospital.Inside().Query(
+            u"INSERT INTO LABORATORY..tbLabLogBook (RequestNum, IDNum, LabExamID, LabExam, SectionName, ResultDate) VALUES (?, ?, 'NA', 'SODIUM', 'CHEMISTRY', ?)"_s,
+            90000 + i, Trial::WithResults, moment);
+        hospital.Inside().Query(
+            u"INSERT INTO LABORATORY..tbLabResult (RequestNum, LineNum, Exam, Result, NormalValue, isPanic) VALUES (?, 1, 'Sodium', ?, '135 - 145', 0)"_s,
+            90000 + i, QString::number(110 + i));
+        curve.points.append({moment, 110.0 + i});
+    }
+    Results page(hospital);
+    page.Open(u"mshflexLab"_s);
+    Click(page, u"cmdTabular"_s);
+    const QString firstDay = u"110, 111, 112, 113, 114, 115, 116, 117"_s;
+    QCOMPARE(page.List(u"mshflexLabTabular"_s).Text(1, 0), firstDay);
+    QCOMPARE(page.List(u"mshflexLabTabular"_s).Text(1, 40), u"157");
+    ExpectReport({firstDay + u" 118"_s, u"04/09/26 04/10/26 CHEMISTRY Sodium 135 - 145 152 153 154 155 156 157"_s});
+    Click(page, u"cmdPrintTab"_s);
+
+    ExpectMessage(u"View Graph?"_s);
+    ExpectReport({u"03/01/2026 12:00:00 AM 110"_s, u"04/10/2026 06:00:00 AM 157"_s});
+    ClickRow(page, u"mshflexLabNames"_s, 1);
+    const Report graphs = LabGraphReport(ReadLabTable(page.Workstation(), Trial::WithResults), u"NA"_s);
+    const QVariantHash sodium = graphs.values[u"Values"_s].toList().value(0).toHash();
+    QCOMPARE(sodium[u"Graph"_s].value<QImage>(), DrawGraph({.curves = {curve}, .band = Graph::Band{135, 145}}));
+}
+
+void TestLabResults::ThePickedRowStaysMarkedWhileAButtonHasTheKeys()
+{
+    Hospital hospital;
+    Results page(hospital);
+    page.Pick(u"mshflexLab"_s, u"SODIUM"_s);
+    Press(page, Qt::Key_Tab);
+    ListGrid &list = page.List(u"mshflexLab"_s);
+    QVERIFY(!list.hasFocus());
+    QCOMPARE(list.viewport()->grab().toImage().pixelColor(5, list.rowViewportPosition(list.CurrentRow())),
+             Color::Muted);
 }
 
 QTEST_MAIN(TestLabResults)

@@ -1,7 +1,9 @@
 #include "Results.h"
 #include "chart/frmFinal.h"
 #include "components/results/HeartForms.h"
+#include "components/results/ImagingResult.h"
 #include "components/results/frmHSExerciseProtocol.h"
+#include "platform/Formats.h"
 
 #include <QFile>
 #include <QLabel>
@@ -15,6 +17,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ShowsAndPrintsEachDepartment();
     void EverythingFollowsTheOneSelection();
+    void StagesAndPrintsEveryValueOfAReading();
     void OnlyANewVisitGoesBackToTheFirstTab();
     void AFailedListSaysSoAndIsReadAgain();
     void EveryReportAsksForTheRightToPrint();
@@ -178,6 +181,34 @@ void TestResults::EverythingFollowsTheOneSelection()
     QVERIFY(!page.IsEnabled(u"cmdExitResultE_1"_s) && !Details(page).contains(u"LEADS"));
 }
 
+void TestResults::StagesAndPrintsEveryValueOfAReading()
+{
+    Hospital hospital;
+    Results page(hospital);
+    Station &station = page.Workstation();
+    const Patient patient = hospital.Patient(Trial::WithResults);
+    page.Pick(u"mshflexCT"_s, u"SINUSES"_s);
+    const Row listed = *page.List(u"mshflexCT"_s).Selected();
+    const QString date = DateTimeText(listed.Moment(u"TRANS. DATE"));
+    const QString control = QString::number(500000 + listed.Integer(u"TRANS. NO"));
+
+    QStringList sent;
+    station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
+    ExpectReport({u"Date: %1 Result no.: CT-410040 Control no.: %2"_s.arg(date, control)});
+    Click(page, u"cmdCTexit_2"_s);
+    QCOMPARE(sent.filter(u"DELETE FROM RADIOLOGY..tbRadioResult"_s).size(), 1);
+    const Row staged = hospital.Row(u"SELECT * FROM RADIOLOGY..tbRadioResult"_s);
+    QCOMPARE(staged.Text(u"Age"), patient.age);
+    QCOMPARE(staged.Text(u"TransDate"), date);
+    QCOMPARE(staged.Text(u"Interpretation"), listed.Text(u"Interpretation"));
+    QCOMPARE(staged.Text(u"ResultNum") + u'|' + staged.Text(u"ControlNum"), u"CT-410040|"_s + control);
+    QCOMPARE(staged.Text(u"Remarks"), u"Please correlate clinically.");
+
+    sent.clear();
+    QVERIFY(!StageImagingResult(station, patient, Imaging::Mri, {}) && sent.isEmpty());
+    station.database.watch = {};
+}
+
 void TestResults::OnlyANewVisitGoesBackToTheFirstTab()
 {
     Hospital hospital;
@@ -188,6 +219,8 @@ void TestResults::OnlyANewVisitGoesBackToTheFirstTab()
     pages.setCurrentIndex(2);
     auto &tabs = Find<QTabWidget>(chart, u"tabSSTab2"_s);
     QCOMPARE(tabs.count(), 12);
+    Press(chart, Qt::Key_Down);
+    QCOMPARE(Find<ListGrid>(chart, u"mshflexXray"_s).CurrentRow(), 0);
     PressAlt(chart, Qt::Key_U);
     ClickRow(chart, u"mshflexUltra"_s, 1);
     Find<ChartPages>(chart, u"tabSSTab1"_s).Read();
@@ -285,7 +318,12 @@ void TestResults::ShowsHeartFormsInTurn()
     ExpectReport({u"ELECTROCARDIOGRAM"_s, u"Rhythm Sinus"_s});
     ExpectReport({u"ECHOCARDIOGRAPHY, PLAIN"_s});
     view(u"PACKAGE"_s);
-    ExpectReport({u"Ejection fraction"_s}, {u"Normal chambers"_s});
+    const Row echo = hospital.Row(u"SELECT * FROM CARDIO..tbHrtLogBook WHERE ItemID = '2DDP'"_s);
+    ExpectReport({u"Request no.: %1 Requested: %2 Result: %3"_s.arg(echo.Text(u"RequestNum"),
+                                                                    DateTimeText(echo.Moment(u"RequestDate")),
+                                                                    DateTimeText(echo.Moment(u"ResultDate"))),
+                  u"Ejection fraction"_s, u"Alvarado, Renato Reyes Cardiologist"_s},
+                 {u"Normal chambers"_s});
     ExpectReport({u"Normal chambers"_s}, {u"Ejection fraction"_s});
     view(u"DOPPLER"_s);
 
@@ -311,6 +349,8 @@ void TestResults::ShowsHeartFormsInTurn()
 void TestResults::ADoubleClickStagesAHeartReading()
 {
     Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE CARDIO..tbHrtLogBook SET EchoClassification = 'B', ResultDate = '2026-01-02 15:04:05'"_s);
     Results page(hospital);
     for (int row = 0; row < page.Open(u"mshflexHeart"_s).Count(); ++row)
         Choose(page, u"mshflexHeart"_s, row);
@@ -322,6 +362,11 @@ void TestResults::ADoubleClickStagesAHeartReading()
         hospital.Value(
             u"SELECT RoomID + Sex + Doctor + Height + LEFT(Result, 8) + Cardiologist + IDNum FROM STATION..tbNursePulmoReport"_s),
         u"301FHerrera, Monica162 cm NegativeAlvarado, Renato Reyes2600040");
+    const QString age = hospital.Patient(Trial::WithResults).age;
+    QCOMPARE(hospital.Value(u"SELECT ResultDate + Age FROM STATION..tbNurseECGReport"_s),
+             u"01/02/2026 03:04:05 PM"_s + age);
+    QCOMPARE(hospital.Value(u"SELECT ResultDate + Classification + Age FROM STATION..tbNursePulmoReport"_s),
+             u"01/02/2026 03:04:05 PMB"_s + age);
 }
 
 void TestResults::OneListOpensEachResultByItsDepartment()
@@ -335,7 +380,10 @@ void TestResults::OneListOpensEachResultByItsDepartment()
         page.Pick(u"mshResults"_s, exam);
         Click(page, u"cmdViewRes"_s);
     };
-    ExpectReport({u"ULTRASOUND SECTION"_s, u"Thickened"_s});
+    const Row request = hospital.Row(
+        u"SELECT RequestDate FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'GBDR' AND IDNum = ?"_s,
+        Trial::WithResults);
+    ExpectReport({u"ULTRASOUND SECTION"_s, u"Thickened"_s, u"Date: "_s + DateTimeText(request.Moment(0))});
     view(u"GALLBLADDER"_s);
     ExpectReport({u"Sodium 138"_s, u"LB60132"_s}, {u"Potassium"_s});
     view(u"SODIUM"_s);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int daysOnAPage = 7;
+constexpr int daysOnAPage = 6;    // with more, a date no longer fits its column
 
 Report EmptyTabularReport(const Patient &patient)
 {

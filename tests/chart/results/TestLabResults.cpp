@@ -201,7 +201,7 @@ void TestLabResults::ALongStayLosesNoValue()
     const QString firstDay = u"110, 111, 112, 113, 114, 115, 116, 117"_s;
     QCOMPARE(page.List(u"mshflexLabTabular"_s).Text(1, 0), firstDay);
     QCOMPARE(page.List(u"mshflexLabTabular"_s).Text(1, 40), u"157");
-    ExpectReport({firstDay + u" 118"_s, u"04/09/26 04/10/26 CHEMISTRY Sodium 135 - 145 152 153 154 155 156 157"_s});
+    ExpectReport({firstDay + u" 118"_s, u"04/09/26 04/10/26 CHEMISTRY Sodium 135 - 145 153 154 155 156 157"_s});
     Click(page, u"cmdPrintTab"_s);
 
     ExpectMessage(u"View Graph?"_s);

@@ -29,6 +29,14 @@ private:
     int m_partOfDigit = -1;    // where the last key went, if it was a digit
 };
 
+// Qt measures a box by its first and last value, whose ones are narrower than other digits
+QSize WithRoomForWideDigits(const QDateTimeEdit &box, const QSize &usual)
+{
+    constexpr int arrowAndMargins = 36;
+    const QString widest = box.locale().toString(QDateTime({2040, 4, 4}, {4, 40, 40}), box.displayFormat());
+    return usual.expandedTo({box.fontMetrics().horizontalAdvance(widest) + arrowAndMargins, 0});
+}
+
 }
 
 DateEdit::DateEdit(QWidget *parent) : QDateEdit(parent)
@@ -50,11 +58,21 @@ void DateEdit::SetUnit(Unit unit)
     setCalendarPopup(unit == Unit::Day);
 }
 
+QSize DateEdit::sizeHint() const
+{
+    return WithRoomForWideDigits(*this, QDateEdit::sizeHint());
+}
+
 TimeEdit::TimeEdit(QWidget *parent) : QTimeEdit(parent)
 {
     setLocale(QLocale(QLocale::English, QLocale::UnitedStates));
     setDisplayFormat(u"hh:mm:ss AP"_s);
     new SeparatorFilter(this);
+}
+
+QSize TimeEdit::sizeHint() const
+{
+    return WithRoomForWideDigits(*this, QTimeEdit::sizeHint());
 }
 
 // "A" or "P" is enough. The box alone would take a single letter back without a word when it is left.

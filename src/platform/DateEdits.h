@@ -19,6 +19,8 @@ public:
     void SetMoment(const QDateTime &moment);
     QDateTime Moment() const { return {date(), m_time}; }
 
+    QSize sizeHint() const override;
+
 private:
     QTime m_time{0, 0};
 };
@@ -30,6 +32,8 @@ class TimeEdit : public QTimeEdit
 
 public:
     explicit TimeEdit(QWidget *parent = nullptr);
+
+    QSize sizeHint() const override;
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;

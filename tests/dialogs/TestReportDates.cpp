@@ -5,6 +5,7 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 
+#include <QLineEdit>
 #include <QTest>
 #include <QVBoxLayout>
 
@@ -17,6 +18,7 @@ private Q_SLOTS:
     void RangeEndsTodayAtTheLatest();
     void DayMonthOrYear();
     void TypedAsItIsWritten();
+    void ShowsWideDigitsWhole();
 };
 
 void TestReportDates::RangeEndsTodayAtTheLatest()
@@ -83,6 +85,28 @@ void TestReportDates::TypedAsItIsWritten()
         TypeKeys(window, keys + u'\t');
         QCOMPARE(day->date(), QDate(2021, 2, 15));
         QCOMPARE(time->time(), QTime(20, 30, 5));
+    }
+}
+
+void TestReportDates::ShowsWideDigitsWhole()
+{
+    Hospital hospital;
+    Window window(hospital.Station(), nullptr);
+    auto *day = new DateEdit;
+    auto *time = new TimeEdit;
+    auto *layout = new QHBoxLayout(&window);
+    layout->addWidget(day);
+    layout->addWidget(time);
+    layout->addStretch();
+    window.show();
+    day->setDate(QDate(2030, 4, 4));
+    time->setTime(QTime(4, 44, 44));
+    for (const QWidget *box : QWidgetList{day, time}) {
+        auto *line = box->findChild<QLineEdit *>();
+        line->end(false);
+        line->grab();    // it scrolls when it is painted
+        QCOMPARE(line->cursorPositionAt({3, line->height() / 2}), 0);
+        QCOMPARE_GE(line->width(), line->fontMetrics().horizontalAdvance(line->text()) + 5);
     }
 }
 

@@ -14,10 +14,11 @@ inline void DeclineToSign(Where where = Where::current())
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); }, where);
 }
 
-// Its user and its remark
+// Its admission, its user and its remark
 inline QString LastLog(Hospital &hospital)
 {
-    return hospital.Value(u"SELECT TOP 1 UserID + ' ' + Remarks FROM STATION..tbStationLogs ORDER BY TransNum DESC"_s);
+    return hospital.Value(
+        u"SELECT TOP 1 Idnum + ' ' + UserID + ' ' + Remarks FROM STATION..tbStationLogs ORDER BY TransNum DESC"_s);
 }
 
 // With "|" between the values, and a line for each row

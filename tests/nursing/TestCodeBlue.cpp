@@ -3,6 +3,7 @@
 #include "nursing/codeblue/frmAddCodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
 
+#include <QDateTimeEdit>
 #include <QTest>
 
 namespace {
@@ -47,7 +48,7 @@ void TestCodeBlue::LogsAnEventOnce()
     });
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) %1 WHERE IDNum = ?"_s.arg(events), patient.admission), u"1"_s);
     QCOMPARE(LastLog(hospital),
-             u"HEAD1 NEW CODE BLUE: %1:Didn't breathe\r\nRevived"_s.arg(Newest(hospital, u"SequenceNo"_s)));
+             u"2600017 HEAD1 NEW CODE BLUE: %1:Didn't breathe\r\nRevived"_s.arg(Newest(hospital, u"SequenceNo"_s)));
     ExpectReport({u"03/04/2031 09:05:09 PM 3 West Medical 301 Didn't breathe Revived Villareal, Consuelo"_s});
     Click(log, u"cmdPrint"_s);
 }
@@ -71,7 +72,17 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
         Click(log, u"cmdSave"_s);
     });
     QCOMPARE(first(), before);
-    QVERIFY(LastLog(hospital).startsWith(u"NURSE1 UPDATE CODE BLUE: 1:one"_s));
+    QVERIFY(LastLog(hospital).startsWith(u"2600021 NURSE1 UPDATE CODE BLUE: 1:one"_s));
+
+    ClickRow(log, u"grdCodeBlue"_s, 0);
+    Click(log, u"cmdEdit"_s);
+    Find<QDateEdit>(log, u"dtpDate"_s).setDate({2031, 3, 4});
+    Find<QTimeEdit>(log, u"dtpTime"_s).setTime({20, 30, 5});
+    SignAs(u"HEAD1"_s);
+    ExpectMessage(u"Successfully updated record."_s);
+    Click(log, u"cmdSave"_s);
+    QCOMPARE(Newest(hospital, u"CONVERT(varchar(30), EventDate, 120) + ' ' + UserID"_s),
+             u"2031-03-04 20:30:05 NURSE2"_s);
 
     ClickRow(log, u"grdCodeBlue"_s, 0);
     Click(log, u"cmdEdit"_s);
@@ -80,7 +91,7 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
     SignAs(u"NURSE1"_s);
     ExpectMessage(u"Successfully deleted record."_s);
     Click(log, u"cmdDelete"_s);
-    QVERIFY(LastLog(hospital).startsWith(u"NURSE1 DELETE CODE BLUE: 2:Asystole."_s));
+    QVERIFY(LastLog(hospital).startsWith(u"2600021 NURSE1 DELETE CODE BLUE: 2:Asystole."_s));
     SignAs(u"NURSE1"_s);
     ExpectMessage(u"Nothing was saved"_s);
     Click(log, u"cmdSave"_s);

@@ -55,6 +55,16 @@ void TestDailyRecords::KeepsTheLevelOfCare()
             "JOIN PATIENT_DATA..tbPatient2 p ON p.IDNum = l.IDNum WHERE l.IDNum = ? AND Transdate = '03/04/2031'"_s,
             Trial::Ordinary);
     };
+    const auto ofOthers = [&] {
+        return Stored(hospital,
+                      u"SELECT IDNum, LevelOfCare FROM STATION..tbNurseLOC WHERE IDNum <> ? UNION ALL "
+                      "SELECT IDNum, LevelOfCare FROM PATIENT_DATA..tbPatient2 WHERE IDNum <> ? ORDER BY 1, 2"_s,
+                      Trial::Ordinary, Trial::Ordinary);
+    };
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare) "
+                            "VALUES (?, '03/04/2031', '6AM-2PM', '1')"_s,
+                            Trial::Vip);
+    const QString othersBefore = ofOthers();
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     const auto save = [&](const QString &user) {
         ProveSave(hospital, form, [&] {
@@ -82,7 +92,8 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     save(u"HEAD1"_s);
     QCOMPARE(stored(), u"6AM-2PM|4|HEAD1|301|3W|4"_s);
     QCOMPARE(LastLog(hospital),
-             u"HEAD1 UPDATE LEVEL OF CARE: ;Click Level 2;Click Level 3;Click Level 1;Click Level 3;Click Level 4"_s);
+             u"2600017 HEAD1 UPDATE LEVEL OF CARE: "
+             ";Click Level 2;Click Level 3;Click Level 1;Click Level 3;Click Level 4"_s);
 
     ExpectMessage(u"Are you sure to delete record for 03/04/2031 6AM-2PM?"_s);
     SignAs(u"NURSE1"_s);
@@ -90,7 +101,8 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     Click(form, u"cmdDelete"_s);
     QCOMPARE(stored(), QString());
     QCOMPARE(Find<ListGrid>(form, u"grdLOC"_s).Count(), 4);
-    QCOMPARE(LastLog(hospital), u"NURSE1 DELETE LOC: DATE - 03/04/2031; SHIFT - 6AM-2PM"_s);
+    QCOMPARE(LastLog(hospital), u"2600017 NURSE1 DELETE LOC: DATE - 03/04/2031; SHIFT - 6AM-2PM"_s);
+    QCOMPARE(ofOthers(), othersBefore);
 }
 
 void TestDailyRecords::SeesWhatAnotherStationDidToALevel()
@@ -125,6 +137,11 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, Oral) "
                             "VALUES (?, '03/04/2031', '1', 'old'), (?, '03/04/2031', '5', 'stray')"_s,
                             Trial::Ordinary, Trial::Ordinary);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, Oral) "
+                            "VALUES (?, '03/04/2031', '1', 'of another')"_s,
+                            Trial::Vip);
+    const auto count = [&] { return hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseFluid"_s); };
+    const QString countBefore = count();
     ExpectMessage(u"belongs to no column"_s);
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     QCOMPARE(TextOf(form, u"txtOral_1"_s), u"old"_s);
@@ -138,10 +155,12 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     });
     QCOMPARE(Stored(hospital,
                     u"SELECT Shift, Oral, Parenteral, InputTotal, Urine, Drainage, Others, OutputTotal, NurseID "
-                    "FROM STATION..tbNurseFluid WHERE DateEntered = '03/04/2031' AND Shift <> '5'"_s),
+                    "FROM STATION..tbNurseFluid WHERE DateEntered = '03/04/2031' AND Shift <> '5' AND IDNum = ?"_s,
+                    Trial::Ordinary),
              u"1|1|2|3|4|5|it's 6|7|NURSE2"_s);
+    QCOMPARE(count(), countBefore);    // no other patient, date or column has lost its row
     ExpectReport({u"03/04/2031"_s, u"Others: it's 6"_s, u"Nurse Aguilar, Jose"_s},
-                 {u"unsaved"_s, u"stray"_s, u"vomit"_s});
+                 {u"unsaved"_s, u"stray"_s, u"vomit"_s, u"of another"_s});
     Click(form, u"Command1_1"_s);
 
     PickUnreadableDate(hospital, form);
@@ -201,8 +220,9 @@ void TestDailyRecords::KeepsTheTally()
     ExpectMessage(u"Records for 03/04/2031 was reset."_s);
     Click(form, u"cmdReset"_s);
     QCOMPARE(stored(), QString());
+    QCOMPARE(Stored(hospital, u"SELECT SupervisorShift2 FROM STATION..tbSupervisorActivities"_s), u"Lydia Soriano"_s);
     QCOMPARE(grid.Text(0, 4), u"0"_s);
-    QCOMPARE(LastLog(hospital), u"HEAD1 RESET SUPERVISOR ACTIVITY: 03/04/2031"_s);
+    QCOMPARE(LastLog(hospital), u" HEAD1 RESET SUPERVISOR ACTIVITY: 03/04/2031"_s);
 }
 
 void TestDailyRecords::ReadsATallyFromItsRightEnd()

@@ -1,8 +1,10 @@
 #include "Paper.h"
 #include "Signing.h"
+#include "data/Report.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/Consent.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
+#include "platform/paper/Printout.h"
 
 #include <QDateEdit>
 #include <QScrollArea>
@@ -36,7 +38,9 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void WorksThroughTheChecklistByKeyboard();
     void LeavesAStoredChecklistAsItIs();
+    void KeepsEachItemInItsStoredPlace();
     void PrintsTheEvaluation();
+    void FitsEachChecklistOnOnePage();
     void SavesAndPrintsAConsent();
     void KeepsTheDayOfSigning();
     void TellsAMinorsAge();
@@ -93,13 +97,42 @@ void TestOperationForms::LeavesAStoredChecklistAsItIs()
         QCOMPARE(stored(), isTouched ? before + u":;NEW"_s + Empty(19) : before);
     }
 
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNursePreOp (IDNum) VALUES (?)"_s, child);
     frmNursePreopChecklist form(hospital.Station(), hospital.Patient(prepared), nullptr);
     ExpectMessage(u"Are you sure you want to delete"_s, Answer::No);
     Click(form, u"Command1_3"_s);
     ExpectMessage(u"Are you sure you want to delete"_s);
     ExpectMessage(u"record deleted."_s);
     Click(form, u"Command1_3"_s);
-    QCOMPARE(stored(), QString());
+    QCOMPARE(Stored(hospital, u"SELECT IDNum FROM STATION..tbNursePreOp"_s), child);
+}
+
+// The hospital's stored lists run in the order of the form. Only the evaluation's last four have No before Yes.
+void TestOperationForms::KeepsEachItemInItsStoredPlace()
+{
+    constexpr int firstTurned = 60;
+    for (const Checklist *form : {&PreOperativeChecklist(), &PreAnestheticEvaluation()}) {
+        int letter = 0, remark = 0;
+        for (const ChecklistItem &item : form->left + form->right) {
+            if (item.remark)
+                QCOMPARE(*item.remark, remark++);
+            if (item.yes) {
+                QCOMPARE(*item.yes, letter < firstTurned ? letter : letter + 1);
+                letter += 2;
+            }
+        }
+    }
+}
+
+void TestOperationForms::FitsEachChecklistOnOnePage()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    for (const Checklist *form : {&PreOperativeChecklist(), &PreAnestheticEvaluation()}) {
+        const Report report
+            = ChecklistReport(*form, hospital.Patient(prepared), ReadChecklist(station, *form, prepared));
+        QCOMPARE(Printout(OpenReport(station, report), {}, {}).PageCount(), 1);
+    }
 }
 
 void TestOperationForms::PrintsTheEvaluation()
@@ -113,11 +146,12 @@ void TestOperationForms::PrintsTheEvaluation()
     ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Diagnosis: HERNIA"_s, u"pressure ☒ ☐"_s,
                   u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s, u"XJ-ANES-001"_s});
     Click(form, u"Command1_2"_s);
-    QCOMPARE(Stored(hospital,
-                    u"SELECT Surgeon, PreOperative, YesNo, Remarks, OtherBoxes FROM STATION..tbNursePreAnesthetic "
-                    "WHERE IDNum = ?"_s,
-                    Trial::Ordinary),
-             u"Reyes|HERNIA|%1|%2CIGARS:;:;|:;12:;20%3"_s.arg(Letters(68, {0, 63, 64}), Empty(32), Empty(6)));
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT Surgeon, PreOperative, YesNo, Remarks, OtherBoxes, UserID FROM STATION..tbNursePreAnesthetic "
+               "WHERE IDNum = ?"_s,
+               Trial::Ordinary),
+        u"Reyes|HERNIA|%1|%2CIGARS:;:;|:;12:;20%3|NURSE1"_s.arg(Letters(68, {0, 63, 64}), Empty(32), Empty(6)));
 }
 
 void TestOperationForms::SavesAndPrintsAConsent()
@@ -162,6 +196,16 @@ void TestOperationForms::KeepsTheDayOfSigning()
     });
     QCOMPARE(Stored(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
              u"02/05/2030"_s);
+    Find<QDateEdit>(form, u"dtpDate"_s).setDate({2030, 2, 6});
+    SignAs(u"NURSE1"_s);
+    ExpectReport({u"02/06/2030"_s});
+    Click(form, u"cmdButton_0"_s);
+    QCOMPARE(Stored(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
+             u"02/06/2030"_s);
+
+    hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = NULL"_s);
+    ExpectMessage(u"cannot be read"_s);
+    frmSurgicalTreatment undated(hospital.Station(), hospital.Patient(child), nullptr);
 
     hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = '25.12.2030'"_s);
     ExpectMessage(u"\"25.12.2030\", cannot be read"_s);

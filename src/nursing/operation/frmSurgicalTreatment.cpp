@@ -52,7 +52,7 @@ void frmSurgicalTreatment::Load()
     m_storedDay = ParseDateTime(stored).value_or(QDateTime()).date();
     m_ui->dtpDate->setDate(m_storedDay.isValid() ? m_storedDay : m_station.database.Now().date());
     ShowPatientAge();
-    if (!stored.isEmpty() && !m_storedDay.isValid())
+    if (consent.IsStored() && !m_storedDay.isValid())
         Tell(this,
              u"The date on which this consent was signed, \"%1\", cannot be read. Today is shown in its place; please "
              "correct it before you save."_s.arg(stored),

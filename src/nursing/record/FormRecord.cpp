@@ -22,7 +22,8 @@ QStringList DecodeList(const QString &stored, int count)
     return elements;
 }
 
-FormRecord::FormRecord(const QList<FormColumn> &columns, const std::optional<Row> &stored) : m_columns(columns)
+FormRecord::FormRecord(const QList<FormColumn> &columns, const std::optional<Row> &stored)
+    : m_columns(columns), m_isStored(stored.has_value())
 {
     for (const FormColumn &column : columns) {
         if (stored)

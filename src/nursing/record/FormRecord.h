@@ -28,6 +28,7 @@ public:
     explicit FormRecord(const QList<FormColumn> &columns, const std::optional<Row> &stored = {});
     FormRecord(const QList<FormColumn> &columns, const Result &rows);    // of the first row, if there is one
 
+    bool IsStored() const { return m_isStored; }
     QString Text(const Place &place) const;
     void Set(const Place &place, const QString &text);
 
@@ -38,4 +39,5 @@ private:
 
     QList<FormColumn> m_columns;
     QVariantList m_values;
+    bool m_isStored = false;
 };

@@ -9,3 +9,11 @@ QString GetRoomStation(Station &station, const QString &room)
         .Value(u"SELECT TOP 1 StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = ?"_s, room.trimmed())
         .toString();
 }
+
+QString StationLabel(Station &station, const QString &stationId)
+{
+    if (stationId.isEmpty())
+        return {};
+    const Result found = station.database.Call(u"STATION..Quorvin_GetStationName"_s, stationId);
+    return found.IsEmpty() ? stationId : u"%1 - %2"_s.arg(stationId, found.First().Trimmed(u"Station"));
+}

@@ -56,6 +56,7 @@ public:
 
 EntryGrid::EntryGrid(QWidget *parent)
     : QTableView(parent), m_box(new QLineEdit(viewport())), m_picker(new QToolButton(viewport())),
+      m_up(AddArrow(u"cmdUp"_s, Qt::UpArrow, 1)), m_down(AddArrow(u"cmdDown"_s, Qt::DownArrow, -1)),
       m_validator(new Validator(this))
 {
     RowPainter::Dress(*this);
@@ -72,6 +73,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_box->setFocusPolicy(Qt::NoFocus);
     m_box->setFocusProxy(this);
     m_box->setValidator(m_validator);
+    m_box->installEventFilter(this);
     m_box->hide();
     m_picker->setObjectName(u"cmdEntry"_s);
     m_picker->setText(u"..."_s);
@@ -81,6 +83,23 @@ EntryGrid::EntryGrid(QWidget *parent)
     connect(m_box, &QLineEdit::textEdited, this, &EntryGrid::FollowTyping);
     connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });
     connect(horizontalHeader(), &QHeaderView::sectionResized, this, &EntryGrid::PlaceBox);
+}
+
+QToolButton *EntryGrid::AddArrow(const QString &name, Qt::ArrowType arrow, int step)
+{
+    auto *button = new QToolButton(viewport());
+    button->setObjectName(name);
+    button->setArrowType(arrow);
+    button->setAutoRepeat(true);
+    button->setFocusPolicy(Qt::NoFocus);
+    button->hide();
+    connect(button, &QToolButton::clicked, this, [this, step] {
+        const int counted = qRound(ParseNumber(m_box->text()).value_or(0)) + step;
+        if (counted >= 0 && !m_isSubmitting)
+            m_box->setText(QString::number(counted));
+        setFocus();
+    });
+    return button;
 }
 
 void EntryGrid::SetModel(EntryModel &model)
@@ -274,6 +293,8 @@ void EntryGrid::OpenBox()
     m_box->setAlignment(field.alignment | Qt::AlignVCenter);
     m_box->setVisible(isOpen);
     m_picker->setVisible(isOpen && m_model->HasPicker(CurrentColumn()));
+    m_up->setVisible(field.hasUpDown);
+    m_down->setVisible(field.hasUpDown);
     setAttribute(Qt::WA_InputMethodEnabled, isOpen);    // for letters that take two keys
     PlaceBox();
     ShowHint(field.hint);
@@ -282,9 +303,12 @@ void EntryGrid::OpenBox()
 void EntryGrid::PlaceBox()
 {
     const QRect cell = visualRect(currentIndex());
-    const int button = m_picker->isHidden() ? 0 : cell.height();
+    const int button = m_picker->isHidden() && m_up->isHidden() ? 0 : cell.height();
     m_box->setGeometry(cell.adjusted(0, 0, -button, 0));
-    m_picker->setGeometry(cell.adjusted(cell.width() - button, 0, 0, 0));
+    const QRect beside = cell.adjusted(cell.width() - button, 0, 0, 0);
+    m_picker->setGeometry(beside);
+    m_up->setGeometry(beside.adjusted(0, 0, 0, -button / 2));
+    m_down->setGeometry(beside.adjusted(0, button - button / 2, 0, 0));
 }
 
 bool EntryGrid::Navigate(int key)
@@ -326,6 +350,14 @@ bool EntryGrid::event(QEvent *event)
     if (event->type() == QEvent::ShortcutOverride && !m_box->isHidden())
         return m_box->event(event);
     return QTableView::event(event);
+}
+
+bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() != QEvent::MouseButtonDblClick || watched != m_box || !m_validator->field.entersOnDoubleClick)
+        return QTableView::eventFilter(watched, event);
+    Enter(EntryModel::Request::Enter);
+    return true;
 }
 
 void EntryGrid::inputMethodEvent(QInputMethodEvent *event)

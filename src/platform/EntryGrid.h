@@ -34,6 +34,8 @@ struct EntryField {
     bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
     bool staysInColumn = false;    // Up and Down do nothing where the other row has this column locked
     bool arrowsLeave = false;      // Left and Right go to the next cell, not through the text
+    bool entersOnDoubleClick = false;
+    bool hasUpDown = false;    // two buttons that count in the box; Enter takes the number as if it was typed
 };
 
 // The answer to Enter
@@ -89,6 +91,7 @@ Q_SIGNALS:
 
 protected:
     bool event(QEvent *event) override;
+    bool eventFilter(QObject *watched, QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
     void inputMethodEvent(QInputMethodEvent *event) override;
     void focusInEvent(QFocusEvent *event) override;
@@ -115,12 +118,15 @@ private:
     void Enter(EntryModel::Request request);
     bool Submit(EntryModel::Request request);
     void FollowTyping(const QString &typed);
+    QToolButton *AddArrow(const QString &name, Qt::ArrowType arrow, int step);
     void OpenBox();
     void PlaceBox();
     void ShowHint(const QString &hint);
 
     QLineEdit *const m_box;
     QToolButton *const m_picker;
+    QToolButton *const m_up;
+    QToolButton *const m_down;
     Validator *const m_validator;
     EntryModel *m_model = nullptr;
     QLabel *m_hint = nullptr;

@@ -2,6 +2,7 @@
 
 #include "AccessCheck.h"
 #include "data/Rights.h"
+#include "frmCMRemarks.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
 #include "ui_frmSupervisorAccessCode.h"
@@ -14,6 +15,7 @@ frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::op
     if (patient)
         NamePatient(*patient);
     IgnoreApostrophes(this);
+    On(m_ui->cmdRemarks, &QToolButton::clicked, [this] { AddCMRemark(m_station, *m_ui->txtReason); });
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { Approve(); });
     SetButtons(m_ui->cmdOK, m_ui->cmdClose);
 }

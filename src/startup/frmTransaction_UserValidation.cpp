@@ -1,6 +1,7 @@
 #include "frmTransaction_UserValidation.h"
 
 #include "AccessCheck.h"
+#include "frmCMRemarks.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
 #include "ui_frmTransaction_UserValidation.h"
@@ -16,6 +17,7 @@ frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, c
     IgnoreApostrophes(this);
     adjustSize();
 
+    On(m_ui->cmdRemarks, &QToolButton::clicked, [this] { AddCMRemark(m_station, *m_ui->txtReason); });
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { Validate(); });
     SetButtons(m_ui->cmdOK, m_ui->cmdCancel);
 }

@@ -9,6 +9,7 @@ CREATE TABLE tbPatient (
     AccountNum varchar(10) NULL,
     AccountNumII varchar(10) NULL,
     OPDIDNum varchar(10) NULL,
+    PharmaSeniorDiscounted bit NULL,
     PrecautionID varchar(4) NULL,
     HowAdmitted varchar(40) NULL,
     AdmittingDr varchar(20) NULL,

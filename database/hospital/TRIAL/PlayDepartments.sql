@@ -24,6 +24,7 @@ EXEC TRIAL..PlayClinics;
 EXEC TRIAL..PlayLaboratory;
 EXEC TRIAL..PlayPharmacy;
 EXEC TRIAL..PlayCashier;
+EXEC TRIAL..PlayReturns;
 EXEC TRIAL..PlaySocialService;
 EXEC TRIAL..PlayOperatingRoom;
 EXEC TRIAL..PlayCathlab;

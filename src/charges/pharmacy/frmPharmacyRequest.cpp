@@ -1,6 +1,7 @@
 #include "frmPharmacyRequest.h"
 
 #include "PharmacyGates.h"
+#include "charges/returns/frmReturn.h"
 #include "data/DepartmentCodes.h"
 #include "frmHomeMeds.h"
 #include "frmRequestReprint.h"
@@ -42,6 +43,7 @@ frmPharmacyRequest::frmPharmacyRequest(Station &station, const Patient &patient,
 
     On(request, &QPushButton::clicked, [this] { Request(); });
     Offer<frmTranscription>(transcription);
+    Offer<frmReturn>(returns, !m_isPharmacy);
     Offer<frmHomeMeds>(homeMeds);
     Offer<frmRequestReprint>(reprint, department);
     SetButtons(nullptr, m_ui->cmdRequest_2);

@@ -1,0 +1,163 @@
+#include "CreditMemo.h"
+
+#include "components/Numbers.h"
+#include "data/Procedures.h"
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+#include <set>
+
+namespace {
+
+// Always in the same order, so that two stations cannot wait for each other
+void LockSlips(Station &station, const QList<ReturnLine> &lines)
+{
+    std::set<QString> slips;
+    for (const ReturnLine &line : lines)
+        slips.insert(line.slip.toUpper());
+    for (const QString &slip : slips)
+        LockNumber(station, slip);
+}
+
+std::optional<Refusal> IsNoLongerReturnable(Station &station, const ReturnScope &scope, const CreditMemo &memo,
+                                            const ReturnLine &line)
+{
+    const QString item = u"\n\n%1, charge slip %2"_s.arg(line.description, line.slip);
+    const double left = QuantityLeft(station, scope, line.code, line.slip);
+    if (*line.quantity > left) {
+        Refusal refusal = MoreThanIssued();
+        refusal.text += item + u": %1 left by now. Nothing was posted."_s.arg(PlainNumber(qMax(0.0, left)));
+        return refusal;
+    }
+    if (!memo.oneRequestAtATime)
+        return std::nullopt;
+    auto pending = HasPendingReturnRequest(station, scope.patient.admission, line.slip, line.code);
+    if (pending)
+        pending->text += item + u". Nothing was sent."_s;
+    return pending;
+}
+
+void TakeIntoStock(Station &station, const ReturnScope &scope, const CreditMemo &memo, const QString &number,
+                   const ReturnLine &line)
+{
+    const Patient &patient = scope.patient;
+    AppendStockCard(station,
+                    {.kind = StockCardLine::Return,
+                     .hospitalNumber = patient.hospitalNumber,
+                     .admission = patient.admission,
+                     .patientType = patient.IsOutPatient() ? u"O"_s : u"I"_s,
+                     .room = patient.room,
+                     .item = line.code,
+                     .location = scope.location,
+                     .revenueCode = scope.CreditCode(),
+                     .moment = station.database.Now(),
+                     .slip = line.slip,
+                     .creditMemo = number,
+                     .quantity = *line.quantity,
+                     .quantityIssued = line.issued,
+                     .amount = line.Amount(),
+                     .doctor = patient.attendingDoctor1.CompleteName,
+                     .user = memo.user});
+    station.database.Query(u"UPDATE STATION..tbNurseLogBook SET StationID = ? "
+                           "WHERE IDNum = ? AND RevenueID = ? AND ItemID = ? AND ReferenceNum = ?"_s,
+                           station.id, patient.admission, scope.CreditCode(), line.code, line.slip);
+}
+
+void TellDepartment(Station &station, const ReturnScope &scope, const CreditMemo &memo, const QString &number,
+                    const ReturnLine &line)
+{
+    QVariantList values{scope.patient.hospitalNumber, scope.patient.admission, scope.CreditCode(), line.code};
+    values << line.issued << *line.quantity << QVariant::fromValue(line.Amount()) << line.slip << number << u""_s
+           << memo.user << station.id;
+    if (memo.sendsReason)
+        values << memo.reason;
+    station.database.CallWith(u"STATION..sp_Nurse_Save_CreditMemo_CommunicationFile"_s, values);
+}
+
+// With its first line, since a number that was rolled back is drawn again by the next station
+Receipt MemoReceipt(const QString &admission, const CreditMemo &memo, const QString &number)
+{
+    const QString sql = memo.isRequest ? u"SELECT IDNum FROM INVENTORY..tbPharmaCommunication "
+                                         "WHERE CreditMemo = ? AND IDNum = ? AND ChargeSlip = ? AND ItemID = ?"_s
+                                       : u"SELECT IDNum FROM INVENTORY..tbInvStockcard "
+                                         "WHERE CreditMemoNum = ? AND IDNum = ? AND RefNum = ? AND ItemID = ?"_s;
+    return Receipt::Query(sql, {number, admission, memo.lines.first().slip, memo.lines.first().code});
+}
+
+}
+
+bool CommunicationTakesReason(Station &station)
+{
+    return GetProcParamCount(station, u"sp_Nurse_Save_CreditMemo_CommunicationFile"_s) > 12;
+}
+
+Refusal MoreThanIssued()
+{
+    return {u"Quantity returned is greater than quantity issued."_s, Icon::Warning};
+}
+
+std::optional<Refusal> HasPendingReturnRequest(Station &station, const QString &admission, const QString &slip,
+                                               const QString &item)
+{
+    if (!station.database.Exists(
+            u"SELECT TOP 1 1 FROM INVENTORY..tbPharmaCommunication "
+            "WHERE IDNum = ? AND ChargeSlip = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
+            admission, slip, item))
+        return std::nullopt;
+    return Refusal{u"Pending return request was detected for this item with the same chargeslip."_s};
+}
+
+PostedMemo PostCreditMemo(Station &station, const ReturnScope &scope, const CreditMemo &memo)
+{
+    LockSlips(station, memo.lines);
+    for (const ReturnLine &line : memo.lines) {
+        if (const auto refusal = IsNoLongerReturnable(station, scope, memo, line))
+            throw Refused(*refusal);
+    }
+
+    const QString &admission = scope.patient.admission;
+    const QString number = DrawNumber(station, NumberFor::CreditMemo);
+    for (const ReturnLine &line : memo.lines) {
+        if (!memo.isRequest)
+            TakeIntoStock(station, scope, memo, number, line);
+        if (scope.IsDispensing())
+            TellDepartment(station, scope, memo, number, line);
+        if (!memo.isRequest)
+            station.database.Call(u"STATION..sp_Nurse_Append_tbBillAdjustInfo"_s, admission, scope.CreditCode(),
+                                  line.code, line.Amount(), memo.supervisor, *line.quantity, number, memo.reason);
+    }
+    if (!memo.isRequest && !memo.reason.isEmpty())
+        station.database.Query(u"UPDATE INVENTORY..tbInvStockcard SET Remarks = ? WHERE CreditMemoNum = ?"_s,
+                               memo.reason, number);
+    return {number, MemoReceipt(admission, memo, number)};
+}
+
+Result LoadPendingReturns(Station &station, const QString &admission)
+{
+    return station.database.Call(u"STATION..LoadPendingReturnedItems"_s, admission);
+}
+
+bool IsPendingReturn(const Row &request)
+{
+    return request.Trimmed(RequestColumn::Status).toUpper() == u"PENDING";
+}
+
+bool RevokeReturnRequest(Station &station, const QString &admission, const Row &request, const QString &user,
+                         const QString &reason)
+{
+    const QString slip = request.Text(RequestColumn::Slip);
+    const QString item = request.Text(RequestColumn::Code);
+    const QString number = request.Text(RequestColumn::CreditMemo);
+    Transaction change(station.database);
+    if (!station.database.Change(u"UPDATE INVENTORY..tbPharmaCommunication SET RecordStatus = 'R', isPosted = 0 "
+                                 "WHERE IDNum = ? AND ChargeSlip = ? AND ItemID = ? AND CreditMemo = ? "
+                                 "AND ISNULL(RecordStatus, '') = ''"_s,
+                                 admission, slip, item, number))
+        return false;
+    WriteStationLog(station, admission, u"REVOKED POST RETURN REQUEST:%1:%2:%3:%4"_s.arg(slip, item, number, reason),
+                    user);
+    change.Commit();
+    return true;
+}

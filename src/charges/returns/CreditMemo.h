@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Issued.h"
+#include "data/Receipt.h"
+#include "data/Refusal.h"
+
+struct ReturnLine {
+    QString slip = {};
+    QString code = {};
+    QString description = {};
+    double issued = 0;    // what was left of it when it was picked
+    double stock = 0;
+    Money unitAmount = {};
+    std::optional<double> quantity = {};
+    QString remarks = {};    // never posted
+
+    bool HasItem() const { return !code.isEmpty(); }
+    Money Amount() const { return InCents(unitAmount * quantity.value_or(0)); }
+    bool IsComplete() const { return HasItem() && !slip.isEmpty() && Amount() > Money(); }
+};
+
+// One credit memo, before it has its number
+struct CreditMemo {
+    QList<ReturnLine> lines;    // complete ones
+    QString user;
+    QString supervisor;
+    QString reason;
+    bool isRequest = false;            // the department takes the items back itself, later
+    bool oneRequestAtATime = false;    // for each item of a slip
+    bool sendsReason = false;          // see CommunicationTakesReason
+};
+
+struct PostedMemo {
+    QString number;
+    Receipt receipt;
+};
+
+// The procedure of older hospitals has no parameter for the reason
+bool CommunicationTakesReason(Station &station);
+
+Refusal MoreThanIssued();
+std::optional<Refusal> HasPendingReturnRequest(Station &station, const QString &admission, const QString &slip,
+                                               const QString &item);
+
+// In the caller's transaction. Refused when a line asks for more than is left by now.
+PostedMemo PostCreditMemo(Station &station, const ReturnScope &scope, const CreditMemo &memo);
+
+namespace RequestColumn {
+enum { Requested, Slip, Code, Description, Quantity, Amount, Status, CreditMemo };
+}
+
+Result LoadPendingReturns(Station &station, const QString &admission);
+bool IsPendingReturn(const Row &request);
+
+// False, and nothing is written, when the department has taken it meanwhile or another station has revoked it
+[[nodiscard]] bool RevokeReturnRequest(Station &station, const QString &admission, const Row &request,
+                                       const QString &user, const QString &reason);

@@ -1,0 +1,112 @@
+#include "Issued.h"
+
+#include "components/Drugs.h"
+#include "data/DepartmentCodes.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/Formats.h"
+
+ReturnScope ReturnScope::Ward(const Patient &patient, bool isCSRMode)
+{
+    return {
+        .patient = patient, .isCSRMode = isCSRMode, .location = DispensingLocation(isCSRMode), .listedLocation = {}};
+}
+
+ReturnScope ReturnScope::Emergency(const Patient &visit, bool isCSRMode, const QString &location)
+{
+    return {.patient = visit, .isCSRMode = isCSRMode, .location = location, .listedLocation = location};
+}
+
+QString ReturnScope::CreditCode() const
+{
+    return isCSRMode ? Dept::CentralSupplyCredit : Dept::PharmacyCredit;
+}
+
+bool ReturnScope::IsDispensing() const
+{
+    return location == Location::Pharmacy || location == Location::CentralSupply;
+}
+
+QString DispensingLocation(bool isCSRMode)
+{
+    return isCSRMode ? Location::CentralSupply : Location::Pharmacy;
+}
+
+QString GetEROPDNumber(Station &station, const QString &admission)
+{
+    return station.database
+        .Value(u"SELECT ISNULL(P.OPDIDNUM, '') AS OPDNo FROM PATIENT_DATA..TBPATIENT P "
+               "LEFT OUTER JOIN PATIENT_DATA..TBOUTPATIENT OP ON OP.IDNUM = P.OPDIDNUM "
+               "WHERE P.IDNUM = ? AND OP.ERNUM IS NOT NULL"_s,
+               admission)
+        .toString()
+        .trimmed();
+}
+
+bool IsSeniorDiscounted(Station &station, const QString &admission)
+{
+    const Result found = station.database.Query(
+        u"SELECT PharmaSeniorDiscounted FROM Patient_Data..tbPatient WHERE IdNum = ?"_s, admission);
+    return !found.IsEmpty() && found.First().Flag(0);
+}
+
+Result ListPosted(Station &station, const ReturnScope &scope, PostedQuery::Mode mode, const QString &item,
+                  const QString &slip)
+{
+    const PostedQuery query{.admission = scope.patient.admission,
+                            .mode = mode,
+                            .item = item,
+                            .reference = slip,
+                            .location = scope.listedLocation};
+    return scope.isCSRMode ? ListPostedCSR(station, query) : ListPostedDrugs(station, query);
+}
+
+double PostedQuantity(const Row &transaction)
+{
+    return LeadingNumber(transaction.Text(PostedColumn::Quantity).remove(u','));
+}
+
+Money PostedAmount(const Row &transaction)
+{
+    return Money::FromDouble(LeadingNumber(transaction.Text(PostedColumn::Amount).remove(u',')));
+}
+
+double IssuedQty(const Result &transactions)
+{
+    Money left;    // for its exact decimals: 0.3 less 0.1 must leave 0.2
+    for (const Row &transaction : transactions) {
+        const Money quantity = Money::FromDouble(PostedQuantity(transaction));
+        left += transaction.Trimmed(PostedColumn::Kind) == u"Issued" ? quantity : -quantity;
+    }
+    return left.ToDouble();
+}
+
+double QuantityLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)
+{
+    const double left = IssuedQty(ListPosted(station, scope, PostedQuery::Transactions, item, slip));
+    if (scope.listedLocation.isEmpty())
+        return left;
+    return qMin(left, QuantityLeft(station, ReturnScope::Ward(scope.patient, scope.isCSRMode), item, slip));
+}
+
+Money InCents(Money amount)
+{
+    return amount * 0.01 * 100;    // Money rounds at its fourth decimal
+}
+
+Money GetActualAmount(Station &station, const QString &slip, const QString &item)
+{
+    const Result found = station.database.Call(u"INVENTORY..Pharma_GetActualAmount"_s, slip, item);
+    return found.IsEmpty() ? Money() : InCents(found.First().Amount(u"Amount"));
+}
+
+PostedTotals ComputePostedTotals(const Result &transactions)
+{
+    PostedTotals totals;
+    for (const Row &transaction : transactions) {
+        const QString kind = transaction.Trimmed(PostedColumn::Kind).toUpper();
+        Money &sum = kind == u"ISSUED" ? totals.posted : kind == u"ADJUSTED" ? totals.adjusted : totals.returned;
+        sum += PostedAmount(transaction);
+    }
+    return totals;
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "components/StockCard.h"
+#include "data/Patient.h"
+
+#include <optional>
+
+// Whose items go back, of which kind, and where to
+struct ReturnScope {
+    static ReturnScope Ward(const Patient &patient, bool isCSRMode);
+    static ReturnScope Emergency(const Patient &visit, bool isCSRMode, const QString &location);
+
+    Patient patient;           // the admission, or its emergency visit
+    bool isCSRMode = false;    // supplies, not medicines
+    QString location;          // takes the items back
+    QString listedLocation;    // whose issues are listed; empty for all
+
+    QString Kind() const { return isCSRMode ? u"Supplies"_s : u"Medicines"_s; }
+    QString NameTitle() const { return isCSRMode ? u"Supply Name"_s : u"Drug Name"_s; }
+    QString CodeTitle() const { return isCSRMode ? u"Item Code"_s : u"Drug Code"_s; }
+    QString CreditCode() const;
+    bool IsDispensing() const;    // pharmacy or central supply, not the emergency room's own stock
+};
+
+QString DispensingLocation(bool isCSRMode);
+
+// The emergency visit that the admission came from; empty without one
+QString GetEROPDNumber(Station &station, const QString &admission);
+bool IsSeniorDiscounted(Station &station, const QString &admission);
+
+Result ListPosted(Station &station, const ReturnScope &scope, PostedQuery::Mode mode, const QString &item = {},
+                  const QString &slip = {});
+
+// An item on one charge slip
+struct IssuedItem {
+    QString code;
+    QString slip;
+    double quantity = 0;    // that is left
+};
+
+// Of the transactions of one item on one slip: what was issued less all else
+double IssuedQty(const Result &transactions);
+
+// The same as it stands now. What came back to another location is gone as well.
+double QuantityLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
+
+// The price of one as it was charged on that slip, in whole cents; 0 where the slip does not have it
+Money GetActualAmount(Station &station, const QString &slip, const QString &item);
+Money InCents(Money amount);
+
+struct PostedTotals {
+    Money posted, returned, adjusted;
+
+    Money Total() const { return posted - adjusted - returned; }
+};
+PostedTotals ComputePostedTotals(const Result &transactions);
+
+// Some hospitals give a transaction's numbers as text, with thousands separators
+double PostedQuantity(const Row &transaction);
+Money PostedAmount(const Row &transaction);

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Issued.h"
+#include "data/Window.h"
+
+class ListGrid;
+
+namespace Ui {
+class IssuedPicker;
+}
+
+// Picks an item that was issued, and the slip that it goes back on
+class IssuedPicker : public Window
+{
+    Q_OBJECT
+
+public:
+    ~IssuedPicker() override;
+
+    std::optional<IssuedItem> Pick();
+
+protected:
+    // Without a slip, the nurse chooses that as well
+    IssuedPicker(Station &station, const ReturnScope &scope, const QString &slip, QWidget *parent);
+
+    void SetTitles(const QString &window, const QString &list);
+
+private:
+    QString CurrentItem() const;
+    QString CurrentSlip() const;
+    void LoadCSlip();
+    void LoadDetails();
+    void Confirm();
+
+    const std::unique_ptr<Ui::IssuedPicker> m_ui;
+    const ReturnScope m_scope;
+    const QString m_slip;
+    std::optional<IssuedItem> m_picked;
+};
+
+class frmIssuedMedsByDrugs : public IssuedPicker
+{
+    Q_OBJECT
+
+public:
+    frmIssuedMedsByDrugs(Station &station, const ReturnScope &scope, QWidget *parent);
+};
+
+// Among the items of one slip
+class frmIssuedMeds : public IssuedPicker
+{
+    Q_OBJECT
+
+public:
+    frmIssuedMeds(Station &station, const ReturnScope &scope, const QString &slip, QWidget *parent);
+};

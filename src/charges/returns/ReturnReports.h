@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Issued.h"
+#include "data/Report.h"
+#include "startup/ActingUser.h"
+
+// Both stage the slip's lines, which the hospital's other programs read, and are Refused when the credit memo has none
+Report PrepareFirstSlip(Station &station, const ReturnScope &scope, const QString &number, const ActingUser &user,
+                        const QString &reason);
+Report PrepareReprint(Station &station, const ReturnScope &scope, const QString &number);
+
+void ShowCreditMemoSlip(Station &station, QWidget *parent, const Report &slip, const QString &outcome = {});
+
+Report FillPostedList(const ReturnScope &scope, const Result &transactions);
+
+// The medicines of every location
+Report FillDrugProfile(Station &station, const Patient &patient);

@@ -1,0 +1,290 @@
+#include "ReturnWindow.h"
+
+#include "IssuedPicker.h"
+#include "ReturnReports.h"
+#include "components/Drugs.h"
+#include "components/Numbers.h"
+#include "data/Account.h"
+#include "platform/Formats.h"
+#include "ui_ReturnWindow.h"
+
+#include <QCloseEvent>
+
+namespace {
+
+constexpr int lineCount = 30;
+
+EntryResult EnterQuantity(ReturnLine &line, const QString &typed)
+{
+    const auto quantity = ParseNumber(typed);
+    if (!quantity && !typed.isEmpty())
+        throw Refused({u"Please enter the quantity to be returned as a number, such as 2 or 0.5."_s, Icon::Warning});
+    if (quantity.value_or(0) > qMax(0.0, line.issued))
+        throw Refused(MoreThanIssued());
+    line.quantity = quantity;
+    return EntryResult::Accepted;
+}
+
+EntryResult EnterRemarks(ReturnLine &line, const QString &typed)
+{
+    line.remarks = typed;
+    return EntryResult::Accepted;
+}
+
+}
+
+ReturnWindow::ReturnWindow(Station &station, const ReturnScope &scope, const QString &chartAdmission, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::ReturnWindow>()), m_scope(scope),
+      m_isRequestMode(station.settings.NoDirectReturnSupplies), m_chartAdmission(chartAdmission)
+{
+    m_ui->setupUi(this);
+    NamePatient(scope.patient);
+    m_ui->fraPatInfo->Show(station, scope.patient);
+    m_ui->lblPatInfo_5->setText(CurrentCreditMemo(station));
+    m_ui->cmdPosted->setText(u"List of Posted "_s + scope.Kind());
+
+    EntryGrid *const grid = m_ui->flexMSEntry;
+    grid->SetHintLabel(m_ui->lblHint);
+    m_lines.ShowIn(grid, {.columns = Columns()});
+    EmptyLines();
+    ShowState();
+    On(grid, &EntryGrid::LinesChanged, [this] { ShowState(); });
+    On(grid, &EntryGrid::CurrentChanged, [this] { ShowState(); });
+    On(m_ui->cmdClearRow, &QPushButton::clicked, [this] { DeleteLine(); });
+    On(m_ui->cmdPrintSave, &QPushButton::clicked, [this] { Post(); });
+    SetButtons(m_ui->cmdPrintSave, m_ui->cmdClose);
+    grid->setFocus();
+}
+
+ReturnWindow::~ReturnWindow() = default;
+
+QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
+{
+    const auto pick = [this](ReturnLine &line, const QString &) { return PickItem(line); };
+    const auto number = [](double ReturnLine::*field) {
+        return [field](const ReturnLine &line) { return line.HasItem() ? PlainNumber(line.*field) : QString(); };
+    };
+    return {
+        {.field = {.title = u"Charge Slip"_s, .width = 15}, .text = &ReturnLine::slip},
+        {.field = {.title = u"Code"_s,
+                   .width = 10,
+                   .filter = EntryFilter::Nothing,
+                   .hint = u"Press <Enter> to pick an item that was issued."_s,
+                   .entersOnDoubleClick = true},
+         .text = &ReturnLine::code,
+         .enter = pick,
+         .pick = pick},
+        {.field = {.title = u"Product Description"_s, .width = 30, .stretches = true},
+         .text = &ReturnLine::description},
+        {.field = {.title = u"Qty. Issued"_s, .width = 6, .alignment = Qt::AlignRight},
+         .text = number(&ReturnLine::issued)},
+        {.field = {.title = u"Qty. Returned"_s,
+                   .width = 8,
+                   .length = 5,
+                   .filter = EntryFilter::Number,
+                   .hint = u"Type how much goes back, then press <Enter>."_s,
+                   .alignment = Qt::AlignRight,
+                   .entersOnDoubleClick = true,
+                   .hasUpDown = true},
+         .text = [](const ReturnLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
+         .isOpen = &ReturnLine::HasItem,
+         .enter = EnterQuantity},
+        {.field = {.title = u"Stock"_s, .width = 6, .alignment = Qt::AlignRight}, .text = number(&ReturnLine::stock)},
+        {.field = {.title = u"Amount"_s, .width = 9, .alignment = Qt::AlignRight},
+         .text = [](const ReturnLine &line) { return line.quantity ? line.Amount().ToDisplay() : QString(); }},
+        {.field = {.title = u"Remarks/Reason"_s,
+                   .width = 20,
+                   .hint = u"For your own use: the reason that is stored is asked when you post."_s,
+                   .isPassedOver = true,
+                   .entersOnDoubleClick = true},
+         .text = &ReturnLine::remarks,
+         .isOpen = &ReturnLine::HasItem,
+         .enter = EnterRemarks},
+    };
+}
+
+EntryResult ReturnWindow::PickItem(ReturnLine &line)
+{
+    const auto item = AskItem(line);
+    if (!item)
+        return EntryResult::Refused;
+    if (TakesOneRequestAtATime()) {
+        if (const auto pending = HasPendingReturnRequest(m_station, m_scope.patient.admission, item->slip, item->code))
+            throw Refused(*pending);
+    }
+    const int row = FindEntryLine(*item);
+    if (row < 0)
+        line = LookUp(*item);
+    else if (row != m_ui->flexMSEntry->CurrentRow())
+        throw Refused({u"Drug code is already in line %1."_s.arg(row + 1)});
+    return EntryResult::Accepted;
+}
+
+// A line keeps its item while the patient has any of it left, and its slip in any case
+std::optional<IssuedItem> ReturnWindow::AskItem(const ReturnLine &line)
+{
+    if (!line.HasItem())
+        return frmIssuedMedsByDrugs(m_station, m_scope, this).Pick();
+    if (QuantityIssued(m_station, m_scope.patient.admission, line.code) > 0)
+        return IssuedItem{line.code, line.slip, line.issued};
+    Tell(this, u"That medicine was not posted to the patient."_s);
+    return frmIssuedMeds(m_station, m_scope, line.slip, this).Pick();
+}
+
+// -1 when no line has it
+int ReturnWindow::FindEntryLine(const IssuedItem &item) const
+{
+    for (int row = 0; row < m_lines.All().size(); ++row) {
+        if (m_lines.All()[row].code == item.code && m_lines.All()[row].slip == item.slip)
+            return row;
+    }
+    return -1;
+}
+
+ReturnLine ReturnWindow::LookUp(const IssuedItem &item)
+{
+    const auto drug = SearchDrug(m_station, item.code, m_scope.location, m_scope.patient.admission);
+    if (!drug)
+        throw Refused(
+            {u"Item %1 is not kept at location %2, and cannot be returned there."_s.arg(item.code, m_scope.location)});
+    return {.slip = item.slip,
+            .code = item.code,
+            .description = u"%1 %2"_s.arg(drug->name, drug->description).trimmed(),
+            .issued = item.quantity,
+            .stock = drug->stockOnHand,
+            .unitAmount = item.quantity > 0 ? GetActualAmount(m_station, item.slip, item.code) : Money(),
+            .remarks = m_lines.Current().remarks};
+}
+
+void ReturnWindow::DeleteLine()
+{
+    EntryGrid *const grid = m_ui->flexMSEntry;
+    if (!Ask(this, u"Are you sure to delete the item?"_s))
+        return;
+    grid->setFocus();
+    m_lines.Set(grid->CurrentRow(), {});
+    grid->MoveToRow(grid->CurrentRow());
+}
+
+void ReturnWindow::EmptyLines()
+{
+    m_lines.Reset(QList<ReturnLine>(lineCount));
+}
+
+void ReturnWindow::ShowState()
+{
+    const QList<ReturnLine> lines = CompleteLines();
+    Money total;
+    for (const ReturnLine &line : lines)
+        total += line.Amount();
+    m_ui->lblPatInfo_6->setText(lines.isEmpty() ? QString() : total.ToDisplay());
+    m_ui->cmdPrintSave->setEnabled(!lines.isEmpty());
+    m_ui->cmdClearRow->setEnabled(m_ui->flexMSEntry->CurrentRow() >= 0 && m_lines.Current().HasItem());
+}
+
+QList<ReturnLine> ReturnWindow::CompleteLines() const
+{
+    QList<ReturnLine> lines = m_lines.All();
+    lines.removeIf(std::not_fn(&ReturnLine::IsComplete));
+    return lines;
+}
+
+bool ReturnWindow::MayDropEntries()
+{
+    return CompleteLines().isEmpty() || Ask(this, u"You have unsaved entry.  Do you wish to exit?"_s, Answer::No);
+}
+
+void ReturnWindow::reject()
+{
+    if (Ask(this, u"Are you sure to leave this window?"_s) && MayDropEntries())
+        Window::reject();
+}
+
+// A posting in doubt is not "unsaved", and the notice over the window has told her so
+void ReturnWindow::closeEvent(QCloseEvent *event)
+{
+    event->setAccepted(m_posting.IsInDoubt() || MayDropEntries());
+    if (event->isAccepted())
+        Window::reject();
+}
+
+void ReturnWindow::Post()
+{
+    if (!m_ui->flexMSEntry->TakeOverTyped() || CompleteLines().isEmpty())
+        return;
+    if (IsRefused(this, IsAccountClosed(m_station, m_chartAdmission)))
+        return;
+    if (m_isRequestMode && !m_scope.IsDispensing())
+        return Tell(this, u"Return requests cannot be sent for the emergency room's own stock."_s);
+
+    const QString notSaved = u"Selected transaction(s) will not be saved. \n"_s;
+    const auto user
+        = ConfirmOrGiveUp(m_station, this, notSaved + u"Are you sure you want to return this medicine(s)?"_s,
+                          m_scope.patient, AskReason::Yes);
+    if (!user)
+        return;
+    std::optional<Approval> approval;
+    if (m_station.settings.IsAllowSupervisorCodeForCancellationOfCharges) {
+        approval = ApproveOrGiveUp(m_station, this,
+                                   notSaved + u"Are you sure you want to save/continue this transaction(s)?"_s,
+                                   m_scope.patient);
+        if (!approval)
+            return;
+    }
+    if (!MayLeaveOutIncomplete())
+        return;
+
+    const CreditMemo memo{.lines = CompleteLines(),
+                          .user = user->id,
+                          .supervisor = approval ? approval->supervisor : u""_s,
+                          .reason = approval ? ApprovedReason(*approval, *user) : user->reason,
+                          .isRequest = m_isRequestMode,
+                          .oneRequestAtATime = TakesOneRequestAtATime(),
+                          .sendsReason = CommunicationTakesReason(m_station)};
+    m_posting.Post(
+        [&] {
+            if (const auto closed = IsAccountClosed(m_station, m_chartAdmission))
+                throw Refused(*closed);
+            return PostCreditMemo(m_station, m_scope, memo);
+        },
+        [this, user, reason = memo.reason](const PostedMemo &posted) { FinishPosting(posted.number, *user, reason); });
+}
+
+bool ReturnWindow::MayLeaveOutIncomplete()
+{
+    const QString question = u"Row %1 can't be saved. Please enter the quantity to be returned. Do you want to enter "
+                             "the quantity now?"_s;
+    for (int row = 0; row < m_lines.All().size(); ++row) {
+        const ReturnLine &line = m_lines.All()[row];
+        if (line.HasItem() && !line.IsComplete() && Ask(this, question.arg(row + 1), Icon::Critical)) {
+            m_ui->flexMSEntry->MoveTo(row, Returned);
+            m_ui->flexMSEntry->setFocus();
+            return false;
+        }
+    }
+    return true;
+}
+
+void ReturnWindow::FinishPosting(const QString &number, const ActingUser &user, const QString &reason)
+{
+    m_ui->flexMSEntry->setFocus();
+    EmptyLines();
+    m_ui->lblPatInfo_5->clear();
+
+    const QString outcome = m_isRequestMode ? u"The return request was sent under credit memo %1."_s.arg(number)
+                                            : u"The return was posted under credit memo %1."_s.arg(number);
+    const auto afterwards = [&](const auto &step) {
+        try {
+            step();
+        } catch (const Refused &refused) {
+            Tell(this, outcome + u"\n\n"_s + refused.refusal.text, Icon::Warning);
+        } catch (const std::exception &error) {
+            ReportError(m_station, this, error, {}, outcome);
+        }
+    };
+    afterwards([&] { m_ui->lblPatInfo_5->setText(CurrentCreditMemo(m_station)); });
+    if (!m_isRequestMode)
+        afterwards([&] {
+            ShowCreditMemoSlip(m_station, this, PrepareFirstSlip(m_station, m_scope, number, user, reason), outcome);
+        });
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "CreditMemo.h"
+#include "data/Posting.h"
+#include "data/Window.h"
+#include "dialogs/EntryLines.h"
+#include "startup/ActingUser.h"
+
+namespace Ui {
+class ReturnWindow;
+}
+
+// What the ward's and the emergency room's returns share: issued items are picked, their quantities typed, and all
+// are posted under one credit memo.
+class ReturnWindow : public Window
+{
+    Q_OBJECT
+
+public:
+    enum Column { Slip, Code, Description, Issued, Returned, Stock, Amount, Remarks };
+
+    ~ReturnWindow() override;
+
+    void reject() override;
+
+protected:
+    // Nothing is posted once the account of the chart's admission is closed
+    ReturnWindow(Station &station, const ReturnScope &scope, const QString &chartAdmission, QWidget *parent);
+
+    // Whether an item with an open request is refused
+    virtual bool TakesOneRequestAtATime() const { return false; }
+
+    void closeEvent(QCloseEvent *event) override;
+
+    const std::unique_ptr<Ui::ReturnWindow> m_ui;
+    const ReturnScope m_scope;
+    const bool m_isRequestMode;
+
+private:
+    QList<EntryColumn<ReturnLine>> Columns();
+    EntryResult PickItem(ReturnLine &line);
+    std::optional<IssuedItem> AskItem(const ReturnLine &line);
+    int FindEntryLine(const IssuedItem &item) const;
+    ReturnLine LookUp(const IssuedItem &item);
+    void DeleteLine();
+    void EmptyLines();
+    void ShowState();
+    QList<ReturnLine> CompleteLines() const;
+    bool MayDropEntries();
+
+    void Post();
+    bool MayLeaveOutIncomplete();
+    void FinishPosting(const QString &number, const ActingUser &user, const QString &reason);
+
+    const QString m_chartAdmission;
+    EntryLines<ReturnLine> m_lines{m_station};
+    Posting m_posting{m_station, this};
+};

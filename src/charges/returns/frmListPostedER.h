@@ -1,0 +1,18 @@
+#pragma once
+
+#include "frmListPosted.h"
+
+// The same for one location, with its printouts. Without a patient, the nurse searches for one.
+class frmListPostedER : public frmListPosted
+{
+    Q_OBJECT
+
+public:
+    frmListPostedER(Station &station, const ReturnScope &scope, QWidget *parent);
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    void Search();
+};

@@ -1,0 +1,42 @@
+#include "frmCMRemarks.h"
+
+#include "platform/Database.h"
+#include "platform/Edits.h"
+#include "ui_frmCMRemarks.h"
+
+namespace {
+
+enum Column { Code, Remark };
+
+constexpr int creditMemoRemarks = 7;
+
+}
+
+frmCMRemarks::frmCMRemarks(Station &station, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmCMRemarks>())
+{
+    m_ui->setupUi(this);
+    ListGrid *const list = m_ui->mshFlexCMRemarks;
+    list->SetColumns({{Code, u"Code"_s}, {Remark, u"Remark"_s, ColumnStyle::Wrapped}});
+    list->SetEmptyText(u"The hospital has no standard remarks"_s);
+    On(list, &ListGrid::Chosen, [this, list](int row) {
+        m_selected = list->Record(row).Trimmed(Remark);
+        accept();
+    });
+    SetButtons(nullptr, m_ui->cmdClose);
+    Attempt([&] {
+        list->Load([&] { return station.database.Call(u"STATION..sp_Nurse_Get_CMRemarks"_s, creditMemoRemarks); });
+    });
+}
+
+frmCMRemarks::~frmCMRemarks() = default;
+
+void AddCMRemark(Station &station, LimitedTextEdit &reason)
+{
+    frmCMRemarks picker(station, reason.window());
+    picker.exec();
+    reason.setFocus();
+    const QString typed = reason.toPlainText();
+    if (!typed.contains(picker.SelectedRemarks()))
+        reason.Append(typed.trimmed().isEmpty() ? picker.SelectedRemarks() : u", "_s + picker.SelectedRemarks());
+}

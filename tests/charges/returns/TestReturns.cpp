@@ -1,0 +1,571 @@
+#include "Paper.h"
+#include "Stored.h"
+#include "charges/pharmacy/frmPharmacyRequest.h"
+#include "charges/posting/PostedCharges.h"
+#include "charges/returns/IssuedPicker.h"
+#include "charges/returns/frmListPostedER.h"
+#include "charges/returns/frmPendingReturnedItems.h"
+#include "charges/returns/frmReturn.h"
+#include "charges/returns/frmReturnER.h"
+#include "charges/returns/frmReturnLocation.h"
+#include "components/Drugs.h"
+#include "data/DepartmentCodes.h"
+#include "platform/Edits.h"
+#include "startup/frmCMRemarks.h"
+#include "startup/frmSupervisorAccessCode.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QCheckBox>
+#include <QHelpEvent>
+#include <QTest>
+#include <QToolTip>
+
+namespace {
+
+const QString grid = u"flexMSEntry"_s;
+const QString list = u"flexMSHList"_s;
+const QString post = u"cmdPrintSave"_s;
+const QString tooMuch = u"Quantity returned is greater than quantity issued."_s;
+
+const QString losartan = u"1032"_s;      // 5 at 9.75 on the first slip, 4 at 10.50 on the second
+const QString cefuroxime = u"1010"_s;    // 6 at 215.00 on the first, of which 2 are back
+const QString ketorolac = u"1018"_s;     // all of the second slip's are back
+const QString saline = u"1053"_s;        // 4 at 95.00 on the second
+const QString firstSlip = u"PH83001"_s;
+const QString secondSlip = u"PH83003"_s;
+
+struct Ward {
+    explicit Ward(bool isRequestMode = false) { station.settings.NoDirectReturnSupplies = isRequestMode; }
+
+    QString Stored(const QString &sql, const auto &...values) { return ::Stored(hospital, sql, values...); }
+    double Stock(const QString &item, const QString &location = Location::Pharmacy)
+    {
+        return SearchDrug(station, item, location)->stockOnHand;
+    }
+    Money Bill()
+    {
+        return hospital.Row(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE IDNum = ?"_s, patient.admission)
+            .Amount(0);
+    }
+    void Wait(int minutes)
+    {
+        hospital.SetClock(hospital.Inside().Now().addSecs(minutes * 60));
+        hospital.Inside().Call(u"TRIAL..PlayReturns"_s);
+    }
+
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::WithIssuedItems);
+};
+
+int RowWith(QWidget &window, const QString &name, int column, const QString &text)
+{
+    const ListGrid &rows = Find<ListGrid>(window, name);
+    for (int row = 0; row < rows.Count(); ++row) {
+        if (rows.Text(row, column) == text)
+            return row;
+    }
+    Fail(u"%1 does not list %2"_s.arg(name, text));
+    return 0;
+}
+
+void WillPick(const QString &item, const QString &slip)
+{
+    WhenAsked<frmIssuedMedsByDrugs>([=](QWidget &picker) {
+        ClickRow(picker, u"flexMSHIssuedMeds"_s, RowWith(picker, u"flexMSHIssuedMeds"_s, PostedItemColumn::Code, item));
+        Choose(picker, u"flexMSHCSlip"_s, RowWith(picker, u"flexMSHCSlip"_s, 0, slip));
+    });
+}
+
+void Enter(QWidget &window, const QString &item, const QString &slip, const QString &quantity = {})
+{
+    WillPick(item, slip);
+    TypeKeys(window, u"\n"_s);
+    if (!quantity.isEmpty())
+        TypeKeys(window, quantity + u'\n');
+}
+
+QString Line(QWidget &window, int row)
+{
+    QStringList cells;
+    for (int column = ReturnWindow::Slip; column <= ReturnWindow::Amount; ++column)
+        cells.append(Find<EntryGrid>(window, grid).Text(row, column));
+    return cells.join(QString()).isEmpty() ? QString() : cells.join(u'|');
+}
+
+void WillSign()
+{
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"NOT NEEDED"_s));
+}
+
+void PostWithSlip(QWidget &window, const QStringList &onPaper = {})
+{
+    WillSign();
+    ExpectReport(onPaper);
+    Click(window, post);
+}
+
+void Leave(QWidget &window)
+{
+    ExpectMessage(u"Are you sure to leave this window?"_s);
+    Click(window, u"cmdClose"_s);
+}
+
+void FailAt(Station &station, const QString &statement)
+{
+    station.database.watch = [statement](const QString &sent) {
+        if (sent.contains(statement))
+            throw DatabaseError(DatabaseError::Statement, u"The cable was pulled."_s);
+    };
+}
+
+}
+
+class TestReturns : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void PostsOneCreditMemoFromTheMenu();
+    void EntryRefusesWhatIsWrong();
+    void ALineWithNothingLeftPicksOnItsSlip();
+    void AFailedPostingKeepsTheLines_data();
+    void AFailedPostingKeepsTheLines();
+    void AFailedSlipSaysThatItWasPosted();
+    void NeverTwiceWithRevocationsAndOtherStations();
+    void SupervisorRemarksAndIncompleteLines();
+    void RequestsAreSentRevokedAndTakenBack();
+    void EmergencyVisitAndItsLocations();
+    void PostedListAndReprint();
+    void SearchPrintsOnlyWhomItFound();
+    void KindsAndNumbersAsText();
+};
+
+void TestReturns::PostsOneCreditMemoFromTheMenu()
+{
+    Ward ward;
+    const Money bill = ward.Bill();
+    frmPharmacyRequest menu(ward.hospital.Station(u"4E"_s), ward.patient, Dept::Pharmacy, nullptr);
+    WhenAsked<frmReturn>([&](QWidget &window) {
+        QCOMPARE(window.windowTitle(), u"Post Returned Medicines"_s);
+        QCOMPARE(TextOf(window, u"lblPatInfo_5"_s), u"CM3001"_s);
+        QVERIFY(TextOf(window, u"lblPatInfo_1"_s).startsWith(u"3W - "_s));
+        QVERIFY(!Find(window, post)->isEnabled());
+        Enter(window, losartan, firstSlip, u"3"_s);
+        Enter(window, saline, secondSlip, u"4"_s);
+        QCOMPARE(Line(window, 0), u"PH83001|1032|LOSARTAN 50 MG TABLET|5|3|500|29.25"_s);
+        QCOMPARE(TextOf(window, u"lblPatInfo_6"_s), u"409.25"_s);
+        ward.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvCounter SET CreditMemo = 2903"_s);    // which is in use
+        ward.hospital.Inside().Query(u"DELETE FROM INVENTORY..tbPharmaCommunication"_s);
+        PostWithSlip(window,
+                     {u"CREDIT MEMO CM2904"_s, u"PASCUAL, GLORIA"_s, u"Aguilar, Jose"_s, u"INITIAL"_s, u"NURSE2"_s,
+                      u"PH83001 Losartan TABLET (LOSARTAN 50 MG) 3 -29.25"_s, u"(SODIUM CHLORIDE 0.9% 1 L) ("_s,
+                      u"Total -409.25"_s, u"Reason: NOT NEEDED"_s});
+        QCOMPARE(Line(window, 0), QString());
+        QCOMPARE(TextOf(window, u"lblPatInfo_5"_s), u"CM2905"_s);
+        Leave(window);
+    });
+    Click(menu, u"cmdRequest_3"_s);
+
+    QCOMPARE(ward.Stock(losartan), 503);
+    QCOMPARE(bill - ward.Bill(), Money::FromDouble(409.25));
+    QCOMPARE(
+        ward.Stored(u"SELECT HospNum, IDNum, RoomID, LocationID, RevenueID, Kind, RefNum, Quantity, QuantityIssued, "
+                    "Amount, UserID, Remarks FROM INVENTORY..tbInvStockcard "
+                    "WHERE CreditMemoNum = 'CM2904' AND ItemID = '1032'"_s),
+        u"410032|2600032|304|20|PC|C|PH83001|3|5|29.25|NURSE2|NOT NEEDED"_s);
+    QCOMPARE(ward.Stored(u"SELECT HospNum, IDNum, RevenueID, ChargeSlip, QuantityIssued, Quantity, Amount, CreditMemo, "
+                         "UserID, StationID, Remarks, RecordStatus FROM INVENTORY..tbPharmaCommunication "
+                         "WHERE ItemID = '1032'"_s),
+             u"410032|2600032|PC|PH83001|5|3|29.25|CM2904|NURSE2|4E|NOT NEEDED|D"_s);
+    QCOMPARE(
+        ward.Stored(u"SELECT IDNum, RevenueID, Amount, SupervisorID, Quantity, Remarks FROM BILLING..tbBillAdjustInfo "
+                    "WHERE Refnum = 'CM2904' AND ItemID = '1032'"_s),
+        u"2600032|PC|29.25||3|NOT NEEDED"_s);
+    QCOMPARE(ward.Stored(u"SELECT StationID FROM STATION..tbNurseLogBook WHERE RevenueID = 'PC' AND ItemID = '1032' "
+                         "AND ReferenceNum = 'PH83001'"_s),
+             u"4E"_s);
+    QCOMPARE(ward.Stored(u"SELECT UserID, IDNum, RefNum, Quantity, Amount FROM INVENTORY..tbPharmaCMPrint "
+                         "WHERE ChargeSlip = 'PH83001'"_s),
+             u"NURSE2|2600032|CM2904|3|-29.25"_s);
+}
+
+void TestReturns::EntryRefusesWhatIsWrong()
+{
+    Ward ward;
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) { Press(picker, Qt::Key_Escape); });
+    TypeKeys(window, u"1032\n"_s);
+    QCOMPARE(Line(window, 0), QString());
+
+    FailAt(ward.station, u"GetActualAmount"_s);
+    ExpectMessage(u"The cable was pulled."_s);
+    Enter(window, cefuroxime, firstSlip);
+    QCOMPARE(Line(window, 0), QString());
+    ward.station.database.watch = nullptr;
+
+    ExpectMessage(tooMuch);
+    Enter(window, cefuroxime, firstSlip, u"5"_s);
+    ExpectMessage(u"as a number"_s);
+    TypeKeys(window, u"1/2\n3"_s);
+    for (const QString &arrow : {u"cmdUp"_s, u"cmdUp"_s, u"cmdDown"_s})
+        Click(window, arrow);
+    QTest::mouseDClick(Find(window, u"txtEntry"_s), Qt::LeftButton);
+    const QString whole = u"PH83001|1010|CEFUROXIME 750 MG VIAL|4|4|500|860.00"_s;
+    QCOMPARE(Line(window, 0), whole);
+
+    ExpectMessage(u"Drug code is already in line 1."_s);
+    Enter(window, cefuroxime, firstSlip);
+    QCOMPARE(Line(window, 1), QString());
+    Press(window, Qt::Key_Up);
+    TypeKeys(window, u"\n9"_s);    // its own item: no picker
+    ExpectMessage(tooMuch);
+    Click(window, post);
+    QCOMPARE(Line(window, 0), whole);
+
+    ExpectMessage(u"Are you sure to leave this window?"_s);
+    ExpectMessage(u"You have unsaved entry.  Do you wish to exit?"_s, Answer::No);
+    Click(window, u"cmdClose"_s);
+    QVERIFY(window.isVisible());
+    ExpectMessage(u"Are you sure to delete the item?"_s);
+    Click(window, u"cmdClearRow"_s);
+    QCOMPARE(Line(window, 0), QString());
+    QVERIFY(!Find(window, post)->isEnabled());
+}
+
+void TestReturns::ALineWithNothingLeftPicksOnItsSlip()
+{
+    Ward ward;
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    Enter(window, ketorolac, secondSlip, u"0"_s);
+    ClickCell(window, grid, 0, ReturnWindow::Code);
+    ExpectMessage(u"That medicine was not posted to the patient."_s);
+    WhenAsked<frmIssuedMeds>([](QWidget &picker) {
+        const QString items = u"flexMSHIssuedMeds"_s;
+        QCOMPARE(Find<ListGrid>(picker, items).Count(), 3);
+        Choose(picker, items, RowWith(picker, items, PostedItemColumn::Code, losartan));
+    });
+    Click(window, u"cmdEntry"_s);
+    QCOMPARE(Line(window, 0), u"PH83003|1032|LOSARTAN 50 MG TABLET|4||500|"_s);
+    TypeKeys(window, u"2\n"_s);
+    QCOMPARE(TextOf(window, u"lblPatInfo_6"_s), u"21.00"_s);
+}
+
+void TestReturns::AFailedPostingKeepsTheLines_data()
+{
+    QTest::addColumn<bool>("isRequestMode");
+    QTest::newRow("posted") << false;
+    QTest::newRow("requested") << true;
+}
+
+void TestReturns::AFailedPostingKeepsTheLines()
+{
+    QFETCH(bool, isRequestMode);
+    Ward ward(isRequestMode);
+    frmReturn window(ward.station, ward.patient, true, nullptr);
+    Enter(window, u"2024"_s, u"CS83002"_s, u"4"_s);
+    Enter(window, u"2010"_s, u"CS83004"_s, u"1"_s);
+    ProveSave(ward.hospital, window, [&] {
+        WillSign();
+        if (!isRequestMode)
+            ExpectReport({u"Total -52.50"_s});
+        Click(window, post);
+    });
+    QCOMPARE(Line(window, 0), QString());
+    QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), isRequestMode ? 500 : 504);
+    QCOMPARE(ward.Stored(u"SELECT COUNT(*), MIN(RevenueID), MAX(CreditMemo) FROM INVENTORY..tbPharmaCommunication "
+                         "WHERE IDNum = '2600032'"_s),
+             u"2|CC|CM3001"_s);
+}
+
+void TestReturns::AFailedSlipSaysThatItWasPosted()
+{
+    Ward ward;
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    Enter(window, losartan, firstSlip, u"1"_s);
+    FailAt(ward.station, u"Pharma_AppendCM"_s);
+    WillSign();
+    ExpectMessage(u"The return was posted under credit memo CM3001."_s);
+    Click(window, post);
+    QCOMPARE(Line(window, 0), QString());
+    QCOMPARE(ward.Stock(losartan), 501);
+}
+
+void TestReturns::NeverTwiceWithRevocationsAndOtherStations()
+{
+    Ward ward;
+    const Money bill = ward.Bill();
+    const QString slip = u"AB0000000000007"_s, amoxicillin = u"1005"_s, ibuprofen = u"1017"_s, wardStock = u"30"_s;
+    Transaction issue(ward.station.database);
+    for (const QString &item : {amoxicillin, ibuprofen}) {
+        AppendStockCard(ward.station,
+                        {.hospitalNumber = ward.patient.hospitalNumber,
+                         .admission = ward.patient.admission,
+                         .room = ward.patient.room,
+                         .item = item,
+                         .location = wardStock,
+                         .revenueCode = Dept::Pharmacy,
+                         .moment = ward.station.database.Now(),
+                         .slip = slip,
+                         .quantity = 5,
+                         .amount = Money::FromDouble(41.65),
+                         .user = u"NURSE1"_s});
+    }
+    issue.Commit();
+    const QList<PostedCharge> charges = ListCharges(ward.station, ward.patient);
+    const auto revoke = [&](const QString &item) {
+        const auto charge = std::ranges::find(charges, item, [](const PostedCharge &each) { return each.line.code; });
+        Transaction change(ward.station.database);
+        RevokeCharge(ward.station, ward.patient, ChargeMode::Ward, *charge, {u"NURSE1"_s, {}, u"WRONG"_s});
+        change.Commit();
+    };
+
+    frmReturn late(ward.hospital.Station(u"4E"_s), ward.patient, false, nullptr);
+    Enter(late, amoxicillin, slip, u"5"_s);
+    Enter(late, ibuprofen, slip, u"1"_s);
+    {
+        frmReturn quick(ward.station, ward.patient, false, nullptr);
+        Enter(quick, amoxicillin, slip, u"2"_s);
+        PostWithSlip(quick, {slip, u"2 -16.66"_s});
+    }
+    QVERIFY_THROWS_EXCEPTION(Refused, revoke(amoxicillin));
+    revoke(ibuprofen);
+
+    WillSign();
+    ExpectMessage(u"AMOXICILLIN 500 MG CAPSULE, charge slip AB0000000000007: 3 left by now. Nothing was posted."_s);
+    Click(late, post);
+    ClickCell(late, grid, 0, ReturnWindow::Returned);
+    TypeKeys(late, u"3\n"_s);
+    WillSign();
+    ExpectMessage(u"IBUPROFEN 400 MG TABLET, charge slip AB0000000000007: 0 left by now."_s);
+    Click(late, post);
+    ExpectMessage(u"Are you sure to delete the item?"_s);
+    Click(late, u"cmdClearRow"_s);
+    PostWithSlip(late, {u"CM3002"_s, u"3 -24.99"_s});
+
+    QCOMPARE(ward.Bill(), bill);
+    QCOMPARE(ward.Stock(amoxicillin) + ward.Stock(amoxicillin, wardStock), 540);
+    QCOMPARE(ward.Stock(ibuprofen) + ward.Stock(ibuprofen, wardStock), 540);
+}
+
+void TestReturns::SupervisorRemarksAndIncompleteLines()
+{
+    Ward ward;
+    ward.station.settings.IsAllowSupervisorCodeForCancellationOfCharges = true;
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    Enter(window, losartan, firstSlip, u"1"_s);
+    Enter(window, saline, secondSlip);
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
+    ExpectMessage(u"Are you sure you want to return this medicine(s)?"_s, Answer::No);
+    Click(window, post);
+
+    WillSign();
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
+    ExpectMessage(u"Row 2 can't be saved."_s);
+    Click(window, post);
+    QCOMPARE(ward.Stock(losartan), 500);
+
+    const auto addRemark = [](QWidget &dialog, int row) {
+        WhenAsked<frmCMRemarks>([row](QWidget &picker) {
+            row < 0 ? Press(picker, Qt::Key_Escape) : Choose(picker, u"mshFlexCMRemarks"_s, row);
+        });
+        Click(dialog, u"cmdRemarks"_s);
+    };
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+        for (const int row : {2, 1, 2})
+            addRemark(dialog, row);
+        WhenAsked<frmSupervisorAccessCode>([&](QWidget &approval) {
+            addRemark(approval, -1);
+            ExpectMessage(u"Row 2 can't be saved."_s, Answer::No);
+            ExpectReport({u"Reason: Allowed NOT USED, DOSE WAS CHANGED Returned by"_s}, {u"SODIUM"_s});
+            LogInAs(u"HEAD1"_s)(approval);
+        });
+        LogInAs(u"NURSE2"_s)(dialog);
+    });
+    Click(window, post);
+    QCOMPARE(ward.Stored(u"SELECT SupervisorID, Remarks FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'CM3001'"_s),
+             u"HEAD1|Allowed NOT USED, DOSE WAS CHANGED"_s);
+}
+
+void TestReturns::RequestsAreSentRevokedAndTakenBack()
+{
+    Ward ward(true);
+    const Money bill = ward.Bill();
+    const QString pending = u"Pending return request was detected"_s;
+    frmReturn late(ward.station, ward.patient, false, nullptr);
+    Enter(late, saline, secondSlip, u"1"_s);
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    QCOMPARE(TextOf(window, post), u"&Send"_s);
+    Enter(window, losartan, firstSlip, u"2"_s);
+    Enter(window, saline, secondSlip, u"3"_s);
+    WillSign();
+    Click(window, post);
+    QCOMPARE(ward.Bill(), bill);
+    ExpectMessage(pending);
+    Enter(window, losartan, firstSlip);
+    WillSign();
+    ExpectMessage(pending);
+    Click(late, post);
+
+    WhenAsked<frmPendingReturnedItems>([&](QWidget &requests) {
+        const QString rows = u"grdList"_s;
+        const auto revoke = [&](const QString &item) {
+            ClickRow(requests, rows, RowWith(requests, rows, RequestColumn::Code, item));
+            Click(requests, u"cmdRevoke"_s);
+        };
+        WillSign();
+        ExpectMessage(u"You have successfully revoked LOSARTAN 50 MG TABLET."_s);
+        revoke(losartan);
+        ExpectMessage(u"It's no longer pending."_s);
+        revoke(losartan);
+
+        // Only two are left when the pharmacy comes to it
+        ward.hospital.Inside().Query(
+            u"UPDATE INVENTORY..tbInvStockcard SET Quantity = 2 WHERE RefNum = ? AND ItemID = ?"_s, secondSlip, saline);
+        ward.Wait(4);
+        QCOMPARE(ward.Stock(saline), 500);
+        ward.Wait(2);
+        WillSign();
+        ExpectMessage(u"It's no longer pending."_s);
+        revoke(saline);
+        QCOMPARE(Find<ListGrid>(requests, rows).Text(0, RequestColumn::Status), u"POSTED"_s);
+        QCOMPARE(Find<ListGrid>(requests, rows).Text(1, RequestColumn::Status), u"REVOKED"_s);
+        Click(requests, u"cmdClose"_s);
+    });
+    Click(window, u"cmdRevoke"_s);
+    QCOMPARE(ward.Stock(losartan), 500);
+    QCOMPARE(ward.Stock(saline), 502);
+    QCOMPARE(bill - ward.Bill(), Money::FromDouble(190));
+    QCOMPARE(ward.Stored(u"SELECT COUNT(*), MIN(Remarks), MIN(UserID) FROM STATION..tbStationLogs "
+                         "WHERE Remarks LIKE 'REVOKED POST%'"_s),
+             u"1|REVOKED POST RETURN REQUEST:PH83001:1032:CM3001:NOT NEEDED|NURSE2"_s);
+}
+
+void TestReturns::EmergencyVisitAndItsLocations()
+{
+    Ward ward;
+    frmReturn without(ward.station, ward.hospital.Patient(Trial::Senior), true, nullptr);
+    ExpectMessage(u"Sorry, no ER account found."_s);
+    Click(without, u"cmdReturnER"_s);
+
+    frmReturn window(ward.station, ward.patient, true, nullptr);
+    WhenAsked<frmReturnER>([](QWidget &emergency) {
+        QCOMPARE(emergency.windowTitle(), u"Post Returned Supplies to CSR Dispensing (from ER)"_s);
+        Enter(emergency, u"2024"_s, u"CS83006"_s, u"4"_s);
+        PostWithSlip(emergency, {Trial::EmergencyVisit, u"4 -40.00"_s});
+        Leave(emergency);
+    });
+    Click(window, u"cmdReturnER"_s);
+    QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), 504);
+
+    frmReturnLocation chooser(ward.station, ward.hospital.Patient(Trial::EmergencyVisit), false, ward.patient.admission,
+                              nullptr);
+    WhenAsked<frmReturnER>([](QWidget &emergency) {
+        QCOMPARE(emergency.windowTitle(), u"Post Returned ER Medicines"_s);
+        Enter(emergency, u"1050"_s, u"ER83007"_s, u"1"_s);
+        PostWithSlip(emergency, {u"1 -107.80"_s});
+        WhenAsked<frmListPostedER>([](QWidget &posted) {
+            ExpectReport({u"LACTATED RINGER 1 L BOTTLE 1050 Returned 1 107.80"_s, u"Total: 215.60"_s},
+                         {u"ONDANSETRON"_s});
+            Click(posted, u"cdmPrintPosted"_s);
+            ExpectReport({u"DRUG PROFILE"_s, u"CM3002 Returned 1 ONDANSETRON 4 MG AMPULE (1037)"_s});
+            Click(posted, u"cmdDrugProfile"_s);
+            Click(posted, u"cmdClose"_s);
+        });
+        Click(emergency, u"cmdPosted"_s);
+        Leave(emergency);
+    });
+    Click(chooser, u"cmdRequest_3"_s);
+    QCOMPARE(ward.Stock(u"1050"_s, Location::EmergencyMedicines), 41);
+    QCOMPARE(ward.Stored(u"SELECT COUNT(*), MIN(ItemID) FROM INVENTORY..tbPharmaCommunication WHERE IDNum = ?"_s,
+                         Trial::EmergencyVisit),
+             u"1|2024"_s);
+
+    ward.station.settings.NoDirectReturnSupplies = true;
+    WhenAsked<frmReturnER>([&](QWidget &emergency) {
+        Enter(emergency, u"1050"_s, u"ER83007"_s, u"2"_s);
+        ExpectMessage(u"Return requests cannot be sent for the emergency room's own stock."_s);
+        Click(emergency, post);
+        ward.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s);
+        ExpectMessage(u"account has already been closed"_s);
+        Click(emergency, post);
+        ExpectMessage(u"You have unsaved entry."_s);
+        emergency.close();
+    });
+    Click(chooser, u"cmdRequest_3"_s);
+}
+
+void TestReturns::PostedListAndReprint()
+{
+    Ward ward;
+    ward.hospital.Inside().Query(u"DELETE FROM INVENTORY..tbInvStockcard WHERE RefNum NOT IN (?, ?)"_s, firstSlip,
+                                 secondSlip);
+    frmListPosted window(ward.station, ReturnScope::Ward(ward.patient, false), nullptr);
+    ClickRow(window, list, 0);
+    QVERIFY(!Find(window, u"cmdPrint"_s)->isEnabled());
+    QCOMPARE(TextOf(window, u"lblTotalPosted"_s), u"1,952.75"_s);
+    QCOMPARE(TextOf(window, u"lblTotalReturn"_s), u"622.00"_s);
+    QCOMPARE(TextOf(window, u"lblTotal"_s), u"1,330.75"_s);
+
+    const int row = RowWith(window, list, PostedColumn::Reference, u"CM2901"_s);
+    ClickRow(window, list, row);
+    ListGrid &rows = Find<ListGrid>(window, list);
+    QHelpEvent pointing(QEvent::ToolTip, rows.visualRect(rows.currentIndex()).center(), {});
+    QCoreApplication::sendEvent(rows.viewport(), &pointing);
+    QVERIFY(QToolTip::text().contains(u"DOSE WAS CHANGED"_s));
+    QToolTip::hideText();
+
+    ExpectReport({u"CM2901"_s, u"Aguilar, Jose"_s, u"Dispenser: Pharmacy"_s, u"Printed by: NURSE1"_s,
+                  u"(CEFUROXIME 750 MG) 2 -430.00"_s, u"Reason: DOSE WAS CHANGED"_s});
+    Click(window, u"cmdPrint"_s);
+    ward.hospital.Inside().Query(u"DELETE FROM INVENTORY..tbInvent WHERE ItemID = ?"_s, cefuroxime);
+    ExpectReport({u"PH83001 1010 2 -430.00"_s});
+    Click(window, u"cmdPrint"_s);
+    QCOMPARE(ward.Stored(u"SELECT COUNT(*) FROM INVENTORY..tbPharmaCMPrint"_s), u"1"_s);
+    ward.hospital.Inside().Query(u"DELETE FROM INVENTORY..tbInvStockcard WHERE CreditMemoNum = 'CM2901'"_s);
+    ExpectMessage(u"No credit memo CM2901 was found"_s);
+    Click(window, u"cmdPrint"_s);
+}
+
+void TestReturns::SearchPrintsOnlyWhomItFound()
+{
+    Ward ward;
+    frmListPostedER window(ward.station, ReturnScope::Emergency({}, true, Location::CentralSupply), nullptr);
+    const auto search = [&](const QString &number) {
+        Type(window, u"txtFind"_s, number);
+        Press(window, Qt::Key_Return);
+    };
+    QVERIFY(!Find(window, u"cdmPrintPosted"_s)->isEnabled());
+    search(Trial::Senior);
+    QVERIFY(Find<QCheckBox>(window, u"chkSenior"_s).isChecked());
+    ExpectMessage(u"Patient number not found."_s);
+    search(u"999"_s);
+    ExpectReport({u"LIST OF POSTED SUPPLIES"_s, Trial::Senior, u"UMALI"_s, u"Total: 204.00"_s});
+    Click(window, u"cdmPrintPosted"_s);
+    ExpectReport({u"CLINDAMYCIN"_s, u"Station: 3W - "_s}, {u"BANDAGE"_s});
+    Click(window, u"cmdDrugProfile"_s);
+
+    search(Trial::New);
+    QVERIFY(NamedPatient(window).contains(Trial::New));
+    QCOMPARE(TextOf(window, u"lblTotal"_s), QString());
+    QVERIFY(!Find<QCheckBox>(window, u"chkSenior"_s).isChecked());
+}
+
+void TestReturns::KindsAndNumbersAsText()
+{
+    const auto row = [](const QString &kind, const QString &number) {
+        return QVariantList{{}, {}, {}, {}, {}, kind, number, number};
+    };
+    const Result rows(u"a b c d e f g h"_s.split(u' '),
+                      {row(u" Issued "_s, u"1,250.30"_s), row(u"ISSUED"_s, u"100"_s), row(u"adjusted"_s, u"0.1"_s),
+                       row({}, u"30"_s), row(u"Returned"_s, {})});
+    QCOMPARE(IssuedQty(rows), 1120.2);
+    const PostedTotals totals = ComputePostedTotals(rows);
+    QCOMPARE(totals.adjusted.ToDisplay(), u"0.10"_s);
+    QCOMPARE(totals.Total().ToDisplay(), u"1,320.20"_s);
+    QCOMPARE(InCents(Money::FromDouble(1.005)), Money::FromDouble(1.01));
+}
+
+QTEST_MAIN(TestReturns)
+#include "TestReturns.moc"

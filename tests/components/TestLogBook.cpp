@@ -42,9 +42,10 @@ void TestLogBook::AMedicineHasItsOwnRowAndNote()
 
     const QString request = logBook.Append(medicine);
     logBook.NoteBypass(medicine, request, {u"HEAD1"_s, u"Allowed IN PAIN"_s});
-    const Row note = hospital.Row(u"SELECT n.Quantity, n.Remarks FROM BILLING..tbBillAdjustInfo n "
-                                  "JOIN STATION..tbNurseCommunicationFile c ON c.RequestNum = n.Refnum "
-                                  "WHERE c.ItemID = '101'"_s);
+    const Row note
+        = hospital.Row(u"SELECT n.Quantity, n.Remarks FROM BILLING..tbBillAdjustInfo n "
+                       "JOIN STATION..tbNurseCommunicationFile c ON CONVERT(varchar(20), c.RequestNum) = n.Refnum "
+                       "WHERE c.ItemID = '101'"_s);
     QCOMPARE(note.Text(0), u"2.5"_s);
     QCOMPARE(note.Text(1), u"Allowed Note: By pass Cash Basis Condition For STAT Request. IN PAIN"_s);
 }

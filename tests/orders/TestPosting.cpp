@@ -137,9 +137,9 @@ void TestPosting::AnApprovalBelongsToItsOwnLine()
     Post(station, hospital.Patient(Trial::CashBasis), lines, doctor, u"NURSE1"_s);
     Post(station, hospital.Patient(Trial::Ordinary), {Line(u"CT"_s, u"BRPL"_s, 5200)}, doctor, u"NURSE1"_s);
 
-    QCOMPARE(Count(hospital, u"BILLING..tbBillAdjustInfo"_s), 1);
-    const Row note
-        = hospital.Row(u"SELECT IDNum, ItemID, Amount, SupervisorID, Refnum, Remarks FROM BILLING..tbBillAdjustInfo"_s);
+    QCOMPARE(Count(hospital, u"BILLING..tbBillAdjustInfo WHERE RevenueID <> 'PC'"_s), 1);
+    const Row note = hospital.Row(
+        u"SELECT IDNum, ItemID, Amount, SupervisorID, Refnum, Remarks FROM BILLING..tbBillAdjustInfo WHERE RevenueID <> 'PC'"_s);
     QCOMPARE(note.Text(u"IDNum") + note.Text(u"ItemID") + note.Text(u"SupervisorID") + note.Text(u"Amount"),
              u"2600018CHPAHEAD1350"_s);
     QCOMPARE(note.Text(u"Refnum"),

@@ -51,16 +51,8 @@ std::optional<Dosage> ToDosage(const std::optional<Row> &entry)
                  : std::nullopt;
 }
 
-enum class Catalogue { Exams, OtherRevenue };
-
-std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalogue catalogue,
-                                       const QString &department, const QString &key)
+std::optional<RatedItem> ToRatedItem(const std::optional<Row> &entry)
 {
-    const bool isOtherRevenue = catalogue == Catalogue::OtherRevenue;
-    const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindExams"_s, key,
-                                 isOtherRevenue ? u"Items"_s : u"Examinations"_s,
-                                 {{Code, u"Code"_s}, {Name, u"Description"_s, ColumnStyle::Rest}},
-                                 {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true});
     if (!entry)
         return std::nullopt;
     RatedItem item{.code = entry->Trimmed(Code),
@@ -74,6 +66,18 @@ std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalo
             item.rates.insert(rateClass, entry->Amount(column));
     }
     return item;
+}
+
+enum class Catalogue { Exams, OtherRevenue };
+
+std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalogue catalogue,
+                                       const QString &department, const QString &key)
+{
+    const bool isOtherRevenue = catalogue == Catalogue::OtherRevenue;
+    return ToRatedItem(FindEntry(station, parent, u"STATION..Quorvin_FindExams"_s, key,
+                                 isOtherRevenue ? u"Items"_s : u"Examinations"_s,
+                                 {{Code, u"Code"_s}, {Name, u"Description"_s, ColumnStyle::Rest}},
+                                 {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true}));
 }
 
 }
@@ -142,6 +146,10 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
 
 std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section, const QString &key)
 {
+    // This catalogue can be large, and a search by beginning reads all of it
+    const Result exact = station.database.Call(u"STATION..Quorvin_GetOtherRevenue"_s, section.trimmed(), key.trimmed());
+    if (!key.trimmed().isEmpty() && !exact.IsEmpty())
+        return ToRatedItem(exact.First());
     return FindRatedItem(station, parent, Catalogue::OtherRevenue, section, key);
 }
 

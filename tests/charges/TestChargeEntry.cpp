@@ -25,8 +25,12 @@ private Q_SLOTS:
     void TypedPrices();
     void OxygenByPressureIsPricedPerHundred();
     void ReadingsBelongToTheirTank();
+    void OxygenByPressureIsPricedPerPsi();
     void MarkUpsAndFees();
+    void ASundayNeedsNoHolidayTick();
     void APackageCostsWhatItSays();
+    void PackagesAreNotMixedAndShowNoPrices();
+    void AnIncompletePackageIsRefusedWhereWanted();
     void ThePickerLeavesOutWhatIsShort();
     void TheFundAndItsSlip();
     void LeavingAsksWhileRowsAreTyped();
@@ -134,6 +138,14 @@ void TestChargeEntry::RefusedItems()
     WhenAsked<frmSearch>(Escape);
     refused(u"1032\n"_s, u"DOSAGE ID for LOSARTAN"_s, 1, u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|"_s);
 
+    // The same one keeps its dosage
+    Charging::PickDosage(u"BID"_s);
+    nurse.Keys(u"\n"_s);
+    Press(*nurse.window, Qt::Key_Home);
+    WhenAsked<frmSearch>(Escape);
+    nurse.Keys(u"\n"_s);
+    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|BID"_s);
+
     nurse.ClickEntry(0, SheetColumn::Department);
     refused(u"ns\n"_s, u"This will remove SYRINGE 5 ML."_s, 0, syringe);
 
@@ -151,6 +163,8 @@ void TestChargeEntry::Quantities()
     nurse.Open();
     nurse.Keys(u"cs\n2018\n2\ncs\n2024\n\nns\n111\n3\n"_s);
     QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|270.00|"_s);
+    nurse.Keys(u"hs\necg\n\n"_s);
+    QCOMPARE(nurse.Grid().CurrentRow(), 4);    // a fixed price is passed over
 
     nurse.ClickEntry(0, SheetColumn::Quantity);
     ExpectMessage(u"only allowed to enter whole number"_s);
@@ -257,6 +271,29 @@ void TestChargeEntry::ReadingsBelongToTheirTank()
     QVERIFY(!Find(other, u"txtLast"_s)->isEnabled());
 }
 
+void TestChargeEntry::OxygenByPressureIsPricedPerPsi()
+{
+    Charging nurse;
+    nurse.SetInfo(u"PSIOxygenComputationType = 1"_s);
+    nurse.Open();
+    ExpectMessage(u"Is this a PSI Oxygen?"_s);
+    WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1200\n\n"_s); });
+    nurse.Keys(u"ox\n204\n\n"_s);
+    QCOMPARE(nurse.Line(0), u"OX|204|OXYGEN BY PRESSURE|300|2.00|600.00|"_s);
+}
+
+void TestChargeEntry::ASundayNeedsNoHolidayTick()
+{
+    Hospital hospital;
+    for (const QDate day : {QDate(2031, 3, 1), QDate(2031, 3, 2)}) {
+        hospital.SetClock(QDateTime(day, QTime(12, 0)));
+        frmMarkUp dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        const bool isSunday = day.dayOfWeek() == Qt::Sunday;
+        QCOMPARE(Find(dialog, u"chkHoliday"_s)->isEnabled(), !isSunday);
+        QCOMPARE(Find(dialog, u"opt30_1"_s)->isEnabled(), isSunday);
+    }
+}
+
 void TestChargeEntry::MarkUpsAndFees()
 {
     Charging nurse;
@@ -313,6 +350,60 @@ void TestChargeEntry::APackageCostsWhatItSays()
         u"101|130; 1011|100; 2010|45"_s);
     ExpectMessage(u"not allowed to revoke package items."_s);
     Choose(window, u"mshflexList"_s, nurse.Listed(u"1011"_s));
+}
+
+void TestChargeEntry::PackagesAreNotMixedAndShowNoPrices()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"DontMixPackages"_s, u"1"_s);
+    nurse.hospital.Set(u"HidePackageItemPrice"_s, u"1"_s);
+    nurse.SetInfo(u"AllowZeroOnHand = 0"_s);
+    frmCharge &window = nurse.Open();
+    const auto take = [&](int package, const QString &refusal = {}) {
+        WhenAsked<frmListPackage>([=](QWidget &picker) {
+            if (package == 1) {
+                WhenAsked<frmSpecimenEntry>([](QWidget &dialog) {
+                    Choose(dialog, u"grdSpecimen"_s, 4);
+                    Click(dialog, u"cmdEnter"_s);
+                });
+            }
+            ClickRow(picker, u"mshflexPackage"_s, package);
+            const QString titles = Titles(Find<ListGrid>(picker, u"mshflexPackageItems"_s));
+            if (!refusal.isEmpty())
+                ExpectMessage(refusal);
+            Click(picker, u"cmdOption_1"_s);
+            if (!refusal.isEmpty())
+                Escape(picker);
+            QVERIFY(!titles.contains(u"Amt"));
+        });
+        Click(window, u"Command1_1"_s);
+    };
+    nurse.Keys(u"cs\n2024\n\n"_s);
+    take(0, u"don't mix non-package and package items."_s);
+    ExpectMessage(u"Entered data will be cleared."_s);
+    Click(window, u"Command1_5"_s);
+    take(1);
+    take(0, u"don't mix two or more packages"_s);
+    nurse.Keys(u"cs\n"_s);    // no cell opens below a package
+    QCOMPARE(nurse.Line(5), u"||||||"_s);
+    QCOMPARE(nurse.Line(0), u"PH|1043|OXYTOCIN 10 IU|2|||PRN"_s);
+    nurse.Save({u"Total 2,180.00"_s});
+    QCOMPARE(nurse.Stored(u"SELECT ItemID, SpecimenID FROM STATION..tbNurseLogBook WHERE PackageID = 'MAT1' "
+                          "AND RevenueID = 'LB'"_s),
+             u"CBC|1; CS|6"_s);
+}
+
+void TestChargeEntry::AnIncompletePackageIsRefusedWhereWanted()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"NurseDontAllowINCPackage"_s, u"1"_s);
+    nurse.SetInfo(u"IsAllowOPDShowLabSpecimen = 0"_s);
+    frmListPackage picker(nurse.hospital.Station(), nurse.hospital.Patient(nurse.admission), {}, nullptr);
+    ExpectMessage(u"There is no stock left for NEBULIZER KIT."_s);
+    ClickRow(picker, u"mshflexPackage"_s, 1);
+    QVERIFY(!Find(picker, u"cmdOption_1"_s)->isEnabled());
+    ClickRow(picker, u"mshflexPackage"_s, 0);
+    QVERIFY(Find(picker, u"cmdOption_1"_s)->isEnabled());
 }
 
 void TestChargeEntry::ThePickerLeavesOutWhatIsShort()

@@ -1,4 +1,5 @@
 #include "Charging.h"
+#include "charges/packages/frmListPackage.h"
 #include "charges/posting/OxygenTanks.h"
 #include "charges/sheet/frmDoctorsFee.h"
 #include "chart/frmFinal.h"
@@ -13,11 +14,16 @@ class TestCharges : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void SlipListBillAndStockAgree();
+    void EachLineCarriesItsMomentAndCount();
+    void ALongSlipRunsOn();
     void ASaveIsWholeOrNothing();
     void SaveLeavesNothingOutWithoutAWord();
     void ARevocationIsWholeOrNothing();
     void NothingIsCreditedTwice();
+    void AnItemStandsOnASlipOnce();
     void TickedChargesAreRevokedOneByOne();
+    void OnlyTickedChargesAreRevoked();
+    void TheListShowsCreditsAndTanks();
     void RevokingNeedsRightsAndApproval();
     void ATankIsOpenedAndClosedOnce();
     void ALateChargeStopsAtTheInvoice();
@@ -34,6 +40,11 @@ void EnterThreeLines(Charging &nurse)
 {
     Charging::PickDosage(u"TID"_s);
     nurse.Keys(u"ph\n1005\n\ncs\n2024\n2\nns\n101\n1\n"_s);
+}
+
+QColor ColorOf(Charging &nurse, int row, Qt::ItemDataRole role)
+{
+    return nurse.List().model()->index(row, 1).data(role).value<QColor>();
 }
 
 void ReturnOneSyringe(Charging &nurse)
@@ -85,6 +96,9 @@ void TestCharges::SlipListBillAndStockAgree()
     QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Amount, Quantity, SupervisorID, Remarks "
                           "FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'C100001N'"_s),
              u"PH|1005|-25.5|-3||NOT GIVEN; NS|101|-150|-1||NOT GIVEN"_s);
+    QCOMPARE(nurse.Stored(u"SELECT HospNum, RevenueID, ItemID, UserID, ARCode FROM STATION..tbNurseLogBook "
+                          "WHERE ReferenceNum = 'C100001N' AND DrCr = 'C'"_s),
+             u"410017|NS|101|NURSE1|1230"_s);
 
     ClickRow(window, list, nurse.Listed(u"D001"_s));
     ExpectMessage(u"Reprint Charge Slip."_s);
@@ -98,6 +112,53 @@ void TestCharges::SlipListBillAndStockAgree()
     nurse.ClickEntry(0, SheetColumn::Department);
     nurse.Keys(u"hs\necg\n"_s);
     QVERIFY(!window.Lines()[0].HasItem());
+}
+
+void TestCharges::EachLineCarriesItsMomentAndCount()
+{
+    Charging nurse;
+    const QDateTime morning(QDate(2031, 3, 4), QTime(9, 30));
+    nurse.hospital.SetClock(morning);
+    nurse.hospital.Set(u"NSShowDosagePostMedicines"_s, u"0"_s);
+    nurse.SetInfo(u"AllowZeroMD = 1"_s);
+    nurse.Change(u"INSERT INTO STATION..tbNurseChargePrintTerminal (StationID, IDNum, ItemID) "
+                 "VALUES ('3W', '2600017', 'OLD')"_s);
+    frmCharge &window = nurse.Open();
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
+    nurse.Keys(u"ph\n1005\n4\nns\n111\n3\nmd\nd005\n\n0\nox\n203\n2\n"_s);
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"Oxygen tank successfully opened."_s);
+    ExpectMessage(u"Print Charge Slip."_s, Answer::No);
+    ExpectReport({u"03/04/2031 09:30"_s, u"Total 464.00"_s});
+    Click(window, save);
+
+    const QString lines = u"PH|1005|4|34; NS|111|1|270; MD|D005|1|0; OX|203|2|160"_s;
+    QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Quantity, Amount FROM BILLING..tbBillDailyBill WHERE RefNum = "
+                          "'C100001N' AND TransDate BETWEEN '2031-03-04 09:30' AND '2031-03-04 09:35'"_s),
+             lines);
+    QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Quantity, Amount FROM STATION..tbNurseChargePrintTerminal "
+                          "WHERE StationID = '3W' AND IDNum = '2600017' ORDER BY TransNum"_s),
+             lines);
+    QCOMPARE(nurse.Stored(u"SELECT StationID, HospNum, ItemID, RefNum, Quantity, Amount, Status "
+                          "FROM STATION..tbOpenCloseTank WHERE IDNum = '2600017'"_s),
+             u"3W|410017|203|C100001N|2|80|1"_s);
+
+    nurse.hospital.SetClock(morning.addDays(2));
+    ClickRow(window, list, nurse.Listed(Medicine));
+    ExpectMessage(u"Reprint Charge Slip."_s, Answer::No);
+    ExpectReport({u"Date and time: 03/04/2031 09:30"_s, u"Total 464.00"_s});
+    Click(window, reprint);
+}
+
+void TestCharges::ALongSlipRunsOn()
+{
+    Hospital hospital;
+    ChargeSlip slip{.number = u"C1N"_s, .moment = {}, .lines = {}, .postedBy = u"NURSE1"_s, .printedBy = u"Cruz"_s};
+    for (int line = 1; line <= 60; ++line)
+        slip.lines.append({u"CS"_s, QString::number(line), u"SUPPLY"_s, 1, Money::FromDouble(line), {}});
+    ExpectMessage(u"Print Charge Slip."_s);
+    ExpectReport({u"CS 1 SUPPLY 1 1.00"_s, u"CS 60 SUPPLY 1 60.00 Total 1,830.00"_s});
+    PrintChargeSlip(hospital.Station(), nullptr, hospital.Patient(Trial::Ordinary), slip);
 }
 
 void TestCharges::ASaveIsWholeOrNothing()
@@ -193,6 +254,72 @@ void TestCharges::NothingIsCreditedTwice()
     QCOMPARE(nurse.Stored(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RefNum = 'C100001N'"_s), u"35.5"_s);
 }
 
+void TestCharges::AnItemStandsOnASlipOnce()
+{
+    Charging nurse;
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoAdmPackageItem SET Description = 'IV LINE' WHERE ItemID = '101'"_s);
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"ns\n101\n\n"_s);
+    WhenAsked<frmListPackage>([](QWidget &picker) {
+        ClickRow(picker, u"mshflexPackage"_s, 0);
+        Click(picker, u"cmdOption_1"_s);
+    });
+    Click(window, u"Command1_1"_s);
+    ExpectMessage(u"Please double-check list for duplicate items."_s);
+    Click(window, save);
+
+    nurse.ClickEntry(0, SheetColumn::Code);
+    ExpectMessage(u"Are you sure to delete INTRAVENOUS INSERTION?"_s);
+    Press(window, Qt::Key_F3);
+    nurse.Save({u"Total 275.00"_s});
+    nurse.Revoke(u"1011"_s);
+    QCOMPARE(nurse.Stored(u"SELECT SUM(Amount) FROM STATION..PostedCharges WHERE PackageID = 'CAT1'"_s), u"175"_s);
+}
+
+void TestCharges::OnlyTickedChargesAreRevoked()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"MultiCancel"_s, u"1"_s);
+    nurse.SetInfo(u"IsAllowSupervisorCodeForCancellationOfCharges = 1"_s);
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    nurse.Save();
+    const auto tick = [&](const QString &item) {
+        ClickRow(window, list, nurse.Listed(item));
+        Press(window, Qt::Key_Space);
+    };
+    tick(u"101"_s);
+    Click(window, u"Command1_3"_s);    // a tick does not outlive its list
+    tick(Medicine);
+    tick(Supply);
+    ReturnOneSyringe(nurse);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"NOT GIVEN"_s));
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
+    ExpectMessage(u"SYRINGE 5 ML PIECE (C100001N)\n\nCan't revoke this charge. Part of it was already returned."_s);
+    Click(window, revokeButton);
+    QCOMPARE(nurse.Stored(u"SELECT ItemID, Amount, SupervisorID, Remarks FROM BILLING..tbBillAdjustInfo "
+                          "WHERE Refnum = 'C100001N'"_s),
+             u"1005|-25.5|HEAD1|Allowed NOT GIVEN"_s);
+}
+
+void TestCharges::TheListShowsCreditsAndTanks()
+{
+    Charging nurse(Trial::OnOxygen);
+    frmCharge &window = nurse.Open();
+    QCOMPARE(ColorOf(nurse, nurse.Listed(u"108"_s, true), Qt::ForegroundRole), QColor(Qt::red));
+    QVERIFY(ColorOf(nurse, nurse.Listed(u"108"_s), Qt::ForegroundRole) != QColor(Qt::red));
+    QCOMPARE(ColorOf(nurse, nurse.Listed(OxygenTank), Qt::BackgroundRole), QColor(128, 255, 128));
+    ClickRow(window, list, nurse.Listed(u"102"_s));
+    QVERIFY(!Find(window, u"cmdCloseTank"_s)->isEnabled());
+
+    nurse.Change(u"UPDATE STATION..tbOpenCloseTank SET Status = 0"_s);
+    Click(window, u"Command1_3"_s);
+    QCOMPARE(ColorOf(nurse, nurse.Listed(OxygenTank), Qt::BackgroundRole), QColor(Qt::red));
+    ClickRow(window, list, nurse.Listed(OxygenTank));
+    ExpectMessage(u"this tank is already closed."_s);
+    Click(window, u"cmdCloseTank"_s);
+}
+
 void TestCharges::TickedChargesAreRevokedOneByOne()
 {
     Charging nurse;
@@ -266,6 +393,8 @@ void TestCharges::ATankIsOpenedAndClosedOnce()
     });
     QCOMPARE(nurse.Stored(u"SELECT Quantity, Amount FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s),
              u"3|240"_s);
+    QCOMPARE(nurse.Stored(u"SELECT Status, CloseBy FROM STATION..tbOpenCloseTank WHERE ClosingTime IS NOT NULL"_s),
+             u"0|NURSE2"_s);
     {
         const Transaction change(nurse.hospital.Station().database);
         QVERIFY_THROWS_EXCEPTION(Refused,
@@ -315,6 +444,13 @@ void TestCharges::ALateChargeStopsAtTheInvoice()
     ExpectMessage(u"already been invoiced."_s);
     Choose(window, list, nurse.Listed(OxygenTank));
     QCOMPARE(nurse.List().Count(), 3);
+
+    // And so it is when the invoice comes between the question and the revocation
+    const auto charge = nurse.List().Item<PostedCharge>(nurse.Listed(OxygenTank));
+    Station &station = nurse.hospital.Station();
+    const Patient patient = nurse.hospital.Patient(nurse.admission);
+    const Transaction change(station.database);
+    QVERIFY_THROWS_EXCEPTION(Refused, RevokeCharge(station, patient, ChargeMode::Receivable, charge, {u"HEAD1"_s, {}, {}}));
 }
 
 void TestCharges::TheGate_data()

@@ -81,9 +81,9 @@ void frmCharge::ViewPackages()
     if (!TakeOverTyped())
         return;
     frmListPackage picker(m_station, m_patient, Lines(), this);
-    if (picker.exec() != QDialog::Accepted)
-        return;
     QList<ChargeLine> lines = Lines();
+    if (picker.exec() != QDialog::Accepted)
+        return SetLines(lines);    // she types on in the last row
     if (!lines.last().HasItem())
         lines.removeLast();
     SetLines(lines + picker.ChosenLines());

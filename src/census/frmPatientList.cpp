@@ -16,6 +16,7 @@
 #include "discharge/social/frmListMSSReferrals.h"
 #include "discharge/social/frmMSSReferral.h"
 #include "frmRoomStatus.h"
+#include "history/frmSearchRecievable.h"
 #include "meds/frmIVTag.h"
 #include "nursing/Precautions.h"
 #include "nursing/fluids/frmFluid.h"
@@ -128,6 +129,16 @@ frmPatientList::~frmPatientList() = default;
 
 void frmPatientList::SetUpMenus()
 {
+    m_ui->mnuDischargedResultsHistory->setVisible(m_station.settings.ShowDischargedResultHistory);
+    On(m_ui->mnuDischargedResultsHistory, &QAction::triggered, [this] {
+        OpenWithRight(NurseRight::ViewDischargedPatients,
+                      u"Sorry, you don't have access right to view exam results and history of discharged patients."_s,
+                      [this] { OpenWindow<frmSearchRecievable>(SearchMode::Discharged); });
+    });
+    On(m_ui->mnuReceivable, &QAction::triggered, [this] {
+        OpenWithRight(NurseRight::ReceivableEntry, u"Sorry, you don't have access right for Receivable Entry."_s,
+                      [this] { OpenWindow<frmSearchRecievable>(SearchMode::Receivable); });
+    });
     m_ui->mnuRoomStatus->setVisible(!m_station.settings.HideRoomStatus);
     On(m_ui->mnuRoomStatus, &QAction::triggered,
        [this] { OpenWithRight(NurseRight::RoomStatus, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });

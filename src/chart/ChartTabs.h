@@ -19,6 +19,7 @@ struct ChartTab {
     Maker make;
     std::optional<NurseRight> right = {};
     QString refusal = {};    // for those who lack the right
+    bool needsPrerequisites = true;    // diagnosis, height and weight; the first tab never does
 };
 
 QList<ChartTab> ChartTabs(const Settings &settings);

@@ -2,7 +2,6 @@
 
 #include "components/Confinements.h"
 #include "components/PatientSearch.h"
-#include "data/Account.h"
 #include "data/DepartmentCodes.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
@@ -10,6 +9,7 @@
 #include "platform/Formats.h"
 #include "platform/RichText.h"
 
+#include <QScopeGuard>
 #include <QTextCursor>
 #include <QTextDocument>
 
@@ -35,6 +35,7 @@ constexpr Style heading{u"Arial", 10, Qt::blue, true};
 constexpr Style table{u"Courier New", 8, Qt::black};
 constexpr Style examination{u"Arial", 8, Qt::blue};
 constexpr Style interpretation{u"Arial", 8, Qt::black};
+constexpr Style warning{u"Arial", 12, Qt::darkRed};
 
 void AppendClinicalText(QTextCursor &end, const QString &text, const Style &style)
 {
@@ -168,16 +169,7 @@ QVariantList PrintedExaminations(const Result &examinations)
 
 }
 
-ClinicalSummary ReadClinicalSummary(Station &station, const QString &admission)
-{
-    return {.patient = FindPatient(station, admission),
-            .medicines = GetConfinementMedicines(station, admission),
-            .xrays = GetConfinementExaminations(station, admission, Dept::Xray),
-            .ultrasounds = GetConfinementExaminations(station, admission, Dept::Ultrasound),
-            .ctScans = GetConfinementExaminations(station, admission, Dept::CtScan)};
-}
-
-void WriteClinicalSummary(const Station &station, const ClinicalSummary &summary, QTextDocument &document)
+void WriteClinicalSummary(Station &station, const QString &admission, QTextDocument &document)
 {
     document.clear();
     QTextCursor end(&document);
@@ -187,38 +179,42 @@ void WriteClinicalSummary(const Station &station, const ClinicalSummary &summary
     AppendClinicalText(end, Spaces(62), titleIndent);
     AppendClinicalText(end, u"Clinical Summary\n"_s, title);
     AppendClinicalText(end, u"\n"_s, spacer);
-    if (summary.patient) {
-        AppendPerson(end, *summary.patient);
-        AppendStay(end, *summary.patient);
+
+    auto breakOff = qScopeGuard([&end] { AppendClinicalText(end, u"This summary is incomplete."_s, warning); });
+    if (const auto patient = FindPatient(station, admission)) {
+        AppendPerson(end, *patient);
+        AppendStay(end, *patient);
     }
-    AppendMedicines(end, summary.medicines);
+    AppendMedicines(end, GetConfinementMedicines(station, admission));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
-    AppendExaminations(end, u"Xray Examinations"_s, summary.xrays);
+    AppendExaminations(end, u"Xray Examinations"_s, GetConfinementExaminations(station, admission, Dept::Xray));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
-    AppendExaminations(end, u"Ultrasound Examinations"_s, summary.ultrasounds);
+    AppendExaminations(end, u"Ultrasound Examinations"_s, GetConfinementExaminations(station, admission, Dept::Ultrasound));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
-    AppendExaminations(end, u"CT-Scan Examinations"_s, summary.ctScans);
+    AppendExaminations(end, u"CT-Scan Examinations"_s, GetConfinementExaminations(station, admission, Dept::CtScan));
+    breakOff.dismiss();
 }
 
 Report ClinicalSummaryReport(Station &station, const QString &admission)
 {
-    const ClinicalSummary summary = ReadClinicalSummary(station, admission);
-    if (!summary.patient)
-        throw Refused(AdmissionNotFound(admission));
+    const Patient patient = RequirePatient(station, admission);
+    const auto examinations = [&](const QString &department) {
+        return PrintedExaminations(GetConfinementExaminations(station, admission, department));
+    };
 
     Report report{u"Clinical_Summary"_s};
-    AddPatient(report, *summary.patient);
+    AddPatient(report, patient);
     report.values.insert({
-        {u"Discharged"_s, DateTimeText(summary.patient->discharged)},
-        {u"AdmittingDoctor"_s, summary.patient->admittingDoctor.CompleteName},
-        {u"AdmittingDiagnosis"_s, AdmittingDiagnosis(*summary.patient)},
-        {u"ChiefComplaint"_s, summary.patient->chiefComplaint},
-        {u"FinalDiagnosis"_s, summary.patient->finalDiagnosis},
+        {u"Discharged"_s, DateTimeText(patient.discharged)},
+        {u"AdmittingDoctor"_s, patient.admittingDoctor.CompleteName},
+        {u"AdmittingDiagnosis"_s, AdmittingDiagnosis(patient)},
+        {u"ChiefComplaint"_s, patient.chiefComplaint},
+        {u"FinalDiagnosis"_s, patient.finalDiagnosis},
         {u"PrintedBy"_s, station.user.employeename},
     });
-    report.AddRows(u"Medicines"_s, summary.medicines);
-    report.values.insert(u"Xrays"_s, PrintedExaminations(summary.xrays));
-    report.values.insert(u"Ultrasounds"_s, PrintedExaminations(summary.ultrasounds));
-    report.values.insert(u"CtScans"_s, PrintedExaminations(summary.ctScans));
+    report.AddRows(u"Medicines"_s, GetConfinementMedicines(station, admission));
+    report.values.insert(u"Xrays"_s, examinations(Dept::Xray));
+    report.values.insert(u"Ultrasounds"_s, examinations(Dept::Ultrasound));
+    report.values.insert(u"CtScans"_s, examinations(Dept::CtScan));
     return report;
 }

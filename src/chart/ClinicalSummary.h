@@ -1,23 +1,15 @@
 #pragma once
 
-#include "data/Patient.h"
-#include "platform/Result.h"
-
-#include <optional>
-
+class QString;
 class QTextDocument;
 struct Report;
 struct Station;
 
 // One admission of any time in short: the person, the stay, the medicines and what radiology has found.
-struct ClinicalSummary {
-    std::optional<Patient> patient;    // nothing where the admission itself is not on record
-    Result medicines, xrays, ultrasounds, ctScans;
-};
 
-ClinicalSummary ReadClinicalSummary(Station &station, const QString &admission);
+// Writes the summary in place of what the document holds. When a section cannot be read, the document has those before
+// it and says that it is incomplete, and the failure goes on to the caller.
+void WriteClinicalSummary(Station &station, const QString &admission, QTextDocument &document);
 
-// Writes the summary in place of what the document holds
-void WriteClinicalSummary(const Station &station, const ClinicalSummary &summary, QTextDocument &document);
-
+// All or nothing
 Report ClinicalSummaryReport(Station &station, const QString &admission);

@@ -57,9 +57,7 @@ void ClinicalSummaryPage::LoadAdmissionsHistory()
 
 void ClinicalSummaryPage::View()
 {
-    m_ui->rtbClinical->clear();    // a failure must not leave another admission's summary beside this row
-    const ClinicalSummary summary = ReadClinicalSummary(m_station, PickedAdmission());
-    WriteClinicalSummary(m_station, summary, *m_ui->rtbClinical->document());
+    WriteClinicalSummary(m_station, PickedAdmission(), *m_ui->rtbClinical->document());
 }
 
 QString ClinicalSummaryPage::PickedAdmission() const

@@ -5,8 +5,8 @@
 struct Patient;
 struct Station;
 
-// The admissions and out-patient visits of a person, the latest first, up to the admission given: IDNum, AdmDate,
-// DcrDate, RoomID.
+// The admissions and out-patient visits of a person, the latest first, up to the admission given, or all where its date
+// is not known: IDNum, AdmDate, DcrDate, RoomID.
 Result GetConfinements(Station &station, const Patient &patient);
 
 // What was given and found during one of them

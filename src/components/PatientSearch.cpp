@@ -156,6 +156,14 @@ std::optional<Patient> FindPatient(Station &station, const QString &admission)
     return patient;
 }
 
+Patient UnknownPatient(const QString &admission, const QString &hospitalNumber)
+{
+    Patient patient;
+    patient.admission = admission.trimmed();
+    patient.hospitalNumber = hospitalNumber.trimmed();
+    return patient;
+}
+
 Patient RequirePatient(Station &station, const QString &admission)
 {
     const auto patient = FindPatient(station, admission);

@@ -10,5 +10,8 @@ struct Station;
 // nothing when there is none.
 std::optional<Patient> FindPatient(Station &station, const QString &admission);
 
-// The same for an action that cannot go on without him: it is Refused when there is none.
+// Stands in for an admission that is not found, but whose records are still read by its numbers. All else is empty.
+Patient UnknownPatient(const QString &admission, const QString &hospitalNumber);
+
+// FindPatient for an action that cannot go on without him: it is Refused when there is none.
 Patient RequirePatient(Station &station, const QString &admission);

@@ -1,8 +1,8 @@
 #include "PatientProfile.h"
 
 #include "ProfileFields.h"
-#include "components/PatientSearch.h"
 #include "data/Account.h"
+#include "data/Patient.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
@@ -13,24 +13,24 @@
 
 namespace {
 
-std::map<Record, Result> ReadRecords(Station &station, const QString &admission)
+using Records = std::map<Record, Result>;
+
+Result ReadAdmission(Database &database, const QString &admission)
 {
-    Database &database = station.database;
-    std::map<Record, Result> records;
-    const Result found = records[Record::Admission] = database.Call(u"STATION..Quorvin_GetAdmission"_s, admission);
-    if (found.IsEmpty())
-        throw Refused(AdmissionNotFound(admission));
-    if (!admission.endsWith(u'B', Qt::CaseInsensitive))
+    return database.Call(u"STATION..Quorvin_GetAdmission"_s, admission);
+}
+
+Records ReadRecords(Database &database, const PatientProfile &whose, const Result &admission)
+{
+    Records records{{Record::Admission, admission}};
+    if (!whose.admission.endsWith(u'B', Qt::CaseInsensitive))
         records[Record::History]
             = database.Query(u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM "
                              "PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
-                             admission);
-    records[Record::Profile] = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, admission);
+                             whose.admission);
+    records[Record::Profile] = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, whose.admission);
     records[Record::Allergies] = database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s,
-                                                found.First().Trimmed(u"HospNum"));
-    if (station.settings.UseCourseWardTable)    // one row always: without an entry the course is empty
-        records[Record::CourseWard] = database.Query(
-            u"SELECT (SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, admission);
+                                                whose.hospitalNumber);
     return records;
 }
 
@@ -43,6 +43,36 @@ QStringList ReadCodes(const Row &row, const CheckBoxes &boxes)
             codes.append(code);
     }
     return codes;
+}
+
+void Fill(PatientProfile &profile, const Records &records)
+{
+    const auto has = [&records](const Place &place) {
+        return records.contains(place.record) && !records.at(place.record).IsEmpty();
+    };
+    for (const ProfileField &field : ProfileFields()) {
+        for (const Place &place : field.places) {
+            if (has(place))
+                profile.texts[field.name] = records.at(place.record).First().Text(place.column);
+        }
+        if (has(field.boxes.place))
+            profile.codes[field.boxes.name] = ReadCodes(records.at(field.boxes.place.record).First(), field.boxes);
+    }
+}
+
+// Other programs store codes with blanks, in small letters, or of their own; no allergy may go unseen for that
+void TidyCodes(PatientProfile &profile, const ProfileField &field)
+{
+    QStringList unknown;
+    for (QString &code : profile.codes[field.boxes.name]) {
+        code = code.trimmed().toUpper();
+        if (!field.boxes.codes.split(u'|').contains(code))
+            unknown.append(code);
+    }
+    if (field.boxes.place.record != Record::Allergies || unknown.isEmpty())
+        return;
+    QString &others = profile.texts[field.name];
+    others = u"Allergy codes: %1\n%2"_s.arg(unknown.join(u", "_s), others).trimmed();
 }
 
 // The codes as the columns take them, from the first one on; a code too many is a failure and none is dropped
@@ -95,21 +125,25 @@ QStringList ApplyTicks(QStringList codes, const QStringList &before, const QStri
 
 PatientProfile ReadPatientProfile(Station &station, const QString &admission)
 {
-    const std::map<Record, Result> records = ReadRecords(station, admission.trimmed());
-    const auto has = [&records](const Place &place) {
-        return records.contains(place.record) && !records.at(place.record).IsEmpty();
-    };
+    Database &database = station.database;
+    const Result found = ReadAdmission(database, admission.trimmed());
+    if (found.IsEmpty())
+        throw Refused(AdmissionNotFound(admission.trimmed()));
+    PatientProfile profile{found.First().Trimmed(u"IDNum"), found.First().Trimmed(u"HospNum"), {}, {}};
+    Records records = ReadRecords(database, profile, found);
+    if (station.settings.UseCourseWardTable)    // one row always: without an entry the course is empty
+        records[Record::CourseWard] = database.Query(
+            u"SELECT (SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, profile.admission);
+    Fill(profile, records);
+    return profile;
+}
 
-    const Row found = records.at(Record::Admission).First();
-    PatientProfile profile{found.Trimmed(u"IDNum"), found.Trimmed(u"HospNum"), {}, {}};
-    for (const ProfileField &field : ProfileFields()) {
-        for (const Place &place : field.places) {
-            if (has(place))
-                profile.texts[field.name] = records.at(place.record).First().Text(place.column);
-        }
-        if (has(field.boxes.place))
-            profile.codes[field.boxes.name] = ReadCodes(records.at(field.boxes.place.record).First(), field.boxes);
-    }
+PatientProfile ReadPastProfile(Station &station, const Patient &patient)
+{
+    PatientProfile profile{patient.admission, patient.hospitalNumber, {}, {}};
+    Fill(profile, ReadRecords(station.database, profile, ReadAdmission(station.database, patient.admission)));
+    for (const ProfileField &field : ProfileFields())
+        TidyCodes(profile, field);
     return profile;
 }
 
@@ -186,14 +220,13 @@ void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const 
                           userId);
 }
 
-Report PhysicalExamReport(Station &station, const QString &admission)
+Report PhysicalExamReport(const Patient &patient, const PatientProfile &profile)
 {
-    const PatientProfile profile = ReadPatientProfile(station, admission);
     QVariantList findings;
     for (const ProfileField &field : ProfileSections()[PhysicalExamination].fields)
         findings.append(QVariantHash{{u"Label"_s, field.label.toString()}, {u"Text"_s, profile.texts[field.name]}});
 
     Report report{u"Physical_Exam"_s, {{u"Findings"_s, findings}}};
-    AddPatient(report, RequirePatient(station, admission));
+    AddPatient(report, patient);
     return report;
 }

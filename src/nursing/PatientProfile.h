@@ -5,6 +5,7 @@
 #include <QHash>
 #include <QStringList>
 
+struct Patient;
 struct ProfileField;
 struct Report;
 struct Station;
@@ -19,6 +20,10 @@ struct PatientProfile {
 
 // An admission of any time. What cannot be read is a failure, never an empty record.
 PatientProfile ReadPatientProfile(Station &station, const QString &admission);
+
+// The same to be looked at and never saved: it is also read where the admission itself is not found, its codes are tidied,
+// and the allergies that no box stands for are named among the others.
+PatientProfile ReadPastProfile(Station &station, const Patient &patient);
 
 // The record with what the nurse has changed between "before" and "after". All else stays as the record has it by
 // now, codes without a box among it.
@@ -36,5 +41,4 @@ void SavePatientProfile(Station &station, const PatientProfile &profile, const Q
 void SaveReviewOfSystems(Station &station, const PatientProfile &profile);
 void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const QString &userId);
 
-// The examination as it is stored
-Report PhysicalExamReport(Station &station, const QString &admission);
+Report PhysicalExamReport(const Patient &patient, const PatientProfile &profile);

@@ -25,7 +25,7 @@ namespace {
 QStringList Lines(Hospital &hospital, const QString &admission)
 {
     QTextDocument document;
-    WriteClinicalSummary(hospital.Station(), ReadClinicalSummary(hospital.Station(), admission), document);
+    WriteClinicalSummary(hospital.Station(), admission, document);
     return document.toPlainText().split(u'\n');
 }
 
@@ -110,7 +110,10 @@ void TestClinicalSummary::ShowsThePickedAdmission()
     };
     ExpectMessage(u"No answer."_s);
     Click(page, u"cmdClinical_0"_s);
-    QCOMPARE(TextOf(page, u"rtbClinical"_s), u"");    // not the summary of another admission
+    QVERIFY(TextOf(page, u"rtbClinical"_s).contains(u"Admission Number : 2400020B"));
+    QVERIFY(TextOf(page, u"rtbClinical"_s).endsWith(u"\nThis summary is incomplete."));
+    ExpectMessage(u"No answer."_s);
+    Click(page, u"cmdClinicalPrint"_s);    // and no half of a print
 }
 
 QTEST_MAIN(TestClinicalSummary)

@@ -1,5 +1,5 @@
 -- A person's admissions and out-patient visits up to the one that began at the given time, the latest first
--- Arguments: hospital number, the time of the admission
+-- Arguments: hospital number, the time of the admission or NULL for all
 -- Returns: IDNum, AdmDate, DcrDate, RoomID
 -- To be fitted: tbPatient (DcrDate, RoomID), tbOutPatient (DcrDate)
 CREATE PROCEDURE Quorvin_GetConfinements
@@ -8,9 +8,9 @@ CREATE PROCEDURE Quorvin_GetConfinements
 AS
 SELECT IDNum, AdmDate, DcrDate, RoomID
 FROM PATIENT_DATA..tbPatient
-WHERE HospNum = @HospNum AND AdmDate <= @AdmDate
+WHERE HospNum = @HospNum AND (@AdmDate IS NULL OR AdmDate <= @AdmDate)
 UNION ALL
 SELECT IDNum, AdmDate, DcrDate, 'ER/OPD' AS RoomID
 FROM PATIENT_DATA..tbOutPatient
-WHERE HospNum = @HospNum AND AdmDate <= @AdmDate
+WHERE HospNum = @HospNum AND (@AdmDate IS NULL OR AdmDate <= @AdmDate)
 ORDER BY AdmDate DESC;

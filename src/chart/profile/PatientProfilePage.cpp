@@ -48,7 +48,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     m_ui->setupUi(this);
     for (const ProfileSection &section : ProfileSections())
         AddSection(section);
-    m_ui->tabPatientProfile->setTabVisible(CourseInTheWard, !station.settings.IsSite(Site::TOLBX));
+    m_ui->tabPatientProfile->setTabVisible(CourseInTheWard, mode == ReadOnly || !station.settings.IsSite(Site::TOLBX));
     m_texts[u"txtLympNodes"]->installEventFilter(this);
     m_ui->tabPatientProfile->hide();
     if (mode == ReadOnly) {
@@ -61,7 +61,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     On(m_ui->cmdSaveprofile, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdProfileRefresh, &QPushButton::clicked, [this] { ReloadAfterAsking(); });
     On(m_ui->cmdPrintPhysicalExam, &QPushButton::clicked, [this] {
-        ShowReport(m_station, this, PhysicalExamReport(m_station, m_patient.admission),
+        ShowReport(m_station, this, PhysicalExamReport(m_patient, ReadStored()),
                    u"Physical Examination Summary"_s);
     });
     On(m_ui->cmdViewSummary, &QPushButton::clicked, [this] {
@@ -171,9 +171,14 @@ bool PatientProfilePage::HasUnsavedText() const
     return !m_isLocked && !Differences(Shown(), *m_loaded).isEmpty();
 }
 
+PatientProfile PatientProfilePage::ReadStored() const
+{
+    return m_mode == ReadOnly ? ReadPastProfile(m_station, m_patient) : ReadPatientProfile(m_station, m_patient.admission);
+}
+
 void PatientProfilePage::LoadPatientProfile()
 {
-    Show(ReadPatientProfile(m_station, m_patient.admission));
+    Show(ReadStored());
     LockPatientProfile(m_isLocked);
     if (m_record.texts[u"txtADMDiagnosis"].trimmed() != m_patient.admittingDiagnosis)
         Q_EMIT PatientChanged();

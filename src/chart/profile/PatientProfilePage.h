@@ -40,6 +40,7 @@ private:
     QWidget *AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *text);
     void CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked);
 
+    PatientProfile ReadStored() const;
     void LoadPatientProfile();
     void Show(const PatientProfile &profile);
     void Fill(const PatientProfile &profile);

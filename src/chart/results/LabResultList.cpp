@@ -17,7 +17,8 @@ LabResultList::LabResultList(Station &station, const Patient &patient, const Res
     setTabOrder(&List(), m_table);
     On(m_switch, &QPushButton::clicked, [this] { ShowTable(m_table->isHidden()); });
     On(m_print, &QPushButton::clicked, [this] { PrintTable(); });
-    On(m_table, &LabTableView::Chosen, [this](int line) { OfferGraph(line); });
+    if (!department.isLabTablePlain)
+        On(m_table, &LabTableView::Chosen, [this](int line) { OfferGraph(line); });
     ShowTable(false);
 }
 
@@ -55,8 +56,9 @@ void LabResultList::OfferGraph(int line)
 void LabResultList::PrintTable()
 {
     const ResultViewing viewing = Viewing();
-    if (!m_station.settings.HistoricalUseLabFormat) {
-        viewing.Show(LabTableReport(viewing.patient, m_table->Table()), labTableCaption);
+    const bool isPlain = Department().isLabTablePlain;
+    if (isPlain || !m_station.settings.HistoricalUseLabFormat) {
+        viewing.Show(LabTableReport(viewing.patient, m_table->Table()), isPlain ? u"LABORATORY Result"_s : labTableCaption);
         return;
     }
     const auto range = AskDateRange(m_station, this, u"Enter Report Date for Historical Laboratory Result"_s);

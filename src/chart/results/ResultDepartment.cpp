@@ -124,38 +124,41 @@ QColor LabSectionColor(const Row &result)
     return colors.value(result.Trimmed(u"SectionName"));
 }
 
-ResultDepartment::Action ViewLab(LabSelection::Extent extent)
+ResultDepartment::Action ViewLab(LabSelection::Extent extent, LabPrintSwitches switches)
 {
-    return [extent](const ResultViewing &viewing, const Row &result) {
+    return [extent, switches](const ResultViewing &viewing, const Row &result) {
         return ViewLabResult(viewing, {result.Trimmed(u"Reference"), result.Trimmed(u"RequestNum"), extent},
-                             LabPrintSwitches::Applied);
+                             switches);
     };
 }
 
-// QRHC's list has no reader, letter or classification
-HeartExam ListedHeartExam(const Settings &settings, const Row &result)
+HeartExam ListedHeartExam(const HeartTab &tab, const Row &result)
 {
     HeartExam exam{.request = result.Trimmed(u"Request No."),
                    .attendingDoctor = result.Text(u"ATTN. DOCTOR"),
                    .cardiologist = result.Text(u"CARDIOLOGIST")};
-    if (!settings.IsSite(Site::QRHC)) {
+    if (tab.hasCodes) {
+        exam.reader = result.Trimmed(u"ReaderID");
         exam.letter = result.Trimmed(u"NsFormType");
         exam.echoClassification = result.Trimmed(u"echoclassification");
     }
     return exam;
 }
 
-bool ViewHeart(const ResultViewing &viewing, const Row &result)
+ResultDepartment::Action ViewHeart(const HeartTab &tab)
 {
-    const Settings &settings = viewing.station.settings;
-    return ViewHeartResult(viewing, ListedHeartExam(settings, result), HeartRulesOfTab(settings));
+    return [tab](const ResultViewing &viewing, const Row &result) {
+        return ViewHeartResult(viewing, ListedHeartExam(tab, result), tab.rules, tab.packageRules);
+    };
 }
 
-bool StageHeart(const ResultViewing &viewing, const Row &result)
+ResultDepartment::Action StageHeart(const HeartTab &tab)
 {
-    StageHeartReading(viewing.station, viewing.patient, ListedHeartExam(viewing.station.settings, result),
-                      result.Trimmed(u"ReaderID"), ShownText(result.Value(u"RESULT DATE")));
-    return true;
+    return [tab](const ResultViewing &viewing, const Row &result) {
+        StageHeartReading(viewing.station, viewing.patient, ListedHeartExam(tab, result),
+                          ShownText(result.Value(u"RESULT DATE")));
+        return true;
+    };
 }
 
 bool ViewPulmonary(const ResultViewing &viewing, const Row &result)
@@ -221,7 +224,8 @@ bool ViewAnyResult(const ResultViewing &viewing, const Row &result)
                                 .echoClassification = result.Trimmed(Combined::EchoClassification),
                                 .attendingDoctor = viewing.patient.attendingDoctor1.CompleteName,
                                 .cardiologist = reader},
-                               HeartRulesOfCombinedList(viewing.station.settings));
+                               HeartRulesOfCombinedList(viewing.station.settings),
+ HeartRulesOfPackages(viewing.station.settings));
     }
     return true;
 }
@@ -289,7 +293,7 @@ ResultDepartment ResultsOf::WomensCentre()
                               .refresh = u"cmdResultWC_3"_s});
 }
 
-ResultDepartment ResultsOf::Laboratory()
+ResultDepartment ResultsOf::Laboratory(LabPrintSwitches switches)
 {
     return {.caption = u"Laboratory"_s,
             .name = u"mshflexLab"_s,
@@ -302,11 +306,11 @@ ResultDepartment ResultsOf::Laboratory()
                         {u"Reference", u"Reference"_s}},
             .key = Field(u"RequestNum"),
             .buttons
-            = {{.name = u"cmdLabView_0"_s, .caption = u"View Result Per Exam"_s, .run = ViewLab(LabSelection::Exam)},
+            = {{.name = u"cmdLabView_0"_s, .caption = u"View Result Per Exam"_s, .run = ViewLab(LabSelection::Exam, switches)},
                {.name = u"cmdLabView_1"_s,
                 .caption = u"View Result Per ChargeSlip"_s,
                 .needs = Button::Selection,
-                .run = ViewLab(LabSelection::ChargeSlip)}},
+                .run = ViewLab(LabSelection::ChargeSlip, switches)}},
             .refreshName = u"cmdExitResultL_1"_s,
             .refreshCaption = u"Refresh List"_s,
             .background = LabSectionColor,
@@ -314,6 +318,13 @@ ResultDepartment ResultsOf::Laboratory()
 }
 
 ResultDepartment ResultsOf::HeartStation(const Settings &settings)
+{
+    return HeartStation(HeartTab{.hasCodes = !settings.IsSite(Site::QRHC),
+                         .rules = HeartRulesOfTab(settings),
+                         .packageRules = HeartRulesOfPackages(settings)});
+}
+
+ResultDepartment ResultsOf::HeartStation(const HeartTab &tab)
 {
     ResultDepartment heart{.caption = u"Heart Station"_s,
                            .name = u"mshflexHeart"_s,
@@ -332,12 +343,12 @@ ResultDepartment ResultsOf::HeartStation(const Settings &settings)
                                        {u"Exam Name"_s, Field(u"EXAMINATION NAME")},
                                        {u"Result Date"_s, Field(u"RESULT DATE")},
                                        {u"Cardiologist"_s, Field(u"CARDIOLOGIST")}},
-                           .buttons = {{.name = u"cmdExitResultE_1"_s, .caption = u"View"_s, .run = ViewHeart}},
+                           .buttons = {{.name = u"cmdExitResultE_1"_s, .caption = u"View"_s, .run = ViewHeart(tab)}},
                            .refreshName = u"cmdExitResultE_2"_s};
-    if (!settings.IsSite(Site::QRHC)) {
+    if (tab.hasCodes) {
         heart.columns
             += {{u"ReaderID", u"READERID"_s}, {u"NsFormType", u"NURSEFORMTYPE"_s}, {u"echoclassification", u"ECHO"_s}};
-        heart.chosen = StageHeart;
+        heart.chosen = StageHeart(tab);
     }
     return heart;
 }

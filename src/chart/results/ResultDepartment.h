@@ -1,6 +1,7 @@
 #pragma once
 
-#include "components/results/ResultViewing.h"
+#include "components/results/HeartForms.h"
+#include "components/results/LabViewer.h"
 #include "platform/grid/GridColumn.h"
 
 #include <QColor>
@@ -55,8 +56,16 @@ struct ResultDepartment {
     bool keepsSelection = false;    // at Refresh
     bool startsOnFirstRow = false;
     bool isReadAtEachVisit = false;
+    bool isReadAtEachSwitch = false;    // to its tab
     bool asksPrintRight = true;
     bool hasLabTable = false;
+    bool isLabTablePlain = false;    // it offers no graph, and is always printed as it stands
+};
+
+// What the heart station's list delivers, and which forms its results take
+struct HeartTab {
+    bool hasCodes;    // reader, form letter and echo classification
+    HeartRules rules, packageRules;
 };
 
 // The twelve departments as far as the hospital shows them, or the one list of all results where it prefers that
@@ -69,8 +78,9 @@ ResultDepartment Ultrasound(const Settings &settings);
 ResultDepartment CtScan(const Settings &settings);
 ResultDepartment Mri();
 ResultDepartment WomensCentre();
-ResultDepartment Laboratory();
+ResultDepartment Laboratory(LabPrintSwitches switches = LabPrintSwitches::Applied);
 ResultDepartment HeartStation(const Settings &settings);
+ResultDepartment HeartStation(const HeartTab &tab);
 ResultDepartment PhysicalTherapy();
 ResultDepartment NuclearMedicine();
 ResultDepartment Pulmonary(const Settings &settings);

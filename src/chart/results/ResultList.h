@@ -19,6 +19,7 @@ public:
     const ResultDepartment &Department() const { return m_department; }
     bool IsLoaded() const { return m_state == State::Loaded; }
     void Load() { Load(m_department.keepsSelection); }
+    void LoadWithoutSelection() { Load(false); }
 
 protected:
     virtual void ReadMore() { }    // after the list

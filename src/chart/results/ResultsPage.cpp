@@ -23,7 +23,12 @@ ResultsPage::ResultsPage(Station &station, const Patient &patient, Mode mode,
     auto *page = new QVBoxLayout(this);
     page->setContentsMargins({});
     page->addWidget(m_tabs);
-    On(m_tabs, &QTabWidget::currentChanged, [this] { ReadIfUnread(); });
+    On(m_tabs, &QTabWidget::currentChanged, [this] {
+        if (CurrentList().Department().isReadAtEachSwitch)
+            CurrentList().Load();
+        else
+            ReadIfUnread();
+    });
 }
 
 void ResultsPage::Load()
@@ -36,6 +41,11 @@ void ResultsPage::Load()
             return CurrentList().Load();
     }
     ReadIfUnread();
+}
+
+void ResultsPage::ReloadFirstList()
+{
+    static_cast<ResultList &>(*m_tabs->widget(0)).LoadWithoutSelection();
 }
 
 // The nurse has gone to another page, unless the whole window went out of sight

@@ -19,6 +19,7 @@ public:
 
     // A new visit begins on the first tab; otherwise tab and selection stay as they are
     void Load() override;
+    void ReloadFirstList();    // in front or not; the nurse must pick her row anew
 
 protected:
     void hideEvent(QHideEvent *event) override;

@@ -8,6 +8,7 @@ const HeartForm adultEcho{u"Exam_2DEcho_Adult"_s, u"Echocardiographic Report"_s}
 const HeartForm carotid{u"Carotid"_s, u"Carotid Examination"_s};
 const HeartForm carotid2{u"Carotid2"_s, u"Carotid Examination"_s};
 const HeartForm renalArtery{u"RenalArtery"_s, u"Renal Artery Duplex Scan"_s};
+const HeartForm renalArtery1{u"RenalArtery1"_s, renalArtery.caption};
 const HeartForm transcranial{u"Transcranial"_s, u"Transcranial Ultrasonography"_s};
 const HeartForm venousLower{u"VenousLower"_s, u"VenousLower"_s};
 const HeartForm treadmill{u"ExamTreadmill"_s, u"Treadmill Examination"_s};
@@ -53,6 +54,20 @@ const HeartRules ofHuql{
     {u"L"_s, {venousLower}},
 };
 
+const HeartRules pastOfHuql{
+    {u"F"_s, {carotid}},
+    {.letter = u"G"_s, .forms = {renalArtery}, .reader = u"D11"_s},
+    {u"G"_s, {renalArtery1}},
+    {u"L"_s, {venousLower}},
+};
+
+const HeartRules inPackages{{u"A"_s, {adultEcho}}, {u"N"_s, {treadmill}}, {u"T"_s, {}}};
+
+bool UsesYofFormat(const Settings &settings)
+{
+    return settings.CardioUseYOFFormat || settings.IsSite(Site::YOF);
+}
+
 HeartRules If(bool holds, const HeartRules &rules)
 {
     return holds ? rules : HeartRules();
@@ -63,20 +78,29 @@ HeartRules If(bool holds, const HeartRules &rules)
 HeartRules HeartRulesOfTab(const Settings &settings)
 {
     const bool isHuql = settings.IsSite(Site::HUQL);
-    return If(isHuql, ofHuql) + If(settings.CardioUseYOFFormat || settings.IsSite(Site::YOF), yofFormat)
+    return If(isHuql, ofHuql) + If(UsesYofFormat(settings), yofFormat)
         + If(isHuql, {{u"C"_s, {carotid, carotid2}}}) + general;
 }
 
 HeartRules HeartRulesOfCombinedList(const Settings &settings)
 {
-    return If(settings.IsSite(Site::HUQL), {{u"G"_s, {{u"RenalArtery1"_s, renalArtery.caption}}}}) + general;
+    return If(settings.IsSite(Site::HUQL), {{u"G"_s, {renalArtery1}}}) + general;
 }
 
 HeartRules HeartRulesOfPackages(const Settings &settings)
 {
-    const HeartRules own{{u"A"_s, {adultEcho}}, {u"N"_s, {treadmill}}, {u"T"_s, {}}};
-    return If(settings.IsSite(Site::HUQL), {{u"C"_s, {carotid, carotid2}}, {u"F"_s, {carotid, carotid2}}}) + own
+    return If(settings.IsSite(Site::HUQL), {{u"C"_s, {carotid, carotid2}}, {u"F"_s, {carotid, carotid2}}}) + inPackages
         + general;
+}
+
+HeartRules HeartRulesOfPastAdmissions(const Settings &settings)
+{
+    return If(settings.IsSite(Site::HUQL), pastOfHuql) + If(UsesYofFormat(settings), yofFormat) + general;
+}
+
+HeartRules HeartRulesOfPastPackages()
+{
+    return inPackages + general;
 }
 
 const HeartRules &HeartRulesOfLogBook()
@@ -99,10 +123,10 @@ const HeartRules &HeartRulesOfLogBook()
     return rules;
 }
 
-HeartRule FindHeartRule(const HeartRules &rules, const QString &letter, const QString &variant)
+HeartRule FindHeartRule(const HeartRules &rules, const QString &letter, const QString &variant, const QString &reader)
 {
     for (const HeartRule &rule : rules) {
-        if (rule.letter == letter && (rule.variant.isEmpty() || rule.variant == variant))
+        if (rule.letter == letter && (rule.variant.isEmpty() || rule.variant == variant) && (rule.reader.isEmpty() || rule.reader == reader))
             return rule;
     }
     return {};

@@ -67,9 +67,8 @@ bool ViewByLogBook(const ResultViewing &viewing, const HeartExam &exam)
                      FindHeartRule(HeartRulesOfLogBook(), entry.First().Text(u"FormType"), treadmill).forms);
 }
 
-bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &package)
+bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &package, const HeartRules &rules)
 {
-    const HeartRules rules = HeartRulesOfPackages(viewing.station.settings);
     for (const Row &member : viewing.station.database.Call(u"STATION..sp_Nurse_HS_Result_PackageExams"_s,
                                                            viewing.patient.admission.trimmed(), package.request)) {
         HeartExam exam = package;
@@ -82,7 +81,7 @@ bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &packa
 
 }
 
-bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules)
+bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules, const HeartRules &packageRules)
 {
     if (exam.request.isEmpty())
         return true;
@@ -91,8 +90,8 @@ bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const 
     const QString letter
         = exam.letter ? *exam.letter : GetHeartFormType(viewing.station.database, exam.request).trimmed();
     if (letter.isEmpty())
-        return ViewHeartPackageResult(viewing, exam);
-    const HeartRule rule = FindHeartRule(rules, letter, exam.echoClassification);
+        return ViewHeartPackageResult(viewing, exam, packageRules);
+    const HeartRule rule = FindHeartRule(rules, letter, exam.echoClassification, exam.reader);
     return rule.goesByProtocol ? ViewByProtocol(viewing, exam) : ShowForms(viewing, exam, rule.forms);
 }
 
@@ -104,9 +103,10 @@ bool ViewHeartForm(Station &station, QWidget *parent, const QString &request, co
     return ShowForms({station, parent, RequirePatient(station, findings.First().Trimmed(u"IDNum"))}, {request}, {form});
 }
 
-void StageHeartReading(Station &station, const Patient &patient, const HeartExam &exam, const QString &reader,
+void StageHeartReading(Station &station, const Patient &patient, const HeartExam &exam,
                        const QString &resultDate)
 {
+    const QString &reader = exam.reader;
     if (exam.request.isEmpty() || (reader != u"E" && reader != u"R"))
         return;
     const Result found = station.database.Call(u"CARDIO..sp_hrtsearchresult"_s, reader, exam.request);

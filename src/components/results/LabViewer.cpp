@@ -85,9 +85,9 @@ void ApplyPrintSwitches(const ResultViewing &viewing, const LabSelection &select
 
 LabOutcome ShowLabResults(Station &station, QWidget *parent, const LabRequest &request)
 {
-    const auto patient = FindPatient(station, request.IDNumber);
+    const Patient patient = FindPatient(station, request.IDNumber).value_or(UnknownPatient(request.IDNumber, request.HospitalNumber));
     const Result results = ReadResults(station, request);
-    if (!patient || results.IsEmpty()) {
+    if (results.IsEmpty()) {
         Tell(parent, request.noResultText);
         return LabOutcome::NoResult;
     }
@@ -95,7 +95,7 @@ LabOutcome ShowLabResults(Station &station, QWidget *parent, const LabRequest &r
     Report report{
         u"LaboratoryResult"_s,
         {{u"Reference"_s, results.First().Text(u"Reference")}, {u"isPanicPrint"_s, request.ERPanicValuePrint}}};
-    AddPatient(report, *patient);
+    AddPatient(report, patient);
     report.AddGroups(u"Exams"_s, results, {.by = u"RequestNum"_s});
     const ReportOptions options{.mayPrint = !request.isNurse && !request.DisablePrintButton, .printed = [&] {
                                     NotePrintOrTell(station, QApplication::activeModalWidget(), request, results);

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "PastAdmissions.h"
+#include "data/Window.h"
+
+class QLineEdit;
+namespace Ui {
+class frmSearchRecievable;
+}
+
+// Finds a patient who was billed or has gone home, and opens his charges or his past admission
+class frmSearchRecievable : public Window
+{
+    Q_OBJECT
+
+public:
+    frmSearchRecievable(Station &station, SearchMode mode, QWidget *parent);
+    ~frmSearchRecievable() override;
+
+protected:
+    bool eventFilter(QObject *object, QEvent *event) override;
+
+private:
+    QList<QLineEdit *> SearchBoxes() const;
+    void SearchReceivablePatients();
+    void ColorReceivableRows();
+    void OpenDischargedHistory(const Row &picked);
+    void OpenReceivableCharges(const Row &picked);
+
+    const std::unique_ptr<Ui::frmSearchRecievable> m_ui;
+    const SearchMode m_mode;
+};

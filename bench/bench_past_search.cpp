@@ -1,4 +1,5 @@
-// The search for billed and discharged patients opens with 500 of them. None is billed, so each is checked for cash basis.
+// The search for billed and discharged patients opens with 500 of them. None is billed, so each is checked for cash
+// basis.
 
 #include "Bench.h"
 #include "app/TrialHospital.h"
@@ -22,9 +23,12 @@ int main(int argc, char **argv)
                    "INSERT INTO PATIENT_DATA..tbPatient (IDNum, HospNum, AdmDate, DcrDate, RoomID, OkeyLab) "
                    "VALUES (CONVERT(varchar(10), 9900000 + @no), '410185', GETDATE(), GETDATE(), 'BENCH', @no % 2); "
                    "SET @no = @no + 1; END"_s);
-    Station station{database, LogIn(database, u"HEAD1"_s, u"trial"_s).value(), LoadSettings(database), u"BENCH"_s, u"Bench"_s, true};
+    Station station{
+        database, LogIn(database, u"HEAD1"_s, u"trial"_s).value(), LoadSettings(database), u"BENCH"_s, u"Bench"_s,
+        true};
 
-    for (const auto &[mode, name] : {std::pair(SearchMode::Discharged, "discharged"), {SearchMode::Receivable, "receivable"}}) {
+    for (const auto &[mode, name] :
+         {std::pair(SearchMode::Discharged, "discharged"), {SearchMode::Receivable, "receivable"}}) {
         int listed = 0;
         const double opened = Microseconds(1, [&, mode = mode] {
             frmSearchRecievable search(station, mode, nullptr);

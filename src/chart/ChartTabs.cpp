@@ -78,7 +78,8 @@ void ChartPages::Enter(int tab)
 {
     auto goBack = qScopeGuard([this] { setCurrentIndex(0); });    // refused, or the check has failed
     const auto right = m_tabs[tab].right;
-    if (tab > 0 && m_tabs[tab].needsPrerequisites && IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
+    if (tab > 0 && m_tabs[tab].needsPrerequisites
+        && IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
         return;
     if (right && !HasNurseRight(m_station, *right))
         return Tell(this, m_tabs[tab].refusal);

@@ -18,7 +18,7 @@ struct ChartTab {
     Reading reading;
     Maker make;
     std::optional<NurseRight> right = {};
-    QString refusal = {};    // for those who lack the right
+    QString refusal = {};              // for those who lack the right
     bool needsPrerequisites = true;    // diagnosis, height and weight; the first tab never does
 };
 

@@ -189,7 +189,8 @@ void WriteClinicalSummary(Station &station, const QString &admission, QTextDocum
     AppendClinicalText(end, u"\n"_s, italicSpacer);
     AppendExaminations(end, u"Xray Examinations"_s, GetConfinementExaminations(station, admission, Dept::Xray));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
-    AppendExaminations(end, u"Ultrasound Examinations"_s, GetConfinementExaminations(station, admission, Dept::Ultrasound));
+    AppendExaminations(end, u"Ultrasound Examinations"_s,
+                       GetConfinementExaminations(station, admission, Dept::Ultrasound));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
     AppendExaminations(end, u"CT-Scan Examinations"_s, GetConfinementExaminations(station, admission, Dept::CtScan));
     breakOff.dismiss();

@@ -7,8 +7,8 @@
 
 Result SearchPastAdmissions(Station &station, SearchMode mode, const PastSearch &search)
 {
-    const QString procedure = mode == SearchMode::Discharged ? u"STATION..NurseDischargedPatient"_s
-                                                             : u"STATION..NurseReceivablePatient"_s;
+    const QString procedure
+        = mode == SearchMode::Discharged ? u"STATION..NurseDischargedPatient"_s : u"STATION..NurseReceivablePatient"_s;
     return station.database.Call(procedure, search.lastName, search.hospitalNumber, search.admission, station.id);
 }
 

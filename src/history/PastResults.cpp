@@ -62,7 +62,7 @@ ResultDepartment Pulmonary(const Settings &settings)
 QList<ResultDepartment> ResultDepartmentsOfPastAdmission(const Settings &settings)
 {
     QList departments{ResultsOf::Ultrasound(settings), ResultsOf::CtScan(settings), Laboratory(),
-                      HeartStation(settings), Pulmonary(settings), ResultsOf::Mri()};
+                      HeartStation(settings),          Pulmonary(settings),         ResultsOf::Mri()};
     for (ResultDepartment &department : departments)
         department.isReadAtEachSwitch = true;
     departments.prepend(ResultsOf::Xray(settings));

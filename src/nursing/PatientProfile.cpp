@@ -28,9 +28,10 @@ Records ReadRecords(Database &database, const PatientProfile &whose, const Resul
             = database.Query(u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM "
                              "PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
                              whose.admission);
-    records[Record::Profile] = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, whose.admission);
-    records[Record::Allergies] = database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s,
-                                                whose.hospitalNumber);
+    records[Record::Profile]
+        = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, whose.admission);
+    records[Record::Allergies]
+        = database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s, whose.hospitalNumber);
     return records;
 }
 

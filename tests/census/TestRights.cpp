@@ -97,8 +97,9 @@ void TestRights::OpensItsDoor_data()
     QTest::addRow("logs") << Door{UserLogs, u"to this function."_s, Opens("frmUserLogs", Menu(u"mnuLogs"_s)), true};
     QTest::addRow("late charges") << Door{ReceivableEntry, u"for Receivable Entry."_s,
                                           Opens("frmSearchRecievable", Menu(u"mnuReceivable"_s)), true};
-    QTest::addRow("past admissions") << Door{ViewDischargedPatients, u"to view exam results and history of discharged patients."_s,
-                                          Opens("frmSearchRecievable", Menu(u"mnuDischargedResultsHistory"_s)), true};
+    QTest::addRow("past admissions") << Door{
+        ViewDischargedPatients, u"to view exam results and history of discharged patients."_s,
+        Opens("frmSearchRecievable", Menu(u"mnuDischargedResultsHistory"_s)), true};
 }
 
 void TestRights::OpensItsDoor()

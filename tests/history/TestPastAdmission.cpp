@@ -66,8 +66,8 @@ struct Viewer : frmDischargeViewing {
     QString Header()
     {
         QStringList values;
-        for (const char16_t *box : {u"Patient", u"Id", u"Pno", u"Dob", u"Sex", u"PxAccount", u"Doctor2", u"Status", u"Wt",
-                                    u"Ht", u"BloodType", u"Diagnosis", u"Room"})
+        for (const char16_t *box : {u"Patient", u"Id", u"Pno", u"Dob", u"Sex", u"PxAccount", u"Doctor2", u"Status",
+                                    u"Wt", u"Ht", u"BloodType", u"Diagnosis", u"Room"})
             values.append(TextOf(*this, u"txt%1"_s.arg(box)));
         return values.join(u'|');
     }
@@ -149,8 +149,11 @@ void TestPastAdmission::TheHeaderIsOfThisAdmissionOrVisit()
 {
     Hospital hospital;
     const QString doctor = hospital.Patient(past).attendingDoctor1.CompleteName;
-    QCOMPARE(Viewer(hospital).Header(),
-             name + u"|2600185|410185|03/14/1961|F|Lakan Shipping Lines|%1|Married|63|157|B+|CONGESTIVE HEART FAILURE|309"_s.arg(doctor));
+    QCOMPARE(
+        Viewer(hospital).Header(),
+        name
+            + u"|2600185|410185|03/14/1961|F|Lakan Shipping Lines|%1|Married|63|157|B+|CONGESTIVE HEART FAILURE|309"_s
+                  .arg(doctor));
 
     // A visit has no height and weight, and this nurse no right to results or profile
     hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|30'"_s);
@@ -249,12 +252,15 @@ void TestPastAdmission::ChoosesHeartFormsByHospital()
     hospital.SetSite(Site::HUQL);
     const HeartRules huql = HeartRulesOfPastAdmissions(settings);
     QCOMPARE(Names(huql, u"A"_s, u"B"_s), u"Exam_2DEcho_Pedia");
-    QCOMPARE(Names(huql, u"B"_s) + u'|' + Names(huql, u"F"_s) + u'|' + Names(huql, u"L"_s), u"BrachialIndex|Carotid|VenousLower"_s);
+    QCOMPARE(Names(huql, u"B"_s) + u'|' + Names(huql, u"F"_s) + u'|' + Names(huql, u"L"_s),
+             u"BrachialIndex|Carotid|VenousLower"_s);
     QCOMPARE(Names(huql, u"G"_s, {}, u"D12"_s), u"RenalArtery1");
 
     // The list's reader reaches the rule, and no second carotid form follows in a package
-    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = CASE WHEN PackageNum IS NULL THEN 'G' ELSE 'C' END, "
-                            "ReaderID = 'D11' WHERE IDNum = ? AND ItemID = 'ECG'"_s, past);
+    hospital.Inside().Query(
+        u"UPDATE CARDIO..tbHrtLogBook SET FormType = CASE WHEN PackageNum IS NULL THEN 'G' ELSE 'C' END, "
+        "ReaderID = 'D11' WHERE IDNum = ? AND ItemID = 'ECG'"_s,
+        past);
     Viewer viewer(hospital);
     viewer.Open(heart);
     ClickRow(viewer, heart, 1);
@@ -269,7 +275,8 @@ void TestPastAdmission::AtQrhcMissingHeartColumnsStayEmpty()
 {
     Hospital hospital;
     hospital.SetSite(Site::QRHC);
-    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'D' WHERE IDNum = ? AND ItemID = 'ECG'"_s, past);
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'D' WHERE IDNum = ? AND ItemID = 'ECG'"_s,
+                            past);
     Viewer viewer(hospital);
     QCOMPARE(viewer.Open(heart).Text(1, u"ReaderID"), u"E");
     ClickRow(viewer, heart, 1);
@@ -283,8 +290,10 @@ void TestPastAdmission::AtQrhcMissingHeartColumnsStayEmpty()
     ClickRow(viewer, u"mshflexPulmo"_s, 0);
     Click(viewer, u"cmdPulmo_1"_s);    // a spirometry has no form
 
-    hospital.Inside().Define(u"CREATE PROCEDURE Nurse_GetHrt @IDNum varchar(10) AS SELECT '7' AS [Request No.], "
-        "'ECG' AS [EXAMINATION NAME], '' AS [TRANS. DATE], '' AS [RESULT DATE], '' AS Form, '' AS [ATTN. DOCTOR], '' AS CARDIOLOGIST"_s, u"STATION"_s);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Nurse_GetHrt @IDNum varchar(10) AS SELECT '7' AS [Request No.], "
+        "'ECG' AS [EXAMINATION NAME], '' AS [TRANS. DATE], '' AS [RESULT DATE], '' AS Form, '' AS [ATTN. DOCTOR], '' AS CARDIOLOGIST"_s,
+        u"STATION"_s);
     QCOMPARE(viewer.Open(heart).Text(0, u"ReaderID"), u"");
     Choose(viewer, heart, 0);
 }

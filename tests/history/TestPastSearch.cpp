@@ -75,7 +75,8 @@ void TestPastSearch::EachMenuEntryListsItsOwnPatients()
     });
     census.findChild<QAction *>(u"mnuDischargedResultsHistory"_s)->trigger();
     QVERIFY(discharged.contains(u"2600190B") && discharged.contains(u"2400044B"));
-    QVERIFY(!discharged.contains(Trial::Billed) && !discharged.contains(u"2500044"));    // still here; another station's
+    QVERIFY(!discharged.contains(Trial::Billed)
+            && !discharged.contains(u"2500044"));    // still here; another station's
     QVERIFY(discharged.indexOf(u"2600185") < discharged.indexOf(u"2500185"));
 
     WhenAsked<frmSearchRecievable>([&](QWidget &search) {

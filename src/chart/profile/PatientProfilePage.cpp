@@ -61,8 +61,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     On(m_ui->cmdSaveprofile, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdProfileRefresh, &QPushButton::clicked, [this] { ReloadAfterAsking(); });
     On(m_ui->cmdPrintPhysicalExam, &QPushButton::clicked, [this] {
-        ShowReport(m_station, this, PhysicalExamReport(m_patient, ReadStored()),
-                   u"Physical Examination Summary"_s);
+        ShowReport(m_station, this, PhysicalExamReport(m_patient, ReadStored()), u"Physical Examination Summary"_s);
     });
     On(m_ui->cmdViewSummary, &QPushButton::clicked, [this] {
         ShowReport(m_station, this, ClinicalSummaryReport(m_station, m_patient.admission), u"Clinical Summary"_s);
@@ -173,7 +172,8 @@ bool PatientProfilePage::HasUnsavedText() const
 
 PatientProfile PatientProfilePage::ReadStored() const
 {
-    return m_mode == ReadOnly ? ReadPastProfile(m_station, m_patient) : ReadPatientProfile(m_station, m_patient.admission);
+    return m_mode == ReadOnly ? ReadPastProfile(m_station, m_patient)
+                              : ReadPatientProfile(m_station, m_patient.admission);
 }
 
 void PatientProfilePage::LoadPatientProfile()

@@ -58,7 +58,8 @@ void LabResultList::PrintTable()
     const ResultViewing viewing = Viewing();
     const bool isPlain = Department().isLabTablePlain;
     if (isPlain || !m_station.settings.HistoricalUseLabFormat) {
-        viewing.Show(LabTableReport(viewing.patient, m_table->Table()), isPlain ? u"LABORATORY Result"_s : labTableCaption);
+        viewing.Show(LabTableReport(viewing.patient, m_table->Table()),
+                     isPlain ? u"LABORATORY Result"_s : labTableCaption);
         return;
     }
     const auto range = AskDateRange(m_station, this, u"Enter Report Date for Historical Laboratory Result"_s);

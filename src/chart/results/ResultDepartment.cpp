@@ -127,8 +127,7 @@ QColor LabSectionColor(const Row &result)
 ResultDepartment::Action ViewLab(LabSelection::Extent extent, LabPrintSwitches switches)
 {
     return [extent, switches](const ResultViewing &viewing, const Row &result) {
-        return ViewLabResult(viewing, {result.Trimmed(u"Reference"), result.Trimmed(u"RequestNum"), extent},
-                             switches);
+        return ViewLabResult(viewing, {result.Trimmed(u"Reference"), result.Trimmed(u"RequestNum"), extent}, switches);
     };
 }
 
@@ -225,7 +224,7 @@ bool ViewAnyResult(const ResultViewing &viewing, const Row &result)
                                 .attendingDoctor = viewing.patient.attendingDoctor1.CompleteName,
                                 .cardiologist = reader},
                                HeartRulesOfCombinedList(viewing.station.settings),
- HeartRulesOfPackages(viewing.station.settings));
+                               HeartRulesOfPackages(viewing.station.settings));
     }
     return true;
 }
@@ -305,12 +304,13 @@ ResultDepartment ResultsOf::Laboratory(LabPrintSwitches switches)
                         {u"SectionName", u"Section Name"_s},
                         {u"Reference", u"Reference"_s}},
             .key = Field(u"RequestNum"),
-            .buttons
-            = {{.name = u"cmdLabView_0"_s, .caption = u"View Result Per Exam"_s, .run = ViewLab(LabSelection::Exam, switches)},
-               {.name = u"cmdLabView_1"_s,
-                .caption = u"View Result Per ChargeSlip"_s,
-                .needs = Button::Selection,
-                .run = ViewLab(LabSelection::ChargeSlip, switches)}},
+            .buttons = {{.name = u"cmdLabView_0"_s,
+                         .caption = u"View Result Per Exam"_s,
+                         .run = ViewLab(LabSelection::Exam, switches)},
+                        {.name = u"cmdLabView_1"_s,
+                         .caption = u"View Result Per ChargeSlip"_s,
+                         .needs = Button::Selection,
+                         .run = ViewLab(LabSelection::ChargeSlip, switches)}},
             .refreshName = u"cmdExitResultL_1"_s,
             .refreshCaption = u"Refresh List"_s,
             .background = LabSectionColor,
@@ -320,8 +320,8 @@ ResultDepartment ResultsOf::Laboratory(LabPrintSwitches switches)
 ResultDepartment ResultsOf::HeartStation(const Settings &settings)
 {
     return HeartStation(HeartTab{.hasCodes = !settings.IsSite(Site::QRHC),
-                         .rules = HeartRulesOfTab(settings),
-                         .packageRules = HeartRulesOfPackages(settings)});
+                                 .rules = HeartRulesOfTab(settings),
+                                 .packageRules = HeartRulesOfPackages(settings)});
 }
 
 ResultDepartment ResultsOf::HeartStation(const HeartTab &tab)

@@ -52,7 +52,7 @@ void ResultsPage::ReloadFirstList()
 void ResultsPage::hideEvent(QHideEvent *event)
 {
     ChartPage::hideEvent(event);
-    if (!event->spontaneous() && window()->isVisible())
+    if (m_mode == Editable && !event->spontaneous() && window()->isVisible())
         m_isNewVisit = true;
 }
 

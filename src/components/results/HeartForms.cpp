@@ -78,8 +78,8 @@ HeartRules If(bool holds, const HeartRules &rules)
 HeartRules HeartRulesOfTab(const Settings &settings)
 {
     const bool isHuql = settings.IsSite(Site::HUQL);
-    return If(isHuql, ofHuql) + If(UsesYofFormat(settings), yofFormat)
-        + If(isHuql, {{u"C"_s, {carotid, carotid2}}}) + general;
+    return If(isHuql, ofHuql) + If(UsesYofFormat(settings), yofFormat) + If(isHuql, {{u"C"_s, {carotid, carotid2}}})
+        + general;
 }
 
 HeartRules HeartRulesOfCombinedList(const Settings &settings)
@@ -126,7 +126,8 @@ const HeartRules &HeartRulesOfLogBook()
 HeartRule FindHeartRule(const HeartRules &rules, const QString &letter, const QString &variant, const QString &reader)
 {
     for (const HeartRule &rule : rules) {
-        if (rule.letter == letter && (rule.variant.isEmpty() || rule.variant == variant) && (rule.reader.isEmpty() || rule.reader == reader))
+        if (rule.letter == letter && (rule.variant.isEmpty() || rule.variant == variant)
+            && (rule.reader.isEmpty() || rule.reader == reader))
             return rule;
     }
     return {};

@@ -17,7 +17,7 @@ struct HeartRule {
     QString letter;
     QList<HeartForm> forms;    // of two, the first has the measurements and the second the interpretation
     QString variant = {};      // the echo classification or treadmill type that it is for; empty for all
-    QString reader = {};    // whose results it is for; empty for all
+    QString reader = {};       // whose results it is for; empty for all
     bool goesByProtocol = false;
 };
 
@@ -32,7 +32,8 @@ HeartRules HeartRulesOfPastPackages();
 const HeartRules &HeartRulesOfLogBook();    // at QRHC, in place of all others
 
 // Without forms when none fits
-HeartRule FindHeartRule(const HeartRules &rules, const QString &letter, const QString &variant, const QString &reader = {});
+HeartRule FindHeartRule(const HeartRules &rules, const QString &letter, const QString &variant,
+                        const QString &reader = {});
 
 struct ExerciseProtocol {
     QString stored;    // as the heart station keeps it

@@ -81,7 +81,8 @@ bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &packa
 
 }
 
-bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules, const HeartRules &packageRules)
+bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules,
+                     const HeartRules &packageRules)
 {
     if (exam.request.isEmpty())
         return true;
@@ -103,8 +104,7 @@ bool ViewHeartForm(Station &station, QWidget *parent, const QString &request, co
     return ShowForms({station, parent, RequirePatient(station, findings.First().Trimmed(u"IDNum"))}, {request}, {form});
 }
 
-void StageHeartReading(Station &station, const Patient &patient, const HeartExam &exam,
-                       const QString &resultDate)
+void StageHeartReading(Station &station, const Patient &patient, const HeartExam &exam, const QString &resultDate)
 {
     const QString &reader = exam.reader;
     if (exam.request.isEmpty() || (reader != u"E" && reader != u"R"))

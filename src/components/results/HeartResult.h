@@ -13,11 +13,11 @@ struct HeartExam {
 };
 
 // Shows its forms one after the other, if it has any. False when one could not be shown.
-bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules, const HeartRules &packageRules);
+bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules,
+                     const HeartRules &packageRules);
 
 // One form for a request whose patient the caller does not know
 bool ViewHeartForm(Station &station, QWidget *parent, const QString &request, const HeartForm &form);
 
 // Hands an electrocardiogram (reader "E") or a lung test ("R") to the hospital's own print programs
-void StageHeartReading(Station &station, const Patient &patient, const HeartExam &exam,
-                       const QString &resultDate);
+void StageHeartReading(Station &station, const Patient &patient, const HeartExam &exam, const QString &resultDate);

@@ -85,7 +85,8 @@ void ApplyPrintSwitches(const ResultViewing &viewing, const LabSelection &select
 
 LabOutcome ShowLabResults(Station &station, QWidget *parent, const LabRequest &request)
 {
-    const Patient patient = FindPatient(station, request.IDNumber).value_or(UnknownPatient(request.IDNumber, request.HospitalNumber));
+    const Patient patient
+        = FindPatient(station, request.IDNumber).value_or(UnknownPatient(request.IDNumber, request.HospitalNumber));
     const Result results = ReadResults(station, request);
     if (results.IsEmpty()) {
         Tell(parent, request.noResultText);

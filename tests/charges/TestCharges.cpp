@@ -450,7 +450,8 @@ void TestCharges::ALateChargeStopsAtTheInvoice()
     Station &station = nurse.hospital.Station();
     const Patient patient = nurse.hospital.Patient(nurse.admission);
     const Transaction change(station.database);
-    QVERIFY_THROWS_EXCEPTION(Refused, RevokeCharge(station, patient, ChargeMode::Receivable, charge, {u"HEAD1"_s, {}, {}}));
+    QVERIFY_THROWS_EXCEPTION(Refused,
+                             RevokeCharge(station, patient, ChargeMode::Receivable, charge, {u"HEAD1"_s, {}, {}}));
 }
 
 void TestCharges::TheGate_data()

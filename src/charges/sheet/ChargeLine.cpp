@@ -37,9 +37,8 @@ void ChargeLine::SetFoundPrice(Money found)
 bool HasDuplicateRows(const QList<ChargeLine> &lines)
 {
     for (auto line = lines.begin(); line != lines.end(); ++line) {
-        const auto isSame = [&](const ChargeLine &other) {
-            return other.department == line->department && other.code == line->code;
-        };
+        const auto isSame
+            = [&](const ChargeLine &other) { return other.department == line->department && other.code == line->code; };
         if (line->HasItem() && std::any_of(lines.begin(), line, isSame))
             return true;
     }

@@ -310,10 +310,10 @@ void TestResults::ShowsHeartFormsInTurn()
     Hospital hospital;
     hospital.Inside().Query(
         u"UPDATE CARDIO..tbHrtLogBook SET FormType = CASE ItemID WHEN 'TMT' THEN 'P' ELSE 'D' END WHERE ItemID IN ('TMT', '2DDP')"_s);
-    Results page(hospital);
+    std::optional<Results> page(std::in_place, hospital);
     const auto view = [&](const QString &exam) {
-        page.Pick(u"mshflexHeart"_s, exam);
-        Click(page, u"cmdExitResultE_1"_s);
+        page->Pick(u"mshflexHeart"_s, exam);
+        Click(*page, u"cmdExitResultE_1"_s);
     };
     ExpectReport({u"ELECTROCARDIOGRAM"_s, u"Rhythm Sinus"_s});
     ExpectReport({u"ECHOCARDIOGRAPHY, PLAIN"_s});
@@ -328,22 +328,24 @@ void TestResults::ShowsHeartFormsInTurn()
     view(u"DOPPLER"_s);
 
     hospital.SetSite(Site::YOF);
+    page.emplace(hospital);
     ExpectReport({u"EXERCISE TESTING (BRUCE)"_s});
     view(u"TREADMILL"_s);
     hospital.Inside().Query(u"DELETE FROM CARDIO..tbHrt_ExamStressTestResult"_s);
     ExpectMessage(u"Protocol not found."_s);
     view(u"TREADMILL"_s);
-    FailOn(page.Workstation(), u"Protocol"_s);
+    FailOn(page->Workstation(), u"Protocol"_s);
     ExpectMessage(u"The server is busy."_s);
     view(u"TREADMILL"_s);
-    QVERIFY(page.IsEnabled(u"cmdExitResultE_1"_s));
+    QVERIFY(page->IsEnabled(u"cmdExitResultE_1"_s));
 
     hospital.SetSite(Site::QRHC);
+    page.emplace(hospital);
     ExpectReport({u"ELECTROCARDIOGRAM"_s, u"DOPPLER"_s});
     view(u"DOPPLER"_s);
-    page.Pick(u"mshflexPulmo"_s, u"BLOOD GAS"_s);
+    page->Pick(u"mshflexPulmo"_s, u"BLOOD GAS"_s);
     ExpectReport({u"pH 7.47 7.35 - 7.45"_s, u"Printed by"_s});
-    Click(page, u"cmdPulmo_1"_s);
+    Click(*page, u"cmdPulmo_1"_s);
 }
 
 void TestResults::ADoubleClickStagesAHeartReading()

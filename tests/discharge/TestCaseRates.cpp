@@ -11,6 +11,7 @@
 
 #include <QLineEdit>
 #include <QTest>
+#include <QTimeEdit>
 
 namespace {
 
@@ -42,6 +43,7 @@ private Q_SLOTS:
     void KeepsTypedProceduresWhereNoneArePosted();
     void ReadsBackAProcedureThatIsNotPosted();
     void ThePlainOrderKeepsWhatItDoesNotShow();
+    void TheEditorShowsThePostedFees();
     void TheEditorCorrectsOneCode();
     void TellsTheRightDoctorBySms();
 };
@@ -140,7 +142,16 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         TypeKeys(order, u"J18.9\nE87.6\n"_s);
         QCOMPARE(Shown(order, icdGrid, 2), u"E87.6||HYPOKALAEMIA||No case rate.|||"_s);
         TypeKeys(order, u"D50.9\n"_s);
-        WhenAsked<frmPHICRVS>([](QWidget &picker) { Choose(picker, u"mshflexEntry"_s, 0); });
+        WhenAsked<frmPHICRVS>([](QWidget &picker) {
+            const ListGrid &list = Find<ListGrid>(picker, u"mshflexEntry"_s);
+            QCOMPARE(list.Text(0, u"HospitalFee") + u' ' + list.Text(0, u"PF"), u"2800 840"_s);
+            ExpectMessage(u"no match for code or description"_s);
+            Type(picker, u"txtKey"_s, u"incisional"_s);    // inactive
+            Press(picker, Qt::Key_Return);
+            Type(picker, u"txtKey"_s, u"3643"_s);
+            Press(picker, Qt::Key_Return);
+            Choose(picker, u"mshflexEntry"_s, 0);
+        });
         Enter(order, icdGrid, 4, 1, u"fusion\n"_s);
         WhenAsked<frmSpecificProcedure>([](QWidget &dialog) {
             TypeKeys(dialog, u", open"_s);
@@ -321,6 +332,7 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
         QCOMPARE(Shown(order, icdGrid, 0), u"K35.8|44970|ACUTE APPENDICITIS|LAPAROSCOPIC APPENDECTOMY"_s);
         Enter(order, otherList, 1, 0, u"D011\n800\n"_s);
         Click(order, u"optWithOperation_0"_s);
+        Find<QTimeEdit>(order, u"dtpOperTime"_s).setTime(QTime(0, 45));
         Type(order, u"txtOperation"_s, u"appendectomy"_s);
         SaveOrder(order);
     }
@@ -329,11 +341,13 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
     QCOMPARE(StoredCoding(hospital, afterAppendectomy), u"|K35.8|ACUTE APPENDICITIS|44970|LAPAROSCOPIC APPENDECTOMY"_s);
     QCOMPARE(StoredFees(hospital, afterAppendectomy),
              u"|D016|Peralta, Isabel Bautista||\n|D011|Kabiling, Noel Castro|800|3"_s);
-    QCOMPARE(Stored(hospital,
-                    u"SELECT WithOperation, Operation, DATEDIFF(day, OperationDate, TransDate) AS Days FROM "
-                    "STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
-                    afterAppendectomy),
-             u"1|APPENDECTOMY|0"_s);
+    QCOMPARE(
+        Stored(
+            hospital,
+            u"SELECT WithOperation, Operation, DATEDIFF(day, OperationDate, TransDate) AS Days, DATEPART(minute, OperationDate) AS Minutes FROM "
+            "STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+            afterAppendectomy),
+        u"1|APPENDECTOMY|0|45"_s);
 }
 
 void TestCaseRates::ReadsBackAProcedureThatIsNotPosted()
@@ -374,6 +388,21 @@ void TestCaseRates::ThePlainOrderKeepsWhatItDoesNotShow()
                u"SELECT FinalDiagnosis, MedicalFees, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
                admission),
         u"ASTHMA|DR. VALDEZ 3500|MAY GO HOME AFTER LUNCH"_s);
+}
+
+void TestCaseRates::TheEditorShowsThePostedFees()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Result posted = ReadPostedProcedures(station, afterAppendectomy);
+    hospital.Inside().Query(u"UPDATE MEDICARE..tbMedPackage SET PF = 9000 WHERE PackageID = 'APPY'"_s);
+    QCOMPARE(ReadCoding(station, afterAppendectomy, CodingUse::CaseRateOrder, posted)[0].shares, Shares({15000, 9000}));
+    Coding coding = ReadCoding(station, afterAppendectomy, CodingUse::Editor, posted);
+    QCOMPARE(coding[0].shares, Shares({14400, 9600}));
+    QVERIFY(TagRow(coding, 0, CaseTag::First));
+    WriteCoding(station, afterAppendectomy, coding);
+    QCOMPARE(TotalShares(ReadCoding(station, afterAppendectomy, CodingUse::CaseRateOrder, posted)),
+             Shares({15000, 9000}));
 }
 
 void TestCaseRates::TheEditorCorrectsOneCode()

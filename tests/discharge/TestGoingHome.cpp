@@ -6,6 +6,7 @@
 #include "discharge/order/frmBillingChecklist.h"
 #include "discharge/order/frmDischargeComm.h"
 #include "discharge/order/frmDischargeMenu.h"
+#include "discharge/order/frmHBPS.h"
 #include "discharge/order/frmNotificationOfRoomTransfer.h"
 #include "discharge/problems/frmListOfCharges.h"
 #include "discharge/problems/frmPatientProblem.h"
@@ -62,6 +63,13 @@ struct OpenedMenu : frmDischargeMenu {
     }
 };
 
+QString LastLog(Hospital &hospital, const QString &admission)
+{
+    return Stored(hospital,
+                  u"SELECT TOP 1 Remarks, UserID FROM STATION..tbStationLogs WHERE Idnum = ? ORDER BY TransNum DESC"_s,
+                  admission);
+}
+
 int RowOf(QWidget &list, const QString &column, const QString &value)
 {
     const ListGrid &grid = Find<ListGrid>(list, u"grdList"_s);
@@ -87,7 +95,10 @@ private Q_SLOTS:
     void SendsOnceAndWhole();
     void AsksAboutProblems();
     void AnotherStationIsQuicker();
+    void AsksBeforeReplacingAnotherStationsSave();
     void RevokesUntilBillingHasIt();
+    void ShowsTheStoredOrderWhenAnotherHasRevoked();
+    void ThePlainOrderAsksOnlyWithoutAnAnswer();
     void ADoctorMayChangeForADay();
     void TransfersByThreeRoads_data();
     void TransfersByThreeRoads();
@@ -289,6 +300,58 @@ void TestGoingHome::AnotherStationIsQuicker()
             station.database.Call(u"STATION..Quorvin_DischargePatient"_s, goneOrOpen, station.id, u"NURSE1"_s));
 }
 
+void TestGoingHome::AsksBeforeReplacingAnotherStationsSave()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    const QString remarks = u"SELECT Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s;
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    WriteDischargeOrder(hospital.Station(), Trial::ForDischarge, {.remarks = u"WAIT FOR THE X-RAY"_s}, OrderStep::Save,
+                        u"NURSE2"_s);
+    Signs();
+    ExpectMessage(u"after you opened it"_s, Answer::No);
+    Click(order, u"Command1_0"_s);
+    QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"WAIT FOR THE X-RAY"_s);
+    ExpectMessage(u"after you opened it"_s);
+    SaveOrder(order);
+    QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"MAY GO HOME AFTER LUNCH"_s);
+    SaveOrder(order);
+}
+
+void TestGoingHome::ShowsTheStoredOrderWhenAnotherHasRevoked()
+{
+    Hospital hospital;
+    const QString admission = Trial::ForDischarge;
+    const QString before = StoredCoding(hospital, admission) + StoredFees(hospital, admission);
+    OpenedOrder order(hospital, admission);
+    FromMenu(order, 1, u"mnuUntag"_s);
+    hospital.Inside().Call(u"STATION..Quorvin_RevokeDischargeOrder"_s, admission, u"NURSE2"_s, u"FEVER"_s);
+    ExpectMessage(u"revoked by somebody else"_s);
+    Click(order, u"cmdRevoke"_s);
+    SaveOrder(order);
+    QCOMPARE(StoredCoding(hospital, admission) + StoredFees(hospital, admission), before);
+}
+
+void TestGoingHome::ThePlainOrderAsksOnlyWithoutAnAnswer()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    frmHBPS order(hospital.Station(), hospital.Patient(Trial::ForDischarge), nullptr);
+    order.show();
+    Click(order, u"optCovid_2"_s);
+    ExpectMessage(u"No patient problem for separate claims tagged"_s);
+    ExpectMessage(sendQuestion, Answer::No);
+    Click(order, u"Command1_1"_s);
+    Click(order, u"optCovid_1"_s);
+    ExpectMessage(sendQuestion);
+    Signs();
+    ExpectMessage(u"Final discharge order sent."_s);
+    Click(order, u"Command1_1"_s);
+    QCOMPARE(Stored(hospital, u"SELECT RecordStatus, CovidOnly FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                    Trial::ForDischarge),
+             u"F|0"_s);
+}
+
 void TestGoingHome::RevokesUntilBillingHasIt()
 {
     Hospital hospital;
@@ -308,6 +371,7 @@ void TestGoingHome::RevokesUntilBillingHasIt()
     QCOMPARE(StoredState(hospital, admission), u"R|NURSE2|0"_s);
     QCOMPARE(Stored(hospital, u"SELECT RevokeReason FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s, admission),
              u"FEVER AGAIN"_s);
+    QCOMPARE(LastLog(hospital, admission), u"DISCHARGE ORDER REVOKED: FEVER AGAIN|NURSE2"_s);
     QVERIFY(!HasDischargeNotice(hospital.Station(), admission));
     SaveOrder(order);
     QCOMPARE(StoredFees(hospital, admission), fees);
@@ -339,6 +403,16 @@ void TestGoingHome::ADoctorMayChangeForADay()
         Signs(u"NURSE1"_s);
         ExpectMessage(u"has already been sent to Billing"_s);
         Click(order, u"Command1_0"_s);
+        const auto setFee = [&](const QString &amount) {
+            ClickCell(order, u"flxCaseRate1Dr"_s, 0, 2);
+            Press(order, Qt::Key_A, Qt::ControlModifier);
+            TypeKeys(order, amount + u'\n');
+        };
+        setFee(u"100"_s);
+        Signs(u"DOCTOR1"_s);
+        ExpectMessage(u"must not be less than 2,700."_s);
+        Click(order, u"Command1_0"_s);
+        setFee(u"2700"_s);
         SaveOrder(order, u"DOCTOR1"_s);
         order.close();
     });
@@ -381,7 +455,7 @@ void TestGoingHome::TransfersByThreeRoads()
     WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
         ChooseRoom(menu, room);
         ExpectMessage(u"Are you sure you want to transfer ABESAMIS, MILAGROS GARCIA to room %1?"_s.arg(room));
-        Signs();
+        Signs(u"NURSE2"_s);
         ExpectMessage(message);
         Click(menu, u"cmdOptions_0"_s);
     });
@@ -390,6 +464,14 @@ void TestGoingHome::TransfersByThreeRoads()
     const QString atOnce = hospital.Patient(Trial::Ordinary).room;
     QCOMPARE(chart.isVisible(), atOnce == room);
     QCOMPARE(CheckTransfer(hospital.Station(), Trial::Ordinary).has_value(), atOnce != room);
+    QCOMPARE(LastLog(hospital, Trial::Ordinary), u"ROOM TRANSFER FROM 301 TO %1|NURSE2"_s.arg(room));
+    QCOMPARE(Stored(hospital,
+                    throughAdmitting ? u"SELECT NewRoomID, UserID FROM STATION..tbRoomTransferRequest WHERE IDNum = ?"_s
+                                     : u"SELECT t.RoomID, t.UserID FROM PATIENT_DATA..tbAdmRoomTransfer t INNER JOIN "
+                                       "BUILD_FILE..tbCoRoom r ON r.RoomID = t.RoomID AND r.RoomRate = t.RoomRate "
+                                       "WHERE t.IDNum = ? AND t.RoomID <> '301'"_s,
+                    Trial::Ordinary),
+             message.startsWith(u"Notification") ? QString() : room + u"|NURSE2"_s);
     Later(hospital, 1);
     QTEST(atOnce + u' ' + hospital.Patient(Trial::Ordinary).room, "rooms");
     QCOMPARE(Stored(hospital,
@@ -458,15 +540,17 @@ void TestGoingHome::DischargesFromTheChart()
     ProveSave(hospital, menu, [&] {
         ExpectMessage(u"The unsent orders could not be sent."_s);
         ExpectMessage(u"Are you sure you want to discharge VALMONTE"_s);
-        Signs();
+        Signs(u"HEAD1"_s);
         ExpectMessage(u"Patient successfully discharged."_s);
         Click(menu, u"cmdOptions_1"_s);
     });
     QCOMPARE(menu.result(), int(QDialog::Accepted));
     QVERIFY(hospital.Patient(admission).discharged.isValid());
-    QCOMPARE(Stored(hospital, u"SELECT RecordStatus FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
-                    admission),
-             u"R"_s);
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT RecordStatus, ProcessBy FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
+               admission),
+        u"R|HEAD1"_s);
 }
 
 QTEST_MAIN(TestGoingHome)

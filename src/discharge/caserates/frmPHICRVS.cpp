@@ -1,6 +1,7 @@
 #include "frmPHICRVS.h"
 
 #include "CaseRates.h"
+#include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "ui_frmPHICRVS.h"
 
@@ -36,10 +37,15 @@ void frmPHICRVS::keyPressEvent(QKeyEvent *event)
 
 void frmPHICRVS::LoadRvsMatches()
 {
-    m_ui->mshflexEntry->Load([this] { return FindProcedures(m_station, m_ui->txtKey->text()); });
-    if (m_ui->mshflexEntry->Count() == 0)
+    ListGrid &list = *m_ui->mshflexEntry;
+    list.Load([this] { return FindProcedures(m_station, m_ui->txtKey->text()); });
+    if (list.Count() == 0)
         return Tell(this, u"Sorry, no match for code or description was found."_s);
-    m_ui->mshflexEntry->setFocus();
+    for (int row = 0; row < list.Count(); ++row) {
+        for (const char16_t *fee : {u"HospitalFee", u"PF"})
+            list.SetText(row, fee, PlainNumber(list.Record(row).Amount(fee).ToDouble()));
+    }
+    list.setFocus();
 }
 
 void frmPHICRVS::Select()

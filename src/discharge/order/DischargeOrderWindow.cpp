@@ -111,17 +111,17 @@ void DischargeOrderWindow::Load()
 
 void DischargeOrderWindow::ShowState(const StoredOrder &order)
 {
-    m_mayChange = order.mayChange;
+    m_shown = order;
     m_ui->lblState->setText(StateText(order));
-    m_ui->Command1_0->setEnabled(m_mayChange);
-    m_ui->Command1_1->setEnabled(m_mayChange);
+    m_ui->Command1_0->setEnabled(m_shown.mayChange);
+    m_ui->Command1_1->setEnabled(m_shown.mayChange);
     m_ui->cmdRevoke->setEnabled(order.state == OrderState::Sent);
-    m_ui->txtMedDiagnosis->setReadOnly(!m_mayChange);
-    m_ui->txtRemarks->setReadOnly(!m_mayChange);
-    m_ui->fraCovid->setEnabled(m_mayChange);
+    m_ui->txtMedDiagnosis->setReadOnly(!m_shown.mayChange);
+    m_ui->txtRemarks->setReadOnly(!m_shown.mayChange);
+    m_ui->fraCovid->setEnabled(m_shown.mayChange);
     if (m_grid)
-        m_grid->SetLocked(!m_mayChange);
-    LockOwn(!m_mayChange);
+        m_grid->SetLocked(!m_shown.mayChange);
+    LockOwn(!m_shown.mayChange);
 }
 
 OrderEntries DischargeOrderWindow::Entered() const
@@ -131,8 +131,8 @@ OrderEntries DischargeOrderWindow::Entered() const
         entries.diagnosis = m_ui->txtMedDiagnosis->ToStore();
     } else {
         entries.coding = m_grid->Rows();
-        if (HasDiagnosis(*entries.coding)
-            || HasDiagnosis(*m_stored.coding))    // else a text that was never coded stays
+        // A text that was never coded stays
+        if (HasDiagnosis(*entries.coding) || HasDiagnosis(*m_stored.coding))
             entries.diagnosis = FinalDiagnosisText(*entries.coding);
     }
     entries.remarks = m_ui->txtRemarks->ToStore();
@@ -147,13 +147,22 @@ bool DischargeOrderWindow::TakeOverTyped()
     return (!m_grid || m_grid->TakeOverTyped()) && TakeOverOwn();
 }
 
-// Another station may have sent the order since it was opened, and a doctor's time runs out
-bool DischargeOrderWindow::MayChange(const QString &userId)
+// Another station may have saved or sent the order since it was opened, and a doctor's time runs out
+bool DischargeOrderWindow::ConfirmReplacing(const OrderEntries &entries, const QString &userId)
 {
-    if (ReadDischargeOrder(m_station, m_patient.admission, userId).mayChange)
-        return true;
-    Tell(this, u"The discharge order has already been sent to Billing. Your changes were not saved."_s);
-    return false;
+    const StoredOrder order = ReadDischargeOrder(m_station, m_patient.admission, userId);
+    if (!order.mayChange) {
+        Tell(this, u"The discharge order has already been sent to Billing. Your changes were not saved."_s);
+        return false;
+    }
+    const bool isAtBilling = order.state == OrderState::Sent || order.state == OrderState::Printed;
+    if (isAtBilling && IsRefused(this, CheckEntries(m_station.settings, entries)))
+        return false;    // billing reads a mere save too
+    return (order.since == m_shown.since && order.by == m_shown.by)
+        || Ask(this,
+               u"The discharge order was changed by %1 on %2, after you opened it.\nReplace it with your entries?"_s
+                   .arg(order.by, DateTimeText(order.since)),
+               Answer::No);
 }
 
 void DischargeOrderWindow::Save()
@@ -161,9 +170,9 @@ void DischargeOrderWindow::Save()
     if (!TakeOverTyped() || IsRefused(this, IsAccountClosed(m_station, m_patient.admission)))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user || !MayChange(user->id))
-        return;
     const OrderEntries entries = Entered();
+    if (!user || !ConfirmReplacing(entries, user->id))
+        return;
     m_posting.Post(
         [&] { return WriteDischargeOrder(m_station, m_patient.admission, entries, OrderStep::Save, user->id); },
         [this, entries] {
@@ -187,7 +196,7 @@ void DischargeOrderWindow::Send()
     if (!Ask(this, u"Are you sure you want to Send Final Discharge Order to the Billing department?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user || !MayChange(user->id))
+    if (!user || !ConfirmReplacing(entries, user->id))
         return;
     m_posting.Post(
         [&] {
@@ -214,36 +223,42 @@ void DischargeOrderWindow::SettleProblems(const QString &question)
     OpenWindow<frmListOfCharges>(m_patient);
 }
 
+// A locked order is read whole: tags that were moved on the screen alone are not the order's
+void DischargeOrderWindow::ShowNewState()
+{
+    if (m_shown.mayChange)
+        ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
+    else
+        Load();
+}
+
+bool DischargeOrderWindow::CheckStillSent()
+{
+    const OrderState state = ReadDischargeOrder(m_station, m_patient.admission, m_userId).state;
+    if (state == OrderState::Sent)
+        return true;
+    ShowNewState();
+    Tell(this,
+         state == OrderState::Printed
+             ? u"Billing has already received the discharge order. Please notify the Billing staff for further "
+               "instructions."_s
+             : u"The discharge order was revoked by somebody else in the meantime."_s);
+    return false;
+}
+
 void DischargeOrderWindow::Revoke()
 {
-    const auto isStillSent = [this] {
-        const StoredOrder order = ReadDischargeOrder(m_station, m_patient.admission, m_userId);
-        ShowState(order);
-        if (order.state == OrderState::Printed)
-            Tell(this,
-                 u"Billing has already received the discharge order. Please notify the Billing staff for further "
-                 "instructions."_s);
-        else if (order.state != OrderState::Sent)
-            Tell(this, u"The discharge order was revoked by somebody else in the meantime."_s);
-        return order.state == OrderState::Sent;
-    };
-    if (!isStillSent() || !Ask(this, u"Are you sure you want to revoke the discharge order?"_s))
+    if (!CheckStillSent() || !Ask(this, u"Are you sure you want to revoke the discharge order?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient, AskReason::Yes);
-    if (!user || !isStillSent())
-        return;
-    const bool wasLocked = !m_mayChange;
-    m_posting.Post([&] { return RevokeDischargeOrder(m_station, m_patient.admission, *user); },
-                   [this, wasLocked] {
-                       if (wasLocked)
-                           return Load();    // tags that were moved on the screen alone are not the order's
-                       ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
-                   });
+    if (user && CheckStillSent())
+        m_posting.Post([&] { return RevokeDischargeOrder(m_station, m_patient.admission, *user); },
+                       [this] { ShowNewState(); });
 }
 
 void DischargeOrderWindow::reject()
 {
-    const bool hasChanges = m_mayChange && (Entered() != m_stored || (m_grid && m_grid->HasTyped()));
+    const bool hasChanges = m_shown.mayChange && (Entered() != m_stored || (m_grid && m_grid->HasTyped()));
     if (!hasChanges || m_posting.IsInDoubt()
         || Ask(this, u"Your changes to the discharge order are not saved and will be lost. Continue?"_s, Answer::No))
         Window::reject();

@@ -47,18 +47,20 @@ private:
     void SetUpButtons();
     void StartClock();
     void ShowState(const StoredOrder &order);
+    void ShowNewState();
     OrderEntries Entered() const;
 
     bool TakeOverTyped();
-    bool MayChange(const QString &userId);
+    bool ConfirmReplacing(const OrderEntries &entries, const QString &userId);
     void Save();
     void Send();
     void SettleProblems(const QString &question);
+    bool CheckStillSent();
     void Revoke();
 
     const SheetOpener m_form;
     const QString m_userId;
     OrderEntries m_stored;
-    bool m_mayChange = false;
+    StoredOrder m_shown;    // whose state the window shows
     Posting m_posting{m_station, this};
 };

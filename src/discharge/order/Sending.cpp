@@ -1,11 +1,11 @@
 #include "Sending.h"
 
 #include "DischargeOrder.h"
+#include "charges/posting/OxygenTanks.h"
 #include "data/Account.h"
 #include "data/Station.h"
 #include "discharge/caserates/StoredCoding.h"
 #include "platform/Database.h"
-#include "charges/posting/OxygenTanks.h"
 
 namespace {
 
@@ -16,6 +16,8 @@ bool HasDischargeInstructions(Station &station, const QString &admission, SheetK
         u"SELECT Instructions, Medications FROM STATION..tbNurseDischargeInstructions WHERE IDNum = ?"_s, admission);
     return !stored.IsEmpty() && !stored.First().Trimmed(u"Instructions").isEmpty()
         && (sheet == SheetKind::Structured || !stored.First().Trimmed(u"Medications").isEmpty());
+}
+
 }
 
 std::optional<Refusal> CheckEntries(const Settings &settings, const OrderEntries &entries)
@@ -30,8 +32,6 @@ std::optional<Refusal> CheckEntries(const Settings &settings, const OrderEntries
             return refusal;
     }
     return std::nullopt;
-}
-
 }
 
 std::optional<Refusal> CheckSending(Station &station, const QString &admission, const OrderEntries &entries,

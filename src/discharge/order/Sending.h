@@ -3,6 +3,9 @@
 #include "StoredOrder.h"
 #include "discharge/papers/DischargeSheet.h"
 
+// What billing needs of the entries themselves: a final diagnosis, and the least fees
+std::optional<Refusal> CheckEntries(const Settings &settings, const OrderEntries &entries);
+
 // The first thing that is still open before an order with these entries may go to billing from this form
 std::optional<Refusal> CheckSending(Station &station, const QString &admission, const OrderEntries &entries,
                                     SheetOpener form);

@@ -117,6 +117,7 @@ void TestAdministration::TheTrialHospitalHasEverything()
 void TestAdministration::ShowsTheStationsActivity()
 {
     Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbStationLogs"_s);
     hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, Trial::Ordinary, u"Ñ's note"_s, u"NURSE1"_s, u"3W"_s);
     hospital.Inside().Call(u"STATION..sp_Save_Station_Logs"_s, Trial::CashBasis, u"other"_s, u"NURSE1"_s, u"4E"_s);
     frmUserLogs window(hospital.Station(), nullptr);

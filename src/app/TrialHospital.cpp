@@ -12,7 +12,7 @@
 namespace {
 
 // Changes when the embedded engine builds its tables in another way, so that older files are not taken
-const QByteArray tableLayout = "3";
+const QByteArray tableLayout = "4";
 
 QStringList SqlFiles(const QString &folder)
 {
@@ -70,10 +70,11 @@ void BuildHospital(EmbeddedDatabase &database, const QString &databaseFolder)
     whole.Commit();
 }
 
-QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFolder)
+QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFolder, const QDateTime &madeAt)
 {
     QCryptographicHash content(QCryptographicHash::Sha1);
     content.addData(tableLayout);
+    content.addData(madeAt.toString(Qt::ISODate).toUtf8());
     for (const QString &file : SqlFiles(databaseFolder)) {
         content.addData(file.mid(databaseFolder.size()).toUtf8());
         content.addData(Read(file).toUtf8());
@@ -89,6 +90,8 @@ QString TrialHospitalFile(const QString &databaseFolder, const QString &dataFold
     const QString draft = workplace.filePath(name);
     {
         EmbeddedDatabase database(draft);
+        if (madeAt.isValid())
+            database.SetClock(madeAt);
         BuildHospital(database, databaseFolder);
     }
     // A link, unlike a rename, never touches what a faster station has put there and may be using; its file is as good

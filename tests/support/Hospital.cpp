@@ -8,14 +8,25 @@
 #include <QCryptographicHash>
 #include <QTest>
 
+namespace {
+
+// Every test begins at the same moment, whenever it is run. QUORVIN_TEST_TIME=2027-01-01T00:10 tries another.
+QDateTime Beginning()
+{
+    return QDateTime::fromString(qEnvironmentVariable("QUORVIN_TEST_TIME", u"2026-11-18T14:20"_s), Qt::ISODate);
+}
+
+}
+
 Hospital::Hospital(const QStringList &serverOptions)
 {
     const QString home = QCoreApplication::applicationDirPath();
-    static const QString made = TrialHospitalFile(home + u"/database"_s, home + u"/test-hospital"_s);
+    static const QString made = TrialHospitalFile(home + u"/database"_s, home + u"/test-hospital"_s, Beginning());
     if (!QFile::copy(made, File()))
         qFatal("The trial hospital cannot be copied.");
     QFile::setPermissions(File(), QFile::ReadOwner | QFile::WriteOwner);
     m_inside = std::make_unique<EmbeddedDatabase>(File());
+    m_inside->StartClock(Beginning().addSecs(1));
 
     if (IsOverOdbc() || !serverOptions.isEmpty()) {
         StartServer(serverOptions);

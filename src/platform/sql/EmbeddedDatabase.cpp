@@ -80,7 +80,7 @@ private:
 
 EmbeddedDatabase::EmbeddedDatabase(const QString &file, const QString &hostName)
     : m_connection(Open(file)), m_catalogue(m_connection),
-      m_clock(std::make_unique<Prepared>(u"SELECT Now FROM [sys..Clock]"_s)),
+      m_clock(std::make_unique<Prepared>(u"SELECT Now, StartedAt FROM [sys..Clock]"_s)),
       m_hostName(hostName.isEmpty() ? QSysInfo::machineHostName() : hostName)
 {
     sqlite3_extended_result_codes(m_connection, 1);
@@ -90,7 +90,7 @@ EmbeddedDatabase::EmbeddedDatabase(const QString &file, const QString &hostName)
     Command("PRAGMA journal_mode = WAL");
     Command("PRAGMA synchronous = FULL");
     Command("CREATE TABLE IF NOT EXISTS [sys..Routines] (Name text PRIMARY KEY COLLATE TSQL, Body text, Home text)");
-    Command("CREATE TABLE IF NOT EXISTS [sys..Clock] (Now text)");
+    Command("CREATE TABLE IF NOT EXISTS [sys..Clock] (Now text, StartedAt text)");
 }
 
 EmbeddedDatabase::~EmbeddedDatabase()
@@ -140,9 +140,15 @@ void EmbeddedDatabase::ListParameters(const QString &routine, const Program &pro
 void EmbeddedDatabase::SetClock(const QDateTime &moment)
 {
     Command("DELETE FROM [sys..Clock]");
-    Prepared set(u"INSERT INTO [sys..Clock] VALUES (?1)"_s);
-    if (moment.isValid())
-        Use(*this, set, {ToSqlDate(moment)}).Step();
+    Prepared set(u"INSERT INTO [sys..Clock] VALUES (?1, NULL)"_s);
+    Use(*this, set, {ToSqlDate(moment)}).Step();
+}
+
+void EmbeddedDatabase::StartClock(const QDateTime &moment)
+{
+    SetClock(moment);
+    Prepared start(u"UPDATE [sys..Clock] SET StartedAt = ?1"_s);
+    Use(*this, start, {ToSqlDate(QDateTime::currentDateTime())}).Step();
 }
 
 QDateTime EmbeddedDatabase::Clock()
@@ -150,7 +156,11 @@ QDateTime EmbeddedDatabase::Clock()
     Use clock(*this, *m_clock, {});
     if (!clock.Step())
         return QDateTime::currentDateTime();
-    return ReadSqlDate(TextOf(ReadValue(sqlite3_column_value(clock.statement, 0))));
+    const auto text = [&](int column) { return TextOf(ReadValue(sqlite3_column_value(clock.statement, column))); };
+    const QDateTime setTo = ReadSqlDate(text(0));
+    if (sqlite3_column_type(clock.statement, 1) == SQLITE_NULL)
+        return setTo;
+    return setTo.addMSecs(ReadSqlDate(text(1), Qt::LocalTime).msecsTo(QDateTime::currentDateTime()));
 }
 
 SqlValue EmbeddedDatabase::FindObject(const QString &name)

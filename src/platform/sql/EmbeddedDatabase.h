@@ -16,8 +16,9 @@ public:
     // A text of a definition: CREATE TABLE, INDEX, VIEW, PROCEDURE or FUNCTION in the database named
     void Define(const QString &sql, const QString &database);
 
-    // Stops GETDATE() for every program that has the file open; an invalid time lets it run again
-    void SetClock(const QDateTime &moment);
+    // GETDATE() is the machine's time until one of these is called. They hold for every program that has the file open.
+    void SetClock(const QDateTime &moment);      // and it stands still there
+    void StartClock(const QDateTime &moment);    // and it runs on from there
 
     QString ServerName() const override { return u"Trial hospital"_s; }
 

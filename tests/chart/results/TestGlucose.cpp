@@ -84,7 +84,7 @@ void TestGlucose::StoresTheTimesThatWereEntered()
 {
     Hospital hospital;
     Results page(hospital);
-    const QDateTime now = QDateTime(QDate::currentDate().addDays(1), {9, 30});
+    const QDateTime now = QDateTime(hospital.Inside().Now().date().addDays(1), {9, 30});
     hospital.SetClock(now);
     Edit(page, validated, [](QWidget &dialog) {
         Find<DateEdit>(dialog, u"dtpDPerformed"_s).setDate({2026, 1, 2});

@@ -3,6 +3,7 @@
 #include "Literals.h"
 
 #include <QKeyEvent>
+#include <QRegularExpression>
 
 namespace {
 
@@ -29,6 +30,37 @@ private:
     int m_partOfDigit = -1;    // where the last key went, if it was a digit
 };
 
+// The box judges each part as it is typed. In January it takes no "12" for the month if the date may not lie in the
+// future, and ends up with another day without a word. So a date that was typed whole is set whole.
+class WholeDateFilter : public QObject
+{
+public:
+    explicit WholeDateFilter(QDateEdit *box) : QObject(box), m_box(box) { box->installEventFilter(this); }
+
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        if (event->type() == QEvent::FocusOut)
+            m_typed.clear();
+        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() == Qt::Key_Shift)
+            return false;
+        const QString key = static_cast<QKeyEvent *>(event)->text();
+        m_typed = key == u"/" || (key.size() == 1 && key[0].isDigit()) ? m_typed + key : QString();
+
+        static const QRegularExpression wholeDate(uR"(^(?|(\d\d?)/(\d\d?)/|(\d\d)(\d\d))(\d{4})$)"_s);
+        const QRegularExpressionMatch parts = wholeDate.match(m_typed);
+        const QDate typed(parts.captured(3).toInt(), parts.captured(1).toInt(), parts.captured(2).toInt());
+        if (!typed.isValid() || m_box->isReadOnly())
+            return false;
+        m_typed.clear();
+        m_box->setDate(typed);
+        return true;
+    }
+
+private:
+    QDateEdit *const m_box;
+    QString m_typed;    // the digits and slashes since any other key
+};
+
 // Qt measures a box by its first and last value, whose ones are narrower than other digits
 QSize WithRoomForWideDigits(const QDateTimeEdit &box, const QSize &usual)
 {
@@ -44,6 +76,7 @@ DateEdit::DateEdit(QWidget *parent) : QDateEdit(parent)
     setLocale(QLocale(QLocale::English, QLocale::UnitedStates));
     SetUnit(Unit::Day);
     new SeparatorFilter(this);
+    new WholeDateFilter(this);    // the last filter is the first to see a key
 }
 
 void DateEdit::SetMoment(const QDateTime &moment)

@@ -18,6 +18,7 @@ private Q_SLOTS:
     void RangeEndsTodayAtTheLatest();
     void DayMonthOrYear();
     void TypedAsItIsWritten();
+    void TypedAcrossNewYear();
     void ShowsWideDigitsWhole();
 };
 
@@ -85,6 +86,25 @@ void TestReportDates::TypedAsItIsWritten()
         TypeKeys(window, keys + u'\t');
         QCOMPARE(day->date(), QDate(2021, 2, 15));
         QCOMPARE(time->time(), QTime(20, 30, 5));
+    }
+}
+
+void TestReportDates::TypedAcrossNewYear()
+{
+    const QDate first(2026, 12, 28), last(2027, 1, 3);
+    for (const auto &[shown, keys, expected] : {std::tuple(last, u"12/30/2026"_s, QDate(2026, 12, 30)),
+                                                {first, u"01022027"_s, QDate(2027, 1, 2)},
+                                                {first, u"1/2/2027"_s, QDate(2027, 1, 2)},
+                                                {first, u"02/01/2027"_s, last}}) {
+        Hospital hospital;
+        Window window(hospital.Station(), nullptr);
+        auto *day = new DateEdit(&window);
+        day->setDateRange(first, last);
+        day->setDate(shown);
+        window.show();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        TypeKeys(window, keys + u'\t');
+        QCOMPARE(day->date(), expected);
     }
 }
 

@@ -37,6 +37,6 @@ void AddCMRemark(Station &station, LimitedTextEdit &reason)
     picker.exec();
     reason.setFocus();
     const QString typed = reason.toPlainText();
-    if (!typed.contains(picker.SelectedRemarks()))
+    if (!typed.contains(picker.SelectedRemarks(), Qt::CaseInsensitive))
         reason.Append(typed.trimmed().isEmpty() ? picker.SelectedRemarks() : u", "_s + picker.SelectedRemarks());
 }

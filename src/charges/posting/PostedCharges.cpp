@@ -1,6 +1,7 @@
 #include "PostedCharges.h"
 
 #include "OxygenTanks.h"
+#include "charges/returns/CreditMemo.h"
 #include "charges/sheet/Revenue.h"
 #include "components/Numbers.h"
 #include "data/DepartmentCodes.h"
@@ -29,6 +30,17 @@ bool IsUsedUp(const Settings &settings, const SlipLine &line, std::optional<Mone
 qint64 Cents(Money amount)
 {
     return qRound64(amount.ToDouble() * 100);
+}
+
+// The stock card is asked as well: a return goes to the pharmacy or central supply whoever issued the item, and a
+// hospital's procedure need not count it against the charge of another department
+bool IsPartlyReturned(Station &station, const QString &admission, const PostedCharge &charge, std::optional<Money> left)
+{
+    return (left && Cents(*left) < Cents(charge.line.amount))
+        || station.database.Exists(
+            u"SELECT TOP 1 1 FROM INVENTORY..tbInvStockcard "
+            "WHERE IDNum = ? AND RefNum = ? AND ItemID = ? AND ISNULL(CreditMemoNum, '') <> ''"_s,
+            admission, charge.slip, charge.line.code);
 }
 
 void ReverseStockLine(Station &station, const SlipHead &slip, const PostedCharge &charge, const Revoker &by)
@@ -99,9 +111,16 @@ std::optional<Refusal> IsRevocationBlocked(Station &station, const QString &admi
         return Refusal{u"Can't revoke this charge. The Total Amount is already zero(0)."_s, Icon::Critical};
     if (charge.IsCredit())
         return Refusal{u"Can't revoke this line. It is itself a revocation or a return."_s, Icon::Critical};
-    if (!charge.location.isEmpty() && left && Cents(*left) < Cents(charge.line.amount))
+    if (charge.location.isEmpty())
+        return std::nullopt;
+    if (IsPartlyReturned(station, admission, charge, left))
         return Refusal{u"Can't revoke this charge. Part of it was already returned. Please use Post Returned "
                        "Medicines or Post Returned Supplies for the rest."_s,
+                       Icon::Critical};
+    if (station.settings.NoDirectReturnSupplies
+        && HasPendingReturnRequest(station, admission, charge.slip, charge.line.code))
+        return Refusal{u"Can't revoke this charge. A request to return it is pending. Please revoke that request "
+                       "first."_s,
                        Icon::Critical};
     return std::nullopt;
 }

@@ -35,8 +35,8 @@ QString Describe(Station &station, const QString &item, const QString &location)
     const QString name = drug->genericName.isEmpty()
         ? u"%1 %2"_s.arg(drug->name, drug->description)
         : u"%1 %2 (%3)"_s.arg(drug->genericName, drug->description, drug->name);
-    const bool isInfusion = drug->classificationCode == u"I";
-    return isInfusion ? u"%1 (%2)"_s.arg(name, drug->classification) : name;
+    const bool namesItsClass = drug->classificationCode == u"I";
+    return namesItsClass ? u"%1 (%2)"_s.arg(name, drug->classification) : name;
 }
 
 void EraseCreditMemo(Station &station, const SlipHead &head, const QString &admission)
@@ -156,7 +156,8 @@ Report FillDrugProfile(Station &station, const Patient &patient)
     QList<Row> rows
         = RowsOf(ListPostedDrugs(station, {.admission = patient.admission, .mode = PostedQuery::AllTransactions}));
     const auto order = [](const Row &row) {
-        return std::pair(row.Trimmed(PostedColumn::Name).toUpper(), row.Moment(PostedColumn::Date));
+        return std::tuple(row.Trimmed(PostedColumn::Name).toUpper(), row.Trimmed(PostedColumn::Code),
+                          row.Moment(PostedColumn::Date));
     };
     std::stable_sort(rows.begin(), rows.end(), [&](const Row &a, const Row &b) { return order(a) < order(b); });
 

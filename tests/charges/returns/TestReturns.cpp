@@ -34,6 +34,11 @@ const QString saline = u"1053"_s;        // 4 at 95.00 on the second
 const QString firstSlip = u"PH83001"_s;
 const QString secondSlip = u"PH83003"_s;
 
+const QString amoxicillin = u"1005"_s;
+const QString ibuprofen = u"1017"_s;
+const QString wardStock = u"30"_s;
+const QString wardSlip = u"AB0000000000007"_s;
+
 struct Ward {
     explicit Ward(bool isRequestMode = false) { station.settings.NoDirectReturnSupplies = isRequestMode; }
 
@@ -46,6 +51,31 @@ struct Ward {
     {
         return hospital.Row(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE IDNum = ?"_s, patient.admission)
             .Amount(0);
+    }
+    void IssueFromWardStock(const QString &item)
+    {
+        Transaction issue(station.database);
+        AppendStockCard(station,
+                        {.hospitalNumber = patient.hospitalNumber,
+                         .admission = patient.admission,
+                         .room = patient.room,
+                         .item = item,
+                         .location = wardStock,
+                         .revenueCode = Dept::Pharmacy,
+                         .moment = station.database.Now(),
+                         .slip = wardSlip,
+                         .quantity = 5,
+                         .amount = Money::FromDouble(41.65),
+                         .user = u"NURSE1"_s});
+        issue.Commit();
+    }
+    void Revoke(const QString &item)
+    {
+        QList<PostedCharge> charges = ListCharges(station, patient);
+        charges.removeIf([&](const PostedCharge &each) { return each.line.code != item || each.IsCredit(); });
+        Transaction change(station.database);
+        RevokeCharge(station, patient, ChargeMode::Ward, charges.first(), {u"NURSE1"_s, {}, u"WRONG"_s});
+        change.Commit();
     }
     void Wait(int minutes)
     {
@@ -134,6 +164,9 @@ private Q_SLOTS:
     void AFailedPostingKeepsTheLines();
     void AFailedSlipSaysThatItWasPosted();
     void NeverTwiceWithRevocationsAndOtherStations();
+    void AReturnedChargeCannotBeRevoked_data() { AFailedPostingKeepsTheLines_data(); }
+    void AReturnedChargeCannotBeRevoked();
+    void AnOlderHospitalGetsNoReason();
     void SupervisorRemarksAndIncompleteLines();
     void RequestsAreSentRevokedAndTakenBack();
     void EmergencyVisitAndItsLocations();
@@ -296,30 +329,9 @@ void TestReturns::NeverTwiceWithRevocationsAndOtherStations()
 {
     Ward ward;
     const Money bill = ward.Bill();
-    const QString slip = u"AB0000000000007"_s, amoxicillin = u"1005"_s, ibuprofen = u"1017"_s, wardStock = u"30"_s;
-    Transaction issue(ward.station.database);
-    for (const QString &item : {amoxicillin, ibuprofen}) {
-        AppendStockCard(ward.station,
-                        {.hospitalNumber = ward.patient.hospitalNumber,
-                         .admission = ward.patient.admission,
-                         .room = ward.patient.room,
-                         .item = item,
-                         .location = wardStock,
-                         .revenueCode = Dept::Pharmacy,
-                         .moment = ward.station.database.Now(),
-                         .slip = slip,
-                         .quantity = 5,
-                         .amount = Money::FromDouble(41.65),
-                         .user = u"NURSE1"_s});
-    }
-    issue.Commit();
-    const QList<PostedCharge> charges = ListCharges(ward.station, ward.patient);
-    const auto revoke = [&](const QString &item) {
-        const auto charge = std::ranges::find(charges, item, [](const PostedCharge &each) { return each.line.code; });
-        Transaction change(ward.station.database);
-        RevokeCharge(ward.station, ward.patient, ChargeMode::Ward, *charge, {u"NURSE1"_s, {}, u"WRONG"_s});
-        change.Commit();
-    };
+    const QString slip = wardSlip;
+    ward.IssueFromWardStock(amoxicillin);
+    ward.IssueFromWardStock(ibuprofen);
 
     frmReturn late(ward.hospital.Station(u"4E"_s), ward.patient, false, nullptr);
     Enter(late, amoxicillin, slip, u"5"_s);
@@ -329,8 +341,8 @@ void TestReturns::NeverTwiceWithRevocationsAndOtherStations()
         Enter(quick, amoxicillin, slip, u"2"_s);
         PostWithSlip(quick, {slip, u"2 -16.66"_s});
     }
-    QVERIFY_THROWS_EXCEPTION(Refused, revoke(amoxicillin));
-    revoke(ibuprofen);
+    QVERIFY_THROWS_EXCEPTION(Refused, ward.Revoke(amoxicillin));
+    ward.Revoke(ibuprofen);
 
     WillSign();
     ExpectMessage(u"AMOXICILLIN 500 MG CAPSULE, charge slip AB0000000000007: 3 left by now. Nothing was posted."_s);
@@ -347,6 +359,50 @@ void TestReturns::NeverTwiceWithRevocationsAndOtherStations()
     QCOMPARE(ward.Bill(), bill);
     QCOMPARE(ward.Stock(amoxicillin) + ward.Stock(amoxicillin, wardStock), 540);
     QCOMPARE(ward.Stock(ibuprofen) + ward.Stock(ibuprofen, wardStock), 540);
+}
+
+// In a hospital whose own test of a charge knows nothing of returns
+void TestReturns::AReturnedChargeCannotBeRevoked()
+{
+    QFETCH(bool, isRequestMode);
+    Ward ward(isRequestMode);
+    ward.hospital.Inside().Define(u"CREATE PROCEDURE sp_VerifyNurse_Charges @a varchar(10), @b varchar(10), "
+                                  "@c varchar(20), @d varchar(2) AS SELECT 41.65 AS Amount"_s,
+                                  u"STATION"_s);
+    const Money bill = ward.Bill();
+    ward.IssueFromWardStock(amoxicillin);
+    ward.IssueFromWardStock(ibuprofen);
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    Enter(window, amoxicillin, wardSlip, u"5"_s);
+    WillSign();
+    if (!isRequestMode)
+        ExpectReport({u"Total -41.65"_s});
+    Click(window, post);
+
+    QVERIFY_THROWS_EXCEPTION(Refused, ward.Revoke(amoxicillin));
+    ward.Wait(6);
+    QVERIFY_THROWS_EXCEPTION(Refused, ward.Revoke(amoxicillin));
+    ward.Revoke(ibuprofen);
+    QCOMPARE(ward.Bill(), bill);
+}
+
+void TestReturns::AnOlderHospitalGetsNoReason()
+{
+    Ward ward(true);
+    ward.hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_Save_CreditMemo_CommunicationFile @person varchar(10), @id varchar(10), "
+        "@credit varchar(2), @item varchar(10), @issued money, @back money, @amount money, @slip varchar(20), "
+        "@memo varchar(20), @status varchar(1), @user varchar(10), @station varchar(6) AS "
+        "INSERT INTO INVENTORY..tbPharmaCommunication (IDNum, ChargeSlip, ItemID, Quantity, CreditMemo, StationID) "
+        "VALUES (@id, @slip, @item, @back, @memo, @station)"_s,
+        u"STATION"_s);
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    Enter(window, losartan, firstSlip, u"0.5"_s);
+    WillSign();
+    Click(window, post);
+    QCOMPARE(
+        ward.Stored(u"SELECT Quantity, StationID FROM INVENTORY..tbPharmaCommunication WHERE CreditMemo = 'CM3001'"_s),
+        u"0.5|3W"_s);
 }
 
 void TestReturns::SupervisorRemarksAndIncompleteLines()

@@ -186,6 +186,7 @@ void frmAdministeredMeds::Select(int row)
     const auto medicine = m_ui->mshFlexList->Item<Medicine>(row);
     m_ui->mshflexMeds->Load([&] { return GetTransactions(m_station, m_patient.admission, medicine); });
     m_ui->mshflexDetails->Load([&] { return GetDoses(m_station, m_patient.admission, medicine); });
+    m_ui->dtpADM->setMaximumDate(m_station.database.Now().date());    // the window may have stood open over midnight
     m_selectedRow = row;
     m_ui->mshFlexList->SetText(row, Mark, u"►"_s);
     ShowSelected();

@@ -8,6 +8,7 @@
 #include "meds/frmMedQuantity.h"
 #include "meds/frmNurseShift.h"
 #include "meds/frmStockMonitoring.h"
+#include "platform/DateEdits.h"
 #include "platform/Formats.h"
 
 #include <QCheckBox>
@@ -69,12 +70,6 @@ void EnterAmounts(QWidget &window, const QString &keys)
     Click(window, u"cmdAdvQty"_s);
 }
 
-// A click in the middle of a wide check box would miss it
-void Tick(QWidget &window, const QString &name)
-{
-    QTest::mouseClick(Find(window, name), Qt::LeftButton, {}, {8, Find(window, name)->height() / 2});
-}
-
 QString Cells(QWidget &window, const QString &grid, int row, const QList<int> &columns)
 {
     QStringList cells;
@@ -93,14 +88,18 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ADoseFromTheChartByKeys();
     void DosesThatAreRefused();
+    void TheTimeGivenIsTheNurses();
     void ADoseAndItsAmountsAreSavedOnce();
     void ADividedVialComesOutEven();
     void AmountsThatAreRefused();
+    void TheFirstDoseOfTheHospital();
     void Corrections();
     void UnusedMedicines();
+    void WhatThePatientBroughtLimitsOnlyDoses();
     void TheListFollowsTheStockCard();
     void AFailedReadSelectsNothing();
     void Sheets();
+    void ButtonsThatAHospitalSwitchesOff();
     void StockAndTag();
     void NothingLeftIsSaidOnce();    // the last: it leaves real messages switched on
 };
@@ -180,6 +179,25 @@ void TestMedicinesGiven::DosesThatAreRefused()
     QCOMPARE(TextOf(window, quantity), QString());
 }
 
+void TestMedicinesGiven::TheTimeGivenIsTheNurses()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    const QDate nextDay = bed.hospital.Inside().Now().date().addDays(1);
+    const QDateTime given(nextDay, {0, 5, 7}), entered(nextDay, {0, 30});
+    bed.hospital.SetClock(entered);    // the window has stood open over midnight
+    ClickRow(window, list, Tablets);
+    Find<DateEdit>(window, u"dtpADM"_s).setDate(given.date());
+    Find<TimeEdit>(window, u"dtpADMTime"_s).setTime(given.time());
+    Type(window, quantity, u"1"_s);
+    ExpectRecorded();
+    Click(window, save);
+
+    ClickRow(window, list, Tablets);
+    QCOMPARE(Cells(window, u"mshflexDetails"_s, 0, {0, 1}), DateTimeText(entered) + u'|' + DateTimeText(given));
+    QCOMPARE(Find<TimeEdit>(window, u"dtpADMTime"_s).time(), entered.time());
+}
+
 void TestMedicinesGiven::NothingLeftIsSaidOnce()
 {
     Bedside bed;
@@ -199,10 +217,13 @@ void TestMedicinesGiven::NothingLeftIsSaidOnce()
 
 void TestMedicinesGiven::ADoseAndItsAmountsAreSavedOnce()
 {
-    Bedside bed;
+    Bedside bed(u"INSERT INTO STATION..tbAdvMedicineQty (IDNum, DrugID, Unit, CurrentAmount, AmountAdministered, "
+                "Transdate) VALUES ('2600041', '1040', 'mL', 9, 1, GETDATE())"_s);    // another patient's vial
     QWidget &window = *bed.window;
     ClickRow(window, list, Vial);
     WhenAsked<frmMedQuantity>([](QWidget &dialog) {
+        QVERIFY(NamedPatient(dialog).contains(u"ZAMORA"_s));
+        QCOMPARE(TextOf(dialog, u"lblMedicine"_s) + TextOf(dialog, u"lblPosted"_s), u"HYDROCORTISONE 100 MG VIAL1"_s);
         QCOMPARE(TextOf(dialog, u"txtCurrentAmt"_s), u"75"_s);
         QVERIFY(Find<QLineEdit>(dialog, u"txtCurrentAmt"_s).isReadOnly());
         TypeKeys(dialog, u"50\n"_s);
@@ -211,6 +232,7 @@ void TestMedicinesGiven::ADoseAndItsAmountsAreSavedOnce()
     WhenAsked<frmMedQuantity>(Dismiss);
     Click(window, u"cmdAdvQty"_s);
     QCOMPARE(TextOf(window, quantity) + TextOf(window, u"lblEquivalent"_s), u"0.5= 50 mg"_s);
+    QVERIFY(Find<QLineEdit>(window, quantity).isReadOnly());
 
     // A dose on another ward takes the next number
     bed.hospital.Inside().Query(u"INSERT INTO STATION..tbNurse_AdministeredMedicines (IDNum, ItemID, RequestNum, "
@@ -280,6 +302,21 @@ void TestMedicinesGiven::AmountsThatAreRefused()
     QCOMPARE(TextOf(*bed.window, quantity), QString());
 }
 
+void TestMedicinesGiven::TheFirstDoseOfTheHospital()
+{
+    Bedside bed(u"DELETE FROM STATION..tbNurse_AdministeredMedicines"_s);
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Tablets);
+    EnterAmounts(window, u"mg\n\n9000\n1\n"_s);
+    ExpectRecorded();
+    Click(window, save);
+    QCOMPARE(Stored(bed.hospital,
+                    u"SELECT PostedAmount, TransNo FROM STATION..tbAdvMedicineQty WHERE DrugID = 'PARA5'"_s),
+             QStringList{u"|"_s});
+    // Not the four decimals of the screen
+    QCOMPARE(bed.hospital.Row(u"SELECT Quantity FROM STATION..tbNurse_AdministeredMedicines"_s).Number(0), 12.0 / 9000);
+}
+
 void TestMedicinesGiven::Corrections()
 {
     Bedside bed(u"UPDATE STATION..tbNursePatientMedicines SET OrderDate = '2020-03-04 17:06:07'"_s);
@@ -311,9 +348,9 @@ void TestMedicinesGiven::Corrections()
 
     // The order date is older than the admission, and stays; so does the quantity whose box was unticked
     ClickRow(window, list, Tablets);
-    Tick(window, u"chkFromPx"_s);
+    Click(window, u"chkFromPx"_s);
     Type(window, fromPatient, u"3"_s);
-    Tick(window, u"chkFromPx"_s);
+    Click(window, u"chkFromPx"_s);
     const auto confirm = [&] {
         Sign();
         ExpectMessage(u"Medicine : PARACETAMOL 500 MG TABLET Successfully Updated."_s);
@@ -324,16 +361,16 @@ void TestMedicinesGiven::Corrections()
     QCOMPARE(stored(), u"0|03/04/2020 05:06:07 PM|NURSE2"_s);
 
     ClickRow(window, list, Tablets);
-    Tick(window, u"chkOrder"_s);
-    Tick(window, u"chkFromPx"_s);
+    Click(window, u"chkOrder"_s);
+    Click(window, u"chkFromPx"_s);
     Type(window, fromPatient, u"2.5"_s);
     confirm();
     QCOMPARE(stored(), u"2.5|03/04/2020 05:06:07 PM|NURSE2"_s);
 
     ClickRow(window, list, Tablets);
     QCOMPARE(TextOf(window, u"lblMed_6"_s), u"9.5"_s);
-    Tick(window, u"chkOrder"_s);
-    Tick(window, u"chkOrder"_s);
+    Click(window, u"chkOrder"_s);
+    Click(window, u"chkOrder"_s);
     ExpectMessage(sure);
     confirm();
     QCOMPARE(stored(), u"2.5|%1|NURSE2"_s.arg(DateTimeText(bed.hospital.Patient(admission).admitted)));
@@ -359,7 +396,7 @@ void TestMedicinesGiven::UnusedMedicines()
             .join(u';');
     };
     ClickRow(window, list, Vial);
-    Tick(window, u"chkUnusedEntry"_s);
+    Click(window, u"chkUnusedEntry"_s);
     TypeKeys(window, u"0.5"_s);
     ClickRow(window, list, Tablets);
     QCOMPARE(TextOf(window, unused), u"0"_s);
@@ -373,16 +410,36 @@ void TestMedicinesGiven::UnusedMedicines()
     QCOMPARE(stored(), u"PARA5|6|1"_s);
 
     ClickRow(window, list, Tablets);
-    Tick(window, u"chkUnusedEntry"_s);
+    Click(window, u"chkUnusedEntry"_s);
     QCOMPARE(TextOf(window, unused), u"6"_s);
     update(u"0"_s, u"successfully saved"_s);
     QCOMPARE(stored(), u"PARA5|0|0"_s);
 
     ClickRow(window, list, Tablets);
-    Tick(window, u"chkUnusedEntry"_s);
+    Click(window, u"chkUnusedEntry"_s);
     bed.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET RefNum = 'OTHER'"_s);
     update(u"1"_s, u"was not found on the stock card"_s);
     QCOMPARE(TextOf(window, unused), u"1"_s);
+}
+
+void TestMedicinesGiven::WhatThePatientBroughtLimitsOnlyDoses()
+{
+    // The vial stands on the same slip as the tablets
+    Bedside bed(u"UPDATE STATION..tbNursePatientMedicines SET QtyFromPatient = 2, RefNum = 'ONE' WHERE ItemID = 'PARA5'; "
+                "UPDATE INVENTORY..tbInvStockcard SET RefNum = 'ONE' WHERE IDNum = '2600040'"_s);
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Tablets);
+    QCOMPARE(TextOf(window, u"txtRecievedFromPx"_s), u"2"_s);
+    Type(window, quantity, u"4.5"_s);
+    ExpectMessage(u"You have entered an invalid quantity."_s);
+    Click(window, save);
+
+    Click(window, u"chkUnusedEntry"_s);
+    TypeKeys(window, u"6"_s);
+    ExpectMessage(u"successfully saved"_s);
+    Click(window, u"cmdUpdateUnusedMeds"_s);
+    QCOMPARE(Cells(window, list, Vial, {5}) + u';' + Cells(window, list, Tablets, {5}), u"0;6"_s);
+    Give(window, Tablets, u"4"_s);
 }
 
 void TestMedicinesGiven::TheListFollowsTheStockCard()
@@ -402,6 +459,12 @@ void TestMedicinesGiven::TheListFollowsTheStockCard()
     // The first transaction is marked, yet the dose counts against the selected line
     Give(window, secondVial, u"3"_s);
     QCOMPARE(Cells(window, list, Vial, {4}) + u';' + Cells(window, list, secondVial, {4}), u"0.25;3"_s);
+    ClickRow(window, list, Vial);
+    const QString firstRequest = TextOf(window, u"lblMed_4"_s);
+    QCOMPARE(Cells(window, u"mshflexDetails"_s, 0, {3, 4}), u"0.25|25 mg, slow push"_s);
+    ClickRow(window, list, secondVial);
+    QCOMPARE(bed.NewDoses(u"RequestNum, TransRequestNum"_s),
+             QStringList{TextOf(window, u"lblMed_4"_s) + u'|' + firstRequest});
 
     frmAdministeredMeds empty(bed.hospital.Station(), bed.hospital.Patient(Trial::New), {}, nullptr);
     for (const QString &name : {save, u"chkOrder"_s, u"chkFromPx"_s, u"cmdPrintMedsSheet"_s, quantity})
@@ -432,7 +495,7 @@ void TestMedicinesGiven::Sheets()
     Database &inside = bed.hospital.Inside();
     const QDate today = inside.Now().date();
     inside.Query(u"DELETE FROM STATION..tbNurse_AdministeredMedicines WHERE ItemID <> 'CEFTR'"_s);
-    inside.Query(u"UPDATE STATION..tbNurse_AdministeredMedicines SET AdministeredDate = '2026-01-02 03:04:05'"_s);
+    inside.Query(u"UPDATE STATION..tbNurse_AdministeredMedicines SET AdministeredDate = '2020-01-02 03:04:05'"_s);
     inside.Query(u"UPDATE STATION..tbNursePatientMedicines SET QtyFromPatient = 2, OrderDate = '2026-01-01 08:00:00' "
                  "WHERE ItemID = 'PARA5'"_s);
     inside.Query(u"UPDATE INVENTORY..tbInvStockcard SET QuantityRec = 3 WHERE ItemID = 'PARA5'"_s);
@@ -449,24 +512,35 @@ void TestMedicinesGiven::Sheets()
                  {u"shift"_s});
     Click(window, u"cmdPrintMedsSheet"_s);
 
-    const auto acceptToday = [] { WhenAsked<frmReportDate>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); }); };
-    acceptToday();
-    WhenAsked<frmNurseShift>([](QWidget &dialog) {
+    WhenAsked<frmReportDate>([&](QWidget &dialog) {
+        Find<DateEdit>(dialog, u"dtpDate"_s).setDate(today.addDays(-1));
+        Click(dialog, u"cmdOK"_s);
+    });
+    WhenAsked<frmNurseShift>([&](QWidget &dialog) {
         QCOMPARE(Find<QComboBox>(dialog, u"cboShifts"_s).currentIndex(), 0);
         Find<QComboBox>(dialog, u"cboShifts"_s).setCurrentText(u"10PM-6AM"_s);
-        ExpectReport({u"SHIFT 10PM-6AM OF"_s, u"Given: 6"_s, u"<hour 22>"_s, u"<hour 29> Given in this shift 0.8"_s},
-                     {u"<hour 21>"_s, u"<hour 30>"_s, u"<hour 2>"_s, u"Skin test"_s});
+        ExpectReport({u"SHIFT 10PM-6AM OF "_s + DateText(today.addDays(-1)), u"ZAMORA"_s, u"Given: 6"_s, u"<hour -2>"_s,
+                      u"<hour 5> Given in this shift 0.8"_s},
+                     {u"<hour -3>"_s, u"<hour 6>"_s, u"<hour 22>"_s, u"Skin test"_s});
         Click(dialog, u"cmdOption_0"_s);
     });
     Click(window, u"cmdSheetPerShift"_s);
 
     inside.Query(u"DELETE FROM STATION..tbNurseShifts"_s);
-    acceptToday();
+    WhenAsked<frmReportDate>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
     WhenAsked<frmNurseShift>([](QWidget &dialog) {
         ExpectMessage(u"Please select nurse shift to generate report."_s);
         Click(dialog, u"cmdOption_0"_s);
     });
     Click(window, u"cmdSheetPerShift"_s);
+}
+
+void TestMedicinesGiven::ButtonsThatAHospitalSwitchesOff()
+{
+    Bedside bed(u"UPDATE STATION..tbNursing_Settings SET AdmMedsAdvQty = 0; "
+                "UPDATE STATION..tbNurseSetup SET value = '0' WHERE Field = 'ShowMedSheetByShift'"_s);
+    for (const QString &name : {u"cmdAdvQty"_s, u"cmdReset"_s, u"cmdSheetPerShift"_s})
+        QVERIFY2(Find(*bed.window, name)->isHidden(), qPrintable(name));
 }
 
 void TestMedicinesGiven::StockAndTag()
@@ -477,7 +551,7 @@ void TestMedicinesGiven::StockAndTag()
         frmStockMonitoring window(hospital.Station(), nullptr);
         ExpectMessage(u"Please select revenue to view stock monitoring."_s);
         Click(window, u"cmdBtn_0"_s);
-        Tick(window, isMedicines ? u"optLocations_0"_s : u"optLocations_1"_s);
+        Click(window, isMedicines ? u"optLocations_0"_s : u"optLocations_1"_s);
         ExpectReport({isMedicines ? u"STATION MEDICINES"_s : u"STATION SUPPLIES"_s, isMedicines ? medicine : supply},
                      {isMedicines ? supply : medicine});
         Click(window, u"cmdBtn_0"_s);

@@ -310,9 +310,9 @@ void TestMedicinesGiven::TheFirstDoseOfTheHospital()
     EnterAmounts(window, u"mg\n\n9000\n1\n"_s);
     ExpectRecorded();
     Click(window, save);
-    QCOMPARE(Stored(bed.hospital,
-                    u"SELECT PostedAmount, TransNo FROM STATION..tbAdvMedicineQty WHERE DrugID = 'PARA5'"_s),
-             QStringList{u"|"_s});
+    QCOMPARE(
+        Stored(bed.hospital, u"SELECT PostedAmount, TransNo FROM STATION..tbAdvMedicineQty WHERE DrugID = 'PARA5'"_s),
+        QStringList{u"|"_s});
     // Not the four decimals of the screen
     QCOMPARE(bed.hospital.Row(u"SELECT Quantity FROM STATION..tbNurse_AdministeredMedicines"_s).Number(0), 12.0 / 9000);
 }
@@ -420,13 +420,23 @@ void TestMedicinesGiven::UnusedMedicines()
     bed.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET RefNum = 'OTHER'"_s);
     update(u"1"_s, u"was not found on the stock card"_s);
     QCOMPARE(TextOf(window, unused), u"1"_s);
+
+    // A blank slip number is no key, even where the stock card has one too
+    bed.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET RefNum = ''"_s);
+    bed.hospital.Inside().Query(u"UPDATE STATION..tbNursePatientMedicines SET RefNum = ''"_s);
+    Give(window, Tablets, u"1"_s);
+    ClickRow(window, list, Tablets);
+    Click(window, u"chkUnusedEntry"_s);
+    update(u"1"_s, u"was not found on the stock card"_s);
+    QCOMPARE(stored(), u"PARA5|0|0"_s);
 }
 
 void TestMedicinesGiven::WhatThePatientBroughtLimitsOnlyDoses()
 {
     // The vial stands on the same slip as the tablets
-    Bedside bed(u"UPDATE STATION..tbNursePatientMedicines SET QtyFromPatient = 2, RefNum = 'ONE' WHERE ItemID = 'PARA5'; "
-                "UPDATE INVENTORY..tbInvStockcard SET RefNum = 'ONE' WHERE IDNum = '2600040'"_s);
+    Bedside bed(
+        u"UPDATE STATION..tbNursePatientMedicines SET QtyFromPatient = 2, RefNum = 'ONE' WHERE ItemID = 'PARA5'; "
+        "UPDATE INVENTORY..tbInvStockcard SET RefNum = 'ONE' WHERE IDNum = '2600040'"_s);
     QWidget &window = *bed.window;
     ClickRow(window, list, Tablets);
     QCOMPARE(TextOf(window, u"txtRecievedFromPx"_s), u"2"_s);

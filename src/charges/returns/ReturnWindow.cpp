@@ -40,7 +40,6 @@ ReturnWindow::ReturnWindow(Station &station, const ReturnScope &scope, const QSt
     m_ui->setupUi(this);
     NamePatient(scope.patient);
     m_ui->fraPatInfo->Show(station, scope.patient);
-    m_ui->lblPatInfo_5->setText(CurrentCreditMemo(station));
     m_ui->cmdPosted->setText(u"List of Posted "_s + scope.Kind());
 
     EntryGrid *const grid = m_ui->flexMSEntry;
@@ -53,10 +52,18 @@ ReturnWindow::ReturnWindow(Station &station, const ReturnScope &scope, const QSt
     On(m_ui->cmdClearRow, &QPushButton::clicked, [this] { DeleteLine(); });
     On(m_ui->cmdPrintSave, &QPushButton::clicked, [this] { Post(); });
     SetButtons(m_ui->cmdPrintSave, m_ui->cmdClose);
-    grid->setFocus();
+    ReturnWindow::Refresh();
 }
 
 ReturnWindow::~ReturnWindow() = default;
+
+// The number is only a preview: the posting draws its own
+void ReturnWindow::Refresh()
+{
+    m_ui->flexMSEntry->setFocus();
+    m_ui->lblPatInfo_5->clear();
+    m_ui->lblPatInfo_5->setText(CurrentCreditMemo(m_station));
+}
 
 QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
 {
@@ -269,7 +276,6 @@ void ReturnWindow::FinishPosting(const QString &number, const ActingUser &user, 
 {
     m_ui->flexMSEntry->setFocus();
     EmptyLines();
-    m_ui->lblPatInfo_5->clear();
 
     const QString outcome = m_isRequestMode ? u"The return request was sent under credit memo %1."_s.arg(number)
                                             : u"The return was posted under credit memo %1."_s.arg(number);
@@ -282,7 +288,7 @@ void ReturnWindow::FinishPosting(const QString &number, const ActingUser &user, 
             ReportError(m_station, this, error, {}, outcome);
         }
     };
-    afterwards([&] { m_ui->lblPatInfo_5->setText(CurrentCreditMemo(m_station)); });
+    afterwards([&] { Refresh(); });
     if (!m_isRequestMode)
         afterwards([&] {
             ShowCreditMemoSlip(m_station, this, PrepareFirstSlip(m_station, m_scope, number, user, reason), outcome);

@@ -30,6 +30,7 @@ protected:
     // Whether an item with an open request is refused
     virtual bool TakesOneRequestAtATime() const { return false; }
 
+    void Refresh() override;
     void closeEvent(QCloseEvent *event) override;
 
     const std::unique_ptr<Ui::ReturnWindow> m_ui;

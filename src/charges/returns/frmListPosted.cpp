@@ -35,7 +35,7 @@ frmListPosted::frmListPosted(Station &station, const ReturnScope &scope, QWidget
     if (scope.patient.admission.isEmpty())
         list->Clear();
     else
-        Load(scope.patient);
+        Attempt([&] { Load(scope.patient); });
     list->setFocus();
 }
 

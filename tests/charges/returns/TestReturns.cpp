@@ -11,6 +11,7 @@
 #include "components/Drugs.h"
 #include "data/DepartmentCodes.h"
 #include "platform/Edits.h"
+#include "platform/Theme.h"
 #include "startup/frmCMRemarks.h"
 #include "startup/frmSupervisorAccessCode.h"
 #include "startup/frmTransaction_UserValidation.h"
@@ -159,6 +160,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void PostsOneCreditMemoFromTheMenu();
     void EntryRefusesWhatIsWrong();
+    void OneItemGoesBackOnTwoSlips();
     void ALineWithNothingLeftPicksOnItsSlip();
     void AFailedPostingKeepsTheLines_data();
     void AFailedPostingKeepsTheLines();
@@ -170,6 +172,7 @@ private Q_SLOTS:
     void SupervisorRemarksAndIncompleteLines();
     void RequestsAreSentRevokedAndTakenBack();
     void EmergencyVisitAndItsLocations();
+    void TheEmergencyWindowTakesASecondRequest();
     void PostedListAndReprint();
     void SearchPrintsOnlyWhomItFound();
     void KindsAndNumbersAsText();
@@ -183,7 +186,11 @@ void TestReturns::PostsOneCreditMemoFromTheMenu()
     WhenAsked<frmReturn>([&](QWidget &window) {
         QCOMPARE(window.windowTitle(), u"Post Returned Medicines"_s);
         QCOMPARE(TextOf(window, u"lblPatInfo_5"_s), u"CM3001"_s);
-        QVERIFY(TextOf(window, u"lblPatInfo_1"_s).startsWith(u"3W - "_s));
+        QStringList facts;
+        for (const int label : {9, 0, 1, 2, 3, 4, 8})
+            facts.append(TextOf(window, u"lblPatInfo_%1"_s.arg(label)));
+        QCOMPARE(facts.join(u'|'),
+                 u"2600032|410032|3W - 3 West Medical|PASCUAL, GLORIA GARCIA|Delgado, Patricia|304 - Ward|F"_s);
         QVERIFY(!Find(window, post)->isEnabled());
         Enter(window, losartan, firstSlip, u"3"_s);
         Enter(window, saline, secondSlip, u"4"_s);
@@ -208,6 +215,9 @@ void TestReturns::PostsOneCreditMemoFromTheMenu()
                     "Amount, UserID, Remarks FROM INVENTORY..tbInvStockcard "
                     "WHERE CreditMemoNum = 'CM2904' AND ItemID = '1032'"_s),
         u"410032|2600032|304|20|PC|C|PH83001|3|5|29.25|NURSE2|NOT NEEDED"_s);
+    QCOMPARE(ward.Stored(u"SELECT PatientType, Doctor, DATEDIFF(second, TransDate, GETDATE()) / 600 "
+                         "FROM INVENTORY..tbInvStockcard WHERE CreditMemoNum = 'CM2904'"_s),
+             u"I|Delgado, Patricia|0"_s);
     QCOMPARE(ward.Stored(u"SELECT HospNum, IDNum, RevenueID, ChargeSlip, QuantityIssued, Quantity, Amount, CreditMemo, "
                          "UserID, StationID, Remarks, RecordStatus FROM INVENTORY..tbPharmaCommunication "
                          "WHERE ItemID = '1032'"_s),
@@ -219,9 +229,9 @@ void TestReturns::PostsOneCreditMemoFromTheMenu()
     QCOMPARE(ward.Stored(u"SELECT StationID FROM STATION..tbNurseLogBook WHERE RevenueID = 'PC' AND ItemID = '1032' "
                          "AND ReferenceNum = 'PH83001'"_s),
              u"4E"_s);
-    QCOMPARE(ward.Stored(u"SELECT UserID, IDNum, RefNum, Quantity, Amount FROM INVENTORY..tbPharmaCMPrint "
+    QCOMPARE(ward.Stored(u"SELECT UserID, IDNum, RefNum, Description, Quantity, Amount FROM INVENTORY..tbPharmaCMPrint "
                          "WHERE ChargeSlip = 'PH83001'"_s),
-             u"NURSE2|2600032|CM2904|3|-29.25"_s);
+             u"NURSE2|2600032|CM2904|Losartan TABLET (LOSARTAN 50 MG)|3|-29.25"_s);
 }
 
 void TestReturns::EntryRefusesWhatIsWrong()
@@ -265,6 +275,48 @@ void TestReturns::EntryRefusesWhatIsWrong()
     Click(window, u"cmdClearRow"_s);
     QCOMPARE(Line(window, 0), QString());
     QVERIFY(!Find(window, post)->isEnabled());
+}
+
+void TestReturns::OneItemGoesBackOnTwoSlips()
+{
+    Ward ward;
+    ward.hospital.Inside().Query(
+        u"UPDATE INVENTORY..tbInvStockcard SET Amount = 42.02 WHERE RefNum = ? AND ItemID = ?"_s, secondSlip,
+        losartan);    // 10.505 each
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) {
+        const ListGrid &details = Find<ListGrid>(picker, u"flexMSHDetails"_s);
+        QCOMPARE(details.Text(1, PostedColumn::Kind), u"Returned"_s);    // of the cefuroxime
+        TypeKeys(picker, u"los\n"_s);
+        QCOMPARE(details.Text(0, PostedColumn::Quantity), u"5"_s);
+        Press(picker, Qt::Key_Down);
+        QCOMPARE(details.Text(0, PostedColumn::Quantity), u"4"_s);
+        Click(picker, u"cmdOK"_s);
+    });
+    TypeKeys(window, u"\n"_s);
+    TypeKeys(window, u"3\n"_s);
+    Enter(window, losartan, firstSlip, u"1"_s);
+
+    QStringList steps;
+    ward.station.database.watch = [&](const QString &sent) {
+        for (const QString &step : {u"LockNumber"_s, u"ListPosted"_s}) {
+            if (sent.contains(step))
+                steps.append(step);
+        }
+    };
+    PostWithSlip(window, {u"PH83003 Losartan TABLET (LOSARTAN 50 MG) 3 -31.53 PH83001"_s, u"Total -41.28"_s});
+    ward.station.database.watch = nullptr;
+    QCOMPARE(steps.join(u' '), u"LockNumber LockNumber ListPosted ListPosted"_s);
+
+    // The account is closed while she signs
+    Enter(window, losartan, firstSlip, u"1"_s);
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+        ward.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s);
+        LogInAs(u"NURSE2"_s, u"NOT NEEDED"_s)(dialog);
+    });
+    ExpectMessage(u"account has already been closed"_s);
+    Click(window, post);
+    QCOMPARE(ward.Stock(losartan), 504);
 }
 
 void TestReturns::ALineWithNothingLeftPicksOnItsSlip()
@@ -475,6 +527,9 @@ void TestReturns::RequestsAreSentRevokedAndTakenBack()
         revoke(losartan);
         ExpectMessage(u"It's no longer pending."_s);
         revoke(losartan);
+        const QAbstractItemModel &shown = *Find<ListGrid>(requests, rows).model();
+        QVERIFY(shown.index(0, 0).data(Qt::ForegroundRole) != QVariant(Color::Danger));
+        QCOMPARE(shown.index(1, 0).data(Qt::ForegroundRole), QVariant(Color::Danger));
 
         // Only two are left when the pharmacy comes to it
         ward.hospital.Inside().Query(
@@ -492,6 +547,9 @@ void TestReturns::RequestsAreSentRevokedAndTakenBack()
     Click(window, u"cmdRevoke"_s);
     QCOMPARE(ward.Stock(losartan), 500);
     QCOMPARE(ward.Stock(saline), 502);
+    QCOMPARE(ward.Stored(u"SELECT RecordStatus, isPosted FROM INVENTORY..tbPharmaCommunication WHERE ItemID = ?"_s,
+                         losartan),
+             u"R|0"_s);
     QCOMPARE(bill - ward.Bill(), Money::FromDouble(190));
     QCOMPARE(ward.Stored(u"SELECT COUNT(*), MIN(Remarks), MIN(UserID) FROM STATION..tbStationLogs "
                          "WHERE Remarks LIKE 'REVOKED POST%'"_s),
@@ -509,23 +567,28 @@ void TestReturns::EmergencyVisitAndItsLocations()
     WhenAsked<frmReturnER>([](QWidget &emergency) {
         QCOMPARE(emergency.windowTitle(), u"Post Returned Supplies to CSR Dispensing (from ER)"_s);
         Enter(emergency, u"2024"_s, u"CS83006"_s, u"4"_s);
-        PostWithSlip(emergency, {Trial::EmergencyVisit, u"4 -40.00"_s});
+        PostWithSlip(emergency, {Trial::EmergencyVisit, u"SYRINGE 5 ML PIECE 4 -40.00"_s});
         Leave(emergency);
     });
     Click(window, u"cmdReturnER"_s);
     QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), 504);
+    QCOMPARE(ward.Stored(u"SELECT IDNum, PatientType FROM INVENTORY..tbInvStockcard WHERE CreditMemoNum = 'CM3001'"_s),
+             Trial::EmergencyVisit + u"|O"_s);
+    QTRY_COMPARE(TextOf(window, u"lblPatInfo_5"_s), u"CM3002"_s);
 
     frmReturnLocation chooser(ward.station, ward.hospital.Patient(Trial::EmergencyVisit), false, ward.patient.admission,
                               nullptr);
     WhenAsked<frmReturnER>([](QWidget &emergency) {
         QCOMPARE(emergency.windowTitle(), u"Post Returned ER Medicines"_s);
         Enter(emergency, u"1050"_s, u"ER83007"_s, u"1"_s);
+        QCOMPARE(Line(emergency, 0), u"ER83007|1050|LACTATED RINGER 1 L BOTTLE|3|1|40|107.80"_s);
         PostWithSlip(emergency, {u"1 -107.80"_s});
         WhenAsked<frmListPostedER>([](QWidget &posted) {
-            ExpectReport({u"LACTATED RINGER 1 L BOTTLE 1050 Returned 1 107.80"_s, u"Total: 215.60"_s},
+            ExpectReport({u"LACTATED RINGER 1 L BOTTLE 1050 Returned 1 107.80"_s,
+                          u"Posted: 323.40 Total Returned: 107.80"_s, u"Total: 215.60"_s},
                          {u"ONDANSETRON"_s});
             Click(posted, u"cdmPrintPosted"_s);
-            ExpectReport({u"DRUG PROFILE"_s, u"CM3002 Returned 1 ONDANSETRON 4 MG AMPULE (1037)"_s});
+            ExpectReport({u"DRUG PROFILE"_s, u"1050 CM3002 Returned 1 ONDANSETRON 4 MG AMPULE (1037)"_s});
             Click(posted, u"cmdDrugProfile"_s);
             Click(posted, u"cmdClose"_s);
         });
@@ -550,6 +613,28 @@ void TestReturns::EmergencyVisitAndItsLocations()
         emergency.close();
     });
     Click(chooser, u"cmdRequest_3"_s);
+}
+
+// It has no list of requests on which the nurse could revoke the first
+void TestReturns::TheEmergencyWindowTakesASecondRequest()
+{
+    Ward ward(true);
+    const Patient visit = ward.hospital.Patient(Trial::EmergencyVisit);
+    frmReturnER window(ward.station, ReturnScope::Emergency(visit, true, Location::CentralSupply),
+                       ward.patient.admission, nullptr);
+    for (const QString &quantity : {u"1"_s, u"2"_s}) {
+        Enter(window, u"2024"_s, u"CS83006"_s, quantity);
+        WillSign();
+        Click(window, post);
+    }
+    ward.Wait(6);
+    QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), 503);
+
+    // What another location took back is gone too
+    ward.hospital.Inside().Query(
+        u"UPDATE INVENTORY..tbInvStockcard SET LocationID = '22' WHERE CreditMemoNum = 'CM3002'"_s);
+    Enter(window, u"2024"_s, u"CS83006"_s);
+    QCOMPARE(Find<EntryGrid>(window, grid).Text(0, ReturnWindow::Issued), u"1"_s);
 }
 
 void TestReturns::PostedListAndReprint()

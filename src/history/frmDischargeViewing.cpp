@@ -30,7 +30,6 @@ frmDischargeViewing::frmDischargeViewing(Station &station, const QString &admiss
     ShowPatient();
     m_pages->LetPagesScroll();
     Attempt([this] { m_pages->Read(); });    // the other lists can be read without the X-rays
-    m_pages->setFocus();
 
     On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatientHeader(); });
     qApp->installEventFilter(this);

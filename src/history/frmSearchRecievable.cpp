@@ -51,7 +51,7 @@ frmSearchRecievable::frmSearchRecievable(Station &station, SearchMode mode, QWid
         m_ui->optPatientType_0->setChecked(true);    // an option without a second would let itself be cleared
         m_ui->MSHFlexList->Clear(u"Press Enter in a search field to list the patients."_s);
     });
-    SearchReceivablePatients();
+    Attempt([this] { SearchReceivablePatients(); });    // where all patients are too many, one may still be found
 }
 
 frmSearchRecievable::~frmSearchRecievable() = default;

@@ -16,10 +16,12 @@ private Q_SLOTS:
     void TheHeaderIsOfThisAdmissionOrVisit();
     void AnUnknownAdmissionIsReadByItsNumbers();
     void NoAllergyGoesUnseen();
+    void TwoLaboratorySectionsHaveNoColour();
     void ListsAreReadAtEachSwitchAndXraysAfterEachWindow();
     void AFailedReadIsTold();
     void ChoosesHeartFormsByHospital();
-    void AtQrhcMissingHeartColumnsStayEmpty();
+    void AtQrhcTheLogBookChoosesTheHeartForm();
+    void MissingHeartColumnsStayEmpty();
     void OnlyTheRightDecidesWhoPrints();
 };
 
@@ -66,8 +68,8 @@ struct Viewer : frmDischargeViewing {
     QString Header()
     {
         QStringList values;
-        for (const char16_t *box : {u"Patient", u"Id", u"Pno", u"Dob", u"Sex", u"PxAccount", u"Doctor2", u"Status",
-                                    u"Wt", u"Ht", u"BloodType", u"Diagnosis", u"Room"})
+        for (const char16_t *box : {u"Patient", u"Id", u"Pno", u"Dob", u"Age", u"DateAdmitted", u"Sex", u"PxAccount",
+                                    u"Doctor2", u"Status", u"Wt", u"Ht", u"BloodType", u"Diagnosis", u"Room"})
             values.append(TextOf(*this, u"txt%1"_s.arg(box)));
         return values.join(u'|');
     }
@@ -87,7 +89,8 @@ void TestPastAdmission::ShowsAndPrintsEverythingAndChangesNothing()
 {
     Hospital hospital;
     hospital.SetSite(Site::TYV);
-    hospital.Station().settings.ResultsOnePlace = true;
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET ResultsOnePlace = 1"_s);
+    hospital.Set(u"HistoricalUseLabFormat"_s, u"1"_s);
     const QByteArray before = hospital.Fingerprint();
     Viewer viewer(hospital);
     QCOMPARE(Find<QTabWidget>(viewer, u"tabSSTab2"_s).count(), 7);
@@ -122,7 +125,7 @@ void TestPastAdmission::ShowsAndPrintsEverythingAndChangesNothing()
     ClickRow(viewer, u"mshflexLabTabular"_s, 1);    // no question for a graph
     WhenAsked<frmReportViewer>([](QWidget &report) {
         QCOMPARE(report.windowTitle(), u"LABORATORY Result");
-        CheckPaper(PaperText(report), {name, past, u"Platelet count"_s, u"Potassium"_s});
+        CheckPaper(PaperText(report), {name, past, u"Blood type: B+"_s, u"Platelet count"_s, u"Potassium"_s});
         report.close();
     });
     Click(viewer, u"cmdPrintTab"_s);
@@ -148,12 +151,13 @@ void TestPastAdmission::ShowsAndPrintsEverythingAndChangesNothing()
 void TestPastAdmission::TheHeaderIsOfThisAdmissionOrVisit()
 {
     Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AdmDate = '20210313 14:05:09' WHERE IDNum = ?"_s,
+                            past);
     const QString doctor = hospital.Patient(past).attendingDoctor1.CompleteName;
-    QCOMPARE(
-        Viewer(hospital).Header(),
-        name
-            + u"|2600185|410185|03/14/1961|F|Lakan Shipping Lines|%1|Married|63|157|B+|CONGESTIVE HEART FAILURE|309"_s
-                  .arg(doctor));
+    QCOMPARE(Viewer(hospital).Header(),
+             name
+                 + u"|2600185|410185|03/14/1961|59 yr/s|03/13/2021 02:05:09 PM|F|"
+                   "Lakan Shipping Lines|%1|Married|63|157|B+|CONGESTIVE HEART FAILURE|309"_s.arg(doctor));
 
     // A visit has no height and weight, and this nurse no right to results or profile
     hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|30'"_s);
@@ -163,7 +167,10 @@ void TestPastAdmission::TheHeaderIsOfThisAdmissionOrVisit()
     visit.GoTo(ProfileTab);
     QCOMPARE(TextOf(visit, u"txtChiefComplaints"_s), u"COUGH AT NIGHT");
     visit.GoTo(SummaryTab);
-    QCOMPARE(visit.List(u"mshflexClin"_s).Count(), 2);    // not the admission that came after it
+    QCOMPARE(visit.List(u"mshflexClin"_s).Count(), 3);
+    Viewer first(hospital);
+    first.GoTo(SummaryTab);
+    QCOMPARE(first.List(u"mshflexClin"_s).Count(), 1);    // not those that came after it
 }
 
 void TestPastAdmission::AnUnknownAdmissionIsReadByItsNumbers()
@@ -171,7 +178,7 @@ void TestPastAdmission::AnUnknownAdmissionIsReadByItsNumbers()
     Hospital hospital;
     hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbMaster WHERE HospNum = ?"_s, person);
     Viewer viewer(hospital);
-    QCOMPARE(viewer.Header(), u"|2600185|410185||||||||||");
+    QCOMPARE(viewer.Header(), u"|2600185|410185||||||||||||");
     viewer.Open(lab);
     ClickRow(viewer, lab, 1);
     viewer.Print(u"cmdLabView_1"_s, {past, person, u"Platelet count"_s});
@@ -187,8 +194,9 @@ void TestPastAdmission::AnUnknownAdmissionIsReadByItsNumbers()
 void TestPastAdmission::NoAllergyGoesUnseen()
 {
     Hospital hospital;
-    hospital.Station().settings.UseCourseWardTable = true;
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfile SET PH1 = ' 2' WHERE IDNum = ?"_s, past);
+    hospital.Set(u"NurseUseCourseWardTable"_s, u"1"_s);
+    hospital.SetSite(Site::TOLBX);    // whose chart has no course in the ward
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfile SET PH1 = ' 2', PH3 = '99' WHERE IDNum = ?"_s, past);
     Viewer viewer(hospital);
     viewer.GoTo(ProfileTab);
     QStringList ticked;
@@ -199,15 +207,38 @@ void TestPastAdmission::NoAllergyGoesUnseen()
     }
     QCOMPARE(ticked.join(u'|'), u"Shrimps|Penicillin|House Dust|Whooping Cough|Asthma|Heart Disease");
     QCOMPARE(TextOf(viewer, u"txtAllergyOthers"_s), u"Allergy codes: LX\nSULFA DRUGS");
+    QCOMPARE(TextOf(viewer, u"txtPastHistory"_s), u"HYSTERECTOMY 2009");
+    viewer.ClickTab(u"tabPatientProfile"_s, 2);
+    QVERIFY(Find(viewer, u"txtCourseWard"_s)->isVisible());
     QVERIFY(TextOf(viewer, u"txtCourseWard"_s).startsWith(u"Diuretics"));
+    QVERIFY(!Find(viewer, u"cmdUpdate"_s)->isVisible() && !Find(viewer, u"cmdSaveprofile"_s)->isVisible());
     for (const QPlainTextEdit *text : viewer.findChildren<QPlainTextEdit *>())
         QVERIFY(text->isReadOnly());
+}
+
+void TestPastAdmission::TwoLaboratorySectionsHaveNoColour()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Quorvin_GetResults @IDNum varchar(10), @Type varchar(1) AS "
+        "SELECT '1' AS RequestNum, '' AS Resultdate, '' AS LabExamID, '' AS LabExam, '' AS Reference, s.SectionName "
+        "FROM (SELECT 'BLOOD CHEMISTRY' AS SectionName UNION ALL SELECT 'CLINICAL CHEMISTRY ' "
+        "UNION ALL SELECT 'MICBIOLOGY' UNION ALL SELECT 'MICROBIOLOGY') s WHERE @Type = '4'"_s,
+        u"STATION"_s);
+    Viewer viewer(hospital);
+    const QAbstractItemModel *rows = viewer.Open(lab).model();
+    QList<bool> coloured;
+    for (int row = 0; row < rows->rowCount(); ++row)
+        coloured.append(rows->index(row, 0).data(Qt::BackgroundRole).value<QColor>().isValid());
+    QCOMPARE(coloured, QList({true, false, true, false}));
 }
 
 void TestPastAdmission::ListsAreReadAtEachSwitchAndXraysAfterEachWindow()
 {
     Hospital hospital;
     Viewer viewer(hospital);
+    QCOMPARE(viewer.focusWidget(), &viewer.List(xrays));
+    QVERIFY(!Find(viewer, u"cmdResultX_2"_s)->isEnabled());
     ClickRow(viewer, xrays, 1);
     QCOMPARE(viewer.Open(lab).Count(), 2);
     hospital.Inside().Query(u"DELETE FROM LABORATORY..tbLabLogBook WHERE IDNum = ? AND LabExamID = 'K'"_s, past);
@@ -271,11 +302,12 @@ void TestPastAdmission::ChoosesHeartFormsByHospital()
     viewer.Print(u"cmdExitResultE_1"_s, {u"ECHOCARDIOGRAPHIC REPORT, ADULT"_s});
 }
 
-void TestPastAdmission::AtQrhcMissingHeartColumnsStayEmpty()
+void TestPastAdmission::AtQrhcTheLogBookChoosesTheHeartForm()
 {
     Hospital hospital;
     hospital.SetSite(Site::QRHC);
-    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'D' WHERE IDNum = ? AND ItemID = 'ECG'"_s,
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'D' "
+                            "WHERE IDNum = ? AND ItemID = 'ECG' AND PackageNum IS NULL"_s,
                             past);
     Viewer viewer(hospital);
     QCOMPARE(viewer.Open(heart).Text(1, u"ReaderID"), u"E");
@@ -286,23 +318,38 @@ void TestPastAdmission::AtQrhcMissingHeartColumnsStayEmpty()
     });
     Click(viewer, u"cmdExitResultE_1"_s);
 
+    ClickRow(viewer, heart, 0);    // a package, for which that table has no form
+    ExpectReport({name, u"Normal sinus rhythm"_s});
+    viewer.Print(u"cmdExitResultE_1"_s, {name, u"ECHOCARDIOGRAPHIC REPORT, ADULT"_s});
+
     viewer.Open(u"mshflexPulmo"_s);
     ClickRow(viewer, u"mshflexPulmo"_s, 0);
     Click(viewer, u"cmdPulmo_1"_s);    // a spirometry has no form
+}
 
+void TestPastAdmission::MissingHeartColumnsStayEmpty()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::QRHC);
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'D' WHERE ItemID = 'ECG'"_s);
     hospital.Inside().Define(
-        u"CREATE PROCEDURE Nurse_GetHrt @IDNum varchar(10) AS SELECT '7' AS [Request No.], "
-        "'ECG' AS [EXAMINATION NAME], '' AS [TRANS. DATE], '' AS [RESULT DATE], '' AS Form, '' AS [ATTN. DOCTOR], '' AS CARDIOLOGIST"_s,
+        u"CREATE PROCEDURE Nurse_GetHrt @IDNum varchar(10) AS SELECT RequestNum AS [Request No.], "
+        "'ECG' AS [EXAMINATION NAME], '' AS [TRANS. DATE], '' AS [RESULT DATE], '' AS Form, '' AS [ATTN. DOCTOR], '' AS CARDIOLOGIST "
+        "FROM CARDIO..tbHrtLogBook WHERE IDNum = @IDNum AND ItemID = 'ECG' AND PackageNum IS NULL"_s,
         u"STATION"_s);
-    QCOMPARE(viewer.Open(heart).Text(0, u"ReaderID"), u"");
+    Viewer viewer(hospital);
+    QCOMPARE(viewer.Open(heart).Count(), 1);
+    QCOMPARE(viewer.List(heart).Text(0, u"ReaderID"), u"");
     Choose(viewer, heart, 0);
+    viewer.Print(u"cmdExitResultE_1"_s, {name, u"Normal sinus rhythm"_s});    // not taken for a package
 }
 
 void TestPastAdmission::OnlyTheRightDecidesWhoPrints()
 {
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|30'"_s);
-    hospital.Station().settings.DisableLabPrintResult = hospital.Station().settings.EnableLabPrintTagging = true;
+    hospital.Set(u"DisableLabPrintResult"_s, u"1"_s);
+    hospital.Set(u"NurseEnableLabPrintTagging"_s, u"1"_s);
     Viewer viewer(hospital);
     for (const auto &[list, button] : {std::pair(heart, u"cmdExitResultE_1"_s), {u"mshflexPulmo"_s, u"cmdPulmo_1"_s}}) {
         viewer.Open(list);

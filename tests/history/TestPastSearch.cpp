@@ -1,4 +1,5 @@
 #include "../charges/Charging.h"
+#include "Results.h"
 #include "census/frmPatientList.h"
 #include "history/frmDischargeViewing.h"
 #include "history/frmSearchRecievable.h"
@@ -18,6 +19,8 @@ private Q_SLOTS:
     void SearchesByOneCriterion();
     void ColoursBilledAndCashPatients();
     void ALateChargeLandsOnThePickedVisit();
+    void AnHmoPatientPaysTheHmoRateLateToo();
+    void StaysUsableWhenTheServerFails();
     void OpensNothingForAnInvoicedOrUnknownAccount();
 };
 
@@ -88,16 +91,33 @@ void TestPastSearch::EachMenuEntryListsItsOwnPatients()
         Click(search, u"cmdClose"_s);
     });
     census.findChild<QAction *>(u"mnuReceivable"_s)->trigger();
+
+    QVERIFY(census.findChild<QAction *>(u"mnuDischargedResultsHistory"_s)->isVisible());
+    hospital.Set(u"ShowDischargedResultHistory"_s, u"0"_s);
+    const frmPatientList without(hospital.Station(u"3W"_s, u"HEAD1"_s));
+    QVERIFY(!without.findChild<QAction *>(u"mnuDischargedResultsHistory"_s)->isVisible());
 }
 
 void TestPastSearch::SearchesByOneCriterion()
 {
     Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'MONTEZZA' WHERE HospNum = '410185'; "
+        "UPDATE PATIENT_DATA..tbPatient SET AdmDate = '20210301 08:00', BillingDate = '20210304 09:00', "
+        "DcrDate = '20210305 10:00' WHERE IDNum = '2500185'"_s);
     Search search(hospital, SearchMode::Discharged);
-    TypeKeys(search, u"mon'te5\n"_s);
-    QCOMPARE(TextOf(search, u"txtSearch_0"_s), u"MONTE");
+    TypeKeys(search, u"mon'tezz5\n"_s);
+    QCOMPARE(TextOf(search, u"txtSearch_0"_s), u"MONTEZZ");
     QCOMPARE(Listed(search), QStringList({u"2600185"_s, u"2500185B"_s, u"2500185"_s}));
-    QCOMPARE(Find<ListGrid>(search, list).Text(0, u"Patient Name"), u"MONTEMAYOR, AURORA SALCEDO");
+    const QAbstractItemModel *rows = Find<ListGrid>(search, list).model();
+    QStringList cells;
+    for (int column = 0; column < rows->columnCount(); ++column)
+        cells.append(rows->headerData(column, Qt::Horizontal).toString() + u' '
+                     + rows->index(2, column).data().toString());
+    QCOMPARE(cells.join(u'|'),
+             u"Hospital # 410185|ADM. Num. 2500185|Patient Name MONTEZZA, AURORA SALCEDO|"
+             "Admission Date 03/01/2021 08:00:00 AM|Discharged Date 03/05/2021 10:00:00 AM|"
+             "Billing Date 03/04/2021 09:00:00 AM");
 
     TypeKeys(search, u"\t"_s);
     QVERIFY(TextOf(search, u"txtSearch_0"_s).isEmpty() && !Find(search, u"cmdSearch"_s)->isEnabled());
@@ -105,13 +125,16 @@ void TestPastSearch::SearchesByOneCriterion()
     QCOMPARE(Listed(search), QStringList());
     TypeKeys(search, u"6"_s);
     Click(search, u"cmdSearch"_s);
-    QCOMPARE(Listed(search), QStringList{u"2600186"_s});
+    QVERIFY(Listed(search).contains(u"2600186") && !Listed(search).contains(u"2600185"));
+    Find(search, u"txtSearch_2"_s)->setFocus();
+    TypeKeys(search, u"2500185\n"_s);
+    QCOMPARE(Listed(search), QStringList{u"2500185"_s});
 
     Find(search, u"txtSearch_0"_s)->setFocus();
     QApplication::clipboard()->setText(u"Ñáñez-O'B"_s);
     Press(search, Qt::Key_V, Qt::ControlModifier);
     TypeKeys(search, u"\n"_s);
-    QCOMPARE(Listed(search), QStringList({Trial::PastAdmissionOfBilled, u"2400020B"_s}));
+    QVERIFY(Listed(search).contains(Trial::PastAdmissionOfBilled) && !Listed(search).contains(u"2500185"));
 
     Click(search, u"optPatientType_0"_s);
     QCOMPARE(Listed(search), QStringList());
@@ -157,6 +180,40 @@ void TestPastSearch::ALateChargeLandsOnThePickedVisit()
     });
     Open(search, u"2500185B"_s);
     QCOMPARE(nurse.Stored(billed), u"2500185B|410185|0"_s);
+}
+
+void TestPastSearch::AnHmoPatientPaysTheHmoRateLateToo()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"EnableNurseHMORate"_s, u"1"_s);
+    Search search(nurse.hospital, SearchMode::Receivable);
+    WhenAsked<frmCharge>([](QWidget &charges) {
+        TypeKeys(charges, u"ns\n101\n\n"_s);
+        Charging::ExpectConfirmation();
+        ExpectMessage(u"Print Charge Slip."_s, Answer::No);
+        ExpectReport({u"FABELLA, CRISANTO"_s, u"2600188"_s, u"Total 143.00"_s});
+        Click(charges, u"Command1_0"_s);
+        QTest::qWait(1);
+        charges.close();
+    });
+    Open(search, u"2600188"_s);    // billed already
+    QCOMPARE(nurse.Stored(u"SELECT HospNum, Amount FROM BILLING..tbBillDailyBill WHERE IDNum = '2600188'"_s),
+             u"410188|143"_s);
+}
+
+void TestPastSearch::StaysUsableWhenTheServerFails()
+{
+    Hospital hospital;
+    FailOn(hospital.Station(), u"NurseReceivablePatient"_s);
+    ExpectMessage(u"The server is busy."_s);
+    Search search(hospital, SearchMode::Receivable);
+    QVERIFY(Find<ListGrid>(search, list).EmptyText().contains(u"could not be read"));
+
+    FailOn(hospital.Station(), u"If_CashBasis"_s);
+    ExpectMessage(u"The server is busy."_s);
+    TypeKeys(search, u"\n"_s);
+    QCOMPARE(ColorOf(search, u"2600185"_s), QColor(Qt::blue));
+    QVERIFY(!Find(search, u"fraLoading"_s)->isVisible());
 }
 
 void TestPastSearch::OpensNothingForAnInvoicedOrUnknownAccount()

@@ -56,15 +56,14 @@ bool ViewByProtocol(const ResultViewing &viewing, const HeartExam &exam)
     return true;
 }
 
-bool ViewByLogBook(const ResultViewing &viewing, const HeartExam &exam)
+QList<HeartForm> FormsByLogBook(Database &database, const QString &request)
 {
-    const Result entry = viewing.station.database.Query(
-        u"SELECT FormType, TreadmillType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, exam.request);
+    const Result entry
+        = database.Query(u"SELECT FormType, TreadmillType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, request);
     if (entry.IsEmpty())
-        return true;
+        return {};
     const QString treadmill = QString::number(entry.First().Integer(u"TreadmillType"));
-    return ShowForms(viewing, exam,
-                     FindHeartRule(HeartRulesOfLogBook(), entry.First().Text(u"FormType"), treadmill).forms);
+    return FindHeartRule(HeartRulesOfLogBook(), entry.First().Text(u"FormType"), treadmill).forms;
 }
 
 bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &package, const HeartRules &rules)
@@ -86,8 +85,12 @@ bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const 
 {
     if (exam.request.isEmpty())
         return true;
-    if (viewing.station.settings.IsSite(Site::QRHC))
-        return ViewByLogBook(viewing, exam);
+    if (viewing.station.settings.IsSite(Site::QRHC)) {
+        // The log book goes first, since an empty letter may also be one that the list does not deliver
+        const QList<HeartForm> forms = FormsByLogBook(viewing.station.database, exam.request);
+        const bool isPackage = forms.isEmpty() && exam.letter && exam.letter->isEmpty();
+        return isPackage ? ViewHeartPackageResult(viewing, exam, packageRules) : ShowForms(viewing, exam, forms);
+    }
     const QString letter
         = exam.letter ? *exam.letter : GetHeartFormType(viewing.station.database, exam.request).trimmed();
     if (letter.isEmpty())

@@ -18,11 +18,13 @@ private Q_SLOTS:
     void NoAllergyGoesUnseen();
     void TwoLaboratorySectionsHaveNoColour();
     void ListsAreReadAtEachSwitchAndXraysAfterEachWindow();
+    void CorrectionsByOthersReachHeaderPagesAndPrints();
     void AFailedReadIsTold();
     void ChoosesHeartFormsByHospital();
     void AtQrhcTheLogBookChoosesTheHeartForm();
     void MissingHeartColumnsStayEmpty();
     void OnlyTheRightDecidesWhoPrints();
+    void WhereNursesDoNotPrintOnlyTheMriKeepsItsView();
 };
 
 namespace {
@@ -257,6 +259,21 @@ void TestPastAdmission::ListsAreReadAtEachSwitchAndXraysAfterEachWindow()
     QVERIFY(TextOf(viewer, u"txtXrayInterp"_s).isEmpty() && !Find(viewer, u"cmdResultX_2"_s)->isEnabled());
 }
 
+void TestPastAdmission::CorrectionsByOthersReachHeaderPagesAndPrints()
+{
+    Hospital hospital;
+    Viewer viewer(hospital);
+    viewer.GoTo(ProfileTab);
+    viewer.GoTo(ResultsTab);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET FirstName = 'AURELIA' WHERE HospNum = '410185'; "
+                            "UPDATE STATION..tbNurseProfile SET PEthorax = 'clear' WHERE HospNum = '410185'"_s);
+    viewer.GoTo(ProfileTab);
+    QCOMPARE(TextOf(viewer, u"txtThorax"_s), u"clear");
+    viewer.Print(u"cmdPrintPhysicalExam"_s, {past});
+    QCOMPARE(TextOf(viewer, u"txtPatient"_s), u"MONTEMAYOR, AURELIA SALCEDO");
+    viewer.Print(u"cmdPrintPhysicalExam"_s, {u"MONTEMAYOR, AURELIA SALCEDO"_s});
+}
+
 void TestPastAdmission::AFailedReadIsTold()
 {
     Hospital hospital;
@@ -371,6 +388,16 @@ void TestPastAdmission::OnlyTheRightDecidesWhoPrints()
     Click(viewer, u"cmdLabView_0"_s);
     QCOMPARE(printer.printed.size(), 1);
     QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestPastAdmission::WhereNursesDoNotPrintOnlyTheMriKeepsItsView()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsNursePrint = 0"_s);
+    const Viewer viewer(hospital);
+    for (const QString &view : {u"cmdResultX_2"_s, u"cmdResultU_2"_s, u"cmdCTexit_2"_s})
+        QVERIFY(!viewer.findChild<QWidget *>(view));
+    QVERIFY(viewer.findChild<QWidget *>(u"cmdMRIResult_2"_s));
 }
 
 QTEST_MAIN(TestPastAdmission)

@@ -74,6 +74,17 @@ void TestPastSearch::EachMenuEntryListsItsOwnPatients()
             Click(viewer, u"CmdClose"_s);
         });
         Open(search, u"2500185"_s);
+
+        hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbOutPatient WHERE IDNum = '2500185B'"_s);
+        WhenAsked<frmDischargeViewing>(
+            [](QWidget &viewer) {    // with the list's numbers, and nothing of the one before
+                QCOMPARE(TextOf(viewer, u"txtId"_s) + u'|' + TextOf(viewer, u"txtPno"_s) + u'|'
+                             + TextOf(viewer, u"txtPatient"_s),
+                         u"2500185B|410185|"_s);
+                Click(viewer, u"CmdClose"_s);
+            });
+        Open(search, u"2500185B"_s);
+        discharged.removeOne(u"2500185B"_s);
         Click(search, u"cmdClose"_s);
     });
     census.findChild<QAction *>(u"mnuDischargedResultsHistory"_s)->trigger();

@@ -68,5 +68,3 @@ UNION ALL
 SELECT
     CONVERT(varchar(10), 2600000 + No), 'OMEP4', 'OMEPRAZOLE 40 MG VIAL', '40 mg once a day', 1, DATEADD(second, (1 - Hours) * 3600 - No * 17, GETDATE()), 'R'
 FROM TRIAL..Patient WHERE No % 2 <> 0;
-
-INSERT INTO STATION..tbNurse_ReportList (ReportType, ReportName, RecordStatus) VALUES (6, 'Processed Requests', 1);

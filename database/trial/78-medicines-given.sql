@@ -3,7 +3,6 @@
 UPDATE STATION..tbNursing_Settings SET AdmMedsAdvQty = 1, ValidateUnusedMedClearance = 1;
 INSERT INTO STATION..tbNurseSetup (Field, value, Description, status)
 VALUES ('ShowMedSheetByShift', '1', 'The medication sheet can be printed for one shift', '1');
-INSERT INTO STATION..tbNurse_ReportList (ReportType, ReportName, RecordStatus) VALUES (33, 'Stock Monitoring', 1);
 
 -- The ledger stays as it is
 INSERT INTO INVENTORY..tbInvStockcard (

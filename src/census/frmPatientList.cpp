@@ -22,12 +22,12 @@
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
-#include "nursing/supervisor/frmDailyMonitoring.h"
 #include "orders/frmReprintLabForm.h"
 #include "orders/schedules/frmCathlabSched.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Theme.h"
+#include "reports/ReportLists.h"
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
 #include "startup/frmUserLogs.h"
@@ -105,6 +105,8 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     On(
         m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); },
         u"Double-click patient"_s);
+    On(m_ui->mshPxList, &ListGrid::Picked,
+       [this](int row) { m_picked = m_ui->mshPxList->Record(row).Trimmed(CensusColumn::Admission); });
     m_ui->mshPxList->setContextMenuPolicy(Qt::CustomContextMenu);
     On(
         m_ui->mshPxList, &QWidget::customContextMenuRequested,
@@ -156,14 +158,26 @@ void frmPatientList::SetUpMenus()
     On(m_ui->mnuLock, &QAction::triggered, [this] { Lock(); });
     On(m_ui->mnuExit, &QAction::triggered, [this] { close(); });
     On(m_ui->cmdExit, &QPushButton::clicked, [this] { close(); });
-    if (m_station.settings.ShowNurseSupervisorMonitoring)
-        m_ui->mnuMainReports->addAction(m_ui->mnuSupervisorMonitoring);
-    On(m_ui->mnuSupervisorMonitoring, &QAction::triggered, [this] { OpenWindow<frmDailyMonitoring>(); });
-    m_ui->mnuMainReports->menuAction()->setVisible(!m_ui->mnuMainReports->isEmpty());
+    Attempt([this] {
+        LoadReportsMenu(m_station, *m_ui->mnuMainReports,
+                        [this](const ReportCommand &command) { Attempt([&] { RunMenuReport(command); }); });
+    });
     m_ui->mnuDebug->setShortcuts({Qt::CTRL | Qt::Key_F9, Qt::CTRL | Qt::SHIFT | Qt::Key_F6});
     for (QAction *shortcutOnly :
          {m_ui->mnuSettings, m_ui->mnuDebug})    // in no menu; a hidden entry would be deaf to its keys
         addAction(shortcutOnly);
+}
+
+// Not for the current row: that is whoever the mouse crossed last on its way up to the menu
+void frmPatientList::RunMenuReport(const ReportCommand &command)
+{
+    const ListGrid &list = *m_ui->mshPxList;
+    std::optional<Patient> patient;
+    for (int row = 0; command.isForPatient && !m_picked.isEmpty() && !patient && row < list.Count(); ++row) {
+        if (list.Record(row).Trimmed(CensusColumn::Admission) == m_picked)
+            patient = RequirePatient(m_station, m_picked);
+    }
+    RunReport(m_station, this, command, patient);
 }
 
 void frmPatientList::OpenWithRight(NurseRight right, const QString &refusal, const std::function<void()> &open)

@@ -10,6 +10,7 @@ namespace Ui {
 class frmPatientList;
 }
 class AlertBar;
+struct ReportCommand;
 
 // The station's main window: who lies in the ward, what state they are in, and what calls for a nurse.
 class frmPatientList : public Guarded<QMainWindow>
@@ -51,11 +52,13 @@ private:
     bool MayLock() const;
     void Lock();
 
+    void RunMenuReport(const ReportCommand &command);
     void OpenWithRight(NurseRight right, const QString &refusal, const std::function<void()> &open);
 
     const std::unique_ptr<Ui::frmPatientList> m_ui;
     AlertBar *const m_alerts;
     QLabel *const m_userLabel;
     IdleLock m_idle;
+    QString m_picked;               // the admission last clicked or reached by key
     bool m_isSearchOpen = false;    // a search text that was typed and not searched yet
 };

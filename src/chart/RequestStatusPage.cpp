@@ -8,7 +8,8 @@
 #include "data/Requests.h"
 #include "data/Rights.h"
 #include "platform/Database.h"
-#include "reports/ChartReports.h"
+#include "reports/ReportLists.h"
+#include "reports/ReportTable.h"
 #include "startup/ActingUser.h"
 #include "ui_RequestStatusPage.h"
 
@@ -72,7 +73,9 @@ RequestStatusPage::RequestStatusPage(Station &station, const Patient &patient, M
        [this] { PrintPendingRequests(m_station, this, {}, u"List of All Pending Requests By All Station"_s); });
 
     On(m_ui->mshflexReports, &ListGrid::Chosen, [this](int row) {
-        PrintChartReport(m_station, this, m_patient, m_ui->mshflexReports->Record(row).Integer(u"ReportType"));
+        const ReportType type = m_ui->mshflexReports->Item<ListedReport>(row).type;
+        if (const ReportCommand *command = FindReport(m_station.settings, Door::ChartList, type))
+            RunReport(m_station, this, *command, m_patient);
     });
 
     m_ui->lblCancel->setVisible(mode == Editable);
@@ -95,7 +98,7 @@ void RequestStatusPage::SetUpLists()
                                    {AssessedColumn::User, u"Assessed By"_s},
                                    {AssessedColumn::Moment, u"Date/Time"_s},
                                    {AssessedColumn::Status, u"Status"_s}});
-    m_ui->mshflexReports->SetColumns({{u"ReportName", u"Report Name"_s, ColumnStyle::Rest}});
+    m_ui->mshflexReports->SetColumns({{0, u"Report Name"_s, ColumnStyle::Rest}});
     m_ui->mshflexReports->horizontalHeader()->hide();
 
     m_ui->mshflexProcessed_0->SetEmptyText(u"No processed request"_s);
@@ -120,7 +123,8 @@ void RequestStatusPage::ReadLists()
     m_ui->mshflexProcessed_0->Load([&] { return GetRequests(m_station, admission, RequestList::Processed); });
     m_ui->mshflexProcessed_2->Load([&] { return GetRequests(m_station, admission, RequestList::WithResults); });
     m_ui->mshflexList->Load([&] { return ListAssessments(m_station, admission, AssessmentKind::Clinical); });
-    m_ui->mshflexReports->Load([&] { return GetChartReports(m_station); });
+    m_ui->mshflexReports->Load([&] { return GetListedReports(m_station); },
+                               [](const ListedReport &report) { return QVariantList{report.name}; });
     FitReportList();
 }
 

@@ -3,7 +3,9 @@
 #include "Errors.h"
 #include "Station.h"
 #include "frmReportViewer.h"
+#include "platform/BusyCursor.h"
 #include "platform/Database.h"
+#include "platform/Messages.h"
 #include "platform/Template.h"
 
 #include <QCoreApplication>
@@ -53,6 +55,7 @@ QVariantHash Sums(const QString &prefix, const auto &rows, const Report::Groupin
 void Report::AddRows(const QString &list, const Result &rows)
 {
     values.insert(list, Lines(rows, rows.Columns()));
+    values.insert(u"TotalCount"_s, rows.Count());
 }
 
 void Report::AddGroups(const QString &list, const Result &rows, const Grouping &grouping)
@@ -74,6 +77,7 @@ void Report::AddGroups(const QString &list, const Result &rows, const Grouping &
         groups.append(group);
     }
     values.insert(list, groups);
+    values.insert(u"TotalCount"_s, rows.Count());
     values.insert(Sums(u"Total"_s, rows, grouping));
 }
 
@@ -89,14 +93,23 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
                          const ReportOptions &options)
 {
     try {
+        std::optional<BusyCursor> busy(std::in_place);
         frmReportViewer viewer(station, report, options, parent);
+        busy.reset();
         viewer.setWindowTitle(caption);
         viewer.exec();
         return viewer.WasPrinted() ? ReportOutcome::Printed : ReportOutcome::Previewed;
     } catch (const std::exception &error) {
-        ReportError(station, parent, error, {}, options.outcome);
+        ReportError(station, parent, error, options.source, options.outcome);
         return ReportOutcome::Failed;
     }
+}
+
+bool ExportReportToExcel(QWidget *parent, const Report &report, const QString &name)
+{
+    return Ask(parent, u"Do you want to export the file into excel format? Click YES to export, NO to view report."_s,
+               Icon::Question, u"Export report?"_s)
+        && AskAndSaveSpreadsheet(parent, report.spreadsheet.value(), name);
 }
 
 ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report)

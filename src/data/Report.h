@@ -25,7 +25,8 @@ struct Report {
     void AddRows(const QString &list, const Result &rows);
 
     // A group has the fields of its first row, its "Rows" and their "Count". For a column Amount that is added up, it
-    // has "SumAmount" and the report "TotalAmount". Groups stand in the order of their first rows.
+    // has "SumAmount" and the report "TotalAmount", beside its "TotalCount". Groups stand in the order of their first
+    // rows.
     void AddGroups(const QString &list, const Result &rows, const Grouping &grouping);
 };
 
@@ -33,6 +34,8 @@ struct ReportOptions {
     bool mayPrint = true;
     std::function<void()> printed = {};    // runs after each print
     QString outcome = {};                  // what was done all the same, told when the report cannot be shown
+    bool showsOutline = false;             // the group headings beside the page
+    QString source = {};                   // of a failure, for the error log
 };
 
 enum class ReportOutcome { Failed, Previewed, Printed };
@@ -44,6 +47,9 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
 
 // Straight to the default printer
 ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report);
+
+// Asks whether the report's spreadsheet is wanted, and says whether it was written
+bool ExportReportToExcel(QWidget *parent, const Report &report, const QString &name);
 
 // The page as HTML, with the hospital's name and address
 QString OpenReport(const Station &station, const Report &report);

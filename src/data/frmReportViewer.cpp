@@ -1,6 +1,7 @@
 #include "frmReportViewer.h"
 
 #include "ReportPatient.h"
+#include "platform/BusyCursor.h"
 #include "platform/Messages.h"
 #include "platform/Spreadsheet.h"
 #include "platform/paper/PrintoutView.h"
@@ -29,17 +30,34 @@ frmReportViewer::frmReportViewer(Station &station, const Report &report, const R
     m_ui->layPreview->addWidget(pages);
     setTabOrder(m_ui->cmdClose, pages);
     pages->setFocus();
+    m_ui->grdOutline->setVisible(options.showsOutline);
+    if (options.showsOutline)
+        ShowOutline(*pages);
     m_ui->cmdPrint->setEnabled(options.mayPrint);
     m_ui->cmdSavePdf->setEnabled(options.mayPrint);
     m_ui->cmdSpreadsheet->setVisible(report.spreadsheet.has_value());
 
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { Print(); });
     On(m_ui->cmdSavePdf, &QPushButton::clicked, [this] { AskAndSavePdf(); });
-    On(m_ui->cmdSpreadsheet, &QPushButton::clicked, [this] { SaveSpreadsheet(); });
+    On(m_ui->cmdSpreadsheet, &QPushButton::clicked,
+       [this] { AskAndSaveSpreadsheet(this, *m_report.spreadsheet, windowTitle()); });
     SetButtons(m_ui->cmdPrint, m_ui->cmdClose);
 }
 
 frmReportViewer::~frmReportViewer() = default;
+
+void frmReportViewer::ShowOutline(PrintoutView &pages)
+{
+    ListGrid *outline = m_ui->grdOutline;
+    outline->SetColumns({{0, u"Group"_s, ColumnStyle::Wrapped}, {1, u"Page"_s, ColumnStyle::Number}});
+    outline->SetStartRow(ListGrid::StartRow::None);
+    outline->Load([this] { return m_printout.Headings(); },
+                  [](const GroupHeading &heading) {
+                      return QVariantList{heading.text, heading.page + 1};
+                  });
+    On(outline, &ListGrid::Picked, [outline, &pages](int row) { pages.GoTo(outline->Item<GroupHeading>(row)); });
+    resize(width() + outline->maximumWidth(), height());
+}
 
 // Without a file it is the default printer
 std::unique_ptr<QPrinter> frmReportViewer::NewPrinter(const QString &file) const
@@ -76,7 +94,10 @@ void frmReportViewer::PrintAtOnce()
 
 void frmReportViewer::Print(QPrinter &printer)
 {
-    m_printout.Print(printer);
+    {
+        const BusyCursor busy;
+        m_printout.Print(printer);
+    }
     if (testPrinter.printed)
         testPrinter.printed(Text());
     m_wasPrinted = true;
@@ -93,17 +114,21 @@ void frmReportViewer::AskAndSavePdf()
 
 void frmReportViewer::SavePdf(const QString &file) const
 {
+    const BusyCursor busy;
     m_printout.Print(*NewPrinter(file));
 }
 
-void frmReportViewer::SaveSpreadsheet()
+bool AskAndSaveSpreadsheet(QWidget *parent, const Result &rows, const QString &name)
 {
-    const QString file = QFileDialog::getSaveFileName(this, u"Save as spreadsheet"_s, FileName() + u".xlsx"_s,
-                                                      u"Spreadsheet (*.xlsx)"_s);
-    if (file.isEmpty())
-        return;
-    WriteSpreadsheet(file, *m_report.spreadsheet);
-    Tell(this, u"Successfully exported report: "_s + windowTitle());
+    QFileDialog dialog(parent, u"Save as spreadsheet"_s, {}, u"Excel workbook (*.xlsx)"_s);
+    dialog.setAcceptMode(QFileDialog::AcceptSave);
+    dialog.setDefaultSuffix(u"xlsx"_s);
+    dialog.selectFile(QString(name).replace(u'/', u'-') + u".xlsx"_s);    // a date's strokes would be folders
+    if (dialog.exec() != QDialog::Accepted)
+        return false;
+    WriteSpreadsheet(dialog.selectedFiles().first(), rows);
+    Tell(parent, u"Successfully exported report: "_s + name);
+    return true;
 }
 
 void PrintToFile(const QString &file, std::function<void(const QString &text)> printed)

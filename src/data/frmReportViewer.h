@@ -7,6 +7,7 @@
 namespace Ui {
 class frmReportViewer;
 }
+class PrintoutView;
 
 // A report as it will look on paper.
 class frmReportViewer : public Window
@@ -24,11 +25,11 @@ public:
     bool WasPrinted() const { return m_wasPrinted; }
 
 private:
+    void ShowOutline(PrintoutView &pages);
     std::unique_ptr<QPrinter> NewPrinter(const QString &file) const;
     void Print();
     void Print(QPrinter &printer);
     void AskAndSavePdf();
-    void SaveSpreadsheet();
 
     const std::unique_ptr<Ui::frmReportViewer> m_ui;
     const Report m_report;
@@ -36,6 +37,9 @@ private:
     const Printout m_printout;
     bool m_wasPrinted = false;
 };
+
+// Says whether the nurse named a file
+bool AskAndSaveSpreadsheet(QWidget *parent, const Result &rows, const QString &name);
 
 // For tests: prints into this file without asking for a printer, and tells the text of each print
 void PrintToFile(const QString &file, std::function<void(const QString &text)> printed = {});

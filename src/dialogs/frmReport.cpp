@@ -42,7 +42,11 @@ void frmReport::View()
 std::optional<DateRange> AskDateRange(Station &station, QWidget *parent, const QString &title)
 {
     frmReport dialog(station, parent);
-    if (!title.isEmpty())
+    if (!title.isEmpty()) {
+        constexpr int titleBarButtons = 160;
         dialog.setWindowTitle(title);
+        dialog.setMinimumWidth(
+            std::max(dialog.sizeHint().width(), dialog.fontMetrics().horizontalAdvance(title) + titleBarButtons));
+    }
     return dialog.exec() == QDialog::Accepted ? std::optional(dialog.Range()) : std::nullopt;
 }

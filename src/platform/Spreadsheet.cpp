@@ -1,21 +1,49 @@
 #include "Spreadsheet.h"
 
+#include "Formats.h"
+
 #include <xlsxwriter.h>
 
 #include <stdexcept>
+
+namespace {
+
+bool IsNumber(const QVariant &value)
+{
+    const int type = value.userType();
+    return type == QMetaType::Int || type == QMetaType::LongLong || type == QMetaType::Double;
+}
+
+}
 
 void WriteSpreadsheet(const QString &file, const Result &rows)
 {
     lxw_workbook *book = workbook_new(file.toUtf8().constData());
     lxw_worksheet *sheet = workbook_add_worksheet(book, nullptr);
+    lxw_format *heading = workbook_add_format(book);
+    format_set_bold(heading);
+    lxw_format *amount = workbook_add_format(book);
+    format_set_num_format(amount, "#,##0.00");
+
     const QStringList columns = rows.Columns();
-    const auto write = [sheet](int row, int column, const QString &text) {
-        worksheet_write_string(sheet, lxw_row_t(row), lxw_col_t(column), text.toUtf8().constData(), nullptr);
-    };
-    for (int column = 0; column < columns.size(); ++column) {
-        write(0, column, columns[column]);
-        for (int row = 0; row < rows.Count(); ++row)
-            write(row + 1, column, rows[row].Text(column));
+    for (lxw_col_t column = 0; column < columns.size(); ++column) {
+        worksheet_write_string(sheet, 0, column, columns[column].toUtf8().constData(), heading);
+        qsizetype letters = columns[column].size();
+        lxw_row_t line = 0;
+        for (const Row &row : rows) {
+            ++line;
+            const QVariant value = row.Value(int(column));
+            if (value.isNull())
+                continue;
+            const QString text = ShownText(value);
+            letters = std::max(letters, text.size());
+            const bool isMoney = value.userType() == qMetaTypeId<Money>();
+            if (isMoney || IsNumber(value))
+                worksheet_write_number(sheet, line, column, row.Number(int(column)), isMoney ? amount : nullptr);
+            else
+                worksheet_write_string(sheet, line, column, text.toUtf8().constData(), nullptr);
+        }
+        worksheet_set_column(sheet, column, column, double(letters + 4), nullptr);
     }
     if (const lxw_error error = workbook_close(book))
         throw std::runtime_error(lxw_strerror(error));

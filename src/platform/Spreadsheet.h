@@ -2,5 +2,5 @@
 
 #include "Result.h"
 
-// One sheet: the columns' names, then the rows.
+// One sheet: the columns' names, then the rows. Numbers and amounts are numbers in it; a code that is a text stays one.
 void WriteSpreadsheet(const QString &file, const Result &rows);

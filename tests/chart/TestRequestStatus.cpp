@@ -209,7 +209,8 @@ void TestRequestStatus::PrintsItsReports()
     ExpectReport({Trial::Ordinary + u" XR CHEST 1"_s, Trial::Ordinary + u" XR SKULL 1"_s}, {u"HAND"_s});
     Click(page, u"imgPendingRequest_1"_s);
     ExpectReport({m_ward.Patient(Trial::Ordinary).name, u"XR HAND 1 "_s}, {u"CHEST"_s, u"SKULL"_s});
-    Choose(page, u"mshflexReports"_s, 0);
+    Find(page, u"mshflexReports"_s)->setFocus();
+    TypeKeys(page, u"Processed\n"_s);
 
     Choose(page, u"mshflexProcessed_1"_s, 0);    // a past admission's page changes nothing
 }

@@ -2,6 +2,7 @@
 
 #include "components/PatientSearch.h"
 #include "data/StationLog.h"
+#include "platform/BusyCursor.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -130,8 +131,7 @@ void frmNewPatients::Acknowledge()
 
 void frmNewPatients::Consolidate(const Row &patient, const QString &visit, const QString &userId)
 {
-    QGuiApplication::setOverrideCursor(Qt::WaitCursor);
-    const auto restore = qScopeGuard([] { QGuiApplication::restoreOverrideCursor(); });
+    const BusyCursor busy;
 
     Transaction change(m_station.database);
     const Result bill = m_station.database.Call(u"BILLING..sp_PARS_LoadConfinementBill_OutPatient"_s, visit);

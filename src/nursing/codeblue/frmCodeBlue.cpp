@@ -131,5 +131,5 @@ void frmCodeBlue::Print()
     Report report
         = CodeBlueReport({{m_patient.name, m_patient.admission, LoadCodeBlueLogs(m_station, m_patient.admission)}});
     AddPatient(report, m_patient);
-    ShowReport(m_station, this, report, u"Code Blue History"_s);
+    ShowReport(m_station, this, report, u"Code Blue History"_s, {.showsOutline = true});
 }

@@ -99,7 +99,8 @@ bool frmDailyMonitoring::Save()
 void frmDailyMonitoring::SaveAndPrint()
 {
     if (Save())
-        ShowReport(m_station, this, TallyReport(Entered()), u"Nurse Supervisor Daily Monitoring Sheet"_s);
+        ShowReport(m_station, this, TallyReport(Entered()), u"Nurse Supervisor Daily Monitoring Sheet"_s,
+                   {.showsOutline = true});
 }
 
 void frmDailyMonitoring::Reset()

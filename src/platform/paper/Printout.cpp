@@ -6,6 +6,7 @@
 #include <QPainter>
 #include <QPrinter>
 #include <QRegularExpression>
+#include <QTextBlock>
 #include <QTextDocumentFragment>
 
 #include <stdexcept>
@@ -57,15 +58,28 @@ QString Title(const QString &html)
     return QTextDocumentFragment::fromHtml(title.match(html).captured(1)).toPlainText().simplified();
 }
 
+// A long title is shortened so that the foot stays one line; whom the page is about never is
+QString FootText(const QString &about, const QString &title, const QDateTime &printed, qreal width)
+{
+    constexpr qreal slack = 12;    // a printer measures a little differently
+    const QString separator = u"  ·  "_s;
+    const auto joined = [&](const QString &shownTitle) {
+        QStringList parts{about, shownTitle, u"Printed "_s + DateTimeText(printed).replace(u' ', QChar::Nbsp)};
+        parts.removeAll(QString());
+        return parts.join(separator);
+    };
+    const QFontMetricsF metrics(FootFont());
+    const qreal room = width - slack - metrics.horizontalAdvance(joined({}) + separator);
+    return joined(metrics.elidedText(title, Qt::ElideRight, std::max(room, 0.0)));
+}
+
 }
 
 Printout::Printout(const QString &html, const QString &about, const QDateTime &printed)
     : m_paper(AskedPaper(html)), m_ruler(1, 1, QImage::Format_RGB32)
 {
-    QStringList foot{about, Title(html), u"Printed "_s + DateTimeText(printed).replace(u' ', QChar::Nbsp)};
-    foot.removeAll(QString());
-    m_foot = foot.join(u"  ·  "_s);
     const QRectF line(0, 0, Body().width() - pageNumberWidth, 0);
+    m_foot = FootText(about, Title(html), printed, line.width());
     m_footHeight = footGap + QFontMetricsF(FootFont()).boundingRect(line, Qt::TextWordWrap, m_foot).height();
 
     m_ruler.setDotsPerMeterX(qRound(pixelsPerInch / 0.0254));
@@ -114,6 +128,23 @@ void Printout::FillLastPage(const QString &html)
     LayOut(withMoreRows(1));
     const qreal rowHeight = m_pages.last().body.bottom - page.body.bottom;
     LayOut(withMoreRows(rowHeight > 0 ? int(room / rowHeight) : 0));
+}
+
+QList<GroupHeading> Printout::Headings() const
+{
+    QList<GroupHeading> headings;
+    int page = 0;
+    for (QTextBlock block = m_document.begin(); block.isValid(); block = block.next()) {
+        if (block.blockFormat().headingLevel() != 2 || block.text().isEmpty())
+            continue;
+        const QRectF place = m_document.documentLayout()->blockBoundingRect(block);
+        while (page + 1 < PageCount() && place.center().y() > m_pages[page].body.bottom)
+            ++page;
+        const auto &[heads, body] = m_pages[page];
+        headings.append(
+            {block.text().simplified(), page, Body().top() + (heads.Height() + place.top() - body.top) * m_scale});
+    }
+    return headings;
 }
 
 void Printout::Paint(QPainter &painter, int page) const

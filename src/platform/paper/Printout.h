@@ -8,6 +8,13 @@
 
 class QPrinter;
 
+// Of a group: an <h2> of the template
+struct GroupHeading {
+    QString text;
+    int page = 0;
+    qreal top = 0;    // from the paper's edge
+};
+
 // A filled template, laid out on the paper that it asks for. Screen, printer and PDF all show these same pages.
 // Lengths are in pixels of 1/96 inch.
 class Printout
@@ -20,6 +27,7 @@ public:
     QSizeF PageSize() const;
     int PageCount() const { return int(m_pages.size()); }
     QString Text() const { return m_document.toPlainText(); }    // without the foot
+    QList<GroupHeading> Headings() const;
 
     void Paint(QPainter &painter, int page) const;    // from the paper's corner; the first page is 0
     void Print(QPrinter &printer) const;    // the pages that the printer was asked for; fails if it takes none

@@ -19,6 +19,11 @@ PrintoutView::PrintoutView(const Printout &printout, QWidget *parent)
     verticalScrollBar()->setSingleStep(40);
 }
 
+void PrintoutView::GoTo(const GroupHeading &heading)
+{
+    verticalScrollBar()->setValue(heading.page * PageStep() + qRound(heading.top * Zoom()));
+}
+
 qreal PrintoutView::Zoom() const
 {
     return std::max(viewport()->width() - 2 * gap, 1) / m_printout.PageSize().width();

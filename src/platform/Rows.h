@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Result.h"
+
+#include <functional>
+
+// What a report does with the plain rows of a procedure before it prints them
+
+Result Filtered(const Result &rows, const std::function<bool(const Row &)> &isKept);
+
+// Texts without regard to letter case, numbers and dates by their value; equal rows keep their order
+Result Sorted(const Result &rows, const QStringList &columns);
+
+// Only these columns, in this order
+Result Selected(const Result &rows, const QStringList &columns);
+
+// A further column, or other values in one that is there
+Result WithColumn(const Result &rows, const QString &column, const std::function<QVariant(const Row &)> &value);
+
+struct Summing {
+    QStringList by;
+    QStringList amounts = {};    // the columns that are added up as money
+    QStringList numbers = {};    // and as plain numbers
+};
+
+// One row for all that agree in the columns "by": the first of them, with the sums and a further column "Lines", which
+// counts them
+Result Summed(const Result &rows, const Summing &summing);

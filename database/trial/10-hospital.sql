@@ -112,24 +112,24 @@ VALUES
 ('D004', 'Delgado', 'Patricia', 'Bautista', 'Obstetrics', '09175550211', NULL, 'A'),
 ('D005', 'Escudero', 'Marco', 'Garcia', 'Cardiology', '09175550248', 'S2-41052', 'A'),
 ('D006', 'Ferrer', 'Angela', 'Mendoza', 'Nephrology', '09175550285', 'S2-41065', 'A'),
-('D007', 'Gallardo', 'Enrique', 'Torres', 'Neurology', '09175550322', 'S2-41078', 'A'),
-('D008', 'Herrera', 'Monica', 'Flores', 'Orthopedics', '09175550359', NULL, 'A'),
+('D007', 'Gallardo', 'Enrique', 'Torres', 'Internal Medicine', '09175550322', 'S2-41078', 'A'),
+('D008', 'Herrera', 'Monica', 'Flores', 'Internal Medicine', '09175550359', NULL, 'A'),
 ('D009', 'Inocencio', 'Rafael', 'Ramos', 'Pulmonology', '09175550396', 'S2-41104', 'A'),
 ('D010', 'Jacinto', 'Lourdes', 'Aquino', 'Radiology', '09175550433', 'S2-41117', 'A'),
 ('D011', 'Kabiling', 'Noel', 'Castro', 'Anesthesiology', '09175550470', 'S2-41130', 'A'),
-('D012', 'Ledesma', 'Cristina', 'Rivera', 'Rehabilitation', '09175550507', NULL, 'A'),
+('D012', 'Ledesma', 'Cristina', 'Rivera', 'Pulmonology', '09175550507', NULL, 'A'),
 ('D013', 'Miranda', 'Alberto', 'Reyes', 'Internal Medicine', '09175550544', 'S2-41156', 'A'),
 ('D014', 'Nieto', 'Rosario', 'Santos', 'Surgery', '09175550581', 'S2-41169', 'A'),
 ('D015', 'Olivares', 'Gerardo', 'Cruz', 'Pediatrics', '09175550618', 'S2-41182', 'A'),
-('D016', 'Peralta', 'Isabel', 'Bautista', 'Obstetrics', '09175550655', NULL, 'A'),
+('D016', 'Peralta', 'Isabel', 'Bautista', 'Surgery', '09175550655', NULL, 'A'),
 ('D017', 'Quesada', 'Victor', 'Garcia', 'Cardiology', '09175550692', 'S2-41208', 'A'),
 ('D018', 'Roxas', 'Diana', 'Mendoza', 'Nephrology', '09175550729', 'S2-41221', 'A'),
 ('D019', 'Serrano', 'Martin', 'Torres', 'Neurology', '09175550766', 'S2-41234', 'A'),
 ('D020', 'Trinidad', 'Elena', 'Flores', 'Orthopedics', '09175550803', NULL, 'A'),
-('D021', 'Urquiola', 'Jaime', 'Ramos', 'Pulmonology', '09175550840', 'S2-41260', 'A'),
-('D022', 'Valdez', 'Sofia', 'Aquino', 'Radiology', '09175550877', 'S2-41273', 'A'),
-('D023', 'Yatco', 'Eduardo', 'Castro', 'Anesthesiology', '09175550914', 'S2-41286', 'A'),
-('D024', 'Zapanta', 'Leonora', 'Rivera', 'Rehabilitation', '09175550951', NULL, 'A');
+('D021', 'Urquiola', 'Jaime', 'Ramos', 'Rehabilitation', '09175550840', 'S2-41260', 'A'),
+('D022', 'Valdez', 'Sofia', 'Aquino', 'Pulmonology', '09175550877', 'S2-41273', 'A'),
+('D023', 'Yatco', 'Eduardo', 'Castro', 'Internal Medicine', '09175550914', 'S2-41286', 'A'),
+('D024', 'Zapanta', 'Leonora', 'Rivera', 'Nephrology', '09175550951', NULL, 'A');
 
 -- Every access code is "trial"
 INSERT INTO PASSWORD..tbPasswordMain (EmployeeID, LastName, FirstName, MiddleName, AccessCode, Stations, DoctorID, Status)

@@ -110,4 +110,4 @@ INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, D
 VALUES
 ('2600022', DATEADD(hour, 7, @tomorrow), 'LAPAROSCOPIC APPENDECTOMY', 'D014', 'Consent must be in the chart', 'C'),
 ('2600026', DATEADD(hour, 10, @tomorrow), 'LAPAROSCOPIC CHOLECYSTECTOMY', 'D002', 'Two units of blood on standby', 'C'),
-('2600054', DATEADD(hour, 13, @tomorrow), 'OPEN REDUCTION, INTERNAL FIXATION', 'D008', '', 'C');
+('2600054', DATEADD(hour, 13, @tomorrow), 'OPEN REDUCTION, INTERNAL FIXATION', 'D020', '', 'C');

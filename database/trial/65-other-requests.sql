@@ -22,7 +22,7 @@ UPDATE SCHEDULE..tbORScheduleDetails SET RoomName = CASE IDNum WHEN '2600054' TH
 INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureCode, ProcedureName, DoctorID, RecordStatus, isAcknowledge, RoomName, Length)
 VALUES
 ('2600034', DATEADD(hour, 8, @today), '301', 'APPENDECTOMY', 'D014', 'C', 1, 'OR 1', 120),
-('2600070', DATEADD(minute, 570, @today), '303', 'CESAREAN SECTION', 'D016', 'C', 1, 'OR 3', 90),
+('2600070', DATEADD(minute, 570, @today), '303', 'CESAREAN SECTION', 'D004', 'C', 1, 'OR 3', 90),
 ('2600047', DATEADD(hour, 13, @today), '305', 'WOUND DEBRIDEMENT', 'D002', 'C', 1, 'OR 2', 180),
 ('2600036', DATEADD(hour, 56, @today), '304', 'HERNIA REPAIR', 'D002', 'R', 0, NULL, NULL),
 ('2600037', DATEADD(hour, 57, @today), '305', 'WOUND DEBRIDEMENT', 'D014', '', 0, NULL, NULL);
@@ -65,8 +65,8 @@ VALUES (
 
 INSERT INTO STATION..tbNursePTRequestLink (IDNum, NurseID, Remarks, RequestDocID, RequestDate, Status, ProcessDate, ProcessBy)
 VALUES
-('2600035', 'NURSE2', 'Passive range of motion, right arm and leg, daily', 'D012', DATEADD(hour, -20, GETDATE()), 'X', DATEADD(minute, -1111, GETDATE()), 'DEPT'),
-('2600035', 'NURSE2', 'Gait training with a walker', 'D012', DATEADD(hour, -23, GETDATE()), 'C', NULL, NULL),
+('2600035', 'NURSE2', 'Passive range of motion, right arm and leg, daily', 'D021', DATEADD(hour, -20, GETDATE()), 'X', DATEADD(minute, -1111, GETDATE()), 'DEPT'),
+('2600035', 'NURSE2', 'Gait training with a walker', 'D021', DATEADD(hour, -23, GETDATE()), 'C', NULL, NULL),
 ('2600035', 'NURSE1', 'Swallowing assessment before the diet is changed', 'D007', GETDATE(), 'P', NULL, NULL);
 INSERT INTO STATION..tbStationLogs (Idnum, Transdate, Remarks, UserID, StationID)
 SELECT IDNum, DATEADD(minute, 4, RequestDate), 'CANCELED PT REQUEST: ' + CONVERT(varchar(12), Requestnum), NurseID, '3W'

@@ -1,5 +1,6 @@
 #include "RequestGate.h"
 
+#include "components/Numbers.h"
 #include "data/Account.h"
 #include "data/Errors.h"
 #include "data/Patient.h"
@@ -81,6 +82,18 @@ bool PassCover(Station &station, QWidget *parent, const Patient &patient, const 
     return gateResult.approval.has_value();
 }
 
+std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
+                                    const QString &item)
+{
+    const Result pending
+        = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
+    if (pending.IsEmpty())
+        return std::nullopt;
+    return Refusal{
+        u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate")),
+        Icon::Question, u"Confirmation"_s};
+}
+
 }
 
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
@@ -117,17 +130,15 @@ bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &p
     return true;
 }
 
-bool RefuseIfPending(Station &station, QWidget *parent, const Patient &patient, const QString &department,
-                     const QString &item, const QString &heading)
+void RequireNonePending(Station &station, const Patient &patient, const QList<RequestedItem> &items)
 {
-    const Result pending
-        = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
-    if (pending.IsEmpty())
-        return false;
-    const QString text
-        = u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate"));
-    Tell(parent, heading.isEmpty() ? text : heading + u"\n\n"_s + text, Icon::Question, u"Confirmation"_s);
-    return true;
+    LockNumber(station, u"REQUESTS "_s + patient.admission);
+    for (const RequestedItem &item : items) {
+        if (auto refusal = CheckPending(station, patient, item.department, item.code)) {
+            refusal->text.prepend(u"Nothing was sent because of %1.\n\n"_s.arg(item.description.toUpper()));
+            throw Refused(*refusal);
+        }
+    }
 }
 
 std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, const QString &department,
@@ -141,7 +152,7 @@ std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, c
 bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
                      const QString &item)
 {
-    if (RefuseIfPending(station, parent, patient, department, item))
+    if (IsRefused(parent, CheckPending(station, patient, department, item)))
         return false;
     const auto time = PostedTodayAt(station, patient, department, item);
     return !time

@@ -58,10 +58,13 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
 bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient);
 bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested = {});
 
-// Says whether the item is pending for the admission; the nurse has then been told, under the heading. A Save asks once
-// more just before it writes, since another station may have requested the same meanwhile.
-bool RefuseIfPending(Station &station, QWidget *parent, const Patient &patient, const QString &department,
-                     const QString &item, const QString &heading = {});
+struct RequestedItem {
+    QString department, code, description;
+};
+
+// Begins a posting of requests: another station may have sent the same since it was entered, or be sending it now.
+// The admission's requests stay locked until the transaction ends. Refused when one of the items is pending.
+void RequireNonePending(Station &station, const Patient &patient, const QList<RequestedItem> &items);
 
 // When the item was processed or charged today, in the hospital's own words; nothing if it was not
 std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, const QString &department,

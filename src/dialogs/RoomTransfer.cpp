@@ -1,5 +1,6 @@
 #include "RoomTransfer.h"
 
+#include "components/Numbers.h"
 #include "data/Errors.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -48,9 +49,15 @@ TransferOutcome AskAbout(Station &station, QWidget *parent, const Patient &patie
     if (!user || (isRight && !Ask(parent, u"Are you sure you want to confirm this transfer?"_s)))
         return {.mayGoOn = false};
 
-    if (const auto pending = FindPending(station, transfer.admission); !pending || pending->number != transfer.number)
-        throw Refused(TransferAlreadyAnswered());
-    AnswerRoomTransfer(station, transfer, isRight ? TransferAnswer::Confirm : TransferAnswer::Revoke, user->id);
+    const auto isPending = [&] {
+        const auto pending = FindPending(station, transfer.admission);
+        return pending && pending->number == transfer.number;
+    };
+    const auto answer = [&] {
+        AnswerRoomTransfer(station, transfer, isRight ? TransferAnswer::Confirm : TransferAnswer::Revoke, user->id);
+    };
+    if (IsRefused(parent, AnswerOnce(station, transfer.admission, isPending, answer)))
+        return {.mayGoOn = true, .isAnswered = true};
     Tell(parent, isRight ? u'R' + words.transfer.mid(1) + u" successfully confirmed."_s : u"Room transfer revoked."_s);
     return {.mayGoOn = isRight, .isAnswered = true};
 }
@@ -64,26 +71,35 @@ TransferOutcome ConfirmTransfer(Station &station, QWidget *parent, const Patient
         return transfer ? AskAbout(station, parent, patient, *transfer, words) : TransferOutcome();
     } catch (const std::exception &error) {
         ReportError(station, parent, error);
-        return {.mayGoOn = true, .isAnswered = true};    // perhaps by another station, which made this answer fail
+        return {.mayGoOn = true, .isAnswered = true};    // the answer may have been stored all the same
     }
 }
 
 }
 
-void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId)
+std::optional<Refusal> AnswerOnce(Station &station, const QString &admission, const std::function<bool()> &isPending,
+                                  const std::function<void()> &answer)
 {
     Transaction change(station.database);
+    LockNumber(station, u"TRANSFER "_s + admission);
+    if (!isPending())
+        return Refusal{u"This room transfer was confirmed or revoked by somebody else in the meantime. Your answer was "
+                       "not saved."_s};
+    answer();
+    change.Commit();
+    return std::nullopt;
+}
+
+void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId)
+{
     station.database.Call(u"STATION..sp_Nurse_Update_NotificationForRoomTransfer"_s, transfer.hospitalNumber,
                           transfer.admission, userId, transfer.oldRoom, transfer.newRoom, transfer.number, int(answer));
-    change.Commit();
 }
 
 void RevokeByRooms(Station &station, const RoomTransfer &transfer, const QString &userId)
 {
-    Transaction change(station.database);
     station.database.Call(u"STATION..sp_Nurse_Revoke_NotificationForRoomTransfer"_s, transfer.hospitalNumber,
                           transfer.admission, userId, transfer.oldRoom, transfer.newRoom);
-    change.Commit();
 }
 
 bool HasPendingRoomTransfer(Station &station, const QString &admission)
@@ -95,12 +111,6 @@ bool HasPendingRoomTransfer(Station &station, const QString &admission)
 bool HasTransferNotification(Station &station, const QString &admission)
 {
     return FindPending(station, admission).has_value();
-}
-
-Refusal TransferAlreadyAnswered()
-{
-    return {
-        u"This room transfer was confirmed or revoked by somebody else in the meantime. Your answer was not saved."_s};
 }
 
 TransferOutcome ConfirmPendingRoomTransfer(Station &station, QWidget *parent, const Patient &patient)

@@ -2,6 +2,8 @@
 
 #include "data/Refusal.h"
 
+#include <functional>
+
 class QWidget;
 struct Patient;
 struct Station;
@@ -15,7 +17,13 @@ struct RoomTransfer {
 
 enum class TransferAnswer { Confirm = 1, Revoke = 2 };
 
-// Confirming moves the patient. An answer to a transfer that is no longer pending is an error.
+// Runs `answer` in a transaction, unless the transfer is no longer pending by then. Of two stations that answer at
+// once, the second waits for the first and is refused.
+[[nodiscard]] std::optional<Refusal> AnswerOnce(Station &station, const QString &admission,
+                                                const std::function<bool()> &isPending,
+                                                const std::function<void()> &answer);
+
+// An answer for AnswerOnce. Confirming moves the patient.
 void AnswerRoomTransfer(Station &station, const RoomTransfer &transfer, TransferAnswer answer, const QString &userId);
 
 // The same for a hospital that knows a transfer by its rooms
@@ -24,9 +32,6 @@ void RevokeByRooms(Station &station, const RoomTransfer &transfer, const QString
 // Whether a transfer waits for the admitting section, or for a station
 bool HasPendingRoomTransfer(Station &station, const QString &admission);
 bool HasTransferNotification(Station &station, const QString &admission);
-
-// Somebody else has done so while the nurse was being asked
-Refusal TransferAlreadyAnswered();
 
 struct TransferOutcome {
     bool mayGoOn = true;        // into the chart, or on with it

@@ -39,13 +39,13 @@ RoomTransfer TransferOf(const Row &transfer)
 }
 
 // Confirms the transfer and moves the patient at this moment, at the rate that the transfer names
-std::optional<Refusal> Move(Station &station, const Row &transfer, const QString &userId)
+void Move(Station &station, const Row &transfer, const QString &userId)
 {
     const QString admission = transfer.Trimmed(Admission);
     const auto rate = Money::FromText(transfer.Text(RoomRate));
     if (!rate)
-        return Refusal{u"The room rate of this transfer cannot be read. The patient was not transfered."_s,
-                       Icon::Critical};
+        throw Refused(
+            {u"The room rate of this transfer cannot be read. The patient was not transfered."_s, Icon::Critical});
     const QString now = DateTimeText(station.database.Now());
     const QDateTime last = station.database
                                .Value(u"SELECT TransferDate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? "
@@ -53,17 +53,14 @@ std::optional<Refusal> Move(Station &station, const Row &transfer, const QString
                                       admission)
                                .toDateTime();
     if (last.isValid() && *ParseDateTime(now) <= last)
-        return Refusal{u"Invalid transfer time. Records indicate that this patient has previous room transfer at "_s
+        throw Refused({u"Invalid transfer time. Records indicate that this patient has previous room transfer at "_s
                            + DateTimeText(last),
-                       Icon::Critical};
+                       Icon::Critical});
 
-    Transaction change(station.database);
     station.database.Call(u"STATION..sp_Nurse_Confirm_NotificationForRoomTransfer"_s, transfer.Trimmed(HospitalNumber),
                           admission, userId, transfer.Trimmed(OldRoom), transfer.Trimmed(NewRoom));
     station.database.Call(u"PATIENT_DATA..sp_Adm_RoomTransfer"_s, admission, transfer.Trimmed(NewRoom), now, userId,
                           *rate, u"0"_s);
-    change.Commit();
-    return std::nullopt;
 }
 
 }
@@ -110,14 +107,18 @@ Result frmProcessNotification::ReadPending()
                                    int(m_type));
 }
 
-bool frmProcessNotification::RefuseIfAnswered(const Row &transfer)
+// False when somebody else was faster; the nurse has then been told
+bool frmProcessNotification::SaveAnswer(const Row &transfer, const std::function<void()> &answer)
 {
-    for (const Row &pending : ReadPending()) {
-        if (pending.Trimmed(Admission) == transfer.Trimmed(Admission)
-            && pending.Trimmed(NewRoom) == transfer.Trimmed(NewRoom))
-            return false;
-    }
-    return IsRefused(this, TransferAlreadyAnswered());
+    const auto isPending = [&] {
+        for (const Row &pending : ReadPending()) {
+            if (pending.Trimmed(Admission) == transfer.Trimmed(Admission)
+                && pending.Trimmed(NewRoom) == transfer.Trimmed(NewRoom))
+                return true;
+        }
+        return false;
+    };
+    return !IsRefused(this, AnswerOnce(m_station, transfer.Trimmed(Admission), isPending, answer));
 }
 
 void frmProcessNotification::Pick(int row)
@@ -154,13 +155,14 @@ void frmProcessNotification::Revoke()
     const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.Trimmed(Admission)));
     if (!user)
         return;
-    if (Ask(this, u"Are you sure you want to revoke this notification?"_s) && !RefuseIfAnswered(transfer)) {
+    const auto revoke = [&] {
         if (MovesPatientItself(m_station))
             RevokeByRooms(m_station, TransferOf(transfer), user->id);
         else
             AnswerRoomTransfer(m_station, TransferOf(transfer), TransferAnswer::Revoke, user->id);
+    };
+    if (Ask(this, u"Are you sure you want to revoke this notification?"_s) && SaveAnswer(transfer, revoke))
         Tell(this, u"Successfully revoked the room transfer of "_s + transfer.Trimmed(PatientName));
-    }
     if (!Attempt([this] { Load(); }))
         reject();
 }
@@ -178,13 +180,15 @@ void frmProcessNotification::Save()
              Icon::Information, u"MESSAGE"_s);
     if (!Ask(this, u"Are you sure you want to confirm this transfer?"_s))
         return;
-    if (RefuseIfAnswered(transfer))
-        return Load();
 
-    if (!MovesPatientItself(m_station))
-        AnswerRoomTransfer(m_station, TransferOf(transfer), TransferAnswer::Confirm, user->id);
-    else if (IsRefused(this, Move(m_station, transfer, user->id)))
-        return;
+    const auto confirm = [&] {
+        if (MovesPatientItself(m_station))
+            Move(m_station, transfer, user->id);
+        else
+            AnswerRoomTransfer(m_station, TransferOf(transfer), TransferAnswer::Confirm, user->id);
+    };
+    if (!SaveAnswer(transfer, confirm))
+        return Load();
     Tell(this, u"Patient successfully transfered to "_s + transfer.Trimmed(NewRoom));
     accept();
 }

@@ -22,7 +22,7 @@ public:
 private:
     void Load();
     Result ReadPending();
-    bool RefuseIfAnswered(const Row &transfer);
+    bool SaveAnswer(const Row &transfer, const std::function<void()> &answer);
     void Pick(int row);
     void ShowDetails(bool on);
     void Revoke();

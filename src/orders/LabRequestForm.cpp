@@ -30,7 +30,16 @@ QString SpecimenName(Station &station, const LabRequestForm::Exam &exam)
     return {};
 }
 
-QVariantList ExamRows(Station &station, QList<LabRequestForm::Exam> exams)
+// None of the hospital's lists of requests gives it
+QString QuantityText(Station &station, const Patient &patient, const LabRequestForm::Exam &exam)
+{
+    const Result found
+        = station.database.Call(u"STATION..Quorvin_GetRequestedQuantity"_s, patient.admission, exam.requestNumber);
+    return found.IsEmpty() || found.First().IsNull(u"Quantity") ? QString()
+                                                                : PlainNumber(found.First().Number(u"Quantity"));
+}
+
+QVariantList ExamRows(Station &station, const Patient &patient, QList<LabRequestForm::Exam> exams)
 {
     std::stable_sort(exams.begin(), exams.end(),
                      [](const auto &one, const auto &other) { return one.section < other.section; });
@@ -41,6 +50,7 @@ QVariantList ExamRows(Station &station, QList<LabRequestForm::Exam> exams)
             {u"Code"_s, exam.code},
             {u"Exam"_s,
              station.database.Value(u"SELECT Description FROM STATION..LaboratoryExams WHERE Code = ?"_s, exam.code)},
+            {u"Quantity"_s, QuantityText(station, patient, exam)},
             {u"Specimen"_s, SpecimenName(station, exam)},
             {u"IsStat"_s, exam.isStat},
             {u"ExamPriority"_s, Priority(exam.isStat)},
@@ -98,7 +108,7 @@ Report PrepareForm(Station &station, const Patient &patient, const LabRequestFor
                       {u"Requested"_s, DateTimeText(form.exams.first().requested)},
                       {u"Nurse"_s, form.exams.first().nurse},
                       {u"IsDuplicate"_s, form.isDuplicate},
-                      {u"Exams"_s, ExamRows(station, form.exams)},
+                      {u"Exams"_s, ExamRows(station, patient, form.exams)},
                   }};
     AddPatient(report, patient);
     return report;

@@ -58,12 +58,14 @@ bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, 
     return !DropOrdersIfMoved(station, patient, orders, parent);
 }
 
-bool RefuseIfAnyPending(Station &station, const Patient &patient, const OrderList &orders, QWidget *parent)
+PostedOrders PostUnlessPending(Station &station, const Patient &patient, const OrderList &orders, const Doctor &doctor,
+                               const QString &userId)
 {
-    return std::any_of(orders.Lines().begin(), orders.Lines().end(), [&](const OrderLine &line) {
-        return RefuseIfPending(station, parent, patient, line.exam.department, line.exam.code,
-                               u"Nothing was sent because of %1."_s.arg(line.exam.description.toUpper()));
-    });
+    QList<RequestedItem> items;
+    for (const OrderLine &line : orders.Lines())
+        items.append({line.exam.department, line.exam.code, line.exam.description});
+    RequireNonePending(station, patient, items);
+    return PostOrderList(station, patient, orders.Lines(), doctor, userId);
 }
 
 bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent,
@@ -75,9 +77,9 @@ bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &
     if (!doctor)
         return false;
     const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s, patient);
-    if (!user || RefuseIfAnyPending(station, patient, orders, parent))
+    if (!user)
         return false;
-    return posting.Post([&] { return PostOrderList(station, patient, orders.Lines(), *doctor, user->id); },
+    return posting.Post([&] { return PostUnlessPending(station, patient, orders, *doctor, user->id); },
                         [&station, &orders, patient, parent, afterwards](const PostedOrders &posted) {
                             orders.Clear();
                             if (posted.hasLabForm)
@@ -93,6 +95,9 @@ bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Pos
 {
     try {
         return posting.IsInDoubt() ? posting.Settle() : Send(station, patient, orders, posting, parent, afterwards);
+    } catch (const Refused &refused) {
+        ReportError(station, parent, refused);
+        return false;
     } catch (const std::exception &error) {
         ReportError(station, parent, error, {}, u"The requests were not sent."_s);
         return false;

@@ -9,6 +9,7 @@
 #include "startup/frmDebug.h"
 
 #include <QApplication>
+#include <QContextMenuEvent>
 #include <QLabel>
 #include <QLineEdit>
 #include <QScrollBar>
@@ -27,6 +28,7 @@ private Q_SLOTS:
     void StatementsDoNotGrowWithTheWard();
     void SearchesByOneWord();
     void AnUnreadListIsNotAnEmptyWard();
+    void TheErrorLogSaysWhereItFailed();
     void OpensTheChartOfThePickedRow();
     void OpensThePatientUnderThePointer();
     void FitsASmallScreen();
@@ -142,6 +144,32 @@ void TestPatientList::AnUnreadListIsNotAnEmptyWard()
     QCOMPARE(Find<ListGrid>(census, u"mshPxList"_s).Count(), 0);
     QVERIFY(Find<ListGrid>(census, u"mshPxList"_s).EmptyText().contains(u"could not be read"));
     station.database.watch = nullptr;
+}
+
+void TestPatientList::TheErrorLogSaysWhereItFailed()
+{
+    Hospital hospital;
+    Station &station = Quiet(hospital);
+    station.settings.SaveErrLog = true;
+    QStringList failing{u"Get_New_Admissions"_s, u"GetCensusFlags"_s, u"tbRoomTransferRequest"_s,
+                        u"tbRoomTransferRequest"_s, u"PatientList_New"_s};
+    station.database.watch = [&failing](const QString &statement) {
+        if (!failing.isEmpty() && statement.contains(failing.first()))
+            throw DatabaseError(DatabaseError::Statement, failing.takeFirst());
+    };
+    for (const QString &statement : std::as_const(failing))
+        ExpectMessage(statement);
+    frmPatientList census(station);
+    Choose(census, u"mshPxList"_s, 0);
+    auto *rows = Find<ListGrid>(census, u"mshPxList"_s).viewport();
+    QContextMenuEvent rightClick(QContextMenuEvent::Mouse, {60, 5}, rows->mapToGlobal(QPoint(60, 5)));
+    QApplication::sendEvent(rows, &rightClick);
+    Click(census, u"cmdClear"_s);
+
+    QStringList sources;
+    for (const Row &error : hospital.Inside().Query(u"SELECT Source FROM STATION..tbNurseErrLog ORDER BY TransNum"_s))
+        sources.append(error.Text(0));
+    QCOMPARE(sources.join(u'|'), u"Reloadform|PatientList_ColorCoding|Double-click patient|mshPxList_MouseDown|"_s);
 }
 
 void TestPatientList::OpensTheChartOfThePickedRow()

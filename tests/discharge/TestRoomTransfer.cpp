@@ -128,13 +128,6 @@ void TestRoomTransfer::MovesThePatientOnce()
         hospital.Value(u"SELECT RoomRate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? AND UserID = 'NURSE1'"_s,
                        Trial::TransferringIn),
         u"3200"_s);
-
-    // Two stations answer at the same moment: the second is told, and finds the patient moved
-    const QString number = hospital.Value(
-        u"SELECT TransNum FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s, Trial::TransferringIn);
-    const RoomTransfer same{u"410044"_s, Trial::TransferringIn, u"404"_s, u"313"_s, number.toInt()};
-    QVERIFY_EXCEPTION_THROWN(AnswerRoomTransfer(station, same, TransferAnswer::Confirm, u"NURSE2"_s), DatabaseError);
-    QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"313 C 1"_s);
 }
 
 void TestRoomTransfer::ConfirmsThePickedTransfer()
@@ -224,12 +217,15 @@ void TestRoomTransfer::SaysPlainlyThatAnotherStationWasFaster()
 {
     Hospital hospital;
     const auto answerMeanwhile = [&hospital](const QString &admission) {
-        WhenAsked<frmTransaction_UserValidation>([&hospital, admission](QWidget &login) {
-            hospital.Inside().Query(
-                u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = 'R' WHERE IDNum = ?"_s,
-                admission);
-            LogInAs(u"NURSE1"_s)(login);
-        });
+        hospital.Station().database.watch = [&hospital, admission, isFirst = false](const QString &statement) mutable {
+            if (std::exchange(isFirst, statement == u"BEGIN TRANSACTION"))
+                QVERIFY(statement.contains(u"Quorvin_LockNumber"));
+            if (isFirst)    // at the very last moment
+                hospital.Inside().Query(
+                    u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = 'R' WHERE IDNum = ?"_s,
+                    admission);
+        };
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
         ExpectMessage(u"Are you sure"_s);
         ExpectMessage(u"was confirmed or revoked by somebody else"_s);
     };

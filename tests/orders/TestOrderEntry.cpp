@@ -342,7 +342,7 @@ void TestOrderEntry::AnOrderArrivesWithAllItsValues()
         Click(dialog, u"cmdOK"_s);
     });
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-    ExpectReport({u"ABESAMIS, MILAGROS GARCIA"_s, Trial::Ordinary, u"Escudero, Marco"_s, u"Sputum STAT"_s,
+    ExpectReport({u"ABESAMIS, MILAGROS GARCIA"_s, Trial::Ordinary, u"Escudero, Marco"_s, u" 1 Sputum STAT"_s,
                   u"Post-Dialysis"_s, u"NURSE2"_s},
                  {u"DUPLICATE"_s, u"NURSE1"_s});
     Click(nurse.page, u"cmdSave"_s);
@@ -389,20 +389,27 @@ void TestOrderEntry::WhatAnotherStationSentMeanwhileIsNotSentAgain()
         ExpectRemarks();
         ClickExam(nurse.page, list, code);
     }
+    // The other station commits at the very last moment; from then on this one holds the lock while it asks
     QByteArray before;
-    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
-    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
-        nurse.hospital.Inside().Query(
-            u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) "
-            "VALUES (?, 'LB', 'CBC', GETDATE())"_s,
-            Trial::Ordinary);
-        LogInAs(u"NURSE1"_s)(dialog);
-        before = nurse.hospital.Fingerprint();
-    });
+    QStringList sent;
+    nurse.hospital.Station().database.watch = [&](const QString &statement) {
+        if (statement == u"BEGIN TRANSACTION") {
+            nurse.hospital.Inside().Query(
+                u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) "
+                "VALUES (?, 'LB', 'CBC', GETDATE())"_s,
+                Trial::Ordinary);
+            before = nurse.hospital.Fingerprint();
+            sent.clear();
+        } else {
+            sent.append(statement);
+        }
+    };
+    ExpectConfirmation();
     ExpectMessage(u"COMPLETE BLOOD COUNT.\n\nThe same exam had been requested at "_s);
     Click(nurse.page, u"cmdSave"_s);
     QCOMPARE(nurse.Codes(), (QStringList{u"XR ABDS"_s, u"LB CBC"_s}));
     QCOMPARE(nurse.hospital.Fingerprint(), before);
+    QVERIFY(sent.value(0).contains(u"Quorvin_LockNumber"));
 }
 
 // With one flag off at a time, exactly its own department refuses; neurology has none

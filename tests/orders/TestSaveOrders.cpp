@@ -43,6 +43,7 @@ private:
         line.specimen = u"1"_s;
         line.dialysis = u"2"_s;
         line.isStat = isStat;
+        line.quantity = code == u"PLT" ? 3 : 1;
         orders.Add(line);
     }
 
@@ -279,18 +280,18 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
     ExpectMessage(u"No laboratory exams was selected."_s);
     Click(window, u"cmdOption_0"_s);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
-    const auto reprint = [&](const QString &code, const QString &doctor) {
+    const auto reprint = [&](const QString &code, const QString &line, const QString &doctor) {
         for (int row = 0; row < list.Count(); ++row) {
             if (list.Record(row).Text(0) == code)
                 list.SetCurrentRow(row);
         }
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-        ExpectReport({u"DUPLICATE"_s, code, doctor});
+        ExpectReport({u"DUPLICATE"_s, patient.name, line, doctor});
         Click(window, u"cmdOption_0"_s);
     };
-    reprint(u"PLT"_s, u"VISITING, ANA"_s);
+    reprint(u"PLT"_s, u"PLT PLATELET COUNT 3 "_s, u"VISITING, ANA"_s);
     QCOMPARE(staged(u"NURSE2"_s), together);
-    reprint(u"ESR"_s, patient.attendingDoctor1.CompleteName);
+    reprint(u"ESR"_s, u"ESR"_s, patient.attendingDoctor1.CompleteName);
     QCOMPARE(staged(u"NURSE2"_s), QStringList{u"ESR ROUTINE"_s});
 }
 
@@ -313,11 +314,12 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
 
     frmReprintLabFormQRHC window(station, patient, nullptr);
     QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
-    const QString page = QFileInfo(hospital.File()).path() + u"/page.pdf"_s;
-    PrintToFile(page);
+    Printer printer;
     Click(window, u"cmdOption_0"_s);
-    PrintToFile({});
-    QVERIFY(QFileInfo(page).size() > 1000);
+    QCOMPARE(printer.printed.size(), 1);
+    CheckPaper(printer.printed.first(),
+               {u"REPRINT"_s, patient.name, patient.attendingDoctor1.CompleteName, u"CBC COMPLETE BLOOD COUNT 1 "_s,
+                u"PLT PLATELET COUNT 3 "_s});
 }
 
 void TestSaveOrders::TheCensusReprintsForThePatientUnderTheMouse()

@@ -118,14 +118,6 @@ QList<RequestLine> ItemEntry::LinesToSend()
     return lines;
 }
 
-bool ItemEntry::RefuseIfPendingNow(const QList<RequestLine> &lines)
-{
-    return std::any_of(lines.begin(), lines.end(), [this](const RequestLine &line) {
-        return RefuseIfPending(m_station, Parent(), m_patient, m_profile.department, line.code,
-                               u"Nothing was sent, because of %1."_s.arg(line.description));
-    });
-}
-
 void ItemEntry::DeleteEntryRow()
 {
     const RequestLine line = m_lines.Current();

@@ -21,8 +21,6 @@ public:
 
     // Every row that has an item. Empty when there is none or one is unfinished; the nurse has then been told.
     QList<RequestLine> LinesToSend();
-    // Whether another station has requested one of them since it was entered; the nurse has then been told
-    bool RefuseIfPendingNow(const QList<RequestLine> &lines);
 
     void DeleteEntryRow();    // after a question
     void RemoveEntryRow();    // without one

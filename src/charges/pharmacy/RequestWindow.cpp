@@ -30,7 +30,7 @@ void RequestWindow::Save()
     if (!doctor || !MayPrescribe(lines, *doctor))
         return;
     const auto user = ConfirmOrGiveUp(m_station, this, m_department.retryQuestion, m_patient);
-    if (!user || Entry().RefuseIfPendingNow(lines))
+    if (!user)
         return;
 
     const QString &department = m_department.profile.department;

@@ -4,6 +4,7 @@
 #include "components/Numbers.h"
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
+#include "dialogs/RequestGate.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 
@@ -22,12 +23,21 @@ LogBookLine ToLogBook(const RequestLine &line, const QString &department)
             .isByGeneric = line.isByGeneric};
 }
 
+QList<RequestedItem> ItemsOf(const QList<RequestLine> &lines, const QString &department)
+{
+    QList<RequestedItem> items;
+    for (const RequestLine &line : lines)
+        items.append({department, line.code, line.description});
+    return items;
+}
+
 }
 
 SentRequests SendRequests(Station &station, const Patient &patient, const QString &department,
                           const QList<RequestLine> &lines, const Doctor &doctor, const QString &userId,
                           const std::optional<Approval> &approval)
 {
+    RequireNonePending(station, patient, ItemsOf(lines, department));
     LogBook logBook(station, patient, doctor, userId);
     QStringList numbers;
     for (const RequestLine &line : lines) {
@@ -42,6 +52,7 @@ SentRequests SendRequests(Station &station, const Patient &patient, const QStrin
 Receipt SendHomeMeds(Station &station, const Patient &patient, const QList<RequestLine> &lines, const Doctor &doctor,
                      const QString &userId)
 {
+    RequireNonePending(station, patient, ItemsOf(lines, Dept::Pharmacy));
     const LogBook logBook(station, patient, doctor, userId);
     for (const RequestLine &line : lines)
         station.database.CallWith(u"STATION..Nurse_AppendHomeMeds"_s, logBook.Values(ToLogBook(line, Dept::Pharmacy)));

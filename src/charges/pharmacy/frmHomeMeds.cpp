@@ -67,7 +67,7 @@ void frmHomeMeds::Save()
     if (!user)
         return reject();
     const auto doctor = AskRequestingDoctor(m_station, m_patient, this);
-    if (!doctor || Entry().RefuseIfPendingNow(lines))
+    if (!doctor)
         return;
 
     m_posting.Post([&] { return SendHomeMeds(m_station, m_patient, lines, *doctor, user->id); },

@@ -37,9 +37,18 @@ void frmNotificationOfRoomTransfer::Revoke()
                                 .admission = sent.Trimmed(u"IdNum"),
                                 .oldRoom = sent.Trimmed(u"From Room"),
                                 .newRoom = sent.Trimmed(u"To Room")};
+    const auto isPending = [&] {
+        for (const Row &pending : Read()) {
+            if (pending.Trimmed(u"IdNum") == transfer.admission && pending.Trimmed(u"To Room") == transfer.newRoom)
+                return true;
+        }
+        return false;
+    };
     if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
         if (const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.admission)))
-            RevokeByRooms(m_station, transfer, user->id);
+            IsRefused(this, AnswerOnce(m_station, transfer.admission, isPending, [&] {
+                          RevokeByRooms(m_station, transfer, user->id);
+                      }));
     }
     if (!Attempt([this] { Load(); }))
         reject();

@@ -180,13 +180,12 @@ void frmEyeCare::Save()
     if (!doctor)
         return;
     const QList<Line> lines = m_lines.Complete();
-    for (const Line &line : lines) {
-        if (RefuseIfPending(m_station, this, m_patient, line.department, line.code,
-                            u"Nothing was sent because of %1."_s.arg(line.description)))
-            return;
-    }
+    QList<RequestedItem> items;
+    for (const Line &line : lines)
+        items.append({line.department, line.code, line.description});
     m_posting.Post(
         [&] {
+            RequireNonePending(m_station, m_patient, items);
             LogBook logBook(m_station, m_patient, *doctor, m_station.user.EmployeeCode);
             for (const Line &line : lines)
                 logBook.Append(line.ToLogBook());

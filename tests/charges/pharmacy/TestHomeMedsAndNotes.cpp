@@ -84,7 +84,7 @@ void TestHomeMedsAndNotes::WhatStopsHomeMeds()
         Sign();
         AnswerDoctor();
         if (window == &second)
-            ExpectMessage(u"Nothing was sent, because of LOSARTAN 50 MG."_s);
+            ExpectMessage(u"Nothing was sent because of LOSARTAN 50 MG."_s);
         Click(*window, saveButton);
     }
     QCOMPARE(Stored(hospital, u"SELECT IDNum FROM STATION..TBNURSEHOMEMEDS WHERE ItemID = '1032'"_s),

@@ -175,7 +175,7 @@ void TestPharmacyRequests::WhatStopsASave()
                             Trial::Ordinary);
     AnswerDoctor();
     Sign();
-    ExpectMessage(u"Nothing was sent, because of MORPHINE 10 MG."_s);
+    ExpectMessage(u"Nothing was sent because of MORPHINE 10 MG."_s);
     Click(window, saveButton);
     hospital.Inside().Query(
         u"UPDATE STATION..tbClearedDepartments SET IDNum = ? WHERE RevenueID = 'PH' AND IDNum = ?"_s, Trial::Ordinary,

@@ -73,6 +73,7 @@ VALUES
 ('318', '3W', 'A', 'Ward', 900, 4, 'Fan', '1'),
 ('319', '3W', 'B', 'Semi-private', 1800, 2, 'Fan', '1'),
 ('320', '3W', 'C', 'Private', 3200, 1, 'Aircon, bathroom', '1'),
+('321', '3W', 'A', 'Ward', 900, 4, 'Fan', '1'),
 ('401', '4E', 'A', 'Ward', 900, 4, 'Fan', '1'),
 ('402', '4E', 'B', 'Semi-private', 1800, 2, 'Fan', '1'),
 ('403', '4E', 'C', 'Private', 3200, 1, 'Aircon, bathroom', '1'),

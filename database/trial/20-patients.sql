@@ -51,7 +51,7 @@ VALUES
     'Acute gastroenteritis, some dehydration', 'Loose stools and vomiting'),
 (40, 'Zamora', 'Luz', 'Aquino', 'F', 25, '301', 145, 'D008', '',
     'Dengue fever with warning signs', 'Fever and rash'),
-(110, 'Velasco', 'Nestor', 'Uy', 'M', 58, '304', 21, 'D002', '',
+(110, 'Velasco', 'Nestor', 'Uy', 'M', 58, '321', 21, 'D002', '',
     'Diabetic foot ulcer, left', 'Wound that does not heal'),
 (111, 'Vergara', 'Pilar', 'Sison', 'F', 64, '310', 26, 'D001', '',
     'Acute gastroenteritis, resolving', 'Loose stools'),

@@ -1,5 +1,6 @@
 #include "frmControlPanel.h"
 
+#include "Administration.h"
 #include "data/Refusal.h"
 #include "data/StationLog.h"
 #include "frmChargeSlipVerification.h"
@@ -131,7 +132,7 @@ void frmControlPanel::Save()
         const QTableWidgetItem *item = m_ui->tblSettings->item(row, 1);
         const QString text
             = IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed();
-        Store(setting, ValueToStore(setting, text));
+        StoreSetting(m_station.database, setting, ValueToStore(setting, text));
         WriteStationLog(m_station, {}, (u"SETTING "_s + setting.name + u": "_s + text).left(200),
                         m_station.user.EmployeeCode);
     }
@@ -142,23 +143,4 @@ void frmControlPanel::Save()
     m_ui->lblChanged->clear();
     m_station.ReloadSettings();
     Tell(this, u"The settings were saved. Each station uses them from its next start."_s);
-}
-
-void frmControlPanel::Store(const SettingInfo &setting, const QVariant &value)
-{
-    Database &database = m_station.database;
-    if (setting.table == SettingsTable::NurseSetup) {
-        if (database.Exists(u"SELECT 1 FROM STATION..tbNurseSetup WHERE Field = ?"_s, setting.field))
-            database.Query(u"UPDATE STATION..tbNurseSetup SET value = ?, status = '1' WHERE Field = ?"_s, value,
-                           setting.field);
-        else
-            database.Query(u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES (?, ?, '1')"_s,
-                           setting.field, value);
-        return;
-    }
-    const QString table = setting.table == SettingsTable::HospitalInfo ? u"PATIENT_DATA..tbHospitalInfo"_s
-                                                                       : u"STATION..tbNursing_Settings"_s;
-    // Both names are from our own list
-    if (!database.Change(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), value))
-        throw Refused({u"The table %1 has no row that could hold %2. Nothing was saved."_s.arg(table, setting.name)});
 }

@@ -21,7 +21,6 @@ private:
     void Find(const QString &text);
     void MarkChanged(int row);
     void Save();
-    void Store(const SettingInfo &setting, const QVariant &value);
 
     const std::unique_ptr<Ui::frmControlPanel> m_ui;
     QSet<int> m_changed;    // rows, which are those of AllSettings()

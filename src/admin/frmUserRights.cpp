@@ -1,8 +1,7 @@
 #include "frmUserRights.h"
 
+#include "Administration.h"
 #include "data/Rights.h"
-#include "data/StationLog.h"
-#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "ui_frmUserRights.h"
 
@@ -65,9 +64,7 @@ frmUserRights::~frmUserRights() = default;
 
 void frmUserRights::Search()
 {
-    m_ui->mshUsers->Load([this] {
-        return m_station.database.Call(u"STATION..Quorvin_FindEmployees"_s, m_ui->txtSearch->text().trimmed());
-    });
+    m_ui->mshUsers->Load([this] { return SearchEmployees(m_station, m_ui->txtSearch->text().trimmed()); });
 }
 
 void frmUserRights::ShowRights(int row)
@@ -94,18 +91,7 @@ void frmUserRights::Save()
         if (m_ui->lstRights->item(i)->checkState() == Qt::Checked)
             held.append(m_ui->lstRights->item(i)->data(Qt::UserRole).toString());
     }
-    const QString stored = u'|' + held.join(u'|');
-
-    Transaction change(m_station.database);
-    if (m_station.database.Exists(u"SELECT 1 FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s, m_employee))
-        m_station.database.Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = ? WHERE EmployeeID = ?"_s,
-                                 stored, m_employee);
-    else
-        m_station.database.Query(u"INSERT INTO STATION..tbNurseUserRights (EmployeeID, EmployeeRights) VALUES (?, ?)"_s,
-                                 m_employee, stored);
-    WriteStationLog(m_station, m_employee, u"USER RIGHTS: "_s + stored, m_station.user.EmployeeCode);
-    change.Commit();
-
+    SaveNurseRights(m_station, m_employee, held);
     m_ui->cmdSave->setEnabled(false);
     Tell(this, u"The rights of %1 were saved."_s.arg(m_ui->lblEmployee->text()));
 }

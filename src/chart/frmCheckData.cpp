@@ -1,9 +1,7 @@
 #include "frmCheckData.h"
 
+#include "nursing/AdmittingDiagnosis.h"
 #include "components/PatientSearch.h"
-#include "data/Account.h"
-#include "data/StationLog.h"
-#include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -38,25 +36,10 @@ void frmCheckData::Load()
 
 void frmCheckData::Save()
 {
-    Transaction change(m_station.database);
-    const Result stored = m_station.database.Call(u"STATION..Quorvin_GetAdmission"_s, m_patient.admission);
-    if (stored.IsEmpty())
-        throw Refused(AdmissionNotFound(m_patient.admission));
-    // What the nurse did not touch stays as the record has it by now
-    const auto textOf = [&, typed = Entries()](int entry, QStringView column) {
-        return typed[entry] == m_loaded[entry] ? stored.First().Text(column) : WithCrLf(typed[entry]);
+    const auto changed = [this, typed = Entries()](int entry) {
+        return typed[entry] == m_loaded[entry] ? std::nullopt : std::optional(WithCrLf(typed[entry]));
     };
-    const QString diagnosis = textOf(0, u"ADMDiagnosis");
-    const QString complaint = textOf(1, u"ChiefComplaint");
-    // The procedure stores the diet as well, and the kitchen may have changed it in the meantime
-    const QString diet
-        = m_station.database
-              .Value(u"SELECT DietID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, m_patient.admission)
-              .toString();
-    m_station.database.Call(u"STATION..Nurse_UpdatePatientHistory"_s, m_patient.admission, diet, diagnosis, complaint);
-    WriteStationLog(m_station, m_patient.admission,
-                    u"frmCheckData: "_s + QStringList{diet, diagnosis, complaint}.join(u'|'), m_user.id);
-    change.Commit();
+    SaveAdmittingDiagnosis(m_station, m_patient.admission, changed(0), changed(1), m_user.id);
     accept();
 }
 

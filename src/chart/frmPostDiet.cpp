@@ -1,9 +1,7 @@
 #include "frmPostDiet.h"
 
 #include "components/CodeSearch.h"
-#include "data/StationLog.h"
 #include "dialogs/frmSearch.h"
-#include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -33,21 +31,11 @@ frmPostDiet::~frmPostDiet() = default;
 
 void frmPostDiet::Load()
 {
-    const Result current
-        = m_station.database.Query(u"SELECT p.DietID, p.DietRemarks, d.Diet FROM PATIENT_DATA..tbPatient2 p "
-                                   "LEFT JOIN BUILD_FILE..tbCoDiet d ON d.DietID = p.DietID WHERE p.IDNum = ?"_s,
-                                   m_patient.admission);
-    if (current.IsEmpty())
-        return;
-    m_dietCode = current.First().Trimmed(u"DietID");
-    m_ui->txtOldDiet->setText(current.First().Trimmed(u"Diet"));
-    m_oldRemarks = current.First().Text(u"DietRemarks");
-    m_ui->txtRemarks->setPlainText(m_oldRemarks);
-    if (m_station.settings.showDietCounsel) {    // other hospitals have no such column
-        m_ui->chkCounsel->setChecked(m_station.database.Exists(
-            u"SELECT 1 FROM PATIENT_DATA..tbPatient2 WHERE isDietCounseling = '1' AND IDNum = ?"_s,
-            m_patient.admission));
-    }
+    m_present = ReadDiet(m_station, m_patient.admission);
+    m_dietCode = m_present.code;
+    m_ui->txtOldDiet->setText(m_present.name);
+    m_ui->txtRemarks->setPlainText(m_present.remarks);
+    m_ui->chkCounsel->setChecked(m_present.wantsCounseling);
 }
 
 void frmPostDiet::SearchDiet(const QString &key)
@@ -62,17 +50,12 @@ void frmPostDiet::SearchDiet(const QString &key)
 
 void frmPostDiet::AddRemark()
 {
-    const auto remark = PickFrom(
-        m_station, this,
-        {u"Search Diet Remarks"_s,
-         u"DIET REMARKS"_s,
-         {{u"Code", u"Code"_s}, {u"Remarks", u"Description"_s, ColumnStyle::Rest}, {u"Status", u"Status"_s}},
-         [this](const QString &text) {
-             return m_station.database.Query(
-                 u"SELECT Code, Remarks, Status FROM BUILD_FILE..tbCoDietRemarks WHERE Remarks LIKE ? ORDER BY "
-                 "Remarks"_s,
-                 text + u'%');
-         }});
+    const auto remark
+        = PickFrom(m_station, this,
+                   {u"Search Diet Remarks"_s,
+                    u"DIET REMARKS"_s,
+                    {{u"Code", u"Code"_s}, {u"Remarks", u"Description"_s, ColumnStyle::Rest}, {u"Status", u"Status"_s}},
+                    [this](const QString &text) { return SearchDietRemarks(m_station, text); }});
     if (!remark)
         return;
     const QString separator = m_ui->txtRemarks->toPlainText().trimmed().isEmpty() ? QString() : u"; "_s;
@@ -87,31 +70,14 @@ void frmPostDiet::Save()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    m_posting.Post([&] { return Write(*user); },
+    const DietOrder order{.code = m_dietCode,
+                          .name = m_ui->txtNewDiet->text(),
+                          .remarks = WithCrLf(m_ui->txtRemarks->toPlainText()),
+                          .wantsCounseling = m_ui->chkCounsel->isChecked(),
+                          .hasExtraMeal = m_ui->chkExtraMeal->isChecked()};
+    m_posting.Post([&] { return PostDiet(m_station, m_patient, m_present, order, *user); },
                    [this] {
                        Tell(this, u"Successfully updated patient's diet."_s);
                        accept();
                    });
-}
-
-Receipt frmPostDiet::Write(const ActingUser &user)
-{
-    const QString moment = DateTimeText(m_station.database.Now());
-    const QString remarks = WithCrLf(m_ui->txtRemarks->toPlainText());
-    QVariantList order{m_patient.admission,
-                       m_patient.hospitalNumber,
-                       m_dietCode,
-                       moment,
-                       QString(remarks).replace(u'\'', u'`'),
-                       user.name,
-                       m_ui->chkExtraMeal->isChecked() ? u"Y"_s : u""_s};
-    if (m_station.settings.showDietCounsel)
-        order.append(m_ui->chkCounsel->isChecked() ? u"1"_s : u"0"_s);
-
-    m_station.database.CallWith(u"STATION..Nurse_AppendDiet"_s, order);
-    SaveStationLog(m_station, m_patient.admission,
-                   u"OLDDIET:%1 OLDREMARKS:%2 NEWDIET:%3 NEWREMARKS:%4"_s.arg(m_ui->txtOldDiet->text(), m_oldRemarks,
-                                                                              m_ui->txtNewDiet->text(), remarks),
-                   user.id);
-    return Receipt::Call(u"STATION..Quorvin_FindPostedDiet"_s, {m_patient.admission, moment, user.name});
 }

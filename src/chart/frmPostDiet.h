@@ -3,8 +3,8 @@
 #include "data/Patient.h"
 #include "data/Posting.h"
 #include "data/Window.h"
+#include "nursing/Diet.h"
 
-struct ActingUser;
 namespace Ui {
 class frmPostDiet;
 }
@@ -23,11 +23,10 @@ private:
     void SearchDiet(const QString &key);
     void AddRemark();
     void Save();
-    Receipt Write(const ActingUser &user);
 
     const std::unique_ptr<Ui::frmPostDiet> m_ui;
     const Patient m_patient;
     QString m_dietCode;    // what Save posts: the present diet until another is chosen
-    QString m_oldRemarks;
+    DietOrder m_present;
     Posting m_posting{m_station, this};
 };

@@ -171,3 +171,16 @@ QString GetPrecautions(Station &station, const Patient &patient)
                patient.admission)
         .toString();
 }
+
+void SavePrecautions(Station &station, const Patient &patient, const QString &note, const QString &userId)
+{
+    Transaction change(station.database);
+    const bool isSaved = station.database.Change(
+        patient.IsOutPatient() ? u"UPDATE PATIENT_DATA..tbOutpatientHistory SET Precautions = ? WHERE IDNum = ?"_s
+                               : u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = ? WHERE IDNum = ?"_s,
+        note, patient.admission);
+    if (!isSaved)
+        throw Refused({u"This admission has no history to keep the precautions in. Nothing was saved."_s});
+    WriteStationLog(station, patient.admission, u"UPDATE PRECAUTIONS: "_s + note, userId);
+    change.Commit();
+}

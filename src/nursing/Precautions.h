@@ -37,3 +37,4 @@ bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
 
 // The note; empty without one
 QString GetPrecautions(Station &station, const Patient &patient);
+void SavePrecautions(Station &station, const Patient &patient, const QString &note, const QString &userId);

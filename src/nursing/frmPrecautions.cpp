@@ -1,9 +1,6 @@
 #include "frmPrecautions.h"
 
 #include "Precautions.h"
-#include "data/Refusal.h"
-#include "data/StationLog.h"
-#include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -36,17 +33,7 @@ void frmPrecautions::Save()
     if (!user)
         return;
 
-    const QString note = WithCrLf(m_ui->txtPrecautions->toPlainText());
-    Transaction change(m_station.database);
-    const bool isSaved = m_station.database.Change(
-        m_patient.IsOutPatient() ? u"UPDATE PATIENT_DATA..tbOutpatientHistory SET Precautions = ? WHERE IDNum = ?"_s
-                                 : u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = ? WHERE IDNum = ?"_s,
-        note, m_patient.admission);
-    if (!isSaved)
-        throw Refused({u"This admission has no history to keep the precautions in. Nothing was saved."_s});
-    WriteStationLog(m_station, m_patient.admission, u"UPDATE PRECAUTIONS: "_s + note, user->id);
-    change.Commit();
-
+    SavePrecautions(m_station, m_patient, WithCrLf(m_ui->txtPrecautions->toPlainText()), user->id);
     Tell(this, u"Successfully updated precautions for the patient."_s);
     accept();
 }

@@ -276,6 +276,11 @@ Department OtherDepartment(const QString &code, const QString &name)
     return {.code = code, .gate = FurtherGate(code, name), .requestCaption = name};
 }
 
+Result ReadOtherDepartments(Station &station)
+{
+    return station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s);
+}
+
 QList<CatalogueExam> ReadCatalogue(Station &station, const Department &department)
 {
     const Result rows = station.database.Query(department.catalogue);

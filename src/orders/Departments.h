@@ -2,6 +2,7 @@
 
 #include "OrderList.h"
 #include "dialogs/RequestGate.h"
+#include "platform/Result.h"
 
 // A department whose examinations are ticked in a list or typed into the request window.
 struct Department {
@@ -27,6 +28,8 @@ const Department &Ultrasound();
 
 // One that the program does not know goes by the hospital's name for it
 Department OtherDepartment(const QString &code, const QString &name = {});
+
+Result ReadOtherDepartments(Station &station);    // RevenueID, ItemName
 
 // What the department offers now, by description
 QList<CatalogueExam> ReadCatalogue(Station &station, const Department &department);

@@ -12,3 +12,21 @@ QList<NamedCode> GetLabExamSpecimens(Station &station, const QString &exam)
         specimens.append({u"0"_s, u"None"_s});
     return specimens;
 }
+
+std::optional<bool> IsStatByRule(Station &station, const QString &exam)
+{
+    const Result rule = station.database.Query(
+        u"SELECT ISNULL(Stat, '') AS Stat FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ?"_s, exam);
+    if (rule.IsEmpty())
+        return std::nullopt;
+    const QString stat = rule.First().Trimmed(u"Stat");
+    const QDateTime now = station.database.Now();
+    const bool isLate = now.time() > QTime(17, 0) || now.date().dayOfWeek() == Qt::Saturday;
+    return stat == u"Y" || (stat != u"N" && isLate);
+}
+
+void UpdatePatientOtherInfo(Station &station, const QString &admission, const QString &transplant,
+                            const QString &dialysis)
+{
+    station.database.Call(u"STATION..sp_Nurse_Update_OtherInfo"_s, admission, transplant, dialysis, u"I"_s);
+}

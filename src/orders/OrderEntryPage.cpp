@@ -111,9 +111,7 @@ void OrderEntryPage::TryToRead(const QString &source, const std::function<void()
 
 void OrderEntryPage::FillDepartments()
 {
-    m_ui->lstListOthers->Load([this] {
-        return m_station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s);
-    });
+    m_ui->lstListOthers->Load([this] { return ReadOtherDepartments(m_station); });
 }
 
 void OrderEntryPage::Order(const Department &department, const CatalogueExam &exam)

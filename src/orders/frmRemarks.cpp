@@ -109,17 +109,10 @@ void frmRemarks::ToggleAmPickUp(bool on)
         ApplyStatRule();
 }
 
-// The laboratory does some examinations only as urgent ones, others never, and the rest after five and on Saturdays
 void frmRemarks::ApplyStatRule()
 {
-    const Result rule = m_station.database.Query(
-        u"SELECT ISNULL(Stat, '') AS Stat FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ?"_s, m_subject.exam.code);
-    if (rule.IsEmpty())
-        return;
-    const QString stat = rule.First().Trimmed(u"Stat");
-    const QDateTime now = m_station.database.Now();
-    const bool isLate = now.time() > QTime(17, 0) || now.date().dayOfWeek() == Qt::Saturday;
-    (stat == u"Y" || (stat != u"N" && isLate) ? m_ui->optStat_1 : m_ui->optStat_0)->setChecked(true);
+    if (const auto isStat = IsStatByRule(m_station, m_subject.exam.code))
+        (*isStat ? m_ui->optStat_1 : m_ui->optStat_0)->setChecked(true);
 }
 
 bool frmRemarks::ValidateEntries()
@@ -175,10 +168,9 @@ void frmRemarks::SaveStatus()
         return;
     try {
         const Patient stored = RequirePatient(m_station, m_admission);
-        m_station.database.Call(u"STATION..sp_Nurse_Update_OtherInfo"_s, m_admission,
-                                isNewTransplant ? m_ui->cboTransplant->currentData().toString() : stored.transplantId,
-                                isNewDialysis ? m_ui->cboDialysis->currentData().toString() : stored.dialysisId,
-                                u"I"_s);
+        UpdatePatientOtherInfo(m_station, m_admission,
+                               isNewTransplant ? m_ui->cboTransplant->currentData().toString() : stored.transplantId,
+                               isNewDialysis ? m_ui->cboDialysis->currentData().toString() : stored.dialysisId);
     } catch (const DatabaseError &error) {
         ReportError(m_station, this, error, {}, u"The transplant and dialysis status was not changed."_s);
     }

@@ -15,6 +15,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ChangesTheStatusOfAFreeRoom();
     void HousekeepingKeepsItsOwnStatus();
+    void TheTrialRoomsHoldOneSexAndNoMoreThanTheirBeds();
 };
 
 namespace {
@@ -90,6 +91,18 @@ void TestRoomStatus::HousekeepingKeepsItsOwnStatus()
                  stored);
         QTRY_COMPARE(list.Text(room, 1), status);
     }
+}
+
+void TestRoomStatus::TheTrialRoomsHoldOneSexAndNoMoreThanTheirBeds()
+{
+    Hospital hospital;
+    QStringList wrong;
+    for (const Row &room : hospital.Inside().Query(
+             u"SELECT r.RoomID FROM BUILD_FILE..tbCoRoom r INNER JOIN PATIENT_DATA..tbPatient p ON p.RoomID = r.RoomID "
+             "INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum WHERE p.DcrDate IS NULL "
+             "GROUP BY r.RoomID, r.Capacity HAVING MIN(m.Sex) <> MAX(m.Sex) OR COUNT(*) > r.Capacity"_s))
+        wrong.append(room.Text(0));
+    QCOMPARE(wrong, QStringList());
 }
 
 QTEST_MAIN(TestRoomStatus)

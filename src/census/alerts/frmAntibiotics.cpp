@@ -1,5 +1,6 @@
 #include "frmAntibiotics.h"
 
+#include "Notices.h"
 #include "charges/pharmacy/AntimicrobialNotice.h"
 #include "components/PatientSearch.h"
 #include "platform/Database.h"
@@ -22,20 +23,6 @@ enum Column {
     PrintedBy,
     StartDate
 };
-
-// A notice counts as printed only when it is on paper
-void SavePrint(Station &station, const Row &order, const QDateTime &expiration, const QString &userId)
-{
-    const QString request = order.Text(RequestNumber);
-    Transaction change(station.database);
-    StampAntimicrobialPrint(station, request, userId);
-    station.database.Query(
-        u"INSERT INTO STATION..tb6thDayABPrintLog (IDNum, ExpirationDate, GenericID, DateTimePrinted, PrintedBy, "
-        "HostName) "
-        "VALUES (?, ?, ?, GETDATE(), ?, HOST_NAME())"_s,
-        order.Text(Admission), expiration, request, userId);
-    change.Commit();
-}
 
 }
 
@@ -60,7 +47,7 @@ frmAntibiotics::frmAntibiotics(Station &station, QWidget *parent)
 
 Result frmAntibiotics::Read()
 {
-    return m_station.database.Call(u"STATION..CheckOn6thDay"_s, u"1"_s, QString(), QString(), QString(), m_station.id);
+    return GetSixthDayOrders(m_station);
 }
 
 void frmAntibiotics::Paint(int row, const Row &order)
@@ -85,6 +72,9 @@ void frmAntibiotics::PrintNotice()
         throw std::runtime_error("The order's first day cannot be read.");
     const AntimicrobialNotice notice{order->Text(Antimicrobial), *start, m_station.database.Now()};
     ShowAntimicrobialNotice(m_station, this, RequirePatient(m_station, order->Trimmed(Admission)), notice,
-                            {.printed = [&] { SavePrint(m_station, *order, notice.Expiration(), user->id); }});
+                            {.printed = [&] {
+                                SaveSixthDayPrint(m_station, order->Text(Admission), order->Text(RequestNumber),
+                                                  notice.Expiration(), user->id);
+                            }});
     Load();
 }

@@ -1,5 +1,6 @@
 #include "frmNewPatients.h"
 
+#include "Acknowledgement.h"
 #include "components/PatientSearch.h"
 #include "data/StationLog.h"
 #include "platform/BusyCursor.h"
@@ -7,53 +8,7 @@
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
-namespace {
-
-enum Column { HospitalNumber, Admission, PatientName, Admitted, Room };
-
-// The emergency visit that the admission came from, empty without one. Its row stays locked until the transaction
-// ends, so that of two stations only one charges the fee.
-QString LockEmergencyVisit(Database &database, const QString &admission)
-{
-    const Result visit = database.Call(u"STATION..Quorvin_LockEmergencyVisit"_s, admission);
-    return visit.IsEmpty() ? QString() : visit.First().Trimmed(u"OPDNo");
-}
-
-bool IsWaiting(Station &station, const QString &admission)
-{
-    for (const Row &patient : station.database.Call(u"STATION..LoadNewPatients"_s, station.id)) {
-        if (patient.Trimmed(Admission) == admission)
-            return true;
-    }
-    return false;
-}
-
-struct Acknowledgement {
-    QString visit;    // at the emergency room; empty without one
-    bool isInDoubt = false;
-};
-
-// Nothing when the patient was acknowledged meanwhile
-std::optional<Acknowledgement> SaveAcknowledgement(Station &station, const QString &admission, const QString &userId)
-{
-    Transaction change(station.database);
-    const QString visit = LockEmergencyVisit(station.database, admission);
-    if (!IsWaiting(station, admission))
-        return std::nullopt;
-    if (station.settings.ERFeeOnDischarge && !visit.isEmpty())
-        station.database.Call(u"STATION..AddAdditionalERFee"_s, visit);
-    station.database.Call(u"STATION..SaveAcknowledgement"_s, admission, userId);
-    try {
-        change.Commit();
-    } catch (const DatabaseError &error) {
-        if (error.kind != DatabaseError::InDoubt || visit.isEmpty())
-            throw;
-        return Acknowledgement{visit, true};
-    }
-    return Acknowledgement{visit};
-}
-
-}
+using namespace NewPatientColumn;
 
 frmNewPatients::frmNewPatients(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Acknowledge New Patients"_s, u"No new patients"_s)
@@ -76,7 +31,7 @@ int frmNewPatients::exec()
 
 Result frmNewPatients::Read()
 {
-    return m_station.database.Call(u"STATION..LoadNewPatients"_s, m_station.id);
+    return GetNewPatients(m_station);
 }
 
 void frmNewPatients::Load()
@@ -133,11 +88,5 @@ void frmNewPatients::Consolidate(const Row &patient, const QString &visit, const
 {
     const BusyCursor busy;
 
-    Transaction change(m_station.database);
-    const Result bill = m_station.database.Call(u"BILLING..sp_PARS_LoadConfinementBill_OutPatient"_s, visit);
-    const Money balance
-        = bill.IsEmpty() ? Money() : bill.First().Amount(u"HospitalBill") - bill.First().Amount(u"TotalPayment");
-    m_station.database.Call(u"BILLING..sp_BILLING_Consolidate"_s, patient.Trimmed(Admission), visit,
-                            patient.Trimmed(HospitalNumber), balance.ToText(), userId);
-    change.Commit();
+    ConsolidateEmergencyBill(m_station, patient, visit, userId);
 }

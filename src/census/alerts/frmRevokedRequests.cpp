@@ -1,7 +1,7 @@
 #include "frmRevokedRequests.h"
 
+#include "Notices.h"
 #include "components/PatientSearch.h"
-#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
@@ -57,7 +57,7 @@ frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
 
 Result frmRevokedRequests::Read()
 {
-    return m_station.database.Call(u"STATION..LoadRevokedRequests"_s, m_station.id, 0);
+    return GetRevokedRequests(m_station);
 }
 
 void frmRevokedRequests::Paint(int row, const Row &request)
@@ -77,12 +77,7 @@ void frmRevokedRequests::Acknowledge()
     if (!user)
         return;
 
-    Transaction change(m_station.database);
-    m_station.database.Query(
-        u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? WHERE "
-        "RequestNum = ?"_s,
-        user->id, request->Value(RequestNumber));
-    change.Commit();
+    AcknowledgeRevokedRequest(m_station, request->Value(RequestNumber), user->id);
     Tell(this, u"You have successfully acknowledged the revoked request."_s);
     Load();
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/Result.h"
+
+class Database;
+struct SettingInfo;
+struct Station;
+
+Result SearchEmployees(Station &station, const QString &name);    // EmployeeID, Name
+
+// In place of all that the employee had
+void SaveNurseRights(Station &station, const QString &employee, const QStringList &held);
+
+// Refused where the setting's table has no row
+void StoreSetting(Database &database, const SettingInfo &setting, const QVariant &value);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "data/Receipt.h"
+#include "platform/Result.h"
+
+struct ActingUser;
+struct Patient;
+struct Station;
+
+struct DietOrder {
+    QString code = {}, name = {}, remarks = {};
+    bool wantsCounseling = false;
+    bool hasExtraMeal = false;
+};
+
+DietOrder ReadDiet(Station &station, const QString &admission);
+Result SearchDietRemarks(Station &station, const QString &beginning);    // Code, Remarks, Status
+
+// Inside a Posting. The log keeps the present diet beside the new one.
+Receipt PostDiet(Station &station, const Patient &patient, const DietOrder &present, const DietOrder &order,
+                 const ActingUser &user);

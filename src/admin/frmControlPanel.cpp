@@ -126,6 +126,7 @@ void frmControlPanel::MarkChanged(int row)
 
 void frmControlPanel::Save()
 {
+    m_ui->cmdSave->setFocus();    // its Alt key leaves a cell open, with what was typed last
     Transaction change(m_station.database);
     for (const int row : m_changed) {
         const SettingInfo &setting = AllSettings()[row];

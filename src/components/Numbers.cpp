@@ -185,11 +185,6 @@ QString SecureNumber(Station &station, NumberFor paper, const QString &drawn)
     }
 }
 
-void LockNumber(Station &station, const QString &number)
-{
-    station.database.Call(u"STATION..Quorvin_LockNumber"_s, number);
-}
-
 std::optional<QString> NextSlipCount(Station &station, const QString &stationId)
 {
     const Result found = Read(station, MaintainedSlips(station.settings), stationId);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Locks.h"
 #include "platform/Literals.h"
 
 #include <optional>
@@ -26,10 +27,6 @@ QString DrawNumber(Station &station, NumberFor paper);
 // Two stations' own counters can give the same number. Inside the transaction, this locks the drawn number and gives it
 // back or, where it was taken meanwhile, the next free one: post under what it gives.
 [[nodiscard]] QString SecureNumber(Station &station, NumberFor paper, const QString &drawn);
-
-// Until the transaction ends, no other station writes under this number. What takes something back from a slip locks
-// the slip before it looks at what is left.
-void LockNumber(Station &station, const QString &number);
 
 // The counter of a station's charge slips, or the shared one where the hospital uses that; nothing without one.
 std::optional<QString> NextSlipCount(Station &station, const QString &stationId);

@@ -1,6 +1,6 @@
 #include "RequestGate.h"
 
-#include "components/Numbers.h"
+#include "data/Locks.h"
 #include "data/Account.h"
 #include "data/Errors.h"
 #include "data/Patient.h"

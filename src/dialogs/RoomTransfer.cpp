@@ -1,6 +1,6 @@
 #include "RoomTransfer.h"
 
-#include "components/Numbers.h"
+#include "data/Locks.h"
 #include "data/Errors.h"
 #include "data/Station.h"
 #include "platform/Database.h"

@@ -97,6 +97,14 @@ void TestAdministration::SettingsAreSavedWhole()
     });
     QVERIFY(!station.settings.RequireHtWt);
     QCOMPARE(station.settings.MaxRespiratoryRate, 60);
+
+    ValueOf(window, u"RequireHtWt"_s)->setCheckState(Qt::Checked);
+    QTableWidgetItem *rate = ValueOf(window, u"MaxRespiratoryRate"_s);
+    rate->tableWidget()->editItem(rate);
+    TypeKeys(window, u"70"_s);
+    ExpectMessage(u"The settings were saved."_s);
+    PressAlt(window, Qt::Key_V);
+    QCOMPARE(station.settings.MaxRespiratoryRate, 70);
 }
 
 void TestAdministration::TheTrialHospitalHasEverything()

@@ -1,4 +1,4 @@
--- Keeps other stations from posting under a slip number until the caller's transaction ends
+-- Keeps other stations from posting under a slip number, or for one subject of an admission, until the caller's transaction ends
 -- Arguments: the number
 -- Returns: nothing; it fails when the lock is not granted
 -- To be fitted: nothing

@@ -116,7 +116,10 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
                 OpenMenu(m_ui->mshPxList->Record(row), m_ui->mshPxList->viewport()->mapToGlobal(position));
         },
         u"mshPxList_MouseDown"_s);
-    On(m_alerts, &AlertBar::WindowClosed, [this] { Refresh(); });
+    On(m_alerts, &AlertBar::WindowClosed, [this] {
+        m_ui->mshPxList->setFocus();    // an alert that was answered is gone, and would leave it on Exit Station
+        Refresh();
+    });
     On(&m_idle, &IdleLock::Idle, [this] { Lock(); });
 
     TryWriteStationLog(station, station.user.EmployeeCode, u"Log In: Version: "_s + QApplication::applicationVersion(),

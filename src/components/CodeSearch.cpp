@@ -36,6 +36,8 @@ std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &p
             return entry;
         if (found.IsEmpty() && options.needsMatch)
             return std::nullopt;
+    } else if (options.needsMatch && search(u""_s).IsEmpty()) {
+        return std::nullopt;
     }
     return PickFrom(station, parent, {title, {}, columns, search}, key.trimmed());
 }

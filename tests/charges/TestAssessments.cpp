@@ -4,10 +4,12 @@
 #include "charges/assessment/frmClaimBillSLip.h"
 #include "charges/assessment/frmClinicalAssessmentRemarks.h"
 #include "charges/sheet/frmPSIReading.h"
+#include "census/frmPatientList.h"
 #include "chart/RequestStatusPage.h"
 #include "chart/frmFinal.h"
 #include "dialogs/frmSearch.h"
 #include "orders/frmRequestingDoctor.h"
+#include "platform/Formats.h"
 
 class TestAssessments : public QObject
 {
@@ -19,10 +21,15 @@ private Q_SLOTS:
     void ACashSaveIsWholeOrNothing();
     void AFailedSlipSaysThatItWasSaved();
     void CashRowsKeepNothingOfAnotherItem();
+    void CashPrices_data();
+    void CashPrices();
+    void AnOlderProcedureGetsOnlyWhatItTakes_data();
+    void AnOlderProcedureGetsOnlyWhatItTakes();
     void ARevocationIsWholeOrNothing();
     void WhatIsPaidIsNotRevoked();
     void AClinicalSlipNamesSpecimenRemarksAndDoctor();
     void MedicinesHaveASlipOfTheirOwn();
+    void AnEmptyCodeListsTheExaminations();
     void ClinicalPrices_data();
     void ClinicalPrices();
     void ClinicalFeesOxygenAndHiddenAmounts();
@@ -31,6 +38,7 @@ private Q_SLOTS:
     void TheGates_data();
     void TheGates();
     void AClaimSlipIsMarkedOnlyOnceShown();
+    void APrintedClaimSlipEndsTheAlert();
 };
 
 namespace {
@@ -86,6 +94,7 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     const QString bill = u"SELECT (SELECT COUNT(*) FROM BILLING..tbBillDailyBill), "
                          "(SELECT COUNT(*) FROM INVENTORY..tbInvStockcard)"_s;
     const QString billBefore = nurse.Stored(bill);
+    nurse.Change(u"INSERT INTO STATION..tbNurseAssessPrint (RefNum) VALUES ('NS1')"_s);
     QWidget &window = nurse.Open();
     ExpectMessage(isItStat);
     ExpectMessage(isItStat, Answer::No);
@@ -118,9 +127,10 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     QCOMPARE(nurse.Stored(u"SELECT DISTINCT HospNum, IDNum, UserID, DoctorID FROM BILLING..tbCashAssessment "
                           "WHERE Refnum = 'NS5001'"_s),
              u"410017|2600017|NURSE2|"_s + doctor.Code);
-    QCOMPARE(
-        nurse.Stored(u"SELECT TankNum, InitialR, LastR, Amount FROM INVENTORY..tbCSROxygen WHERE RefNum = 'NS5001'"_s),
-        u"7001|1500|1000|10"_s);
+    QCOMPARE(nurse.Stored(u"SELECT IDNum, UserID, TankNum, InitialR, LastR, Amount FROM INVENTORY..tbCSROxygen "
+                          "WHERE RefNum = 'NS5001'"_s),
+             u"2600017|NURSE2|7001|1500|1000|10"_s);
+    QCOMPARE(nurse.Stored(u"SELECT RefNum, COUNT(*) FROM STATION..tbNurseAssessPrint GROUP BY RefNum"_s), u"NS5001|5"_s);
     QCOMPARE(nurse.Stored(bill), billBefore);
     QCOMPARE(nurse.window->Lines().size(), 1);
     QCOMPARE(nurse.List().Count(), 5);
@@ -188,6 +198,64 @@ void TestAssessments::CashRowsKeepNothingOfAnotherItem()
     QCOMPARE(nurse.Line(1), u"PH||||||"_s);
 }
 
+void TestAssessments::CashPrices_data()
+{
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("prices");    // of a service, an ECG, a medicine, a package and a supply
+    const QString room = u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = '%1'"_s;
+    QTest::addRow("class B") << room.arg(u"B"_s) << u"165 20 8.5 1900 10"_s;
+    QTest::addRow("class I") << room.arg(u"I"_s) << u"none 90 8.5 none 10"_s;
+    QTest::addRow("one site") << u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'JERLO'"_s
+                              << u"150 15 7 7 10"_s;
+}
+
+void TestAssessments::CashPrices()
+{
+    QFETCH(QString, change);
+    Cash nurse(Trial::Ordinary);
+    nurse.Change(change);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoHSExam SET RateA = 15, RateB = 20, RateI = 90"_s);
+    nurse.Change(u"UPDATE INVENTORY..tbInvent SET SellingPriceOut = 7"_s);
+    QStringList found;
+    for (const QStringView keys : {u"ns\n101\n", u"hs\necgl\n", u"ph\n1005\n", u"ph\n1900p\n", u"cs\n2024\n"}) {
+        nurse.Open();
+        nurse.Keys(keys.toString());
+        const auto price = nurse.window->Lines()[0].price;
+        found.append(price ? price->ToText() : u"none"_s);
+    }
+    QTEST(found.join(u' '), "prices");
+}
+
+void TestAssessments::AnOlderProcedureGetsOnlyWhatItTakes_data()
+{
+    QTest::addColumn<QString>("further");
+    QTest::addRow("up to STAT") << u""_s;
+    QTest::addRow("no doctor") << u", @Specimen varchar(6)"_s;
+}
+
+void TestAssessments::AnOlderProcedureGetsOnlyWhatItTakes()
+{
+    QFETCH(QString, further);
+    Cash nurse(Trial::Ordinary);
+    nurse.SetInfo(u"IsPrintChargeSlip = 0, isstat = 1"_s);
+    nurse.hospital.Set(u"ReqDoctorAssessment"_s, u"1"_s);
+    nurse.hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_AssessmentEntry @HospNum varchar(10), @IDNum varchar(10), @Name varchar(150), "
+        "@Date datetime, @Item varchar(10), @Quantity money, @Number varchar(20), @Amount money, @User varchar(10), "
+        "@Department varchar(2), @Stat varchar(1)%1 AS "
+        "INSERT INTO BILLING..tbCashAssessment (IDNum, Refnum, RevenueID, ItemID, Description, Stat) "
+        "VALUES (@IDNum, @Number, @Department, @Item, @Name, @Stat)"_s.arg(further),
+        u"STATION"_s);
+    nurse.Open();
+    nurse.Keys(u"ns\n101\n"_s);
+    ExpectMessage(u"Do you want to proceed"_s);
+    NameDoctor();
+    SignAs(u"NURSE2"_s);
+    Click(*nurse.window, save);
+    QCOMPARE(nurse.Stored(u"SELECT Description, Stat FROM BILLING..tbCashAssessment WHERE Refnum = 'NS5001'"_s),
+             u"ABESAMIS, MILAGROS GARCIA|N"_s);
+}
+
 void TestAssessments::ARevocationIsWholeOrNothing()
 {
     Cash nurse(Trial::Ordinary);
@@ -216,10 +284,12 @@ void TestAssessments::ARevocationIsWholeOrNothing()
     Click(window, reprint);
     ExpectMessage(u"It is already been REVOKED."_s);
     Click(window, revokeButton);
+    const QDateTime saved = nurse.List().Record(0).Moment(AssessedColumn::Moment);
+    nurse.hospital.SetClock(saved.addSecs(90));
     ClickRow(window, list, 0);
     SignAs(u"NURSE1"_s);
     ExpectReport(
-        {u"NS5001 REPRINTED COPY"_s, u"Total to pay 17.00"_s, u"Assessed by: Aguilar, Jose Printed by: Cruz"_s},
+        {u"NS5001 REPRINTED COPY"_s, u"Date and time: "_s + DateTimeText(saved), u"Total to pay 17.00"_s, u"Assessed by: Aguilar, Jose Printed by: Cruz"_s},
         {u"INTRAVENOUS"_s});
     Click(window, reprint);
 }
@@ -311,6 +381,23 @@ void TestAssessments::MedicinesHaveASlipOfTheirOwn()
     SignAs(u"NURSE2"_s);
     ExpectReport({u"ASSESSMENT SLIP PH7001"_s, u"PH 1005 AMOXICILLIN 500 MG"_s});
     Click(window, save);
+    QCOMPARE(nurse.Stored(u"SELECT ItemID, Quantity FROM BILLING..tbCashAssessment "
+                          "WHERE Refnum = 'PH7001' AND SpecimenID = '' AND Remarks = ''"_s),
+             u"1005|2"_s);
+}
+
+// The laboratory has no other revenue, whose list would come first
+void TestAssessments::AnEmptyCodeListsTheExaminations()
+{
+    Clinical nurse(paysEverywhere);
+    nurse.Open();
+    WhenAsked<frmSearch>([](QWidget &picker) {
+        const QString title = picker.windowTitle();
+        Press(picker, Qt::Key_Escape);
+        QCOMPARE(title, u"Examinations"_s);
+    });
+    nurse.Keys(u"lb\n\n"_s);
+    QCOMPARE(nurse.Line(0), u"LB||||||"_s);
 }
 
 void TestAssessments::ClinicalPrices_data()
@@ -478,6 +565,25 @@ void TestAssessments::AClaimSlipIsMarkedOnlyOnceShown()
     nurse.hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
     QCOMPARE(nurse.Stored(slips), u"NURSE2|P"_s);
     QCOMPARE(frmClaimBillSLip(station, nullptr).Count(), window.Count() - 1);
+}
+
+void TestAssessments::APrintedClaimSlipEndsTheAlert()
+{
+    Cash nurse(Trial::Billed);
+    nurse.Change(u"DELETE FROM BILLING..tbBillClaimSlip WHERE IDNum <> '2600020'"_s);
+    nurse.Change(u"INSERT INTO BILLING..tbBillClaimSlip (IDNum, status) VALUES ('2600066', '')"_s);    // another ward's
+    frmPatientList census(nurse.hospital.Station());
+    WhenAsked<frmClaimBillSLip>([](QWidget &window) {
+        SignAs(u"NURSE2"_s);
+        ExpectReport({u"BILL CLAIM SLIP"_s, Trial::Billed});
+        Press(window, Qt::Key_Return);
+        Press(window, Qt::Key_Escape);
+    });
+    Click(census, u"cmdClaimSlip"_s);
+    QVERIFY(Find(census, u"cmdClaimSlip"_s)->isHidden());
+    QCOMPARE(census.focusWidget(), Find(census, u"mshPxList"_s));
+    QCOMPARE(nurse.Stored(u"SELECT IDNum FROM BILLING..tbBillClaimSlip WHERE status = 'P' OR NurseID IS NOT NULL"_s),
+             Trial::Billed);
 }
 
 QTEST_MAIN(TestAssessments)

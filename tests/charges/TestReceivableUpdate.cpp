@@ -1,6 +1,7 @@
 #include "AtSheet.h"
 #include "charges/receivables/frmRecievable.h"
 #include "charges/sheet/frmPSIReading.h"
+#include "dialogs/frmSearch.h"
 
 class TestReceivableUpdate : public QObject
 {
@@ -14,6 +15,8 @@ private Q_SLOTS:
     void ATypedAmountHasAFloor();
     void OnlyADoctorsPriceIsOpen();
     void ARefusedItemLeavesNothingBehind();
+    void APickedMedicineMeetsTheFormularyFirst();
+    void TheRateFollowsThePatient();
 };
 
 namespace {
@@ -45,16 +48,20 @@ int Listed(Nurse &nurse, const QString &item)
 void TestReceivableUpdate::AVisitIsChargedAndCancelled()
 {
     Nurse nurse(visit);
+    nurse.hospital.Inside().Define(u"CREATE PROCEDURE sp_Get_ARCodes @Department varchar(2), @Station varchar(6), "
+                                   "@Kind varchar(1) AS SELECT @Department + @Station + @Kind AS ARCode"_s,
+                                   u"STATION"_s);
     QWidget &window = nurse.Open();
     QCOMPARE(TextOf(window, u"txtRoom"_s).left(6), u"ER/OPD"_s);
     nurse.Keys(u"cs\n2024\n2\nns\n101\n3"_s);
     ExpectSaveQuestions();
-    ExpectReport({u"CHARGE SLIP C900001N ORIGINAL COPY"_s, visit, u"Room: ER/OPD"_s,
+    ExpectReport({u"CHARGE SLIP C900001N ORIGINAL COPY"_s, visit, u"Room: ER/OPD"_s, u"(NURSE2) Aguilar, Jose"_s,
                   u"CS 2024 SYRINGE 5 ML 2 20.00 NS 101 INTRAVENOUS INSERTION 3 450.00 Total 470.00"_s});
     Click(window, save);
     QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Quantity, Amount FROM STATION..tbNurseChargePrint"_s),
              u"CS|2024|2|20"_s);
 
+    nurse.hospital.SetClock(nurse.hospital.Inside().Now().addSecs(90));
     for (const QString &item : {u"2024"_s, u"101"_s}) {
         ExpectMessage(u"Are you sure you want to cancel this charge?"_s);
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG VISIT"_s));
@@ -64,9 +71,13 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
     QCOMPARE(nurse.Stored(u"SELECT PatientType, RoomID, Quantity, Amount, UserID FROM INVENTORY..tbInvStockcard "
                           "WHERE RefNum = 'C900001N' ORDER BY SequenceNumber"_s),
              u"O|ER/OPD|2|20|NURSE2; I|ER/OPD|-2|-20|NURSE1"_s);
-    QCOMPARE(nurse.Stored(u"SELECT COUNT(DISTINCT TransDate), SUM(Amount), MIN(ARCode) FROM STATION..tbNurseLogBook "
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(DISTINCT TransDate), SUM(Amount), MAX(ARCode), MIN(ARCode) FROM STATION..tbNurseLogBook "
                           "WHERE ReferenceNum = 'C900001N' AND ItemID = '101'"_s),
-             u"1|0|1230"_s);
+             u"1|0|NSICU3|NS2"_s);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(DISTINCT TransDate) FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C900001N'"_s),
+             u"2"_s);
+    QCOMPARE(nurse.Stored(u"SELECT Remarks FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'C900001N'"_s),
+             u"WRONG VISIT; WRONG VISIT"_s);
     ExpectMessage(u"Can't cancel these Charges."_s);
     Choose(window, list, Listed(nurse, u"101"_s));
 
@@ -151,6 +162,12 @@ void TestReceivableUpdate::OnlyADoctorsPriceIsOpen()
     nurse.ClickEntry(0, SheetColumn::Quantity);
     Press(window, Qt::Key_End);
     QCOMPARE(nurse.Grid().CurrentColumn(), int(SheetColumn::Quantity));
+
+    // Of two fees on one slip, the smaller could be cancelled twice
+    nurse.ClickEntry(2, SheetColumn::Department);
+    nurse.Keys(u"md\nd005\n"_s);
+    ExpectMessage(u"Please double-check list for duplicate items."_s);
+    Click(window, save);
 }
 
 void TestReceivableUpdate::ARefusedItemLeavesNothingBehind()
@@ -167,6 +184,36 @@ void TestReceivableUpdate::ARefusedItemLeavesNothingBehind()
     ExpectMessage(u"No rate available for room 301."_s);
     nurse.Keys(u"ns\n101\n"_s);
     QCOMPARE(nurse.Line(1), u"NS|||||"_s);
+}
+
+void TestReceivableUpdate::APickedMedicineMeetsTheFormularyFirst()
+{
+    const QString notListed = u"Item is not under PNF list. Would you like to continue?"_s;
+    const QString repeated = u"Can't charge the same Medicine/Supply."_s;
+    Nurse nurse(Trial::Ordinary);
+    nurse.Open();
+    ExpectMessage(notListed);
+    ExpectMessage(repeated);
+    nurse.Keys(u"ph\n1016\n\nph\n1016\n"_s);
+    WhenAsked<frmSearch>([](QWidget &picker) { Press(picker, Qt::Key_Return); });
+    ExpectMessage(notListed);
+    ExpectMessage(repeated);
+    nurse.Keys(u"celec\n"_s);
+    QCOMPARE(nurse.Line(1), u"PH|||||"_s);
+}
+
+void TestReceivableUpdate::TheRateFollowsThePatient()
+{
+    const auto price = [](const QString &admission, const QString &setting) {
+        Nurse nurse(admission);
+        nurse.hospital.Set(setting, u"1"_s);
+        nurse.Change(u"UPDATE PATIENT_DATA..tbPatient2 SET isInternational = 1"_s);
+        nurse.Open();
+        nurse.Keys(u"ns\n101\n"_s);
+        return nurse.window->Lines()[0].Amount().ToText();
+    };
+    QCOMPARE(price(Trial::DropletIsolation, u"EnableNurseHMORate"_s), u"143"_s);
+    QCOMPARE(price(Trial::CashBasis, u"NurseAllowInternationalRate"_s), u"181.5"_s);
 }
 
 QTEST_MAIN(TestReceivableUpdate)

@@ -1,5 +1,6 @@
 #include "AssessmentSheet.h"
 
+#include "charges/posting/ChargeSlip.h"
 #include "charges/sheet/RevokingUser.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Database.h"
@@ -69,7 +70,7 @@ void AssessmentSheet::Save()
                    [this, user, remarks](const SavedAssessment &saved) {
                        ShowSaved({.number = saved.number,
                                   .moment = saved.moment,
-                                  .assessedBy = u"(%1) %2"_s.arg(user->id, user->name),
+                                  .assessedBy = SignedBy(*user),
                                   .printedBy = user->name,
                                   .remarks = SlipRemarks(remarks, false)});
                    });

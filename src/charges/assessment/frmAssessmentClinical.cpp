@@ -47,8 +47,7 @@ bool frmAssessmentClinical::MaySave()
 FurtherValues frmAssessmentClinical::EntryValues(const std::optional<Doctor> &doctor)
 {
     return [doctor](const ChargeLine &line) {
-        // A null for the specimen would mark a cash line
-        QVariantList values{line.remarks, line.specimen.isEmpty() ? u""_s : line.specimen};
+        QVariantList values{line.remarks, line.specimen};    // empty, never NULL, which would mark a cash line
         if (doctor)
             values << doctor->Code << doctor->CompleteName;
         return values;

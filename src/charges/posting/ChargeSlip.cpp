@@ -6,6 +6,7 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "startup/ActingUser.h"
 
 namespace {
 
@@ -69,6 +70,11 @@ void AddSlipFacts(Report &report, const Station &station, const Patient &patient
         {u"AdmissionType"_s, patient.PHICAdmType},
         {u"Station"_s, station.id},
     });
+}
+
+QString SignedBy(const ActingUser &user)
+{
+    return u"(%1) %2"_s.arg(user.id, user.name);
 }
 
 Report ChargeSlipReport(Station &station, const Patient &patient, const ChargeSlip &slip, SlipForm form)

@@ -3,6 +3,7 @@
 #include "data/Patient.h"
 #include "data/Report.h"
 
+struct ActingUser;
 struct ChargeLine;
 
 struct SlipLine {
@@ -27,6 +28,9 @@ struct ChargeSlip {
 // The values of the part "{{>SlipFacts}}", which heads charge and assessment slips
 void AddSlipFacts(Report &report, const Station &station, const Patient &patient, const QDateTime &moment,
                   bool isReprint);
+
+// "(NURSE1) Cruz, Maria Santos"
+QString SignedBy(const ActingUser &user);
 
 enum class SlipForm { BlankPaper, Preprinted, Discount };
 Report ChargeSlipReport(Station &station, const Patient &patient, const ChargeSlip &slip, SlipForm form);

@@ -8,6 +8,7 @@
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "startup/ActingUser.h"
 
 namespace {
 
@@ -49,6 +50,17 @@ void LogPriceEdit(Station &station, const SlipHead &slip, const ChargeLine &line
 std::optional<Refusal> IsAccountLocked(Station &station, const QString &admission, ChargeMode mode)
 {
     return mode == ChargeMode::Ward ? IsAccountClosed(station, admission) : IsAccountInvoiced(station, admission);
+}
+
+std::optional<Refusal> IsItemRepeated(const QList<ChargeLine> &lines)
+{
+    for (auto line = lines.begin(); line != lines.end(); ++line) {
+        const auto isSame
+            = [&](const ChargeLine &other) { return other.department == line->department && other.code == line->code; };
+        if (line->HasItem() && std::any_of(lines.begin(), line, isSame))
+            return Refusal{u"Please double-check list for duplicate items."_s};
+    }
+    return std::nullopt;
 }
 
 void AppendStockLine(Station &station, const SlipHead &slip, StockCardLine line, const QString &package)
@@ -100,6 +112,11 @@ Receipt SlipReceipt(const QString &admission, const QString &slip)
     return Receipt::Query(u"SELECT 1 AS Found FROM BILLING..tbBillDailyBill WHERE IDNum = ? AND RefNum = ? "
                           "UNION ALL SELECT 1 FROM INVENTORY..tbInvStockcard WHERE IDNum = ? AND RefNum = ?"_s,
                           {admission, slip, admission, slip});
+}
+
+ChargeSlip PostedSlip::FirstPrint(const ActingUser &user) const
+{
+    return {.number = number, .moment = moment, .lines = lines, .postedBy = SignedBy(user), .printedBy = user.name};
 }
 
 PostedSlip PostCharges(Station &station, const Patient &patient, ChargeMode mode, const QList<ChargeLine> &lines,

@@ -41,10 +41,9 @@ frmCharge::frmCharge(Station &station, const Patient &patient, ChargeMode mode, 
 
 void frmCharge::Save()
 {
-    if (IsRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)) || !HasLinesToSave())
+    if (IsRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)) || !HasLinesToSave()
+        || IsRefused(this, IsItemRepeated(Lines())))
         return;
-    if (HasDuplicateRows(Lines()))
-        return Tell(this, u"Please double-check list for duplicate items."_s);
     const QList<ChargeLine> lines = CompleteLines();
     if (IsRefused(this, IsDosageMissing(m_station, lines)) || !ConfirmCompleteLines()
         || !Ask(this,
@@ -66,12 +65,7 @@ void frmCharge::ShowPosted(const PostedSlip &posted, const ActingUser &user)
     if (posted.hasOpenedTank)
         Tell(this, u"Oxygen tank successfully opened."_s);
     if (m_station.settings.IsPrintChargeSlip)
-        PrintChargeSlip(m_station, this, m_patient,
-                        {.number = posted.number,
-                         .moment = posted.moment,
-                         .lines = posted.lines,
-                         .postedBy = u"(%1) %2"_s.arg(user.id, user.name),
-                         .printedBy = user.name});
+        PrintChargeSlip(m_station, this, m_patient, posted.FirstPrint(user));
 }
 
 void frmCharge::ViewPackages()

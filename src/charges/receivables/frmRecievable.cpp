@@ -36,7 +36,7 @@ frmRecievable::frmRecievable(Station &station, const Patient &patient, QWidget *
 void frmRecievable::Save()
 {
     if (IsRefused(this, IsAccountInvoiced(m_station, m_patient.admission)) || !HasLinesToSave()
-        || !ConfirmCompleteLines()
+        || IsRefused(this, IsItemRepeated(Lines())) || !ConfirmCompleteLines()
         || !Ask(this,
                 u"Please verify that the item(s) entered are true and correct. Especially the Department Code and the "
                 "Item Code of the Procedure/Item.\nDo you want to proceed in saving this charge(s)?"_s,
@@ -57,11 +57,7 @@ void frmRecievable::ShowPosted(const PostedSlip &posted, const ActingUser &user)
     StartAnew(SavedUnder(posted.number));
     if (!m_station.settings.IsPrintChargeSlip)
         return;
-    const ChargeSlip slip{.number = posted.number,
-                          .moment = posted.moment,
-                          .lines = posted.lines,
-                          .postedBy = u"(%1) %2"_s.arg(user.id, user.name),
-                          .printedBy = user.name};
+    const ChargeSlip slip = posted.FirstPrint(user);
     ShowReport(m_station, this, ChargeSlipReport(m_station, m_patient, slip, SlipForm::BlankPaper),
                u"Print ChargeSlip"_s, {.outcome = SavedUnder(slip.number)});
 }

@@ -34,17 +34,6 @@ void ChargeLine::SetFoundPrice(Money found)
     isRepriced = false;
 }
 
-bool HasDuplicateRows(const QList<ChargeLine> &lines)
-{
-    for (auto line = lines.begin(); line != lines.end(); ++line) {
-        const auto isSame
-            = [&](const ChargeLine &other) { return other.department == line->department && other.code == line->code; };
-        if (line->HasItem() && std::any_of(lines.begin(), line, isSame))
-            return true;
-    }
-    return false;
-}
-
 QString PriceText(Money price)
 {
     return Money::FromText(price.ToDisplay()) == price ? price.ToDisplay() : price.ToText();

@@ -53,9 +53,5 @@ struct ChargeLine {
     void ClearItem() { *this = {.department = department}; }
 };
 
-// Whether one item stands on two rows, also under a package's name for it. The hospital knows what is left of a charge
-// only by item and slip, so one of two such lines could be revoked twice.
-bool HasDuplicateRows(const QList<ChargeLine> &lines);
-
 // "1,250.50", with further decimals only where the price has them
 QString PriceText(Money price);

@@ -3,6 +3,7 @@
 #include "charges/assessment/frmCashAssessment.h"
 #include "charges/assessment/frmClaimBillSLip.h"
 #include "charges/assessment/frmClinicalAssessmentRemarks.h"
+#include "charges/sheet/frmDoctorsFee.h"
 #include "charges/sheet/frmPSIReading.h"
 #include "census/frmPatientList.h"
 #include "chart/RequestStatusPage.h"
@@ -21,6 +22,7 @@ private Q_SLOTS:
     void ACashSaveIsWholeOrNothing();
     void AFailedSlipSaysThatItWasSaved();
     void CashRowsKeepNothingOfAnotherItem();
+    void ACashLineNeedsAPrice();
     void CashPrices_data();
     void CashPrices();
     void AnOlderProcedureGetsOnlyWhatItTakes_data();
@@ -79,7 +81,9 @@ void SaveTwoLines(Cash &nurse)
     nurse.Open();
     nurse.Keys(u"ph\n1005\n2\nns\n101\n\n"_s);
     ExpectCashQuestions();
-    ExpectReport({u"Total to pay 167.00"_s});
+    const QDateTime now = nurse.hospital.Inside().Now();
+    nurse.hospital.SetClock(now);
+    ExpectReport({u"Date and time: "_s + DateTimeText(now), u"Total to pay 167.00"_s});
     Click(*nurse.window, save);
     QTest::qWait(1);
 }
@@ -130,7 +134,8 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     QCOMPARE(nurse.Stored(u"SELECT IDNum, UserID, TankNum, InitialR, LastR, Amount FROM INVENTORY..tbCSROxygen "
                           "WHERE RefNum = 'NS5001'"_s),
              u"2600017|NURSE2|7001|1500|1000|10"_s);
-    QCOMPARE(nurse.Stored(u"SELECT RefNum, COUNT(*) FROM STATION..tbNurseAssessPrint GROUP BY RefNum"_s), u"NS5001|5"_s);
+    QCOMPARE(nurse.Stored(u"SELECT RefNum, COUNT(*) FROM STATION..tbNurseAssessPrint GROUP BY RefNum"_s),
+             u"NS5001|5"_s);
     QCOMPARE(nurse.Stored(bill), billBefore);
     QCOMPARE(nurse.window->Lines().size(), 1);
     QCOMPARE(nurse.List().Count(), 5);
@@ -196,6 +201,20 @@ void TestAssessments::CashRowsKeepNothingOfAnotherItem()
     ExpectMessage(u"Can't charge the same Medicine/Supply."_s);
     nurse.Keys(u"1005\n"_s);
     QCOMPARE(nurse.Line(1), u"PH||||||"_s);
+}
+
+void TestAssessments::ACashLineNeedsAPrice()
+{
+    Cash nurse(Trial::Ordinary);
+    nurse.SetInfo(u"IsAllowEditAmount = 1"_s);
+    QWidget &window = nurse.Open();
+    ExpectMessage(u"Amount should be greater than zero(0)."_s);
+    WhenAsked<frmDoctorsFee>([](QWidget &picker) { Press(picker, Qt::Key_Escape); });
+    nurse.Keys(u"ns\n101\n2\n0\n140\nmd\nd001\n"_s);
+    ExpectMessage(u"Row 2: Alvarado, Renato\n\nDo you want to go on without them?"_s);
+    ExpectCashQuestions();
+    ExpectReport({u"INTRAVENOUS INSERTION 2 280.00 Total to pay 280.00"_s}, {u"Alvarado"_s});
+    Click(window, save);
 }
 
 void TestAssessments::CashPrices_data()
@@ -288,9 +307,9 @@ void TestAssessments::ARevocationIsWholeOrNothing()
     nurse.hospital.SetClock(saved.addSecs(90));
     ClickRow(window, list, 0);
     SignAs(u"NURSE1"_s);
-    ExpectReport(
-        {u"NS5001 REPRINTED COPY"_s, u"Date and time: "_s + DateTimeText(saved), u"Total to pay 17.00"_s, u"Assessed by: Aguilar, Jose Printed by: Cruz"_s},
-        {u"INTRAVENOUS"_s});
+    ExpectReport({u"NS5001 REPRINTED COPY"_s, u"Date and time: "_s + DateTimeText(saved), u"Total to pay 17.00"_s,
+                  u"Assessed by: Aguilar, Jose Printed by: Cruz"_s},
+                 {u"INTRAVENOUS"_s});
     Click(window, reprint);
 }
 
@@ -302,18 +321,20 @@ void TestAssessments::WhatIsPaidIsNotRevoked()
     const auto playAfter = [&](int minutes) {
         nurse.hospital.SetClock(saved.addSecs(minutes * 60));
         nurse.hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
-        return nurse.Stored(u"SELECT DISTINCT LEFT(Status, 2) FROM STATION..AssessedLines WHERE Refnum = 'NS5001'"_s);
+        return nurse.Stored(
+            u"SELECT LEFT(Status, 2) FROM STATION..AssessedLines WHERE Refnum = 'NS5001' ORDER BY TransNum"_s);
     };
-    QCOMPARE(playAfter(4), u""_s);
+    nurse.Change(u"UPDATE BILLING..tbCashAssessment SET RecordStatus = 'R' WHERE ItemID = '1005'"_s);
+    QCOMPARE(playAfter(4), u"RE; "_s);
     ExpectMessage(u"Are you sure you want to revoke"_s);
     WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
         playAfter(6);
         ExpectMessage(u"It is already been PROCESSED by the CASHIER."_s);
         LogInAs(u"NURSE1"_s, u"NOT NEEDED"_s)(dialog);
     });
-    Choose(*nurse.window, list, 0);
-    QCOMPARE(playAfter(7), u"OR"_s);
-    QCOMPARE(playAfter(9), u"GI"_s);
+    Choose(*nurse.window, list, 1);
+    QCOMPARE(playAfter(7), u"RE; OR"_s);
+    QCOMPARE(playAfter(9), u"RE; GI"_s);
     QVERIFY(nurse.hospital.Inside().Call(u"STATION..Check_UnpaidAssessments"_s, Trial::Ordinary, u"NS"_s).IsEmpty());
 }
 
@@ -361,7 +382,8 @@ void TestAssessments::AClinicalSlipNamesSpecimenRemarksAndDoctor()
         ClickRow(nurse.Open(), list, 2);
         SignAs(u"NURSE1"_s);
         const QString own = u"CHEST PA Remarks: bedside"_s;
-        ExpectReport({u"NS5001 REPRINTED COPY"_s, isPerLine ? own : summary}, {isPerLine ? u"FOR LB"_s : own});
+        ExpectReport({u"NS5001 REPRINTED COPY"_s, isPerLine ? own : summary},
+                     {isPerLine ? u"FOR LB"_s : own, u"FOR CT"_s});
         Click(*nurse.window, reprint);
     }
 }
@@ -456,6 +478,14 @@ void TestAssessments::ClinicalFeesOxygenAndHiddenAmounts()
     nurse.Keys(u"2\n100\n"_s);
     QCOMPARE(nurse.Line(1), u"MD|D001|Alvarado, Renato|2|100.00|260.00|"_s);
 
+    // By the hundred, although this hospital's charges go by the PSI
+    nurse.ClickEntry(0, SheetColumn::Quantity);
+    ExpectMessage(u"Is this a PSI Oxygen?"_s);
+    WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); });
+    ExpectMessage(isItStat, Answer::No);
+    nurse.Keys(u"1\n"_s);
+    QCOMPARE(nurse.Line(0), u"OX|204|OXYGEN BY PRESSURE|500|2.00|10.00|Y"_s);
+
     nurse.SetInfo(u"IsShowAmount = 0"_s);
     nurse.Change(u"UPDATE BUILD_FILE..tbCoXrayExam SET RateA = NULL"_s);
     nurse.Open();
@@ -489,6 +519,7 @@ void TestAssessments::MedicinesWithoutALocation()
 {
     Clinical nurse(paysEverywhere);
     nurse.Change(u"UPDATE BUILD_FILE..tbCoRevenueCode SET LocationID = NULL"_s);
+    nurse.Change(u"UPDATE INVENTORY..tbInvent SET SellingPriceOut = 7"_s);
     nurse.Open();
     ExpectMessage(u"Please enter an active item."_s);
     Remark();
@@ -496,8 +527,8 @@ void TestAssessments::MedicinesWithoutALocation()
     WhenAsked<frmSearch>([](QWidget &picker) { Press(picker, Qt::Key_Escape); });
     Remark();
     nurse.Keys(u"cs\nsyr\n2024\n\n"_s);
-    QCOMPARE(nurse.Line(0).section(u'|', 0, 3), u"PH|1015|VANCOMYCIN 500 MG|5"_s);
-    QCOMPARE(nurse.Line(1).section(u'|', 0, 3), u"CS|2024|SYRINGE 5 ML|1"_s);
+    QCOMPARE(nurse.Line(0), u"PH|1015|VANCOMYCIN 500 MG|5|7.00|35.00|Y"_s);
+    QCOMPARE(nurse.Line(1), u"CS|2024|SYRINGE 5 ML|1|7.00|7.00|Y"_s);
 }
 
 void TestAssessments::TheGates_data()

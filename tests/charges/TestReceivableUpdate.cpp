@@ -53,6 +53,7 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
                                    u"STATION"_s);
     QWidget &window = nurse.Open();
     QCOMPARE(TextOf(window, u"txtRoom"_s).left(6), u"ER/OPD"_s);
+    QCOMPARE(TextOf(window, u"txtDoctor1"_s), u"Alvarado, Renato"_s);
     nurse.Keys(u"cs\n2024\n2\nns\n101\n3"_s);
     ExpectSaveQuestions();
     ExpectReport({u"CHARGE SLIP C900001N ORIGINAL COPY"_s, visit, u"Room: ER/OPD"_s, u"(NURSE2) Aguilar, Jose"_s,
@@ -71,11 +72,14 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
     QCOMPARE(nurse.Stored(u"SELECT PatientType, RoomID, Quantity, Amount, UserID FROM INVENTORY..tbInvStockcard "
                           "WHERE RefNum = 'C900001N' ORDER BY SequenceNumber"_s),
              u"O|ER/OPD|2|20|NURSE2; I|ER/OPD|-2|-20|NURSE1"_s);
-    QCOMPARE(nurse.Stored(u"SELECT COUNT(DISTINCT TransDate), SUM(Amount), MAX(ARCode), MIN(ARCode) FROM STATION..tbNurseLogBook "
-                          "WHERE ReferenceNum = 'C900001N' AND ItemID = '101'"_s),
-             u"1|0|NSICU3|NS2"_s);
-    QCOMPARE(nurse.Stored(u"SELECT COUNT(DISTINCT TransDate) FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C900001N'"_s),
-             u"2"_s);
+    QCOMPARE(
+        nurse.Stored(
+            u"SELECT COUNT(DISTINCT TransDate), SUM(Amount), MAX(ARCode), MIN(ARCode) FROM STATION..tbNurseLogBook "
+            "WHERE ReferenceNum = 'C900001N' AND ItemID = '101'"_s),
+        u"1|0|NSICU3|NS2"_s);
+    QCOMPARE(
+        nurse.Stored(u"SELECT COUNT(DISTINCT TransDate) FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C900001N'"_s),
+        u"2"_s);
     QCOMPARE(nurse.Stored(u"SELECT Remarks FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'C900001N'"_s),
              u"WRONG VISIT; WRONG VISIT"_s);
     ExpectMessage(u"Can't cancel these Charges."_s);

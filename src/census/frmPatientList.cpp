@@ -2,6 +2,7 @@
 
 #include "Census.h"
 #include "CensusColors.h"
+#include "PatientMenu.h"
 #include "admin/frmAccessCode.h"
 #include "admin/frmMarkupSettings.h"
 #include "census/alerts/AlertBar.h"
@@ -10,20 +11,11 @@
 #include "data/Rights.h"
 #include "data/StationLog.h"
 #include "dialogs/RoomTransfer.h"
-#include "discharge/frmHAMA.h"
 #include "discharge/papers/frmHCPTemplate.h"
-#include "discharge/problems/frmPatientProblemMultiple.h"
 #include "discharge/social/frmListMSSReferrals.h"
-#include "discharge/social/frmMSSReferral.h"
 #include "frmRoomStatus.h"
 #include "history/frmSearchRecievable.h"
-#include "meds/frmIVTag.h"
 #include "nursing/Precautions.h"
-#include "nursing/fluids/frmFluid.h"
-#include "nursing/operation/ChecklistWindow.h"
-#include "nursing/operation/frmSurgicalTreatment.h"
-#include "orders/frmReprintLabForm.h"
-#include "orders/schedules/frmCathlabSched.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Theme.h"
@@ -336,38 +328,10 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
     const QString admission = patient.Trimmed(CensusColumn::Admission);
     if (admission.isEmpty())
         return Tell(this, u"Please select patient."_s);
-    const Settings &settings = m_station.settings;
-    QMenu menu(this);
-    QHash<QAction *, PatientCommand> commands;
-    const auto offer = [&](QAction *entry, const PatientCommand &command, bool isOffered = true) {
-        commands.insert(entry, command);
-        if (isOffered)
-            menu.addAction(entry);
-    };
-    if (settings.IsSite(Site::XJ)) {
-        offer(m_ui->mnuAuthorization, Opens<frmSurgicalTreatment>());
-        offer(m_ui->mnuFluid, Opens<frmFluid>());
-        offer(m_ui->mnuHAMA, Opens<frmHAMA>());
-        offer(m_ui->mnuIV, [this](const Patient &) { OpenWindow<frmIVTag>(); });
-        offer(m_ui->mnuPreOP, Opens<frmNursePreopChecklist>());
-        offer(m_ui->mnuPreAnesthetic, Opens<frmPreAnesthetic>());
-    } else if (settings.IsSite(Site::VARPE) || RefuseDuringTransfer(admission)) {
+    if (!PatientMenu::OpensDuringTransfer(m_station.settings) && RefuseDuringTransfer(admission))
         return;
-    } else {
-        offer(m_ui->mnuPatientProblem, Opens<frmPatientProblemMultiple>(), settings.ShowCovidPatients);
-        offer(m_ui->mnuFluidIO, Opens<frmFluid>(), settings.ShowFluidIO);
-        offer(m_ui->mnuMSSReferral, Opens<frmMSSReferral>(std::nullopt), settings.ShowMSSReferral);
-        for (QAction *category : AddPrecautionMenu(m_station, menu)->actions()) {
-            commands.insert(category, [this, category](const Patient &marked) {
-                if (SetPrecaution(m_station, this, marked, category->data().toString()))
-                    Refresh();
-            });
-        }
-        offer(m_ui->mnuReprintLab, Opens<frmReprintLabForm>(), settings.ShowReprintLab);
-        offer(m_ui->mnuCLSched, Opens<frmCathlabSched>(), settings.EnableCLSched);
-    }
-    if (const PatientCommand command = commands.value(menu.exec(position)))
-        command(RequirePatient(m_station, admission));
+    if (PatientMenu(m_station, this).Offer(admission, position))
+        Refresh();
 }
 
 // The census and the chart may be locked, other windows over them must first be finished. What a failing alert has

@@ -29,14 +29,6 @@ protected:
     void Refresh() override;
 
 private:
-    // What an entry of a patient's menu does
-    using PatientCommand = std::function<void(const Patient &)>;
-    template <typename Dialog>
-    PatientCommand Opens(auto... further)
-    {
-        return [=, this](const Patient &patient) { OpenWindow<Dialog>(patient, further...); };
-    }
-
     void SetUpMenus();
     void SetUpSearch();
 

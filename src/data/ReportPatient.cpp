@@ -36,3 +36,8 @@ QString SexName(const QString &sex)
 {
     return sex.toUpper() == u"M" ? u"Male"_s : sex.toUpper() == u"F" ? u"Female"_s : QString();
 }
+
+QString CurrentDiagnosis(const Patient &patient)
+{
+    return patient.finalDiagnosis.isEmpty() ? patient.admittingDiagnosis : patient.finalDiagnosis;
+}

@@ -12,4 +12,5 @@ void AddPatient(Report &report, const Patient &patient);
 QString PatientLine(const Report &report);    // for the foot of every page
 QString AdmissionOf(const Report &report);
 
-QString SexName(const QString &sex);    // "Male", "Female", or empty where the record says neither
+QString SexName(const QString &sex);                 // "Male", "Female", or empty where the record says neither
+QString CurrentDiagnosis(const Patient &patient);    // the final one, until then the admitting one

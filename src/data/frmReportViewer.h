@@ -22,6 +22,7 @@ public:
     void SavePdf(const QString &file) const;
     QString FileName() const;    // as it is proposed, without an ending
     QString Text() const { return m_printout.Text(); }
+    int PageCount() const { return m_printout.PageCount(); }
     bool WasPrinted() const { return m_wasPrinted; }
 
 private:

@@ -1,5 +1,6 @@
 #include "Hama.h"
 
+#include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -60,14 +61,15 @@ void DeleteHama(Station &station, const QString &admission, const Hama &shown, c
     TryWriteStationLog(station, admission, u"DELETE HAMA: "_s + values.join(u':'), userId);
 }
 
-Report HamaReport(const QString &patientName, const Hama &hama)
+Report HamaReport(const Patient &patient, const Hama &hama)
 {
-    return {u"HAMA"_s,
-            {{u"Name"_s, patientName},
-             {u"Relative"_s, hama.relative},
-             {u"Relation"_s, hama.relation},
-             {u"Witness"_s, hama.witness},
-             {u"Date"_s, DateText(hama.date)},
-             {u"Time"_s, TimeText(hama.time)},
-             {u"Reason"_s, hama.reasonCantSign}}};
+    Report report{u"HAMA"_s,
+                  {{u"Relative"_s, hama.relative},
+                   {u"Relation"_s, hama.relation},
+                   {u"Witness"_s, hama.witness},
+                   {u"Date"_s, DateText(hama.date)},
+                   {u"Time"_s, TimeText(hama.time)},
+                   {u"Reason"_s, hama.reasonCantSign}}};
+    AddPatient(report, patient);
+    return report;
 }

@@ -4,6 +4,8 @@
 
 #include <QDateTime>
 
+struct Patient;
+
 // That a patient left the hospital against medical advice; an admission has one such record at most
 struct Hama {
     QString relative, relation, witness;
@@ -16,4 +18,4 @@ std::optional<Hama> ReadHama(Station &station, const QString &admission);
 void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId);
 // The log keeps what the nurse saw
 void DeleteHama(Station &station, const QString &admission, const Hama &shown, const QString &userId);
-Report HamaReport(const QString &patientName, const Hama &hama);
+Report HamaReport(const Patient &patient, const Hama &hama);

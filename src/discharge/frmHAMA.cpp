@@ -64,7 +64,7 @@ void frmHAMA::Save()
 
     const QString saved = u"HAMA details successfully recorded."_s;
     if (Prints()) {
-        ShowReport(m_station, this, HamaReport(m_patient.name, hama), windowTitle(), {.outcome = saved});
+        ShowReport(m_station, this, HamaReport(m_patient, hama), windowTitle(), {.outcome = saved});
         return;
     }
     Tell(this, saved);

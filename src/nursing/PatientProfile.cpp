@@ -221,6 +221,20 @@ void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const 
                           userId);
 }
 
+QString FieldInWords(PatientProfile profile, QStringView name)
+{
+    const QList<ProfileField> fields = ProfileFields();
+    const ProfileField &field = *std::ranges::find(fields, name, &ProfileField::name);
+    TidyCodes(profile, field);
+    const QList<QStringView> codes = field.boxes.codes.split(u'|'), captions = field.boxes.captions.split(u'|');
+    QStringList words;
+    for (const QString &code : profile.codes[field.boxes.name])
+        words.append(captions.value(codes.indexOf(code)).toString());
+    words.append(profile.texts[name].trimmed());
+    words.removeAll(QString());
+    return words.join(u", "_s);
+}
+
 Report PhysicalExamReport(const Patient &patient, const PatientProfile &profile)
 {
     QVariantList findings;

@@ -41,4 +41,7 @@ void SavePatientProfile(Station &station, const PatientProfile &profile, const Q
 void SaveReviewOfSystems(Station &station, const PatientProfile &profile);
 void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const QString &userId);
 
+// The captions of the ticked boxes, then the text: "Penicillin, Shrimps, CEFTRIAXONE". No allergy code is left out.
+QString FieldInWords(PatientProfile profile, QStringView name);
+
 Report PhysicalExamReport(const Patient &patient, const PatientProfile &profile);

@@ -150,7 +150,7 @@ void RunReport(Station &station, QWidget *parent, const ReportCommand &command, 
         const Report report = Collect(command, scope);
         if (OfferExport(parent, command, scope, report))
             return;
-        ShowReport(station, parent, report, command.caption,
+        ShowReport(station, parent, report, command.captionOf ? command.captionOf(scope) : command.caption,
                    {.mayPrint = !command.mayPrint || station.settings.*command.mayPrint,
                     .showsOutline = command.hasOutline,
                     .source = source});

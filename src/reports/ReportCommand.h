@@ -100,6 +100,7 @@ struct ReportCommand {
     QString form = {};    // the template
     std::function<void(Report &, const ReportScope &)> collect = {};
     QString caption = {};
+    std::function<QString(const ReportScope &)> captionOf = {};    // in its place, one that names the patient
     bool hasOutline = false;
     bool Settings::*mayPrint = nullptr;    // always, if left out
     QString exportName = {};               // site TYV is offered the spreadsheet under this name first

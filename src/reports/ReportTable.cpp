@@ -1,6 +1,7 @@
 #include "ReportTable.h"
 
 #include "RequestReports.h"
+#include "reports/forms/PatientForms.h"
 #include "meds/frmStockMonitoring.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 
@@ -28,6 +29,7 @@ QList<ReportCommand> AllReports()
     QList<ReportCommand> commands = MenuReports();
     commands.append({.door = Door::CensusList, .type = ReportType::StockMonitoring, .open = Open<frmStockMonitoring>});
     commands += RequestReports();
+    commands += PatientForms();
     return commands;
 }
 

@@ -3,6 +3,7 @@
 #include "Paper.h"
 #include "census/Census.h"
 #include "census/frmPatientList.h"
+#include "data/ReportPatient.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
@@ -211,7 +212,7 @@ void TestProblemsAndReferrals::RefersAServicePatient()
             u"SELECT TOP 1 Idnum + HospNum + Diagnosis + Tick1 + Tick2 + Tick3 + Tick4 + Tick5 + UserID + StationID "
             "FROM STATION..tbNurseMSSReferral ORDER BY ReferralNo DESC"_s),
         u"2600025410025TYPE 2 DIABETES, POORLY CONTROLLEDNYNNYNURSE23W"_s);
-    QCOMPARE(ReferralDiagnosis(hospital.Patient(Trial::WithoutPapers)), u"BRONCHIAL ASTHMA, CONTROLLED"_s);
+    QCOMPARE(CurrentDiagnosis(hospital.Patient(Trial::WithoutPapers)), u"BRONCHIAL ASTHMA, CONTROLLED"_s);
 
     frmListMSSReferrals list(hospital.Station(), nullptr);
     WhenAsked<frmMSSReferral>([](QWidget &view) {

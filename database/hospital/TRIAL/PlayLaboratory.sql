@@ -7,10 +7,17 @@ INSERT INTO LABORATORY..tbLabLogBook (
 )
 SELECT
     c.RequestNum, c.HospNum, c.IDNum, ISNULL(c.ReferenceNum, 'L' + CONVERT(varchar(10), 700000 + c.RequestNum)), c.ItemID,
-    ISNULL(c.Description, c.ItemID), ISNULL(v.SectionName, 'CLINICAL CHEMISTRY'), CASE WHEN v.ItemID IS NULL THEN 'Within normal limits.' END,
+    ISNULL(c.Description, c.ItemID),
+    ISNULL(v.SectionName, CASE e.Section
+        WHEN 'HEM' THEN 'HEMATOLOGY' WHEN 'COA' THEN 'COAGULATION' WHEN 'IMM' THEN 'IMMUNOLOGY' WHEN 'SER' THEN 'SEROLOGY'
+        WHEN 'BAC' THEN 'BACTERIOLOGY' WHEN 'MIC' THEN 'CLINICAL MICROSCOPY' WHEN 'HIS' THEN 'HISTOPATHOLOGY'
+        ELSE 'CLINICAL CHEMISTRY'
+    END),
+    CASE WHEN v.ItemID IS NULL THEN 'Within normal limits.' END,
     c.ResultDate, c.ResultBy
 FROM STATION..tbNurseCommunicationFile c
 LEFT JOIN TRIAL..LabValue v ON v.ItemID = c.ItemID AND v.LineNum = 1
+LEFT JOIN TRIAL..Exam e ON e.Department = 'LB' AND e.Code = c.ItemID
 WHERE
     c.RevenueID = 'LB'
     AND c.ResultDate IS NOT NULL

@@ -6,6 +6,7 @@
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/StoredLines.h"
+#include "data/ReportPatient.h"
 
 using namespace ReferralColumn;
 
@@ -39,14 +40,9 @@ void RequireServicePatient(Station &station, const Patient &patient)
         throw Refused({u"Patient %1 is not a SERVICE patient."_s.arg(patient.name)});
 }
 
-QString ReferralDiagnosis(const Patient &patient)
-{
-    return patient.finalDiagnosis.isEmpty() ? patient.admittingDiagnosis : patient.finalDiagnosis;
-}
-
 Receipt SaveReferral(Station &station, const Patient &patient, const ReferralReasons &reasons, const QString &userId)
 {
-    QVariantList values{patient.admission, patient.hospitalNumber, ReferralDiagnosis(patient)};
+    QVariantList values{patient.admission, patient.hospitalNumber, CurrentDiagnosis(patient)};
     for (const bool isTicked : reasons.ticks)
         values.append(isTicked ? u"Y"_s : u"N"_s);
     values += {ToStoredLines(reasons.others), userId, station.id};

@@ -15,7 +15,6 @@ struct ReferralReasons {
 };
 
 void RequireServicePatient(Station &station, const Patient &patient);    // Refused for any other
-QString ReferralDiagnosis(const Patient &patient);
 Receipt SaveReferral(Station &station, const Patient &patient, const ReferralReasons &reasons, const QString &userId);
 ReferralReasons LoadReferral(Station &station, const QString &admission, const QString &number);
 

@@ -4,6 +4,7 @@
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmMSSReferral.h"
+#include "data/ReportPatient.h"
 
 frmMSSReferral::frmMSSReferral(Station &station, const Patient &patient, const std::optional<QString> &referralNo,
                                QWidget *parent)
@@ -12,7 +13,7 @@ frmMSSReferral::frmMSSReferral(Station &station, const Patient &patient, const s
     m_ui->setupUi(this);
     NamePatient(patient);
     m_ui->lblPatInfo_0->setText(patient.hospitalNumber);
-    m_ui->lblPatInfo_3->setText(ReferralDiagnosis(patient));
+    m_ui->lblPatInfo_3->setText(CurrentDiagnosis(patient));
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     if (referralNo)

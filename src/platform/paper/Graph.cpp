@@ -29,6 +29,34 @@ double RoundStep(double span)
 struct Scale {
     Scale(const Graph &graph, const QList<Graph::Point> &points, const QRectF &area) : area(area)
     {
+        if (graph.grid)
+            Follow(*graph.grid, points);
+        else
+            Fit(graph, points);
+    }
+
+    void Follow(const Graph::Grid &grid, const QList<Graph::Point> &points)
+    {
+        firstDay = grid.firstDay;
+        days = grid.days;
+        linesADay = grid.linesADay;
+        rule.setColor(Color::Border);    // dark enough to draw by
+        low = grid.low;
+        high = grid.high;
+        for (const Graph::Point &point : points) {
+            low = std::min(low, point.value);
+            high = std::max(high, point.value + grid.step);    // with room for its figure
+        }
+        constexpr int mostSteps = 18;    // so that their figures stay apart
+        step = grid.step;
+        while ((high - low) / step > mostSteps)
+            step *= 2;
+        low = std::floor(low / step) * step;
+        high = std::ceil(high / step) * step;
+    }
+
+    void Fit(const Graph &graph, const QList<Graph::Point> &points)
+    {
         const auto [earliest, latest] = std::ranges::minmax(points, {}, &Graph::Point::moment);
         firstDay = earliest.moment.date();
         days = firstDay.daysTo(latest.moment.date()) + 1;
@@ -52,6 +80,8 @@ struct Scale {
     QRectF area;
     QDate firstDay;
     qint64 days;
+    int linesADay = 1;
+    QPen rule{Color::Rule, 0.6};
     double low, high, step;
 };
 
@@ -60,7 +90,7 @@ void DrawAxes(QPainter &painter, const Scale &scale)
     const QRectF &area = scale.area;
     for (int line = 0; line <= qRound((scale.high - scale.low) / scale.step); ++line) {
         const double value = scale.low + line * scale.step, y = scale.Y(value);
-        painter.setPen(QPen(Color::Rule, 0.6));
+        painter.setPen(scale.rule);
         painter.drawLine(QLineF(area.left(), y, area.right(), y));
         painter.setPen(Color::Muted);
         painter.drawText(QRectF(0, y - lineHeight, area.left() - 6, 2 * lineHeight), Qt::AlignRight | Qt::AlignVCenter,
@@ -71,8 +101,11 @@ void DrawAxes(QPainter &painter, const Scale &scale)
     for (qint64 day = 0; day < scale.days; day += every) {
         const QDate date = scale.firstDay.addDays(day);
         const double start = scale.X(date.startOfDay()), noon = scale.X(QDateTime(date, QTime(12, 0)));
-        painter.setPen(QPen(Color::Rule, 0.6));
-        painter.drawLine(QLineF(start, area.top(), start, area.bottom()));
+        for (int line = 0; line < scale.linesADay; ++line) {
+            const double x = start + area.width() / scale.days * line / scale.linesADay;
+            painter.setPen(line == 0 && scale.linesADay > 1 ? QPen(Color::Muted, 1.2) : scale.rule);
+            painter.drawLine(QLineF(x, area.top(), x, area.bottom()));
+        }
         painter.setPen(Color::Muted);
         painter.drawText(QRectF(noon - 40, area.bottom() + 3, 80, lineHeight), Qt::AlignCenter,
                          date.toString(u"MM/dd/yy"));
@@ -131,7 +164,7 @@ QImage DrawGraph(const Graph &graph)
     QList<Graph::Point> points;
     for (const Graph::Curve &curve : graph.curves)
         points += curve.points;
-    if (points.isEmpty())
+    if (points.isEmpty() && !graph.grid)
         return {};
 
     QImage picture(graph.size * sharpness, QImage::Format_RGB32);

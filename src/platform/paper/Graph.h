@@ -18,12 +18,20 @@ struct Graph {
     struct Band {
         double low = 0, high = 0;
     };
+    // Ruled paper, on which further points can be drawn by hand
+    struct Grid {
+        QDate firstDay;
+        int days = 0;
+        int linesADay = 1;
+        double low = 0, high = 0, step = 1;    // a value outside them widens the scale
+    };
 
     QList<Curve> curves;
     std::optional<Band> band = {};    // shaded: where the values should lie
+    std::optional<Grid> grid = {};    // without one the scale fits the points
     QSize size = {720, 190};          // on the page
 };
 
 // Three times as large as it is shown, so that it prints sharply. Curves differ by their dashes as well as by
-// colour, for printers that have none. A null image when there is no point.
+// colour, for printers that have none. A null image when there is neither a point nor a grid.
 QImage DrawGraph(const Graph &graph);

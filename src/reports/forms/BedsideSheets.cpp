@@ -1,0 +1,102 @@
+#include "BedsideSheets.h"
+
+#include "components/NurseRequest.h"
+#include "discharge/Hama.h"
+#include "meds/MedicationSheet.h"
+#include "nursing/PatientProfile.h"
+#include "nursing/Precautions.h"
+#include "nursing/VitalSigns.h"
+#include "nursing/fluids/Fluids.h"
+#include "nursing/operation/Checklist.h"
+#include "platform/Database.h"
+#include "platform/Rows.h"
+#include "data/ReportPatient.h"
+
+void CollectFluids(Report &report, const ReportScope &scope)
+{
+    QList<FluidDay> days = ReadFluidDays(scope.station, scope.patient->admission);
+    days.append(FluidDay());
+    report.values.insert(FluidReport(*scope.patient, days).values);
+}
+
+void CollectChecklist(Report &report, const ReportScope &scope)
+{
+    const Checklist &form = PreOperativeChecklist();
+    const FormRecord record = ReadChecklist(scope.station, form, scope.patient->admission);
+    report.values.insert(ChecklistReport(form, *scope.patient, record).values);
+}
+
+void CollectHama(Report &report, const ReportScope &scope)
+{
+    const Hama hama = ReadHama(scope.station, scope.patient->admission).value_or(Hama());
+    report.values.insert(HamaReport(*scope.patient, hama).values);
+}
+
+void CollectMedicines(Report &report, const ReportScope &scope)
+{
+    report.values.insert(MedicationSheet(scope.station, *scope.patient).values);
+}
+
+void CollectNursesNotes(Report &report, const ReportScope &scope)
+{
+    report.AddRows(u"NursesNotes"_s,
+                   scope.station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, scope.patient->admission));
+}
+
+void CollectVitalSigns(Report &report, const ReportScope &scope)
+{
+    report.AddRows(u"Readings"_s,
+                   Sorted(GetVitalSigns(scope.station, scope.patient->admission), {u"Date / Time"_s, u"TransNum"_s}));
+}
+
+void CollectIsolation(Report &report, const ReportScope &scope)
+{
+    const Patient &patient = *scope.patient;
+    report.values.insert({
+        {u"Diagnosis"_s, CurrentDiagnosis(patient)},
+        {u"Precaution"_s, FindPrecaution(scope.station, patient.admission).value_or(Precaution()).name},
+        {u"PrecautionNote"_s, GetPrecautions(scope.station, patient)},
+    });
+}
+
+void CollectKardex(Report &report, const ReportScope &scope)
+{
+    Station &station = scope.station;
+    const Patient &patient = *scope.patient;
+    CollectIsolation(report, scope);
+    CollectMedicines(report, scope);
+    const Result care = station.database.Query(
+        u"SELECT DietRemarks, LevelOfCare FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, patient.admission);
+    const auto stored
+        = [&care](QStringView column) { return care.IsEmpty() ? QString() : care.First().Trimmed(column); };
+    report.values.insert({
+        {u"Allergies"_s, FieldInWords(ReadPatientProfile(station, patient.admission), u"txtAllergyOthers")},
+        {u"Diet"_s, patient.diet},
+        {u"DietRemarks"_s, stored(u"DietRemarks")},
+        {u"LevelOfCare"_s, stored(u"LevelOfCare")},
+    });
+    report.AddRows(u"Requests"_s, GetRequests(station, patient.admission, RequestList::Pending));
+}
+
+Collect CollectLabSheet(const QString &sheet)
+{
+    return [sheet](Report &report, const ReportScope &scope) {
+        const Result values
+            = scope.station.database.Call(u"STATION..Quorvin_GetLabSheet"_s, scope.patient->admission, sheet);
+        report.AddGroups(u"Exams"_s, values, {.by = u"RequestNum"_s});
+    };
+}
+
+std::optional<Refusal> CheckDoctorOrders(const ReportScope &scope)
+{
+    if (scope.station.database.Exists(u"SELECT TOP 1 1 FROM DOCTORS..DOC_Orders WHERE IDNum = ?"_s,
+                                      scope.patient->admission))
+        return std::nullopt;
+    return Refusal{u"No physician's order for patient %1."_s.arg(scope.patient->name)};
+}
+
+void CollectDoctorOrders(Report &report, const ReportScope &scope)
+{
+    report.AddRows(u"Orders"_s,
+                   scope.station.database.Call(u"STATION..Quorvin_GetDoctorOrders"_s, scope.patient->admission));
+}

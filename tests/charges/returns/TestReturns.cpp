@@ -190,7 +190,7 @@ void TestReturns::PostsOneCreditMemoFromTheMenu()
         for (const int label : {9, 0, 1, 2, 3, 4, 8})
             facts.append(TextOf(window, u"lblPatInfo_%1"_s.arg(label)));
         QCOMPARE(facts.join(u'|'),
-                 u"2600032|410032|3W - 3 West Medical|PASCUAL, GLORIA GARCIA|Delgado, Patricia|304 - Ward|F"_s);
+                 u"2600032|410032|3W - 3 West Medical|PASCUAL, GLORIA GARCIA|Gallardo, Enrique|304 - Ward|F"_s);
         QVERIFY(!Find(window, post)->isEnabled());
         Enter(window, losartan, firstSlip, u"3"_s);
         Enter(window, saline, secondSlip, u"4"_s);
@@ -217,7 +217,7 @@ void TestReturns::PostsOneCreditMemoFromTheMenu()
         u"410032|2600032|304|20|PC|C|PH83001|3|5|29.25|NURSE2|NOT NEEDED"_s);
     QCOMPARE(ward.Stored(u"SELECT PatientType, Doctor, DATEDIFF(second, TransDate, GETDATE()) / 600 "
                          "FROM INVENTORY..tbInvStockcard WHERE CreditMemoNum = 'CM2904'"_s),
-             u"I|Delgado, Patricia|0"_s);
+             u"I|Gallardo, Enrique|0"_s);
     QCOMPARE(ward.Stored(u"SELECT HospNum, IDNum, RevenueID, ChargeSlip, QuantityIssued, Quantity, Amount, CreditMemo, "
                          "UserID, StationID, Remarks, RecordStatus FROM INVENTORY..tbPharmaCommunication "
                          "WHERE ItemID = '1032'"_s),

@@ -114,6 +114,8 @@ void TestPatientEntries::StoresHeightAndWeight()
 
 void TestPatientEntries::PostsADiet()
 {
+    m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'RENL', DietRemarks = 'NO SALT'"_s);
+    const QString old = m_hospital.Patient(admission).diet;
     frmPostDiet window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
     WhenAsked<frmSearch>([](QWidget &search) {
         Type(search, u"txtSearch"_s, u"Soft"_s);
@@ -141,12 +143,17 @@ void TestPatientEntries::PostsADiet()
     QCOMPARE(posted.Text(0) + u'|' + posted.Text(1) + u'|' + posted.Text(3) + posted.Text(4),
              u"SOFT|Easy to chew; NO BEEF|Y1"_s);
     QVERIFY(posted.Text(2).startsWith(u"CRUZ, MARIA"_s, Qt::CaseInsensitive));
+    QCOMPARE(
+        m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = ? AND Remarks LIKE 'OLDDIET%'"_s,
+                         admission),
+        u"OLDDIET:%1 OLDREMARKS:NO SALT NEWDIET:Soft diet NEWREMARKS:Easy to chew; NO BEEF"_s.arg(old));
 }
 
 void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
 {
     Station &station = m_hospital.Station();
     station.settings.showDietCounsel = false;
+    station.database.watch = [](const QString &statement) { QVERIFY(!statement.contains(u"isDietCounseling")); };
     m_hospital.Inside().Query(
         u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'RENL', DietRemarks = ?, isDietCounseling = 1 WHERE IDNum = ?"_s,
         u"NO O'BRIEN'S\r\nNO SALT"_s, Trial::Ordinary);

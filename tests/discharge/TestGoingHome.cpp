@@ -505,6 +505,19 @@ void TestGoingHome::RevokesASentTransfer()
     Hospital hospital;
     hospital.SetSite(Site::QRHC);
     OpenedMenu menu(hospital, Trial::Ordinary);
+    const QString setStatus = u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = ?"_s;
+    WhenAsked<frmNotificationOfRoomTransfer>([&](QWidget &list) {
+        ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, Trial::TransferringOut));
+        ExpectMessage(u"Are you sure"_s);
+        SignsWhile([&] { hospital.Inside().Query(setStatus, u"C"_s); });
+        ExpectMessage(u"was confirmed or revoked by somebody else"_s);
+        Click(list, u"cmdOption_0"_s);
+        QCOMPARE(RowOf(list, u"IDNum"_s, Trial::TransferringOut), -1);
+        list.close();
+    });
+    Click(menu, u"cmdRoomRequest"_s);
+
+    hospital.Inside().Query(setStatus, u""_s);
     WhenAsked<frmNotificationOfRoomTransfer>([](QWidget &list) {
         QVERIFY(!Find(list, u"cmdOption_0"_s)->isEnabled());
         ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, Trial::TransferringOut));

@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "Stored.h"
 #include "Nurse.h"
 #include "nursing/Precautions.h"
 #include "nursing/frmPrecautions.h"
@@ -146,11 +147,15 @@ void TestPrecautions::KeepsTheNote()
     Click(window, u"cmdBtn_1"_s);
     ProveSave(hospital, window, [&] {
         ExpectMessage(u"You are about to save the changes made."_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         ExpectMessage(u"Successfully updated precautions for the patient."_s);
         Click(window, u"cmdBtn_1"_s);
     });
     QCOMPARE(GetPrecautions(hospital.Station(), patient), u"Doctor's own gown\r\nMask"_s);
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT Idnum, UserID FROM STATION..tbStationLogs WHERE Remarks LIKE 'UPDATE PRECAUTIONS: Doc%'"_s),
+        admission + u"|NURSE2"_s);
 
     frmPrecautions second(hospital.Station(), patient, nullptr);
     hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..%1"_s.arg(table));

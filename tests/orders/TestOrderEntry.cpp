@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "Stored.h"
 #include "Nurse.h"
 #include "Paper.h"
 #include "orders/OrderEntryPage.h"
@@ -343,7 +344,7 @@ void TestOrderEntry::AnOrderArrivesWithAllItsValues()
     });
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
     ExpectReport({u"ABESAMIS, MILAGROS GARCIA"_s, Trial::Ordinary, u"Escudero, Marco"_s, u" 1 Sputum STAT"_s,
-                  u"Post-Dialysis"_s, u"NURSE2"_s},
+                  u"Post-Dialysis"_s, u"Reference No.: LB"_s, u"03/04/2026 09:00:05 AM by NURSE2"_s},
                  {u"DUPLICATE"_s, u"NURSE1"_s});
     Click(nurse.page, u"cmdSave"_s);
 
@@ -380,6 +381,11 @@ void TestOrderEntry::AnOrderArrivesWithAllItsValues()
     };
     for (const auto &[column, value] : wanted.asKeyValueRange())
         QCOMPARE(column + u'=' + sent.First().Text(column), column + u'=' + value);
+    QCOMPARE(Stored(nurse.hospital,
+                    u"SELECT UserID, Source, ExamID, SpecimenID, SectionID, Nurse, Priority, DoctorID, "
+                    "RequestDate, AccountNum, RequestNum FROM LABORATORY..tbLabRequestForm"_s),
+             u"NURSE2|NS|AFB|6|BAC|NURSE2|STAT|D005|03/04/2026 09:00:05 AM|%1|%2"_s.arg(
+                 nurse.patient.accountNumber, sent.First().Text(u"RequestNum")));
 }
 
 void TestOrderEntry::WhatAnotherStationSentMeanwhileIsNotSentAgain()

@@ -6,18 +6,6 @@
 
 namespace {
 
-// "45 yr/s", or months and days for the youngest
-QString AgeOn(const QDate &day, const QDate &birthDate)
-{
-    if (!birthDate.isValid())
-        return {};
-    const int months
-        = (day.year() - birthDate.year()) * 12 + day.month() - birthDate.month() - (day.day() < birthDate.day());
-    if (months >= 24)
-        return u"%1 yr/s"_s.arg(months / 12);
-    return months > 0 ? u"%1 mo/s"_s.arg(months) : u"%1 day/s"_s.arg(birthDate.daysTo(day));
-}
-
 Doctor ReadDoctor(const Row &row, const QString &role)
 {
     const QString code = row.Trimmed(role + u"Code"_s);
@@ -170,4 +158,15 @@ Patient RequirePatient(Station &station, const QString &admission)
     if (!patient)
         throw Refused(AdmissionNotFound(admission));
     return *patient;
+}
+
+QString AgeOn(const QDate &day, const QDate &birthDate)
+{
+    if (!birthDate.isValid())
+        return {};
+    const int months
+        = (day.year() - birthDate.year()) * 12 + day.month() - birthDate.month() - (day.day() < birthDate.day());
+    if (months >= 24)
+        return u"%1 yr/s"_s.arg(months / 12);
+    return months > 0 ? u"%1 mo/s"_s.arg(months) : u"%1 day/s"_s.arg(birthDate.daysTo(day));
 }

@@ -15,3 +15,6 @@ Patient UnknownPatient(const QString &admission, const QString &hospitalNumber);
 
 // FindPatient for an action that cannot go on without him: it is Refused when there is none.
 Patient RequirePatient(Station &station, const QString &admission);
+
+// "45 yr/s", or months and days for the youngest
+QString AgeOn(const QDate &day, const QDate &birthDate);

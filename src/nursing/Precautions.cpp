@@ -110,6 +110,25 @@ QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &
     return precautions;
 }
 
+QHash<QString, QString> GetPrecautionNames(Station &station)
+{
+    QHash<QString, QString> names;
+    if (station.settings.UseBuildPrecaution) {
+        for (const Row &category :
+             station.database.Query(u"SELECT PrecautionID, Precaution FROM BUILD_FILE..tbCoPrecautions"_s))
+            names.insert(category.Trimmed(u"PrecautionID"), category.Trimmed(u"Precaution"));
+    } else {
+        for (const Category &category : categories)
+            names.insert(category.id.toString(), category.name.toString());
+    }
+    return names;
+}
+
+bool IsStandardPrecaution(const QString &category)
+{
+    return category.isEmpty() || category == categories[0].id;
+}
+
 QList<LegendEntry> PrecautionLegend(const QList<Precaution> &precautions)
 {
     QMap<QString, LegendEntry> byName;

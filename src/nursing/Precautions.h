@@ -26,6 +26,11 @@ std::optional<Precaution> FindPrecaution(Station &station, const QString &admiss
 // The same for a whole list with one question, by admission
 QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions);
 
+// The name of every category, by its ID
+QHash<QString, QString> GetPrecautionNames(Station &station);
+
+bool IsStandardPrecaution(const QString &category);    // as it is for a patient who was never given one
+
 // Each category among these once, by name
 QList<LegendEntry> PrecautionLegend(const QList<Precaution> &precautions);
 

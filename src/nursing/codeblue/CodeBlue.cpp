@@ -89,5 +89,5 @@ Report CodeBlueReport(const QList<PatientsEvents> &patients)
             rows.append(PrintedEvent({.remarks = u"No code blue is logged."_s}));
         groups.append(QVariantHash{{u"Name"_s, patient.name}, {u"IDNum"_s, patient.admission}, {u"Rows"_s, rows}});
     }
-    return {u"NurseCodeBlueReport"_s, {{u"Patients"_s, groups}}};
+    return {u"NurseCodeBlueReport"_s, {{u"Patients"_s, groups}, {u"HasScope"_s, false}}};
 }

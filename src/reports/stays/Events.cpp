@@ -1,0 +1,46 @@
+#include "Events.h"
+
+#include "nursing/codeblue/CodeBlue.h"
+#include "platform/Database.h"
+#include "platform/Rows.h"
+#include "reports/ReportCommand.h"
+
+namespace {
+
+const QString codeBlue = u"CODEBLUE"_s;
+const QString hama = u"HAMA"_s;
+
+Result GetEvents(const QString &kind, const ReportScope &scope)
+{
+    return scope.station.database.Call(u"STATION..Quorvin_GetEvents"_s, kind, scope.stationId, scope.Start(),
+                                       scope.End());
+}
+
+}
+
+void CollectCodeBlueSummary(Report &report, const ReportScope &scope)
+{
+    report.AddGroups(u"Groups"_s, Sorted(GetEvents(codeBlue, scope), {u"Station"_s}), {u"StationID"_s});
+}
+
+void CollectCodeBlueHistory(Report &report, const ReportScope &scope)
+{
+    QList<PatientsEvents> patients;
+    for (const Row &event : Sorted(GetEvents(codeBlue, scope), {u"Patient"_s, u"IDNum"_s})) {
+        if (patients.isEmpty() || patients.last().admission != event.Trimmed(u"IDNum"))
+            patients.append({event.Trimmed(u"Patient"), event.Trimmed(u"IDNum"), {}});
+        patients.last().events.append({.attended = event.Moment(u"EventDate"),
+                                       .remarks = event.Text(u"Remarks"),
+                                       .station = event.Trimmed(u"Station"),
+                                       .room = event.Trimmed(u"RoomID"),
+                                       .enteredBy = event.Trimmed(u"EnteredBy"),
+                                       .entered = event.Moment(u"Entered")});
+    }
+    report.values.insert(CodeBlueReport(patients).values);
+    report.values.insert(u"HasScope"_s, true);
+}
+
+void CollectHamaSummary(Report &report, const ReportScope &scope)
+{
+    report.AddRows(u"Rows"_s, GetEvents(hama, scope));
+}

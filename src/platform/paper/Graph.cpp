@@ -85,17 +85,33 @@ struct Scale {
     double low, high, step;
 };
 
-void DrawAxes(QPainter &painter, const Scale &scale)
+void BeginPicture(QPainter &painter, QImage &picture)
 {
-    const QRectF &area = scale.area;
-    for (int line = 0; line <= qRound((scale.high - scale.low) / scale.step); ++line) {
-        const double value = scale.low + line * scale.step, y = scale.Y(value);
-        painter.setPen(scale.rule);
+    picture.fill(Color::Paper);
+    painter.begin(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.scale(sharpness, sharpness);
+    QFont font = painter.font();
+    font.setPixelSize(11);
+    painter.setFont(font);
+}
+
+void DrawValueLines(QPainter &painter, const QRectF &area, double low, double high, double step, const QPen &rule)
+{
+    for (int line = 0; line <= qRound((high - low) / step); ++line) {
+        const double value = low + line * step, y = area.bottom() - area.height() * (value - low) / (high - low);
+        painter.setPen(rule);
         painter.drawLine(QLineF(area.left(), y, area.right(), y));
         painter.setPen(Color::Muted);
         painter.drawText(QRectF(0, y - lineHeight, area.left() - 6, 2 * lineHeight), Qt::AlignRight | Qt::AlignVCenter,
                          PlainNumber(value));
     }
+}
+
+void DrawAxes(QPainter &painter, const Scale &scale)
+{
+    const QRectF &area = scale.area;
+    DrawValueLines(painter, area, scale.low, scale.high, scale.step, scale.rule);
     constexpr int mostDates = 10;
     const qint64 every = (scale.days + mostDates - 1) / mostDates;
     for (qint64 day = 0; day < scale.days; day += every) {
@@ -145,6 +161,41 @@ void DrawCurve(QPainter &painter, const Scale &scale, QList<Graph::Point> points
     }
 }
 
+// Dark and light by turns, for printers without colour
+void DrawBar(QPainter &painter, const QRectF &bar, qsizetype series)
+{
+    painter.fillRect(bar, series % 2 == 0 ? Color::Accent : Tint(Color::Warning, 0.3));
+    painter.setPen(QPen(series % 2 == 0 ? Color::Accent : Color::Warning, 0.7));
+    painter.drawRect(bar);
+}
+
+void DrawBars(QPainter &painter, const QList<int> &counts, const QRectF &place, double high)
+{
+    const double width = std::min(place.width() * 0.76 / counts.size(), 40.0);
+    for (qsizetype series = 0; series < counts.size(); ++series) {
+        if (counts[series] == 0)
+            continue;
+        const double height = place.height() * counts[series] / high;
+        const QRectF bar(place.center().x() + width * (series - counts.size() / 2.0), place.bottom() - height, width,
+                         height);
+        DrawBar(painter, bar, series);
+        const QString figure = QString::number(counts[series]);
+        painter.setPen(Color::Text);
+        if (painter.fontMetrics().horizontalAdvance(figure) <= width)
+            painter.drawText(QRectF(bar.left(), bar.top() - lineHeight, width, lineHeight), Qt::AlignCenter, figure);
+    }
+}
+
+void DrawLegend(QPainter &painter, const BarGraph &graph, double x)
+{
+    for (qsizetype series = 0; series < graph.series.size(); ++series) {
+        DrawBar(painter, QRectF(x + 12, 2, 12, lineHeight - 4), series);
+        painter.setPen(Color::Text);
+        painter.drawText(QRectF(x + 28, 0, graph.size.width(), lineHeight), Qt::AlignVCenter, graph.series[series]);
+        x += 44 + painter.fontMetrics().horizontalAdvance(graph.series[series]);
+    }
+}
+
 void DrawLegend(QPainter &painter, const Graph &graph, double x)
 {
     for (qsizetype curve = 0; curve < graph.curves.size(); ++curve) {
@@ -168,13 +219,8 @@ QImage DrawGraph(const Graph &graph)
         return {};
 
     QImage picture(graph.size * sharpness, QImage::Format_RGB32);
-    picture.fill(Color::Paper);
-    QPainter painter(&picture);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(sharpness, sharpness);
-    QFont font = painter.font();
-    font.setPixelSize(11);
-    painter.setFont(font);
+    QPainter painter;
+    BeginPicture(painter, picture);
 
     const bool hasLegend = graph.curves.size() > 1;
     const QMarginsF margins(52, hasLegend ? lineHeight + 8 : 8, 24, lineHeight + 6);
@@ -189,5 +235,41 @@ QImage DrawGraph(const Graph &graph)
         DrawCurve(painter, scale, graph.curves[curve].points, CurvePen(curve));
     if (hasLegend)
         DrawLegend(painter, graph, margins.left());
+    return picture;
+}
+
+QImage DrawGraph(const BarGraph &graph)
+{
+    int most = 0;
+    for (const BarGraph::Group &group : graph.groups) {
+        for (const int count : group.counts)
+            most = std::max(most, count);
+    }
+    const double step = RoundStep(std::max(most, 4));                  // never a fraction
+    const double high = (std::floor(most * 1.08 / step) + 1) * step;    // with room for the figure above a bar
+
+    QImage picture(graph.size * sharpness, QImage::Format_RGB32);
+    QPainter painter;
+    BeginPicture(painter, picture);
+    const QRectF area = QRectF({}, QSizeF(graph.size)) - QMarginsF(52, lineHeight + 8, 24, lineHeight + 6);
+    DrawValueLines(painter, area, 0, high, step, QPen(Color::Rule, 0.6));
+
+    constexpr int mostLabels = 14;
+    const qsizetype every = (graph.groups.size() + mostLabels - 1) / mostLabels;
+    for (qsizetype group = 0; group < graph.groups.size(); ++group) {
+        const double width = area.width() / graph.groups.size();
+        const QRectF place(area.left() + group * width, area.top(), width, area.height());
+        DrawBars(painter, graph.groups[group].counts, place, high);
+        if (group % every != 0)
+            continue;
+        const double middle = place.center().x();
+        painter.setPen(QPen(Color::Muted, 0.8));
+        painter.drawLine(QLineF(middle, area.bottom(), middle, area.bottom() + 3));
+        painter.drawText(QRectF(middle - 40, area.bottom() + 3, 80, lineHeight), Qt::AlignCenter,
+                         graph.groups[group].label);
+    }
+    painter.setPen(QPen(Color::Border, 0.8));
+    painter.drawRect(area);
+    DrawLegend(painter, graph, area.left());
     return picture;
 }

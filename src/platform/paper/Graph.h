@@ -5,6 +5,20 @@
 
 #include <optional>
 
+// Counts side by side: in each group one bar for each series
+struct BarGraph {
+    struct Group {
+        QString label;
+        QList<int> counts;
+    };
+
+    QStringList series;    // their names, for the legend
+    QList<Group> groups = {};
+    QSize size = {720, 260};    // on the page
+};
+
+QImage DrawGraph(const BarGraph &graph);
+
 // Numbers over time, on one scale
 struct Graph {
     struct Point {

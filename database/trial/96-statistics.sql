@@ -78,7 +78,9 @@ SELECT
 FROM TRIAL..PastAdmission
 WHERE No IN (319, 380, 420)
 UNION ALL
-SELECT '2600420', '4E', '409', @today, 'Stopped breathing. Ventilated by bag; breathing returned after four minutes.', 'HEAD1', DATEADD(second, @tenth, @today);
+SELECT
+    '2600420', '4E', '409', DATEADD(second, @tenth, @today), 'Stopped breathing. Ventilated by bag; breathing returned after four minutes.',
+    'HEAD1', DATEADD(second, 2 * @tenth, @today);
 
 INSERT INTO STATION..tbNurseHAMA (IDNum, Reason, Relative, Relation, Witness, [Date], [Time], Transdate, UserID, Hostname, ReasonHAMA)
 SELECT

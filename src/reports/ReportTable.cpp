@@ -4,6 +4,7 @@
 #include "reports/forms/PatientForms.h"
 #include "meds/frmStockMonitoring.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
+#include "stays/StayReports.h"
 
 namespace {
 
@@ -26,10 +27,11 @@ QList<ReportCommand> MenuReports()
 
 QList<ReportCommand> AllReports()
 {
-    QList<ReportCommand> commands = MenuReports();
+    QList<ReportCommand> commands = MenuReports() + PrecautionReports();
     commands.append({.door = Door::CensusList, .type = ReportType::StockMonitoring, .open = Open<frmStockMonitoring>});
     commands += RequestReports();
     commands += PatientForms();
+    commands += StayReports();
     return commands;
 }
 

@@ -172,6 +172,7 @@ void DrawBar(QPainter &painter, const QRectF &bar, qsizetype series)
 void DrawBars(QPainter &painter, const QList<int> &counts, const QRectF &place, double high)
 {
     const double width = std::min(place.width() * 0.76 / counts.size(), 40.0);
+    const bool hasFigures = painter.fontMetrics().horizontalAdvance(QString(PlainNumber(high).size(), u'0')) <= width;
     for (qsizetype series = 0; series < counts.size(); ++series) {
         if (counts[series] == 0)
             continue;
@@ -179,10 +180,11 @@ void DrawBars(QPainter &painter, const QList<int> &counts, const QRectF &place, 
         const QRectF bar(place.center().x() + width * (series - counts.size() / 2.0), place.bottom() - height, width,
                          height);
         DrawBar(painter, bar, series);
-        const QString figure = QString::number(counts[series]);
+        if (!hasFigures)
+            continue;
         painter.setPen(Color::Text);
-        if (painter.fontMetrics().horizontalAdvance(figure) <= width)
-            painter.drawText(QRectF(bar.left(), bar.top() - lineHeight, width, lineHeight), Qt::AlignCenter, figure);
+        painter.drawText(QRectF(bar.left(), bar.top() - lineHeight, width, lineHeight), Qt::AlignCenter,
+                         QString::number(counts[series]));
     }
 }
 

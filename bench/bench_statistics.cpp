@@ -49,7 +49,8 @@ void Measure(const char *name, const QString &room)
         frmReportViewer(station, report, {}, nullptr).grab();
         discharged = report.values[u"Total"_s].toList().first().toHash()[u"Discharged"_s].toInt();
     });
-    std::printf("%s: a year with %d discharges from the station previewed in %.0f ms\n", name, discharged, shown / 1000);
+    std::printf("%s: a year with %d discharges from the station previewed in %.0f ms\n", name, discharged,
+                shown / 1000);
 }
 
 }

@@ -119,9 +119,8 @@ void TestStayReports::PrintsWhatHappened_data()
     QTest::addColumn<QDate>("from");
     QTest::addColumn<QDate>("to");
     QTest::addColumn<QStringList>("texts");
-    const auto row = [](const char *name, ReportType type, const QDate &from, const QDate &to, const QStringList &texts) {
-        QTest::newRow(name) << int(type) << from << to << texts;
-    };
+    const auto row = [](const char *name, ReportType type, const QDate &from, const QDate &to,
+                        const QStringList &texts) { QTest::newRow(name) << int(type) << from << to << texts; };
     using enum ReportType;
 
     row("diets", DietList, {}, {},
@@ -164,7 +163,8 @@ void TestStayReports::PrintsWhatHappened_data()
         {u"January 2020 0 0 0 0 0 0 0 0 February 2020 0 3 0 0 0 1 2 41 March 2020 2 4 1 1 2 1 3 27 "
          "Total 0 7 1 1 2 2 3 68"_s});
     row("62 days", TransInOut, today.addDays(-61), today,
-        {u"Day Transferred in Transferred out 01/09/2020 Thu 0 0"_s, u"03/09/2020 Mon 1 1 03/10/2020 Tue 0 0 Total 1 1"_s});
+        {u"Day Transferred in Transferred out 01/09/2020 Thu 0 0"_s,
+         u"03/09/2020 Mon 1 1 03/10/2020 Tue 0 0 Total 1 1"_s});
     row("63 days", AdmissionsAndDischarges, today.addDays(-62), today,
         {u"Month Admitted Discharged January 2020 0 0 February 2020 3 0 March 2020 4 2 Total 7 2"_s});
     row("deaths of an earlier month", Expired, {2020, 2, 3}, {},
@@ -176,7 +176,8 @@ void TestStayReports::PrintsWhatHappened_data()
         {u"3 West Medical 03/09/2020 04:00:00 AM 305 DIAZ, DAN D 4 No response X1 Events: 1 "
          "Intensive Care 03/01/2020 U01 BOCO, BEN 2 One shock X2 Events: 1 Total events: 2"_s});
     row("code blues by patient", CodeBlueHistory, {2020, 2, 29}, yesterday,
-        {u"All stations · 02/29/2020 to 03/09/2020"_s, u"BOCO, BEN Admission no. 2 03/01/2020 12:00:00 AM Intensive Care"_s,
+        {u"All stations · 02/29/2020 to 03/09/2020"_s,
+         u"BOCO, BEN Admission no. 2 03/01/2020 12:00:00 AM Intensive Care"_s,
          u"DIAZ, DAN D Admission no. 4 02/29/2020 11:59:59 PM 3 West Medical 305 Revived X1 03/01/2020 12:30:00 AM "
          "03/09/2020 04:00:00 AM"_s});
     row("against advice", HamaSummary, today, {},
@@ -231,9 +232,10 @@ void TestStayReports::PreparesFirst()
     Admit(hospital);
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCodeBlue"_s);
     const auto listen = [&](const QString &database, const QString &procedure) {
-        hospital.Inside().Define(u"CREATE PROCEDURE %1 @a varchar(20), @b varchar(20) = '' AS "
-                                 "INSERT INTO STATION..tbNurseCodeBlue (IDNum, Remarks) VALUES ('0', @a + '|' + @b)"_s.arg(procedure),
-                                 database);
+        hospital.Inside().Define(
+            u"CREATE PROCEDURE %1 @a varchar(20), @b varchar(20) = '' AS "
+            "INSERT INTO STATION..tbNurseCodeBlue (IDNum, Remarks) VALUES ('0', @a + '|' + @b)"_s.arg(procedure),
+            database);
     };
     listen(u"PATIENT_DATA"_s, u"sp_Adm_CensusByStation"_s);
     listen(u"STATION"_s, u"Nurse_dischargeList"_s);
@@ -245,7 +247,8 @@ void TestStayReports::PreparesFirst()
     Print(station, InCensus(station, ReportType::Discharged));
     Print(station, InCensus(station, ReportType::TransfersByPatient), {}, {}, hospital.Patient(u"2"_s));
     QStringList calls;
-    for (const Row &call : hospital.Inside().Query(u"SELECT Remarks FROM STATION..tbNurseCodeBlue ORDER BY SequenceNo"_s))
+    for (const Row &call :
+         hospital.Inside().Query(u"SELECT Remarks FROM STATION..tbNurseCodeBlue ORDER BY SequenceNo"_s))
         calls.append(call.Text(0));
     QCOMPARE(calls.join(u' '), u"2020/03/09|3W 2020/03/10|3W 3W|03/10/2020 2|"_s);
 }
@@ -285,7 +288,8 @@ void TestStayReports::CountsAddUp()
 
         // A day that is asked for alone has the figures that it has in the year
         for (const CensusCount &count : days.last(10)) {
-            const CensusCount alone = Total(CountDays(GetStays(station, id, count.day, count.day), count.day, count.day));
+            const CensusCount alone
+                = Total(CountDays(GetStays(station, id, count.day, count.day), count.day, count.day));
             QCOMPARE(std::tie(alone.atStart, alone.movements, alone.atEnd),
                      std::tie(count.atStart, count.movements, count.atEnd));
         }
@@ -300,18 +304,21 @@ void TestStayReports::CensusAgreesWithTheScreen()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '319' WHERE IDNum = ?"_s, Trial::Vip);
     Station &station = hospital.Station();
     const QDate day = station.database.Now().date();
-    const Result listed = GetCensus(station), waiting = station.database.Call(u"STATION..LoadNewPatients"_s, station.id);
+    const Result listed = GetCensus(station),
+                 waiting = station.database.Call(u"STATION..LoadNewPatients"_s, station.id);
     const int patients = listed.Count() + waiting.Count();
 
     const QString census = Print(station, InCensus(station, ReportType::CensusByStation), day);
     for (const Row &patient : listed) {
-        CheckPaper(census, {u"%1 %2, %3"_s.arg(patient.Text(CensusColumn::Room), patient.Text(CensusColumn::LastName),
-                                               patient.Text(CensusColumn::FirstName))});
+        CheckPaper(census,
+                   {u"%1 %2, %3"_s.arg(patient.Text(CensusColumn::Room), patient.Text(CensusColumn::LastName),
+                                       patient.Text(CensusColumn::FirstName))});
     }
     QVERIFY(!waiting.IsEmpty());
     QCOMPARE(census.count(u"(not yet acknowledged)"_s), waiting.Count());
     CheckPaper(census, {u"Total patients: %1 Printed"_s.arg(patients)});
-    CheckPaper(Print(station, InCensus(station, ReportType::Census24Hours), day), {u" %1 At the start +"_s.arg(patients)});
+    CheckPaper(Print(station, InCensus(station, ReportType::Census24Hours), day),
+               {u" %1 At the start +"_s.arg(patients)});
 }
 
 void TestStayReports::TrialHospitalHasSomethingAtAnyHour_data()
@@ -348,7 +355,8 @@ void TestStayReports::TrialHospitalHasSomethingAtAnyHour()
 
 void TestStayReports::BarsAreAsHighAsTheirCounts()
 {
-    const QImage picture = DrawGraph(BarGraph{{u"In"_s, u"Out"_s}, {{u"1"_s, {6, 0}}, {u"2"_s, {0, 0}}, {u"3"_s, {2, 5}}}});
+    const QImage picture
+        = DrawGraph(BarGraph{{u"In"_s, u"Out"_s}, {{u"1"_s, {6, 0}}, {u"2"_s, {0, 0}}, {u"3"_s, {2, 5}}}});
     QList<int> heights;    // of the first series' bars, from the left
     int before = 0;
     for (int x = 0; x < picture.width(); ++x) {

@@ -247,7 +247,7 @@ QImage DrawGraph(const BarGraph &graph)
         for (const int count : group.counts)
             most = std::max(most, count);
     }
-    const double step = RoundStep(std::max(most, 4));                  // never a fraction
+    const double step = RoundStep(std::max(most, 4));                   // never a fraction
     const double high = (std::floor(most * 1.08 / step) + 1) * step;    // with room for the figure above a bar
 
     QImage picture(graph.size * sharpness, QImage::Format_RGB32);

@@ -55,8 +55,8 @@ QString NoticeText(const QString &status)
 
 void AddTransfers(Report &report, const Result &stays, const QDate &from)
 {
-    const Result begunByTransfer = Filtered(
-        stays, [&](const Row &stay) { return !stay.IsNull(u"PreviousRoomID") && Stay(stay).since >= from; });
+    const Result begunByTransfer
+        = Filtered(stays, [&](const Row &stay) { return !stay.IsNull(u"PreviousRoomID") && Stay(stay).since >= from; });
     report.AddRows(u"Rows"_s, Sorted(begunByTransfer, {u"Since"_s}));
 }
 
@@ -105,8 +105,9 @@ void CollectLevelsOfCare(Report &report, const ReportScope &scope)
 void CollectDischargeNotices(Report &report, const ReportScope &scope)
 {
     const Result withNotice = Filtered(CensusOf(scope), [](const Row &stay) { return !stay.IsNull(u"NoticeStatus"); });
-    report.AddRows(u"Rows"_s, WithColumn(withNotice, u"Notice"_s,
-                                         [](const Row &stay) { return NoticeText(stay.Trimmed(u"NoticeStatus")); }));
+    report.AddRows(u"Rows"_s, WithColumn(withNotice, u"Notice"_s, [](const Row &stay) {
+                       return NoticeText(stay.Trimmed(u"NoticeStatus"));
+                   }));
 }
 
 void CollectDischarges(Report &report, const ReportScope &scope)

@@ -4,7 +4,7 @@
 #include "reports/forms/PatientForms.h"
 #include "meds/frmStockMonitoring.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
-#include "stays/StayReports.h"
+#include "reports/stays/StayReports.h"
 
 namespace {
 

@@ -89,5 +89,9 @@ Report CodeBlueReport(const QList<PatientsEvents> &patients)
             rows.append(PrintedEvent({.remarks = u"No code blue is logged."_s}));
         groups.append(QVariantHash{{u"Name"_s, patient.name}, {u"IDNum"_s, patient.admission}, {u"Rows"_s, rows}});
     }
-    return {u"NurseCodeBlueReport"_s, {{u"Patients"_s, groups}, {u"HasScope"_s, false}}};
+    Report report{u"NurseCodeBlueReport"_s, {{u"Patients"_s, groups}}};
+    // The same form is also one of the station's lists, and only then has their head and end
+    for (const QString &field : {u"ListStation"_s, u"ListPeriod"_s, u"IsEmpty"_s, u"PrintedAt"_s, u"PrintedBy"_s})
+        report.values.insert(field, QString());
+    return report;
 }

@@ -36,8 +36,7 @@ void CollectCodeBlueHistory(Report &report, const ReportScope &scope)
                                        .enteredBy = event.Trimmed(u"EnteredBy"),
                                        .entered = event.Moment(u"Entered")});
     }
-    report.values.insert(CodeBlueReport(patients).values);
-    report.values.insert(u"HasScope"_s, true);
+    report.values.insert(u"Patients"_s, CodeBlueReport(patients).values[u"Patients"_s]);
 }
 
 void CollectHamaSummary(Report &report, const ReportScope &scope)

@@ -309,7 +309,8 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
     SignAsNurse();
     ExpectMessage(u"record deleted."_s);
     Click(again, u"cmdButton_2"_s);
-    QCOMPARE(hospital.Value(u"SELECT MIN(IDNum) + MAX(IDNum) FROM STATION..tbNurseHAMA WHERE IDNum IN (?, ?)"_s, patient.admission, Trial::CashBasis),
+    QCOMPARE(hospital.Value(u"SELECT MIN(IDNum) + MAX(IDNum) FROM STATION..tbNurseHAMA WHERE IDNum IN (?, ?)"_s,
+                            patient.admission, Trial::CashBasis),
              Trial::CashBasis + Trial::CashBasis);
     QCOMPARE(
         hospital.Value(

@@ -81,7 +81,8 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
     SignAs(u"HEAD1"_s);
     ExpectMessage(u"Successfully updated record."_s);
     Click(log, u"cmdSave"_s);
-    QCOMPARE(hospital.Value(u"SELECT CONVERT(varchar(30), EventDate, 120) + ' ' + UserID %1 WHERE SequenceNo = 2"_s.arg(events)),
+    QCOMPARE(hospital.Value(
+                 u"SELECT CONVERT(varchar(30), EventDate, 120) + ' ' + UserID %1 WHERE SequenceNo = 2"_s.arg(events)),
              u"2031-03-04 20:30:05 NURSE2"_s);
 
     ClickRow(log, u"grdCodeBlue"_s, 0);

@@ -2,6 +2,8 @@
 #include "census/alerts/AlertBar.h"
 #include "chart/frmFinal.h"
 #include "dialogs/frmSearch.h"
+#include "discharge/caserates/StoredCoding.h"
+#include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/order/Leaving.h"
 #include "discharge/order/frmBillingChecklist.h"
 #include "discharge/order/frmDischargeComm.h"
@@ -96,6 +98,10 @@ private Q_SLOTS:
     void AsksAboutProblems();
     void AnotherStationIsQuicker();
     void AsksBeforeReplacingAnotherStationsSave();
+    void AsksBeforeReplacingWhatLeftNoSignature();
+    void TheEditorAsksBeforeReplacingAnOrdersSave();
+    void TheCovidMarkFollowsTheOrderAtBilling();
+    void TheDischargeTabFollowsTheAccount();
     void RevokesUntilBillingHasIt();
     void ShowsTheStoredOrderWhenAnotherHasRevoked();
     void ThePlainOrderAsksOnlyWithoutAnAnswer();
@@ -316,6 +322,105 @@ void TestGoingHome::AsksBeforeReplacingAnotherStationsSave()
     SaveOrder(order);
     QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"MAY GO HOME AFTER LUNCH"_s);
     SaveOrder(order);
+}
+
+void TestGoingHome::AsksBeforeReplacingWhatLeftNoSignature()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const QString admission = Trial::ForDischarge, question = u"changed elsewhere, after you opened it"_s;
+    OpenedOrder order(hospital, admission, u"DOCTOR1"_s);
+    const auto declines = [&] {
+        const QString before = StoredCoding(hospital, admission) + StoredFees(hospital, admission);
+        Signs(u"DOCTOR1"_s);
+        ExpectMessage(question, Answer::No);
+        Click(order, u"Command1_0"_s);
+        QCOMPARE(StoredCoding(hospital, admission) + StoredFees(hospital, admission), before);
+    };
+
+    Coding corrected = ReadSavedCoding(station, admission);
+    QVERIFY(TagRow(corrected, 1, CaseTag::None));    // in the editor; not even the text changes
+    SaveFinalDiagnosis(station, admission, corrected);
+    declines();
+    ExpectMessage(question);
+    SaveOrder(order, u"DOCTOR1"_s);
+
+    OrderEntries ofAnotherDoctor = ReadSavedEntries(station, admission);
+    (*ofAnotherDoctor.fees)[CaseTag::First][0].amount = Money::FromDouble(9000);
+    WriteDischargeOrder(station, admission, ofAnotherDoctor, OrderStep::Save, u"DOCTOR1"_s);
+    declines();
+}
+
+void TestGoingHome::TheEditorAsksBeforeReplacingAnOrdersSave()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    frmEditDiagnosis editor(hospital.Station(), hospital.Patient(Trial::ForDischarge), nullptr);
+    {
+        OpenedOrder order(hospital, Trial::ForDischarge);
+        TypeKeys(order, u"I10\n"_s);
+        SaveOrder(order);
+    }
+    editor.show();
+    for (const Answer answer : {Answer::No, Answer::Yes}) {
+        ExpectMessage(u"You are about to save the final diagnosis"_s);
+        Signs();
+        ExpectMessage(u"changed elsewhere after you opened it"_s, answer);
+        Click(editor, u"Command1_0"_s);
+        QCOMPARE(StoredCoding(hospital, Trial::ForDischarge).contains(u"I10"_s), answer == Answer::No);
+    }
+}
+
+void TestGoingHome::TheCovidMarkFollowsTheOrderAtBilling()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    Station &station = hospital.Station();
+    const QString admission = Trial::ForDischarge;
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbPatientProblem SET AllowSeparateClaim = '0' WHERE PPCode = 'P02'"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbPatientProblem SET AllowSeparateClaim = '0'"_s);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbPatientProblem WHERE IDNum = ?"_s, admission);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbPatientProblem (IDNum, PPCode) VALUES (?, 'P01'), (?, 'P02')"_s,
+                            admission, admission);
+    const auto marks = [&](const QString &of) {
+        return Stored(hospital,
+                      u"SELECT AllowSeparateClaim FROM STATION..tbPatientProblem WHERE IDNum = ? ORDER BY PPCode"_s, of)
+            .replace(u'\n', u'|');
+    };
+    const auto write = [&](OrderStep step, bool isCovidOnly) {
+        WriteDischargeOrder(station, admission, {.isCovidOnly = isCovidOnly}, step, u"DOCTOR1"_s);
+        return marks(admission);
+    };
+    const auto revoke = [&] {
+        station.database.Call(u"STATION..Quorvin_RevokeDischargeOrder"_s, admission, u"NURSE2"_s, u"FEVER"_s);
+        return marks(admission);
+    };
+    QCOMPARE(write(OrderStep::Save, true), u"|"_s);
+    QCOMPARE(write(OrderStep::Send, true), u"0|0"_s);
+    QCOMPARE(revoke(), u"1|0"_s);
+    QCOMPARE(write(OrderStep::Send, false), u"1|0"_s);
+    QCOMPARE(write(OrderStep::Save, true), u"0|0"_s);    // the doctor, at billing
+    QCOMPARE(write(OrderStep::Save, false), u"1|0"_s);
+    QVERIFY(!marks(Trial::MultiDiagnosis).contains(u'1'));
+
+    // A mark that is not the order's
+    hospital.Inside().Query(u"UPDATE STATION..tbPatientProblem SET AllowSeparateClaim = '0'"_s);
+    QCOMPARE(revoke(), u"0|0"_s);
+    QCOMPARE(write(OrderStep::Send, false), u"0|0"_s);
+}
+
+void TestGoingHome::TheDischargeTabFollowsTheAccount()
+{
+    Hospital hospital;
+    OpenedMenu menu(hospital, Trial::ForDischarge);
+    Find<QTabWidget>(menu, u"SSTab1"_s).setCurrentIndex(1);
+    QVERIFY(TextOf(menu, u"lblAccount"_s).contains(u"has not been closed"_s));
+    Later(hospital, 2);
+    Later(hospital, 2);
+    QTimer *poll = menu.findChild<QTimer *>(u"tmrAccount"_s);
+    QVERIFY(poll->isActive());
+    poll->start(1);
+    QTRY_VERIFY(TextOf(menu, u"lblAccount"_s).startsWith(u"Billing closed the account on"_s));
 }
 
 void TestGoingHome::ShowsTheStoredOrderWhenAnotherHasRevoked()

@@ -1,7 +1,7 @@
 -- Takes back a discharge order that billing has not printed yet; its entries stay. Call it in a transaction.
 -- Arguments: admission number, user ID, reason
 -- Returns: nothing
--- To be fitted: tbNurseDischargeNotice (TransDate, UserID, RevokeReason), tbPatient2 (isForDischarge)
+-- To be fitted: tbNurseDischargeNotice (TransDate, UserID, RevokeReason, CovidOnly), tbPatient2 (isForDischarge)
 CREATE PROCEDURE Quorvin_RevokeDischargeOrder
     @IDNum varchar(10),
     @UserID varchar(10),
@@ -17,3 +17,5 @@ BEGIN
     RETURN;
 END;
 UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 0 WHERE IDNum = @IDNum;
+IF EXISTS (SELECT 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = @IDNum AND CovidOnly = '1')
+    EXEC STATION..Quorvin_MarkSeparateClaims @IDNum, 0;

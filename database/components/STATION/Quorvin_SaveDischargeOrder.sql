@@ -26,6 +26,11 @@ BEGIN
     RETURN;
 END;
 
+DECLARE @wasSent bit = 0, @wasCovidOnly varchar(1) = '';
+SELECT @wasSent = 1, @wasCovidOnly = ISNULL(CovidOnly, '')
+FROM STATION..tbNurseDischargeNotice
+WHERE IDNum = @IDNum AND ISNULL(RecordStatus, '') NOT IN ('', 'S', 'R');
+
 IF NOT EXISTS (SELECT 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = @IDNum)
     INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (@IDNum, 'S');
 UPDATE STATION..tbNurseDischargeNotice
@@ -42,5 +47,7 @@ IF NOT EXISTS (SELECT 1 FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = @IDNum
 UPDATE PATIENT_DATA..tbPatientHistory SET FinalDiagnosis = @FinalDiagnosis WHERE IDNum = @IDNum;
 IF @Send = 1
     UPDATE PATIENT_DATA..tbPatient2 SET isForDischarge = 1 WHERE IDNum = @IDNum;
-IF @Send = 1 AND @CovidOnly = '1'
-    UPDATE STATION..tbPatientProblem SET AllowSeparateClaim = '0' WHERE IDNum = @IDNum;
+IF (@Send = 1 OR @wasSent = 1) AND @CovidOnly = '1'
+    EXEC STATION..Quorvin_MarkSeparateClaims @IDNum, 1;
+IF @wasCovidOnly = '1' AND ISNULL(@CovidOnly, '') <> '1'
+    EXEC STATION..Quorvin_MarkSeparateClaims @IDNum, 0;

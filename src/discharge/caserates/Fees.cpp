@@ -90,11 +90,11 @@ void FollowTags(Fees &fees, const TagChange &change, const Coding &coding)
     }
 }
 
-Fees ReadFees(Station &station, const Patient &patient)
+std::optional<Fees> ReadSavedFees(Station &station, const QString &admission)
 {
-    const Result stored = station.database.Call(u"STATION..Quorvin_GetProfessionalFees"_s, patient.admission);
+    const Result stored = station.database.Call(u"STATION..Quorvin_GetProfessionalFees"_s, admission);
     if (stored.IsEmpty())
-        return AttendingDoctorsFees(station, patient);
+        return std::nullopt;
     Fees fees;
     for (const Row &fee : stored)
         fees[TagOf(fee.Trimmed(u"CaseType"))].append(
@@ -103,6 +103,12 @@ Fees ReadFees(Station &station, const Patient &patient)
              .amount = fee.Trimmed(u"Amount").isEmpty() ? std::nullopt : std::optional(fee.Amount(u"Amount")),
              .roleId = fee.Trimmed(u"RoleID")});
     return fees;
+}
+
+Fees ReadFees(Station &station, const Patient &patient)
+{
+    const auto saved = ReadSavedFees(station, patient.admission);
+    return saved ? *saved : AttendingDoctorsFees(station, patient);
 }
 
 void WriteFees(Station &station, const QString &admission, const Fees &fees)

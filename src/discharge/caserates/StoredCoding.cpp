@@ -131,6 +131,11 @@ Coding ReadCoding(Station &station, const QString &admission, CodingUse use, con
     return CodingReader(station, admission, use, postedProcedures).coding;
 }
 
+Coding ReadSavedCoding(Station &station, const QString &admission)
+{
+    return ReadCoding(station, admission, CodingUse::PlainOrder, {});
+}
+
 void WriteCoding(Station &station, const QString &admission, const Coding &coding)
 {
     Database &database = station.database;

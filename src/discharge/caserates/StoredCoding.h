@@ -9,6 +9,9 @@ enum class CodingUse { CaseRateOrder, PlainOrder, Editor };
 // The saved diagnoses with their descriptions and tags, then the procedures: those posted, and those saved
 Coding ReadCoding(Station &station, const QString &admission, CodingUse use, const Result &postedProcedures);
 
+// All that is saved and nothing else, to tell whether another station has changed it
+Coding ReadSavedCoding(Station &station, const QString &admission);
+
 // In the caller's transaction
 void WriteCoding(Station &station, const QString &admission, const Coding &coding);
 

@@ -33,8 +33,10 @@ void frmEditDiagnosis::Load()
     const Result posted = m_station.settings.DOrderCaseRate
         ? ShowPostedProcedures(m_station, m_patient.admission, *m_ui->flxRVS)
         : Result();
-    if (m_coding)
-        m_coding->Grid().SetCoding(ReadCoding(m_station, m_patient.admission, CodingUse::Editor, posted));
+    if (!m_coding)
+        return;
+    m_saved = ReadSavedCoding(m_station, m_patient.admission);
+    m_coding->Grid().SetCoding(ReadCoding(m_station, m_patient.admission, CodingUse::Editor, posted));
 }
 
 bool frmEditDiagnosis::Confirm()
@@ -52,12 +54,19 @@ bool frmEditDiagnosis::Confirm()
     return false;
 }
 
+bool frmEditDiagnosis::ConfirmReplacing()
+{
+    return ReadSavedCoding(m_station, m_patient.admission) == m_saved
+        || Ask(this, u"The final diagnosis was changed elsewhere after you opened it.\nReplace it with your entries?"_s,
+               Answer::No);
+}
+
 void frmEditDiagnosis::Save()
 {
     if (m_coding
         && (!m_coding->Grid().TakeOverTyped() || IsRefused(this, CheckCoding(m_station, m_coding->Grid().Rows()))))
         return;
-    if (!Confirm())
+    if (!Confirm() || (m_coding && !ConfirmReplacing()))
         return;
     if (m_coding)
         SaveFinalDiagnosis(m_station, m_patient.admission, m_coding->Grid().Rows());

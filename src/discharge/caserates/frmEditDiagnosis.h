@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Coding.h"
 #include "data/Patient.h"
 #include "data/Window.h"
 
@@ -20,9 +21,11 @@ public:
 private:
     void Load();
     bool Confirm();
+    bool ConfirmReplacing();
     void Save();
 
     const std::unique_ptr<Ui::frmEditDiagnosis> m_ui;
     const Patient m_patient;
     CodingFrame *m_coding = nullptr;    // where the hospital codes its diagnoses
+    Coding m_saved;                     // as it was when the window opened
 };

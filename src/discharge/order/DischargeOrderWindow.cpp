@@ -35,6 +35,18 @@ QString StateText(const StoredOrder &order)
     return u"Not saved yet"_s;
 }
 
+QString ReplaceQuestion(const StoredOrder &shown, const StoredOrder &now)
+{
+    const bool isSignedAnew = now.since != shown.since || now.by != shown.by;
+    return u"The discharge order was changed %1, after you opened it.\nReplace it with your entries?"_s.arg(
+        isSignedAnew ? u"by %1 on %2"_s.arg(now.by, DateTimeText(now.since)) : u"elsewhere"_s);
+}
+
+struct SavedOrder {
+    Receipt receipt;
+    OrderEntries entries;
+};
+
 }
 
 DischargeOrderWindow::DischargeOrderWindow(Station &station, const Patient &patient, SheetOpener form,
@@ -92,6 +104,8 @@ void DischargeOrderWindow::StartClock()
 
 void DischargeOrderWindow::Load()
 {
+    const OrderEntries saved
+        = ReadSavedEntries(m_station, m_patient.admission);    // first, so that no change is missed
     const StoredOrder order = ReadDischargeOrder(m_station, m_patient.admission, m_userId);
     m_stored = order.entries;
     const Result procedures = LoadProcedures();    // before the diagnoses, whose rows and tags hang on them
@@ -105,6 +119,7 @@ void DischargeOrderWindow::Load()
         (*m_stored.isCovidOnly ? m_ui->optCovid_0 : m_ui->optCovid_1)->setChecked(true);
     LoadOwn(m_stored);
     m_stored = Entered();
+    m_replaceable = saved;
     ShowState(order);
     TabInReadingOrder(*this);
 }
@@ -158,11 +173,19 @@ bool DischargeOrderWindow::ConfirmReplacing(const OrderEntries &entries, const Q
     const bool isAtBilling = order.state == OrderState::Sent || order.state == OrderState::Printed;
     if (isAtBilling && IsRefused(this, CheckEntries(m_station.settings, entries)))
         return false;    // billing reads a mere save too
-    return (order.since == m_shown.since && order.by == m_shown.by)
-        || Ask(this,
-               u"The discharge order was changed by %1 on %2, after you opened it.\nReplace it with your entries?"_s
-                   .arg(order.by, DateTimeText(order.since)),
-               Answer::No);
+    const OrderEntries saved = ReadSavedEntries(m_station, m_patient.admission);
+    if (saved != m_replaceable && !Ask(this, ReplaceQuestion(m_shown, order), Answer::No))
+        return false;
+    m_replaceable = saved;
+    return true;
+}
+
+Receipt DischargeOrderWindow::Write(const OrderEntries &entries, OrderStep step, const QString &userId)
+{
+    if (ReadSavedEntries(m_station, m_patient.admission) != m_replaceable)
+        throw Refused(
+            Refusal{u"The discharge order was changed again in the meantime. Your changes were not saved."_s});
+    return WriteDischargeOrder(m_station, m_patient.admission, entries, step, userId);
 }
 
 void DischargeOrderWindow::Save()
@@ -174,9 +197,13 @@ void DischargeOrderWindow::Save()
     if (!user || !ConfirmReplacing(entries, user->id))
         return;
     m_posting.Post(
-        [&] { return WriteDischargeOrder(m_station, m_patient.admission, entries, OrderStep::Save, user->id); },
-        [this, entries] {
+        [&] {
+            const Receipt receipt = Write(entries, OrderStep::Save, user->id);
+            return SavedOrder{receipt, ReadSavedEntries(m_station, m_patient.admission)};
+        },
+        [this, entries](const SavedOrder &saved) {
             m_stored = entries;
+            m_replaceable = saved.entries;
             ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
             Tell(this, u"Discharge order saved."_s);
         });
@@ -202,7 +229,7 @@ void DischargeOrderWindow::Send()
         [&] {
             if (const auto refusal = check())    // a request may have been made during the questions
                 throw Refused(*refusal);
-            return WriteDischargeOrder(m_station, m_patient.admission, entries, OrderStep::Send, user->id);
+            return Write(entries, OrderStep::Send, user->id);
         },
         [this] {
             Tell(this, u"Final discharge order sent."_s);

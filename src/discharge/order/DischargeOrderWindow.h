@@ -52,6 +52,7 @@ private:
 
     bool TakeOverTyped();
     bool ConfirmReplacing(const OrderEntries &entries, const QString &userId);
+    Receipt Write(const OrderEntries &entries, OrderStep step, const QString &userId);
     void Save();
     void Send();
     void SettleProblems(const QString &question);
@@ -60,7 +61,8 @@ private:
 
     const SheetOpener m_form;
     const QString m_userId;
-    OrderEntries m_stored;
-    StoredOrder m_shown;    // whose state the window shows
+    OrderEntries m_stored;         // as this form shows them
+    OrderEntries m_replaceable;    // what the hospital held when she read it, saved it, or agreed to replace it
+    StoredOrder m_shown;           // whose state the window shows
     Posting m_posting{m_station, this};
 };

@@ -50,6 +50,16 @@ StoredOrder ReadDischargeOrder(Station &station, const QString &admission, const
                         .isCovidOnly = AnswerOf(order.Trimmed(u"CovidOnly"))}};
 }
 
+OrderEntries ReadSavedEntries(Station &station, const QString &admission)
+{
+    OrderEntries entries = ReadDischargeOrder(station, admission, station.user.EmployeeCode).entries;
+    if (station.settings.UseICDNurseDischarge)
+        entries.coding = ReadSavedCoding(station, admission);
+    if (station.settings.DOrderCaseRate)
+        entries.fees = ReadSavedFees(station, admission);
+    return entries;
+}
+
 Receipt WriteDischargeOrder(Station &station, const QString &admission, const OrderEntries &entries, OrderStep step,
                             const QString &userId)
 {

@@ -30,6 +30,10 @@ struct StoredOrder {
 
 StoredOrder ReadDischargeOrder(Station &station, const QString &admission, const QString &userId);
 
+// All that a save would replace. The diagnosis editor, and a doctor who changes a sent order, leave the order's own
+// signature as it is: only these show that they were there.
+OrderEntries ReadSavedEntries(Station &station, const QString &admission);
+
 // These two run in the caller's transaction, and fail when another station or billing was quicker
 enum class OrderStep { Save, Send };
 Receipt WriteDischargeOrder(Station &station, const QString &admission, const OrderEntries &entries, OrderStep step,

@@ -11,6 +11,16 @@
 #include "startup/ActingUser.h"
 #include "ui_frmDischargeMenu.h"
 
+namespace {
+
+QString AccountText(const Patient &patient)
+{
+    return patient.billed.isValid() ? u"Billing closed the account on %1."_s.arg(DateTimeText(patient.billed))
+                                    : u"The patient's account has not been closed by Billing yet."_s;
+}
+
+}
+
 frmDischargeMenu::frmDischargeMenu(Station &station, const Patient &patient, const ChartWork &chart, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmDischargeMenu>()), m_patient(patient), m_chart(chart)
 {
@@ -28,6 +38,11 @@ frmDischargeMenu::frmDischargeMenu(Station &station, const Patient &patient, con
                   {.before = [this] { return LeaveChart(); }, .after = [this] { accept(); }});
     });
     On(m_ui->cmdOptions_2, &QPushButton::clicked, [this] { OpenWindow<frmEditDiagnosis>(m_patient); });
+    On(m_ui->SSTab1, &QTabWidget::currentChanged, [this] { FollowAccount(); });
+    auto *poll = new QTimer(this);
+    poll->setObjectName(u"tmrAccount"_s);
+    On(poll, &QTimer::timeout, [this] { FollowAccount(); });
+    poll->start(15'000);
     SetButtons(m_ui->cmdOptions_0, m_ui->cmdClose);
     Load();
 }
@@ -41,10 +56,20 @@ void frmDischargeMenu::Load()
     m_ui->txtADMDate->setText(DateText(m_patient.admitted.date()));
     m_ui->txtADMTime->setText(TimeText(m_patient.admitted.time()));
     m_ui->txtPresentRoom->setText(u"%1, %2"_s.arg(m_patient.room, m_patient.accommodation));
-    m_ui->lblAccount->setText(m_patient.billed.isValid()
-                                  ? u"Billing closed the account on %1."_s.arg(DateTimeText(m_patient.billed))
-                                  : u"The patient's account has not been closed by Billing yet."_s);
+    m_ui->lblAccount->setText(AccountText(m_patient));
     m_ui->cmdOptions_0->setEnabled(m_room.has_value());
+}
+
+// The nurse may be waiting here for billing. The patient stays as he was read: a transfer starts from the room she
+// sees.
+void frmDischargeMenu::FollowAccount()
+{
+    try {
+        m_ui->lblAccount->setText(AccountText(RequirePatient(m_station, m_patient.admission)));
+    } catch (const std::exception &error) {
+        m_ui->lblAccount->setText(u"The state of the account could not be read."_s);
+        LogError(m_station, error, u"frmDischargeMenu.tmrAccount"_s);
+    }
 }
 
 void frmDischargeMenu::PickRoom()

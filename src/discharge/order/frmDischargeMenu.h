@@ -26,6 +26,7 @@ public:
 private:
     void Refresh() override { Load(); }
     void Load();
+    void FollowAccount();
     void PickRoom();
     void TransferPatient();
     void ShowNotifications();

@@ -348,6 +348,14 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
             "STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
             afterAppendectomy),
         u"1|APPENDECTOMY|0|45"_s);
+
+    Click(again, u"optWithOperation_1"_s);
+    SaveOrder(again);
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT WithOperation, Operation, OperationDate FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+               afterAppendectomy),
+        u"0||"_s);
 }
 
 void TestCaseRates::ReadsBackAProcedureThatIsNotPosted()

@@ -14,6 +14,8 @@
 #include "discharge/problems/frmPatientProblem.h"
 #include "data/Account.h"
 
+#include <QAbstractButton>
+#include <QMessageBox>
 #include <QPlainTextEdit>
 #include <QTabWidget>
 #include <QTest>
@@ -111,6 +113,7 @@ private Q_SLOTS:
     void TransferIsRefused();
     void RevokesASentTransfer();
     void DischargesFromTheChart();
+    void AYesIsNotForWhatIsSavedDuringTheQuestion();
 };
 
 void TestGoingHome::FromTheOrderToTheEmptyBed()
@@ -322,6 +325,7 @@ void TestGoingHome::AsksBeforeReplacingAnotherStationsSave()
     SaveOrder(order);
     QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"MAY GO HOME AFTER LUNCH"_s);
     SaveOrder(order);
+    QCOMPARE(LastLog(hospital, Trial::ForDischarge), u"DISCHARGE ORDER SAVED|NURSE1"_s);
 }
 
 void TestGoingHome::AsksBeforeReplacingWhatLeftNoSignature()
@@ -470,6 +474,8 @@ void TestGoingHome::RevokesUntilBillingHasIt()
     QCOMPARE(Shown(order, u"flxCaseRate1Dr"_s, 0), u"D022|Valdez, Sofia Aquino|3,500"_s);
     FromMenu(order, 1, u"mnuUntag"_s);    // on the screen alone
 
+    const QDateTime revoked = hospital.Inside().Now().addSecs(30);
+    hospital.SetClock(revoked);
     ExpectMessage(u"Are you sure you want to revoke the discharge order?"_s);
     Signs(u"NURSE2"_s, u"FEVER AGAIN"_s);
     Click(order, u"cmdRevoke"_s);
@@ -477,6 +483,7 @@ void TestGoingHome::RevokesUntilBillingHasIt()
     QCOMPARE(Stored(hospital, u"SELECT RevokeReason FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s, admission),
              u"FEVER AGAIN"_s);
     QCOMPARE(LastLog(hospital, admission), u"DISCHARGE ORDER REVOKED: FEVER AGAIN|NURSE2"_s);
+    QVERIFY(ReadDischargeOrder(hospital.Station(), admission, u"NURSE1"_s).since >= revoked.addSecs(-1));
     QVERIFY(!HasDischargeNotice(hospital.Station(), admission));
     SaveOrder(order);
     QCOMPARE(StoredFees(hospital, admission), fees);
@@ -655,6 +662,10 @@ void TestGoingHome::DischargesFromTheChart()
     Click(menu, u"cmdOptions_1"_s);
 
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE() WHERE IDNum = ?"_s, admission);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbRoomTransferRequest (IDNum, RecordStatus) VALUES (?, 'P')"_s,
+                            admission);
+    const QDateTime leaving = hospital.Inside().Now().addSecs(3600);
+    hospital.SetClock(leaving);
     ProveSave(hospital, menu, [&] {
         ExpectMessage(u"The unsent orders could not be sent."_s);
         ExpectMessage(u"Are you sure you want to discharge VALMONTE"_s);
@@ -663,12 +674,41 @@ void TestGoingHome::DischargesFromTheChart()
         Click(menu, u"cmdOptions_1"_s);
     });
     QCOMPARE(menu.result(), int(QDialog::Accepted));
+    QVERIFY(qAbs(leaving.secsTo(hospital.Patient(admission).discharged)) < 600);
     QVERIFY(hospital.Patient(admission).discharged.isValid());
+    QCOMPARE(Stored(hospital, u"SELECT RecordStatus FROM STATION..tbRoomTransferRequest WHERE IDNum = ?"_s, admission),
+             u"R"_s);
     QCOMPARE(
         Stored(hospital,
                u"SELECT RecordStatus, ProcessBy FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
                admission),
         u"R|HEAD1"_s);
+}
+
+// The last test: the messages stay real
+void TestGoingHome::AYesIsNotForWhatIsSavedDuringTheQuestion()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    const QString remarks = u"SELECT Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s;
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    const auto savesElsewhere = [&](const QString &text) {
+        WriteDischargeOrder(hospital.Station(), Trial::ForDischarge, {.remarks = text}, OrderStep::Save, u"NURSE2"_s);
+    };
+    savesElsewhere(u"FIRST"_s);
+    UseRealMessages();
+    Signs();
+    WhenAsked<QMessageBox>([&](QWidget &question) {
+        savesElsewhere(u"SECOND"_s);
+        WhenAsked<QMessageBox>([](QWidget &refusal) {
+            const QString text = static_cast<QMessageBox &>(refusal).text();
+            refusal.close();
+            QVERIFY(text.contains(u"changed again in the meantime"_s));
+        });
+        static_cast<QMessageBox &>(question).button(QMessageBox::Yes)->click();
+    });
+    Click(order, u"Command1_0"_s);
+    QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"SECOND"_s);
 }
 
 QTEST_MAIN(TestGoingHome)

@@ -27,6 +27,7 @@ frmReportViewer::frmReportViewer(Station &station, const Report &report, const R
 {
     m_ui->setupUi(this);
     auto *pages = new PrintoutView(m_printout, this);
+    pages->setObjectName(u"viewPages"_s);
     m_ui->layPreview->addWidget(pages);
     setTabOrder(m_ui->cmdClose, pages);
     pages->setFocus();

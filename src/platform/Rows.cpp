@@ -61,6 +61,17 @@ Result Sorted(const Result &rows, const QStringList &columns)
     return {rows.Columns(), sorted};
 }
 
+Result Appended(const Result &first, const Result &second)
+{
+    const QStringList columns = first.Columns();
+    QList<QVariantList> both;
+    for (const Result &rows : {first, Selected(second, columns)}) {
+        for (const Row &row : rows)
+            both.append(Values(row, columns.size()));
+    }
+    return {columns, both};
+}
+
 Result Selected(const Result &rows, const QStringList &columns)
 {
     QList<QVariantList> selected;

@@ -11,6 +11,9 @@ Result Filtered(const Result &rows, const std::function<bool(const Row &)> &isKe
 // Texts without regard to letter case, numbers and dates by their value; equal rows keep their order
 Result Sorted(const Result &rows, const QStringList &columns);
 
+// The second must have the columns of the first
+Result Appended(const Result &first, const Result &second);
+
 // Only these columns, in this order
 Result Selected(const Result &rows, const QStringList &columns);
 

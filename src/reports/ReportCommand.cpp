@@ -1,5 +1,6 @@
 #include "ReportCommand.h"
 
+#include "StockReports.h"
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
 #include "data/Errors.h"
@@ -31,7 +32,7 @@ bool PassChecks(QWidget *parent, const ReportCommand &command, const ReportScope
 
 bool AskLocation(QWidget *parent, ReportScope &scope)
 {
-    const Result locations = scope.station.database.Call(u"STATION..Quorvin_GetLocations"_s, scope.station.id);
+    const Result locations = GetLocations(scope.station);
     const auto picked = PickFrom(scope.station, parent,
                                  {.title = u"Locations"_s,
                                   .heading = u"Select Location"_s,

@@ -1,7 +1,10 @@
 #include "ReportTable.h"
 
+#include "CatalogueReports.h"
+#include "IncomeReports.h"
 #include "RequestReports.h"
 #include "reports/forms/PatientForms.h"
+#include "StockReports.h"
 #include "meds/frmStockMonitoring.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "reports/stays/StayReports.h"
@@ -14,21 +17,91 @@ void Open(Station &station, QWidget *parent)
     Dialog(station, parent).exec();
 }
 
-// The fixed items of the census's menu, in its order
+ReportCommand Doctors(const QString &name, const QString &which, void (*collect)(Report &, const ReportScope &))
+{
+    return {.door = Door::ReportsMenu,
+            .item = {name, which, u"List of Doctors"_s},
+            .isOffered = AtSite(Site::YOF),
+            .isForAllStations = true,
+            .form = u"ListDoctors"_s,
+            .collect = collect,
+            .caption = u"List of "_s + which};
+}
+
+// The fixed items of the census's menu stand in its order
 QList<ReportCommand> MenuReports()
 {
-    return {
+    QList<ReportCommand> commands;
+    commands += ReportCommand{.door = Door::ReportsMenu,
+                 .item = {u"mnuDrugConsumption"_s, u"Drug/Supplies Consumption Report"_s},
+                 .isOffered = AtSite(Site::XJ),
+                 .asksLocation = true,
+                 .asksItem = true,
+                 .period = Period::Range,
+                 .rangeTitle = u"Enter report date for Consumption Report"_s,
+                 .form = u"ConsumptionReport"_s,
+                 .collect = CollectConsumption,
+                 .caption = u"Drug Consumption Report"_s};
+    commands += IncomeReports();
+    commands += QList<ReportCommand>{
+        {.door = Door::ReportsMenu,
+         .item = {u"mnuInventoryMonitoring"_s, u"Inventory Monitoring"_s},
+         .isOffered = WithSetting(&Settings::NurseShowInventoryMonitoring),
+         .asksLocation = true,
+         .period = Period::Range,
+         .rangeTitle = u"Enter Report Date for Drug Consumption Report"_s,
+         .isForAllStations = true,
+         .prepare = PrepareInventory,
+         .form = u"rptMonitor"_s,
+         .collect = CollectInventory,
+         .caption = u"Inventory Monitoring"_s},
+        Doctors(u"mnuActiveDoctors"_s, u"Active Doctors"_s, CollectActiveDoctors),
+        Doctors(u"mnuInactive"_s, u"Inactive Doctors"_s, CollectInactiveDoctors),
+        {.door = Door::ReportsMenu,
+         .item = {u"mnuProcedureSupplies"_s, u"List of Procedures and Supplies/Drugs"_s},
+         .isOffered = std::not_fn(WithSetting(&Settings::HideProcedureSuppliesRpt)),
+         .isForAllStations = true,
+         .form = u"ListProceduresMeds"_s,
+         .collect = CollectProceduresAndItems,
+         .caption = u"List of Clinical Procedures and Supplies/Drugs"_s,
+         .hasOutline = true},
         {.door = Door::ReportsMenu,
          .item = {u"mnuSupervisorMonitoring"_s, u"Nurse Supervisor Daily Monitoring"_s},
          .isOffered = WithSetting(&Settings::ShowNurseSupervisorMonitoring),
          .open = Open<frmDailyMonitoring>},
     };
+    commands += PrecautionReports();
+    commands += ReportCommand{.door = Door::ReportsMenu,
+                 .item = {u"mnuInventoryStockMonitoring"_s, u"Inventory Stock Monitoring"_s},
+                 .isOffered = WithSetting(&Settings::ShowInventoryStockMonitoring),
+                 .form = u"InventoryStockMonitoring"_s,
+                 .collect = CollectStockOfLocations,
+                 .caption = u"Inventory Stock Monitoring Report"_s};
+    return commands;
+}
+
+// The viewer has no caption for the first two
+QList<ReportCommand> ListedStockReports()
+{
+    return {
+        {.door = Door::ChartList,
+         .type = ReportType::PostedMedicines,
+         .isForPatient = true,
+         .form = u"Posted Medicines"_s,
+         .collect = CollectPostedMedicines},
+        {.door = Door::ChartList,
+         .type = ReportType::PostedSupplies,
+         .isForPatient = true,
+         .form = u"Posted Supplies"_s,
+         .collect = CollectPostedSupplies},
+        {.door = Door::CensusList, .type = ReportType::StockMonitoring, .open = Open<frmStockMonitoring>},
+    };
 }
 
 QList<ReportCommand> AllReports()
 {
-    QList<ReportCommand> commands = MenuReports() + PrecautionReports();
-    commands.append({.door = Door::CensusList, .type = ReportType::StockMonitoring, .open = Open<frmStockMonitoring>});
+    QList<ReportCommand> commands = MenuReports();
+    commands += ListedStockReports();
     commands += RequestReports();
     commands += PatientForms();
     commands += StayReports();

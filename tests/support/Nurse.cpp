@@ -305,6 +305,8 @@ void Pick(QMenu &menu, const QString &entry, Where where)
     for (QAction *action : path) {
         QMenu *below = action->menu();
         QTest::mouseClick(open, Qt::LeftButton, {}, open->actionGeometry(action).center());
+        if (below && !QTest::qWaitFor([below] { return below->isVisible(); }))
+            return Fail(action->text() + u" does not open"_s, where);
         open = below;
     }
 }

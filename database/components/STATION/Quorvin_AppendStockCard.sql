@@ -40,6 +40,11 @@ BEGIN
 END;
 DECLARE @sign int = CASE WHEN @Kind = 'C' THEN -1 ELSE 1 END;
 DECLARE @station varchar(6) = (SELECT StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = @RoomID);
+IF @station IS NULL    -- an emergency visit has no room: its line is posted where the patient lies now
+    SELECT @station = r.StationID
+    FROM PATIENT_DATA..tbPatient p
+    INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+    WHERE p.HospNum = @HospNum AND @IDNum IN (p.IDNum, p.OPDIDNum);
 
 UPDATE INVENTORY..tbInvent SET OnHand = OnHand - @sign * @Quantity WHERE LocationID = @LocationID AND ItemID = @ItemID;
 INSERT INTO INVENTORY..tbInvStockcard (

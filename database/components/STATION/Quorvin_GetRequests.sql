@@ -1,9 +1,9 @@
 -- The requests of an admission, the latest first. @List 1 processed, 2 pending, 3 with results
 -- Arguments: admission number, which list
 -- Returns: [ITEM DESCRIPTION], Dosage, QTY, Dept, [REQUEST DATE/TIME], Code, [REQUESTED BY], [PROCESS DATE/TIME],
---   [PROCESSED BY], [RESULT DATE/TIME], [RESULT BY], Remarks, RequestNum
+--   [PROCESSED BY], [RESULT DATE/TIME], [RESULT BY], Remarks, RequestNum, Department (its name)
 -- To be fitted: tbNurseCommunicationFile (Description, Quantity, Dosage, RequestDate, RequestBy, ProcessDate, ProcessBy,
---   ResultDate, ResultBy)
+--   ResultDate, ResultBy), tbCoRevenueCode (ItemName)
 CREATE PROCEDURE Quorvin_GetRequests
     @IDNum varchar(10),
     @List int
@@ -21,8 +21,10 @@ SELECT
     c.ResultDate AS [RESULT DATE/TIME],
     ISNULL(r.LastName + ', ' + r.FirstName, c.ResultBy) AS [RESULT BY],
     c.Remarks,
-    c.RequestNum
+    c.RequestNum,
+    ISNULL(d.ItemName, c.RevenueID) AS Department
 FROM STATION..tbNurseCommunicationFile c
+LEFT JOIN BUILD_FILE..tbCoRevenueCode d ON d.RevenueID = c.RevenueID
 LEFT JOIN PASSWORD..tbPasswordMain q ON q.EmployeeID = c.RequestBy
 LEFT JOIN PASSWORD..tbPasswordMain p ON p.EmployeeID = c.ProcessBy
 LEFT JOIN PASSWORD..tbPasswordMain r ON r.EmployeeID = c.ResultBy

@@ -9,7 +9,7 @@ AS
 SET NOCOUNT ON;
 IF EXISTS (SELECT 1 FROM BILLING..tbBillDailyBill WHERE RefNum = @OPDIDNum AND ItemID = 'ERBILL')
     RETURN;
-INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum, UserID)
+INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum, StationID, UserID)
 VALUES
-(@IDNum, @HospNum, GETDATE(), 'ER', 'ERBILL', 'EMERGENCY ROOM BILL', 1, @Balance, @OPDIDNum, @UserID),
-(@OPDIDNum, @HospNum, GETDATE(), 'ER', 'ERBILL', 'CARRIED OVER TO THE ADMISSION', 1, -@Balance, @OPDIDNum, @UserID);
+(@IDNum, @HospNum, GETDATE(), 'ER', 'ERBILL', 'EMERGENCY ROOM BILL', 1, @Balance, @OPDIDNum, 'ER', @UserID),
+(@OPDIDNum, @HospNum, GETDATE(), 'ER', 'ERBILL', 'CARRIED OVER TO THE ADMISSION', 1, -@Balance, @OPDIDNum, 'ER', @UserID);

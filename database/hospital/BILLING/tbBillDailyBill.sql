@@ -18,3 +18,4 @@ CREATE TABLE tbBillDailyBill (
 CREATE INDEX ixIDNum ON tbBillDailyBill (IDNum);
 CREATE INDEX ixRefNum ON tbBillDailyBill (RefNum);
 CREATE INDEX ixRequestNum ON tbBillDailyBill (RequestNum);
+CREATE INDEX ixStation ON tbBillDailyBill (StationID, TransDate);

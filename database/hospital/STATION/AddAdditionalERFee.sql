@@ -5,5 +5,5 @@ AS
 SET NOCOUNT ON;
 IF EXISTS (SELECT 1 FROM BILLING..tbBillDailyBill WHERE IDNum = @OPDIDNum AND ItemID = 'ERFEE')
     RETURN;
-INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount)
-SELECT IDNum, HospNum, GETDATE(), 'ER', 'ERFEE', 'EMERGENCY ROOM FEE', 1, 650 FROM PATIENT_DATA..tbOutPatient WHERE IDNum = @OPDIDNum;
+INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, StationID)
+SELECT IDNum, HospNum, GETDATE(), 'ER', 'ERFEE', 'EMERGENCY ROOM FEE', 1, 650, 'ER' FROM PATIENT_DATA..tbOutPatient WHERE IDNum = @OPDIDNum;

@@ -6,10 +6,11 @@ SET NOCOUNT ON;
 DECLARE @now datetime = GETDATE();
 DECLARE @due datetime = DATEADD(minute, -2, @now);
 
-INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, Description, Quantity, Amount, RefNum, UserID)
-SELECT p.IDNum, p.HospNum, @now, 'PY', 'PAYMENT', 1, -SUM(b.Amount), 'OR' + p.IDNum, 'CASHIER'
+INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, Description, Quantity, Amount, RefNum, StationID, UserID)
+SELECT p.IDNum, p.HospNum, @now, 'PY', 'PAYMENT', 1, -SUM(b.Amount), 'OR' + p.IDNum, MAX(r.StationID), 'CASHIER'
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN BILLING..tbBillDailyBill b ON b.IDNum = p.IDNum
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 WHERE p.DcrDate IS NULL AND p.BillingDate <= @due AND p.IDNum IN (SELECT IDNum FROM STATION..tbNurseDischargeNotice WHERE RecordStatus = 'P')
 GROUP BY p.IDNum, p.HospNum
 HAVING SUM(b.Amount) > 0;

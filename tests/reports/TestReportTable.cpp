@@ -1,0 +1,293 @@
+#include "ReportDoors.h"
+#include "dialogs/frmReportDate.h"
+#include "meds/frmStockMonitoring.h"
+#include "nursing/supervisor/frmDailyMonitoring.h"
+#include "platform/paper/PrintoutView.h"
+#include "reports/ReportTable.h"
+#include "startup/frmSupervisorAccessCode.h"
+
+#include <QScrollBar>
+#include <QTest>
+
+namespace {
+
+void Cancel(QWidget &dialog)
+{
+    Press(dialog, Qt::Key_Escape);
+}
+
+QStringList Entries(const QMenu &menu)
+{
+    QStringList entries;
+    for (const QAction *entry : menu.actions()) {
+        if (!entry->isSeparator())
+            entries.append(entry->text() + (entry->menu() ? u": "_s + Entries(*entry->menu()).join(u", "_s) : u""_s));
+    }
+    return entries;
+}
+
+QStringList MenuEntries(Station &station)
+{
+    frmPatientList census(station);
+    const auto &menu = Find<QMenu>(census, u"mnuMainReports"_s);
+    return menu.menuAction()->isVisible() ? Entries(menu) : QStringList();
+}
+
+void AnswerPrompts(const ReportCommand &command)
+{
+    if (command.needsSupervisor)
+        WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
+    if (command.asksLocation)
+        AnswerPicker(u"SUPPLIES"_s);
+    if (command.asksItem)
+        AnswerPicker(u"ALCOHOL"_s);
+    if (command.period == Period::Range)
+        AnswerRange();
+    else if (command.period != Period::Today)
+        WhenAsked<frmReportDate>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+}
+
+void ExpectOutcome(const ReportCommand &command, const Patient &patient)
+{
+    if (command.type == ReportType::StockMonitoring)
+        WhenAsked<frmStockMonitoring>(Cancel);
+    else if (command.open)
+        WhenAsked<frmDailyMonitoring>(Cancel);
+    else if (command.isForPatient)
+        ExpectReport({patient.name, patient.admission});
+    else
+        ExpectReport({command.isForAllStations ? u"All stations"_s : u"3 West Medical"_s, u"by Villareal, Consuelo"_s},
+                     {u"There is nothing to list."_s});
+}
+
+}
+
+class TestReportTable : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void RunsEveryRowAtItsSite();
+    void GivesEachTypeItsLists();
+    void BuildsTheMenuFromTheHospitalsList();
+    void TakesThePatientWhoWasPickedNotTheOneUnderTheMouse();
+    void StopsAtARefusalACancelledPromptOrAFailure();
+    void AsksTheServerForTodayAndCoversAWholeMonth();
+    void GoesToAGroupOfTheOutline();
+};
+
+void TestReportTable::RunsEveryRowAtItsSite()
+{
+    Hospital hospital;
+    Station &station = hospital.Station(u"3W"_s, u"HEAD1"_s);
+    const Patient patient = hospital.Patient(Trial::WithIssuedItems);
+    hospital.Inside().Query(u"INSERT INTO DOCTORS..DOC_ORDERS (IDNum, DoctorID, OrderDate, DocOrder) VALUES (?, 'D001', GETDATE(), 'REST')"_s, patient.admission);
+    QSet<const ReportCommand *> done;
+    for (const std::optional<Site> site :
+         {std::optional<Site>(), {Site::QRHC}, {Site::XJ}, {Site::YOF}, {Site::VARPE}}) {
+        hospital.SetSite(site);
+        station.settings.ShowNewFormatIncomeReport = site.has_value();
+        frmPatientList census(station);
+        ClickRow(census, u"mshPxList"_s, CensusRow(census, patient.admission));
+        RequestStatusPage chart(station, patient, ChartPage::Editable, nullptr);
+        chart.Load();
+        for (const ReportCommand &command : ReportCommands()) {
+            if (done.contains(&command) || !command.IsOffered(station.settings))
+                continue;
+            done.insert(&command);
+            AnswerPrompts(command);
+            ExpectOutcome(command, patient);
+            if (command.door == Door::ChartList)
+                ChooseReport(chart, ListedName(hospital, *command.type));
+            else if (command.type)
+                PickReport(census, ListedName(hospital, *command.type));
+            else if (command.door == Door::ReportsMenu)
+                PickReport(census, command.item.name);
+            else
+                RunReport(station, &census, command, patient);
+            CheckExpectations();
+            QVERIFY2(!QTest::currentTestFailed(), qPrintable(command.form));
+        }
+    }
+    QCOMPARE(done.size(), ReportCommands().size());
+}
+
+void TestReportTable::GivesEachTypeItsLists()
+{
+    const QSet<int> nowhere{-1, 11, 12, 22, 23, 27, 34};
+    for (const QString &site : {u""_s, u"QRHC"_s}) {
+        Settings settings;
+        settings.SiteCode = site;
+        for (int type = -1; type <= 34; ++type) {
+            const auto isIn = [&](Door list) { return FindReport(settings, list, ReportType(type)) != nullptr; };
+            QVERIFY2(isIn(Door::CensusList) != (nowhere + QSet{4, 5}).contains(type), QByteArray::number(type));
+            QVERIFY2(isIn(Door::ChartList) != (nowhere + QSet{15, 31, 32, 33}).contains(type), QByteArray::number(type));
+        }
+    }
+}
+
+void TestReportTable::BuildsTheMenuFromTheHospitalsList()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    hospital.Inside().Query(
+        u"DELETE FROM STATION..tbNurse_ReportList; "
+        "INSERT INTO STATION..tbNurse_ReportList (ReportType, ReportName, RecordStatus) VALUES (30, 'Sent & done', 1), "
+        "(NULL, 'Empty', 1), (11, 'Idle', 1), (4, 'Medicines', 1), (8, 'Income', 1), (30, 'Done', 1), (31, 'Off', 0)"_s);
+    const QString precautions = u"Precaution Report: All Station, Current Station"_s;
+    QCOMPARE(MenuEntries(station),
+             (QStringList{u"Done"_s, u"Idle"_s, u"Sent && done"_s, u"Income Report (Detailed): New Format, Old Format"_s,
+                          u"Income Report(Summary): New Format, Old Format"_s, u"Inventory Monitoring"_s,
+                          u"List of Procedures and Supplies/Drugs"_s, u"Nurse Supervisor Daily Monitoring"_s,
+                          precautions, u"Inventory Stock Monitoring"_s}));
+
+    RequestStatusPage chart(station, hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
+    chart.Load();
+    QCOMPARE(Find<ListGrid>(chart, u"mshflexReports"_s).Count(), 5);
+    ChooseReport(chart, u"Idle"_s);
+    frmPatientList census(station);
+    PickReport(census, u"Idle"_s);
+
+    station.settings = {};
+    station.settings.HideProcedureSuppliesRpt = true;
+    const QStringList listed{u"Done"_s, u"Idle"_s, u"Income"_s, u"Sent && done"_s};
+    QCOMPARE(MenuEntries(station), listed);
+    station.settings.SiteCode = u"XJ"_s;
+    QCOMPARE(MenuEntries(station), listed + QStringList{u"Drug/Supplies Consumption Report"_s});
+    station.settings.SiteCode = u"YOF"_s;
+    QCOMPARE(MenuEntries(station), listed + QStringList{u"List of Doctors: Active Doctors, Inactive Doctors"_s});
+
+    hospital.Inside().Query(u"UPDATE STATION..tbNurse_ReportList SET RecordStatus = 0"_s);
+    QCOMPARE(MenuEntries(station), QStringList());
+}
+
+void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
+{
+    Hospital hospital;
+    frmPatientList census(hospital.Station());
+    census.show();
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    const auto admission = [&](int row) { return list.Record(row).Trimmed(CensusColumn::Admission); };
+    const auto printFromTheTop = [&] {
+        for (int row = 2; row >= 0; --row) {
+            const QPoint point(60, list.rowViewportPosition(row) + 5);
+            QTest::mouseMove(census.windowHandle(), list.viewport()->mapTo(&census, point));
+        }
+        QCOMPARE(list.CurrentRow(), 0);
+        PickReport(census, u"Processed Requests"_s);
+    };
+    ExpectMessage(u"Please select patient."_s);
+    printFromTheTop();
+
+    ClickRow(census, u"mshPxList"_s, 4);
+    ExpectReport({admission(4)}, {admission(0)});
+    printFromTheTop();
+
+    QTest::keyClick(&list, Qt::Key_Down);
+    ExpectReport({admission(1)}, {admission(0), admission(4)});
+    printFromTheTop();
+
+    Type(census, u"txtSearch_2"_s, admission(4));
+    Press(census, Qt::Key_Return);
+    QCOMPARE(list.Count(), 1);
+    hospital.SetSite(Site::QRHC);
+    ExpectMessage(u"Please select patient."_s);
+    PickReport(census, u"Requests and Orders"_s);
+}
+
+void TestReportTable::StopsAtARefusalACancelledPromptOrAFailure()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::XJ);
+    Station &station = hospital.Station();
+    frmPatientList census(station);
+    ExpectMessage(u"Sorry, you don't have access right to view Detailed Income Report."_s);
+    PickReport(census, u"mnuYOFDetailedNew"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|18'"_s);
+    ExpectMessage(u"Sorry, you don't have access right to view Summary Income Report."_s);
+    PickReport(census, u"mnuYOFSummaryOld"_s);
+    WhenAsked<frmReport>(Cancel);
+    PickReport(census, u"mnuYOFDetailedOld"_s);
+
+    QString failing = u"InventoryMonitoring"_s;
+    station.database.watch = [&](const QString &statement) {
+        if (statement.contains(failing, Qt::CaseInsensitive))
+            throw DatabaseError(DatabaseError::Statement, u"The server is busy."_s);
+    };
+    WhenAsked<frmSearch>(Cancel);
+    PickReport(census, u"mnuInventoryMonitoring"_s);
+    AnswerPicker(u"SUPPLIES"_s);
+    WhenAsked<frmReport>(Cancel);
+    PickReport(census, u"mnuInventoryMonitoring"_s);
+    AnswerPicker(u"SUPPLIES"_s);
+    WhenAsked<frmSearch>(Cancel);
+    PickReport(census, u"mnuDrugConsumption"_s);
+    AnswerPicker(u"SUPPLIES"_s);
+    AnswerPicker(u"ALCOHOL"_s);
+    WhenAsked<frmReport>(Cancel);
+    PickReport(census, u"mnuDrugConsumption"_s);
+
+    AnswerPicker(u"SUPPLIES"_s);
+    AnswerRange();
+    ExpectMessage(u"The server is busy."_s);
+    PickReport(census, u"mnuInventoryMonitoring"_s);
+    failing = u"tbNurseUserRights"_s;
+    ExpectMessage(u"The server is busy."_s);
+    PickReport(census, u"mnuYOFSummaryOld"_s);
+    QVERIFY(!QApplication::overrideCursor());
+    station.database.watch = nullptr;
+}
+
+void TestReportTable::AsksTheServerForTodayAndCoversAWholeMonth()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    QString covered;
+    ReportCommand command{.form = u"ListAMPickUps"_s, .collect = [&](Report &report, const ReportScope &scope) {
+                              QVERIFY(QApplication::overrideCursor());
+                              covered = DateTimeText(scope.Start()) + u" - "_s + DateTimeText(scope.End());
+                              report.AddRows(u"Rows"_s, {});
+                          }};
+    const auto run = [&](Period period, const QString &heading) {
+        command.period = period;
+        AnswerPrompts(command);
+        ExpectReport({u"3 West Medical · "_s + heading + u" Room"_s, u"There is nothing to list."_s});
+        RunReport(station, nullptr, command);
+        return covered;
+    };
+    hospital.SetClock({{2028, 2, 14}, {23, 50}});
+    QCOMPARE(run(Period::Today, u"02/14/2028"_s), u"02/14/2028 12:00:00 AM - 02/15/2028 12:00:00 AM"_s);
+    hospital.SetClock({{2028, 2, 15}, {0, 10}});
+    QCOMPARE(run(Period::Today, u"02/15/2028"_s), u"02/15/2028 12:00:00 AM - 02/16/2028 12:00:00 AM"_s);
+    QCOMPARE(run(Period::Month, u"February 2028"_s), u"02/01/2028 12:00:00 AM - 03/01/2028 12:00:00 AM"_s);
+    QCOMPARE(run(Period::Year, u"2028"_s), u"01/01/2028 12:00:00 AM - 01/01/2029 12:00:00 AM"_s);
+}
+
+void TestReportTable::GoesToAGroupOfTheOutline()
+{
+    Hospital hospital;
+    frmPatientList census(hospital.Station());
+    WhenAsked<frmReportViewer>([](QWidget &viewer) {
+        QVERIFY(!QApplication::overrideCursor());
+        const auto &outline = Find<ListGrid>(viewer, u"grdOutline"_s);
+        const QScrollBar &scrolled = *Find<PrintoutView>(viewer, u"viewPages"_s).verticalScrollBar();
+        const int pharmacy = outline.model()->match(outline.model()->index(0, 0), Qt::DisplayRole, u"Pharmacy"_s).value(0).row();
+        const int page = outline.Text(pharmacy, 1).toInt();
+        QVERIFY(page > 3);
+        ClickRow(viewer, u"grdOutline"_s, pharmacy);
+        const int pages = dynamic_cast<frmReportViewer &>(viewer).PageCount();
+        QCOMPARE(scrolled.value() * pages / (scrolled.maximum() + scrolled.pageStep()) + 1, page);
+        Click(viewer, u"cmdClose"_s);
+    });
+    PickReport(census, u"mnuProcedureSupplies"_s);
+
+    WhenAsked<frmReportViewer>([](QWidget &viewer) {
+        QVERIFY(!Find(viewer, u"grdOutline"_s)->isVisible());
+        viewer.close();
+    });
+    PickReport(census, u"mnuInventoryStockMonitoring"_s);
+}
+
+QTEST_MAIN(TestReportTable)
+#include "TestReportTable.moc"

@@ -17,11 +17,12 @@ int main(int argc, char **argv)
     const QTemporaryDir folder;
     EmbeddedDatabase database(folder.filePath(u"bench.db"_s));
     BuildHospital(database, QApplication::applicationDirPath() + u"/database"_s);
-    database.Query(u"DECLARE @no int = 0; WHILE @no < 2000 BEGIN "
-                   "INSERT INTO BILLING..tbBillDailyBill (HospNum, IDNum, TransDate, RevenueID, ItemID, Description, "
-                   "Quantity, Amount, RefNum, StationID) VALUES ('410017', '2600017', GETDATE(), "
-                   "SUBSTRING('PHCSLBXRNS', @no % 5 * 2 + 1, 2), '1', 'PARACETAMOL 500 MG TABLET', 2, @no, 'C1', 'BENCH'); "
-                   "SET @no = @no + 1; END"_s);
+    database.Query(
+        u"DECLARE @no int = 0; WHILE @no < 2000 BEGIN "
+        "INSERT INTO BILLING..tbBillDailyBill (HospNum, IDNum, TransDate, RevenueID, ItemID, Description, "
+        "Quantity, Amount, RefNum, StationID) VALUES ('410017', '2600017', GETDATE(), "
+        "SUBSTRING('PHCSLBXRNS', @no % 5 * 2 + 1, 2), '1', 'PARACETAMOL 500 MG TABLET', 2, @no, 'C1', 'BENCH'); "
+        "SET @no = @no + 1; END"_s);
     Station station{.database = database, .settings = LoadSettings(database), .id = u"BENCH"_s};
     ReportCommand income = *FindReport(station.settings, Door::CensusList, ReportType::MonthlyIncome);
     income.period = Period::Today;

@@ -63,6 +63,7 @@ RequestStatusPage::RequestStatusPage(Station &station, const Patient &patient, M
     m_ui->setupUi(this);
     SetUpLists();
 
+    On(m_ui->imgRequest_0, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraReports); });
     On(m_ui->imgRequest_1, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraProcessed); });
     On(m_ui->imgRequest_2, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraPending); });
     On(m_ui->imgRequest_3, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraResults); });
@@ -128,7 +129,7 @@ void RequestStatusPage::ReadLists()
     FitReportList();
 }
 
-// As high as its few lines, so that the room goes to the requests
+// A few lines high, so that the room goes to the requests, unless it is shown alone
 void RequestStatusPage::FitReportList()
 {
     constexpr int mostLines = 3;
@@ -136,6 +137,10 @@ void RequestStatusPage::FitReportList()
     list.setVisible(list.Count() > 0);
     list.setFixedHeight(qMin(list.Count(), mostLines) * list.verticalHeader()->defaultSectionSize()
                         + 2 * list.frameWidth());
+    const bool isAlone = m_shownAlone == m_ui->fraReports;
+    m_ui->layPage->setStretchFactor(m_ui->layLists, isAlone ? 0 : 1);
+    if (isAlone)
+        list.setMaximumHeight(QWIDGETSIZE_MAX);
 }
 
 void RequestStatusPage::ShowAlone(QWidget *panel)
@@ -144,6 +149,7 @@ void RequestStatusPage::ShowAlone(QWidget *panel)
     for (QWidget *each : {m_ui->fraLeft, m_ui->fraProcessed, m_ui->fraResults, m_ui->fraMiddle, m_ui->fraPending,
                           m_ui->fraList, m_ui->fraReports})
         each->setVisible(!m_shownAlone || each == m_shownAlone || each->isAncestorOf(m_shownAlone));
+    FitReportList();
 }
 
 void RequestStatusPage::Cancel(const Row &request)

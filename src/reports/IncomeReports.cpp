@@ -44,8 +44,8 @@ void CollectLines(Report &report, const ReportScope &scope)
 {
     const Result lines = Sorted(GetStationCharges(scope), {department});
     AddByDepartment(report, lines);
-    report.spreadsheet
-        = Spreadsheet(scope, lines, {department, u"Posted"_s, u"Slip"_s, u"IDNum"_s, u"Patient"_s, u"Item"_s, quantity});
+    report.spreadsheet = Spreadsheet(
+        scope, lines, {department, u"Posted"_s, u"Slip"_s, u"IDNum"_s, u"Patient"_s, u"Item"_s, quantity});
 }
 
 void CollectDepartments(Report &report, const ReportScope &scope)

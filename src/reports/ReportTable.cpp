@@ -33,15 +33,15 @@ QList<ReportCommand> MenuReports()
 {
     QList<ReportCommand> commands;
     commands += ReportCommand{.door = Door::ReportsMenu,
-                 .item = {u"mnuDrugConsumption"_s, u"Drug/Supplies Consumption Report"_s},
-                 .isOffered = AtSite(Site::XJ),
-                 .asksLocation = true,
-                 .asksItem = true,
-                 .period = Period::Range,
-                 .rangeTitle = u"Enter report date for Consumption Report"_s,
-                 .form = u"ConsumptionReport"_s,
-                 .collect = CollectConsumption,
-                 .caption = u"Drug Consumption Report"_s};
+                              .item = {u"mnuDrugConsumption"_s, u"Drug/Supplies Consumption Report"_s},
+                              .isOffered = AtSite(Site::XJ),
+                              .asksLocation = true,
+                              .asksItem = true,
+                              .period = Period::Range,
+                              .rangeTitle = u"Enter report date for Consumption Report"_s,
+                              .form = u"ConsumptionReport"_s,
+                              .collect = CollectConsumption,
+                              .caption = u"Drug Consumption Report"_s};
     commands += IncomeReports();
     commands += QList<ReportCommand>{
         {.door = Door::ReportsMenu,
@@ -72,11 +72,11 @@ QList<ReportCommand> MenuReports()
     };
     commands += PrecautionReports();
     commands += ReportCommand{.door = Door::ReportsMenu,
-                 .item = {u"mnuInventoryStockMonitoring"_s, u"Inventory Stock Monitoring"_s},
-                 .isOffered = WithSetting(&Settings::ShowInventoryStockMonitoring),
-                 .form = u"InventoryStockMonitoring"_s,
-                 .collect = CollectStockOfLocations,
-                 .caption = u"Inventory Stock Monitoring Report"_s};
+                              .item = {u"mnuInventoryStockMonitoring"_s, u"Inventory Stock Monitoring"_s},
+                              .isOffered = WithSetting(&Settings::ShowInventoryStockMonitoring),
+                              .form = u"InventoryStockMonitoring"_s,
+                              .collect = CollectStockOfLocations,
+                              .caption = u"Inventory Stock Monitoring Report"_s};
     return commands;
 }
 

@@ -208,7 +208,10 @@ void TestRequestStatus::PrintsItsReports()
     Click(page, u"imgPendingRequest_0"_s);
     ExpectReport({Trial::Ordinary + u" XR CHEST 1"_s, Trial::Ordinary + u" XR SKULL 1"_s}, {u"HAND"_s});
     Click(page, u"imgPendingRequest_1"_s);
-    ExpectReport({m_ward.Patient(Trial::Ordinary).name, u"XR HAND 1 "_s}, {u"CHEST"_s, u"SKULL"_s});
+    ExpectReport({m_ward.Patient(Trial::Ordinary).name, u"X-ray HAND 1 "_s}, {u"CHEST"_s, u"SKULL"_s});
+    Click(page, u"imgRequest_0"_s);
+    QTRY_VERIFY(Find(page, u"mshflexReports"_s)->height() > page.height() * 3 / 4);
+    Click(page, u"imgRequest_0"_s);
     Find(page, u"mshflexReports"_s)->setFocus();
     TypeKeys(page, u"Processed\n"_s);
 

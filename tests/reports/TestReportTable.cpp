@@ -82,7 +82,9 @@ void TestReportTable::RunsEveryRowAtItsSite()
     Hospital hospital;
     Station &station = hospital.Station(u"3W"_s, u"HEAD1"_s);
     const Patient patient = hospital.Patient(Trial::WithIssuedItems);
-    hospital.Inside().Query(u"INSERT INTO DOCTORS..DOC_ORDERS (IDNum, DoctorID, OrderDate, DocOrder) VALUES (?, 'D001', GETDATE(), 'REST')"_s, patient.admission);
+    hospital.Inside().Query(
+        u"INSERT INTO DOCTORS..DOC_ORDERS (IDNum, DoctorID, OrderDate, DocOrder) VALUES (?, 'D001', GETDATE(), 'REST')"_s,
+        patient.admission);
     QSet<const ReportCommand *> done;
     for (const std::optional<Site> site :
          {std::optional<Site>(), {Site::QRHC}, {Site::XJ}, {Site::YOF}, {Site::VARPE}}) {
@@ -122,7 +124,8 @@ void TestReportTable::GivesEachTypeItsLists()
         for (int type = -1; type <= 34; ++type) {
             const auto isIn = [&](Door list) { return FindReport(settings, list, ReportType(type)) != nullptr; };
             QVERIFY2(isIn(Door::CensusList) != (nowhere + QSet{4, 5}).contains(type), QByteArray::number(type));
-            QVERIFY2(isIn(Door::ChartList) != (nowhere + QSet{15, 31, 32, 33}).contains(type), QByteArray::number(type));
+            QVERIFY2(isIn(Door::ChartList) != (nowhere + QSet{15, 31, 32, 33}).contains(type),
+                     QByteArray::number(type));
         }
     }
 }
@@ -136,11 +139,12 @@ void TestReportTable::BuildsTheMenuFromTheHospitalsList()
         "INSERT INTO STATION..tbNurse_ReportList (ReportType, ReportName, RecordStatus) VALUES (30, 'Sent & done', 1), "
         "(NULL, 'Empty', 1), (11, 'Idle', 1), (4, 'Medicines', 1), (8, 'Income', 1), (30, 'Done', 1), (31, 'Off', 0)"_s);
     const QString precautions = u"Precaution Report: All Station, Current Station"_s;
-    QCOMPARE(MenuEntries(station),
-             (QStringList{u"Done"_s, u"Idle"_s, u"Sent && done"_s, u"Income Report (Detailed): New Format, Old Format"_s,
-                          u"Income Report(Summary): New Format, Old Format"_s, u"Inventory Monitoring"_s,
-                          u"List of Procedures and Supplies/Drugs"_s, u"Nurse Supervisor Daily Monitoring"_s,
-                          precautions, u"Inventory Stock Monitoring"_s}));
+    QCOMPARE(
+        MenuEntries(station),
+        (QStringList{u"Done"_s, u"Idle"_s, u"Sent && done"_s, u"Income Report (Detailed): New Format, Old Format"_s,
+                     u"Income Report(Summary): New Format, Old Format"_s, u"Inventory Monitoring"_s,
+                     u"List of Procedures and Supplies/Drugs"_s, u"Nurse Supervisor Daily Monitoring"_s, precautions,
+                     u"Inventory Stock Monitoring"_s}));
 
     RequestStatusPage chart(station, hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     chart.Load();
@@ -272,7 +276,8 @@ void TestReportTable::GoesToAGroupOfTheOutline()
         QVERIFY(!QApplication::overrideCursor());
         const auto &outline = Find<ListGrid>(viewer, u"grdOutline"_s);
         const QScrollBar &scrolled = *Find<PrintoutView>(viewer, u"viewPages"_s).verticalScrollBar();
-        const int pharmacy = outline.model()->match(outline.model()->index(0, 0), Qt::DisplayRole, u"Pharmacy"_s).value(0).row();
+        const int pharmacy
+            = outline.model()->match(outline.model()->index(0, 0), Qt::DisplayRole, u"Pharmacy"_s).value(0).row();
         const int page = outline.Text(pharmacy, 1).toInt();
         QVERIFY(page > 3);
         ClickRow(viewer, u"grdOutline"_s, pharmacy);

@@ -43,7 +43,8 @@ QString SheetOf(const QString &workbook)
     QProcess unzip;
     unzip.start(u"/usr/bin/python3"_s,
                 {u"-c"_s,
-                 u"import sys, zipfile; print(zipfile.ZipFile(sys.argv[1]).read('xl/worksheets/sheet1.xml'))"_s, workbook});
+                 u"import sys, zipfile; print(zipfile.ZipFile(sys.argv[1]).read('xl/worksheets/sheet1.xml'))"_s,
+                 workbook});
     unzip.waitForFinished();
     return QString::fromUtf8(unzip.readAllStandardOutput());
 }
@@ -150,13 +151,15 @@ void TestStationReports::ListsTheStationsRequests()
                       "09:00:00 AM Laboratory POTASSIUM 1 03/02/2020 10:00:00 AM Cruz, Maria Revoked"_s,
                 u"Aguilar, Jose Pending"_s, u"All requests: 4"_s},
                {u"SKULL"_s});
-    CheckRange(census, u"Processed Requests by Date"_s,
-               {u"X-ray 307 %1 2600029 SKULL 1 02/29/2020 10:00:00 PM 03/01/2020 07:00:00 AM Aguilar, Jose"_s.arg(onOxygen),
-                u"SODIUM 2"_s, u"All requests: 2"_s});
+    CheckRange(
+        census, u"Processed Requests by Date"_s,
+        {u"X-ray 307 %1 2600029 SKULL 1 02/29/2020 10:00:00 PM 03/01/2020 07:00:00 AM Aguilar, Jose"_s.arg(onOxygen),
+         u"SODIUM 2"_s, u"All requests: 2"_s});
     CheckRange(census, u"Department Summary"_s,
                {u"Laboratory NA SODIUM 2 5 Subtotal 2 5 X-ray HA HAND 1 1 Subtotal 1 1 Total 3 6"_s});
-    CheckRange(census, u"Laboratory AM Pick-ups"_s,
-               {u"312 %1 2600028 SODIUM Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)), u"All requests: 1"_s});
+    CheckRange(
+        census, u"Laboratory AM Pick-ups"_s,
+        {u"312 %1 2600028 SODIUM Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)), u"All requests: 1"_s});
 
     hospital.SetSite(Site::QRHC);
     RequestStatusPage chart(station, hospital.Patient(Trial::DropletIsolation), ChartPage::Editable, nullptr);
@@ -198,14 +201,17 @@ void TestStationReports::FollowsTheStockOfALocation()
         "('410029', '2600029', '307', '2027', '21', '', '2020-03-01 08:00', 'STRAY', NULL, 100, 0), "
         "('410029', '2600029', '307', '2027', '31', '', '2020-03-03 00:00', 'STRAY', NULL, 100, 0); "
         "UPDATE INVENTORY..tbInvent SET OnHand = 17 WHERE LocationID = '31' AND ItemID = '2027'"_s);
-    hospital.Inside().Define(u"CREATE PROCEDURE InventoryMonitoring @a varchar(20), @b varchar(20), @c varchar(20) "
-                            "AS UPDATE STATION..tbNurse_ReportList SET ReportName = @a + ' ' + @b + ' ' + @c WHERE ReportType = 0"_s, u"STATION"_s);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE InventoryMonitoring @a varchar(20), @b varchar(20), @c varchar(20) "
+        "AS UPDATE STATION..tbNurse_ReportList SET ReportName = @a + ' ' + @b + ' ' + @c WHERE ReportType = 0"_s,
+        u"STATION"_s);
     frmPatientList census(hospital.Station());
     AnswerPicker(u"SUPPLIES"_s);
     AnswerPicker(u"UNDERPAD"_s);
-    CheckRange(census, u"mnuDrugConsumption"_s,
-               {u"UNDERPAD PIECE (2027) Location: Ward Supplies"_s,
-                u"03/02/2020 11:00:00 PM CM7 2600029 %1 -2 Net quantity 6"_s.arg(ShortName(hospital, Trial::OnOxygen))});
+    CheckRange(
+        census, u"mnuDrugConsumption"_s,
+        {u"UNDERPAD PIECE (2027) Location: Ward Supplies"_s,
+         u"03/02/2020 11:00:00 PM CM7 2600029 %1 -2 Net quantity 6"_s.arg(ShortName(hospital, Trial::OnOxygen))});
 
     AnswerPicker(u"SUPPLIES"_s);
     AnswerRange(first, last);

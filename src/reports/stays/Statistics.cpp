@@ -37,7 +37,7 @@ struct Unit {
 };
 
 const Unit day{u"Day"_s, u"MM/dd/yyyy ddd"_s, u"MM/dd"_s};
-const Unit month{u"Month"_s, u"MMMM yyyy"_s, u"MMM yy"_s};
+const Unit month{u"Month"_s, u"MMMM yyyy"_s, u"MMM ''yy"_s};
 
 constexpr int mostDaysInGraph = 62;
 

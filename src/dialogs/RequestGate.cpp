@@ -10,6 +10,13 @@
 
 namespace {
 
+std::optional<Refusal> CheckFinalNotice(Station &station, const Patient &patient)
+{
+    if (!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission))
+        return std::nullopt;
+    return Refusal{u"Final discharge order was already sent for %1."_s.arg(patient.name), Icon::Critical};
+}
+
 std::optional<Refusal> Check(Station &station, const Patient &patient, const RequestGate &gate,
                              const RequestGate::Step &step)
 {
@@ -27,8 +34,7 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     case RequestGate::Clearance:
         return unless(!IsDepartmentCleared(station, patient.admission, gate.department), Icon::Information);
     case RequestGate::FinalNotice:
-        return unless(!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission),
-                      Icon::Critical);
+        return CheckFinalNotice(station, patient);
     case RequestGate::DischargeOrder:
         return unless(!station.settings.NoChargesAfterDOrder || !HasDischargeNotice(station, patient.admission),
                       Icon::Critical);
@@ -94,6 +100,19 @@ std::optional<Refusal> CheckPending(Station &station, const Patient &patient, co
         Icon::Question, u"Confirmation"_s};
 }
 
+// Pending first: what the department takes up between the two questions is found by the second
+std::optional<Refusal> CheckSentMeanwhile(Station &station, const Patient &patient, const RequestedItem &item)
+{
+    if (const auto pending = CheckPending(station, patient, item.department, item.code))
+        return pending;
+    const auto time = PostedTodayAt(station, patient, item.department, item.code);
+    if (!time || *time == item.knownProcessing)
+        return std::nullopt;
+    return Refusal{u"A request for this item was processed today at %1, after you had entered yours. Please remove it "
+                   "from the list, and enter it again only if it is to be repeated."_s.arg(*time),
+                   Icon::Warning};
+}
+
 }
 
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
@@ -130,11 +149,11 @@ bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &p
     return true;
 }
 
-void RequireNonePending(Station &station, const Patient &patient, const QList<RequestedItem> &items)
+void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items)
 {
     LockNumber(station, u"REQUESTS "_s + patient.admission);
     for (const RequestedItem &item : items) {
-        if (auto refusal = CheckPending(station, patient, item.department, item.code)) {
+        if (auto refusal = CheckSentMeanwhile(station, patient, item)) {
             refusal->text.prepend(u"Nothing was sent because of %1.\n\n"_s.arg(item.description.toUpper()));
             throw Refused(*refusal);
         }
@@ -149,13 +168,14 @@ std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, c
     return posted.IsEmpty() ? std::nullopt : std::optional(posted.First().Trimmed(u"ProcessDate"));
 }
 
-bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
-                     const QString &item)
+RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patient, const QString &department,
+                        const QString &item)
 {
     if (IsRefused(parent, CheckPending(station, patient, department, item)))
-        return false;
+        return {};
     const auto time = PostedTodayAt(station, patient, department, item);
-    return !time
-        || Ask(parent, u"A request for this item was processed today at %1. Do you wish to repeat it?"_s.arg(*time),
-               Icon::Critical, u"Message "_s);
+    if (!time)
+        return {.isPassed = true};
+    const QString question = u"A request for this item was processed today at %1. Do you wish to repeat it?"_s;
+    return {.isPassed = Ask(parent, question.arg(*time), Icon::Critical, u"Message "_s), .knownProcessing = *time};
 }

@@ -15,8 +15,8 @@ struct RequestGate {
         OpenAccount,       // has its own text
         NotBilled,         // the same in the department's words
         Clearance,         // the department has not cleared the patient
-        FinalNotice,       // no final discharge notice, where the hospital wants no requests after it
-        DischargeOrder,    // the same, where it wants no charges after it
+        FinalNotice,       // no final discharge notice, where the hospital wants no requests after it; has its own text
+        DischargeOrder,    // the same in the window's words, where it wants no charges after it
         RoomClass,
         NursingCover,    // unless the hospital lets nurses charge a patient on cash basis
         Diagnosis,
@@ -60,16 +60,23 @@ bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &p
 
 struct RequestedItem {
     QString department, code, description;
+    QString knownProcessing;    // from CheckRepeat, when the item was entered
 };
 
 // Begins a posting of requests: another station may have sent the same since it was entered, or be sending it now.
-// The admission's requests stay locked until the transaction ends. Refused when one of the items is pending.
-void RequireNonePending(Station &station, const Patient &patient, const QList<RequestedItem> &items);
+// The admission's requests stay locked until the transaction ends. Refused when one of the items is pending, or was
+// processed without the nurse knowing of it.
+void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items);
 
 // When the item was processed or charged today, in the hospital's own words; nothing if it was not
 std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, const QString &department,
                                      const QString &item);
 
+struct RepeatCheck {
+    bool isPassed = false;
+    QString knownProcessing = {};    // today's, in spite of which the nurse wants the item; empty without one
+};
+
 // The same item again for one admission: refused while it is pending, the nurse's decision when it was done today
-bool MayRequestAgain(Station &station, QWidget *parent, const Patient &patient, const QString &department,
-                     const QString &item);
+RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patient, const QString &department,
+                        const QString &item);

@@ -32,7 +32,7 @@ RequestGate Gate(const QString &department, const QString &cover, const RefusalT
             {RequestGate::Clearance,
              u"Patient is already cleared by (%1 Department). If you have requests to make, %2 the Billing staff "
              "immediately for further instructions."_s.arg(texts.name, texts.notify)},
-            {RequestGate::FinalNotice, u"Final discharge order was already sent for %1."_s},
+            {RequestGate::FinalNotice},
             {RequestGate::Diagnosis,
              u"Please provide patient's admitting diagnosis first before sending %1."_s.arg(texts.diagnosis)},
             {RequestGate::HeightWeight,

@@ -42,10 +42,11 @@ void TellOfOrderedMember(QWidget *parent, const OrderList &orders, const Catalog
 
 }
 
-std::optional<QList<CatalogueExam>> CheckExam(Station &station, QWidget *parent, const Patient &patient,
-                                              const CatalogueExam &exam, const QList<const OrderList *> &lists)
+std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Patient &patient,
+                                     const CatalogueExam &exam, const QList<const OrderList *> &lists)
 {
-    if (!MayRequestAgain(station, parent, patient, exam.department, exam.code))
+    const RepeatCheck repeat = CheckRepeat(station, parent, patient, exam.department, exam.code);
+    if (!repeat.isPassed)
         return std::nullopt;
     const QList<CatalogueExam> members = ReadProfile(station, exam);
     for (const OrderList *orders : lists) {
@@ -54,7 +55,7 @@ std::optional<QList<CatalogueExam>> CheckExam(Station &station, QWidget *parent,
     }
     for (const OrderList *orders : lists)
         TellOfOrderedMember(parent, *orders, exam, members);
-    return members;
+    return CheckedExam{members, repeat.knownProcessing};
 }
 
 bool WantsReader(const Station &station, const Department &department)
@@ -66,14 +67,15 @@ bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const 
                OrderList &orders, const frmRemarks::Subject &subject)
 {
     const CatalogueExam &exam = subject.exam;
-    const auto members = CheckExam(station, parent, patient, exam, {&orders});
-    if (!members)
+    const auto checked = CheckExam(station, parent, patient, exam, {&orders});
+    if (!checked)
         return false;
     const std::optional<Money> price = GetExamAmount(station, patient, department, exam);
     auto line = AskRemarks(station, parent, patient, subject);
     if (!line)
         return false;
-    line->members = *members;
+    line->members = checked->members;
+    line->knownProcessing = checked->knownProcessing;
     line->price = price;
     orders.Add(*line);
     return true;

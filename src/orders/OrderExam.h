@@ -3,10 +3,15 @@
 #include "Departments.h"
 #include "frmRemarks.h"
 
-// The checks that concern one examination, however it was chosen, against what waits in these lists. Gives the members
-// of a laboratory profile, none for a single examination, and nothing when the nurse has been told why not.
-std::optional<QList<CatalogueExam>> CheckExam(Station &station, QWidget *parent, const Patient &patient,
-                                              const CatalogueExam &exam, const QList<const OrderList *> &lists);
+struct CheckedExam {
+    QList<CatalogueExam> members;    // of a laboratory profile
+    QString knownProcessing;         // see RepeatCheck
+};
+
+// The checks that concern one examination, however it was chosen, against what waits in these lists. Nothing when the
+// nurse has been told why not.
+std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Patient &patient,
+                                     const CatalogueExam &exam, const QList<const OrderList *> &lists);
 
 // One hospital's heart station wants to know who will read the first examination of a request
 bool WantsReader(const Station &station, const Department &department);

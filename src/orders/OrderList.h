@@ -35,6 +35,7 @@ struct OrderLine {
     QString onCall;
     bool toInclude = false;
     std::optional<Approval> approval;    // of a supervisor, for this line alone
+    QString knownProcessing;             // see RepeatCheck
 
     std::optional<Money> Amount() const { return price ? std::optional(*price * quantity) : std::nullopt; }
     bool Includes(const CatalogueExam &other) const;

@@ -2,7 +2,6 @@
 
 #include "PostedForm.h"
 #include "components/PatientSearch.h"
-#include "data/Account.h"
 #include "data/Errors.h"
 #include "data/Posting.h"
 #include "data/Station.h"
@@ -11,13 +10,6 @@
 #include "platform/Database.h"
 
 namespace {
-
-std::optional<Refusal> CheckDischargeNotice(Station &station, const Patient &patient)
-{
-    if (!station.settings.NoRequestingAfterFinalNotice || !HasDischargeNotice(station, patient.admission))
-        return std::nullopt;
-    return Refusal{u"Final discharge order was already sent for %1."_s.arg(patient.name), Icon::Critical};
-}
 
 // One hospital sends nothing without an admitting diagnosis, and looks whether there still is one
 bool LacksDiagnosis(Station &station, const Patient &patient)
@@ -44,8 +36,9 @@ bool DropOrdersIfMoved(Station &station, const Patient &patient, OrderList &orde
 
 bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
-    if (IsRefused(parent, IsAccountClosed(station, patient.admission))
-        || IsRefused(parent, CheckDischargeNotice(station, patient)))
+    const RequestGate gate{
+        .department = {}, .cover = {}, .steps = {{RequestGate::OpenAccount}, {RequestGate::FinalNotice}}};
+    if (!PassGate(station, parent, patient, gate))
         return false;
     if (orders.IsEmpty()) {
         Tell(parent, u"No data to save. Please enter your requests."_s);
@@ -58,13 +51,13 @@ bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, 
     return !DropOrdersIfMoved(station, patient, orders, parent);
 }
 
-PostedOrders PostUnlessPending(Station &station, const Patient &patient, const OrderList &orders, const Doctor &doctor,
-                               const QString &userId)
+PostedOrders PostUnlessSentMeanwhile(Station &station, const Patient &patient, const OrderList &orders,
+                                     const Doctor &doctor, const QString &userId)
 {
     QList<RequestedItem> items;
     for (const OrderLine &line : orders.Lines())
-        items.append({line.exam.department, line.exam.code, line.exam.description});
-    RequireNonePending(station, patient, items);
+        items.append({line.exam.department, line.exam.code, line.exam.description, line.knownProcessing});
+    RequireNoneSentMeanwhile(station, patient, items);
     return PostOrderList(station, patient, orders.Lines(), doctor, userId);
 }
 
@@ -79,7 +72,7 @@ bool Send(Station &station, const Patient &patient, OrderList &orders, Posting &
     const auto user = ConfirmOrGiveUp(station, parent, u"Requests were not saved. Try again?"_s, patient);
     if (!user)
         return false;
-    return posting.Post([&] { return PostUnlessPending(station, patient, orders, *doctor, user->id); },
+    return posting.Post([&] { return PostUnlessSentMeanwhile(station, patient, orders, *doctor, user->id); },
                         [&station, &orders, patient, parent, afterwards](const PostedOrders &posted) {
                             orders.Clear();
                             if (posted.hasLabForm)

@@ -1,4 +1,5 @@
 #include "AtSheet.h"
+#include "Requests.h"
 #include "charges/assessment/frmAssessmentClinical.h"
 #include "charges/assessment/frmCashAssessment.h"
 #include "charges/assessment/frmClaimBillSLip.h"
@@ -63,11 +64,6 @@ void ExpectCashQuestions()
     SignAs(u"NURSE2"_s);
 }
 
-void NameDoctor()
-{
-    WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
-}
-
 void Remark(const QString &text = {})
 {
     WhenAsked<frmClinicalAssessmentRemarks>([text](QWidget &dialog) {
@@ -116,7 +112,7 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     QCOMPARE(nurse.window->Lines().size(), 6);
 
     ExpectMessage(u"Do you want to proceed"_s);
-    NameDoctor();
+    AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);
     const Doctor doctor = nurse.hospital.Patient(Trial::Ordinary).attendingDoctor1;
     ExpectReport({u"ASSESSMENT SLIP NS5001 ORIGINAL COPY"_s, u"ABESAMIS, MILAGROS"_s, u"Lakan Shipping Lines"_s,
@@ -268,7 +264,7 @@ void TestAssessments::AnOlderProcedureGetsOnlyWhatItTakes()
     nurse.Open();
     nurse.Keys(u"ns\n101\n"_s);
     ExpectMessage(u"Do you want to proceed"_s);
-    NameDoctor();
+    AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);
     Click(*nurse.window, save);
     QCOMPARE(nurse.Stored(u"SELECT Description, Stat FROM BILLING..tbCashAssessment WHERE Refnum = 'NS5001'"_s),
@@ -365,7 +361,7 @@ void TestAssessments::AClinicalSlipNamesSpecimenRemarksAndDoctor()
     ExpectMessage(u"Use Portable Machine?"_s);
     Remark(u"bedside"_s);
     nurse.Keys(u"xr\nchst\n\n"_s);
-    NameDoctor();
+    AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);
     const QString summary = u"FOR LB: left heel`s, FOR LB: , FOR XR: bedside"_s;
     ExpectReport({u"NS5001 ORIGINAL COPY"_s, u"JOCSON, IMELDA"_s, u"Specimen: Wound swab"_s,
@@ -399,7 +395,7 @@ void TestAssessments::MedicinesHaveASlipOfTheirOwn()
     ExpectMessage(u"This will remove"_s);
     ExpectMessage(u"Can't charge the same item."_s);
     nurse.Keys(u"ph\n1005\n"_s);
-    NameDoctor();
+    AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);
     ExpectReport({u"ASSESSMENT SLIP PH7001"_s, u"PH 1005 AMOXICILLIN 500 MG"_s});
     Click(window, save);

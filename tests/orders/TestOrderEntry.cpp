@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "Requests.h"
 #include "Stored.h"
 #include "Nurse.h"
 #include "Paper.h"
@@ -32,6 +33,7 @@ private Q_SLOTS:
     void WhatIsSavedIsRequestedOnce();
     void AnOrderArrivesWithAllItsValues();
     void WhatAnotherStationSentMeanwhileIsNotSentAgain();
+    void WhatWasProcessedMeanwhileIsRepeatedOnlyKnowingly();
     void EachDepartmentHasItsOwnCover();
     void AnUnreadableListIsNoErrorAndASaveReadsItAgain();
     void APatientWhoMovedIsNotOrderedForHere();
@@ -50,15 +52,6 @@ void ClickExam(QWidget &window, const QString &list, const QString &code)
     QFAIL(qPrintable(code + u" is not in the list"_s));
 }
 
-void ExpectRemarks(const QString &remarks = {})
-{
-    WhenAsked<frmRemarks>([remarks](QWidget &dialog) {
-        if (!remarks.isEmpty())
-            Type(dialog, u"txtRemarks"_s, remarks);
-        Click(dialog, u"cmdEnter"_s);
-    });
-}
-
 void ExpectCancelledRemarks()
 {
     WhenAsked<frmRemarks>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
@@ -66,7 +59,7 @@ void ExpectCancelledRemarks()
 
 void ExpectConfirmation()
 {
-    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+    AcceptProposedDoctor();
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
 }
 
@@ -179,10 +172,7 @@ void TestOrderEntry::WithdrawingNeedsNoPermission()
 void TestOrderEntry::TheSameExamAgain()
 {
     Ordering nurse;
-    nurse.hospital.Inside().Query(
-        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
-        "VALUES (?, 'LB', 'CBC', 'X', GETDATE())"_s,
-        Trial::Ordinary);
+    ProcessElsewhere(nurse.hospital, u"LB"_s, u"CBC"_s);
     ExpectMessage(u"Do you wish to repeat it?"_s, Answer::No);
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
     QCOMPARE(nurse.Codes(), QStringList());
@@ -416,6 +406,34 @@ void TestOrderEntry::WhatAnotherStationSentMeanwhileIsNotSentAgain()
     QCOMPARE(nurse.Codes(), (QStringList{u"XR ABDS"_s, u"LB CBC"_s}));
     QCOMPARE(nurse.hospital.Fingerprint(), before);
     QVERIFY(sent.value(0).contains(u"Quorvin_LockNumber"));
+}
+
+// The second time she has agreed to repeat the first processing, but knows nothing of the next
+void TestOrderEntry::WhatWasProcessedMeanwhileIsRepeatedOnlyKnowingly()
+{
+    Ordering nurse;
+    ExpectRemarks();
+    ClickExam(nurse.page, u"lstListXray"_s, u"ABDS"_s);
+    for (int time = 0; time < 2; ++time) {
+        ProcessElsewhere(nurse.hospital, u"XR"_s, u"ABDS"_s);
+        const QByteArray before = nurse.hospital.Fingerprint();
+        ExpectConfirmation();
+        ExpectMessage(u"SUPINE AND UPRIGHT.\n\nA request for this item was processed today at "_s);
+        Click(nurse.page, u"cmdSave"_s);
+        QCOMPARE(nurse.Codes(), QStringList{u"XR ABDS"_s});
+        QCOMPARE(nurse.hospital.Fingerprint(), before);
+
+        ClickExam(nurse.page, u"lstListXray"_s, u"ABDS"_s);
+        ExpectMessage(u"Do you wish to repeat it?"_s);
+        ExpectRemarks();
+        ClickExam(nurse.page, u"lstListXray"_s, u"ABDS"_s);
+    }
+    ExpectConfirmation();
+    Click(nurse.page, u"cmdSave"_s);
+    QCOMPARE(
+        Stored(nurse.hospital,
+               u"SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'ABDS' AND DoctorName <> ''"_s),
+        Trial::Ordinary);
 }
 
 // With one flag off at a time, exactly its own department refuses; neurology has none

@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Requests.h"
 #include "data/Posting.h"
 #include "orders/OrderList.h"
 #include "orders/PostOrders.h"
@@ -179,7 +180,7 @@ void TestPosting::AFailureAnywhereSendsNothing()
     QWidget window;
     Posting posting(station, &window);
     ProveSave(hospital, window, [&] {
-        WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+        AcceptProposedDoctor();
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
         WhenAsked("frmReportViewer", [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
         const bool isSent = SaveOrders(station, patient, orders, posting, &window);

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Requests.h"
 #include "census/frmPatientList.h"
 #include "data/Posting.h"
 #include "data/frmReportViewer.h"
@@ -56,7 +57,7 @@ private:
 
     static void Confirm(const QString &user = u"NURSE1"_s)
     {
-        WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+        AcceptProposedDoctor();
         WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
     }
 
@@ -119,7 +120,7 @@ void TestSaveOrders::SendsNothingWithoutADoctorOrAUser()
     QVERIFY(!Save(station, patient, orders));
 
     const auto cancel = [](QWidget &dialog) { Click(dialog, u"cmdCancel"_s); };
-    WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+    AcceptProposedDoctor();
     WhenAsked<frmTransaction_UserValidation>(cancel);
     ExpectMessage(u"Requests were not saved. Try again?"_s, Answer::Yes);
     WhenAsked<frmTransaction_UserValidation>(cancel);

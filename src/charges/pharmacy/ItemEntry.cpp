@@ -186,11 +186,15 @@ EntryResult ItemEntry::FindItem(RequestLine &line, const QString &typed)
 // The pharmacy chooses the brand, so there is neither a price nor a stock yet
 EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const QString &description)
 {
+    const RepeatCheck repeat = CheckRepeatOf(code);
+    if (!repeat.isPassed)
+        return RefuseRow(line);
     if (const auto refusal = RefuseItem(line, code))
         return *refusal;
     line = {.code = code,
             .description = description,
             .isByGeneric = true,
+            .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(line.dosage),
             .quantity = line.quantity,
             .remarks = line.remarks,
@@ -218,6 +222,9 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         Tell(Parent(), m_profile.texts.duplicate.For(route));
         return RefuseRow(line);
     }
+    const RepeatCheck repeat = CheckRepeatOf(drug->code);
+    if (!repeat.isPassed)
+        return RefuseRow(line);
     if (const auto refusal = RefuseItem(line, drug->code))
         return *refusal;
     if (m_profile.testsStock && drug->stockOnHand <= 0 && route != Route::PickedAmongGenerics) {
@@ -233,6 +240,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .stock = drug->stockOnHand,
             .unitPrice = PriceOf(*drug, route),
             .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
+            .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : line.dosage),
             .quantity = line.quantity,
             .remarks = line.remarks,
@@ -251,11 +259,16 @@ bool ItemEntry::IsItemRequested(const QString &code) const
     return m_lines.HasOther([&](const RequestLine &other) { return other.HasItem() && other.code == code; });
 }
 
-// What speaks against this item for this patient; nothing when it may be requested
+RepeatCheck ItemEntry::CheckRepeatOf(const QString &code)
+{
+    if (!m_profile.checksRepeats)
+        return {.isPassed = true};
+    return CheckRepeat(m_station, Parent(), m_patient, m_profile.department, code);
+}
+
+// What else speaks against this item for this patient; nothing when it may be requested
 std::optional<EntryResult> ItemEntry::RefuseItem(RequestLine &line, const QString &code)
 {
-    if (m_profile.checksRepeats && !MayRequestAgain(m_station, Parent(), m_patient, m_profile.department, code))
-        return RefuseRow(line);
     if (!m_profile.guardsWardMedicines)
         return std::nullopt;
 

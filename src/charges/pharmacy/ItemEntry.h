@@ -6,6 +6,7 @@
 #include "dialogs/EntryLines.h"
 
 struct Drug;
+struct RepeatCheck;
 
 // The rows of a request, and what Enter does in each of their cells
 class ItemEntry
@@ -38,6 +39,7 @@ private:
     EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
     EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
     bool IsItemRequested(const QString &code) const;    // in another row
+    RepeatCheck CheckRepeatOf(const QString &code);
     std::optional<EntryResult> RefuseItem(RequestLine &line, const QString &code);
     bool RefuseIfUnadministeredMeds(const QString &code);
     void ShowPDFirstPackageNotice(const QString &code);

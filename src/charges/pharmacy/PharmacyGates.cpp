@@ -7,7 +7,7 @@
 namespace {
 
 const RequestGate::Step openAccount{RequestGate::OpenAccount};
-const RequestGate::Step finalNotice{RequestGate::FinalNotice, u"Final discharge order was already sent for %1."_s};
+const RequestGate::Step finalNotice{RequestGate::FinalNotice};
 
 const QString clearedByPharmacy = u"Patient is already cleared by (Pharmacy Department). "_s;
 const QString clearedBySupply = u"Patient is already cleared by (Central Supply Department). "_s;

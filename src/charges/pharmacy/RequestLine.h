@@ -13,6 +13,7 @@ struct RequestLine {
     std::optional<double> stock = {};    // a generic has none
     Money unitPrice = {};
     std::optional<bool> isByGeneric = {};
+    QString knownProcessing = {};    // see RepeatCheck
 
     QString dosage = {};
     std::optional<double> quantity = {};

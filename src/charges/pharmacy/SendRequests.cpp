@@ -27,7 +27,7 @@ QList<RequestedItem> ItemsOf(const QList<RequestLine> &lines, const QString &dep
 {
     QList<RequestedItem> items;
     for (const RequestLine &line : lines)
-        items.append({department, line.code, line.description});
+        items.append({department, line.code, line.description, line.knownProcessing});
     return items;
 }
 
@@ -37,7 +37,7 @@ SentRequests SendRequests(Station &station, const Patient &patient, const QStrin
                           const QList<RequestLine> &lines, const Doctor &doctor, const QString &userId,
                           const std::optional<Approval> &approval)
 {
-    RequireNonePending(station, patient, ItemsOf(lines, department));
+    RequireNoneSentMeanwhile(station, patient, ItemsOf(lines, department));
     LogBook logBook(station, patient, doctor, userId);
     QStringList numbers;
     for (const RequestLine &line : lines) {
@@ -52,7 +52,7 @@ SentRequests SendRequests(Station &station, const Patient &patient, const QStrin
 Receipt SendHomeMeds(Station &station, const Patient &patient, const QList<RequestLine> &lines, const Doctor &doctor,
                      const QString &userId)
 {
-    RequireNonePending(station, patient, ItemsOf(lines, Dept::Pharmacy));
+    RequireNoneSentMeanwhile(station, patient, ItemsOf(lines, Dept::Pharmacy));
     const LogBook logBook(station, patient, doctor, userId);
     for (const RequestLine &line : lines)
         station.database.CallWith(u"STATION..Nurse_AppendHomeMeds"_s, logBook.Values(ToLogBook(line, Dept::Pharmacy)));

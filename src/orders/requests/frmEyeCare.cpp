@@ -119,7 +119,8 @@ EntryResult frmEyeCare::PickItem(Line &line, const QString &typed)
     if (m_lines.HasOther(
             [&](const Line &other) { return other.department == line.department && other.code == item->code; }))
         return refuse(u"Can't request the same exam."_s);
-    if (!MayRequestAgain(m_station, this, m_patient, line.department, item->code))
+    const RepeatCheck repeat = CheckRepeat(m_station, this, m_patient, line.department, item->code);
+    if (!repeat.isPassed)
         return refuse();
     const QString room = RequirePatient(m_station, m_patient.admission).room;
     const QString roomClass = GetRoomClassification(m_station, room);
@@ -128,6 +129,7 @@ EntryResult frmEyeCare::PickItem(Line &line, const QString &typed)
 
     line.code = item->code;
     line.description = item->name;
+    line.knownProcessing = repeat.knownProcessing;
     line.price = RateOfClass(*item, roomClass);
     line.quantity = 1;
     return EntryResult::Accepted;
@@ -182,10 +184,10 @@ void frmEyeCare::Save()
     const QList<Line> lines = m_lines.Complete();
     QList<RequestedItem> items;
     for (const Line &line : lines)
-        items.append({line.department, line.code, line.description});
+        items.append({line.department, line.code, line.description, line.knownProcessing});
     m_posting.Post(
         [&] {
-            RequireNonePending(m_station, m_patient, items);
+            RequireNoneSentMeanwhile(m_station, m_patient, items);
             LogBook logBook(m_station, m_patient, *doctor, m_station.user.EmployeeCode);
             for (const Line &line : lines)
                 logBook.Append(line.ToLogBook());

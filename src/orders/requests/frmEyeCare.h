@@ -22,6 +22,7 @@ private:
     struct Line {
         QString department;
         QString code, description;
+        QString knownProcessing;       // see RepeatCheck
         std::optional<Money> price;    // of one
         double quantity = 0;
         QString remarks;

@@ -94,8 +94,8 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
         throw Refused({u"Can't request the same examination."_s, Icon::Warning});
     if (IsRefused(this, m_orders.CheckNotOrdered(exam)))
         return std::nullopt;
-    const auto members = CheckExam(m_station, this, m_patient, exam, {&otherRows, &m_orders});
-    if (!members)
+    const auto checked = CheckExam(m_station, this, m_patient, exam, {&otherRows, &m_orders});
+    if (!checked)
         return std::nullopt;
 
     const auto price = GetRequestedExamPrice(m_station, m_patient, exam.department, item);
@@ -104,7 +104,8 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     auto order = AskRemarks(m_station, this, m_patient, {exam, m_approval, asksReader});
     if (!order)
         return std::nullopt;
-    order->members = *members;
+    order->members = checked->members;
+    order->knownProcessing = checked->knownProcessing;
     order->price = price;
     order->remarks.replace(u'\r', u' ').replace(u'\n', u' ');
     return Line{.order = *order, .maxQuantity = maxQuantity, .isChecked = true, .hasAskedReader = asksReader};

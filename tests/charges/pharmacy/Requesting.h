@@ -2,6 +2,7 @@
 
 #include "Hospital.h"
 #include "Paper.h"
+#include "Requests.h"
 #include "TrialItems.h"
 #include "charges/pharmacy/ItemEntry.h"
 #include "orders/frmRequestingDoctor.h"
@@ -53,11 +54,6 @@ inline void AnswerDoctor(const QString &code = u"D001"_s)
         Type(dialog, u"txtCode"_s, code);
         Click(dialog, u"cmdOK"_s);
     });
-}
-
-inline void AcceptProposedDoctor()
-{
-    WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
 }
 
 inline void Sign()

@@ -49,6 +49,7 @@ private Q_SLOTS:
     void TenSuppliesWithoutTheMouse();
     void SentOnceOrNotAtAll();
     void WhatStopsASave();
+    void WhatWasIssuedMeanwhileIsRepeatedOnlyKnowingly();
     void Gates();
     void AnApprovalServesOneWindow();
     void SuppliesUnderAnApproval();
@@ -185,6 +186,25 @@ void TestPharmacyRequests::WhatStopsASave()
 
     QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList());
     QCOMPARE(Rows(window), QStringList({u"1021|MORPHINE 10 MG|OD|1|135||N"_s, {}}));
+}
+
+void TestPharmacyRequests::WhatWasIssuedMeanwhileIsRepeatedOnlyKnowingly()
+{
+    Hospital hospital;
+    frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
+    TypeKeys(window, u"1032\nod\n"_s);
+    ProcessElsewhere(hospital, Dept::Pharmacy, u"1032"_s);
+    AnswerDoctor();
+    Sign();
+    ExpectMessage(u"LOSARTAN 50 MG.\n\nA request for this item was processed today at "_s);
+    Click(window, saveButton);
+    QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList());
+
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    ExpectMessage(u"Do you wish to repeat it?"_s);
+    TypeKeys(window, u"1032\nod\n"_s);
+    Send(window);
+    QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList{u"1032"_s});
 }
 
 void TestPharmacyRequests::Gates()

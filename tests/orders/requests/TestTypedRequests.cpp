@@ -1,4 +1,5 @@
 #include "Nurse.h"
+#include "Requests.h"
 #include "Stored.h"
 #include "chart/frmFinal.h"
 #include "orders/OrderEntryPage.h"
@@ -27,28 +28,15 @@ private Q_SLOTS:
     void ThePathologyButtonTurnsToTheOrders();
     void EarAndEyeItemsAreSavedOnce();
     void WhatAnotherStationSentMeanwhileIsNotSentAgain();
+    void ARepeatThatWasAgreedToIsSent();
     void OnlyAPickedItemCounts();
 };
 
 namespace {
 
-void ExpectRemarks(const QString &remarks = {})
-{
-    WhenAsked("frmRemarks", [remarks](QWidget &dialog) {
-        if (!remarks.isEmpty())
-            Type(dialog, u"txtRemarks"_s, remarks);
-        Click(dialog, u"cmdEnter"_s);
-    });
-}
-
 void ExpectEscape(const char *window)
 {
     WhenAsked(window, [](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
-}
-
-void ExpectDoctor()
-{
-    WhenAsked("frmRequestingDoctor", [](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
 }
 
 EntryGrid &Rows(QWidget &window)
@@ -149,7 +137,7 @@ void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
     Click(chart.page, u"cmdXrayMore"_s);
     QCOMPARE(Find<ListGrid>(chart.page, u"mshflexOrders"_s).Text(0, 4), u"1,080.00"_s);
 
-    ExpectDoctor();
+    AcceptProposedDoctor();
     WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
     Click(chart.page, u"cmdSave"_s);
     QCOMPARE(Stored(chart.hospital,
@@ -381,7 +369,7 @@ void TestTypedRequests::EarAndEyeItemsAreSavedOnce()
 
     ProveSave(hospital, window, [&] {
         ExpectMessage(u"No item was picked in row 3."_s);
-        ExpectDoctor();
+        AcceptProposedDoctor();
         Click(window, u"cmdMedOption_0"_s);
     });
     const QString request
@@ -400,14 +388,37 @@ void TestTypedRequests::WhatAnotherStationSentMeanwhileIsNotSentAgain()
     TypeKeys(slower, u"hc\n401\n"_s);
     frmEyeCare quicker(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     TypeKeys(quicker, u"hc\n401\n"_s);
-    ExpectDoctor();
+    AcceptProposedDoctor();
     Click(quicker, u"cmdMedOption_0"_s);
 
     const QByteArray before = hospital.Fingerprint();
-    ExpectDoctor();
+    AcceptProposedDoctor();
     ExpectMessage(u"Nothing was sent because of EAR IRRIGATION."_s);
     Click(slower, u"cmdMedOption_0"_s);
     QCOMPARE(hospital.Fingerprint(), before);
+}
+
+void TestTypedRequests::ARepeatThatWasAgreedToIsSent()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    ProcessElsewhere(hospital, u"HC"_s, u"401"_s);
+    frmEyeCare eyeCare(hospital.Station(), patient, nullptr);
+    ExpectMessage(u"Do you wish to repeat it?"_s);
+    TypeKeys(eyeCare, u"hc\n401\n"_s);
+    AcceptProposedDoctor();
+    Click(eyeCare, u"cmdMedOption_0"_s);
+    QCOMPARE(eyeCare.result(), QDialog::Accepted);
+
+    ProcessElsewhere(hospital, u"XR"_s, u"ABDS"_s);
+    OrderList orders;
+    frmRequest request(hospital.Station(), patient, Xray(), orders, {}, nullptr);
+    ExpectMessage(u"Do you wish to repeat it?"_s);
+    ExpectRemarks();
+    TypeKeys(request, u"abds\n"_s);
+    Click(request, u"cmdOption_0"_s);
+    QCOMPARE(orders.Lines().value(0).knownProcessing,
+             PostedTodayAt(hospital.Station(), patient, u"XR"_s, u"ABDS"_s).value());
 }
 
 void TestTypedRequests::OnlyAPickedItemCounts()

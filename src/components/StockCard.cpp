@@ -46,3 +46,8 @@ Result ListPostedCSR(Station &station, const PostedQuery &query)
 {
     return ListPosted(station, u"INVENTORY..Drug_ListPostedCSR"_s, query);
 }
+
+void UpdateMedicineList(Station &station, const QString &admission)
+{
+    station.database.Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, admission);
+}

@@ -38,6 +38,9 @@ qint64 AppendStockCard(Station &station, const StockCardLine &line);
 // Issued less returned and revoked, over all slips and locations
 double QuantityIssued(Station &station, const QString &admission, const QString &item);
 
+// Brings the ward's list of the admission's medicines up to date with what was issued and returned
+void UpdateMedicineList(Station &station, const QString &admission);
+
 // What to list of an admission's medicines or supplies. An empty item, reference or location stands for all.
 struct PostedQuery {
     enum Mode {

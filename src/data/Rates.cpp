@@ -1,6 +1,7 @@
 #include "Rates.h"
 
 #include "Account.h"
+#include "Patient.h"
 #include "Station.h"
 #include "platform/Database.h"
 
@@ -8,6 +9,18 @@ QString GetRoomClassification(Station &station, const QString &room)
 {
     const Result found = station.database.Call(u"STATION..sp_Nurse_Get_RoomClassification"_s, room.trimmed());
     return found.IsEmpty() ? QString() : found.First().Trimmed(u"RoomClassID");
+}
+
+QString PatientType(const Patient &patient)
+{
+    return patient.IsOutPatient() ? u"O"_s : u"I"_s;
+}
+
+std::optional<QString> FindPatientClass(Station &station, const QString &admission)
+{
+    const Result found
+        = station.database.Query(u"SELECT PatientClass FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission);
+    return found.IsEmpty() ? std::nullopt : std::optional(found.First().Trimmed(0));
 }
 
 QString GetPatientRateClass(Station &station, const QString &admission, const QString &patientType, const QString &room)
@@ -32,8 +45,10 @@ Money GetHMORateByClass(Station &station, const QString &admission, const QStrin
     return rate.IsEmpty() ? Money() : rate.First().Amount(u"HMORate");
 }
 
-bool IsInternationalPatient(Station &station, const QString &admission)
+double InternationalFactor(Station &station, const Patient &patient)
 {
-    const Result found = station.database.Call(u"STATION..CheckIfInternational"_s, admission.trimmed());
-    return !found.IsEmpty() && found.First().Trimmed(u"isInternational") == u"Y";
+    if (!station.settings.AllowInternationalRate)
+        return 1;
+    const Result found = station.database.Call(u"STATION..CheckIfInternational"_s, patient.admission.trimmed());
+    return !found.IsEmpty() && found.First().Trimmed(u"isInternational") == u"Y" ? 1.1 : 1;
 }

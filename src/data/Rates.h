@@ -3,13 +3,21 @@
 #include "platform/Literals.h"
 #include "platform/Money.h"
 
+#include <optional>
+
+struct Patient;
 struct Station;
 
 // The letter of the room's class; empty where it has none
 QString GetRoomClassification(Station &station, const QString &room);
 
-// The letter that prices what a patient gets: "F" for a fixed rate, "A" for an out-patient, else the class of his room.
-// The patient's type is "I" in the hospital and "O" for an out-patient.
+// "I" in the hospital and "O" for an out-patient
+QString PatientType(const Patient &patient);
+
+// "P" for a pay patient, "S" for a service patient, or empty; nothing where the hospital has no such record of him
+std::optional<QString> FindPatientClass(Station &station, const QString &admission);
+
+// The letter that prices what a patient gets: "F" for a fixed rate, "A" for an out-patient, else the class of his room
 QString GetPatientRateClass(Station &station, const QString &admission, const QString &patientType,
                             const QString &room);
 
@@ -17,5 +25,5 @@ QString GetPatientRateClass(Station &station, const QString &admission, const QS
 Money GetHMORateByClass(Station &station, const QString &admission, const QString &room, const QString &department,
                         const QString &item);
 
-// International patients pay more for examinations where the hospital has set so
-bool IsInternationalPatient(Station &station, const QString &admission);
+// International patients pay a tenth more for examinations and services where the hospital has set so
+double InternationalFactor(Station &station, const Patient &patient);

@@ -1,6 +1,7 @@
 #include "MedicationSheet.h"
 
 #include "Medicines.h"
+#include "components/StockCard.h"
 #include "data/Patient.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"

@@ -1,5 +1,6 @@
 #include "Medicines.h"
 
+#include "components/StockCard.h"
 #include "data/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -35,11 +36,6 @@ void AppendAdvancedEntry(Station &station, const QString &admission, const Medic
 
 }
 
-void UpdateMedicineList(Station &station, const QString &admission)
-{
-    station.database.Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, admission);
-}
-
 QList<Medicine> GetMedicines(Station &station, const QString &admission)
 {
     UpdateMedicineList(station, admission);
@@ -70,10 +66,11 @@ Result GetTransactions(Station &station, const QString &admission, const Medicin
 
 Result GetStockIssues(Station &station, const QString &admission, const Row &transaction)
 {
-    constexpr auto eachTransaction = u"3";
-    return AsShown(station.database.Call(u"Inventory.dbo.Drug_ListPostedDrugs"_s, admission, eachTransaction,
-                                         transaction.Trimmed(DrugLineColumn::Code),
-                                         transaction.Trimmed(DrugLineColumn::Request)));
+    return AsShown(ListPostedDrugs(station,
+                                   {.admission = admission,
+                                    .mode = PostedQuery::Transactions,
+                                    .item = transaction.Trimmed(DrugLineColumn::Code),
+                                    .reference = transaction.Trimmed(DrugLineColumn::Request)}));
 }
 
 Result GetDoses(Station &station, const QString &admission, const Medicine &medicine)

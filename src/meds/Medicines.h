@@ -34,8 +34,6 @@ struct Medicine {
     bool IsUsedUp() const { return !Exceeds(Remaining(), 0); }
 };
 
-// Brings the list up to date with what was issued and returned
-void UpdateMedicineList(Station &station, const QString &admission);
 QList<Medicine> GetMedicines(Station &station, const QString &admission);
 
 // Every line of the medicine's drug
@@ -44,10 +42,7 @@ struct DrugLineColumn {
 };
 Result GetTransactions(Station &station, const QString &admission, const Medicine &medicine);
 
-// What left the stock for one of those lines, and what came back
-struct StockIssueColumn {
-    enum { Date, Reference, IssuedBy, Name, Code, Kind, Quantity };
-};
+// What left the stock for one of those lines, and what came back: PostedColumn
 Result GetStockIssues(Station &station, const QString &admission, const Row &transaction);
 
 struct DoseColumn {

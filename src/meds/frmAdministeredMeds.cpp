@@ -1,8 +1,9 @@
 #include "frmAdministeredMeds.h"
 
 #include "MedicationSheet.h"
-#include "RefuseEntry.h"
+#include "components/StockCard.h"
 #include "data/Refusal.h"
+#include "dialogs/RefuseEntry.h"
 #include "dialogs/frmReportDate.h"
 #include "frmMedQuantity.h"
 #include "frmNurseShift.h"
@@ -75,10 +76,10 @@ void frmAdministeredMeds::SetUpLists()
                                    {DrugLineColumn::Name, u"Drug Name"_s, ColumnStyle::Rest},
                                    {DrugLineColumn::Quantity, u"Qty"_s}});
     On(m_ui->mshflexMeds, &ListGrid::Picked, [this](int row) { SelectTransaction(row); });
-    m_ui->mshFlexTrans->SetColumns({{StockIssueColumn::Date, u"Trans. Date"_s},
-                                    {StockIssueColumn::IssuedBy, u"Issued By"_s, ColumnStyle::Rest},
-                                    {StockIssueColumn::Kind, u"Transaction"_s},
-                                    {StockIssueColumn::Quantity, u"Qty"_s}});
+    m_ui->mshFlexTrans->SetColumns({{PostedColumn::Date, u"Trans. Date"_s},
+                                    {PostedColumn::IssuedBy, u"Issued By"_s, ColumnStyle::Rest},
+                                    {PostedColumn::Kind, u"Transaction"_s},
+                                    {PostedColumn::Quantity, u"Qty"_s}});
     m_ui->mshflexDetails->SetColumns({{DoseColumn::Entered, u"Date/Time Entered"_s},
                                       {DoseColumn::Given, u"Date/Time Administered"_s},
                                       {DoseColumn::Nurse, u"Administered By"_s},

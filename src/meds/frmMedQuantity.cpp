@@ -1,7 +1,7 @@
 #include "frmMedQuantity.h"
 
-#include "RefuseEntry.h"
 #include "data/Patient.h"
+#include "dialogs/RefuseEntry.h"
 #include "platform/DecimalKeys.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"

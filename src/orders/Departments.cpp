@@ -211,11 +211,9 @@ QString ShownDescription(const QString &description)
 
 bool HasFixedRate(Station &station, const Patient &patient, const Department &department)
 {
-    const QString ownType = patient.IsOutPatient() ? u"O"_s : u"I"_s;
+    const QString type = department.patientType.isEmpty() ? PatientType(patient) : department.patientType;
     return !department.fixedRate.isEmpty()
-        && GetPatientRateClass(station, patient.admission,
-                               department.patientType.isEmpty() ? ownType : department.patientType, patient.room)
-        == u"F";
+        && GetPatientRateClass(station, patient.admission, type, patient.room) == u"F";
 }
 
 }
@@ -311,7 +309,5 @@ std::optional<Money> GetExamAmount(Station &station, const Patient &patient, con
                                 exam.code);
     if (price.IsEmpty() || price.First().IsNull(u"Amount"))
         return std::nullopt;
-    const Money amount = price.First().Amount(u"Amount");
-    return station.settings.AllowInternationalRate && IsInternationalPatient(station, patient.admission) ? amount * 1.1
-                                                                                                         : amount;
+    return price.First().Amount(u"Amount") * InternationalFactor(station, patient);
 }

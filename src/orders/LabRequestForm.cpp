@@ -1,5 +1,6 @@
 #include "LabRequestForm.h"
 
+#include "LabSpecimens.h"
 #include "data/DepartmentCodes.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
@@ -7,11 +8,6 @@
 #include "platform/Formats.h"
 
 namespace {
-
-QString Priority(bool isStat)
-{
-    return isStat ? u"STAT"_s : u"ROUTINE"_s;
-}
 
 // Empty for a status that is not known
 QString StatusText(const QStringList &texts, const QString &code)
@@ -23,9 +19,9 @@ QString StatusText(const QStringList &texts, const QString &code)
 
 QString SpecimenName(Station &station, const LabRequestForm::Exam &exam)
 {
-    for (const Row &specimen : station.database.Call(u"STATION..sp_Nurse_GetLabExam_Specimen"_s, exam.code)) {
-        if (specimen.Trimmed(u"Code") == exam.specimen)
-            return specimen.Trimmed(u"Description");
+    for (const NamedCode &specimen : ReadLabExamSpecimens(station, exam.code)) {
+        if (specimen.code == exam.specimen)
+            return specimen.name;
     }
     return {};
 }
@@ -53,7 +49,7 @@ QVariantList ExamRows(Station &station, const Patient &patient, QList<LabRequest
             {u"Quantity"_s, QuantityText(station, patient, exam)},
             {u"Specimen"_s, SpecimenName(station, exam)},
             {u"IsStat"_s, exam.isStat},
-            {u"ExamPriority"_s, Priority(exam.isStat)},
+            {u"ExamPriority"_s, PriorityText(exam.isStat)},
             {u"RequestNumber"_s, exam.requestNumber},
         });
     }
@@ -66,7 +62,7 @@ void Stage(Station &station, const Patient &patient, const LabRequestForm &form)
     station.database.Call(u"LABORATORY..Lab_CleanUp_tbLabRequestForm"_s, form.owner);
     for (const LabRequestForm::Exam &exam : form.exams) {
         station.database.Call(u"LABORATORY..Lab_SaveRequestForm"_s, Dept::NursingServices, exam.code, exam.specimen,
-                              form.owner, exam.section, exam.nurse, Priority(exam.isStat), patient.accountNumber,
+                              form.owner, exam.section, exam.nurse, PriorityText(exam.isStat), patient.accountNumber,
                               exam.requestNumber, form.doctor.Code, DateTimeText(exam.requested), form.owner);
     }
     change.Commit();
@@ -74,20 +70,9 @@ void Stage(Station &station, const Patient &patient, const LabRequestForm &form)
 
 }
 
-void LabRequestForm::Add(const Row &request, QStringView specimen, QStringView section, QStringView requested,
-                         QStringView nurse)
+QString PriorityText(bool isStat)
 {
-    if (exams.isEmpty()) {
-        transplant = request.Trimmed(u"TRANSPLANT");
-        dialysis = request.Trimmed(u"DIALYSIS");
-    }
-    exams.append({.code = request.Trimmed(u"Code"),
-                  .specimen = request.Trimmed(specimen),
-                  .section = request.Trimmed(section),
-                  .isStat = request.Trimmed(u"Type") == u"Y",
-                  .requestNumber = request.Trimmed(u"RequestNum"),
-                  .requested = request.Moment(requested),
-                  .nurse = request.Trimmed(nurse)});
+    return isStat ? u"STAT"_s : u"ROUTINE"_s;
 }
 
 Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form, const QString &name)
@@ -101,7 +86,7 @@ Report PrepareForm(Station &station, const Patient &patient, const LabRequestFor
                       {u"Accommodation"_s, patient.accommodation},
                       {u"Reference"_s, form.reference},
                       {u"IsStat"_s, isStat},
-                      {u"Priority"_s, Priority(isStat)},
+                      {u"Priority"_s, PriorityText(isStat)},
                       {u"Transplant"_s, StatusText({u"Non_Transplant"_s, u"Transplant"_s}, form.transplant)},
                       {u"Dialysis"_s, StatusText({u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s}, form.dialysis)},
                       {u"Doctor"_s, form.doctor.CompleteName},
@@ -112,24 +97,4 @@ Report PrepareForm(Station &station, const Patient &patient, const LabRequestFor
                   }};
     AddPatient(report, patient);
     return report;
-}
-
-Doctor FindRequestingDoctor(Station &station, const Patient &patient, const QString &requestNumber)
-{
-    const Result found
-        = station.database.Call(u"STATION..Quorvin_GetRequestingDoctor"_s, patient.admission, requestNumber);
-    if (found.IsEmpty() || found.First().Trimmed(u"DoctorName").isEmpty())
-        return patient.attendingDoctor1;
-    return {found.First().Trimmed(u"DoctorID"), found.First().Trimmed(u"DoctorName")};
-}
-
-LabRequestForm FindPostedForm(Station &station, const Patient &patient, const QString &reference)
-{
-    LabRequestForm form{.owner = station.user.EmployeeCode, .reference = reference};
-    for (const Row &exam : station.database.Call(u"STATION..sp_Nurse_Get_LaboratoryExamPosted"_s, patient.admission,
-                                                 station.id, reference, u"1"_s))
-        form.Add(exam, u"Specimen", u"Section", u"CHARGE DATE", u"NURSE");
-    if (!form.exams.isEmpty())
-        form.doctor = FindRequestingDoctor(station, patient, form.exams.first().requestNumber);
-    return form;
 }

@@ -2,7 +2,10 @@
 
 #include "components/CodeSearch.h"
 
-// What a laboratory examination can be done on. Never empty: one without any has "None", under the code "0".
+// What a laboratory examination can be done on
+QList<NamedCode> ReadLabExamSpecimens(Station &station, const QString &exam);
+
+// The same to choose from. Never empty: one without any has "None", under the code "0".
 QList<NamedCode> GetLabExamSpecimens(Station &station, const QString &exam);
 
 // The laboratory does some examinations only as urgent ones, others never, and the rest after five and on Saturdays.

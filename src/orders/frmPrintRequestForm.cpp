@@ -1,6 +1,6 @@
 #include "frmPrintRequestForm.h"
 
-#include "LabRequestForm.h"
+#include "LabReprints.h"
 #include "platform/Messages.h"
 #include "ui_frmPrintRequestForm.h"
 

@@ -1,29 +1,8 @@
 #include "frmReprintLabForm.h"
 
-#include "LabRequestForm.h"
-#include "platform/Database.h"
+#include "LabReprints.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
-
-namespace {
-
-LabRequestForm FindForm(Station &station, const Patient &patient, const Row &picked, const QString &userId)
-{
-    const QString group = picked.Trimmed(u"PrintGroup");
-    LabRequestForm form{.owner = userId,
-                        .reference = picked.Trimmed(u"ChargeSlip"),
-                        .doctor = FindRequestingDoctor(station, patient, picked.Trimmed(u"RequestNum")),
-                        .isDuplicate = true};
-    for (const Row &exam :
-         station.database.Call(u"STATION..Get_LaboratoryRequests"_s, patient.admission, station.id, group, u"1"_s)) {
-        // What was never printed has no group in common with anything
-        if (!group.isEmpty() || exam.Trimmed(u"RequestNum") == picked.Trimmed(u"RequestNum"))
-            form.Add(exam, u"SpecimenID", u"SectionID", u"Requestdate", u"ProcessBy");
-    }
-    return form;
-}
-
-}
 
 frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"List of Requested Laboratory Exams - "_s + patient.name,
@@ -47,13 +26,12 @@ frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, Q
 
 Result frmReprintLabForm::Read()
 {
-    return m_station.database.Call(u"STATION..Get_LaboratoryRequests"_s, m_patient.admission, m_station.id, u""_s,
-                                   u"0"_s);
+    return ListLabRequests(m_station, m_patient);
 }
 
 void frmReprintLabForm::Paint(int row, const Row &exam)
 {
-    List().SetText(row, u"Type", exam.Trimmed(u"Type") == u"Y" ? u"STAT"_s : u"ROUTINE"_s);
+    List().SetText(row, u"Type", PriorityText(exam.Trimmed(u"Type") == u"Y"));
 }
 
 void frmReprintLabForm::Reprint()
@@ -64,7 +42,7 @@ void frmReprintLabForm::Reprint()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    const LabRequestForm form = FindForm(m_station, m_patient, *picked, user->id);
+    const LabRequestForm form = FindPrintedForm(m_station, m_patient, *picked, user->id);
     if (form.exams.isEmpty())
         return Tell(this, u"There is no laboratory request to reprint."_s);
     ShowReport(m_station, this, PrepareForm(m_station, m_patient, form), u"REPRINT LABORATORY REQUEST FORM"_s);

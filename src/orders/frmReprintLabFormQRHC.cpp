@@ -1,33 +1,14 @@
 #include "frmReprintLabFormQRHC.h"
 
-#include "LabRequestForm.h"
-#include "platform/Database.h"
+#include "LabReprints.h"
 #include "platform/Messages.h"
-
-namespace {
-
-enum Column {
-    Code,
-    Description,
-    ChargeSlip,
-    Charged,
-    Section,
-    Type,
-    Specimen,
-    Dialysis,
-    Transplant,
-    RequestNumber,
-    Nurse,
-    NurseId
-};
-
-}
 
 frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"List of Posted Laboratory Exams (With no result)"_s,
                  u"No laboratory examination waits for a result"_s),
       m_patient(patient)
 {
+    using namespace PostedExamColumn;
     NamePatient(patient);
     List().SetColumns({{Code, u"CODE"_s},
                        {Description, u"DESCRIPTION"_s, ColumnStyle::Rest},
@@ -48,14 +29,13 @@ frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &pa
 
 Result frmReprintLabFormQRHC::Read()
 {
-    return m_station.database.Call(u"STATION..sp_Nurse_Get_LaboratoryExamPosted"_s, m_patient.admission, m_station.id,
-                                   u""_s, u"0"_s);
+    return ListPostedLabExams(m_station, m_patient);
 }
 
 void frmReprintLabFormQRHC::Reprint()
 {
     const auto picked = Selected();
-    const QString slip = picked ? picked->Trimmed(ChargeSlip) : QString();
+    const QString slip = picked ? picked->Trimmed(PostedExamColumn::ChargeSlip) : QString();
     const LabRequestForm form = slip.isEmpty() ? LabRequestForm() : FindPostedForm(m_station, m_patient, slip);
     if (form.exams.isEmpty())
         return Tell(this, u"There is no laboratory request to reprint."_s);

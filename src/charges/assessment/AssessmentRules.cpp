@@ -16,7 +16,6 @@ const RequestGate::Step noDischargeOrder{RequestGate::DischargeOrder,
 const QString callIT = u" \nPlease contact your IT department for further assistance."_s;
 const QString notFound = u"Code does not exist."_s;
 const QString inactive = u"Record is inactive. Please enter an active item."_s;
-const QString noStock = u"There is no stock left for %1. The system can't process the specified item."_s;
 const QString sameMedicine = u"Can't charge the same Medicine/Supply."_s;
 const QString noAmount = u"Amount should be greater than zero(0)."_s;
 
@@ -65,7 +64,7 @@ QList<ItemCatalogue> CashCatalogues(Station &station)
     const SheetStep zeroPrice = CheckZeroPrice(u"Record(s) indicate that the amount of the item is zero."_s + callIT);
     return {
         {KeepsStock(station),
-         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock(noStock),
+         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock,
           RefuseDuplicate(sameMedicine, Outcome::ClearItem), WriteItem, PriceStockItem(SellingPrice::In), zeroPrice}},
         {OneOf(station.settings.EnableHSPostCharge ? QStringList{Dept::HeartStation} : QStringList()),
          {FindExamItem(), ConfirmRepeatPostedCharge, sameService, WriteItem, PriceHeartExamByRoom, SetFixedRateFlag,
@@ -90,8 +89,8 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
     return {
         {KeepsStock(station),
          {FindStockItem(notFound), WhenPicked(RefuseDuplicate(sameMedicine, Outcome::ClearItem)),
-          WhenTyped(RefuseDuplicate(sameItem, Outcome::ClearItem)), NeedStock(noStock), WriteItem,
-          PriceStockItem(selling), zeroPrice}},
+          WhenTyped(RefuseDuplicate(sameItem, Outcome::ClearItem)), NeedStock, WriteItem, PriceStockItem(selling),
+          zeroPrice}},
         {OneOf({Dept::DoctorsFee}), {FindDoctorItem, WriteItem, LeaveFeeOpen, zeroPrice}},
         {AnyDepartment,
          {FindOtherItem(Outcome::NotHere), RefuseDuplicate(sameItem, Outcome::Stop), WriteItem, PriceClinicalItem,
@@ -111,11 +110,11 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
 SheetSteps QuantitySteps(OxygenPrice oxygenPrice, NothingConsumed nothing)
 {
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
-            NeedWholeQuantity(u"You are only allowed to enter whole number for quantity."_s),
-            NeedStockForQuantity(u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s),
+            NeedWholeQuantity,
+            NeedStockForQuantity,
             WriteQuantity,
-            AskOxygenReading(u"Is this a PSI Oxygen?"_s, oxygenPrice, Icon::Question, nothing),
-            AskStatRate(u"Is it Stat/Holiday?"_s)};
+            AskOxygenReading(oxygenPrice, Icon::Question, nothing),
+            AskStatRate};
 }
 
 void AddFixedRateColumn(QList<EntryColumn<ChargeLine>> &columns)
@@ -136,11 +135,7 @@ SheetRules AssessmentRules(const Settings &settings)
     texts.quantityHint = u"Type quantity to charge."_s;
     texts.priceHint = u"Type the unit price."_s;
     texts.unknownDepartment = u"Department code does not exist. Please refer to the list of department codes."_s;
-    texts.changeDepartment = u"This will remove %1.\n\nAre you sure you want to continue?"_s;
-    texts.nothingToDelete = u"Row cannot be deleted because there are no entries yet."_s;
-    texts.deleteQuestion = u"Are you sure to delete %1?"_s;
     texts.blankRows = u"Can't save a blank data. Please enter charges first."_s;
-    texts.noQuantity = u"Please enter quantity to request for %1."_s;
     texts.listTitle = u"List of Assessments Entered"_s;
     rules.codeLength = 8;
     rules.maxLines = settings.AssessmentMaxItems;

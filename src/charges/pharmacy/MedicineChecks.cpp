@@ -1,12 +1,13 @@
 #include "MedicineChecks.h"
 
+#include "components/StockCard.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
 bool HasUnusedMeds(Station &station, const QString &admission, const QString &item)
 {
     const QString ofOneItem = u"2"_s;
-    station.database.Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, admission.trimmed());
+    UpdateMedicineList(station, admission.trimmed());
     for (const Row &medicine :
          station.database.Call(u"STATION..Check_NotAdministeredMeds"_s, admission, item, ofOneItem)) {
         if (medicine.Number(u"Unused") > 0)

@@ -10,7 +10,6 @@ namespace {
 constexpr QColor packagePink(255, 192, 192);
 
 const QString callIT = u" \nPlease contact your IT department for further assistance."_s;
-const QString noStock = u"There is no stock left for %1. The system can't process the specified item."_s;
 
 Refusal NoDosage(const QString &medicine)
 {
@@ -38,7 +37,7 @@ Outcome AskDosage(CellEntry &entry)
         entry.line.dosage = dosage->code;
         entry.line.SetQuantity(dosage->frequency);
         entry.item.quantity = dosage->frequency;
-        return Step::NeedStock(noStock)(entry);
+        return Step::NeedStock(entry);
     }
     if (!entry.line.dosage.isEmpty())
         return Outcome::GoOn;
@@ -95,7 +94,7 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
         = CheckZeroPrice(u"Records indicate that the price amount of the item is zero(0)."_s + callIT);
     return {
         {KeepsStock(station),
-         {FindStockItem(u"Item code does not exist."_s), NeedStock(noStock), ConfirmRepeatPostedCharge,
+         {FindStockItem(u"Item code does not exist."_s), NeedStock, ConfirmRepeatPostedCharge,
           RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s, Outcome::ClearItem), CheckFormulary, WriteItem,
           arCode, PriceStockItem, AskDosage, zeroPrice}},
         {[&station](const QString &department) {
@@ -117,13 +116,9 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
 SheetSteps QuantitySteps(const Settings &settings)
 {
     using namespace Step;
-    return {NeedQuantity(u"Quantity should be greater than zero(0)."_s),
-            NeedWholeQuantity(u"You are only allowed to enter whole number for quantity."_s),
-            NeedStockForQuantity(u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s),
-            WriteQuantity,
-            CountGlucoseOnce,
-            AskOxygenReading(u"Is this a PSI Oxygen?"_s, OxygenPriceOf(settings)),
-            AskStatRate(u"Is it Stat/Holiday?"_s)};
+    return {NeedQuantity,  NeedWholeQuantity, NeedStockForQuantity,
+            WriteQuantity, CountGlucoseOnce,  AskOxygenReading(OxygenPriceOf(settings)),
+            AskStatRate};
 }
 
 SheetSteps PriceSteps(const Settings &settings)
@@ -143,13 +138,9 @@ SheetTexts Texts(bool showsTanks)
         .quantityHint = u"Enter quantity to charge."_s,
         .priceHint = u"Enter unit price."_s,
         .unknownDepartment = u"Department code does not exist. Please refer to the list of department codes."_s,
-        .changeDepartment = u"This will remove %1.\n\nAre you sure you want to continue?"_s,
-        .nothingToDelete = u"Row cannot be deleted because there are no entries yet."_s,
-        .deleteQuestion = u"Are you sure to delete %1?"_s,
         .ignoreQuestion = u"Entered data will be cleared. Do you want to continue?"_s,
         .closeQuestion = u"Are you sure you want to leave Post Charges?"_s,
         .blank = u"Can't save a blank data. Please enter charges first."_s,
-        .noQuantity = u"Please enter quantity to request for %1."_s,
         .listTitle = u"List of Charges Entered"_s,
         .emptyList = u"No Charges Entered"_s,
         .listNote = showsTanks

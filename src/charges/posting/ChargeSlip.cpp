@@ -1,6 +1,7 @@
 #include "ChargeSlip.h"
 
 #include "charges/packages/Packages.h"
+#include "data/Rates.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -12,9 +13,7 @@ namespace {
 
 QString PatientPayType(Station &station, const QString &admission)
 {
-    const QString patientClass
-        = station.database.Value(u"SELECT PatientClass FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission)
-              .toString();
+    const auto patientClass = FindPatientClass(station, admission);
     return patientClass == u"P" ? u"PAY PATIENT"_s : patientClass == u"S" ? u"SERVICE PATIENT"_s : QString();
 }
 

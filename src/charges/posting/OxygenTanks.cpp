@@ -1,8 +1,8 @@
 #include "OxygenTanks.h"
 
 #include "PostCharges.h"
-#include "components/Numbers.h"
 #include "data/DepartmentCodes.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 

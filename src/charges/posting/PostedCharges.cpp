@@ -3,8 +3,8 @@
 #include "OxygenTanks.h"
 #include "charges/returns/CreditMemo.h"
 #include "charges/sheet/Revenue.h"
-#include "components/Numbers.h"
 #include "data/DepartmentCodes.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -27,16 +27,11 @@ bool IsUsedUp(const Settings &settings, const SlipLine &line, std::optional<Mone
     return left && *left <= Money() && !isFreeFee;
 }
 
-qint64 Cents(Money amount)
-{
-    return qRound64(amount.ToDouble() * 100);
-}
-
 // The stock card is asked as well: a return goes to the pharmacy or central supply whoever issued the item, and a
 // hospital's procedure need not count it against the charge of another department
 bool IsPartlyReturned(Station &station, const QString &admission, const PostedCharge &charge, std::optional<Money> left)
 {
-    return (left && Cents(*left) < Cents(charge.line.amount))
+    return (left && InCents(*left) < InCents(charge.line.amount))
         || station.database.Exists(
             u"SELECT TOP 1 1 FROM INVENTORY..tbInvStockcard "
             "WHERE IDNum = ? AND RefNum = ? AND ItemID = ? AND ISNULL(CreditMemoNum, '') <> ''"_s,

@@ -4,6 +4,7 @@
 #include "charges/sheet/Revenue.h"
 #include "components/Numbers.h"
 #include "data/Account.h"
+#include "data/Rates.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -14,7 +15,7 @@ PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList
                         .number = SecureNumber(station, NumberFor::ReceivableSlip, drawn),
                         .moment = station.database.Now(),
                         .user = user,
-                        .patientType = patient.IsOutPatient() ? u"O"_s : u"I"_s};
+                        .patientType = PatientType(patient)};
     if (const auto invoiced = IsAccountInvoiced(station, patient.admission))
         throw Refused(*invoiced);
     station.database.Query(u"DELETE FROM STATION..tbNurseChargePrint"_s);

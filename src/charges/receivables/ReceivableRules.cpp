@@ -2,6 +2,7 @@
 
 #include "charges/sheet/Pricing.h"
 #include "data/DepartmentCodes.h"
+#include "data/Rates.h"
 
 namespace {
 
@@ -35,8 +36,7 @@ QList<ItemCatalogue> Catalogues(Station &station)
     return {
         {KeepsStock(station),
          {FindStockItem(u"Code does not exist."_s),
-          RefuseInactive(u"Record is inactive. Please check build file of items."_s),
-          NeedStock(u"There is no stock left for %1. The system can't process the specified item."_s),
+          RefuseInactive(u"Record is inactive. Please check build file of items."_s), NeedStock,
           WhenPicked(CheckFormulary), RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s, Outcome::ClearItem),
           WhenTyped(CheckFormulary), WriteItem, PriceStockItem, arCode, zeroPrice}},
         {OneOf({Dept::DoctorsFee}),
@@ -57,13 +57,9 @@ SheetTexts Texts()
         .priceHint = u"Type the unit price."_s,
         .amountHint = u"Type the total amount to charge."_s,
         .unknownDepartment = u"Department code does not exist."_s,
-        .changeDepartment = u"This will remove %1.\n\nAre you sure you want to continue?"_s,
-        .nothingToDelete = u"Row cannot be deleted because there are no entries yet."_s,
-        .deleteQuestion = u"Are you sure to delete %1?"_s,
         .ignoreQuestion = u"Entered items will be removed. Continue?"_s,
         .closeQuestion = u"Are you sure you want to leave Receivable Entry?"_s,
         .blank = u"Can't save a blank data. Please enter charges first."_s,
-        .noQuantity = u"Please enter quantity to request for %1."_s,
         .listTitle = u"List of Charges Entered"_s,
         .emptyList = u"No Charges Entered"_s,
         .listNote
@@ -95,11 +91,9 @@ SheetRules ReceivableRules(Station &station)
         .isPriceOpen
         = [isAmountOpen](const ChargeLine &line) { return !isAmountOpen && line.department == Dept::DoctorsFee; },
         .catalogues = Catalogues(station),
-        .quantity = {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
-                     NeedWholeQuantity(u"You are only allowed to enter whole number for quantity."_s),
-                     NeedStockForQuantity(u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s),
-                     WriteQuantity,
-                     AskOxygenReading(u"Is this a PSI Oxygen?"_s, OxygenPriceOf(station.settings), Icon::Question)},
+        .quantity
+        = {NeedAboveZero(u"Quantity should be greater than zero(0)."_s), NeedWholeQuantity, NeedStockForQuantity,
+           WriteQuantity, AskOxygenReading(OxygenPriceOf(station.settings), Icon::Question)},
         .price = {NeedPrice, NeedReferencePrice(u"Unit Price should be greater >= %1"_s), WritePrice},
         .amount = isAmountOpen ? amount : SheetSteps(),
         .adaptColumns = FreeCursor,

@@ -2,6 +2,7 @@
 
 #include "components/Numbers.h"
 #include "data/Procedures.h"
+#include "data/Rates.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -47,7 +48,7 @@ void TakeIntoStock(Station &station, const ReturnScope &scope, const CreditMemo 
                     {.kind = StockCardLine::Return,
                      .hospitalNumber = patient.hospitalNumber,
                      .admission = patient.admission,
-                     .patientType = patient.IsOutPatient() ? u"O"_s : u"I"_s,
+                     .patientType = PatientType(patient),
                      .room = patient.room,
                      .item = line.code,
                      .location = scope.location,

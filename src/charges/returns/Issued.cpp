@@ -8,8 +8,10 @@
 
 ReturnScope ReturnScope::Ward(const Patient &patient, bool isCSRMode)
 {
-    return {
-        .patient = patient, .isCSRMode = isCSRMode, .location = DispensingLocation(isCSRMode), .listedLocation = {}};
+    return {.patient = patient,
+            .isCSRMode = isCSRMode,
+            .location = isCSRMode ? Location::CentralSupply : Location::Pharmacy,
+            .listedLocation = {}};
 }
 
 ReturnScope ReturnScope::Emergency(const Patient &visit, bool isCSRMode, const QString &location)
@@ -25,11 +27,6 @@ QString ReturnScope::CreditCode() const
 bool ReturnScope::IsDispensing() const
 {
     return location == Location::Pharmacy || location == Location::CentralSupply;
-}
-
-QString DispensingLocation(bool isCSRMode)
-{
-    return isCSRMode ? Location::CentralSupply : Location::Pharmacy;
 }
 
 QString GetEROPDNumber(Station &station, const QString &admission)
@@ -87,11 +84,6 @@ double QuantityLeft(Station &station, const ReturnScope &scope, const QString &i
     if (scope.listedLocation.isEmpty())
         return left;
     return qMin(left, QuantityLeft(station, ReturnScope::Ward(scope.patient, scope.isCSRMode), item, slip));
-}
-
-Money InCents(Money amount)
-{
-    return amount * 0.01 * 100;    // Money rounds at its fourth decimal
 }
 
 Money GetActualAmount(Station &station, const QString &slip, const QString &item)

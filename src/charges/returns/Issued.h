@@ -1,5 +1,6 @@
 #pragma once
 
+#include "charges/sheet/ChargeLine.h"
 #include "components/StockCard.h"
 #include "data/Patient.h"
 
@@ -21,8 +22,6 @@ struct ReturnScope {
     QString CreditCode() const;
     bool IsDispensing() const;    // pharmacy or central supply, not the emergency room's own stock
 };
-
-QString DispensingLocation(bool isCSRMode);
 
 // The emergency visit that the admission came from; empty without one
 QString GetEROPDNumber(Station &station, const QString &admission);
@@ -46,7 +45,6 @@ double QuantityLeft(Station &station, const ReturnScope &scope, const QString &i
 
 // The price of one as it was charged on that slip, in whole cents; 0 where the slip does not have it
 Money GetActualAmount(Station &station, const QString &slip, const QString &item);
-Money InCents(Money amount);
 
 struct PostedTotals {
     Money posted, returned, adjusted;

@@ -77,34 +77,31 @@ Outcome Step::IgnoreOnOxygen(CellEntry &entry)
     return IsOxygen(entry) ? Outcome::Accept : Outcome::GoOn;
 }
 
-SheetStep Step::NeedQuantity(const QString &notAboveZero)
+Outcome Step::NeedQuantity(CellEntry &entry)
 {
-    return [=](CellEntry &entry) {
-        RefuseUnlessNumber(entry);
-        return TypedNumber(entry) > 0 ? Outcome::GoOn : EmptyQuantity(entry, notAboveZero);
-    };
+    RefuseUnlessNumber(entry);
+    return TypedNumber(entry) > 0 ? Outcome::GoOn : EmptyQuantity(entry, u"Quantity should be greater than zero(0)."_s);
 }
 
-SheetStep Step::NeedWholeQuantity(const QString &refusal)
+Outcome Step::NeedWholeQuantity(CellEntry &entry)
 {
-    return [=](CellEntry &entry) {
-        if (IsOxygen(entry) || IsValidQuantityText(entry.station, entry.typed))
-            return Outcome::GoOn;
-        Tell(entry.window, refusal);
-        entry.typed = entry.line.quantity ? PlainNumber(*entry.line.quantity) : QString();
-        return Outcome::Stop;
-    };
+    if (IsOxygen(entry) || IsValidQuantityText(entry.station, entry.typed))
+        return Outcome::GoOn;
+    Tell(entry.window, u"You are only allowed to enter whole number for quantity."_s);
+    entry.typed = entry.line.quantity ? PlainNumber(*entry.line.quantity) : QString();
+    return Outcome::Stop;
 }
 
-SheetStep Step::NeedStockForQuantity(const QString &refusal)
+Outcome Step::NeedStockForQuantity(CellEntry &entry)
 {
-    return [=](CellEntry &entry) {
-        if (IsOxygen(entry) || entry.line.location.isEmpty() || !entry.station.settings.AllowZeroOnHand)
-            return Outcome::GoOn;
-        const auto drug = SearchDrug(entry.station, entry.line.code, entry.line.location);
-        const double stock = drug ? drug->stockOnHand : 0;
-        return TypedNumber(entry) <= stock ? Outcome::GoOn : EmptyQuantity(entry, refusal.arg(PlainNumber(stock)));
-    };
+    if (IsOxygen(entry) || entry.line.location.isEmpty() || !entry.station.settings.AllowZeroOnHand)
+        return Outcome::GoOn;
+    const auto drug = SearchDrug(entry.station, entry.line.code, entry.line.location);
+    const double stock = drug ? drug->stockOnHand : 0;
+    return TypedNumber(entry) <= stock
+        ? Outcome::GoOn
+        : EmptyQuantity(
+            entry, u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s.arg(PlainNumber(stock)));
 }
 
 Outcome Step::WriteQuantity(CellEntry &entry)
@@ -119,10 +116,10 @@ Step::OxygenPrice Step::OxygenPriceOf(const Settings &settings)
     return settings.PSIOxygenComputationType == 1 ? OxygenPrice::PerPsi : OxygenPrice::PerHundredPsi;
 }
 
-SheetStep Step::AskOxygenReading(const QString &question, OxygenPrice price, Icon icon, NothingConsumed nothing)
+SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed nothing)
 {
     return [=](CellEntry &entry) {
-        if (!IsOxygen(entry) || !Ask(entry.window, question, icon, u"Confirmation"_s, Answer::No))
+        if (!IsOxygen(entry) || !Ask(entry.window, u"Is this a PSI Oxygen?"_s, icon, u"Confirmation"_s, Answer::No))
             return Outcome::GoOn;
         ChargeLine &line = entry.line;
         line.reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
@@ -139,17 +136,15 @@ SheetStep Step::AskOxygenReading(const QString &question, OxygenPrice price, Ico
     };
 }
 
-SheetStep Step::AskStatRate(const QString &question)
+Outcome Step::AskStatRate(CellEntry &entry)
 {
-    return [=](CellEntry &entry) {
-        const Settings &settings = entry.station.settings;
-        if (settings.isstat) {
-            entry.line.isStat = Ask(entry.window, question, Answer::No);
-            entry.line.statPercent = entry.line.isStat ? settings.CashStatRate : 0;
-            Recount(entry);
-        }
-        return Outcome::GoOn;
-    };
+    const Settings &settings = entry.station.settings;
+    if (settings.isstat) {
+        entry.line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, Answer::No);
+        entry.line.statPercent = entry.line.isStat ? settings.CashStatRate : 0;
+        Recount(entry);
+    }
+    return Outcome::GoOn;
 }
 
 Outcome Step::NeedPrice(CellEntry &entry)
@@ -208,13 +203,12 @@ Outcome Step::WritePrice(CellEntry &entry)
 SheetStep Step::WriteAmount(const QString &tooLow)
 {
     return [=](CellEntry &entry) {
-        const auto cents = [](Money amount) { return qRound64(amount.ToDouble() * 100); };
         ChargeLine &line = entry.line;
         if (!line.quantity)
             throw Refused({u"Please enter the quantity first."_s});
         const Money typed = TypedPrice(entry);
         line.ComputeAmount();
-        if (cents(typed) <= 0 || cents(typed) < cents(line.Amount())) {
+        if (InCents(typed) <= Money() || InCents(typed) < InCents(line.Amount())) {
             Tell(entry.window, tooLow);
             entry.typed = line.Amount().ToDisplay();
             return Outcome::Stop;

@@ -157,7 +157,8 @@ EntryResult ChargeSheet::AcceptDepartmentCode(ChargeLine &line, const QString &t
         throw Refused({m_rules.texts.unknownDepartment});
     if (typed == line.department)
         return EntryResult::Accepted;
-    if (line.HasItem() && !Ask(this, m_rules.texts.changeDepartment.arg(line.description))) {
+    if (line.HasItem()
+        && !Ask(this, u"This will remove %1.\n\nAre you sure you want to continue?"_s.arg(line.description))) {
         m_ui->mshflexEntry->SetTyped(line.department);
         return EntryResult::Refused;
     }
@@ -187,8 +188,8 @@ void ChargeSheet::DeleteEntryRow()
     if (m_rules.mayDelete && IsRefused(this, m_rules.mayDelete(line)))
         return;
     if (!HasData(line))
-        return Tell(this, m_rules.texts.nothingToDelete);
-    if (Ask(this, m_rules.texts.deleteQuestion.arg(line.HasItem() ? line.description : line.department)))
+        return Tell(this, u"Row cannot be deleted because there are no entries yet."_s);
+    if (Ask(this, u"Are you sure to delete %1?"_s.arg(line.HasItem() ? line.description : line.department)))
         m_lines.Remove(row);
 }
 
@@ -230,7 +231,7 @@ bool ChargeSheet::HasLinesToSave()
     for (int row = 0; row < Lines().size(); ++row) {
         if (Lines()[row].HasItem() && !Lines()[row].quantity) {
             grid.MoveTo(row, SheetColumn::Quantity);
-            Tell(this, m_rules.texts.noQuantity.arg(Lines()[row].description));
+            Tell(this, u"Please enter quantity to request for %1."_s.arg(Lines()[row].description));
             return false;
         }
     }

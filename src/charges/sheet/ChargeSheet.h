@@ -16,19 +16,15 @@ namespace SheetColumn {
 enum { Number, Department, Code, Description, Quantity, Price, Amount };
 }
 
-// %1 is the item's description
+// In which the sheets have their own words
 struct SheetTexts {
     QString departmentHint, codeHint, quantityHint, priceHint;
     QString amountHint = {};
     QString unknownDepartment;
-    QString changeDepartment;    // %1
-    QString nothingToDelete;
-    QString deleteQuestion;    // %1
     QString ignoreQuestion;
     QString closeQuestion;
     QString blank;
     QString blankRows = {};    // in its place, where a window has other words for a sheet of several rows
-    QString noQuantity;        // %1
     QString listTitle, emptyList, listNote;
 };
 

@@ -104,15 +104,15 @@ SheetStep Step::RefuseInactive(const QString &refusal)
     };
 }
 
-SheetStep Step::NeedStock(const QString &refusal)
+Outcome Step::NeedStock(CellEntry &entry)
 {
-    return [=](CellEntry &entry) {
-        const double stock = entry.drug->stockOnHand;
-        if (!entry.station.settings.AllowZeroOnHand || (stock > 0 && stock >= entry.item.quantity.value_or(0)))
-            return Outcome::GoOn;
-        Tell(entry.window, refusal.arg(entry.drug->name), Icon::Critical);
-        return Outcome::ClearItem;
-    };
+    const double stock = entry.drug->stockOnHand;
+    if (!entry.station.settings.AllowZeroOnHand || (stock > 0 && stock >= entry.item.quantity.value_or(0)))
+        return Outcome::GoOn;
+    Tell(entry.window,
+         u"There is no stock left for %1. The system can't process the specified item."_s.arg(entry.drug->name),
+         Icon::Critical);
+    return Outcome::ClearItem;
 }
 
 Outcome Step::ConfirmRepeatPostedCharge(CellEntry &entry)

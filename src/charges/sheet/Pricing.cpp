@@ -34,6 +34,22 @@ QString GetOPDClassification(Station &station, const QString &admission)
     return found.IsEmpty() ? QString() : found.First().Trimmed(u"RateType");
 }
 
+// "H" for an HMO patient where the hospital has such rates, else by the patient's type and room
+QString ChargeRateClass(Station &station, const Patient &patient)
+{
+    if (station.settings.EnableHMORate && IsHMOPatient(station, patient.admission))
+        return hmoClass;
+    return GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room);
+}
+
+double AdditionalMarkUpFactor(Station &station)
+{
+    if (!station.settings.AutoAdditionalMarkUp)
+        return 1;
+    const Result found = station.database.Call(u"STATION..AddAdditionalMarkUp"_s);
+    return !found.IsEmpty() && found.First().Trimmed(u"AddMarkUp") == u"1" ? 1.2 : 1;
+}
+
 }
 
 StockPrice PriceInventoryItem(Station &station, const Patient &patient, const Drug &drug, const QString &location)
@@ -46,13 +62,6 @@ StockPrice PriceInventoryItem(Station &station, const Patient &patient, const Dr
     return {drug.sellingPriceIn};
 }
 
-QString ChargeRateClass(Station &station, const Patient &patient)
-{
-    if (station.settings.EnableHMORate && IsHMOPatient(station, patient.admission))
-        return hmoClass;
-    return GetPatientRateClass(station, patient.admission, patient.IsOutPatient() ? u"O"_s : u"I"_s, patient.room);
-}
-
 std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, const QString &rateClass,
                                       const QString &department, const RatedItem &item)
 {
@@ -61,19 +70,6 @@ std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, 
     if (rateClass == hmoClass && station.settings.HMORateByRoomClass && !patient.IsOutPatient())
         return GetHMORateByClass(station, patient.admission, patient.room, department, item.code);
     return item.rates.value(rateClass);
-}
-
-double InternationalFactor(Station &station, const Patient &patient)
-{
-    return station.settings.AllowInternationalRate && IsInternationalPatient(station, patient.admission) ? 1.1 : 1;
-}
-
-double AdditionalMarkUpFactor(Station &station)
-{
-    if (!station.settings.AutoAdditionalMarkUp)
-        return 1;
-    const Result found = station.database.Call(u"STATION..AddAdditionalMarkUp"_s);
-    return !found.IsEmpty() && found.First().Trimmed(u"AddMarkUp") == u"1" ? 1.2 : 1;
 }
 
 std::optional<Money> PriceService(Station &station, const Patient &patient, const QString &department,

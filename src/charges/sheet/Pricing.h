@@ -13,17 +13,12 @@ struct StockPrice {
 };
 StockPrice PriceInventoryItem(Station &station, const Patient &patient, const Drug &drug, const QString &location);
 
-// "H" for an HMO patient where the hospital has such rates, else by the patient's type and room
-QString ChargeRateClass(Station &station, const Patient &patient);
-
 // Nothing for a class outside "A" to "I"
 std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, const QString &rateClass,
                                       const QString &department, const RatedItem &item);
 
-double InternationalFactor(Station &station, const Patient &patient);
-double AdditionalMarkUpFactor(Station &station);
-
-// The charge window's price of a service or an examination: the rate of the patient's class, with both factors
+// The charge window's price of a service or an examination: the rate of the patient's class, with what an
+// international patient pays more and the hospital's additional mark-up
 std::optional<Money> PriceService(Station &station, const Patient &patient, const QString &department,
                                   const RatedItem &item);
 

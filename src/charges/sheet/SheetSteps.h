@@ -52,7 +52,7 @@ ItemCatalogue::Serves KeepsStock(Station &station);
 ItemCatalogue::Serves OneOf(const QStringList &departments);
 bool AnyDepartment(const QString &department);
 
-// What the sheets make their rules of. A step that speaks takes its window's words; %1 is explained with it.
+// What the sheets make their rules of. Where their words differ a step is given them; %1 is explained with it.
 namespace Step {
 
 // The first step of a catalogue
@@ -65,7 +65,7 @@ Outcome FindDoctorItem(CellEntry &entry);
 SheetStep WhenPicked(const SheetStep &step);
 SheetStep WhenTyped(const SheetStep &step);
 SheetStep RefuseInactive(const QString &refusal);
-SheetStep NeedStock(const QString &refusal);    // %1 is the item, which wants its quantity where it has one
+Outcome NeedStock(CellEntry &entry);    // for the quantity of the item, where it has one
 Outcome ConfirmRepeatPostedCharge(CellEntry &entry);
 SheetStep RefuseDuplicate(const QString &refusal, Outcome then);
 Outcome CheckFormulary(CellEntry &entry);
@@ -83,16 +83,16 @@ SheetStep NeedAboveZero(const QString &refusal);
 Outcome IgnoreOnOxygen(CellEntry &entry);
 
 // Enter in Quantity, in this order
-SheetStep NeedQuantity(const QString &notAboveZero);
-SheetStep NeedWholeQuantity(const QString &refusal);
-SheetStep NeedStockForQuantity(const QString &refusal);    // %1 is what is left
+Outcome NeedQuantity(CellEntry &entry);
+Outcome NeedWholeQuantity(CellEntry &entry);
+Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);
 enum class OxygenPrice { PerPsi, PerHundredPsi };
 OxygenPrice OxygenPriceOf(const Settings &settings);
 enum class NothingConsumed { CountsOne, LeavesEmpty };
-SheetStep AskOxygenReading(const QString &question, OxygenPrice price, Icon icon = Icon::Information,
+SheetStep AskOxygenReading(OxygenPrice price, Icon icon = Icon::Information,
                            NothingConsumed nothing = NothingConsumed::CountsOne);
-SheetStep AskStatRate(const QString &question);
+Outcome AskStatRate(CellEntry &entry);
 
 // Enter in Unit Price, in this order
 Outcome NeedPrice(CellEntry &entry);

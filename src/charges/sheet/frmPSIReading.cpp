@@ -1,6 +1,7 @@
 #include "frmPSIReading.h"
 
 #include "OxygenReadings.h"
+#include "dialogs/RefuseEntry.h"
 #include "platform/DecimalKeys.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
@@ -121,10 +122,7 @@ void frmPSIReading::Save()
 // An initial reading that came from the tank's record cannot be wrong: then it is the last one
 void frmPSIReading::Refuse(QLineEdit *box, const QString &text)
 {
-    Tell(this, text, Icon::Critical);
-    QLineEdit *toMend = box->isEnabled() ? box : m_ui->txtLast;
-    toMend->setFocus();
-    toMend->selectAll();
+    RefuseEntry(box->isEnabled() ? *box : *m_ui->txtLast, text, Icon::Critical);
 }
 
 std::optional<OxygenReading> AskPSIReading(Station &station, QWidget *parent, const Patient &patient,

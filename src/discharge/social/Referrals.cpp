@@ -1,6 +1,7 @@
 #include "Referrals.h"
 
 #include "data/Patient.h"
+#include "data/Rates.h"
 #include "data/Refusal.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
@@ -34,9 +35,7 @@ bool IsStillPending(Station &station, const QString &number)
 
 void RequireServicePatient(Station &station, const Patient &patient)
 {
-    const QVariant patientClass = station.database.Value(
-        u"SELECT PatientClass FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, patient.admission);
-    if (patientClass.toString() != u"S")
+    if (FindPatientClass(station, patient.admission) != u"S")
         throw Refused({u"Patient %1 is not a SERVICE patient."_s.arg(patient.name)});
 }
 

@@ -32,16 +32,15 @@ std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &pati
                                            const RatedItem &exam)
 {
     const Settings &settings = station.settings;
-    const QString patientType = patient.IsOutPatient() ? u"O"_s : u"I"_s;
     std::optional<Money> price;
     if (!settings.EnableHMORate || !IsHMOPatient(station, patient.admission))
-        price = RateOfClass(exam, GetPatientRateClass(station, patient.admission, patientType, patient.room));
+        price = RateOfClass(exam, GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room));
     else if (settings.HMORateByRoomClass)
         price = GetHMORateByClass(station, patient.admission, patient.room, department, exam.code);
     else
         price = RateOfClass(exam, u"H"_s);
-    if (price && settings.AllowInternationalRate && IsInternationalPatient(station, patient.admission))
-        price = *price * 1.1;
+    if (price)
+        price = *price * InternationalFactor(station, patient);
     return price;
 }
 

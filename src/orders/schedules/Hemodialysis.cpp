@@ -1,5 +1,6 @@
 #include "Hemodialysis.h"
 
+#include "data/Rates.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -29,11 +30,10 @@ Result FindDialyzers(Station &station, const QString &beginning)
                                   beginning + u'%');
 }
 
-QString GetPatientClass(Station &station, const QString &admission)
+QString GetDialysisClass(Station &station, const QString &admission)
 {
-    const Result found = station.database.Query(
-        u"SELECT ISNULL(PatientClass, '') AS PatientClass FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission);
-    return found.IsEmpty() ? QString() : found.First().Trimmed(0) == u"P" ? u"P"_s : u"S"_s;
+    const auto patientClass = FindPatientClass(station, admission);
+    return !patientClass ? QString() : patientClass == u"P" ? u"P"_s : u"S"_s;
 }
 
 std::optional<Refusal> CheckNoPendingNotification(Station &station, const QString &admission)

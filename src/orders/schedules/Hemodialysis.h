@@ -13,7 +13,7 @@ QStringList GetAccessTypes(Station &station);
 Result FindDialyzers(Station &station, const QString &beginning);    // Code, Description
 
 // "P" for a pay patient, "S" for any other, empty where the hospital has not classed him
-QString GetPatientClass(Station &station, const QString &admission);
+QString GetDialysisClass(Station &station, const QString &admission);
 
 // An admission has one pending notification at a time
 std::optional<Refusal> CheckNoPendingNotification(Station &station, const QString &admission);

@@ -58,7 +58,7 @@ void frmNotificationforHemodialysis::Load()
     m_ui->dtpHemo_1->setTime(inAnHour.time());
 
     m_patient = RequirePatient(m_station, m_patient.admission);    // the unit fetches him from his present room
-    m_patientClass = GetPatientClass(m_station, m_patient.admission);
+    m_patientClass = GetDialysisClass(m_station, m_patient.admission);
     ShowPatient();
     m_ui->cboAccessType->addItems(GetAccessTypes(m_station));
     m_ui->cboAccessType->setCurrentIndex(none);

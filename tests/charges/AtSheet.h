@@ -3,7 +3,9 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Stored.h"
 #include "TrialItems.h"
+#include "charges/posting/PostedCharges.h"
 #include "charges/sheet/ChargeSheet.h"
 #include "startup/frmTransaction_UserValidation.h"
 
@@ -40,17 +42,19 @@ struct AtSheet {
     }
 
     // "a|b; c|d"
-    QString Stored(const QString &sql)
+    QString Stored(const QString &sql) { return StoredRows(hospital, sql).join(u"; "_s); }
+
+    // The first line of the list with this item that is a charge, or a credit
+    int Listed(const QString &item, bool isCredit = false)
     {
-        const Result rows = hospital.Inside().Query(sql);
-        QStringList lines;
-        for (const Row &row : rows) {
-            QStringList cells;
-            for (int column = 0; column < rows.Columns().size(); ++column)
-                cells.append(row.Text(column));
-            lines.append(cells.join(u'|'));
+        QTest::qWait(1);
+        for (int row = 0; row < List().Count(); ++row) {
+            const auto charge = List().template Item<PostedCharge>(row);
+            if (charge.line.code == item && charge.IsCredit() == isCredit)
+                return row;
         }
-        return lines.join(u"; "_s);
+        Fail(item + u" is not listed"_s);
+        return 0;
     }
 
     Hospital hospital;

@@ -40,19 +40,6 @@ struct Charging : AtSheet<frmCharge> {
         QTest::qWait(1);
     }
 
-    // The first line of the list with this item that is a charge, or a credit
-    int Listed(const QString &item, bool isCredit = false)
-    {
-        QTest::qWait(1);
-        for (int row = 0; row < List().Count(); ++row) {
-            const auto charge = List().Item<PostedCharge>(row);
-            if (charge.line.code == item && charge.IsCredit() == isCredit)
-                return row;
-        }
-        Fail(item + u" is not listed"_s);
-        return 0;
-    }
-
     void Revoke(const QString &item)
     {
         const int row = Listed(item);

@@ -1,4 +1,5 @@
 #include "AtSheet.h"
+#include "FailOn.h"
 #include "Requests.h"
 #include "charges/assessment/frmAssessmentClinical.h"
 #include "charges/assessment/frmCashAssessment.h"
@@ -156,10 +157,7 @@ void TestAssessments::AFailedSlipSaysThatItWasSaved()
 {
     Cash nurse(Trial::Ordinary);
     QWidget &window = nurse.Open();
-    nurse.hospital.Station().database.watch = [](const QString &statement) {
-        if (statement.contains(u"sp_Nurse_PrintAssessment"))
-            throw DatabaseError(DatabaseError::Statement, u"No printing"_s);
-    };
+    FailOn(nurse.hospital.Station(), u"sp_Nurse_PrintAssessment"_s);
     for (const QString &number : {u"NS5001"_s, u"NS5002"_s}) {
         nurse.Keys(u"ns\n101\n\n"_s);
         ExpectCashQuestions();

@@ -32,17 +32,6 @@ void ExpectSaveQuestions()
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
 }
 
-int Listed(Nurse &nurse, const QString &item)
-{
-    for (int row = 0; row < nurse.List().Count(); ++row) {
-        const auto charge = nurse.List().Item<PostedCharge>(row);
-        if (charge.line.code == item && !charge.IsCredit())
-            return row;
-    }
-    Fail(item + u" is not listed"_s);
-    return 0;
-}
-
 }
 
 void TestReceivableUpdate::AVisitIsChargedAndCancelled()
@@ -66,7 +55,7 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
     for (const QString &item : {u"2024"_s, u"101"_s}) {
         ExpectMessage(u"Are you sure you want to cancel this charge?"_s);
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG VISIT"_s));
-        Choose(window, list, Listed(nurse, item));
+        Choose(window, list, nurse.Listed(item));
         QVERIFY(!Find(window, u"cmdOption_1"_s)->isEnabled());
     }
     QCOMPARE(nurse.Stored(u"SELECT PatientType, RoomID, Quantity, Amount, UserID FROM INVENTORY..tbInvStockcard "
@@ -83,7 +72,7 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
     QCOMPARE(nurse.Stored(u"SELECT Remarks FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'C900001N'"_s),
              u"WRONG VISIT; WRONG VISIT"_s);
     ExpectMessage(u"Can't cancel these Charges."_s);
-    Choose(window, list, Listed(nurse, u"101"_s));
+    Choose(window, list, nurse.Listed(u"101"_s));
 
     ClickRow(window, list, 0);
     ExpectMessage(u"Reprint Charge Slip."_s, Answer::No);
@@ -129,7 +118,7 @@ void TestReceivableUpdate::NothingChangesAfterTheInvoice()
     Click(window, save);
     ExpectMessage(u"Are you sure you want to cancel"_s);
     invoiceMeanwhile();
-    Choose(window, list, Listed(nurse, u"102"_s));
+    Choose(window, list, nurse.Listed(u"102"_s));
     QCOMPARE(nurse.Stored(bill), before);
 }
 

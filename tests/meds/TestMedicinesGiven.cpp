@@ -38,7 +38,7 @@ struct Bedside {
 
     QStringList NewDoses(const QString &columns)
     {
-        return Stored(
+        return StoredRows(
             hospital,
             u"SELECT %1 FROM STATION..tbNurse_AdministeredMedicines WHERE TransNum > ? ORDER BY TransNum"_s.arg(
                 columns),
@@ -242,9 +242,9 @@ void TestMedicinesGiven::ADoseAndItsAmountsAreSavedOnce()
         Click(window, save);
     });
     QCOMPARE(bed.NewDoses(u"ItemID, Quantity"_s), (QStringList{u"PARA5|1"_s, u"1040|0.5"_s}));
-    QCOMPARE(Stored(bed.hospital,
-                    u"SELECT IDNum, DrugID, DrugName, Unit, PostedAmount, CurrentAmount, NurseID, "
-                    "TransNo FROM STATION..tbAdvMedicineQty WHERE AmountAdministered = 50"_s),
+    QCOMPARE(StoredRows(bed.hospital,
+                        u"SELECT IDNum, DrugID, DrugName, Unit, PostedAmount, CurrentAmount, NurseID, "
+                        "TransNo FROM STATION..tbAdvMedicineQty WHERE AmountAdministered = 50"_s),
              QStringList{u"2600040|1040| HYDROCORTISONE 100 MG VIAL|mg|100|75|NURSE1|%1"_s.arg(bed.lastDose + 2)});
 }
 
@@ -310,9 +310,9 @@ void TestMedicinesGiven::TheFirstDoseOfTheHospital()
     EnterAmounts(window, u"mg\n\n9000\n1\n"_s);
     ExpectRecorded();
     Click(window, save);
-    QCOMPARE(
-        Stored(bed.hospital, u"SELECT PostedAmount, TransNo FROM STATION..tbAdvMedicineQty WHERE DrugID = 'PARA5'"_s),
-        QStringList{u"|"_s});
+    QCOMPARE(StoredRows(bed.hospital,
+                        u"SELECT PostedAmount, TransNo FROM STATION..tbAdvMedicineQty WHERE DrugID = 'PARA5'"_s),
+             QStringList{u"|"_s});
     // Not the four decimals of the screen
     QCOMPARE(bed.hospital.Row(u"SELECT Quantity FROM STATION..tbNurse_AdministeredMedicines"_s).Number(0), 12.0 / 9000);
 }
@@ -389,10 +389,10 @@ void TestMedicinesGiven::UnusedMedicines()
         Click(window, u"cmdUpdateUnusedMeds"_s);
     };
     const auto stored = [&] {
-        return Stored(bed.hospital,
-                      u"SELECT ItemID, QuantityRec, CONVERT(int, HomeMeds) FROM "
-                      "INVENTORY..tbInvStockcard WHERE QuantityRec IS NOT NULL AND IDNum = ?"_s,
-                      admission)
+        return StoredRows(bed.hospital,
+                          u"SELECT ItemID, QuantityRec, CONVERT(int, HomeMeds) FROM "
+                          "INVENTORY..tbInvStockcard WHERE QuantityRec IS NOT NULL AND IDNum = ?"_s,
+                          admission)
             .join(u';');
     };
     ClickRow(window, list, Vial);

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "orders/frmRemarks.h"
@@ -152,10 +153,7 @@ void TestRemarks::LeavesAStatusThatItCouldNotOrWasNotToChange()
     QCOMPARE(order(u"Non-Transplant"_s), u"03"_s);
     QCOMPARE(order(u"Transplant"_s), u"13"_s);
 
-    station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"sp_Nurse_Update_OtherInfo"))
-            throw DatabaseError(DatabaseError::Statement, u"Permission denied."_s);
-    };
+    FailOn(station, u"sp_Nurse_Update_OtherInfo"_s);
     ExpectMessage(u"The transplant and dialysis status was not changed."_s);
     QCOMPARE(order(u"Non-Transplant"_s), u"13"_s);
 }

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
@@ -234,10 +235,7 @@ void TestSaveOrders::AFormThatFailsIsNotAFailedSave()
     OrderList orders;
     Order(orders, u"CBC"_s);
     Confirm();
-    station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"Lab_SaveRequestForm"))
-            throw DatabaseError(DatabaseError::Statement, u"The laboratory is closed."_s);
-    };
+    FailOn(station, u"Lab_SaveRequestForm"_s);
     ExpectMessage(u"The requests were sent. Only the laboratory request form cannot be shown."_s);
     QVERIFY(Save(station, hospital.Patient(Trial::Ordinary), orders));
     QVERIFY(orders.IsEmpty());

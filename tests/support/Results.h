@@ -1,5 +1,6 @@
 #pragma once
 
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
@@ -46,14 +47,6 @@ struct Results : ResultsPage {
         Fail(u"No row with "_s + text, where);
     }
 };
-
-inline void FailOn(Station &station, const QString &statement)
-{
-    station.database.watch = [statement](const QString &sent) {
-        if (sent.contains(statement))
-            throw DatabaseError(DatabaseError::Statement, u"The server is busy."_s);
-    };
-}
 
 inline void ExpectPrintButton(bool isEnabled, bool prints = false)
 {

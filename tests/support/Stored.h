@@ -11,3 +11,17 @@ inline QString Stored(Hospital &hospital, const QString &sql, const auto &...val
         cells.append(rows.First().Text(column));
     return cells.join(u'|');
 }
+
+// Every row in that form
+inline QStringList StoredRows(Hospital &hospital, const QString &sql, const auto &...values)
+{
+    const Result found = hospital.Inside().Query(sql, values...);
+    QStringList rows;
+    for (const Row &row : found) {
+        QStringList cells;
+        for (int column = 0; column < found.Columns().size(); ++column)
+            cells.append(row.Text(column));
+        rows.append(cells.join(u'|'));
+    }
+    return rows;
+}

@@ -3,6 +3,7 @@
 #include "Hospital.h"
 #include "Paper.h"
 #include "Requests.h"
+#include "Stored.h"
 #include "TrialItems.h"
 #include "charges/pharmacy/ItemEntry.h"
 #include "orders/frmRequestingDoctor.h"
@@ -30,20 +31,6 @@ inline QStringList Rows(QWidget &window)
         for (int column = ItemEntry::Code; column <= ItemEntry::Stat; ++column)
             cells.append(Grid(window).Text(row, column));
         rows.append(cells.join(QString()).isEmpty() ? QString() : cells.join(u'|'));
-    }
-    return rows;
-}
-
-// The rows of a query in the same form
-inline QStringList Stored(Hospital &hospital, const QString &sql, const auto &...values)
-{
-    const Result found = hospital.Inside().Query(sql, values...);
-    QStringList rows;
-    for (const Row &row : found) {
-        QStringList cells;
-        for (int column = 0; column < found.Columns().size(); ++column)
-            cells.append(row.Value(column).canConvert<Money>() ? row.Amount(column).ToText() : row.Text(column));
-        rows.append(cells.join(u'|'));
     }
     return rows;
 }

@@ -47,22 +47,22 @@ void TestHomeMedsAndNotes::HomeMedsAreSentOnce()
     });
     ExpectMessage(u"Please enter medicines to request."_s);
     Click(window, saveButton);
-    QCOMPARE(
-        Stored(hospital,
-               u"SELECT HospNum, RevenueID, ItemID, Description, Dosage, Quantity, Amount, Remarks, Stat, ByGeneric, "
-               "DoctorID, DoctorName, RequestBy, StationID FROM STATION..TBNURSEHOMEMEDS WHERE IDNum = ?"_s,
-               Trial::Ordinary),
-        QStringList{u"410017|PH|1024|ATORVASTATIN 40 MG|HS|30|900|AT NIGHT|Y|0|D023|Yatco, Eduardo|NURSE2|3W"_s});
+    QCOMPARE(StoredRows(
+                 hospital,
+                 u"SELECT HospNum, RevenueID, ItemID, Description, Dosage, Quantity, Amount, Remarks, Stat, ByGeneric, "
+                 "DoctorID, DoctorName, RequestBy, StationID FROM STATION..TBNURSEHOMEMEDS WHERE IDNum = ?"_s,
+                 Trial::Ordinary),
+             QStringList{u"410017|PH|1024|ATORVASTATIN 40 MG|HS|30|900|AT NIGHT|Y|0|D023|Yatco, Eduardo|NURSE2|3W"_s});
     QCOMPARE(StatusOf(window, 0), u"PENDING"_s);
 
     // They are billed, but are not for the ward to give
     LetDepartmentsWork(hospital);
     Click(window, u"Command1"_s);
-    QCOMPARE(
-        Stored(hospital, u"SELECT IDNum, Amount FROM BILLING..tbBillDailyBill WHERE RefNum = ?"_s, StatusOf(window, 0)),
-        QStringList{u"2600017|900"_s});
+    QCOMPARE(StoredRows(hospital, u"SELECT IDNum, Amount FROM BILLING..tbBillDailyBill WHERE RefNum = ?"_s,
+                        StatusOf(window, 0)),
+             QStringList{u"2600017|900"_s});
     hospital.Inside().Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, Trial::Ordinary);
-    QCOMPARE(Stored(hospital, u"SELECT ItemID FROM STATION..tbNursePatientMedicines WHERE ItemID = '1024'"_s),
+    QCOMPARE(StoredRows(hospital, u"SELECT ItemID FROM STATION..tbNursePatientMedicines WHERE ItemID = '1024'"_s),
              QStringList());
 }
 
@@ -87,7 +87,7 @@ void TestHomeMedsAndNotes::WhatStopsHomeMeds()
             ExpectMessage(u"Nothing was sent because of LOSARTAN 50 MG."_s);
         Click(*window, saveButton);
     }
-    QCOMPARE(Stored(hospital, u"SELECT IDNum FROM STATION..TBNURSEHOMEMEDS WHERE ItemID = '1032'"_s),
+    QCOMPARE(StoredRows(hospital, u"SELECT IDNum FROM STATION..TBNURSEHOMEMEDS WHERE ItemID = '1032'"_s),
              QStringList{patient.admission});
 }
 
@@ -125,7 +125,7 @@ void TestHomeMedsAndNotes::RevokingHomeMeds()
     });
     Click(menu, u"cmdRequest_4"_s);
     QCOMPARE(
-        Stored(
+        StoredRows(
             hospital,
             u"SELECT RECORDSTATUS, REVOKE_USERID, REVOKE_STATIONID FROM STATION..TBNURSEHOMEMEDS ORDER BY REQUESTNUM"_s),
         QStringList({u"X||"_s, u"R|NURSE1|3W"_s, u"R|NURSE2|3W"_s}));
@@ -149,7 +149,7 @@ void TestHomeMedsAndNotes::Transcription()
     QVERIFY(assessment.startsWith(u"AS7"));
     const QString common = u"|%1|301|D023|NURSE1|Y|0"_s.arg(assessment);
     QCOMPARE(
-        Stored(
+        StoredRows(
             hospital,
             u"SELECT ItemID, Dosage, Quantity, Amount, Remarks, AssessNum, RoomID, DoctorID, RequestBy, Stat, ByGeneric "
             "FROM STATION..tbNurseTranscription ORDER BY TransNum"_s),

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Requesting.h"
 #include "charges/pharmacy/frmCSREntry.h"
 #include "charges/pharmacy/frmHomeMeds.h"
@@ -226,9 +227,9 @@ void TestItemEntry::ByGeneric()
         = u"SELECT ItemID, Description, ByGeneric, Quantity, Amount FROM STATION..tbNurseCommunicationFile "
           "WHERE RequestBy = 'NURSE2' AND DoctorName IS NOT NULL ORDER BY RequestNum"_s;
     const QString insulin = u"1041|INSULIN REGULAR 100 IU/ML||2|1280"_s;
-    QCOMPARE(Stored(hospital, sent), QStringList({u"7001|Amoxicillin(Anti-infectives)|1|3|0"_s, insulin}));
+    QCOMPARE(StoredRows(hospital, sent), QStringList({u"7001|Amoxicillin(Anti-infectives)|1|3|0"_s, insulin}));
     LetDepartmentsWork(hospital);
-    QCOMPARE(Stored(hospital, sent), QStringList({u"1005|AMOXICILLIN 500 MG|1|3|25.5"_s, insulin}));
+    QCOMPARE(StoredRows(hospital, sent), QStringList({u"1005|AMOXICILLIN 500 MG|1|3|25.5"_s, insulin}));
 }
 
 void TestItemEntry::BrandsAmongGenerics()
@@ -258,10 +259,10 @@ void TestItemEntry::BrandsAmongGenerics()
     Sign();
     AnswerDoctor();
     Click(home, saveButton);
-    QCOMPARE(Stored(hospital,
-                    u"SELECT ItemID, Dosage, Quantity, ByGeneric FROM STATION..TBNURSEHOMEMEDS WHERE IDNum = ? "
-                    "ORDER BY REQUESTNUM"_s,
-                    patient.admission),
+    QCOMPARE(StoredRows(hospital,
+                        u"SELECT ItemID, Dosage, Quantity, ByGeneric FROM STATION..TBNURSEHOMEMEDS WHERE IDNum = ? "
+                        "ORDER BY REQUESTNUM"_s,
+                        patient.admission),
              QStringList({u"1031|PRN|0|"_s, u"1032|PRN|1|"_s}));
 }
 
@@ -351,10 +352,7 @@ void TestItemEntry::AFailedLookupKeepsTheRows()
     QCOMPARE(Rows(window), rows);
 
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
-    station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"CompanyPrice"))
-            throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
-    };
+    FailOn(station, u"CompanyPrice"_s);
     ExpectMessage(u"Error While Selecting Supply."_s);
     TypeKeys(window, u"2001\n"_s);
     QCOMPARE(Rows(window), rows);

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Requesting.h"
 #include "charges/pharmacy/PharmacyGates.h"
 #include "charges/pharmacy/frmCSREntry.h"
@@ -15,7 +16,7 @@ namespace {
 // What this test has sent: the trial's own requests name no doctor
 QStringList Sent(Hospital &hospital, const QString &columns)
 {
-    return Stored(
+    return StoredRows(
         hospital,
         u"SELECT %1 FROM STATION..tbNurseCommunicationFile WHERE DoctorName IS NOT NULL ORDER BY RequestNum"_s.arg(
             columns));
@@ -27,14 +28,6 @@ void Send(QWidget &window, const QStringList &paper = {}, const QStringList &abs
     Sign();
     ExpectReport(paper, absent);
     Click(window, saveButton);
-}
-
-void FailOn(Station &station, const QString &procedure)
-{
-    station.database.watch = [procedure](const QString &statement) {
-        if (statement.contains(procedure))
-            throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
-    };
 }
 
 }
@@ -85,10 +78,10 @@ void TestPharmacyRequests::FromTheKeysToTheBill()
             hospital,
             u"HospNum, IDNum, PatientType, RevenueID, DoctorID, DoctorName, RequestBy, StationID, ByGeneric, SpecimenID"_s),
         QStringList(2, u"410017|2600017|I|PH|D001|Alvarado, Renato|NURSE2|3W|0|0"_s));
-    QCOMPARE(Stored(hospital,
-                    u"SELECT IDNum, ItemID, Quantity, Amount, UserID FROM STATION..tbNurseLogBook "
-                    "WHERE TransDate = CONVERT(datetime, ?, 101) AND RevenueID = 'PH' ORDER BY RequestNum"_s,
-                    moment),
+    QCOMPARE(StoredRows(hospital,
+                        u"SELECT IDNum, ItemID, Quantity, Amount, UserID FROM STATION..tbNurseLogBook "
+                        "WHERE TransDate = CONVERT(datetime, ?, 101) AND RevenueID = 'PH' ORDER BY RequestNum"_s,
+                        moment),
              QStringList({u"2600017|1024|5|150|NURSE2"_s, u"2600017|1013|3|4350|NURSE2"_s}));
 
     // Meanwhile the meropenem has gone elsewhere
@@ -98,20 +91,21 @@ void TestPharmacyRequests::FromTheKeysToTheBill()
     QCOMPARE(Sent(hospital, u"RecordStatus"_s), QStringList({u"X"_s, u"R"_s}));
     const QStringList requests = Sent(hospital, u"RequestNum"_s);
     for (const QString &table : {u"INVENTORY..tbInvStockcard"_s, u"BILLING..tbBillDailyBill"_s}) {
-        QCOMPARE(
-            Stored(hospital,
-                   u"SELECT IDNum, ItemID, Quantity, Amount, RefNum FROM %1 WHERE RequestNum IN (?, ?)"_s.arg(table),
-                   requests[0], requests[1]),
-            QStringList{u"2600017|1024|5|150|PH"_s + requests[0]});
+        QCOMPARE(StoredRows(
+                     hospital,
+                     u"SELECT IDNum, ItemID, Quantity, Amount, RefNum FROM %1 WHERE RequestNum IN (?, ?)"_s.arg(table),
+                     requests[0], requests[1]),
+                 QStringList{u"2600017|1024|5|150|PH"_s + requests[0]});
     }
-    QCOMPARE(Stored(hospital, u"SELECT OnHand FROM INVENTORY..tbInvent WHERE ItemID = '1024' AND LocationID = '20'"_s),
-             QStringList{u"495"_s});
+    QCOMPARE(
+        StoredRows(hospital, u"SELECT OnHand FROM INVENTORY..tbInvent WHERE ItemID = '1024' AND LocationID = '20'"_s),
+        QStringList{u"495"_s});
     for (int times = 0; times < 2; ++times)
         hospital.Inside().Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, patient.admission);
-    QCOMPARE(
-        Stored(hospital,
-               u"SELECT RequestNum, Dosage, Quantity FROM STATION..tbNursePatientMedicines WHERE ItemID = '1024'"_s),
-        QStringList{requests[0] + u"|BID|5"_s});
+    QCOMPARE(StoredRows(
+                 hospital,
+                 u"SELECT RequestNum, Dosage, Quantity FROM STATION..tbNursePatientMedicines WHERE ItemID = '1024'"_s),
+             QStringList{requests[0] + u"|BID|5"_s});
 }
 
 void TestPharmacyRequests::TenSuppliesWithoutTheMouse()
@@ -254,7 +248,7 @@ void TestPharmacyRequests::AnApprovalServesOneWindow()
     QVERIFY(RequestMedicines(station, nullptr, hospital.Patient(Trial::Ordinary)));
 
     QCOMPARE(Sent(hospital, u"IDNum, Stat"_s), QStringList({u"2600018|Y"_s, u"2600017|N"_s}));
-    const QStringList notes = Stored(hospital, u"SELECT * FROM BILLING..tbBillAdjustInfo WHERE RevenueID = 'PH'"_s);
+    const QStringList notes = StoredRows(hospital, u"SELECT * FROM BILLING..tbBillAdjustInfo WHERE RevenueID = 'PH'"_s);
     QCOMPARE(notes.size(), 1);
     for (const QString &value :
          {Trial::CashBasis, u"|HEAD1|"_s, u"|25.5|"_s, u"|3|"_s, Sent(hospital, u"RequestNum"_s).first(),
@@ -281,9 +275,10 @@ void TestPharmacyRequests::SuppliesUnderAnApproval()
     Press(chart, Qt::Key_F7);
     QCOMPARE(Sent(hospital, u"IDNum, ItemID, Quantity, Amount, Remarks, Stat"_s),
              QStringList{u"2600110|2024|4|40|BEDSIDE|Y"_s});
-    QCOMPARE(Stored(hospital,
-                    u"SELECT IDNum, ItemID, Amount, Refnum FROM BILLING..tbBillAdjustInfo WHERE RevenueID = 'CS'"_s),
-             QStringList{u"2600110|2024|40|"_s + Sent(hospital, u"RequestNum"_s).value(0)});
+    QCOMPARE(
+        StoredRows(hospital,
+                   u"SELECT IDNum, ItemID, Amount, Refnum FROM BILLING..tbBillAdjustInfo WHERE RevenueID = 'CS'"_s),
+        QStringList{u"2600110|2024|40|"_s + Sent(hospital, u"RequestNum"_s).value(0)});
 
     station.settings.PrintPHCSRequest = true;
     WhenAsked<frmPharmacyRequest>([&](QWidget &menu) {
@@ -328,7 +323,7 @@ void TestPharmacyRequests::CreditLimit()
     ExpectMessage(overLimit);
     QVERIFY(!RequestMedicines(station, nullptr, patient));
     FailOn(station, u"GetTotalPHCharges"_s);
-    ExpectMessage(u"No answer."_s);
+    ExpectMessage(u"The server is busy."_s);
     WhenAsked<frmPHEntry>(Dismiss);
     QVERIFY(RequestMedicines(station, nullptr, patient));
 
@@ -371,12 +366,12 @@ void TestPharmacyRequests::AntimicrobialNotice()
     QVERIFY(!window.isVisible());
 
     const QStringList requests = Sent(hospital, u"RequestNum"_s);
-    QCOMPARE(Stored(hospital,
-                    u"SELECT RequestNum, ABPrintedBy FROM STATION..tbNurseLogBook WHERE ABPrintDate IS NOT NULL"_s),
+    QCOMPARE(StoredRows(hospital,
+                        u"SELECT RequestNum, ABPrintedBy FROM STATION..tbNurseLogBook WHERE ABPrintDate IS NOT NULL"_s),
              QStringList{requests[1] + u"|NURSE2"_s});
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tb6thDayABPrintLog WHERE IDNum = ?"_s, Trial::Ordinary),
              u"0"_s);
-    const QString log = Stored(hospital, u"SELECT * FROM STATION..tbStationLogs"_s).join(u'\n');
+    const QString log = StoredRows(hospital, u"SELECT * FROM STATION..tbStationLogs"_s).join(u'\n');
     QVERIFY(log.contains(u"PRINT ANTIBIOTIC:"_s + requests[1]) && log.contains(u"PRINT ANTIBIOTIC:"_s + requests[2]));
 }
 
@@ -409,7 +404,7 @@ void TestPharmacyRequests::Reprint()
     }
 
     FailOn(station, u"GetRequestByRevenueID"_s);
-    ExpectMessage(u"No answer."_s);
+    ExpectMessage(u"The server is busy."_s);
     ClickRow(window, u"mshPerTransaction"_s, 0);
     ExpectMessage(select);
     Click(window, u"cmdPrint"_s);

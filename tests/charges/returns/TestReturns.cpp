@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Paper.h"
 #include "Stored.h"
 #include "charges/pharmacy/frmPharmacyRequest.h"
@@ -142,14 +143,6 @@ void Leave(QWidget &window)
     Click(window, u"cmdClose"_s);
 }
 
-void FailAt(Station &station, const QString &statement)
-{
-    station.database.watch = [statement](const QString &sent) {
-        if (sent.contains(statement))
-            throw DatabaseError(DatabaseError::Statement, u"The cable was pulled."_s);
-    };
-}
-
 }
 
 class TestReturns : public QObject
@@ -242,8 +235,8 @@ void TestReturns::EntryRefusesWhatIsWrong()
     TypeKeys(window, u"1032\n"_s);
     QCOMPARE(Line(window, 0), QString());
 
-    FailAt(ward.station, u"GetActualAmount"_s);
-    ExpectMessage(u"The cable was pulled."_s);
+    FailOn(ward.station, u"GetActualAmount"_s);
+    ExpectMessage(u"The server is busy."_s);
     Enter(window, cefuroxime, firstSlip);
     QCOMPARE(Line(window, 0), QString());
     ward.station.database.watch = nullptr;
@@ -369,7 +362,7 @@ void TestReturns::AFailedSlipSaysThatItWasPosted()
     Ward ward;
     frmReturn window(ward.station, ward.patient, false, nullptr);
     Enter(window, losartan, firstSlip, u"1"_s);
-    FailAt(ward.station, u"Pharma_AppendCM"_s);
+    FailOn(ward.station, u"Pharma_AppendCM"_s);
     WillSign();
     ExpectMessage(u"The return was posted under credit memo CM3001."_s);
     Click(window, post);

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Paper.h"
 #include "Stored.h"
 #include "census/frmPatientList.h"
@@ -211,11 +212,8 @@ void TestSchedules::TheCalendarShowsItsDay()
     click(nurse.today);    // marked already, but not yet shown
     QCOMPARE(calendar.Bookings().value(0).room, u"Annex"_s);
 
-    nurse.station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"sp_Get_ORSCHEDULE"))
-            throw DatabaseError(DatabaseError::Statement, u"No answer."_s);
-    };
-    ExpectMessage(u"No answer."_s);
+    FailOn(nurse.station, u"sp_Get_ORSCHEDULE"_s);
+    ExpectMessage(u"The server is busy."_s);
     month.setFocus();
     Press(page, nurse.today.day() > 1 ? Qt::Key_Left : Qt::Key_Right);
     Press(page, Qt::Key_Return);

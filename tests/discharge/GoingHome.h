@@ -2,6 +2,7 @@
 
 #include "Hospital.h"
 #include "Nurse.h"
+#include "dialogs/frmSearch.h"
 #include "discharge/order/frmHBPSCaseRate.h"
 #include "platform/EntryGrid.h"
 #include "startup/frmTransaction_UserValidation.h"
@@ -14,6 +15,21 @@ inline const QString icdGrid = u"mshflxICD"_s;
 inline void Signs(const QString &user = u"NURSE1"_s, const QString &reason = {})
 {
     WhenAsked<frmTransaction_UserValidation>(LogInAs(user, reason));
+}
+
+inline void Later(Hospital &hospital, int minutes)
+{
+    hospital.SetClock(hospital.Inside().Now().addSecs(minutes * 60 + 5));
+    hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+}
+
+inline void ChooseRoom(QWidget &menu, const QString &room)
+{
+    WhenAsked<frmSearch>([room](QWidget &search) {
+        TypeKeys(search, room);
+        Choose(search, u"mshResult"_s, 0);
+    });
+    Click(menu, u"cmdRoom"_s);
 }
 
 // So that nothing keeps the patient from going

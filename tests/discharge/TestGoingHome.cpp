@@ -24,12 +24,6 @@ namespace {
 
 const QString sendQuestion = u"Are you sure you want to Send Final Discharge Order"_s;
 
-void Later(Hospital &hospital, int minutes)
-{
-    hospital.SetClock(hospital.Inside().Now().addSecs(minutes * 60 + 5));
-    hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
-}
-
 // The order that was sent, as it stood before
 void Unsend(Hospital &hospital)
 {
@@ -47,15 +41,6 @@ void SignsWhile(const std::function<void()> &meanwhile)
         meanwhile();
         LogInAs(u"NURSE1"_s)(dialog);
     });
-}
-
-void ChooseRoom(QWidget &menu, const QString &room)
-{
-    WhenAsked<frmSearch>([room](QWidget &search) {
-        TypeKeys(search, room);
-        Choose(search, u"mshResult"_s, 0);
-    });
-    Click(menu, u"cmdRoom"_s);
 }
 
 struct OpenedMenu : frmDischargeMenu {

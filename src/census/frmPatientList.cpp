@@ -2,23 +2,21 @@
 
 #include "Census.h"
 #include "CensusColors.h"
+#include "CensusColumns.h"
 #include "PatientMenu.h"
 #include "admin/frmAccessCode.h"
 #include "admin/frmMarkupSettings.h"
 #include "census/alerts/AlertBar.h"
+#include "census/rooms/frmRoomStatus.h"
 #include "chart/frmFinal.h"
 #include "components/PatientSearch.h"
-#include "data/Rights.h"
 #include "data/StationLog.h"
 #include "dialogs/RoomTransfer.h"
 #include "discharge/papers/frmHCPTemplate.h"
 #include "discharge/social/frmListMSSReferrals.h"
-#include "frmRoomStatus.h"
 #include "history/frmSearchRecievable.h"
 #include "nursing/Precautions.h"
-#include "platform/Database.h"
 #include "platform/Edits.h"
-#include "platform/Theme.h"
 #include "reports/ReportLists.h"
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
@@ -38,34 +36,6 @@ frmFinal *OpenedChart()
             return chart;
     }
     return nullptr;
-}
-
-QList<GridColumn> CensusColumns(const Settings &settings)
-{
-    using namespace CensusColumn;
-    QList<GridColumn> columns{
-        ShownIf(settings.PendingLegend || settings.EnableNewPrecaution, {ColumnKey::Marker, {}, ColumnStyle::Mark}),
-        {Admission, u"ADM. #"_s},
-        {LastName, u"LastName"_s},
-        {FirstName, u"FirstName"_s},
-        {MiddleName, u"MiddleName"_s},
-        {Admitted, u"Admission Date"_s},
-        {Discharged, u"Discharged Date"_s},
-        {Billed, u"Billing Date"_s},
-        {Room, u"Room ID"_s},
-        {BirthDate, u"Birth Date"_s, ColumnStyle::Day},
-        {Sex, u"Sex"_s},
-        {HospitalNumber, u"Hosp. #"_s},
-        {CensusColumn::Doctor, u"Attending Doctor"_s, ColumnStyle::Rest}};
-    const QString hidden = settings.HideColumnsPatientListGrid;
-    for (int column = 1; column < columns.size() && column <= hidden.size(); ++column) {
-        if (hidden[column - 1] == u'1')
-            columns[column].isShown = false;
-    }
-    columns.append(FurtherColumns(FirstOfTheHospital));
-    if (settings.PendingLegend)
-        columns.append(ShownIf(false, {HasPending}));    // the marker says it
-    return columns;
 }
 
 }
@@ -88,26 +58,7 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     m_ui->fraStates->SetEntries(CensusLegend(station.settings));
     SetUpMenus();
     SetUpSearch();
-
-    m_ui->mshPxList->SetColumns(CensusColumns(station.settings));
-    m_ui->mshPxList->SetKey(CensusColumn::Admission);
-    m_ui->mshPxList->FollowMouse([this] { return !m_isSearchOpen; });
-    On(
-        m_ui->mshPxList, &ListGrid::CurrentChanged, [this](int row) { ShowRecord(row); }, u"mshPxList_EnterCell"_s);
-    On(
-        m_ui->mshPxList, &ListGrid::Chosen, [this](int row) { OpenPatient(m_ui->mshPxList->Record(row)); },
-        u"Double-click patient"_s);
-    On(m_ui->mshPxList, &ListGrid::Picked,
-       [this](int row) { m_picked = m_ui->mshPxList->Record(row).Trimmed(CensusColumn::Admission); });
-    m_ui->mshPxList->setContextMenuPolicy(Qt::CustomContextMenu);
-    On(
-        m_ui->mshPxList, &QWidget::customContextMenuRequested,
-        [this](const QPoint &position) {
-            const int row = m_ui->mshPxList->rowAt(position.y());
-            if (row >= 0)
-                OpenMenu(m_ui->mshPxList->Record(row), m_ui->mshPxList->viewport()->mapToGlobal(position));
-        },
-        u"mshPxList_MouseDown"_s);
+    SetUpList();
     On(m_alerts, &AlertBar::WindowClosed, [this] {
         m_ui->mshPxList->setFocus();    // an alert that was answered is gone, and would leave it on Exit Station
         Refresh();
@@ -123,6 +74,27 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
 }
 
 frmPatientList::~frmPatientList() = default;
+
+void frmPatientList::SetUpList()
+{
+    ListGrid *list = m_ui->mshPxList;
+    list->SetColumns(CensusColumns(m_station.settings));
+    list->SetKey(CensusColumn::Admission);
+    list->FollowMouse([this] { return !m_isSearchOpen; });
+    list->setContextMenuPolicy(Qt::CustomContextMenu);
+
+    const auto show = [this](int row) { ShowRecord(row); };
+    const auto open = [this, list](int row) { OpenPatient(list->Record(row)); };
+    const auto offerMenu = [this, list](const QPoint &position) {
+        if (const int row = list->rowAt(position.y()); row >= 0)
+            OpenMenu(list->Record(row), list->viewport()->mapToGlobal(position));
+    };
+    On(list, &ListGrid::CurrentChanged, show, u"mshPxList_EnterCell"_s);
+    On(list, &ListGrid::Chosen, open, u"Double-click patient"_s);
+    On(list, &QWidget::customContextMenuRequested, offerMenu, u"mshPxList_MouseDown"_s);
+    On(list, &ListGrid::Picked,
+       [this, list](int row) { m_picked = list->Record(row).Trimmed(CensusColumn::Admission); });
+}
 
 void frmPatientList::SetUpMenus()
 {
@@ -158,9 +130,7 @@ void frmPatientList::SetUpMenus()
                         [this](const ReportCommand &command) { Attempt([&] { RunMenuReport(command); }); });
     });
     m_ui->mnuDebug->setShortcuts({Qt::CTRL | Qt::Key_F9, Qt::CTRL | Qt::SHIFT | Qt::Key_F6});
-    for (QAction *shortcutOnly :
-         {m_ui->mnuSettings, m_ui->mnuDebug})    // in no menu; a hidden entry would be deaf to its keys
-        addAction(shortcutOnly);
+    addActions({m_ui->mnuSettings, m_ui->mnuDebug});    // in no menu; a hidden entry would be deaf to its keys
 }
 
 // Not for the current row: that is whoever the mouse crossed last on its way up to the menu
@@ -262,25 +232,15 @@ void frmPatientList::PaintPrecautions()
 
 void frmPatientList::LoadSideList()
 {
+    ListGrid &list = *m_ui->mshflexNewAdmission;
     if (m_station.settings.IsSite(Site::QRHC)) {
         m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
-        m_ui->mshflexNewAdmission->SetColumns({{MaintainedRoomColumn::Room, u"Room ID"_s},
-                                               {MaintainedRoomColumn::PatientName, u"Patient Name"_s},
-                                               {MaintainedRoomColumn::Admitted, u"Admission Date"_s},
-                                               {MaintainedRoomColumn::Discharged, u"Discharged Date"_s},
-                                               {MaintainedRoomColumn::Admission, u"ADM. #"_s},
-                                               {MaintainedRoomColumn::HospitalNumber, u"Hosp. #"_s},
-                                               {MaintainedRoomColumn::Sex, u"Sex"_s},
-                                               {MaintainedRoomColumn::BirthDate, u"Birth Date"_s, ColumnStyle::Day}});
-        m_ui->mshflexNewAdmission->Load([this] { return GetMaintainedRooms(m_station); });
-        return;
+        list.SetColumns(MaintainedRoomColumns());
+        list.Load([this] { return GetMaintainedRooms(m_station); });
+    } else {
+        list.SetColumns(NewAdmissionColumns());
+        list.Load([this] { return GetNewAdmissions(m_station); });
     }
-    m_ui->mshflexNewAdmission->SetColumns({{NewAdmissionColumn::Admission, u"Adm#"_s},
-                                           {NewAdmissionColumn::HospitalNumber, u"Hosp#"_s},
-                                           {NewAdmissionColumn::PatientName, u"Patient"_s},
-                                           {NewAdmissionColumn::Admitted, u"Admission Date"_s},
-                                           {NewAdmissionColumn::Room, u"Room#"_s}});
-    m_ui->mshflexNewAdmission->Load([this] { return GetNewAdmissions(m_station); });
 }
 
 void frmPatientList::ShowRecord(int row)

@@ -29,6 +29,7 @@ protected:
     void Refresh() override;
 
 private:
+    void SetUpList();
     void SetUpMenus();
     void SetUpSearch();
 

@@ -3,11 +3,9 @@
 #include "charges/assessment/Assessments.h"
 #include "components/NurseRequest.h"
 #include "data/DepartmentCodes.h"
-#include "data/Procedures.h"
 #include "data/Report.h"
 #include "data/Requests.h"
 #include "data/Rights.h"
-#include "platform/Database.h"
 #include "reports/ReportLists.h"
 #include "reports/ReportTable.h"
 #include "startup/ActingUser.h"
@@ -33,28 +31,6 @@ QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
             {u"Remarks", u"REMARKS"_s, ColumnStyle::Wrapped}};
 }
 
-// The department may have taken the request up while the nurse was confirming, so its state is read once more
-std::optional<Refusal> Revoke(Station &station, const QString &requestNumber, const ActingUser &user)
-{
-    Transaction change(station.database);
-    if (const auto refusal = IsRequestRevokeBlocked(station, requestNumber))
-        return refusal;
-    QVariantList arguments{requestNumber, user.id, user.reason};
-    if (GetProcParamCount(station, u"sp_Nurse_Revoke_Request"_s) == 4)
-        arguments.append(station.id);
-    station.database.CallWith(u"STATION..sp_Nurse_Revoke_Request"_s, arguments);
-    change.Commit();
-    return std::nullopt;
-}
-
-// For one station, or for all of them with an empty number
-void PrintPendingRequests(Station &station, QWidget *parent, const QString &stationId, const QString &caption)
-{
-    Report report{u"List_Of_All_PendingRequest_ByAll_Station"_s, {{u"Title"_s, caption}}};
-    report.AddRows(u"Requests"_s, station.database.Call(u"STATION..Quorvin_GetPendingRequests"_s, stationId));
-    ShowReport(station, parent, report, caption);
-}
-
 }
 
 RequestStatusPage::RequestStatusPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
@@ -69,9 +45,9 @@ RequestStatusPage::RequestStatusPage(Station &station, const Patient &patient, M
     On(m_ui->imgRequest_3, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraResults); });
     On(m_ui->cmdView_0, &QPushButton::clicked, [this] { Load(); });
     On(m_ui->imgPendingRequest_0, &QPushButton::clicked,
-       [this] { PrintPendingRequests(m_station, this, m_station.id, u"List of All Pending Requests By Station"_s); });
+       [this] { PrintPending(m_station.id, u"List of All Pending Requests By Station"_s); });
     On(m_ui->imgPendingRequest_1, &QPushButton::clicked,
-       [this] { PrintPendingRequests(m_station, this, {}, u"List of All Pending Requests By All Station"_s); });
+       [this] { PrintPending({}, u"List of All Pending Requests By All Station"_s); });
 
     On(m_ui->mshflexReports, &ListGrid::Chosen, [this](int row) {
         const ReportType type = m_ui->mshflexReports->Item<ListedReport>(row).type;
@@ -152,6 +128,14 @@ void RequestStatusPage::ShowAlone(QWidget *panel)
     FitReportList();
 }
 
+// For one station, or for all of them with an empty number
+void RequestStatusPage::PrintPending(const QString &stationId, const QString &caption)
+{
+    Report report{u"List_Of_All_PendingRequest_ByAll_Station"_s, {{u"Title"_s, caption}}};
+    report.AddRows(u"Requests"_s, GetPendingRequests(m_station, stationId));
+    ShowReport(m_station, this, report, caption);
+}
+
 void RequestStatusPage::Cancel(const Row &request)
 {
     if (m_station.settings.DisableLBCancellation && request.Trimmed(u"Dept") == Dept::Laboratory) {
@@ -168,7 +152,7 @@ void RequestStatusPage::Cancel(const Row &request)
     if (!refusal && Ask(this, question)) {
         if (const auto user = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient,
                                               AskReason::Yes)) {
-            refusal = Revoke(m_station, number, *user);
+            refusal = RevokeRequest(m_station, number, *user);
             Q_EMIT PatientChanged();
         }
     }

@@ -23,6 +23,7 @@ private:
     void ReadLists();
     void FitReportList();
     void ShowAlone(QWidget *panel);    // or all of them again
+    void PrintPending(const QString &stationId, const QString &caption);
     void Cancel(const Row &request);
 
     const std::unique_ptr<Ui::RequestStatusPage> m_ui;

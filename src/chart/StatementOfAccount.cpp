@@ -25,3 +25,8 @@ void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &pa
     ShowReport(station, parent, report, u"Statement Of Accounts"_s,
                {HasNurseRight(station, NurseRight::PrintStatement), {}});
 }
+
+Money GetOutstandingBalance(Station &station, const QString &admission)
+{
+    return station.database.Call(u"STATION..Quorvin_GetOutstandingBalance"_s, admission).First().Amount(0);
+}

@@ -1,42 +1,17 @@
 #include "frmFinal.h"
 
+#include "ChartMenu.h"
 #include "PrecautionSigns.h"
 #include "StatementOfAccount.h"
-#include "admin/frmAccessCode.h"
-#include "charges/assessment/AssessmentRules.h"
-#include "charges/assessment/frmAssessmentClinical.h"
-#include "charges/assessment/frmCashAssessment.h"
-#include "charges/pharmacy/PharmacyGates.h"
-#include "charges/pharmacy/frmPharmacyRequest.h"
-#include "charges/posting/ChargeRules.h"
-#include "charges/posting/frmCharge.h"
-#include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
-#include "discharge/problems/PatientProblems.h"
 #include "data/Account.h"
-#include "data/DepartmentCodes.h"
-#include "data/Rights.h"
 #include "dialogs/RoomTransfer.h"
-#include "discharge/order/DischargeOrder.h"
-#include "discharge/order/Leaving.h"
-#include "discharge/order/OpenOrder.h"
-#include "discharge/order/frmDischargeMenu.h"
-#include "frmCheckData.h"
-#include "frmHtWt.h"
-#include "frmPostDiet.h"
-#include "frmStopMeds.h"
-#include "nursing/codeblue/frmCodeBlue.h"
-#include "meds/frmAdministeredMeds.h"
+#include "discharge/problems/PatientProblems.h"
 #include "nursing/frmDoctors.h"
-#include "nursing/level/frmLevelCare.h"
 #include "nursing/sop/frmSOP.h"
-#include "orders/frmReprintLabFormQRHC.h"
-#include "orders/requests/frmEyeCare.h"
-#include "orders/schedules/frmNotificationforHemodialysis.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "platform/WorkArea.h"
-#include "startup/ActingUser.h"
 #include "ui_frmFinal.h"
 
 #include <QKeyEvent>
@@ -44,8 +19,6 @@
 #include <QScrollBar>
 
 namespace {
-
-constexpr QColor lightYellow(255, 255, 192);
 
 // "Nursing Services ( 3 West Medical ) - Maternity Package - VIP - Private"
 QString Caption(const Station &station, const Patient &patient)
@@ -57,48 +30,26 @@ QString Caption(const Station &station, const Patient &patient)
     return parts.join(u" - "_s);
 }
 
-std::optional<Refusal> IsDietaryCleared(Station &station, const QString &admission)
-{
-    if (!IsDepartmentCleared(station, admission, Dept::Dietary))
-        return std::nullopt;
-    return Refusal{
-        u"Patient is already cleared by (Dietary Department). If you have requests to make, notify the Billing staff "
-        "immediately for further instructions."_s};
-}
-
-// Where the account does not cover a department, its charges are assessed and paid first
-bool MayAssessClinically(Station &station, const Patient &patient)
-{
-    if (station.settings.IsAllowClinicalAssessmentWithoutValidation)
-        return true;
-    const bool hasLimit = station.settings.UsePHCreditLimit && !IsHMOPatient(station, patient.admission);
-    const bool isPharmacyCovered = hasLimit ? !IsOverPHCreditLimit(station, patient.admission) : patient.OkeyPH;
-    return !(patient.OkeyLab && patient.OkeyXray && patient.OkeyUltra && isPharmacyCovered && patient.OkeyCS
-             && patient.OkeyCT && patient.OkeyPT && patient.OkeyHS && patient.OkeyRTS && patient.OkeyNU);
-}
-
 }
 
 frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmFinal>()), m_patient(patient),
-      m_signs(new PrecautionSigns(station, this)), m_menu(new ctrMenu(station, this)),
-      m_pages(new ChartPages(station, patient, tabs, this))
+      m_signs(new PrecautionSigns(station, this)), m_pages(new ChartPages(station, patient, tabs, this))
 {
     m_ui->setupUi(this);
     setWindowFlags(Qt::Window | Qt::WindowTitleHint | Qt::WindowSystemMenuHint | Qt::WindowMinMaxButtonsHint
                    | Qt::WindowCloseButtonHint);
-    m_menu->setObjectName(u"ctrMenu1"_s);
+    m_menu = new ChartMenu(station, *m_pages, this);
     m_ui->layMenu->addWidget(m_signs);
     m_ui->layMenu->addWidget(m_menu, 1);
     m_ui->layChart->insertWidget(1, m_pages, 1);
     ShowUser();
 
-    SetUpMenu();
-    SetUpKeys();
+    On(m_menu, &ChartMenu::WindowClosed, [this] { Refresh(); });
+    On(m_menu, &ChartMenu::LeaveWanted, [this](ChartOutcome outcome) { Leave(outcome); });
+    On(m_menu, &ChartMenu::PatientLeft, [this] { done(int(ChartOutcome::PatientList)); });
     m_ui->cmdViewSOP->setVisible(station.settings.isshowSOP);
     On(m_ui->cmdViewSOP, &QPushButton::clicked, [this] { OpenWindow<frmSOP>(); });
-    m_diagnosisAlert = new Blinker(m_menu->Button(MenuButton::AdmittingDiagnosis),
-                                   {lightYellow, palette().color(QPalette::Button)}, 500);
     On(m_pages, &ChartPages::PatientChanged, [this] {
         if (LoadPatient())
             ShowSigns();
@@ -139,230 +90,6 @@ void frmFinal::ShowUser()
 {
     m_ui->StatusBar1->setText(
         u"Server Name : %1     User : %2"_s.arg(m_station.ServerBanner(), m_station.user.employeename));
-}
-
-void frmFinal::SetUpMenu()
-{
-    const Settings &settings = m_station.settings;
-    m_menu->Add({
-        .button = MenuButton::PostCharge,
-        .caption = u"Post Charge"_s,
-        .checks
-        = {Prerequisites(), Needs(NurseRight::PostCharges, u"Sorry, you don't have access right to Post Charges."_s)},
-        .run =
-            [this] {
-                if (PassGate(m_station, this, m_patient, ChargeGate()))
-                    OpenWindow<frmCharge>(m_patient, ChargeMode::Ward);
-            },
-    });
-    m_menu->Add({
-        .button = MenuButton::CashAssessment,
-        .caption = u"Cash Assessment"_s,
-        .checks = {Prerequisites(),
-                   Needs(NurseRight::CashAssessment, u"Sorry, you don't have access right to Cash Assessment."_s)},
-        .run =
-            [this] {
-                if (PassGate(m_station, this, m_patient, CashAssessmentGate()))
-                    OpenWindow<frmCashAssessment>(m_patient);
-            },
-    });
-    m_menu->Add({
-        .button = MenuButton::Pharmacy,
-        .caption = u"Pharmacy"_s,
-        .run = [this] { OpenWindow<frmPharmacyRequest>(m_patient, Dept::Pharmacy); },
-    });
-    m_menu->Add({
-        .button = MenuButton::CentralSupplies,
-        .caption = u"Central Supplies"_s,
-        .run = [this] { OpenWindow<frmPharmacyRequest>(m_patient, Dept::CentralSupply); },
-    });
-
-    m_menu->BeginGroup();
-    m_menu->Add({
-        .button = MenuButton::AdministeredMedicines,
-        .caption = u"Administered Medicines"_s,
-        .checks = {Prerequisites()},
-        .run =
-            [this] {
-                if (const auto user = ConfirmActingUser(m_station, this, m_patient))
-                    OpenWindow<frmAdministeredMeds>(m_patient, *user);
-            },
-    });
-    m_menu->Add({
-        .button = MenuButton::StopMedicines,
-        .caption = u"Stop Medicines"_s,
-        .checks = {Prerequisites()},
-        .run = [this] { OpenWindow<frmStopMeds>(m_patient); },
-    });
-
-    m_menu->BeginGroup();
-    m_menu->Add({
-        .button = MenuButton::DischargeOrder,
-        .caption = DischargeOrderCaption(m_station),
-        .keys = {Qt::Key_F9},
-        .checks = {Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to send Discharge Order."_s),
-                   Prerequisites(), [this] { return CheckDischargeOrder(m_station, m_patient.admission); }},
-        .run =
-            [this] {
-                if (const auto order = NewDischargeOrder(m_station, this, m_patient))
-                    RunModal(*order);
-            },
-    });
-    m_menu->Add({
-        .button = MenuButton::WeightHeight,
-        .caption = u"Weight/Height"_s,
-        .run = [this] { OpenWindow<frmHtWt>(m_patient); },
-    });
-    m_menu->Add({
-        .button = MenuButton::AdmittingDiagnosis,
-        .caption = u"Adm. Diagnosis"_s,
-        .run = [this] { EnterDiagnosis(); },
-    });
-    m_menu->Add({
-        .button = MenuButton::RoomTransfer,
-        .caption = u"Room Transfer"_s,
-        .checks = {[this] { return CheckRequestsBeforeTransfer(m_station, m_patient.admission); }},
-        .run = [this] { TransferOrDischarge(); },
-    });
-    m_menu->Add({
-        .button = MenuButton::ClinicalAssessment,
-        .caption = u"Clinical Assessment"_s,
-        .checks = {Prerequisites()},
-        .run =
-            [this] {
-                if (PassGate(m_station, this, m_patient, ClinicalAssessmentGate()))
-                    OpenWindow<frmAssessmentClinical>(m_patient);
-            },
-    });
-    m_menu->Add({
-        .button = MenuButton::NewDiet,
-        .caption = u"New Diet"_s,
-        .checks
-        = {Prerequisites(), Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to Post New Diet."_s),
-           [this] { return IsAccountClosed(m_station, m_patient.admission); },
-           [this] { return IsDietaryCleared(m_station, m_patient.admission); }},
-        .run = [this] { OpenWindow<frmPostDiet>(m_patient); },
-    });
-
-    m_menu->BeginGroup();
-    m_menu->Add({
-        .button = MenuButton::HemoNotice,
-        .caption = u"Hemo Notice"_s,
-        .run = [this] { OpenWindow<frmNotificationforHemodialysis>(m_patient); },
-        .isOffered = settings.IsSite(Site::QRHC),
-    });
-    m_menu->Add({
-        .checks = {[this] { return IsAccountClosed(m_station, m_patient.admission); }},
-        .run = [this] { OpenWindow<frmEyeCare>(m_patient); },
-    });
-    m_menu->Add({
-        .button = MenuButton::LevelOfCare,
-        .caption = u"Level of Care"_s,
-        .run = [this] { OpenWindow<frmLevelCare>(m_patient); },
-        .isOffered = settings.ShowLevelOfCare,
-    });
-    m_menu->Add({
-        .button = MenuButton::CodeBlueLog,
-        .caption = u"Code Blue Log"_s,
-        .run = [this] { OpenWindow<frmCodeBlue>(m_patient); },
-        .isOffered = settings.ShowCodeBlue,
-    });
-    m_menu->Add({
-        .button = MenuButton::ReprintLabForm,
-        .caption = u"Reprint Lab Request Form"_s,
-        .run = [this] { OpenWindow<frmReprintLabFormQRHC>(m_patient); },
-        .isOffered = settings.IsSite(Site::QRHC),
-    });
-    m_menu->Add({
-        .button = MenuButton::PathologyExam,
-        .caption = u"Cytology/Surgical Pathology Exam"_s,
-        .run = [this] { m_pages->RequestLaboratoryExams(m_menu->Button(MenuButton::PathologyExam)->text()); },
-        .isOffered = settings.IsSite(Site::QRHC),
-    });
-
-    m_menu->AddGap();
-    m_menu->Add({
-        .button = MenuButton::PatientList,
-        .caption = u"Patient List"_s,
-        .keys = {Qt::Key_Escape, Qt::Key_F5},
-        .run = [this] { Leave(ChartOutcome::PatientList); },
-    });
-    m_menu->Add({
-        .button = MenuButton::ExitStation,
-        .caption = u"Exit Station"_s,
-        .run = [this] { Leave(ChartOutcome::LeaveStation); },
-    });
-}
-
-// The commands that have no button
-void frmFinal::SetUpKeys()
-{
-    m_menu->Add({
-        .keys = {Qt::Key_F2},
-        .run = [this] { OpenWindow<frmAccessCode>(frmAccessCode::UserRights); },
-    });
-    m_menu->Add({
-        .keys = {Qt::Key_F6},
-        .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)},
-        .run =
-            [this] {
-                if (RequestMedicines(m_station, this, m_patient))
-                    Refresh();
-            },
-    });
-    m_menu->Add({
-        .keys = {Qt::Key_F7},
-        .checks
-        = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)},
-        .run =
-            [this] {
-                if (RequestSupplies(m_station, this, m_patient))
-                    Refresh();
-            },
-    });
-    m_menu->Add({.keys = {Qt::Key_F8}, .run = [this] { TransferOrDischarge(); }});
-    m_menu->Add({
-        .keys = {Qt::Key_F10},
-        .run = [this] { FindDiagnosis(m_station, this, {}); },
-    });
-    m_menu->Add({
-        .keys = {Qt::Key_F11},
-        .checks
-        = {Needs(NurseRight::ViewStatement, u"Sorry, you don't have access right to View Statement Of Account."_s)},
-        .run = [this] { ShowStatementOfAccount(m_station, this, m_patient); },
-    });
-    m_menu->Add({
-        .keys = {Qt::Key_F12},
-        .run = [this] { OpenWindow<frmDoctors>(m_patient); },
-    });
-}
-
-ChartCommand::Check frmFinal::Needs(NurseRight right, const QString &refusal)
-{
-    return [=, this] { return HasNurseRight(m_station, right) ? std::nullopt : std::optional(Refusal{refusal}); };
-}
-
-ChartCommand::Check frmFinal::Prerequisites()
-{
-    return [this] { return CheckTransactionPrerequisites(m_station, m_patient); };
-}
-
-void frmFinal::EnterDiagnosis()
-{
-    const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user)
-        return;
-    if (!HasNurseRight(m_station, NurseRight::EnterAdmittingDiagnosis))
-        return Tell(this, u"Sorry, you don't have access right to enter Admitting Diagnosis."_s);
-    OpenWindow<frmCheckData>(m_patient, *user);
-}
-
-void frmFinal::TransferOrDischarge()
-{
-    const frmDischargeMenu::ChartWork work{.sendOrders = [this] { return m_pages->SendUnsentOrders(); },
-                                           .dropText = [this] { return m_pages->ConfirmDropUnsavedText(); }};
-    if (OpenWindow<frmDischargeMenu>(m_patient, work) == Accepted)
-        done(int(ChartOutcome::PatientList));
 }
 
 void frmFinal::showEvent(QShowEvent *event)
@@ -418,9 +145,7 @@ void frmFinal::ShowPatient()
     setWindowTitle(Caption(m_station, m_patient));
     m_ui->fraPatientInfo->SetPatient(m_patient);
     m_signs->SetPatient(m_patient);
-    m_diagnosisAlert->SetOn(m_patient.admittingDiagnosis.isEmpty() || m_patient.chiefComplaint.isEmpty());
-    m_menu->Button(MenuButton::RoomTransfer)->setEnabled(!m_station.settings.NoRoomTransfer);
-    m_menu->Button(MenuButton::ClinicalAssessment)->setEnabled(MayAssessClinically(m_station, m_patient));
+    m_menu->SetPatient(m_patient);
 }
 
 QList<frmFinal::Sign> frmFinal::Signs()
@@ -462,10 +187,9 @@ void frmFinal::ShowProblem()
 
 void frmFinal::ShowBalance()
 {
-    if (!m_station.settings.ShowOutstandingBalance)
-        return;
-    const Result balance = m_station.database.Call(u"STATION..Quorvin_GetOutstandingBalance"_s, m_patient.admission);
-    m_ui->fraPatientInfo->SetBalance(u"Outstanding Balance: Php "_s + balance.First().Amount(0).ToDisplay());
+    if (m_station.settings.ShowOutstandingBalance)
+        m_ui->fraPatientInfo->SetBalance(u"Outstanding Balance: Php "_s
+                                         + GetOutstandingBalance(m_station, m_patient.admission).ToDisplay());
 }
 
 void frmFinal::keyPressEvent(QKeyEvent *event)

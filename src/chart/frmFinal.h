@@ -1,16 +1,13 @@
 #pragma once
 
+#include "ChartOutcome.h"
 #include "ChartTabs.h"
-#include "data/Rights.h"
-#include "dialogs/ctrMenu.h"
-#include "platform/Blinker.h"
 
+class ChartMenu;
 class PrecautionSigns;
 namespace Ui {
 class frmFinal;
 }
-
-enum class ChartOutcome { PatientList, LeaveStation };
 
 // The chart: one patient, open and safe to act on. Its pages and every window over it get the patient from here.
 class frmFinal : public Window
@@ -36,13 +33,6 @@ protected:
 
 private:
     void FitSmallScreen();
-    void SetUpMenu();
-    void SetUpKeys();
-    ChartCommand::Check Needs(NurseRight right, const QString &refusal);
-    ChartCommand::Check Prerequisites();
-
-    void EnterDiagnosis();
-    void TransferOrDischarge();
     void Open();
     void Leave(ChartOutcome outcome);
 
@@ -59,9 +49,8 @@ private:
     const std::unique_ptr<Ui::frmFinal> m_ui;
     Patient m_patient;
     PrecautionSigns *const m_signs;
-    ctrMenu *const m_menu;
     ChartPages *const m_pages;
-    Blinker *m_diagnosisAlert = nullptr;
+    ChartMenu *m_menu = nullptr;
     bool m_isOpen = false;
     bool m_areSignsRead = true;
 };

@@ -1,12 +1,12 @@
 #include "frmStopMeds.h"
 
-#include "platform/Database.h"
+#include "UnitDose.h"
 #include "startup/ActingUser.h"
 #include "ui_frmStopMeds.h"
 
-namespace {
+using namespace UnitDoseColumn;
 
-enum Column { Medicine, Key, Quantity, Dosage, Started, Decision };
+namespace {
 
 constexpr QColor stoppedColor(255, 214, 210);
 
@@ -37,7 +37,7 @@ frmStopMeds::~frmStopMeds() = default;
 void frmStopMeds::Load()
 {
     ListGrid &list = *m_ui->mshflexMeds;
-    list.Load([this] { return m_station.database.Call(u"STATION..Nurse_GetUnitDose"_s, m_patient.admission); });
+    list.Load([this] { return GetUnitDoses(m_station, m_patient.admission); });
     m_decisions.resize(list.Count());
     for (int row = 0; row < list.Count(); ++row)
         Decide(row, list.Record(row).Trimmed(Decision));
@@ -64,14 +64,11 @@ void frmStopMeds::Save()
     if (!user)
         return;
 
-    Transaction change(m_station.database);
+    QList<UnitDoseDecision> decided;    // by the record or by the nurse
     for (int row = 0; row < m_decisions.size(); ++row) {
-        if (m_decisions[row] != goesOn && m_decisions[row] != isStopped)
-            continue;    // nobody has decided: neither the record nor the nurse
-        m_station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, m_patient.admission,
-                                m_ui->mshflexMeds->Record(row).Text(Key), m_decisions[row] == goesOn ? u" "_s : u"R"_s,
-                                user->id);
+        if (m_decisions[row] == goesOn || m_decisions[row] == isStopped)
+            decided.append({m_ui->mshflexMeds->Record(row).Text(Key), m_decisions[row] == goesOn});
     }
-    change.Commit();
+    SaveUnitDoses(m_station, m_patient.admission, decided, user->id);
     accept();
 }

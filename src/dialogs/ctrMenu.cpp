@@ -38,7 +38,7 @@ void ctrMenu::AddButton(const ChartCommand &command)
     button->setObjectName(u"cmdMenu_%1"_s.arg(int(*command.button)));
     button->setAutoDefault(false);
     SetRole(button, Role::Menu);
-    button->setVisible(command.run && command.isOffered);
+    button->setVisible(command.isOffered);
     if (!command.keys.isEmpty())
         button->setToolTip(QKeySequence(command.keys.first()).toString(QKeySequence::NativeText));
     m_group->addWidget(button);
@@ -55,7 +55,7 @@ bool ctrMenu::Press(int key)
     for (const ChartCommand &command : m_commands) {
         if (!command.keys.contains(key))
             continue;
-        if (command.run && (!command.button || Button(*command.button)->isEnabled()))
+        if (!command.button || Button(*command.button)->isEnabled())
             Attempt([&] { Run(command); });
         return true;
     }

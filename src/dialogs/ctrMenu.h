@@ -38,9 +38,9 @@ struct ChartCommand {
     std::optional<MenuButton> button = {};    // without one only the keys reach the command
     QString caption = {};
     QList<int> keys = {};
-    QList<Check> checks = {};          // in this order; the first refusal is told and ends it
-    std::function<void()> run = {};    // nothing: there is no such window yet, and the button is hidden
-    bool isOffered = true;             // by the hospital's settings
+    QList<Check> checks = {};    // in this order; the first refusal is told and ends it
+    std::function<void()> run;
+    bool isOffered = true;    // by the hospital's settings
 };
 
 // The chart's side menu

@@ -20,6 +20,16 @@ Result GetNursesNotes(Station &station, const QString &admission)
     return station.database.Call(u"STATION..Nurse_GetNotes"_s, admission);
 }
 
+Result GetNotesToPrint(Station &station, const QString &admission)
+{
+    return station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, admission);
+}
+
+Result GetNoteToPrint(Station &station, const QString &admission, const QString &transNum)
+{
+    return station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, admission, transNum);
+}
+
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum)
 {
     const Result found = station.database.Query(

@@ -22,6 +22,10 @@ enum { Written, Shift, Nurse, UserID, TransNum };
 }
 Result GetNursesNotes(Station &station, const QString &admission);
 
+// With their text, for the paper: all of an admission, or one
+Result GetNotesToPrint(Station &station, const QString &admission);
+Result GetNoteToPrint(Station &station, const QString &admission, const QString &transNum);
+
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum);
 bool IsNoteAuthor(Station &station, const QString &transNum, const QString &userId);
 

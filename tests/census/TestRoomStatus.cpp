@@ -1,7 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "census/frmRoomStatus.h"
-#include "census/frmUpdateRoom.h"
+#include "census/rooms/frmRoomStatus.h"
+#include "census/rooms/frmUpdateRoom.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>

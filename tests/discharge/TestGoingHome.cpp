@@ -1,6 +1,7 @@
 #include "GoingHome.h"
 #include "census/alerts/AlertBar.h"
 #include "chart/frmFinal.h"
+#include "data/Account.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/caserates/StoredCoding.h"
 #include "discharge/caserates/frmEditDiagnosis.h"
@@ -9,10 +10,10 @@
 #include "discharge/order/frmDischargeComm.h"
 #include "discharge/order/frmDischargeMenu.h"
 #include "discharge/order/frmHBPS.h"
-#include "discharge/order/frmNotificationOfRoomTransfer.h"
 #include "discharge/problems/frmListOfCharges.h"
 #include "discharge/problems/frmPatientProblem.h"
-#include "data/Account.h"
+#include "discharge/transfer/Transfer.h"
+#include "discharge/transfer/frmNotificationOfRoomTransfer.h"
 
 #include <QAbstractButton>
 #include <QMessageBox>

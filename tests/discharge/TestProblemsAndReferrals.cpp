@@ -144,6 +144,11 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
     QCOMPARE(recorded(), u"P01 P03410023NURSE2 P04410023NURSE2"_s);
     QVERIFY(hospital.Inside().Exists(u"SELECT 1 FROM STATION..tbPatientProblem WHERE PPCode = 'P02'"_s));
 
+    // With nothing to delete, nothing is reported as deleted
+    hospital.Inside().Query(u"DELETE FROM STATION..tbPatientProblem"_s);
+    Click(list, u"cmdRefresh"_s);
+    QVERIFY(!Find(list, u"cmdButton_0"_s)->isEnabled());
+
     const Row visit = hospital.Row(u"SELECT TOP 1 IDNum, HospNum FROM PATIENT_DATA..tbOutPatient"_s);
     QCOMPARE(GetAdmissionHospitalNumber(hospital.Station(), visit.Text(0)), visit.Text(1));
 }

@@ -1,7 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "dialogs/RoomTransfer.h"
-#include "discharge/frmProcessNotification.h"
+#include "discharge/transfer/frmProcessNotification.h"
 #include "platform/Database.h"
 #include "startup/frmTransaction_UserValidation.h"
 
@@ -133,7 +133,7 @@ void TestRoomTransfer::MovesThePatientOnce()
 void TestRoomTransfer::ConfirmsThePickedTransfer()
 {
     Hospital hospital;
-    frmProcessNotification window(hospital.Station(), frmProcessNotification::FromOtherStations, nullptr);
+    frmProcessNotification window(hospital.Station(), TransferSide::FromOtherStations, nullptr);
     auto &list = Find<ListGrid>(window, u"mshflexnotification"_s);
     QCOMPARE(list.Count(), 2);
     QVERIFY(!Find(window, u"cmdConfirm"_s)->isEnabled() && !Find(window, u"cmdOption_0"_s)->isEnabled());
@@ -164,7 +164,7 @@ void TestRoomTransfer::RevokesFromEitherStation()
     for (const auto site : {std::optional<Site>(), std::optional(Site::QRHC)}) {
         hospital.SetSite(site);
         hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = NULL"_s);
-        frmProcessNotification window(station, frmProcessNotification::ToOtherStations, nullptr);
+        frmProcessNotification window(station, TransferSide::ToOtherStations, nullptr);
         auto &list = Find<ListGrid>(window, u"mshflexnotification"_s);
         QCOMPARE(list.Count(), 1);
         list.SetCurrentRow(0);
@@ -192,7 +192,7 @@ void TestRoomTransfer::MovesWithTheTransfersRate()
         u"INSERT INTO PATIENT_DATA..tbAdmRoomTransfer (IDNum, TransferDate) VALUES (?, CONVERT(datetime, "
         "'12/26/2026 05:00:00 AM'))"_s,
         Trial::TransferringIn);
-    frmProcessNotification window(station, frmProcessNotification::FromOtherStations, nullptr);
+    frmProcessNotification window(station, TransferSide::FromOtherStations, nullptr);
     Find<ListGrid>(window, u"mshflexnotification"_s).SetCurrentRow(0);
     Click(window, u"cmdConfirm"_s);
     const auto save = [&](const QString &message) {
@@ -229,7 +229,7 @@ void TestRoomTransfer::SaysPlainlyThatAnotherStationWasFaster()
         ExpectMessage(u"Are you sure"_s);
         ExpectMessage(u"was confirmed or revoked by somebody else"_s);
     };
-    frmProcessNotification window(hospital.Station(), frmProcessNotification::FromOtherStations, nullptr);
+    frmProcessNotification window(hospital.Station(), TransferSide::FromOtherStations, nullptr);
     const auto &list = Find<ListGrid>(window, u"mshflexnotification"_s);
     ClickRow(window, u"mshflexnotification"_s, 0);
     Click(window, u"cmdConfirm"_s);

@@ -41,7 +41,7 @@ AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent
     setObjectName(u"barAlerts"_s);
     auto *layout = new FlowLayout(this);
     for (const Alert &alert : alerts) {
-        if (!alert.window || !alert.isOn(station.settings))
+        if (!alert.isOn(station.settings))
             continue;
         auto *widget = NewAlertButton(alert, this);
         widget->hide();
@@ -81,9 +81,7 @@ void AlertBar::Poll(AlertButton &button)
         return;
     try {
         const TimeLimit limit(m_station.database, pollSeconds);
-        const auto ask = [&] {
-            return !m_station.database.CallWith(button.alert.procedure, button.alert.arguments(m_station)).IsEmpty();
-        };
+        const auto ask = [&] { return !button.alert.poll(m_station).IsEmpty(); };
         const bool isWaiting = ask();
         Ring(button, isWaiting);
         button.blinker.SetOn(isWaiting && (!button.alert.asksAgain || ask()));

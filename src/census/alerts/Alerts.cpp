@@ -1,9 +1,13 @@
 #include "Alerts.h"
 
+#include "Acknowledgement.h"
+#include "DoctorOrders.h"
+#include "Notices.h"
+#include "charges/assessment/ClaimSlips.h"
 #include "charges/assessment/frmClaimBillSLip.h"
-#include "discharge/frmProcessNotification.h"
-#include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/order/frmDischargeComm.h"
+#include "discharge/papers/frmDCRInstructionMedicationSheet.h"
+#include "discharge/transfer/frmProcessNotification.h"
 #include "frmAntibiotics.h"
 #include "frmAutoPrint.h"
 #include "frmConfirmedRequests.h"
@@ -11,14 +15,22 @@
 #include "frmNewPatients.h"
 #include "frmPanicValues.h"
 #include "frmRevokedRequests.h"
+#include "platform/Database.h"
 
 namespace {
 
 const QString noRightToDischarge = u"Sorry, you have no user rights to discharge patients."_s;
 
-QVariantList OfStation(const Station &station)
+// A procedure that takes the station and nothing else
+auto ForStation(const QString &procedure)
 {
-    return {station.id};
+    return [procedure](Station &station) { return station.database.Call(procedure, station.id); };
+}
+
+template <Scheduler Department>
+Result ConfirmedBy(Station &station)
+{
+    return GetConfirmedSchedules(station, Department);
 }
 
 template <typename Window, auto... Arguments>
@@ -43,21 +55,17 @@ const QList<Alert> &Alerts()
          .toolTip = u"View laboratory results with panic value."_s,
          .color = QColor(255, 96, 96),
          .isUrgent = true,
-         .seconds = 30,
          .isOn = IsOn<&Settings::ShowLBAbnormal>,
-         .procedure = u"STATION..GetLBAbnormalResult"_s,
-         .arguments = OfStation,
+         .poll = GetPanicValues,
+         .window = Open<frmPanicValues>,
          .sound = u"PanicValue.wav"_s,
-         .soundSeconds = 5,
-         .window = Open<frmPanicValues>},
+         .soundSeconds = 5},
         {.button = u"cmdNewPatients"_s,
          .caption = u"New patients"_s,
          .toolTip = u"There are available patients to be acknowledged."_s,
          .color = QColor(128, 239, 128),
-         .seconds = 30,
          .isOn = IsOn<&Settings::AcknowledgeNewPx>,
-         .procedure = u"STATION..LoadNewPatients"_s,
-         .arguments = OfStation,
+         .poll = GetNewPatients,
          .window = Open<frmNewPatients>,
          .pausesWhileOpen = true},
         {.button = u"cmdDoctorOrders"_s,
@@ -66,33 +74,22 @@ const QList<Alert> &Alerts()
          .color = QColor(0, 215, 215),
          .seconds = 60,
          .isOn = IsOn<&Settings::EnableDocOrders>,
-         .procedure = u"STATION..Nurse_Get_DoctorOrders"_s,
-         .arguments = OfStation,
+         .poll = GetDoctorOrders,
          .window = Open<frmDocOrders>,
          .pausesWhileOpen = true},
         {.button = u"cmdRevokedRequests"_s,
          .caption = u"Revoked requests"_s,
          .toolTip = u"View revoked requests."_s,
          .color = QColor(255, 192, 128),
-         .seconds = 30,
          .isOn = IsOn<&Settings::NotifyRevokedRequests>,
-         .procedure = u"STATION..LoadRevokedRequests"_s,
-         .arguments =
-             [](const Station &station) {
-                 return QVariantList{station.id, 1};
-             },
+         .poll = GetUnacknowledgedRevocations,
          .window = Open<frmRevokedRequests>},
         {.button = u"cmdAntibiotic"_s,
          .caption = u"AMS"_s,
          .toolTip = u"View expiring AMS orders."_s,
          .color = QColor(255, 160, 128),
-         .seconds = 30,
          .isOn = IsOn<&Settings::AntimicrobialNotice>,
-         .procedure = u"STATION..CheckOn6thDay"_s,
-         .arguments =
-             [](const Station &station) {
-                 return QVariantList{u"3"_s, u""_s, u""_s, u""_s, station.id};
-             },
+         .poll = GetUnprintedSixthDayOrders,
          .window = Open<frmAntibiotics>,
          .asksAgain = true,
          .pausesWhileOpen = true},
@@ -100,51 +97,41 @@ const QList<Alert> &Alerts()
          .caption = u"CathLab confirmed"_s,
          .toolTip = u"There are available confirmed CathLab Request! Click to view..."_s,
          .color = QColor(255, 255, 96),
-         .seconds = 30,
          .isOn = IsOn<&Settings::ShowConfirmedReqORCL>,
-         .procedure = u"STATION..Nurse_CheckConfirmedCLRequests"_s,
-         .arguments = OfStation,
-         .window = Open<frmConfirmedRequests, frmConfirmedRequests::CL>},
+         .poll = ConfirmedBy<Scheduler::Cathlab>,
+         .window = Open<frmConfirmedRequests, Scheduler::Cathlab>},
         {.button = u"CmdORNotification"_s,
          .caption = u"OR confirmed"_s,
          .toolTip = u"There are available confirmed Operating Room Request! Click to view..."_s,
          .color = QColor(255, 255, 96),
-         .seconds = 30,
          .isOn = IsOn<&Settings::ShowConfirmedReqORCL>,
-         .procedure = u"STATION..Nurse_CheckConfirmedORRequests"_s,
-         .arguments = OfStation,
-         .window = Open<frmConfirmedRequests, frmConfirmedRequests::OR>},
+         .poll = ConfirmedBy<Scheduler::OperatingRoom>,
+         .window = Open<frmConfirmedRequests, Scheduler::OperatingRoom>},
         {.button = u"cmdRoomTransferNotification"_s,
          .caption = u"Room transfer"_s,
          .toolTip = u"There are pending notification of room transfer from other stations......"_s,
          .color = QColor(255, 255, 96),
-         .seconds = 30,
          .isOn = [](const Settings &settings) { return !settings.DisableRoomTransferNotice; },
-         .procedure = u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s,
-         .arguments = OfStation,
-         .window = Open<frmProcessNotification, frmProcessNotification::FromOtherStations>,
+         .poll = ForStation(u"STATION..sp_Nurse_Process_Pending_NotificationOfRoomTransfer"_s),
+         .window = Open<frmProcessNotification, TransferSide::FromOtherStations>,
          .pausesWhileOpen = true},
         {.button = u"cmdCommunication"_s,
          .caption = u"Results to print"_s,
          .toolTip = u"There are available verified result(s) for printing! Click to view the results...."_s,
          .color = QColor(255, 255, 96),
-         .seconds = 30,
          .isOn = IsOn<&Settings::AllowViewLabVerifiedResult>,
-         .procedure = u"STATION..sp_Nurse_Get_ResultsAutoPrint"_s,
-         .arguments = OfStation,
+         .poll = ForStation(u"STATION..sp_Nurse_Get_ResultsAutoPrint"_s),
+         .window = Open<frmAutoPrint>,
          .sound = u"ringout.wav"_s,
          .soundSeconds = 10,
          .maySound = IsOn<&Settings::isAllowSoundAlarmNurse>,
-         .window = Open<frmAutoPrint>,
          .pausesWhileOpen = true},
         {.button = u"cmdDischarge"_s,
          .caption = u"For discharge"_s,
          .toolTip = u"There are available patients ready to be discharged."_s,
          .color = QColor(255, 128, 128),
-         .seconds = 30,
          .isOn = IsOn<&Settings::IsAllowNurseToDischarge>,
-         .procedure = u"STATION..sp_Nurse_Get_Patient_ForDischarge"_s,
-         .arguments = OfStation,
+         .poll = ForStation(u"STATION..sp_Nurse_Get_Patient_ForDischarge"_s),
          .window = Open<frmDischargeComm>,
          .failsSilently = true,
          .right = NurseRight::DischargePatients,
@@ -154,10 +141,8 @@ const QList<Alert> &Alerts()
          .caption = u"$"_s,
          .toolTip = u"View overstaying patients."_s,
          .color = QColor(255, 255, 96),
-         .seconds = 30,
          .isOn = [](const Settings &settings) { return settings.IsAllowNurseToDischarge && settings.ShowPaidPatients; },
-         .procedure = u"STATION..Nurse_LoadPaidPatients"_s,
-         .arguments = OfStation,
+         .poll = ForStation(u"STATION..Nurse_LoadPaidPatients"_s),
          .window = Open<frmDischargePaidPx>,
          .failsSilently = true,
          .right = NurseRight::DischargePatients,
@@ -168,8 +153,7 @@ const QList<Alert> &Alerts()
          .color = QColor(255, 192, 64),
          .seconds = 60,
          .isOn = IsOn<&Settings::ShowDischargeInstructions>,
-         .procedure = u"STATION..sp_Nurse_Get_Patient_ForDischargeInstructions_MedicationSheet"_s,
-         .arguments = OfStation,
+         .poll = GetPatientsGoingHome,
          .window = Open<frmDCRInstructionMedicationSheet>},
         {.button = u"cmdClaimSlip"_s,
          .caption = u"Claim slips"_s,
@@ -177,8 +161,7 @@ const QList<Alert> &Alerts()
          .color = QColor(128, 255, 128),
          .seconds = 54,
          .isOn = IsOn<&Settings::IsShowBillClaimSlip>,
-         .procedure = u"STATION..sp_Nurse_Get_Patient_ClaimSlip"_s,
-         .arguments = OfStation,
+         .poll = ListClaimSlips,
          .window = Open<frmClaimBillSLip>},
     };
     return alerts;

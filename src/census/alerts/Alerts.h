@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/Rights.h"
+#include "platform/Result.h"
 
 #include <QColor>
-#include <QVariantList>
 
 #include <functional>
 #include <memory>
@@ -22,21 +22,19 @@ struct Alert {
     QString toolTip;
     QColor color;
     bool isUrgent = false;    // a life may hang on it
-    int seconds;              // between two polls
+    int seconds = 30;         // between two polls
     std::function<bool(const Settings &)> isOn;
-    QString procedure;
-    std::function<QVariantList(const Station &)> arguments;
+    std::function<Result(Station &)> poll;    // any row is a call
+    std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window;
     QString sound = {};    // of the program folder, repeated while there is some
     int soundSeconds = 0;
     std::function<bool(const Settings &)> maySound = {};    // without it the sound cannot be switched off
-    std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window
-        = {};                                // without one it is neither polled nor shown
-    bool asksAgain = false;                  // it blinks only when a second question finds some as well
-    bool pausesWhileOpen = false;            // its poll waits until its window has closed
-    bool failsSilently = false;              // a failed poll is only logged
-    std::optional<NurseRight> right = {};    // to open its window
-    QString refusal = {};                    // for those who lack the right
-    QString characterRefusal = {};           // with it a small figure beside the button opens the window too
+    bool asksAgain = false;                                 // it blinks only when a second question finds some as well
+    bool pausesWhileOpen = false;                           // its poll waits until its window has closed
+    bool failsSilently = false;                             // a failed poll is only logged
+    std::optional<NurseRight> right = {};                   // to open its window
+    QString refusal = {};                                   // for those who lack the right
+    QString characterRefusal = {};    // with it a small figure beside the button opens the window too
 };
 
 // In the order of their buttons

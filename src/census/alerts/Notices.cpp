@@ -4,9 +4,37 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 
+Result GetPanicValues(Station &station)
+{
+    return station.database.Call(u"STATION..GetLBAbnormalResult"_s, station.id);
+}
+
+Result GetConfirmedSchedules(Station &station, Scheduler scheduler)
+{
+    return station.database.Call(scheduler == Scheduler::Cathlab ? u"STATION..Nurse_CheckConfirmedCLRequests"_s
+                                                                 : u"STATION..Nurse_CheckConfirmedORRequests"_s,
+                                 station.id);
+}
+
+void AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId)
+{
+    const QString table
+        = scheduler == Scheduler::Cathlab ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
+    Transaction change(station.database);
+    station.database.Query(
+        u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? WHERE idNum = ? AND RecordStatus = 'C'"_s.arg(table),
+        userId, admission);
+    change.Commit();
+}
+
 Result GetRevokedRequests(Station &station)
 {
     return station.database.Call(u"STATION..LoadRevokedRequests"_s, station.id, 0);
+}
+
+Result GetUnacknowledgedRevocations(Station &station)
+{
+    return station.database.Call(u"STATION..LoadRevokedRequests"_s, station.id, 1);
 }
 
 void AcknowledgeRevokedRequest(Station &station, const QVariant &request, const QString &userId)
@@ -21,6 +49,11 @@ void AcknowledgeRevokedRequest(Station &station, const QVariant &request, const 
 Result GetSixthDayOrders(Station &station)
 {
     return station.database.Call(u"STATION..CheckOn6thDay"_s, u"1"_s, QString(), QString(), QString(), station.id);
+}
+
+Result GetUnprintedSixthDayOrders(Station &station)
+{
+    return station.database.Call(u"STATION..CheckOn6thDay"_s, u"3"_s, u""_s, u""_s, u""_s, station.id);
 }
 
 void SaveSixthDayPrint(Station &station, const QString &admission, const QString &request, const QDateTime &expiration,

@@ -4,11 +4,22 @@
 
 struct Station;
 
+// Laboratory results that endanger a patient of the station
+Result GetPanicValues(Station &station);
+
+// The schedules that the catheterisation laboratory or the operating room has confirmed. All of an admission's are
+// acknowledged together.
+enum class Scheduler { Cathlab, OperatingRoom };
+Result GetConfirmedSchedules(Station &station, Scheduler scheduler);
+void AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId);
+
 // What the departments have revoked, acknowledged or not
 Result GetRevokedRequests(Station &station);
+Result GetUnacknowledgedRevocations(Station &station);
 void AcknowledgeRevokedRequest(Station &station, const QVariant &request, const QString &userId);
 
 // The antimicrobials on their sixth day. A notice counts as printed only when it is on paper.
 Result GetSixthDayOrders(Station &station);
+Result GetUnprintedSixthDayOrders(Station &station);
 void SaveSixthDayPrint(Station &station, const QString &admission, const QString &request, const QDateTime &expiration,
                        const QString &userId);

@@ -1,7 +1,6 @@
 #include "frmConfirmedRequests.h"
 
 #include "components/PatientSearch.h"
-#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
@@ -11,10 +10,11 @@ enum Column { Admission };
 
 }
 
-frmConfirmedRequests::frmConfirmedRequests(Station &station, Mode mode, QWidget *parent)
-    : ListWindow(station, parent, mode == CL ? u"CATHLAB CONFIRMED REQUEST"_s : u"OR CONFIRMED REQUEST"_s,
+frmConfirmedRequests::frmConfirmedRequests(Station &station, Scheduler scheduler, QWidget *parent)
+    : ListWindow(station, parent,
+                 scheduler == Scheduler::Cathlab ? u"CATHLAB CONFIRMED REQUEST"_s : u"OR CONFIRMED REQUEST"_s,
                  u"No confirmed schedules"_s),
-      m_mode(mode)
+      m_scheduler(scheduler)
 {
     AddButton(u"cmdAcknowledge_0"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
     Attempt([this] { Load(); });
@@ -23,9 +23,7 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Mode mode, QWidget 
 // Each department has columns and titles of its own, which the list shows as they come
 Result frmConfirmedRequests::Read()
 {
-    return m_station.database.Call(m_mode == CL ? u"STATION..Nurse_CheckConfirmedCLRequests"_s
-                                                : u"STATION..Nurse_CheckConfirmedORRequests"_s,
-                                   m_station.id);
+    return GetConfirmedSchedules(m_station, m_scheduler);
 }
 
 void frmConfirmedRequests::Acknowledge()
@@ -37,12 +35,7 @@ void frmConfirmedRequests::Acknowledge()
     if (!user)
         return;
 
-    Transaction change(m_station.database);
-    const QString table = m_mode == CL ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
-    m_station.database.Query(
-        u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? WHERE idNum = ? AND RecordStatus = 'C'"_s.arg(table),
-        user->id, schedule->Text(Admission));
-    change.Commit();
+    AcknowledgeSchedules(m_station, m_scheduler, schedule->Text(Admission), user->id);
     Tell(this, u"Succesfully Acknowledged"_s, Icon::Information, u"Quorvin"_s);
     Load();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Notices.h"
 #include "dialogs/ListWindow.h"
 
 // Schedules that the catheterisation laboratory or the operating room has confirmed, until the station has seen them.
@@ -8,13 +9,11 @@ class frmConfirmedRequests : public ListWindow
     Q_OBJECT
 
 public:
-    enum Mode { CL, OR };
-
-    frmConfirmedRequests(Station &station, Mode mode, QWidget *parent);
+    frmConfirmedRequests(Station &station, Scheduler scheduler, QWidget *parent);
 
 private:
     Result Read() override;
     void Acknowledge();
 
-    const Mode m_mode;
+    const Scheduler m_scheduler;
 };

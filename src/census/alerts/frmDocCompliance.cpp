@@ -1,34 +1,45 @@
 #include "frmDocCompliance.h"
 
+#include "DoctorOrders.h"
 #include "components/PatientSearch.h"
-#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDocCompliance.h"
 
-frmDocCompliance::frmDocCompliance(Station &station, const DoctorOrder &order, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmDocCompliance>()), m_order(order.TransNum),
-      m_admission(order.AdmNum)
+using namespace DoctorOrderColumn;
+
+namespace {
+
+QString OnlyAuthorText(const QString &author)
+{
+    return u"Only User '%1' can edit this text"_s.arg(author);
+}
+
+}
+
+frmDocCompliance::frmDocCompliance(Station &station, const Row &order, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmDocCompliance>()), m_order(order.Text(TransNum)),
+      m_admission(order.Text(AdmNum))
 {
     m_ui->setupUi(this);
     if (const auto patient = FindPatient(station, m_admission))
         NamePatient(*patient);
-    m_ui->txtTransnum->setText(order.TransNum);
-    m_ui->txtHospNum->setText(order.HospNum);
-    m_ui->txtAdmNum->setText(order.AdmNum);
-    m_ui->txtRoom->setText(order.Room);
-    m_ui->txtDoctor->setText(order.Doctor);
-    m_ui->txtPatientName->setText(order.PatientName);
-    m_ui->txtDocOrder->setPlainText(order.DocOrder);
+    m_ui->txtTransnum->setText(order.Text(TransNum));
+    m_ui->txtHospNum->setText(order.Text(HospNum));
+    m_ui->txtAdmNum->setText(order.Text(AdmNum));
+    m_ui->txtRoom->setText(order.Text(Room));
+    m_ui->txtDoctor->setText(order.Text(DoctorName));
+    m_ui->txtPatientName->setText(order.Text(PatientName));
+    m_ui->txtDocOrder->setPlainText(order.Text(DocOrder));
 
     SetButtons(m_ui->cmdInput_1, m_ui->cmdInput_0);
     On(m_ui->cmdInput_1, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdInput_2, &QPushButton::clicked, [this] { Edit(); });
 
-    const Row note = Note();
-    m_author = note.Trimmed(u"NurseID");
-    m_ui->txtNurseCompliance->setPlainText(note.Text(u"NurseNote"));
-    m_ui->txtNurseCompliance->setReadOnly(!note.Text(u"NurseNote").isEmpty());
+    const Compliance stored = ReadCompliance(station, m_order);
+    m_author = stored.author;
+    m_ui->txtNurseCompliance->setPlainText(stored.note);
+    m_ui->txtNurseCompliance->setReadOnly(!stored.note.isEmpty());
 }
 
 frmDocCompliance::~frmDocCompliance() = default;
@@ -39,21 +50,11 @@ void frmDocCompliance::reject()
         Window::reject();
 }
 
-// The note as it is stored now
-Row frmDocCompliance::Note()
-{
-    const Result note
-        = m_station.database.Query(u"SELECT NurseNote, NurseID FROM DOCTORS..DOC_ORDERS WHERE TransNum = ?"_s, m_order);
-    if (note.IsEmpty())
-        throw std::runtime_error("This order does not exist any more.");
-    return note.First();
-}
-
 void frmDocCompliance::Edit()
 {
-    const QString author = Note().Trimmed(u"NurseID");
+    const QString author = ReadCompliance(m_station, m_order).author;
     if (author != m_author)
-        return Tell(this, u"Only User '%1' can edit this text"_s.arg(author));
+        return Tell(this, OnlyAuthorText(author));
     m_ui->txtNurseCompliance->setReadOnly(false);
     m_ui->txtNurseCompliance->setFocus();
     m_ui->cmdInput_1->setEnabled(true);
@@ -74,11 +75,8 @@ void frmDocCompliance::Save()
     if (!user)
         return;
 
-    const bool isSaved = m_station.database.Change(u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = ?, NurseID = ? "
-                                                   "WHERE TransNum = ? AND ISNULL(NurseID, '') IN ('', ?)"_s,
-                                                   note, user->id, m_order, user->id);
-    if (!isSaved)
-        return Tell(this, u"Only User '%1' can edit this text"_s.arg(Note().Trimmed(u"NurseID")));
+    if (!SaveCompliance(m_station, m_order, {note, user->id}))
+        return Tell(this, OnlyAuthorText(ReadCompliance(m_station, m_order).author));
     Tell(this, u"Nurse Notes Successfuly Saved!"_s);
     accept();
 }

@@ -7,23 +7,18 @@ namespace Ui {
 class frmDocCompliance;
 }
 
-struct DoctorOrder {
-    QString TransNum, AdmNum, HospNum, PatientName, Room, Doctor, DocOrder;
-};
-
 // The station's answer to a doctor's order. Who wrote it may correct it, nobody else.
 class frmDocCompliance : public Window
 {
     Q_OBJECT
 
 public:
-    frmDocCompliance(Station &station, const DoctorOrder &order, QWidget *parent);
+    frmDocCompliance(Station &station, const Row &order, QWidget *parent);    // a row of GetDoctorOrders
     ~frmDocCompliance() override;
 
     void reject() override;
 
 private:
-    Row Note();
     void Edit();
     void Save();
 

@@ -1,7 +1,7 @@
 #include "frmPanicValues.h"
 
+#include "Notices.h"
 #include "components/results/LabViewer.h"
-#include "platform/Database.h"
 
 namespace {
 
@@ -50,7 +50,7 @@ frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
 
 Result frmPanicValues::Read()
 {
-    return m_station.database.Call(u"STATION..GetLBAbnormalResult"_s, m_station.id);
+    return GetPanicValues(m_station);
 }
 
 void frmPanicValues::Paint(int row, const Row &)

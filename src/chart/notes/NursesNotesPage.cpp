@@ -270,8 +270,7 @@ void NursesNotesPage::PrintSelection()
 {
     Report report{u"NursesNotes"_s};
     AddPatient(report, m_patient);
-    report.AddRows(u"NursesNotes"_s,
-                   m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission, ShownKey()));
+    report.AddRows(u"NursesNotes"_s, GetNoteToPrint(m_station, m_patient.admission, ShownKey()));
     ShowReport(m_station, this, report, u"Nurses Notes"_s);
 }
 
@@ -279,8 +278,7 @@ void NursesNotesPage::PrintAll()
 {
     Report report{u"NursesNotes_PrintAll"_s};
     AddPatient(report, m_patient);
-    report.AddRows(u"NursesNotes"_s,
-                   m_station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, m_patient.admission));
+    report.AddRows(u"NursesNotes"_s, GetNotesToPrint(m_station, m_patient.admission));
     report.values.insert(u"PrintedBy"_s, m_station.user.employeename);
     ShowReport(m_station, this, report, u"Nurses Notes"_s);
 }

@@ -1,13 +1,13 @@
 #include "PatientProfilePage.h"
 
-#include "platform/Theme.h"
+#include "ProfileChange.h"
 #include "ToggleFindingText.h"
 #include "chart/ClinicalSummary.h"
 #include "data/Report.h"
 #include "nursing/ProfileFields.h"
-#include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_PatientProfilePage.h"
 
@@ -250,29 +250,22 @@ void PatientProfilePage::Save()
     if (!user)
         return;
 
-    Transaction change(m_station.database);
-    const PatientProfile record = ReadPatientProfile(m_station, m_patient.admission);
-    const PatientProfile wanted = ApplyChanges(record, *m_loaded, Shown());
-    const QList<ProfileField> contested = ContestedTexts(m_record, record, wanted);
-    PatientProfile profile = wanted;
-    for (const ProfileField &field : contested)
-        profile.texts[field.name] = record.texts[field.name];
-    SavePatientProfile(m_station, profile, user->id);
-    PatientProfile stored = ReadPatientProfile(m_station, m_patient.admission);    // known, whatever fails from here on
-    change.Commit();
+    const SavedProfile saved
+        = SaveProfileChange(m_station, m_patient.admission, {m_record, *m_loaded, Shown()}, user->id);
 
     // Where a hospital cannot take one of these two, the allergies are saved all the same
-    Attempt([&] { SaveReviewOfSystems(m_station, profile); });
+    Attempt([&] { SaveReviewOfSystems(m_station, saved.written); });
     if (m_station.settings.UseCourseWardTable)
-        Attempt([&] { SaveCourseInTheWard(m_station, profile, user->id); });
+        Attempt([&] { SaveCourseInTheWard(m_station, saved.written, user->id); });
     Q_EMIT PatientChanged();
 
+    PatientProfile stored = saved.stored;
     Attempt([&] { stored = ReadPatientProfile(m_station, m_patient.admission); });
     Show(stored);    // the next save counts its changes from here
-    const QStringList missing = Differences(stored, wanted);
+    const QStringList missing = Differences(stored, saved.wanted);
     if (!missing.isEmpty()) {
-        Fill(wanted);
-        return Tell(this, NotStoredText(missing, contested, stored), Icon::Warning);
+        Fill(saved.wanted);
+        return Tell(this, NotStoredText(missing, saved.contested, stored), Icon::Warning);
     }
     LockPatientProfile(true);
     Tell(this, u"Patient profile successfully updated."_s);

@@ -1,12 +1,12 @@
 #include "frmDischargeMenu.h"
 
 #include "Discharge.h"
-#include "Leaving.h"
 #include "components/PatientSearch.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/caserates/frmEditDiagnosis.h"
-#include "discharge/frmProcessNotification.h"
-#include "frmNotificationOfRoomTransfer.h"
+#include "discharge/transfer/Transfer.h"
+#include "discharge/transfer/frmNotificationOfRoomTransfer.h"
+#include "discharge/transfer/frmProcessNotification.h"
 #include "platform/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDischargeMenu.h"
@@ -122,10 +122,10 @@ void frmDischargeMenu::TransferPatient()
 
 void frmDischargeMenu::ShowNotifications()
 {
-    if (m_station.settings.IsSite(Site::QRHC))
+    if (MovesPatientItself(m_station))
         OpenWindow<frmNotificationOfRoomTransfer>();
     else
-        OpenWindow<frmProcessNotification>(frmProcessNotification::ToOtherStations);
+        OpenWindow<frmProcessNotification>(TransferSide::ToOtherStations);
 }
 
 // Orders that a closed account no longer takes do not keep the patient in his bed

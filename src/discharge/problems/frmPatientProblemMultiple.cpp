@@ -5,6 +5,8 @@
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
+#include <QPushButton>
+
 frmPatientProblemMultiple::frmPatientProblemMultiple(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"Patient Problems"_s, u"No problem is recorded"_s), m_patient(patient)
 {
@@ -13,7 +15,8 @@ frmPatientProblemMultiple::frmPatientProblemMultiple(Station &station, const Pat
     List().SetColumns({{u"Description", {}, ColumnStyle::Rest}});
     List().SetKey(u"PPCode");
     AddButton(u"cmdButton_2"_s, u"&Add"_s, [this] { Add(); });
-    AddButton(u"cmdButton_0"_s, u"&Delete"_s, [this] { Delete(); });
+    QPushButton *remove = AddButton(u"cmdButton_0"_s, u"&Delete"_s, [this] { Delete(); });
+    On(&List(), &ListGrid::CurrentChanged, [remove](int row) { remove->setEnabled(row >= 0); });
     Attempt([this] { Load(); });
 }
 
@@ -30,12 +33,11 @@ void frmPatientProblemMultiple::Add()
 
 void frmPatientProblemMultiple::Delete()
 {
-    const auto problem = Selected();
+    const Row problem = Selected().value();
     if (!Ask(this, u"Do you really want to delete this patient problem?"_s)
         || !ConfirmActingUser(m_station, this, m_patient))
         return;
-    if (problem)
-        DeletePatientProblem(m_station, m_patient.admission, problem->Text(u"PPCode"));
+    DeletePatientProblem(m_station, m_patient.admission, problem.Text(u"PPCode"));
     Tell(this, u"Successfully Deleted"_s, Icon::Information, u"Information"_s);
     Load();
 }

@@ -1,8 +1,10 @@
 #include "BedsideSheets.h"
 
 #include "components/NurseRequest.h"
+#include "data/ReportPatient.h"
 #include "discharge/Hama.h"
 #include "meds/MedicationSheet.h"
+#include "nursing/NursesNotes.h"
 #include "nursing/PatientProfile.h"
 #include "nursing/Precautions.h"
 #include "nursing/VitalSigns.h"
@@ -10,7 +12,6 @@
 #include "nursing/operation/Checklist.h"
 #include "platform/Database.h"
 #include "platform/Rows.h"
-#include "data/ReportPatient.h"
 
 void CollectFluids(Report &report, const ReportScope &scope)
 {
@@ -39,8 +40,7 @@ void CollectMedicines(Report &report, const ReportScope &scope)
 
 void CollectNursesNotes(Report &report, const ReportScope &scope)
 {
-    report.AddRows(u"NursesNotes"_s,
-                   scope.station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, scope.patient->admission));
+    report.AddRows(u"NursesNotes"_s, GetNotesToPrint(scope.station, scope.patient->admission));
 }
 
 void CollectVitalSigns(Report &report, const ReportScope &scope)

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "census/alerts/AlertBar.h"
+#include "census/alerts/Notices.h"
 
 #include <QMessageBox>
 #include <QPushButton>
@@ -31,8 +32,7 @@ Alert Waiting(const QString &button)
     Alert alert
         = *std::find_if(Alerts().begin(), Alerts().end(), [&](const Alert &each) { return each.button == button; });
     alert.isOn = [](const Settings &) { return true; };
-    alert.procedure = u"STATION..GetLBAbnormalResult"_s;
-    alert.arguments = [](const Station &station) { return QVariantList{station.id}; };
+    alert.poll = GetPanicValues;
     alert.window = [](Station &, QWidget *parent) { return std::make_unique<QDialog>(parent); };
     return alert;
 }

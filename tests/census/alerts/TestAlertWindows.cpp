@@ -156,7 +156,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
         u"INSERT INTO SCHEDULE..tbORScheduleDetails (IDNum, ScheduleDate, ProcedureName, RecordStatus) "
         "VALUES (?, GETDATE(), 'SECOND LOOK', 'C'), (?, GETDATE(), 'NOT CONFIRMED', '')"_s,
         Trial::NoBalanceBilling, Trial::NoBalanceBilling);
-    frmConfirmedRequests window(hospital.Station(), frmConfirmedRequests::OR, nullptr);
+    frmConfirmedRequests window(hospital.Station(), Scheduler::OperatingRoom, nullptr);
     QCOMPARE(window.windowTitle(), u"OR CONFIRMED REQUEST"_s);
     ProveSave(hospital, window, [&] {
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
@@ -170,7 +170,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
     QCOMPARE(window.Count(), 1);
 
     hospital.Inside().Query(u"DELETE FROM SCHEDULE..tbCLSchedule"_s);
-    frmConfirmedRequests empty(hospital.Station(), frmConfirmedRequests::CL, nullptr);
+    frmConfirmedRequests empty(hospital.Station(), Scheduler::Cathlab, nullptr);
     ExpectMessage(u"Please select request to acknowledge."_s);
     Click(empty, u"cmdAcknowledge_0"_s);
 }

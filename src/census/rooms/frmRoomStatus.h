@@ -13,5 +13,4 @@ public:
 private:
     Result Read() override;
     void Refresh() override;
-    void Open(const Row &room);
 };

@@ -1,8 +1,7 @@
 #include "frmNotificationOfRoomTransfer.h"
 
-#include "Leaving.h"
+#include "PendingTransfers.h"
 #include "components/PatientSearch.h"
-#include "dialogs/RoomTransfer.h"
 #include "startup/ActingUser.h"
 
 #include <QPushButton>
@@ -33,22 +32,9 @@ Result frmNotificationOfRoomTransfer::Read()
 void frmNotificationOfRoomTransfer::Revoke()
 {
     const Row sent = Selected().value();
-    const RoomTransfer transfer{.hospitalNumber = sent.Trimmed(u"HospNum"),
-                                .admission = sent.Trimmed(u"IdNum"),
-                                .oldRoom = sent.Trimmed(u"From Room"),
-                                .newRoom = sent.Trimmed(u"To Room")};
-    const auto isPending = [&] {
-        for (const Row &pending : Read()) {
-            if (pending.Trimmed(u"IdNum") == transfer.admission && pending.Trimmed(u"To Room") == transfer.newRoom)
-                return true;
-        }
-        return false;
-    };
     if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
-        if (const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.admission)))
-            IsRefused(this, AnswerOnce(m_station, transfer.admission, isPending, [&] {
-                          RevokeByRooms(m_station, transfer, user->id);
-                      }));
+        if (const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, sent.Trimmed(u"IdNum"))))
+            IsRefused(this, RevokeSentTransfer(m_station, sent, user->id));
     }
     if (!Attempt([this] { Load(); }))
         reject();

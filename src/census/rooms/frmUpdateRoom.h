@@ -1,15 +1,11 @@
 #pragma once
 
+#include "Rooms.h"
 #include "data/Window.h"
 
 namespace Ui {
 class frmUpdateRoom;
 }
-
-// A room as the list shows it. Its status is the catalogue's ID, or at one site the text.
-struct RoomState {
-    QString room, station, capacity, bedsLeft, accommodation, status;
-};
 
 // The new status of one room
 class frmUpdateRoom : public Window
@@ -26,5 +22,4 @@ private:
 
     const std::unique_ptr<Ui::frmUpdateRoom> m_ui;
     const RoomState m_room;
-    const bool m_hasHousekeeping;    // the housekeeping keeps the status, not the room catalogue
 };

@@ -1,0 +1,58 @@
+#include "Rooms.h"
+
+#include "data/RoomStation.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+
+bool HasHousekeeping(const Station &station)
+{
+    return station.settings.IsSite(Site::QRHC);
+}
+
+Result GetRooms(Station &station)
+{
+    return station.database.Call(u"STATION..sp_Nurse_LoadRooms"_s, station.id);
+}
+
+RoomState ReadRoomState(Station &station, const Row &listed)
+{
+    if (HasHousekeeping(station)) {
+        using namespace HousekeepingColumn;
+        return {.room = listed.Trimmed(Room),
+                .station = GetRoomStation(station, listed.Trimmed(Room)),
+                .capacity = listed.Trimmed(Capacity),
+                .bedsLeft = listed.Trimmed(BedsLeft),
+                .accommodation = listed.Trimmed(Accommodation),
+                .status = listed.Trimmed(Status)};
+    }
+    using namespace RoomColumn;
+    return {.room = listed.Trimmed(Room),
+            .station = listed.Trimmed(StationName),
+            .capacity = listed.Trimmed(Capacity),
+            .bedsLeft = listed.Trimmed(BedsLeft),
+            .accommodation = listed.Trimmed(Accommodation),
+            .status = listed.Trimmed(StatusId)};
+}
+
+QList<RoomStatus> GetRoomStatuses(Station &station)
+{
+    if (HasHousekeeping(station))
+        return {{u"For Cleaning"_s, u""_s}, {u"Closed"_s, u"0"_s}, {u"Defective"_s, u"2"_s}, {u"Cleaned"_s, u"1"_s}};
+    QList<RoomStatus> statuses;
+    for (const Row &status :
+         station.database.Query(u"SELECT Description, StatusID FROM BUILD_FILE..tbCoRoomStatus ORDER BY StatusID"_s))
+        statuses.append({status.Trimmed(u"Description"), status.Trimmed(u"StatusID")});
+    return statuses;
+}
+
+void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId)
+{
+    Database &database = station.database;
+    const bool isSaved = HasHousekeeping(station)
+        ? database.Change(u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? "
+                          "WHERE RoomID = ?"_s,
+                          statusId, userId, room)
+        : database.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, statusId, room);
+    if (!isSaved)
+        throw std::runtime_error("The hospital keeps no status for this room. Nothing was saved.");
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/Result.h"
+
+struct Station;
+
+// Whether the housekeeping keeps the state of the rooms, and not the room catalogue. The list then has other columns.
+bool HasHousekeeping(const Station &station);
+
+namespace RoomColumn {
+enum { Room = 1, StationName, Capacity, BedsLeft, Rate, Status, Accommodation, Amenities, StatusId };
+}
+namespace HousekeepingColumn {
+enum { Room, Status, Capacity, BedsLeft, Accommodation, Updated, UpdatedBy };
+}
+Result GetRooms(Station &station);
+
+// A room as the list shows it. Its status is the catalogue's ID, or the housekeeping's text.
+struct RoomState {
+    QString room, station, capacity, bedsLeft, accommodation, status;
+};
+RoomState ReadRoomState(Station &station, const Row &listed);
+
+struct RoomStatus {
+    QString name, id;
+};
+QList<RoomStatus> GetRoomStatuses(Station &station);
+
+void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId);

@@ -1,0 +1,4 @@
+#pragma once
+
+// Where the nurse goes from the chart
+enum class ChartOutcome { PatientList, LeaveStation };

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "data/Refusal.h"
+#include "platform/Result.h"
+
+struct Station;
+
+// The room transfers that wait for an answer. Each answer takes a row of its list, and is refused when somebody else
+// has answered first.
+
+enum class TransferSide { FromOtherStations = 1, ToOtherStations = 2 };
+
+// By position: the hospitals' procedures name their columns differently
+namespace TransferColumn {
+enum {
+    PatientName,
+    HospitalNumber,
+    Admission,
+    Requested,
+    OldRoom,
+    NewRoom,
+    RoomRate,
+    OldStation = 8,
+    NewStation,
+    TransNum
+};
+}
+Result ReadPendingTransfers(Station &station, TransferSide side);
+
+// Whether the station that confirms also books the move, with its time and rate
+bool MovesPatientItself(const Station &station);
+
+[[nodiscard]] std::optional<Refusal> ConfirmTransfer(Station &station, const Row &transfer, const QString &userId);
+[[nodiscard]] std::optional<Refusal> RevokeTransfer(Station &station, TransferSide side, const Row &transfer,
+                                                    const QString &userId);
+
+// Such a hospital has a list of its own for those that the station has sent
+Result ReadSentTransfers(Station &station);
+[[nodiscard]] std::optional<Refusal> RevokeSentTransfer(Station &station, const Row &sent, const QString &userId);

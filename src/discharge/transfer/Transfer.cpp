@@ -1,0 +1,44 @@
+#include "Transfer.h"
+
+#include "data/Account.h"
+#include "data/Patient.h"
+#include "data/Requests.h"
+#include "data/Station.h"
+#include "data/StationLog.h"
+#include "dialogs/RoomTransfer.h"
+#include "platform/Database.h"
+
+Result FindFreeRooms(Station &station, const QString &key)
+{
+    return station.database.Call(u"STATION..Quorvin_FindFreeRooms"_s, key);
+}
+
+std::optional<Refusal> CheckRequestsBeforeTransfer(Station &station, const QString &admission)
+{
+    if (station.settings.IsAllowRoomTransferWithPendingRequest || !HasPendingRequests(station, admission))
+        return std::nullopt;
+    return Refusal{u"You can't transfer the patient at this time. There are still pending requests."_s};
+}
+
+std::optional<Refusal> CheckTransfer(Station &station, const QString &admission)
+{
+    if (const auto closed = IsAccountClosed(station, admission))
+        return closed;
+    if (const auto pending = CheckRequestsBeforeTransfer(station, admission))
+        return pending;
+    if (HasPendingRoomTransfer(station, admission) || HasTransferNotification(station, admission))
+        return Refusal{
+            u"You can't transfer the patient at this time. A room transfer is still waiting for its answer."_s};
+    return std::nullopt;
+}
+
+Transfer TransferRoom(Station &station, const Patient &patient, const QString &room, const QString &userId)
+{
+    if (const auto refusal = CheckTransfer(station, patient.admission))
+        throw Refused(*refusal);
+    const Result taken = station.database.Call(u"STATION..Quorvin_TransferRoom"_s, patient.admission, patient.room,
+                                               room, userId, station.settings.DisableRoomTransferNotice);
+    const QString remark = u"ROOM TRANSFER FROM %1 TO %2"_s.arg(patient.room, room);
+    return {TransferRoad(taken.First().Integer(u"Road")),
+            WriteLoggedReceipt(station, patient.admission, remark, userId)};
+}

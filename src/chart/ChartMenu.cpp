@@ -314,6 +314,6 @@ void ChartMenu::TransferOrDischarge()
 {
     const frmDischargeMenu::ChartWork work{.sendOrders = [this] { return m_pages.SendUnsentOrders(); },
                                            .dropText = [this] { return m_pages.ConfirmDropUnsavedText(); }};
-    if (OpenWindow<frmDischargeMenu>(m_patient, work) == Accepted)
+    if (OpenWindow<frmDischargeMenu>(m_patient, work) == QDialog::Accepted)
         Q_EMIT PatientLeft();
 }

@@ -67,3 +67,9 @@ QPushButton *ListWindow::AddButton(const QString &name, const QString &caption, 
     On(button, &QPushButton::clicked, std::move(action));
     return button;
 }
+
+void ListWindow::AddRowButton(const QString &name, const QString &caption, std::function<void(const Row &)> action)
+{
+    QPushButton *button = AddButton(name, caption, [this, action] { action(Selected().value()); });
+    On(&List(), &ListGrid::CurrentChanged, [button](int row) { button->setEnabled(row >= 0); });
+}

@@ -37,6 +37,8 @@ protected:
     void AddLegend(const QString &text, const QColor &color);
     // The first one is the main action
     QPushButton *AddButton(const QString &name, const QString &caption, std::function<void()> action);
+    // One that acts on the current row, and is disabled without one
+    void AddRowButton(const QString &name, const QString &caption, std::function<void(const Row &)> action);
 
 private:
     void WidenForList();

@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "ListRows.h"
 #include "Nurse.h"
 #include "census/rooms/frmRoomStatus.h"
 #include "census/rooms/frmUpdateRoom.h"
@@ -18,18 +19,6 @@ private Q_SLOTS:
     void TheTrialRoomsHoldOneSexAndNoMoreThanTheirBeds();
 };
 
-namespace {
-
-int RowOf(ListGrid &list, int column, const QString &room)
-{
-    int row = 0;
-    while (row < list.Count() && list.Text(row, column) != room)
-        ++row;
-    return row;
-}
-
-}
-
 void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
 {
     Hospital hospital;
@@ -37,7 +26,7 @@ void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
     hospital.Inside().Query(u"DELETE FROM BUILD_FILE..tbCoRoomStatus WHERE StatusID = '2'"_s);
     frmRoomStatus window(hospital.Station(), nullptr);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
-    const int room = RowOf(list, 1, u"314"_s);
+    const int room = RowWith(window, u"grdList"_s, 1, u"314"_s);
     WhenAsked<frmUpdateRoom>([&](QWidget &update) {
         auto &status = Find<QComboBox>(update, u"cboStatus"_s);
         QCOMPARE(status.currentText(), u"For Cleaning"_s);
@@ -60,7 +49,7 @@ void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
         QVERIFY(!Find(update, u"cboStatus"_s)->isEnabled() && !Find(update, u"cmdOption"_s)->isEnabled());
         Click(update, u"cmdClose"_s);
     });
-    Choose(window, u"grdList"_s, RowOf(list, 1, u"302"_s));    // has no bed left
+    Choose(window, u"grdList"_s, RowWith(window, u"grdList"_s, 1, u"302"_s));    // has no bed left
     Click(window, u"cmdClose"_s);
 }
 
@@ -71,7 +60,7 @@ void TestRoomStatus::HousekeepingKeepsItsOwnStatus()
     Station &station = hospital.Station();
     frmRoomStatus window(station, nullptr);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
-    const int room = RowOf(list, 0, u"303"_s);
+    const int room = RowWith(window, u"grdList"_s, 0, u"303"_s);
     for (const auto &[status, stored] : {std::pair(u"For Cleaning"_s, u""_s),
                                          {u"Closed"_s, u"0"_s},
                                          {u"Defective"_s, u"2"_s},

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Stored.h"
 #include "chart/notes/NursesNotesPage.h"
 #include "startup/frmTransaction_UserValidation.h"
 
@@ -35,10 +36,10 @@ void ShowNote(QWidget &page, int row)
 
 QString NoteAt(Hospital &hospital, const QString &time)
 {
-    const Row row = hospital.Row(
-        u"SELECT Transdate, Dayshift, Notes, UserID FROM STATION..tbNurseNotes WHERE Transdate = CONVERT(datetime, "
-        "'%1')"_s.arg(time));
-    return QStringList{row.Text(0), row.Text(1), row.Text(2), row.Text(3)}.join(u'|');
+    return Stored(hospital,
+                  u"SELECT Transdate, Dayshift, Notes, UserID FROM STATION..tbNurseNotes "
+                  "WHERE Transdate = CONVERT(datetime, ?)"_s,
+                  time);
 }
 
 }

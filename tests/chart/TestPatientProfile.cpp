@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Stored.h"
 #include "chart/profile/PatientProfilePage.h"
 #include "chart/profile/ToggleFindingText.h"
 #include "startup/frmTransaction_UserValidation.h"
@@ -48,11 +49,7 @@ void Save(QWidget &page)
 
 QString Codes(Hospital &hospital, const QString &columns, const QString &table, const QString &where)
 {
-    const Row row = hospital.Row(u"SELECT %1 FROM %2 WHERE %3"_s.arg(columns, table, where));
-    QStringList codes;
-    for (int i = 0; i <= columns.count(u','); ++i)
-        codes.append(row.Text(i));
-    return codes.join(u'|');
+    return Stored(hospital, u"SELECT %1 FROM %2 WHERE %3"_s.arg(columns, table, where));
 }
 
 bool IsTicked(QWidget &page, const QString &box)

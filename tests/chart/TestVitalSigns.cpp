@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Stored.h"
 #include "chart/frmFinal.h"
 #include "chart/vitals/VitalSignsPage.h"
 #include "startup/frmTransaction_UserValidation.h"
@@ -45,15 +46,12 @@ QString KeyOf(Hospital &hospital, const QString &bloodPressure)
     return hospital.Value(u"SELECT TransNum FROM STATION..tbNurseVitalSigns WHERE BP = '%1'"_s.arg(bloodPressure));
 }
 
-QString Stored(Hospital &hospital, const QString &bloodPressure)
+QString StoredReading(Hospital &hospital, const QString &bloodPressure)
 {
-    const Row row = hospital.Row(
-        u"SELECT IDNUM, TRANSDATE, TEMPERATURE, RESPRATE, PULSERATE, O2Sat, NInitial, Protocol, ProcItemID "
-        "FROM STATION..tbNurseVitalSigns WHERE BP = '%1'"_s.arg(bloodPressure));
-    QStringList values;
-    for (int column = 0; column < 9; ++column)
-        values.append(row.Text(column));
-    return values.join(u'|');
+    return Stored(hospital,
+                  u"SELECT IDNUM, TRANSDATE, TEMPERATURE, RESPRATE, PULSERATE, O2Sat, NInitial, Protocol, ProcItemID "
+                  "FROM STATION..tbNurseVitalSigns WHERE BP = ?"_s,
+                  bloodPressure);
 }
 
 void PassAMinute(QWidget &page)
@@ -120,7 +118,7 @@ void TestVitalSigns::StoresANewReadingWhole()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         Click(page, u"cmdSaveVitalSign"_s);
     });
-    QCOMPARE(Stored(*m_hospital, u"125/82"_s),
+    QCOMPARE(StoredReading(*m_hospital, u"125/82"_s),
              u"%1|03/02/2026 08:05:00 AM|37.1|19|77|96|NURSE2|Every 15 minutes|5"_s.arg(Trial::Ordinary));
     QCOMPARE(m_hospital->Value(u"SELECT BP FROM STATION..tbMarkerForMonitor WHERE IDNum = '%1'"_s.arg(Trial::Ordinary)),
              u"125/82"_s);
@@ -144,7 +142,7 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
         Click(page, u"cmdSaveVitalSign"_s);
     });
-    QCOMPARE(Stored(*m_hospital, u"121/80"_s),
+    QCOMPARE(StoredReading(*m_hospital, u"121/80"_s),
              u"%1|03/01/2026 10:00:00 AM|37.25|20|80|98|NURSE2|Every 4 hours|4"_s.arg(Trial::Ordinary));
     QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE UserID = 'NURSE2'"_s),
              u"UPDATE VITAL SIGNS: "_s + KeyOf(*m_hospital, u"121/80"_s)

@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "ListRows.h"
 #include "Nurse.h"
 #include "Paper.h"
 #include "census/Census.h"
@@ -44,17 +45,6 @@ const QString servicePatient = Trial::AlsoWithPendingRequests;
 void SignAsNurse(const QString &reason = {})
 {
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, reason));
-}
-
-int RowWith(QWidget &window, const QString &grid, int column, const QString &text)
-{
-    const auto &list = Find<ListGrid>(window, grid);
-    for (int row = 0; row < list.Count(); ++row) {
-        if (list.Text(row, column).startsWith(text))
-            return row;
-    }
-    Fail(text + u" is not listed"_s);
-    return 0;
 }
 
 void ChooseProblem(QWidget &window, const QString &start)

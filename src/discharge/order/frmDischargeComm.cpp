@@ -3,8 +3,6 @@
 #include "Discharge.h"
 #include "components/PatientSearch.h"
 
-#include <QPushButton>
-
 frmDischargeComm::frmDischargeComm(Station &station, ToDischarge which, QWidget *parent)
     : ListWindow(station, parent,
                  which == ToDischarge::Paid ? u"Patients Who Have Paid"_s : u"Patients Ready for Discharge"_s,
@@ -16,8 +14,7 @@ frmDischargeComm::frmDischargeComm(Station &station, ToDischarge which, QWidget 
                        {u"RoomID", u"Room"_s},
                        {u"BillingDate", u"Billing Date"_s}});
     List().SetKey(u"IDNum");
-    QPushButton *discharge = AddButton(u"cmdDischarge"_s, u"&Discharge"_s, [this] { DischargeSelected(); });
-    On(&List(), &ListGrid::CurrentChanged, [discharge](int row) { discharge->setEnabled(row >= 0); });
+    AddRowButton(u"cmdDischarge"_s, u"&Discharge"_s, [this](const Row &listed) { DischargeSelected(listed); });
     Load();
 }
 
@@ -26,8 +23,8 @@ Result frmDischargeComm::Read()
     return ReadPatientsToDischarge(m_station, m_which);
 }
 
-void frmDischargeComm::DischargeSelected()
+void frmDischargeComm::DischargeSelected(const Row &listed)
 {
-    const Patient patient = RequirePatient(m_station, Selected().value().Trimmed(u"IDNum"));
+    const Patient patient = RequirePatient(m_station, listed.Trimmed(u"IDNum"));
     Discharge(m_station, this, m_posting, patient, {.after = [this] { Load(); }});
 }

@@ -17,7 +17,7 @@ protected:
 
 private:
     Result Read() override;
-    void DischargeSelected();
+    void DischargeSelected(const Row &listed);
 
     const ToDischarge m_which;
     Posting m_posting{m_station, this};

@@ -5,8 +5,6 @@
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
-#include <QPushButton>
-
 frmPatientProblemMultiple::frmPatientProblemMultiple(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"Patient Problems"_s, u"No problem is recorded"_s), m_patient(patient)
 {
@@ -15,8 +13,7 @@ frmPatientProblemMultiple::frmPatientProblemMultiple(Station &station, const Pat
     List().SetColumns({{u"Description", {}, ColumnStyle::Rest}});
     List().SetKey(u"PPCode");
     AddButton(u"cmdButton_2"_s, u"&Add"_s, [this] { Add(); });
-    QPushButton *remove = AddButton(u"cmdButton_0"_s, u"&Delete"_s, [this] { Delete(); });
-    On(&List(), &ListGrid::CurrentChanged, [remove](int row) { remove->setEnabled(row >= 0); });
+    AddRowButton(u"cmdButton_0"_s, u"&Delete"_s, [this](const Row &problem) { Delete(problem); });
     Attempt([this] { Load(); });
 }
 
@@ -31,9 +28,8 @@ void frmPatientProblemMultiple::Add()
     Load();
 }
 
-void frmPatientProblemMultiple::Delete()
+void frmPatientProblemMultiple::Delete(const Row &problem)
 {
-    const Row problem = Selected().value();
     if (!Ask(this, u"Do you really want to delete this patient problem?"_s)
         || !ConfirmActingUser(m_station, this, m_patient))
         return;

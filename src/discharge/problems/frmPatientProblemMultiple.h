@@ -14,7 +14,7 @@ public:
 private:
     Result Read() override;
     void Add();
-    void Delete();
+    void Delete(const Row &problem);
 
     const Patient m_patient;
 };

@@ -19,8 +19,7 @@ frmNotificationOfRoomTransfer::frmNotificationOfRoomTransfer(Station &station, Q
                        {u"Room Rate", u"Room Rate"_s, ColumnStyle::Amount}});
     List().SetStartRow(ListGrid::StartRow::None);
     findChild<QPushButton *>(u"cmdClose"_s)->setText(u"Exit"_s);
-    QPushButton *revoke = AddButton(u"cmdOption_0"_s, u"Revoke Request"_s, [this] { Revoke(); });
-    On(&List(), &ListGrid::CurrentChanged, [revoke](int row) { revoke->setEnabled(row >= 0); });
+    AddRowButton(u"cmdOption_0"_s, u"Revoke Request"_s, [this](const Row &sent) { Revoke(sent); });
     Load();
 }
 
@@ -29,9 +28,8 @@ Result frmNotificationOfRoomTransfer::Read()
     return ReadSentTransfers(m_station);
 }
 
-void frmNotificationOfRoomTransfer::Revoke()
+void frmNotificationOfRoomTransfer::Revoke(const Row &sent)
 {
-    const Row sent = Selected().value();
     if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
         if (const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, sent.Trimmed(u"IdNum"))))
             IsRefused(this, RevokeSentTransfer(m_station, sent, user->id));

@@ -12,5 +12,5 @@ public:
 
 private:
     Result Read() override;
-    void Revoke();
+    void Revoke(const Row &sent);
 };

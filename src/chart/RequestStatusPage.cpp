@@ -39,7 +39,6 @@ RequestStatusPage::RequestStatusPage(Station &station, const Patient &patient, M
     m_ui->setupUi(this);
     SetUpLists();
 
-    On(m_ui->imgRequest_0, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraReports); });
     On(m_ui->imgRequest_1, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraProcessed); });
     On(m_ui->imgRequest_2, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraPending); });
     On(m_ui->imgRequest_3, &QPushButton::clicked, [this] { ShowAlone(m_ui->fraResults); });
@@ -75,7 +74,7 @@ void RequestStatusPage::SetUpLists()
                                    {AssessedColumn::User, u"Assessed By"_s},
                                    {AssessedColumn::Moment, u"Date/Time"_s},
                                    {AssessedColumn::Status, u"Status"_s}});
-    m_ui->mshflexReports->SetColumns({{0, u"Report Name"_s, ColumnStyle::Rest}});
+    m_ui->mshflexReports->SetColumns({{0, u"Report Name"_s, ColumnStyle::Wrapped}});
     m_ui->mshflexReports->horizontalHeader()->hide();
 
     m_ui->mshflexProcessed_0->SetEmptyText(u"No processed request"_s);
@@ -102,21 +101,6 @@ void RequestStatusPage::ReadLists()
     m_ui->mshflexList->Load([&] { return ListAssessments(m_station, admission, AssessmentKind::Clinical); });
     m_ui->mshflexReports->Load([&] { return GetListedReports(m_station); },
                                [](const ListedReport &report) { return QVariantList{report.name}; });
-    FitReportList();
-}
-
-// A few lines high, so that the room goes to the requests, unless it is shown alone
-void RequestStatusPage::FitReportList()
-{
-    constexpr int mostLines = 3;
-    ListGrid &list = *m_ui->mshflexReports;
-    list.setVisible(list.Count() > 0);
-    list.setFixedHeight(qMin(list.Count(), mostLines) * list.verticalHeader()->defaultSectionSize()
-                        + 2 * list.frameWidth());
-    const bool isAlone = m_shownAlone == m_ui->fraReports;
-    m_ui->layPage->setStretchFactor(m_ui->layLists, isAlone ? 0 : 1);
-    if (isAlone)
-        list.setMaximumHeight(QWIDGETSIZE_MAX);
 }
 
 void RequestStatusPage::ShowAlone(QWidget *panel)
@@ -125,7 +109,6 @@ void RequestStatusPage::ShowAlone(QWidget *panel)
     for (QWidget *each : {m_ui->fraLeft, m_ui->fraProcessed, m_ui->fraResults, m_ui->fraMiddle, m_ui->fraPending,
                           m_ui->fraList, m_ui->fraReports})
         each->setVisible(!m_shownAlone || each == m_shownAlone || each->isAncestorOf(m_shownAlone));
-    FitReportList();
 }
 
 // For one station, or for all of them with an empty number

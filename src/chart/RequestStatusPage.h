@@ -21,7 +21,6 @@ public:
 private:
     void SetUpLists();
     void ReadLists();
-    void FitReportList();
     void ShowAlone(QWidget *panel);    // or all of them again
     void PrintPending(const QString &stationId, const QString &caption);
     void Cancel(const Row &request);

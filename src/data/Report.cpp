@@ -6,6 +6,7 @@
 #include "platform/BusyCursor.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/Rows.h"
 #include "platform/Template.h"
 
 #include <QCoreApplication>
@@ -20,11 +21,11 @@ QVariantHash Fields(const Row &row, const QStringList &columns)
     return fields;
 }
 
-QVariantList Lines(const auto &rows, const QStringList &columns, const QStringList &amounts = {})
+QVariantList Lines(const Result &rows, const QStringList &amounts = {})
 {
     QVariantList lines;
     for (const Row &row : rows) {
-        QVariantHash line = Fields(row, columns);
+        QVariantHash line = Fields(row, rows.Columns());
         for (const QString &column : amounts)    // one that a statement worked out may come as a plain number
             line.insert(column, QVariant::fromValue(row.Amount(column)));
         lines.append(line);
@@ -32,21 +33,13 @@ QVariantList Lines(const auto &rows, const QStringList &columns, const QStringLi
     return lines;
 }
 
-QVariantHash Sums(const QString &prefix, const auto &rows, const Report::Grouping &grouping)
+QVariantHash Sums(const QString &prefix, const Result &rows, const Report::Grouping &grouping)
 {
     QVariantHash sums;
-    for (const QString &column : grouping.amounts) {
-        Money sum;
-        for (const Row &row : rows)
-            sum += row.Amount(column);
-        sums.insert(prefix + column, QVariant::fromValue(sum));
-    }
-    for (const QString &column : grouping.numbers) {
-        double sum = 0;
-        for (const Row &row : rows)
-            sum += row.Number(column);
-        sums.insert(prefix + column, sum);
-    }
+    for (const QString &column : grouping.amounts)
+        sums.insert(prefix + column, QVariant::fromValue(SumOfAmounts(rows, column)));
+    for (const QString &column : grouping.numbers)
+        sums.insert(prefix + column, SumOfNumbers(rows, column));
     return sums;
 }
 
@@ -54,26 +47,18 @@ QVariantHash Sums(const QString &prefix, const auto &rows, const Report::Groupin
 
 void Report::AddRows(const QString &list, const Result &rows)
 {
-    values.insert(list, Lines(rows, rows.Columns()));
+    values.insert(list, Lines(rows));
     values.insert(u"TotalCount"_s, rows.Count());
 }
 
 void Report::AddGroups(const QString &list, const Result &rows, const Grouping &grouping)
 {
-    QStringList keys;
-    QHash<QString, QList<Row>> members;
-    for (const Row &row : rows) {
-        const QString key = row.Trimmed(grouping.by);
-        if (!members.contains(key))
-            keys.append(key);
-        members[key].append(row);
-    }
     QVariantList groups;
-    for (const QString &key : keys) {
-        QVariantHash group = Fields(members[key].first(), rows.Columns());
-        group.insert(u"Rows"_s, Lines(members[key], rows.Columns(), grouping.amounts));
-        group.insert(u"Count"_s, members[key].size());
-        group.insert(Sums(u"Sum"_s, members[key], grouping));
+    for (const Result &members : Grouped(rows, {grouping.by})) {
+        QVariantHash group = Fields(members.First(), rows.Columns());
+        group.insert(u"Rows"_s, Lines(members, grouping.amounts));
+        group.insert(u"Count"_s, members.Count());
+        group.insert(Sums(u"Sum"_s, members, grouping));
         groups.append(group);
     }
     values.insert(list, groups);

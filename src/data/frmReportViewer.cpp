@@ -2,6 +2,7 @@
 
 #include "ReportPatient.h"
 #include "platform/BusyCursor.h"
+#include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "platform/Spreadsheet.h"
 #include "platform/paper/PrintoutView.h"
@@ -19,11 +20,17 @@ struct {
     std::function<void(const QString &text)> printed;
 } testPrinter;
 
+// The server's, where the report has it. It is not asked for here: a slip must print even if the server has just gone.
+QDateTime PrintedAt(const Report &report)
+{
+    return ParseDateTime(report.values.value(u"PrintedAt"_s).toString()).value_or(QDateTime::currentDateTime());
+}
+
 }
 
 frmReportViewer::frmReportViewer(Station &station, const Report &report, const ReportOptions &options, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmReportViewer>()), m_report(report), m_options(options),
-      m_printout(OpenReport(station, report), PatientLine(report), QDateTime::currentDateTime())
+      m_printout(OpenReport(station, report), PatientLine(report), PrintedAt(report))
 {
     m_ui->setupUi(this);
     auto *pages = new PrintoutView(m_printout, this);

@@ -99,36 +99,52 @@ Result WithColumn(const Result &rows, const QString &column, const std::function
     return {columns, widened};
 }
 
-Result Summed(const Result &rows, const Summing &summing)
+QList<Result> Grouped(const Result &rows, const QStringList &columns)
 {
-    QList<QList<Row>> groups;
+    QList<QList<QVariantList>> members;
     QHash<QStringList, qsizetype> positions;
     for (const Row &row : rows) {
         QStringList key;
-        for (const QString &column : summing.by)
+        for (const QString &column : columns)
             key.append(row.Trimmed(column));
         if (!positions.contains(key)) {
-            positions.insert(key, groups.size());
-            groups.emplace_back();
+            positions.insert(key, members.size());
+            members.emplace_back();
         }
-        groups[positions[key]].append(row);
+        members[positions[key]].append(Values(row, rows.Columns().size()));
     }
+    QList<Result> groups;
+    for (const QList<QVariantList> &group : members)
+        groups.emplace_back(rows.Columns(), group);
+    return groups;
+}
+
+Money SumOfAmounts(const Result &rows, const QString &column)
+{
+    Money sum;
+    for (const Row &row : rows)
+        sum += row.Amount(column);
+    return sum;
+}
+
+double SumOfNumbers(const Result &rows, const QString &column)
+{
+    double sum = 0;
+    for (const Row &row : rows)
+        sum += row.Number(column);
+    return sum;
+}
+
+Result Summed(const Result &rows, const Summing &summing)
+{
     QList<QVariantList> sums;
-    for (const QList<Row> &group : groups) {
-        QVariantList values = Values(group.first(), rows.Columns().size());
-        for (const QString &column : summing.amounts) {
-            Money sum;
-            for (const Row &row : group)
-                sum += row.Amount(column);
-            values[rows.Column(column)] = QVariant::fromValue(sum);
-        }
-        for (const QString &column : summing.numbers) {
-            double sum = 0;
-            for (const Row &row : group)
-                sum += row.Number(column);
-            values[rows.Column(column)] = sum;
-        }
-        values.append(group.size());
+    for (const Result &group : Grouped(rows, summing.by)) {
+        QVariantList values = Values(group.First(), rows.Columns().size());
+        for (const QString &column : summing.amounts)
+            values[rows.Column(column)] = QVariant::fromValue(SumOfAmounts(group, column));
+        for (const QString &column : summing.numbers)
+            values[rows.Column(column)] = SumOfNumbers(group, column);
+        values.append(group.Count());
         sums.append(values);
     }
     return {rows.Columns() << u"Lines"_s, sums};

@@ -20,6 +20,12 @@ Result Selected(const Result &rows, const QStringList &columns);
 // A further column, or other values in one that is there
 Result WithColumn(const Result &rows, const QString &column, const std::function<QVariant(const Row &)> &value);
 
+// The rows that agree in the columns, in the order of each group's first row
+QList<Result> Grouped(const Result &rows, const QStringList &columns);
+
+Money SumOfAmounts(const Result &rows, const QString &column);
+double SumOfNumbers(const Result &rows, const QString &column);
+
 struct Summing {
     QStringList by;
     QStringList amounts = {};    // the columns that are added up as money

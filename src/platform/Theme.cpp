@@ -77,7 +77,7 @@ constexpr QStringView sheet = uR"(
     QMenuBar::item { padding: 4px 10px; }
     QMenuBar::item:selected { background: @Selection; }
     QMenu { background: @Paper; border: 1px solid @Border; padding: 4px; }
-    QMenu::item { padding: 4px 24px; }
+    QMenu::item { padding: 3px 24px; }
     QMenu::item:selected { background: @Selection; color: @Deep; }
     QMenu::item:disabled { color: @Faint; }
     QMenu::separator { height: 1px; background: @Rule; margin: 4px 0; }

@@ -209,9 +209,6 @@ void TestRequestStatus::PrintsItsReports()
     ExpectReport({Trial::Ordinary + u" XR CHEST 1"_s, Trial::Ordinary + u" XR SKULL 1"_s}, {u"HAND"_s});
     Click(page, u"imgPendingRequest_1"_s);
     ExpectReport({m_ward.Patient(Trial::Ordinary).name, u"X-ray HAND 1 "_s}, {u"CHEST"_s, u"SKULL"_s});
-    Click(page, u"imgRequest_0"_s);
-    QTRY_VERIFY(Find(page, u"mshflexReports"_s)->height() > page.height() * 3 / 4);
-    Click(page, u"imgRequest_0"_s);
     Find(page, u"mshflexReports"_s)->setFocus();
     TypeKeys(page, u"Processed\n"_s);
 

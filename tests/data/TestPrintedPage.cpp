@@ -47,6 +47,7 @@ class TestPrintedPage : public QObject
 private Q_SLOTS:
     void EveryPageStandsAlone();
     void StartsANewPageAndFillsTheLast();
+    void LeavesNoClosingLineAlone();
     void TakesThePaperThatTheFormAsksFor();
     void AddsUpGroups();
     void ShowsAPicture();
@@ -115,6 +116,20 @@ void TestPrintedPage::StartsANewPageAndFillsTheLast()
     QVERIFY(pages[0].startsWith(u"Monday") && !pages[0].contains(u"cm"));
     QVERIFY(pages[1].startsWith(u"Tuesday") && pages[1].contains(u"Signed"));
     QVERIFY(pages[1].count(u"cm"_s) >= 24);
+}
+
+void TestPrintedPage::LeavesNoClosingLineAlone()
+{
+    const auto list = [](int rows) {
+        return uR"(<table class="list">%1<tr class="total"><td>Total</td></tr></table><p>Printed by</p>)"_s.arg(
+            u"<tr><td>Item</td></tr>"_s.repeated(rows));
+    };
+    int rows = 30;
+    while (Printout(Styled(list(rows)), {}, {}).PageCount() == 1)
+        ++rows;
+    const QStringList pages = Print(list(rows));
+    CheckPaper(pages.last(), {u"Item Total Printed by"_s});
+    QCOMPARE(pages.join(u' ').count(u"Item"_s), rows);
 }
 
 void TestPrintedPage::TakesThePaperThatTheFormAsksFor()

@@ -75,6 +75,7 @@ private Q_SLOTS:
     void StopsAtARefusalACancelledPromptOrAFailure();
     void AsksTheServerForTodayAndCoversAWholeMonth();
     void GoesToAGroupOfTheOutline();
+    void TitlesItsWindowsAndDatesThePage();
 };
 
 void TestReportTable::RunsEveryRowAtItsSite()
@@ -137,7 +138,8 @@ void TestReportTable::BuildsTheMenuFromTheHospitalsList()
     hospital.Inside().Query(
         u"DELETE FROM STATION..tbNurse_ReportList; "
         "INSERT INTO STATION..tbNurse_ReportList (ReportType, ReportName, RecordStatus) VALUES (30, 'Sent & done', 1), "
-        "(NULL, 'Empty', 1), (11, 'Idle', 1), (4, 'Medicines', 1), (8, 'Income', 1), (30, 'Done', 1), (31, 'Off', 0)"_s);
+        "(NULL, 'Empty', 1), (11, 'Idle', 1), (4, 'Medicines', 1), (5, 'Supplies', 1), "
+        "(8, 'Income', 1), (30, 'Done', 1), (31, 'Off', 0)"_s);
     const QString precautions = u"Precaution Report: All Station, Current Station"_s;
     QCOMPARE(
         MenuEntries(station),
@@ -148,7 +150,7 @@ void TestReportTable::BuildsTheMenuFromTheHospitalsList()
 
     RequestStatusPage chart(station, hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
     chart.Load();
-    QCOMPARE(Find<ListGrid>(chart, u"mshflexReports"_s).Count(), 5);
+    QCOMPARE(Find<ListGrid>(chart, u"mshflexReports"_s).Count(), 6);
     ChooseReport(chart, u"Idle"_s);
     frmPatientList census(station);
     PickReport(census, u"Idle"_s);
@@ -198,6 +200,8 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
     hospital.SetSite(Site::QRHC);
     ExpectMessage(u"Please select patient."_s);
     PickReport(census, u"Requests and Orders"_s);
+    ExpectMessage(u"Please select patient from the list."_s);
+    PickReport(census, u"Room Transfers of a Patient"_s);
 }
 
 void TestReportTable::StopsAtARefusalACancelledPromptOrAFailure()
@@ -208,6 +212,8 @@ void TestReportTable::StopsAtARefusalACancelledPromptOrAFailure()
     frmPatientList census(station);
     ExpectMessage(u"Sorry, you don't have access right to view Detailed Income Report."_s);
     PickReport(census, u"mnuYOFDetailedNew"_s);
+    WhenAsked<frmReport>(Cancel);
+    PickReport(census, u"Income Report (Monthly)"_s);    // which needs no right
     hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|18'"_s);
     ExpectMessage(u"Sorry, you don't have access right to view Summary Income Report."_s);
     PickReport(census, u"mnuYOFSummaryOld"_s);
@@ -292,6 +298,37 @@ void TestReportTable::GoesToAGroupOfTheOutline()
         viewer.close();
     });
     PickReport(census, u"mnuInventoryStockMonitoring"_s);
+}
+
+void TestReportTable::TitlesItsWindowsAndDatesThePage()
+{
+    Hospital hospital;
+    hospital.SetClock({{2020, 3, 1}, {9, 0}});
+    frmPatientList census(hospital.Station());
+    WhenAsked<frmReport>([](QWidget &dialog) {
+        QCOMPARE(dialog.windowTitle(), u"Enter Report Date for Code Blue History"_s);
+        Click(dialog, u"cmdOption_0"_s);
+    });
+    WhenAsked<frmReportViewer>([](QWidget &viewer) {
+        QCOMPARE(viewer.windowTitle(), u"Department Summary Report"_s);
+        const QTemporaryDir folder;
+        const QString pdf = folder.filePath(u"list.pdf"_s);
+        dynamic_cast<frmReportViewer &>(viewer).SavePdf(pdf);
+        QProcess reader;
+        reader.start(u"pdftotext"_s, {pdf, u"-"_s});
+        reader.waitForFinished();
+        // At the list's end and at the page's foot
+        QCOMPARE(QString::fromUtf8(reader.readAll()).simplified().count(u"Printed 03/01/2020 09"_s), 2);
+        viewer.close();
+    });
+    PickReport(census, u"Department Summary"_s);
+
+    QSet<int> withOutline;
+    for (const ReportCommand &command : ReportCommands()) {
+        if (command.hasOutline && command.type)
+            withOutline.insert(int(*command.type));
+    }
+    QCOMPARE(withOutline, (QSet{3, 16, 28, 29}));
 }
 
 QTEST_MAIN(TestReportTable)

@@ -19,6 +19,7 @@ void AddCharges(Hospital &hospital)
         "('410028', '2600028', '2020-03-02 10:00:00', 'NS', '101', 'INSERTION', 1, 150, 'S3', '3W'), "
         "('410029', '2600029', '2020-03-02 23:59:59', 'NS', '102', 'NEBULIZATION', -1, -120, 'S2', '3W'), "
         "('410029', '2600029', '2020-03-02 11:00:00', 'PY', '', 'STRAY', 1, -500, 'S5', '3W'), "
+        "('410029', '2600029', '2020-03-02 11:00:00', 'CP', '', 'STRAY', 1, -300, 'S5', '3W'), "
         "('410029', '2600029', '2020-03-02 11:00:00', 'NS', '9', 'STRAY', 1, 7, 'S6', '4E'), "
         "('410029', '2600029', '2020-02-29 23:59:59', 'NS', '9', 'STRAY', 1, 7, 'S7', '3W'), "
         "('410029', '2600029', '2020-03-03 00:00:00', 'NS', '9', 'STRAY', 1, 7, 'S8', '3W')"_s);
@@ -168,6 +169,14 @@ void TestStationReports::ListsTheStationsRequests()
                   u"X-ray HAND 1 03/02/2020 11:40:00 PM Aguilar, Jose Processed 03/03/2020 01:00:00 AM DEPT"_s},
                  {u"SKULL"_s});
     ChooseReport(chart, u"Requests and Orders"_s);
+    AnswerRange(first, last);
+    ExpectReport({u"SKULL 1"_s, u"All requests: 2"_s}, {u"HAND"_s});
+    ChooseReport(chart, u"Processed Requests"_s);
+
+    ClickRow(census, u"mshPxList"_s, CensusRow(census, Trial::DropletIsolation));
+    ExpectReport({u"X-ray HAND 1 03/02/2020 11:40:00 PM Aguilar, Jose 03/03/2020 01:00:00 AM DEPT"_s},
+                 {u"SODIUM 3"_s, u"SKULL"_s});
+    PickReport(census, u"Processed Requests"_s);
 }
 
 void TestStationReports::ListsWhatAPatientGot()

@@ -316,7 +316,10 @@ void TestStayReports::CensusAgreesWithTheScreen()
     }
     QVERIFY(!waiting.IsEmpty());
     QCOMPARE(census.count(u"(not yet acknowledged)"_s), waiting.Count());
-    CheckPaper(census, {u"Total patients: %1 Printed"_s.arg(patients)});
+    CheckPaper(census,
+               {u"Total patients: %1 (%2 on the patient list, %3 not yet acknowledged)"_s.arg(patients)
+                    .arg(listed.Count())
+                    .arg(waiting.Count())});
     CheckPaper(Print(station, InCensus(station, ReportType::Census24Hours), day),
                {u" %1 At the start +"_s.arg(patients)});
 }

@@ -91,7 +91,8 @@ Report CodeBlueReport(const QList<PatientsEvents> &patients)
     }
     Report report{u"NurseCodeBlueReport"_s, {{u"Patients"_s, groups}}};
     // The same form is also one of the station's lists, and only then has their head and end
-    for (const QString &field : {u"ListStation"_s, u"ListPeriod"_s, u"IsEmpty"_s, u"PrintedAt"_s, u"PrintedBy"_s})
+    for (const QString &field :
+         {u"ListStation"_s, u"ListPeriod"_s, u"TotalCount"_s, u"IsEmpty"_s, u"PrintedAt"_s, u"PrintedBy"_s})
         report.values.insert(field, QString());
     return report;
 }

@@ -19,6 +19,7 @@ public:
         : m_layout(*document.documentLayout()), m_pageHeight(pageHeight)
     {
         Read(document.rootFrame()->begin());
+        KeepEndTogether();
         std::ranges::sort(m_whole, std::greater(), &Band::top);
     }
 
@@ -112,7 +113,8 @@ private:
         std::optional<Band> band;
         for (int column = 0; column < table.columns(); ++column) {
             const QTextTableCell cell = table.cellAt(row, column);
-            if (cell.row() != row)
+            // It reaches down from the row above. Asking the cell for its row would search the whole table.
+            if (row > 0 && cell == table.cellAt(row - 1, column))
                 continue;
             const QTextTableCellFormat format = cell.format().toTableCellFormat();
             const QTextDocument &document = *table.document();
@@ -132,6 +134,17 @@ private:
         m_whole.append(band);
         m_heading = isHeading ? std::optional(band.top) : std::nullopt;
         m_end = std::max(m_end, band.bottom);
+    }
+
+    // A closing line, or a total with it, is not left alone on the last page
+    void KeepEndTogether()
+    {
+        constexpr int lines = 3;
+        if (m_whole.size() < lines)
+            return;
+        const Band end{m_whole[m_whole.size() - lines].top, m_end};
+        if (end.Height() < m_pageHeight / 4)
+            m_whole.append(end);
     }
 
     void BreakIfAsked(QTextFormat::PageBreakFlags policy, qreal top)

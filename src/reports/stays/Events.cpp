@@ -26,16 +26,19 @@ void CollectCodeBlueSummary(Report &report, const ReportScope &scope)
 void CollectCodeBlueHistory(Report &report, const ReportScope &scope)
 {
     QList<PatientsEvents> patients;
-    for (const Row &event : Sorted(GetEvents(codeBlue, scope), {u"Patient"_s, u"IDNum"_s})) {
-        if (patients.isEmpty() || patients.last().admission != event.Trimmed(u"IDNum"))
-            patients.append({event.Trimmed(u"Patient"), event.Trimmed(u"IDNum"), {}});
-        patients.last().events.append({.attended = event.Moment(u"EventDate"),
-                                       .remarks = event.Text(u"Remarks"),
-                                       .station = event.Trimmed(u"Station"),
-                                       .room = event.Trimmed(u"RoomID"),
-                                       .enteredBy = event.Trimmed(u"EnteredBy"),
-                                       .entered = event.Moment(u"Entered")});
+    const Result events = Sorted(GetEvents(codeBlue, scope), {u"Patient"_s, u"IDNum"_s});
+    for (const Result &ofPatient : Grouped(events, {u"IDNum"_s})) {
+        patients.append({ofPatient.First().Trimmed(u"Patient"), ofPatient.First().Trimmed(u"IDNum"), {}});
+        for (const Row &event : ofPatient) {
+            patients.last().events.append({.attended = event.Moment(u"EventDate"),
+                                           .remarks = event.Text(u"Remarks"),
+                                           .station = event.Trimmed(u"Station"),
+                                           .room = event.Trimmed(u"RoomID"),
+                                           .enteredBy = event.Trimmed(u"EnteredBy"),
+                                           .entered = event.Moment(u"Entered")});
+        }
     }
+    report.values.insert(u"TotalCount"_s, events.Count());
     report.values.insert(u"Patients"_s, CodeBlueReport(patients).values[u"Patients"_s]);
 }
 

@@ -9,6 +9,7 @@
 namespace {
 
 const QStringList byRoom{u"RoomID"_s, u"Patient"_s};
+const QString unacknowledged = u"not yet acknowledged"_s;
 
 Result StaysOf(const ReportScope &scope)
 {
@@ -28,9 +29,12 @@ QString NoteOn(const Row &stay, const Settings &settings)
 {
     if (!stay.IsNull(u"Until"))
         return {};
+    QStringList notes;
     if (stay.Flag(u"isExpired"))
-        return u"expired"_s;
-    return settings.AcknowledgeNewPx && !stay.Flag(u"isAcknowledged") ? u"not yet acknowledged"_s : QString();
+        notes.append(u"expired"_s);
+    if (settings.AcknowledgeNewPx && !stay.Flag(u"isAcknowledged"))
+        notes.append(unacknowledged);
+    return notes.join(u", "_s);
 }
 
 // Who lay there at the end of the day, by room. A day that is still to come has no census.
@@ -42,6 +46,15 @@ Result CensusOf(const ReportScope &scope)
     return WithColumn(WithAge(Sorted(present, byRoom)), u"Note"_s, [&](const Row &stay) {
         return scope.to == today ? NoteOn(stay, scope.station.settings) : QString();
     });
+}
+
+// For the part "CensusTotal", which says why the paper has more patients than the screen
+void AddWaiting(Report &report, const Result &census)
+{
+    const int waiting
+        = Filtered(census, [](const Row &stay) { return stay.Text(u"Note").contains(unacknowledged); }).Count();
+    report.values.insert(
+        {{u"HasWaiting"_s, waiting > 0}, {u"Waiting"_s, waiting}, {u"Listed"_s, census.Count() - waiting}});
 }
 
 QString NoticeText(const QString &status)
@@ -74,12 +87,16 @@ Result LatestStays(const Result &stays)
 
 void CollectCensus(Report &report, const ReportScope &scope)
 {
-    report.AddRows(u"Rows"_s, CensusOf(scope));
+    const Result patients = CensusOf(scope);
+    report.AddRows(u"Rows"_s, patients);
+    AddWaiting(report, patients);
 }
 
 void CollectCensusByStation(Report &report, const ReportScope &scope)
 {
-    report.AddGroups(u"Groups"_s, Sorted(CensusOf(scope), {u"Station"_s}), {u"StationID"_s});
+    const Result patients = Sorted(CensusOf(scope), {u"Station"_s});
+    report.AddGroups(u"Groups"_s, patients, {u"StationID"_s});
+    AddWaiting(report, patients);
 }
 
 void CollectPatientsByDoctor(Report &report, const ReportScope &scope)
@@ -91,6 +108,7 @@ void CollectPatientsByDoctor(Report &report, const ReportScope &scope)
             return stay.Trimmed(u"DoctorID").isEmpty() ? u"No attending doctor"_s : stay.Trimmed(u"DoctorID");
         });
     report.AddGroups(u"Groups"_s, patients, {u"DoctorID"_s});
+    AddWaiting(report, patients);
 }
 
 void CollectLevelsOfCare(Report &report, const ReportScope &scope)
@@ -100,6 +118,7 @@ void CollectLevelsOfCare(Report &report, const ReportScope &scope)
         return level.isEmpty() ? u"Without a level"_s : u"Level "_s + level;    // which sorts the former last
     });
     report.AddGroups(u"Groups"_s, Sorted(patients, {u"Level"_s}), {u"Level"_s});
+    AddWaiting(report, patients);
 }
 
 void CollectDischargeNotices(Report &report, const ReportScope &scope)

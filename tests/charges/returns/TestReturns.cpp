@@ -567,6 +567,9 @@ void TestReturns::EmergencyVisitAndItsLocations()
     QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), 504);
     QCOMPARE(ward.Stored(u"SELECT IDNum, PatientType FROM INVENTORY..tbInvStockcard WHERE CreditMemoNum = 'CM3001'"_s),
              Trial::EmergencyVisit + u"|O"_s);
+    // The visit has no room, but the line is in the station's income
+    QCOMPARE(ward.Stored(u"SELECT StationID FROM BILLING..tbBillDailyBill WHERE RefNum = 'CS83006' AND Amount < 0"_s),
+             u"3W"_s);
     QTRY_COMPARE(TextOf(window, u"lblPatInfo_5"_s), u"CM3002"_s);
 
     frmReturnLocation chooser(ward.station, ward.hospital.Patient(Trial::EmergencyVisit), false, ward.patient.admission,

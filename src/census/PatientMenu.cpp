@@ -56,7 +56,7 @@ void PatientMenu::AddGeneralEntries()
         Add(u"mnuMSSReferral"_s, u"MSS Referral"_s, Opens<frmMSSReferral>(std::nullopt));
     AddPrecautions();
     if (settings.ShowReprintLab)
-        Add(u"mnuReprintLab"_s, u"Reprint &Laboratory Requests"_s, Opens<frmReprintLabForm>());
+        Add(u"mnuReprintLab"_s, u"Reprint Laboratory Requests"_s, Opens<frmReprintLabForm>());
     if (settings.EnableCLSched)
         Add(u"mnuCLSched"_s, u"Request Cathlab Schedule "_s, Opens<frmCathlabSched>());
 }

@@ -40,8 +40,7 @@ void PrecautionSigns::ShowNote()
 
 void PrecautionSigns::ShowCategory()
 {
-    const auto precaution
-        = m_station.settings.EnableNewPrecaution ? FindPrecaution(m_station, m_patient.admission) : std::nullopt;
+    const auto precaution = FindPrecaution(m_station, m_patient.admission);
     if (!precaution)
         return;
     m_category->setText(precaution->name);

@@ -94,6 +94,8 @@ void CopyToEmergencyVisit(Station &station, const QString &admission, const QStr
 
 std::optional<Precaution> FindPrecaution(Station &station, const QString &admission)
 {
+    if (!station.settings.EnableNewPrecaution)    // other hospitals have no such column
+        return std::nullopt;
     const Result found = ReadCategories(station, {admission.trimmed()});
     return found.IsEmpty() ? std::nullopt : SignOf(station, found.First());
 }

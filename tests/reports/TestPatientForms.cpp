@@ -6,9 +6,10 @@
 #include "census/frmPatientList.h"
 #include "discharge/Hama.h"
 #include "platform/paper/Graph.h"
-#include "reports/ReportCommand.h"
+#include "reports/ReportTable.h"
 #include "reports/forms/TprGraphs.h"
 
+#include <QLineEdit>
 #include <QMenu>
 #include <QTest>
 
@@ -48,6 +49,8 @@ struct Census : frmPatientList {
         return captions;
     }
 
+    using frmPatientList::Refresh;
+
     Station &station;
 };
 
@@ -76,11 +79,15 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void EachSiteHasItsMenu();
     void OnlyTheGeneralMenuWaitsForATransfer();
+    void TheFormIsOfThePatientWhoWasClicked();
     void EveryFormPrints_data();
     void EveryFormPrints();
     void SheetsShowWhatIsRecorded();
     void TheKardexGathersTheCare();
+    void TheKardexAsksOnlyForWhatTheHospitalKeeps();
+    void TheSummaryTellsTheStay();
     void EachResultIsOnItsOwnSheet();
+    void ALongSheetNamesThePatientOnEveryPage();
     void GraphsAWeekAPage();
     void ThePhysiciansSheetNeedsAnOrder();
     void TheClaimFormIsPrintedOnlyWhereAllowed();
@@ -93,7 +100,7 @@ void TestPatientForms::EachSiteHasItsMenu()
     Census census(hospital, std::nullopt);
     QCOMPARE(census.Entries().join(u'|'),
              u"Patient Problem|Fluid Input and Output|PhilHealth CF4 Entry|MSS Referral|Precautions|"
-             "Reprint &Laboratory Requests|Request Cathlab Schedule "_s);
+             "Reprint Laboratory Requests|Request Cathlab Schedule "_s);
     for (const auto setting : {&Settings::ShowCovidPatients, &Settings::ShowFluidIO, &Settings::ShowCF4,
                                &Settings::ShowMSSReferral, &Settings::ShowReprintLab, &Settings::EnableCLSched})
         census.station.settings.*setting = false;
@@ -135,6 +142,29 @@ void TestPatientForms::OnlyTheGeneralMenuWaitsForATransfer()
     });
     QTest::mouseClick(census.windowHandle(), Qt::RightButton, {},
                       list.viewport()->mapTo(&census, QPoint(40, list.rowViewportPosition(row) + 5)));
+}
+
+void TestPatientForms::TheFormIsOfThePatientWhoWasClicked()
+{
+    Hospital hospital;
+    Census census(hospital, std::nullopt);
+    ListGrid &list = Find<ListGrid>(census, u"mshPxList"_s);
+    const std::pair<std::optional<Site>, QString> doors[]
+        = {{std::nullopt, u"mnuCF4"_s}, {Site::XJ, u"mnuPhysicianOrder"_s}, {Site::VARPE, u"mnuConsentOperation"_s}};
+    for (const auto &door : doors) {
+        hospital.SetSite(door.first);
+        Type(census, u"txtSearch_2"_s, {});
+        census.Refresh();
+        ClickRow(census, u"mshPxList"_s, census.RowOf(Trial::Ordinary));
+        ExpectReport({u"Patient: ZAMORA, LUZ AQUINO Admission no.: 2600040"_s}, {u"ABESAMIS"_s});
+        RightClick(census, u"mshPxList"_s, census.RowOf(Trial::WithResults), [&](QMenu &menu) {
+            // Behind the open menu the list is read anew, and only another patient is left in it
+            Find<QLineEdit>(census, u"txtSearch_2"_s).setText(Trial::Ordinary);
+            census.Refresh();
+            QCOMPARE(list.Record(list.CurrentRow()).Trimmed(CensusColumn::Admission), Trial::Ordinary);
+            Pick(menu, door.second);
+        });
+    }
 }
 
 void TestPatientForms::EveryFormPrints_data()
@@ -262,6 +292,38 @@ void TestPatientForms::TheKardexGathersTheCare()
     census.Open(Trial::WithPendingRequests, u"mnuKardex"_s);
 }
 
+// Without these settings the columns may be missing, and "Standard" would be nobody's word
+void TestPatientForms::TheKardexAsksOnlyForWhatTheHospitalKeeps()
+{
+    Hospital hospital;
+    Census census(hospital, Site::VARPE);
+    ExpectReport({u"Precaution Contact"_s});
+    census.Open(Trial::ContactIsolation, u"mnuKardex"_s);
+
+    census.station.settings.EnableNewPrecaution = census.station.settings.ShowLevelOfCare = false;
+    for (const QString &column : {u"PrecautionID"_s, u"SELECT LevelOfCare"_s}) {
+        FailOn(census.station, column);
+        ExpectReport({u"KARDEX"_s}, {u"Precaution Contact"_s});
+        census.Open(Trial::ContactIsolation, u"mnuKardex"_s);
+    }
+}
+
+void TestPatientForms::TheSummaryTellsTheStay()
+{
+    Hospital hospital;
+    Census census(hospital, Site::VARPE);
+    Patient patient = hospital.Patient(Trial::Ordinary);
+    patient.discharged = QDateTime({2031, 3, 6}, {9, 5});
+    patient.chiefComplaint = u"Cough"_s;
+    patient.admittingDiagnosis = u"BRONCHITIS"_s;
+    patient.finalDiagnosis = u"PNEUMONIA"_s;
+    ExpectReport({u"Discharged 03/06/2031 09:05:00 AM Chief complaint Cough Admitting diagnosis BRONCHITIS "
+                  "Final diagnosis PNEUMONIA"_s});
+    RunReport(census.station, &census, *FindReport(census.station.settings, u"mnuDischargeSummary"_s), patient);
+    ExpectReport({u"Diagnosis PNEUMONIA"_s});
+    RunReport(census.station, &census, *FindReport(census.station.settings, u"mnuKardex"_s), patient);
+}
+
 void TestPatientForms::EachResultIsOnItsOwnSheet()
 {
     Hospital hospital;
@@ -278,8 +340,40 @@ void TestPatientForms::EachResultIsOnItsOwnSheet()
         ExpectReport({result}, others);
         census.Open(Trial::WithResults, entry);
     }
+    WhenAsked<frmReportViewer>([](QWidget &viewer) {
+        const QString paper = PaperText(viewer);
+        Click(viewer, u"cmdClose"_s);
+        static const QRegularExpression heading(uR"(HEMATOLOGY, (\S+ \S+ [AP]M))"_s);
+        QList<QDateTime> dates;
+        for (const QRegularExpressionMatch &match : heading.globalMatch(paper))
+            dates.append(QLocale::c().toDateTime(match.captured(1), u"MM/dd/yyyy hh:mm:ss AP"_s));
+        QVERIFY(dates.size() > 1 && dates.first() < dates.last() && std::ranges::is_sorted(dates));
+    });
+    census.Open(Trial::WithResults, u"mnuLabHematology"_s);
+    hospital.Inside().Query(u"UPDATE LABORATORY..tbLabResult SET isPanic = 1 WHERE Exam = 'Sodium'"_s);
+    ExpectReport({u"Sodium 138 (panic) mmol/L"_s});
+    census.Open(Trial::WithResults, u"mnuLabChemistry"_s);
     ExpectReport({u"This admission has no result for this sheet."_s});
     census.Open(Trial::Incomplete, u"mnuLabMicroBiology"_s);
+}
+
+void TestPatientForms::ALongSheetNamesThePatientOnEveryPage()
+{
+    Hospital hospital;
+    QStringList readings;
+    for (int minute = 10; minute < 60; ++minute)
+        readings.append(u"('%1', '03/01/2031 08:"_s + QString::number(minute) + u"', '110/70', '37', '76', '18', '', '')"_s);
+    ReplaceReadings(hospital, readings.join(u", "_s));
+    Census census(hospital, Site::VARPE);
+    WhenAsked<frmReportViewer>([](QWidget &viewer) {
+        const QString paper = PaperText(viewer);
+        const int pages = dynamic_cast<frmReportViewer &>(viewer).PageCount();
+        Click(viewer, u"cmdClose"_s);
+        QVERIFY(pages > 1);
+        QCOMPARE(paper.count(u"110/70"_s), 50);
+        QCOMPARE(paper.count(u"Adm. no. "_s + Trial::Ordinary), pages);
+    });
+    census.Open(Trial::Ordinary, u"mnuVitalSignsMonitor"_s);
 }
 
 void TestPatientForms::GraphsAWeekAPage()
@@ -287,7 +381,7 @@ void TestPatientForms::GraphsAWeekAPage()
     Hospital hospital;
     ReplaceReadings(hospital,
                     u"('%1', '03/01/2031 08:00', '', '38.6', '104', '24', '', ''), "
-                    "('%1', '03/03/2031 12:00', '', '', 'weak', '20', '', ''), "
+                    "('%1', '03/03/2031 12:00', '', '', 'weak', '', '', ''), "
                     "('%1', '03/07/2031 23:59', '', '37 C', '188', '18', '', ''), "
                     "('%1', '03/17/2031 00:10', '', '370', '70', '16', '', '')"_s);
     Census census(hospital, Site::VARPE);
@@ -310,6 +404,12 @@ void TestPatientForms::GraphsAWeekAPage()
     QCOMPARE(graphs.value(0).toHash()[u"Graph"_s].value<QImage>(), drawn(38.6, 37, 35, 41, 0.5));
     // The pulse of 188 has widened its scale
     QCOMPARE(graphs.value(1).toHash()[u"Graph"_s].value<QImage>(), drawn(104, 188, 40, 200, 10));
+    QCOMPARE(graphs.value(2).toHash()[u"Graph"_s].value<QImage>(), drawn(24, 18, 5, 45, 5));
+
+    Delete(hospital, Trial::Ordinary, {u"STATION..tbNurseVitalSigns"_s});
+    hospital.Inside().SetClock(first);
+    ExpectReport({u"Week of 03/01/2031 to 03/07/2031"_s});
+    census.Open(Trial::Ordinary, u"mnuGraphingSheet"_s);
 }
 
 void TestPatientForms::ThePhysiciansSheetNeedsAnOrder()

@@ -31,6 +31,15 @@ Refusal LevelAlreadyEntered()
             "Please refer to history and use the Edit function to make changes."_s};
 }
 
+QString CurrentLevel(Station &station, const QString &admission)
+{
+    if (!station.settings.ShowLevelOfCare)    // other hospitals have no such column
+        return {};
+    return station.database.Value(u"SELECT LevelOfCare FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission)
+        .toString()
+        .trimmed();
+}
+
 Result LoadLevels(Station &station, const QString &admission)
 {
     return station.database.Call(u"STATION..LoadPxLOC"_s, admission);

@@ -4,11 +4,13 @@
 #include "data/ReportPatient.h"
 #include "discharge/Hama.h"
 #include "meds/MedicationSheet.h"
+#include "nursing/Diet.h"
 #include "nursing/NursesNotes.h"
 #include "nursing/PatientProfile.h"
 #include "nursing/Precautions.h"
 #include "nursing/VitalSigns.h"
 #include "nursing/fluids/Fluids.h"
+#include "nursing/level/LevelOfCare.h"
 #include "nursing/operation/Checklist.h"
 #include "platform/Database.h"
 #include "platform/Rows.h"
@@ -65,15 +67,12 @@ void CollectKardex(Report &report, const ReportScope &scope)
     const Patient &patient = *scope.patient;
     CollectIsolation(report, scope);
     CollectMedicines(report, scope);
-    const Result care = station.database.Query(
-        u"SELECT DietRemarks, LevelOfCare FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, patient.admission);
-    const auto stored
-        = [&care](QStringView column) { return care.IsEmpty() ? QString() : care.First().Trimmed(column); };
+    const DietOrder diet = ReadDiet(station, patient.admission);
     report.values.insert({
         {u"Allergies"_s, FieldInWords(ReadPatientProfile(station, patient.admission), u"txtAllergyOthers")},
-        {u"Diet"_s, patient.diet},
-        {u"DietRemarks"_s, stored(u"DietRemarks")},
-        {u"LevelOfCare"_s, stored(u"LevelOfCare")},
+        {u"Diet"_s, diet.name},
+        {u"DietRemarks"_s, diet.remarks.trimmed()},
+        {u"LevelOfCare"_s, CurrentLevel(station, patient.admission)},
     });
     report.AddRows(u"Requests"_s, GetRequests(station, patient.admission, RequestList::Pending));
 }

@@ -15,6 +15,15 @@ const QString unread = u"The list could not be read"_s;
 
 constexpr std::chrono::milliseconds pauseInTyping(1200);
 
+// The Menu key asks for the menu of the place where the current cell is. A hidden cell is at the top of the list.
+QModelIndex FirstShownCell(const QTableView &list, int row)
+{
+    int column = 0;
+    while (column + 1 < list.model()->columnCount() && list.isColumnHidden(column))
+        ++column;
+    return list.model()->index(row, column);
+}
+
 }
 
 ListGrid::ListGrid(QWidget *parent)
@@ -105,7 +114,7 @@ void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
     scheduleDelayedItemsLayout();
 
     const int row = RowAfterLoad(key);
-    setCurrentIndex(m_model->index(row, 0));
+    setCurrentIndex(FirstShownCell(*this, row));
     ScrollToCurrent();
     Q_EMIT CurrentChanged(CurrentRow());
 }
@@ -185,7 +194,7 @@ void ListGrid::SetCurrentRow(int row)
 void ListGrid::MakeCurrent(int row)
 {
     const int before = CurrentRow();
-    setCurrentIndex(m_model->index(row, 0));
+    setCurrentIndex(FirstShownCell(*this, row));
     if (CurrentRow() == before)
         return;
     viewport()->update();

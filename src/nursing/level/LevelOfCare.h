@@ -24,7 +24,7 @@ QColor LevelColor(int level);    // invalid outside 1 to 4
 Refusal LevelAlreadyEntered();
 
 QString CurrentLevel(Station &station, const QString &admission);    // the one saved last; empty without any
-Result LoadLevels(Station &station, const QString &admission);    // the oldest first
+Result LoadLevels(Station &station, const QString &admission);       // the oldest first
 
 // Both also make the level the patient's current one, and log the levels that were clicked. They refuse an entry that
 // another station has made or deleted meanwhile.

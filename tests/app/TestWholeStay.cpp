@@ -14,6 +14,7 @@
 #include "chart/frmFinal.h"
 #include "chart/frmHtWt.h"
 #include "components/Drugs.h"
+#include "dialogs/ctrMenu.h"
 #include "discharge/order/frmDischargeComm.h"
 #include "discharge/order/frmDischargeMenu.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"

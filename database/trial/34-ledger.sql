@@ -1,7 +1,7 @@
 -- What the admitted patients have been charged so far, and their deposits
 
 INSERT INTO BUILD_FILE..tbCoRevenueCode (RevenueID, ItemName)
-VALUES ('RM', 'Room and Board'), ('MD', 'Professional Fees'), ('PY', 'Payments');
+VALUES ('RM', 'Room and Board'), ('ER', 'Emergency Room'), ('MD', 'Professional Fees'), ('PY', 'Payments');
 
 INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum, UserID)
 SELECT

@@ -2,6 +2,7 @@
 #include "../charges/pharmacy/Requesting.h"
 #include "../discharge/GoingHome.h"
 #include "ReportDoors.h"
+#include "Requests.h"
 #include "census/alerts/AlertBar.h"
 #include "census/alerts/frmNewPatients.h"
 #include "charges/pharmacy/frmPHEntry.h"
@@ -21,7 +22,6 @@
 #include "history/frmDischargeViewing.h"
 #include "history/frmSearchRecievable.h"
 #include "meds/frmAdministeredMeds.h"
-#include "orders/frmRemarks.h"
 
 #include <QMenuBar>
 #include <QTabBar>
@@ -108,6 +108,33 @@ void SaveCharges(QWidget &charges, Money total)
     QTest::qWait(1);
 }
 
+void LeaveCharges(QWidget &charges)
+{
+    ExpectMessage(u"Are you sure you want to leave Post Charges?"_s);
+    Click(charges, u"Command1_2"_s);
+}
+
+void PrintDischargeSheet(QWidget &sheet, const QStringList &further = {})
+{
+    Signs();
+    ExpectMessage(u"Discharge Instructions and Medications successfully saved."_s);
+    ExpectReport(QStringList{name, u"Room: 314"_s, u"Drink two liters a day."_s, u"Amoxicillin 1 cap"_s} + further);
+    Click(sheet, u"lblExit_1"_s);
+    Click(sheet, u"cmdClose"_s);
+}
+
+// In the window of the medicines given, with his capsules picked
+void AtHisCapsules(QWidget &chart, const std::function<void(QWidget &)> &work)
+{
+    Signs();
+    WhenAsked<frmAdministeredMeds>([&](QWidget &doses) {
+        ClickRow(doses, u"mshFlexList"_s, RowShowing(doses, u"mshFlexList"_s, u"AMOXICILLIN"_s));
+        work(doses);
+        Dismiss(doses);
+    });
+    ClickMenu(chart, MenuButton::AdministeredMedicines);
+}
+
 class Stay
 {
 public:
@@ -124,6 +151,7 @@ public:
     void HeChangesRooms();
     void TheDischargeSheetIsPrinted();
     void TheOrderIsCodedAndSent();
+    void HisOwnCopyHasTheFinalDiagnosis();
     void BillingClosesAndHePays();
     void HeIsDischarged();
     void ALateChargeIsPosted();
@@ -205,7 +233,7 @@ void Stay::ABloodCountIsOrdered()
 {
     InHisChart([](QWidget &chart) {
         const QString exams = u"lstListLaboratory"_s;
-        WhenAsked<frmRemarks>([](QWidget &remarks) { Click(remarks, u"cmdEnter"_s); });
+        ExpectRemarks();
         ClickRow(chart, exams, RowShowing(chart, exams, u"COMPLETE BLOOD COUNT"_s));
         AcceptProposedDoctor();
         Signs();
@@ -244,17 +272,13 @@ void Stay::AMedicineIsRequestedAndIssued()
 void Stay::SomeOfItIsGiven()
 {
     InHisChart([](QWidget &chart) {
-        Signs();
-        WhenAsked<frmAdministeredMeds>([](QWidget &doses) {
-            ClickRow(doses, u"mshFlexList"_s, RowShowing(doses, u"mshFlexList"_s, u"AMOXICILLIN"_s));
+        AtHisCapsules(chart, [](QWidget &doses) {
             QCOMPARE(TextOf(doses, u"lblRemaining"_s), QString::number(Cost::issued));
             Type(doses, u"txtQuantity"_s, QString::number(Cost::given));
             ExpectMessage(u"Save administered medicine?"_s);
             ExpectMessage(u"Administered medicines successfully recorded."_s);
             Click(doses, u"cmdOption_0"_s);
-            Dismiss(doses);
         });
-        ClickMenu(chart, MenuButton::AdministeredMedicines);
     });
 }
 
@@ -266,7 +290,7 @@ void Stay::SomeOfItIsReturned()
             Choose(picker, u"flexMSHCSlip"_s, 0);
         });
         TypeKeys(returns, u"\n%1\n"_s.arg(Cost::returned));
-        Signs(u"NURSE1"_s, u"CHANGED TO ANOTHER DRUG"_s);
+        Signs(u"HEAD1"_s, u"CHANGED TO ANOTHER DRUG"_s);
         ExpectReport({u"CREDIT MEMO"_s, name, u"Total -"_s + Cost::ofReturned.ToDisplay()});
         Click(returns, u"cmdPrintSave"_s);
         ExpectMessage(u"Are you sure to leave this window?"_s);
@@ -279,13 +303,9 @@ void Stay::SomeOfItIsReturned()
         });
         ClickMenu(chart, MenuButton::Pharmacy);
 
-        Signs();
-        WhenAsked<frmAdministeredMeds>([](QWidget &doses) {
-            ClickRow(doses, u"mshFlexList"_s, RowShowing(doses, u"mshFlexList"_s, u"AMOXICILLIN"_s));
+        AtHisCapsules(chart, [](QWidget &doses) {
             QCOMPARE(TextOf(doses, u"lblRemaining"_s), QString::number(Cost::issued - Cost::given - Cost::returned));
-            Dismiss(doses);
         });
-        ClickMenu(chart, MenuButton::AdministeredMedicines);
     });
 }
 
@@ -302,7 +322,7 @@ void Stay::ASupplyIsChargedAndRevoked()
             ExpectMessage(u"Are you sure you want to revoke"_s);
             Signs(u"NURSE1"_s, u"NOT USED"_s);
             Choose(charges, u"mshflexList"_s, RowShowing(charges, u"mshflexList"_s, u"SYRINGE 5 ML"_s));
-            charges.close();
+            LeaveCharges(charges);
         });
         ClickMenu(chart, MenuButton::PostCharge);
     });
@@ -330,17 +350,13 @@ void Stay::TheDischargeSheetIsPrinted()
         TypeKeys(sheet, u"Drink two liters a day."_s);
         ClickTab(sheet, u"SSTab2"_s, u"MEDICATIONS"_s);
         TypeKeys(sheet, u"Amoxicillin\n1 cap\ntid\n"_s);
-        Signs();
-        ExpectMessage(u"Discharge Instructions and Medications successfully saved."_s);
-        ExpectReport({name, u"314"_s, u"Drink two liters a day."_s, u"Amoxicillin 1 cap"_s});
-        Click(sheet, u"lblExit_1"_s);
-        sheet.close();
+        PrintDischargeSheet(sheet);
     };
     InHisChart([&](QWidget &chart) {
         WhenAsked<frmHBPSCaseRate>([&](QWidget &order) {
             WhenAsked<frmDCRInstructionMedicationSheet>(fillAndPrint);
             Click(order, u"btnDischargeMedication"_s);
-            order.close();
+            Click(order, u"Command1_2"_s);
         });
         ClickMenu(chart, MenuButton::DischargeOrder);
     });
@@ -362,6 +378,15 @@ void Stay::TheOrderIsCodedAndSent()
         Press(chart, Qt::Key_F9);
     });
     QCOMPARE(StoredCoding(m_hospital, admission), u"1|N39.0|URINARY TRACT INFECTION||"_s);
+}
+
+void Stay::HisOwnCopyHasTheFinalDiagnosis()
+{
+    WhenAsked<frmDCRInstructionMedicationSheet>([](QWidget &sheet) {
+        Choose(sheet, u"mshFlexDcrList"_s, RowShowing(sheet, u"mshFlexDcrList"_s, admission));
+        PrintDischargeSheet(sheet, {u"Final diagnosis URINARY TRACT INFECTION"_s});
+    });
+    Click(*m_census, u"cmdDcrInstructions"_s);
 }
 
 void Stay::BillingClosesAndHePays()
@@ -400,7 +425,7 @@ void Stay::ALateChargeIsPosted()
             WhenAsked<frmMarkUp>(Dismiss);
             TypeKeys(charges, u"ns\n%1\n1\n"_s.arg(Item::Glucose));
             SaveCharges(charges, Cost::glucoseTest);
-            charges.close();
+            LeaveCharges(charges);
         });
     });
     MinutesPass(30);
@@ -554,6 +579,7 @@ void TestWholeStay::FromTheBedToTheDoor()
              &Stay::HeChangesRooms,
              &Stay::TheDischargeSheetIsPrinted,
              &Stay::TheOrderIsCodedAndSent,
+             &Stay::HisOwnCopyHasTheFinalDiagnosis,
              &Stay::BillingClosesAndHePays,
              &Stay::HeIsDischarged,
              &Stay::ALateChargeIsPosted,

@@ -407,10 +407,12 @@ void TestChart::PrintsTheStatementOfAccount()
         u"DELETE FROM BILLING..tbBillDailyBill WHERE IDNum = '%1'; "
         "INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, Description, Quantity, Amount, RefNum) "
         "VALUES ('%1', CONVERT(datetime, '03/01/2026'), 'XR', 'CHEST', 2, 8100, 'X1'), ('%1', CONVERT(datetime, '03/02/2026'), 'XR', 'HAND', 1, 450.5, 'X2'), "
+        "('%1', '20260301', 'ER', 'VISIT', 1, 700, 'E1'), ('%1', '20260301', 'ZZ', 'OF NO DEPARTMENT', 1, 30, 'Z1'), "
         "('%1', CONVERT(datetime, '03/01/2026'), 'PY', 'DEPOSIT', 1, -5000, 'P1')"_s.arg(Trial::Ordinary));
     ExpectReport({m_hospital.Patient(Trial::Ordinary).name,
                   u"03/01/2026 CHEST X1 2 8,100.00 03/02/2026 HAND X2 1 450.50 Total"_s, u"8,550.50"_s,
-                  u"DEPOSIT P1 1 -5,000.00"_s, u"Balance 3,550.50"_s});
+                  u"DEPOSIT P1 1 -5,000.00"_s, u"Total, Emergency Room 700.00"_s, u"Total, ZZ 30.00"_s,
+                  u"Balance 4,280.50"_s});
     Press(opened.chart, Qt::Key_F11);
 }
 

@@ -5,9 +5,9 @@
 CREATE PROCEDURE Quorvin_GetStatementOfAccount
     @IDNum varchar(10)
 AS
-SELECT b.RevenueID, r.ItemName AS Department, CONVERT(varchar(10), b.TransDate, 101) AS [Day], b.Description, b.RefNum,
-    CONVERT(float, b.Quantity) AS Quantity, b.Amount
+SELECT b.RevenueID, ISNULL(r.ItemName, b.RevenueID) AS Department, CONVERT(varchar(10), b.TransDate, 101) AS [Day],
+    b.Description, b.RefNum, CONVERT(float, b.Quantity) AS Quantity, b.Amount
 FROM BILLING..tbBillDailyBill b
 LEFT JOIN BUILD_FILE..tbCoRevenueCode r ON r.RevenueID = b.RevenueID
 WHERE b.IDNum = @IDNum
-ORDER BY CASE b.RevenueID WHEN 'PY' THEN 2 WHEN 'MD' THEN 1 ELSE 0 END, r.ItemName, b.TransDate;
+ORDER BY CASE b.RevenueID WHEN 'PY' THEN 2 WHEN 'MD' THEN 1 ELSE 0 END, ISNULL(r.ItemName, b.RevenueID), b.TransDate;

@@ -458,10 +458,10 @@ void Stay::TheBillAgrees()
         line(u"PY"_s, {}, 1, -Cost::atTheCashier),
         line(u"NS"_s, Item::Glucose, 1, Cost::glucoseTest),
     };
-    QCOMPARE(Stored(m_hospital,
-                    u"SELECT RevenueID, ItemID, Quantity, Amount FROM BILLING..tbBillDailyBill "
-                    "WHERE IDNum = ? AND DATEDIFF(day, TransDate, GETDATE()) = 0 ORDER BY TransNum"_s,
-                    admission)
+    QCOMPARE(StoredLines(m_hospital,
+                         u"SELECT RevenueID, ItemID, Quantity, Amount FROM BILLING..tbBillDailyBill "
+                         "WHERE IDNum = ? AND DATEDIFF(day, TransDate, GETDATE()) = 0 ORDER BY TransNum"_s,
+                         admission)
                  .split(u'\n'),
              expected);
     QCOMPARE(Balance(), Cost::glucoseTest);

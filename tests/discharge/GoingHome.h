@@ -2,6 +2,7 @@
 
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Stored.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/order/frmHBPSCaseRate.h"
 #include "platform/EntryGrid.h"
@@ -47,42 +48,36 @@ inline void Request(Hospital &hospital, const QString &admission)
 }
 
 // A line for each row, with "|" between its values
-inline QString Stored(Hospital &hospital, const QString &sql, const QString &admission)
+inline QString StoredLines(Hospital &hospital, const QString &sql, const QString &admission)
 {
-    const Result rows = hospital.Inside().Query(sql, admission);
-    QStringList lines;
-    for (const Row &row : rows) {
-        QStringList values;
-        for (int column = 0; column < rows.Columns().size(); ++column)
-            values.append(row.Text(column));
-        lines.append(values.join(u'|'));
-    }
-    return lines.join(u'\n');
+    return StoredRows(hospital, sql, admission).join(u'\n');
 }
 
 inline QString StoredCoding(Hospital &hospital, const QString &admission)
 {
-    return Stored(hospital,
-                  u"SELECT CaseType, ICD, ICDDescription, RVS, RVSDescription FROM STATION..tbPxICDRVS WHERE IDNum = ? "
-                  "ORDER BY TransNum"_s,
-                  admission);
+    return StoredLines(
+        hospital,
+        u"SELECT CaseType, ICD, ICDDescription, RVS, RVSDescription FROM STATION..tbPxICDRVS WHERE IDNum = ? "
+        "ORDER BY TransNum"_s,
+        admission);
 }
 
 inline QString StoredFees(Hospital &hospital, const QString &admission)
 {
-    return Stored(hospital,
-                  u"SELECT CaseType, DoctorID, DoctorName, CONVERT(int, Amount) AS Fee, RoleID FROM "
-                  "STATION..tbNurseProfFees WHERE IDNum = ? ORDER BY TransNum"_s,
-                  admission);
+    return StoredLines(hospital,
+                       u"SELECT CaseType, DoctorID, DoctorName, CONVERT(int, Amount) AS Fee, RoleID FROM "
+                       "STATION..tbNurseProfFees WHERE IDNum = ? ORDER BY TransNum"_s,
+                       admission);
 }
 
 inline QString StoredState(Hospital &hospital, const QString &admission)
 {
-    return Stored(hospital,
-                  u"SELECT n.RecordStatus, n.UserID, CONVERT(int, p.isForDischarge) AS IsGreen FROM "
-                  "STATION..tbNurseDischargeNotice n INNER JOIN PATIENT_DATA..tbPatient2 p ON p.IDNum = n.IDNum WHERE "
-                  "n.IDNum = ?"_s,
-                  admission);
+    return StoredLines(
+        hospital,
+        u"SELECT n.RecordStatus, n.UserID, CONVERT(int, p.isForDischarge) AS IsGreen FROM "
+        "STATION..tbNurseDischargeNotice n INNER JOIN PATIENT_DATA..tbPatient2 p ON p.IDNum = n.IDNum WHERE "
+        "n.IDNum = ?"_s,
+        admission);
 }
 
 inline QString Shown(QWidget &window, const QString &grid, int row)

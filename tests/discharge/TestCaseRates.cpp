@@ -182,15 +182,15 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
     for (int time = 0; time < 2; ++time) {
         QCOMPARE(StoredCoding(hospital, afterAppendectomy), coding);
         QCOMPARE(StoredFees(hospital, afterAppendectomy), fees);
-        QCOMPARE(
-            Stored(hospital,
-                   u"SELECT DiagnosisID, OrderNumber, PrimaryDiagnosis FROM PATIENT_DATA..TBPATIENTDIAGNOSIS WHERE "
-                   "IDNum = ? ORDER BY OrderNumber"_s,
-                   afterAppendectomy),
-            u"K35.8|1|Y\nJ18.9|2|N\nE87.6|3|N\nD50.9|4|N"_s);
-        QCOMPARE(Stored(hospital,
-                        u"SELECT FinalDiagnosis, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
-                        afterAppendectomy),
+        QCOMPARE(StoredLines(
+                     hospital,
+                     u"SELECT DiagnosisID, OrderNumber, PrimaryDiagnosis FROM PATIENT_DATA..TBPATIENTDIAGNOSIS WHERE "
+                     "IDNum = ? ORDER BY OrderNumber"_s,
+                     afterAppendectomy),
+                 u"K35.8|1|Y\nJ18.9|2|N\nE87.6|3|N\nD50.9|4|N"_s);
+        QCOMPARE(StoredLines(hospital,
+                             u"SELECT FinalDiagnosis, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                             afterAppendectomy),
                  text + u"|MOTHER`S ROOM"_s);
         QCOMPARE(hospital.Patient(afterAppendectomy).finalDiagnosis, text);
         OpenedOrder again(hospital, afterAppendectomy);
@@ -342,7 +342,7 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
     QCOMPARE(StoredFees(hospital, afterAppendectomy),
              u"|D016|Peralta, Isabel Bautista||\n|D011|Kabiling, Noel Castro|800|3"_s);
     QCOMPARE(
-        Stored(
+        StoredLines(
             hospital,
             u"SELECT WithOperation, Operation, DATEDIFF(day, OperationDate, TransDate) AS Days, DATEPART(minute, OperationDate) AS Minutes FROM "
             "STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
@@ -352,9 +352,10 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
     Click(again, u"optWithOperation_1"_s);
     SaveOrder(again);
     QCOMPARE(
-        Stored(hospital,
-               u"SELECT WithOperation, Operation, OperationDate FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
-               afterAppendectomy),
+        StoredLines(
+            hospital,
+            u"SELECT WithOperation, Operation, OperationDate FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+            afterAppendectomy),
         u"0||"_s);
 }
 
@@ -391,11 +392,11 @@ void TestCaseRates::ThePlainOrderKeepsWhatItDoesNotShow()
         QCOMPARE(StoredCoding(hospital, admission), coding);
         QCOMPARE(StoredFees(hospital, admission), fees);
     }
-    QCOMPARE(
-        Stored(hospital,
-               u"SELECT FinalDiagnosis, MedicalFees, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
-               admission),
-        u"ASTHMA|DR. VALDEZ 3500|MAY GO HOME AFTER LUNCH"_s);
+    QCOMPARE(StoredLines(
+                 hospital,
+                 u"SELECT FinalDiagnosis, MedicalFees, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                 admission),
+             u"ASTHMA|DR. VALDEZ 3500|MAY GO HOME AFTER LUNCH"_s);
 }
 
 void TestCaseRates::TheEditorShowsThePostedFees()
@@ -442,8 +443,8 @@ void TestCaseRates::TheEditorCorrectsOneCode()
              u"1|A97.1|%1||\n|A09|%2||\n2|D50.9|IRON DEFICIENCY ANEMIA||"_s.arg(edited, unsplit));
     const QString text = u"%1; %2; IRON DEFICIENCY ANEMIA"_s.arg(edited, unsplit);
     QCOMPARE(hospital.Patient(Trial::Billed).finalDiagnosis, text);
-    QCOMPARE(Stored(hospital, u"SELECT FinalDiagnosis FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
-                    Trial::Billed),
+    QCOMPARE(StoredLines(hospital, u"SELECT FinalDiagnosis FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                         Trial::Billed),
              text);
 }
 
@@ -476,7 +477,7 @@ void TestCaseRates::TellsTheRightDoctorBySms()
     });
     Click(order, u"cmdSMSDoctor"_s);
     QCOMPARE(
-        Stored(
+        StoredLines(
             hospital,
             u"SELECT LEFT(DoctorName, 16) AS Name, Patient, CellPhone, UserID FROM STATION..tbNurseSMSNotice WHERE IDNum = ?"_s,
             afterAppendectomy),

@@ -55,9 +55,9 @@ struct OpenedMenu : frmDischargeMenu {
 
 QString LastLog(Hospital &hospital, const QString &admission)
 {
-    return Stored(hospital,
-                  u"SELECT TOP 1 Remarks, UserID FROM STATION..tbStationLogs WHERE Idnum = ? ORDER BY TransNum DESC"_s,
-                  admission);
+    return StoredLines(
+        hospital, u"SELECT TOP 1 Remarks, UserID FROM STATION..tbStationLogs WHERE Idnum = ? ORDER BY TransNum DESC"_s,
+        admission);
 }
 
 int RowOf(QWidget &list, const QString &column, const QString &value)
@@ -155,7 +155,7 @@ void TestGoingHome::FromTheOrderToTheEmptyBed()
     Click(alerts, u"Agent1"_s);
     QVERIFY(!FindFreeRooms(station, u"317"_s).IsEmpty());
     QCOMPARE(
-        Stored(
+        StoredLines(
             hospital,
             u"SELECT Remarks, UserID FROM STATION..tbStationLogs WHERE Idnum = ? AND Remarks LIKE '%DISCHARGE%' ORDER BY TransNum"_s,
             admission),
@@ -225,8 +225,8 @@ void TestGoingHome::SendsOnceAndWhole()
         Click(order, u"Command1_1"_s);
     });
     QCOMPARE(StoredState(hospital, Trial::ForDischarge), u"F|NURSE2|1"_s);
-    QCOMPARE(Stored(hospital, problems, Trial::ForDischarge), u"0|1"_s);
-    QCOMPARE(Stored(hospital, problems, Trial::MultiDiagnosis), u"|1"_s);
+    QCOMPARE(StoredLines(hospital, problems, Trial::ForDischarge), u"0|1"_s);
+    QCOMPARE(StoredLines(hospital, problems, Trial::MultiDiagnosis), u"|1"_s);
 }
 
 void TestGoingHome::AsksAboutProblems()
@@ -306,10 +306,10 @@ void TestGoingHome::AsksBeforeReplacingAnotherStationsSave()
     Signs();
     ExpectMessage(u"after you opened it"_s, Answer::No);
     Click(order, u"Command1_0"_s);
-    QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"WAIT FOR THE X-RAY"_s);
+    QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"WAIT FOR THE X-RAY"_s);
     ExpectMessage(u"after you opened it"_s);
     SaveOrder(order);
-    QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"MAY GO HOME AFTER LUNCH"_s);
+    QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"MAY GO HOME AFTER LUNCH"_s);
     SaveOrder(order);
     QCOMPARE(LastLog(hospital, Trial::ForDischarge), u"DISCHARGE ORDER SAVED|NURSE1"_s);
 }
@@ -373,8 +373,9 @@ void TestGoingHome::TheCovidMarkFollowsTheOrderAtBilling()
     hospital.Inside().Query(u"INSERT INTO STATION..tbPatientProblem (IDNum, PPCode) VALUES (?, 'P01'), (?, 'P02')"_s,
                             admission, admission);
     const auto marks = [&](const QString &of) {
-        return Stored(hospital,
-                      u"SELECT AllowSeparateClaim FROM STATION..tbPatientProblem WHERE IDNum = ? ORDER BY PPCode"_s, of)
+        return StoredLines(
+                   hospital,
+                   u"SELECT AllowSeparateClaim FROM STATION..tbPatientProblem WHERE IDNum = ? ORDER BY PPCode"_s, of)
             .replace(u'\n', u'|');
     };
     const auto write = [&](OrderStep step, bool isCovidOnly) {
@@ -442,8 +443,9 @@ void TestGoingHome::ThePlainOrderAsksOnlyWithoutAnAnswer()
     Signs();
     ExpectMessage(u"Final discharge order sent."_s);
     Click(order, u"Command1_1"_s);
-    QCOMPARE(Stored(hospital, u"SELECT RecordStatus, CovidOnly FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
-                    Trial::ForDischarge),
+    QCOMPARE(StoredLines(hospital,
+                         u"SELECT RecordStatus, CovidOnly FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s,
+                         Trial::ForDischarge),
              u"F|0"_s);
 }
 
@@ -466,8 +468,9 @@ void TestGoingHome::RevokesUntilBillingHasIt()
     Signs(u"NURSE2"_s, u"FEVER AGAIN"_s);
     Click(order, u"cmdRevoke"_s);
     QCOMPARE(StoredState(hospital, admission), u"R|NURSE2|0"_s);
-    QCOMPARE(Stored(hospital, u"SELECT RevokeReason FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s, admission),
-             u"FEVER AGAIN"_s);
+    QCOMPARE(
+        StoredLines(hospital, u"SELECT RevokeReason FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s, admission),
+        u"FEVER AGAIN"_s);
     QCOMPARE(LastLog(hospital, admission), u"DISCHARGE ORDER REVOKED: FEVER AGAIN|NURSE2"_s);
     QVERIFY(ReadDischargeOrder(hospital.Station(), admission, u"NURSE1"_s).since >= revoked.addSecs(-1));
     QVERIFY(!HasDischargeNotice(hospital.Station(), admission));
@@ -563,19 +566,20 @@ void TestGoingHome::TransfersByThreeRoads()
     QCOMPARE(chart.isVisible(), atOnce == room);
     QCOMPARE(CheckTransfer(hospital.Station(), Trial::Ordinary).has_value(), atOnce != room);
     QCOMPARE(LastLog(hospital, Trial::Ordinary), u"ROOM TRANSFER FROM 301 TO %1|NURSE2"_s.arg(room));
-    QCOMPARE(Stored(hospital,
-                    throughAdmitting ? u"SELECT NewRoomID, UserID FROM STATION..tbRoomTransferRequest WHERE IDNum = ?"_s
-                                     : u"SELECT t.RoomID, t.UserID FROM PATIENT_DATA..tbAdmRoomTransfer t INNER JOIN "
-                                       "BUILD_FILE..tbCoRoom r ON r.RoomID = t.RoomID AND r.RoomRate = t.RoomRate "
-                                       "WHERE t.IDNum = ? AND t.RoomID <> '301'"_s,
-                    Trial::Ordinary),
+    QCOMPARE(StoredLines(hospital,
+                         throughAdmitting
+                             ? u"SELECT NewRoomID, UserID FROM STATION..tbRoomTransferRequest WHERE IDNum = ?"_s
+                             : u"SELECT t.RoomID, t.UserID FROM PATIENT_DATA..tbAdmRoomTransfer t INNER JOIN "
+                               "BUILD_FILE..tbCoRoom r ON r.RoomID = t.RoomID AND r.RoomRate = t.RoomRate "
+                               "WHERE t.IDNum = ? AND t.RoomID <> '301'"_s,
+                         Trial::Ordinary),
              message.startsWith(u"Notification") ? QString() : room + u"|NURSE2"_s);
     Later(hospital, 1);
     QTEST(atOnce + u' ' + hospital.Patient(Trial::Ordinary).room, "rooms");
-    QCOMPARE(Stored(hospital,
-                    u"SELECT HospNum, OriginalRoomID, DestinationRoomID, CONVERT(int, RoomRate) AS Rate FROM "
-                    "PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
-                    Trial::Ordinary),
+    QCOMPARE(StoredLines(hospital,
+                         u"SELECT HospNum, OriginalRoomID, DestinationRoomID, CONVERT(int, RoomRate) AS Rate FROM "
+                         "PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
+                         Trial::Ordinary),
              message.startsWith(u"Notification") ? u"410017|301|410|900"_s : QString());
 }
 
@@ -626,11 +630,11 @@ void TestGoingHome::RevokesASentTransfer()
         list.close();
     });
     Click(menu, u"cmdRoomRequest"_s);
-    QCOMPARE(
-        Stored(hospital,
-               u"SELECT RecordStatus, ProcessBy FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
-               Trial::TransferringOut),
-        u"R|NURSE2"_s);
+    QCOMPARE(StoredLines(
+                 hospital,
+                 u"SELECT RecordStatus, ProcessBy FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
+                 Trial::TransferringOut),
+             u"R|NURSE2"_s);
 }
 
 void TestGoingHome::DischargesFromTheChart()
@@ -662,13 +666,14 @@ void TestGoingHome::DischargesFromTheChart()
     QCOMPARE(menu.result(), int(QDialog::Accepted));
     QVERIFY(qAbs(leaving.secsTo(hospital.Patient(admission).discharged)) < 600);
     QVERIFY(hospital.Patient(admission).discharged.isValid());
-    QCOMPARE(Stored(hospital, u"SELECT RecordStatus FROM STATION..tbRoomTransferRequest WHERE IDNum = ?"_s, admission),
-             u"R"_s);
     QCOMPARE(
-        Stored(hospital,
-               u"SELECT RecordStatus, ProcessBy FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
-               admission),
-        u"R|HEAD1"_s);
+        StoredLines(hospital, u"SELECT RecordStatus FROM STATION..tbRoomTransferRequest WHERE IDNum = ?"_s, admission),
+        u"R"_s);
+    QCOMPARE(StoredLines(
+                 hospital,
+                 u"SELECT RecordStatus, ProcessBy FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
+                 admission),
+             u"R|HEAD1"_s);
 }
 
 // The last test: the messages stay real
@@ -694,7 +699,7 @@ void TestGoingHome::AYesIsNotForWhatIsSavedDuringTheQuestion()
         static_cast<QMessageBox &>(question).button(QMessageBox::Yes)->click();
     });
     Click(order, u"Command1_0"_s);
-    QCOMPARE(Stored(hospital, remarks, Trial::ForDischarge), u"SECOND"_s);
+    QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"SECOND"_s);
 }
 
 QTEST_MAIN(TestGoingHome)

@@ -3,8 +3,6 @@
 #include "TranscriptionNotes.h"
 #include "platform/Messages.h"
 
-#include <QPushButton>
-
 frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"Transcription Status"_s, u"No transcription notes"_s), m_patient(patient)
 {
@@ -17,9 +15,8 @@ frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &
                        {NoteColumn::Status, u"STATUS"_s}});
     List().SetKey(NoteColumn::Number);
     SetNote(u"Double click the request to cancel/revoke."_s);
-    QPushButton *revoke = AddButton(u"cmdOption_0"_s, u"&Revoke"_s, [this] { Revoke(); });
-    On(&List(), &ListGrid::CurrentChanged, [revoke](int row) { revoke->setEnabled(row >= 0); });
-    On(&List(), &ListGrid::Chosen, [this] { Revoke(); });
+    AddRowButton(u"cmdOption_0"_s, u"&Revoke"_s, [this](const Row &note) { Revoke(note); });
+    On(&List(), &ListGrid::Chosen, [this](int row) { Revoke(List().Record(row)); });
     Attempt([this] { Load(); });
 }
 
@@ -28,12 +25,10 @@ Result frmTranscriptionStatus::Read()
     return ListTranscriptionNotes(m_station, m_patient.admission);
 }
 
-void frmTranscriptionStatus::Revoke()
+void frmTranscriptionStatus::Revoke(const Row &note)
 {
-    const auto note = Selected();
-    if (!note || IsRefused(this, IsNoteRevokeBlocked(*note))
-        || !Ask(this, u"Are you sure to revoke this transcription?"_s))
+    if (IsRefused(this, IsNoteRevokeBlocked(note)) || !Ask(this, u"Are you sure to revoke this transcription?"_s))
         return;
-    Attempt([&] { RevokeTranscriptionNote(m_station, m_patient.admission, *note); });
+    Attempt([&] { RevokeTranscriptionNote(m_station, m_patient.admission, note); });
     Load();
 }

@@ -13,7 +13,7 @@ public:
 
 private:
     Result Read() override;
-    void Revoke();
+    void Revoke(const Row &note);
 
     const Patient m_patient;
 };

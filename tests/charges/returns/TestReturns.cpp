@@ -1,4 +1,5 @@
 #include "FailOn.h"
+#include "ListRows.h"
 #include "Paper.h"
 #include "Stored.h"
 #include "charges/pharmacy/frmPharmacyRequest.h"
@@ -89,17 +90,6 @@ struct Ward {
     Station &station = hospital.Station();
     const Patient patient = hospital.Patient(Trial::WithIssuedItems);
 };
-
-int RowWith(QWidget &window, const QString &name, int column, const QString &text)
-{
-    const ListGrid &rows = Find<ListGrid>(window, name);
-    for (int row = 0; row < rows.Count(); ++row) {
-        if (rows.Text(row, column) == text)
-            return row;
-    }
-    Fail(u"%1 does not list %2"_s.arg(name, text));
-    return 0;
-}
 
 void WillPick(const QString &item, const QString &slip)
 {

@@ -62,7 +62,12 @@ data ToData(const QVariant &value)
     return text.isEmpty() ? data(false) : data(text.toStdString());
 }
 
-void CollectNames(const QVariant &value, QSet<QString> &names)
+struct Names {
+    QSet<QString> known{u"."_s};
+    QHash<QString, bool> hasRows = {};    // of each list, at whatever depth: in any of its groups
+};
+
+void CollectNames(const QVariant &value, Names &names)
 {
     if (value.userType() == QMetaType::QVariantList) {
         for (const QVariant &item : value.toList())
@@ -71,7 +76,9 @@ void CollectNames(const QVariant &value, QSet<QString> &names)
     }
     const QVariantHash fields = value.toHash();
     for (auto field = fields.begin(); field != fields.end(); ++field) {
-        names.insert(field.key());
+        names.known.insert(field.key());
+        if (field->userType() == QMetaType::QVariantList)
+            names.hasRows[field.key()] |= !field->toList().isEmpty();
         CollectNames(field.value(), names);
     }
 }
@@ -79,19 +86,16 @@ void CollectNames(const QVariant &value, QSet<QString> &names)
 // A list without rows cannot tell the names of its columns, so what stands inside it is not looked at
 void CheckNames(const QString &name, QString text, const QVariantHash &values)
 {
-    for (auto value = values.begin(); value != values.end(); ++value) {
-        if (value->userType() == QMetaType::QVariantList && value->toList().isEmpty()) {
-            const QString list = QRegularExpression::escape(value.key());
-            text.remove(QRegularExpression(u"\\{\\{#%1\\}\\}.*\\{\\{/%1\\}\\}"_s.arg(list),
-                                           QRegularExpression::DotMatchesEverythingOption));
-        }
+    Names names;
+    CollectNames(values, names);
+    for (const QString &list : names.hasRows.keys(false)) {
+        text.remove(QRegularExpression(u"\\{\\{#%1\\}\\}.*\\{\\{/%1\\}\\}"_s.arg(QRegularExpression::escape(list)),
+                                       QRegularExpression::DotMatchesEverythingOption));
     }
-    QSet<QString> known{u"."_s};
-    CollectNames(values, known);
     static const QRegularExpression field(u"\\{\\{[#^/&{]?\\s*([^}>]+?)\\s*\\}\\}"_s);
     for (auto found = field.globalMatch(text); found.hasNext();) {
         const QString wanted = found.next().captured(1);
-        if (!known.contains(wanted))
+        if (!names.known.contains(wanted))
             throw std::runtime_error("The report \"" + name.toStdString() + "\" got no value for \""
                                      + wanted.toStdString() + "\".");
     }

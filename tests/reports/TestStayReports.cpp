@@ -157,6 +157,8 @@ void TestStayReports::PrintsWhatHappened_data()
          "Transferred in: 1 12:00:00 AM 302 BOCO, BEN 2 Basilio, Carmina U01 (ICU) "
          "Transferred out: 1 11:59:59 PM 303 ALBA, ANA A 1 Alvarado, Renato 402 (4E) "
          "Discharged: 1 06:00:00 PM 304 CRUZ, CORA C 3 Alvarado, Renato Died: 1 05:00:00 AM 305 DIAZ"_s});
+    row("24 hours in which nobody came or went", Census24Hours, {2020, 3, 2}, {},
+        {u"At the end 2 0 0 0 0 0 2"_s, u"Admitted: 0 Transferred in: 0 Transferred out: 0 Discharged: 0 Died: 0"_s});
     row("a move within the station is no movement", WardDailyCensus, {2020, 2, 29}, {2020, 3, 2},
         {u"02/29/2020 Sat 3 0 0 0 0 1 2 03/01/2020 Sun 2 0 0 0 0 0 2 03/02/2020 Mon 2 0 0 0 0 0 2 Total 3 0 0 0 0 1 2"_s});
     row("the year ends today", MonthlyStatistics, today, {},

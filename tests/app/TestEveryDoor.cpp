@@ -379,6 +379,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void OpensAtEverySite_data();
     void OpensAtEverySite();
+    void OpensInAYearInWhichNothingHappened();
     void TellsWhichDoorsDoNotOpen();
 };
 
@@ -435,6 +436,15 @@ void TestEveryDoor::OpensAtEverySite()
     };
     for (const auto &[door, behind, onlyAt] : known)
         QVERIFY2(round.Behind(door) == (!onlyAt || onlyAt == site ? behind : QString()), qPrintable(door));
+}
+
+void TestEveryDoor::OpensInAYearInWhichNothingHappened()
+{
+    Hospital hospital;
+    hospital.SetClock(hospital.Inside().Now().addYears(2));
+    Round round(hospital);
+    round.Walk();
+    QVERIFY2(round.Faults().isEmpty(), qPrintable(round.Faults().join(u'\n')));
 }
 
 void TestEveryDoor::TellsWhichDoorsDoNotOpen()

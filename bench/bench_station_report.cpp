@@ -2,6 +2,7 @@
 
 #include "Bench.h"
 #include "app/TrialHospital.h"
+#include "platform/LocalTime.h"
 #include "platform/sql/EmbeddedDatabase.h"
 #include "reports/ReportTable.h"
 
@@ -12,6 +13,7 @@
 
 int main(int argc, char **argv)
 {
+    ReadTimeZoneOnce();
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QApplication application(argc, argv);
     const QTemporaryDir folder;

@@ -4,6 +4,7 @@
 #include "Bench.h"
 #include "app/TrialHospital.h"
 #include "data/frmReportViewer.h"
+#include "platform/LocalTime.h"
 #include "platform/sql/EmbeddedDatabase.h"
 #include "reports/ReportCommand.h"
 #include "reports/stays/Statistics.h"
@@ -57,6 +58,7 @@ void Measure(const char *name, const QString &room)
 
 int main(int argc, char **argv)
 {
+    ReadTimeZoneOnce();
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QApplication application(argc, argv);
     Measure("five stations",

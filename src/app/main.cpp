@@ -1,4 +1,5 @@
 #include "StartUp.h"
+#include "platform/LocalTime.h"
 #include "platform/Theme.h"
 #include "platform/WorkArea.h"
 
@@ -6,6 +7,7 @@
 
 int main(int argc, char **argv)
 {
+    ReadTimeZoneOnce();
     QApplication application(argc, argv);
     QApplication::setOrganizationName(u"Quorvin"_s);
     QApplication::setApplicationName(u"STATION"_s);

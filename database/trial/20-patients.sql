@@ -199,4 +199,4 @@ FROM TRIAL..Patient;
 INSERT INTO STATION..tbPatientProblem (IDNum, PPCode, StartDate)
 SELECT CONVERT(varchar(10), 2600000 + No), 'P01', DATEADD(hour, -Hours, GETDATE()) FROM TRIAL..Patient WHERE State = 'MULTI'
 UNION ALL
-SELECT CONVERT(varchar(10), 2600000 + No), 'P02', DATEADD(hour, 5 - Hours, GETDATE()) FROM TRIAL..Patient WHERE State = 'MULTI' OR No % 6 = 1;
+SELECT CONVERT(varchar(10), 2600000 + No), 'P02', DATEADD(hour, 5 - Hours, GETDATE()) FROM TRIAL..Patient WHERE Hours > 5 AND (State = 'MULTI' OR No % 6 = 1);

@@ -1,5 +1,5 @@
 -- What the stations have asked of the other departments, what the cashier is to collect, and medicines by unit dose.
--- What shall stay pending waits for the laboratory's morning round.
+-- What shall stay pending for a while waits for the laboratory's morning round.
 
 INSERT INTO TRIAL..Request (No, RevenueID, ItemID, Description, Dosage, Quantity, Hours, State, Every, Remarks)
 VALUES
@@ -26,7 +26,7 @@ INSERT INTO STATION..tbNurseCommunicationFile (
 SELECT
     a.HospNum, a.IDNum, 'I', r.RevenueID, r.ItemID, r.Description, r.Quantity, r.Dosage, r.Remarks, a.AttendingDr1, b.StationID,
     CASE WHEN r.State = '' THEN '1' ELSE '0' END, CASE WHEN r.State = '' THEN '' ELSE 'X' END,
-    DATEADD(second, -p.No * 61 - r.No * 7, DATEADD(hour, -r.Hours, GETDATE())), CASE WHEN r.No % 2 = 0 THEN 'NURSE2' ELSE 'NURSE1' END,
+    DATEADD(second, -(p.No % 100) * 61 - r.No * 7, DATEADD(hour, -r.Hours, GETDATE())), CASE WHEN r.No % 2 = 0 THEN 'NURSE2' ELSE 'NURSE1' END,
     CASE WHEN r.State <> '' THEN DATEADD(second, (1 - r.Hours) * 3600 - p.No * r.No * 13 % 900, GETDATE()) END,
     CASE WHEN r.State <> '' THEN 'DEPT' END,
     CASE WHEN r.State = 'A' THEN DATEADD(second, (4 - r.Hours) * 3600 - p.No * r.No * 29 % 900, GETDATE()) END,

@@ -1,5 +1,6 @@
 -- Plays the other departments: what the stations have sent is processed after a minute, the results of
--- examinations come back two minutes later. What the laboratory fetches in the morning waits until five.
+-- examinations come back two minutes later. What is for the morning's pick-up waits ten minutes, since a
+-- pending request bars transfer and discharge; those that the hospital was made with wait from its first run.
 -- It does nothing when it last ran less than @Seconds ago.
 CREATE PROCEDURE PlayDepartments
     @Seconds int = 0
@@ -8,8 +9,9 @@ SET NOCOUNT ON;
 DECLARE @now datetime = GETDATE();
 IF EXISTS (SELECT 1 FROM TRIAL..Life WHERE @Seconds > 0 AND LastRun > DATEADD(second, -@Seconds, @now))
     RETURN;
-DELETE FROM TRIAL..Life;
-INSERT INTO TRIAL..Life (LastRun) VALUES (@now);
+UPDATE TRIAL..Life SET LastRun = @now;
+IF @@ROWCOUNT = 0
+    INSERT INTO TRIAL..Life (FirstRun, LastRun) VALUES (@now, @now);
 
 UPDATE STATION..tbNurseCommunicationFile
 SET ResultDate = @now, ResultBy = 'DOCTOR1'
@@ -31,13 +33,14 @@ EXEC TRIAL..PlayCathlab;
 EXEC TRIAL..PlayHemodialysis;
 EXEC TRIAL..PlayRehabilitation;
 
+DECLARE @pickUp datetime = DATEADD(minute, -10, @now);
 UPDATE STATION..tbNurseCommunicationFile
 SET RecordStatus = 'X', ProcessDate = @now, ProcessBy = 'DEPT'
 WHERE
     ISNULL(RecordStatus, '') = ''
     AND RevenueID NOT IN ('PH', 'CS')
     AND RequestDate < DATEADD(minute, -1, @now)
-    AND (ISNULL(AMPickUp, '') <> '1' OR DATEPART(hour, @now) = 5);
+    AND (ISNULL(AMPickUp, '') <> '1' OR (RequestDate < @pickUp AND (SELECT MIN(FirstRun) FROM TRIAL..Life) < @pickUp));
 
 -- A department prices what had no price, and charges what was not charged when it was sent
 UPDATE STATION..tbNurseCommunicationFile

@@ -1,9 +1,10 @@
 # Writes the tables and procedures that the program's statements and its components name, for the installation's self-check.
 #   cmake -DSOURCE=<project folder> -DOUTPUT=<file> -P ListDatabaseObjects.cmake
-file(GLOB_RECURSE sources ${SOURCE}/src/*.cpp ${SOURCE}/database/components/*.sql)
+file(GLOB_RECURSE sources ${SOURCE}/src/*.cpp ${SOURCE}/src/*.h ${SOURCE}/database/components/*.sql)
 set(objects "")
 foreach(source IN LISTS sources)
   file(READ ${source} text)
+  string(REGEX REPLACE "//[^\n]*" "" text "${text}")
   string(REPLACE ".dbo." ".." text "${text}")
   string(REGEX MATCHALL "[A-Z_]+\\.\\.[A-Za-z_0-9]+" names "${text}")
   list(APPEND objects ${names})

@@ -42,3 +42,8 @@ void StoreSetting(Database &database, const SettingInfo &setting, const QVariant
     if (!database.Change(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), value))
         throw Refused({u"The table %1 has no row that could hold %2. Nothing was saved."_s.arg(table, setting.name)});
 }
+
+bool IsAdministrationCode(Station &station, const QString &code)
+{
+    return !station.database.Call(u"STATION..Quorvin_CheckAdministrationCode"_s, code).IsEmpty();
+}

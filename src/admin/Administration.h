@@ -6,6 +6,8 @@ class Database;
 struct SettingInfo;
 struct Station;
 
+bool IsAdministrationCode(Station &station, const QString &code);
+
 Result SearchEmployees(Station &station, const QString &name);    // EmployeeID, Name
 
 // In place of all that the employee had

@@ -1,8 +1,8 @@
 #include "frmAccessCode.h"
 
+#include "Administration.h"
 #include "frmControlPanel.h"
 #include "frmUserRights.h"
-#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "ui_frmAccessCode.h"
 
@@ -18,9 +18,7 @@ frmAccessCode::~frmAccessCode() = default;
 
 void frmAccessCode::Enter()
 {
-    const bool isRight
-        = !m_station.database.Call(u"STATION..Quorvin_CheckAdministrationCode"_s, m_ui->txtAccessCode->text())
-               .IsEmpty();
+    const bool isRight = IsAdministrationCode(m_station, m_ui->txtAccessCode->text());
     m_ui->txtAccessCode->clear();
     if (!isRight)
         return Tell(this, u"Invalid Password."_s, Icon::Critical, u"Warning"_s);

@@ -1,6 +1,5 @@
 #include "StartUp.h"
 
-#include "startup/Banner.h"
 #include "TrialHospital.h"
 #include "TrialLife.h"
 #include "census/frmPatientList.h"
@@ -8,6 +7,7 @@
 #include "platform/Messages.h"
 #include "platform/ServerDatabase.h"
 #include "platform/sql/EmbeddedDatabase.h"
+#include "startup/Banner.h"
 #include "startup/StationList.h"
 #include "startup/frmLogin.h"
 #include "startup/frmNurseMenu.h"

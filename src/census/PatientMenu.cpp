@@ -5,7 +5,7 @@
 #include "discharge/problems/frmPatientProblemMultiple.h"
 #include "discharge/social/frmMSSReferral.h"
 #include "meds/frmIVTag.h"
-#include "nursing/Precautions.h"
+#include "nursing/PrecautionMenu.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/frmSurgicalTreatment.h"

@@ -2,6 +2,7 @@
 
 #include "CodeSearch.h"
 #include "data/Errors.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 
 #include <QApplication>
@@ -170,7 +171,7 @@ bool DoctorEdit::HandleKey(int key)
 {
     if (HasDoctor() || m_code->isReadOnly())
         return false;
-    if (key == Qt::Key_Return || key == Qt::Key_Enter) {
+    if (IsEnter(key)) {
         if (Attempt([this] { return IsEmpty() ? Search({}) : Resolve(); }))
             focusNextChild();
         return true;

@@ -1,5 +1,6 @@
 #include "Numbers.h"
 
+#include "data/Locks.h"
 #include "data/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -134,6 +135,29 @@ QString DrawNext(Station &station, NumberFor paper)
     throw Refused(NoCounter(station.id));
 }
 
+bool HasRow(Station &station, const QString &table, const QString &column, const QString &number)
+{
+    return station.database.Exists(u"SELECT TOP 1 %2 FROM %1 WHERE %2 = ?"_s.arg(table, column), number.trimmed());
+}
+
+bool IsCashAssessmentRefnum(Station &station, const QString &number)
+{
+    return HasRow(station, u"BILLING..tbCashAssessment"_s, u"Refnum"_s, number);
+}
+
+// In a bill or on a stock card; with FifteenCSlipFormat, or in an assessment
+bool IsRefnumUsed(Station &station, const QString &number)
+{
+    return HasRow(station, u"BILLING..tbBillDailyBill"_s, u"Refnum"_s, number)
+        || (station.settings.FifteenCSlipFormat && IsCashAssessmentRefnum(station, number))
+        || HasRow(station, u"INVENTORY..tbInvStockcard"_s, u"Refnum"_s, number);
+}
+
+bool HasCreditMemoStockcard(Station &station, const QString &number)
+{
+    return HasRow(station, u"INVENTORY..tbInvStockcard"_s, u"CreditMemoNum"_s, number);
+}
+
 bool IsUsed(Station &station, NumberFor paper, const QString &number)
 {
     switch (paper) {
@@ -150,11 +174,6 @@ bool IsUsed(Station &station, NumberFor paper, const QString &number)
         break;
     }
     return false;
-}
-
-bool HasRow(Station &station, const QString &table, const QString &column, const QString &number)
-{
-    return station.database.Exists(u"SELECT TOP 1 %2 FROM %1 WHERE %2 = ?"_s.arg(table, column), number.trimmed());
 }
 
 QString NextStockNumber(Station &station, QStringView column)
@@ -206,23 +225,6 @@ qint64 SetNextSlipCount(Station &station, const QString &stationId, qint64 count
     else
         station.database.Query(update, count);
     return count;
-}
-
-bool IsRefnumUsed(Station &station, const QString &number)
-{
-    return HasRow(station, u"BILLING..tbBillDailyBill"_s, u"Refnum"_s, number)
-        || (station.settings.FifteenCSlipFormat && IsCashAssessmentRefnum(station, number))
-        || HasRow(station, u"INVENTORY..tbInvStockcard"_s, u"Refnum"_s, number);
-}
-
-bool IsCashAssessmentRefnum(Station &station, const QString &number)
-{
-    return HasRow(station, u"BILLING..tbCashAssessment"_s, u"Refnum"_s, number);
-}
-
-bool HasCreditMemoStockcard(Station &station, const QString &number)
-{
-    return HasRow(station, u"INVENTORY..tbInvStockcard"_s, u"CreditMemoNum"_s, number);
 }
 
 QString CurrentCreditMemo(Station &station)

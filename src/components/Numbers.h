@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/Locks.h"
 #include "platform/Literals.h"
 
 #include <optional>
@@ -32,11 +31,6 @@ QString DrawNumber(Station &station, NumberFor paper);
 std::optional<QString> NextSlipCount(Station &station, const QString &stationId);
 // Sets it to the first free count from this one on, and gives that. Refused without a counter or a count above 0.
 qint64 SetNextSlipCount(Station &station, const QString &stationId, qint64 count);
-
-// Whether a slip number stands in a bill or on a stock card; with FifteenCSlipFormat, or in an assessment
-bool IsRefnumUsed(Station &station, const QString &number);
-bool IsCashAssessmentRefnum(Station &station, const QString &number);
-bool HasCreditMemoStockcard(Station &station, const QString &number);
 
 // Only to be shown: another station may draw it first
 QString CurrentCreditMemo(Station &station);

@@ -1,6 +1,8 @@
 #include "PatientSearch.h"
 
 #include "data/Account.h"
+#include "data/Admissions.h"
+#include "data/Names.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -29,7 +31,7 @@ void ReadPerson(Patient &patient, const Row &row)
     patient.lastName = row.Trimmed(u"LastName");
     patient.firstName = row.Trimmed(u"FirstName");
     patient.middleName = row.Trimmed(u"MiddleName");
-    patient.name = u"%1, %2 %3"_s.arg(patient.lastName, patient.firstName, patient.middleName);
+    patient.name = FullName(row);
     patient.sex = row.Trimmed(u"Sex");
     patient.civilStatus = row.Trimmed(u"CivilStatus");
     patient.birthDate = row.Moment(u"BirthDate").date();
@@ -129,7 +131,7 @@ void ReadInsurance(Patient &patient, const Row &row, Station &station)
 
 std::optional<Patient> FindPatient(Station &station, const QString &admission)
 {
-    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    const Result found = GetAdmission(station, admission);
     if (found.IsEmpty())
         return std::nullopt;
     const Row row = found.First();

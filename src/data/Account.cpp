@@ -1,5 +1,6 @@
 #include "Account.h"
 
+#include "Admissions.h"
 #include "Errors.h"
 #include "Patient.h"
 #include "Station.h"
@@ -12,7 +13,7 @@ Refusal AdmissionNotFound(const QString &admission)
 
 std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission)
 {
-    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    const Result found = GetAdmission(station, admission);
     if (found.IsEmpty())
         return AdmissionNotFound(admission);
     if (found.First().IsNull(u"BillingDate"))
@@ -69,8 +70,7 @@ bool IsCF4Applicable(Station &station, const QString &admission)
 {
     const QString number = admission.trimmed();
     const QString start = station.settings.RequireCF4Start.trimmed();
-    const QString table
-        = number.endsWith(u'B', Qt::CaseInsensitive) ? u"PATIENT_DATA..tbOutPatient"_s : u"PATIENT_DATA..tbPatient"_s;
+    const QString table = IsOutPatientNumber(number) ? u"PATIENT_DATA..tbOutPatient"_s : u"PATIENT_DATA..tbPatient"_s;
     const QString admittedSince
         = u"SELECT 1 AS Found FROM %1 WHERE IDNum = ? AND CONVERT(varchar(10), AdmDate, 121) >= ?"_s;
     return (start.isEmpty() || station.database.Exists(admittedSince.arg(table), number, start))
@@ -95,7 +95,7 @@ bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept
 
 bool IsCovered(Station &station, const QString &admission, const QString &column)
 {
-    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    const Result found = GetAdmission(station, admission);
     return !found.IsEmpty() && found.First().Flag(column);
 }
 
@@ -108,7 +108,7 @@ bool IsNotOkeyNS(Station &station, const QString &admission)
 
 bool HasRoomClass(Station &station, const QString &admission)
 {
-    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission.trimmed());
+    const Result found = GetAdmission(station, admission);
     return !found.IsEmpty() && !found.First().Trimmed(u"RoomClassID").isEmpty();
 }
 

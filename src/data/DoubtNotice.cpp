@@ -1,5 +1,6 @@
 #include "DoubtNotice.h"
 
+#include "platform/Keys.h"
 #include "platform/Literals.h"
 
 #include <QBoxLayout>
@@ -80,7 +81,7 @@ bool DoubtNotice::event(QEvent *event)
     if (key == Qt::Key_Escape || key == Qt::Key_Tab || key == Qt::Key_Backtab)
         return QWidget::event(event);
     event->accept();
-    if (event->type() == QEvent::KeyPress && (key == Qt::Key_Return || key == Qt::Key_Enter))
+    if (event->type() == QEvent::KeyPress && IsEnter(key))
         Q_EMIT CheckWanted();
     return true;
 }

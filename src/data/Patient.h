@@ -5,6 +5,11 @@
 
 #include <QDateTime>
 
+inline bool IsOutPatientNumber(const QString &admission)
+{
+    return admission.trimmed().endsWith(u'B', Qt::CaseInsensitive);
+}
+
 struct Doctor {
     QString Code;
     QString CompleteName;    // "Dizon, Ramon"; empty without a code
@@ -55,5 +60,5 @@ struct Patient {
          OkeyHS = false, OkeyRTS = false, OkeyNU = false, OkeyAU = false, OkeyPH = false, OkeyCS = false,
          OkeyNS = false;
 
-    bool IsOutPatient() const { return admission.trimmed().endsWith(u'B', Qt::CaseInsensitive); }
+    bool IsOutPatient() const { return IsOutPatientNumber(admission); }
 };

@@ -10,3 +10,8 @@ int GetProcParamCount(Station &station, const QString &procedure)
                procedure)
         .toInt();
 }
+
+bool HasDatabaseObject(Station &station, const QString &name)
+{
+    return !station.database.Value(u"SELECT OBJECT_ID(?) AS ObjectID"_s, name).isNull();
+}

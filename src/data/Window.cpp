@@ -2,6 +2,7 @@
 
 #include "PatientStrip.h"
 #include "platform/Database.h"
+#include "platform/Keys.h"
 #include "platform/WorkArea.h"
 
 #include <QBoxLayout>
@@ -106,7 +107,7 @@ bool Window::event(QEvent *event)
 
 void Window::keyPressEvent(QKeyEvent *event)
 {
-    if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter)
+    if (!IsEnter(event->key()))
         return QDialog::keyPressEvent(event);
     if (const auto button = qobject_cast<QAbstractButton *>(focusWidget()))
         return button->click();

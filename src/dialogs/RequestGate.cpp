@@ -1,8 +1,8 @@
 #include "RequestGate.h"
 
-#include "data/Locks.h"
 #include "data/Account.h"
 #include "data/Errors.h"
+#include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rights.h"
 #include "data/Station.h"

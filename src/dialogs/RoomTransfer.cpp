@@ -1,7 +1,7 @@
 #include "RoomTransfer.h"
 
-#include "data/Locks.h"
 #include "data/Errors.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"

@@ -1,5 +1,6 @@
 #include "frmSearch.h"
 
+#include "platform/Keys.h"
 #include "ui_frmSearch.h"
 
 #include <QKeyEvent>
@@ -28,7 +29,7 @@ frmSearch::~frmSearch() = default;
 // item there, and its Enter pick that.
 void frmSearch::keyPressEvent(QKeyEvent *event)
 {
-    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    const bool isEnter = IsEnter(event->key());
     if (focusWidget() != m_ui->txtSearch || (!isEnter && event->key() != Qt::Key_Down))
         Window::keyPressEvent(event);
     else if (!isEnter)

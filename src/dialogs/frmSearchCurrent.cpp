@@ -1,6 +1,7 @@
 #include "frmSearchCurrent.h"
 
-#include "platform/Database.h"
+#include "data/Admissions.h"
+#include "data/Names.h"
 #include "ui_frmSearchCurrent.h"
 
 frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
@@ -25,9 +26,7 @@ frmSearchCurrent::~frmSearchCurrent() = default;
 
 void frmSearchCurrent::Search()
 {
-    m_ui->mshPatients->Load([this] {
-        return m_station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, m_ui->txtSearch->text().trimmed());
-    });
+    m_ui->mshPatients->Load([this] { return FindCurrentPatients(m_station, m_ui->txtSearch->text()); });
 }
 
 void frmSearchCurrent::Select(int row)
@@ -35,8 +34,6 @@ void frmSearchCurrent::Select(int row)
     if (row < 0)
         return;
     const Row patient = m_ui->mshPatients->Record(row);
-    m_picked = PickedPatient{patient.Trimmed(u"IDNum"), patient.Trimmed(u"HospNum"),
-                             u"%1, %2 %3"_s.arg(patient.Trimmed(u"LastName"), patient.Trimmed(u"FirstName"),
-                                                patient.Trimmed(u"MiddleName"))};
+    m_picked = PickedPatient{patient.Trimmed(u"IDNum"), patient.Trimmed(u"HospNum"), FullName(patient)};
     accept();
 }

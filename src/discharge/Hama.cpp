@@ -5,7 +5,6 @@
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "platform/StoredLines.h"
 
 namespace {
 
@@ -48,8 +47,8 @@ void SaveHama(Station &station, const QString &admission, const Hama &hama, cons
     station.database.Query(
         u"INSERT INTO STATION..tbNurseHAMA (IDNum, Reason, Relative, Relation, Witness, [Date], [Time], Transdate, UserID, "
         "Hostname, ReasonHAMA) VALUES (?, ?, ?, ?, ?, ?, ?, GETDATE(), ?, HOST_NAME(), ?)"_s,
-        admission, ToStoredLines(hama.reasonCantSign), hama.relative, hama.relation, hama.witness, DateText(hama.date),
-        TimeText(hama.time), userId, ToStoredLines(hama.reason));
+        admission, WithCrLf(hama.reasonCantSign), hama.relative, hama.relation, hama.witness, DateText(hama.date),
+        TimeText(hama.time), userId, WithCrLf(hama.reason));
     save.Commit();
 }
 

@@ -56,8 +56,7 @@ void frmHAMA::Save()
     const Hama hama = Entered();
     if (hama.reason.trimmed().isEmpty())
         return Tell(this, u"Please provide reason for HAMA."_s);
-    const auto user = ConfirmOrGiveUp(
-        m_station, this, u"Invalid user information. \nDo you really want to save this transaction?"_s, m_patient);
+    const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
     SaveHama(m_station, m_patient.admission, hama, user->id);

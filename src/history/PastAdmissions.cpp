@@ -1,6 +1,7 @@
 #include "PastAdmissions.h"
 
 #include "components/PatientSearch.h"
+#include "data/Patient.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -16,7 +17,7 @@ Result SearchPastAdmissions(Station &station, SearchMode mode, const PastSearch 
 bool IsAdmissionOnCashBasis(Station &station, const QString &admission)
 {
     const QString number = QString::number(qint64(LeadingNumber(admission)));
-    const QString type = admission.endsWith(u'B', Qt::CaseInsensitive) ? u"O"_s : u"I"_s;
+    const QString type = IsOutPatientNumber(admission) ? u"O"_s : u"I"_s;
     return !station.database.Call(u"STATION..sp_Nurse_Check_Patient_If_CashBasis"_s, number, type).IsEmpty();
 }
 

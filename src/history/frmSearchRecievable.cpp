@@ -4,6 +4,7 @@
 #include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "frmDischargeViewing.h"
+#include "platform/Keys.h"
 #include "ui_frmSearchRecievable.h"
 
 #include <QKeyEvent>
@@ -71,7 +72,7 @@ bool frmSearchRecievable::eventFilter(QObject *object, QEvent *event)
         }
     } else if (event->type() == QEvent::KeyPress) {
         const auto *key = static_cast<QKeyEvent *>(event);
-        if (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter) {
+        if (IsEnter(key->key())) {
             Attempt([this] { SearchReceivablePatients(); });
             return true;
         }

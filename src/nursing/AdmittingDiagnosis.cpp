@@ -1,7 +1,7 @@
 #include "AdmittingDiagnosis.h"
 
-#include "components/PatientSearch.h"
 #include "data/Account.h"
+#include "data/Admissions.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -10,7 +10,7 @@ void SaveAdmittingDiagnosis(Station &station, const QString &admission, const st
                             const std::optional<QString> &newComplaint, const QString &userId)
 {
     Transaction change(station.database);
-    const Result stored = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission);
+    const Result stored = GetAdmission(station, admission);
     if (stored.IsEmpty())
         throw Refused(AdmissionNotFound(admission));
     const QString diagnosis = newDiagnosis.value_or(stored.First().Text(u"ADMDiagnosis"));

@@ -1,6 +1,8 @@
 #include "PatientDoctors.h"
 
+#include "data/Procedures.h"
 #include "data/Station.h"
+#include "data/StationLog.h"
 #include "platform/Database.h"
 
 namespace {
@@ -9,7 +11,7 @@ namespace {
 Result ReadOtherDoctors(Station &station, const QString &admission)
 {
     Database &database = station.database;
-    if (!database.Value(u"SELECT OBJECT_ID('STATION..Nurse_LoadPxDoctors') AS ObjectID"_s).isNull())
+    if (HasDatabaseObject(station, u"STATION..Nurse_LoadPxDoctors"_s))
         return database.Call(u"STATION..Nurse_LoadPxDoctors"_s, admission);
 
     const int first = station.settings.Has3rd4thDxFields ? 3 : 5;
@@ -43,6 +45,32 @@ std::array<Doctor, 15> ReadAttendingDoctors(Station &station, const Patient &pat
                 = {others.First().Trimmed(column + u"Code"_s), others.First().Trimmed(column + u"Name"_s)};
     }
     return doctors;
+}
+
+QHash<int, QDate> ReadReferralDates(Station &station, const QString &admission)
+{
+    const Result found = station.database.Query(u"SELECT * FROM STATION..TBUPDATEDRLOGS WHERE IDNUM = ?"_s, admission);
+    QHash<int, QDate> dates;
+    for (int number = 2; number <= DoctorCount && !found.IsEmpty(); ++number)
+        dates.insert(number, found.First().Moment(u"DR%1"_s.arg(number)).date());
+    return dates;
+}
+
+int CountStorableDoctors(Station &station)
+{
+    constexpr int ofOlderHospitals = 10;
+    return GetProcParamCount(station, u"sp_Nurse_Update_Patient_Doctors"_s) > DoctorCount ? DoctorCount
+                                                                                          : ofOlderHospitals;
+}
+
+void SavePatientDoctors(Station &station, const QString &admission, const QStringList &codes, int storable,
+                        const QString &userId)
+{
+    Transaction change(station.database);
+    station.database.CallWith(u"STATION..sp_Nurse_Update_Patient_Doctors"_s,
+                              QVariantList{admission} + QVariant(codes.first(storable)).toList());
+    SaveStationLog(station, admission, codes.join(u',') + u" - DOCTORS"_s, userId);
+    change.Commit();
 }
 
 QString GetDoctorCellphone(Station &station, const QString &code)

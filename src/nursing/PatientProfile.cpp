@@ -2,6 +2,7 @@
 
 #include "ProfileFields.h"
 #include "data/Account.h"
+#include "data/Admissions.h"
 #include "data/Patient.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
@@ -15,15 +16,10 @@ namespace {
 
 using Records = std::map<Record, Result>;
 
-Result ReadAdmission(Database &database, const QString &admission)
-{
-    return database.Call(u"STATION..Quorvin_GetAdmission"_s, admission);
-}
-
 Records ReadRecords(Database &database, const PatientProfile &whose, const Result &admission)
 {
     Records records{{Record::Admission, admission}};
-    if (!whose.admission.endsWith(u'B', Qt::CaseInsensitive))
+    if (!IsOutPatientNumber(whose.admission))
         records[Record::History]
             = database.Query(u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM "
                              "PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
@@ -48,11 +44,11 @@ QStringList ReadCodes(const Row &row, const CheckBoxes &boxes)
 
 void Fill(PatientProfile &profile, const Records &records)
 {
-    const auto has = [&records](const Place &place) {
+    const auto has = [&records](const ProfilePlace &place) {
         return records.contains(place.record) && !records.at(place.record).IsEmpty();
     };
     for (const ProfileField &field : ProfileFields()) {
-        for (const Place &place : field.places) {
+        for (const ProfilePlace &place : field.places) {
             if (has(place))
                 profile.texts[field.name] = records.at(place.record).First().Text(place.column);
         }
@@ -95,7 +91,7 @@ void Update(Station &station, const QString &statement, Record record, const Pat
     QStringList columns;
     QVariantList values;
     for (const ProfileField &field : ProfileFields()) {
-        for (const Place &place : field.places) {
+        for (const ProfilePlace &place : field.places) {
             if (place.record != record || place.argument > 0)
                 continue;
             columns.append(place.column.toString());
@@ -127,7 +123,7 @@ QStringList ApplyTicks(QStringList codes, const QStringList &before, const QStri
 PatientProfile ReadPatientProfile(Station &station, const QString &admission)
 {
     Database &database = station.database;
-    const Result found = ReadAdmission(database, admission.trimmed());
+    const Result found = GetAdmission(station, admission);
     if (found.IsEmpty())
         throw Refused(AdmissionNotFound(admission.trimmed()));
     PatientProfile profile{found.First().Trimmed(u"IDNum"), found.First().Trimmed(u"HospNum"), {}, {}};
@@ -142,7 +138,7 @@ PatientProfile ReadPatientProfile(Station &station, const QString &admission)
 PatientProfile ReadPastProfile(Station &station, const Patient &patient)
 {
     PatientProfile profile{patient.admission, patient.hospitalNumber, {}, {}};
-    Fill(profile, ReadRecords(station.database, profile, ReadAdmission(station.database, patient.admission)));
+    Fill(profile, ReadRecords(station.database, profile, GetAdmission(station, patient.admission)));
     for (const ProfileField &field : ProfileFields())
         TidyCodes(profile, field);
     return profile;
@@ -191,7 +187,7 @@ void SavePatientProfile(Station &station, const PatientProfile &profile, const Q
     arguments[23] = DateTimeText(station.database.Now());
     arguments[24] = userId;
     for (const ProfileField &field : ProfileFields()) {
-        for (const Place &place : field.places) {
+        for (const ProfilePlace &place : field.places) {
             if (place.argument > 0)
                 arguments[place.argument - 1] = profile.texts[field.name];
         }

@@ -1,15 +1,10 @@
 #include "Precautions.h"
 
-#include "data/Errors.h"
 #include "data/Patient.h"
 #include "data/Refusal.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
-#include "platform/Messages.h"
-#include "startup/ActingUser.h"
-
-#include <QMenu>
 
 namespace {
 
@@ -75,21 +70,6 @@ std::optional<Precaution> SignOf(const Station &station, const Row &patient)
     return std::nullopt;
 }
 
-void AddCommand(QMenu &menu, const QString &name, const QString &caption, const QString &category)
-{
-    QAction *command = menu.addAction(caption);
-    command->setObjectName(name);
-    command->setData(category);
-}
-
-// Who came through the emergency room carries the category there too
-void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category)
-{
-    station.database.Query(u"UPDATE PATIENT_DATA..tbOutPatient SET PrecautionID = ? WHERE ERNum IS NOT NULL "
-                           "AND IDNum IN (SELECT OPDIDNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?)"_s,
-                           category, admission);
-}
-
 }
 
 std::optional<Precaution> FindPrecaution(Station &station, const QString &admission)
@@ -141,47 +121,37 @@ QList<LegendEntry> PrecautionLegend(const QList<Precaution> &precautions)
     return byName.values();
 }
 
-QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
+QList<PrecautionChoice> OfferedPrecautions(Station &station)
 {
-    QMenu *menu = popup.addMenu(u"Precautions"_s);
+    QList<PrecautionChoice> choices;
     if (station.settings.EnableNewPrecaution && station.settings.UseBuildPrecaution) {
         for (const Row &category :
              station.database.Query(u"SELECT PrecautionID, Precaution FROM BUILD_FILE..tbCoPrecautions "
                                     "WHERE Status = 'A' ORDER BY PrecautionID"_s))
-            AddCommand(*menu, u"mnuPrecautionItems_%1"_s.arg(menu->actions().size()), category.Trimmed(u"Precaution"),
-                       category.Trimmed(u"PrecautionID"));
+            choices.append({category.Trimmed(u"PrecautionID"), category.Trimmed(u"Precaution"),
+                            u"mnuPrecautionItems_%1"_s.arg(choices.size())});
     } else if (station.settings.EnableNewPrecaution) {
         for (const Category &category : categories)
-            AddCommand(*menu, category.command.toString(), Caption(station, category), category.id.toString());
+            choices.append({category.id.toString(), Caption(station, category), category.command.toString()});
     }
-    menu->setEnabled(!menu->isEmpty());
-    return menu;
+    return choices;
 }
 
-bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category)
+void SavePrecautionCategory(Station &station, const QString &admission, const QString &category, const QString &userId)
 {
-    const auto user = ConfirmActingUser(station, parent, patient);
-    if (!user)
-        return false;
-
-    const QString &admission = patient.admission;
     Transaction change(station.database);
     if (!station.database.Change(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category,
                                  admission))
         throw Refused({u"This admission no longer exists. Nothing was saved."_s});
-    WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, user->id);
+    WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, userId);
     change.Commit();
+}
 
-    try {
-        if (station.settings.UseBuildPrecaution)
-            CopyToEmergencyVisit(station, admission, category);
-        Tell(parent, u"Precaution successfully updated for patient %1."_s.arg(patient.name));
-    } catch (const std::exception &error) {
-        ReportError(station, parent,
-                    std::runtime_error("The precaution was saved, but not for the emergency visit.\n"
-                                       + std::string(error.what())));
-    }
-    return true;
+void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category)
+{
+    station.database.Query(u"UPDATE PATIENT_DATA..tbOutPatient SET PrecautionID = ? WHERE ERNum IS NOT NULL "
+                           "AND IDNum IN (SELECT OPDIDNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?)"_s,
+                           category, admission);
 }
 
 QString GetPrecautions(Station &station, const Patient &patient)

@@ -8,8 +8,6 @@
 
 #include <optional>
 
-class QMenu;
-class QWidget;
 struct Patient;
 struct Station;
 
@@ -34,11 +32,16 @@ bool IsStandardPrecaution(const QString &category);    // as it is for a patient
 // Each category among these once, by name
 QList<LegendEntry> PrecautionLegend(const QList<Precaution> &precautions);
 
-// The "Precautions" part of a patient's pop-up menu. Each command carries its category as data, for SetPrecaution.
-QMenu *AddPrecautionMenu(Station &station, QMenu &popup);
+struct PrecautionChoice {
+    QString category;
+    QString caption;
+    QString command;    // the name of its entry in the menu
+};
+QList<PrecautionChoice> OfferedPrecautions(Station &station);
 
-// False when nobody answers for the change.
-bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category);
+void SavePrecautionCategory(Station &station, const QString &admission, const QString &category, const QString &userId);
+// Who came through the emergency room carries the category there too
+void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category);
 
 // The note; empty without one
 QString GetPrecautions(Station &station, const Patient &patient);

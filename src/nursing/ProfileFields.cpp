@@ -141,7 +141,7 @@ const QList<ProfileSection> &ProfileSections()
 int ProfileField::MaxLength() const
 {
     int length = std::numeric_limits<int>::max();
-    for (const Place &place : places) {
+    for (const ProfilePlace &place : places) {
         if (place.record == Record::Allergies || place.column == u"ADMDiagnosis" || place.column == u"ChiefComplaint")
             length = qMin(length, 500);
         else if (place.record == Record::History)

@@ -16,7 +16,7 @@ enum class Record {
     CourseWard,    // STATION..tbCourseWard, in hospitals that use it
 };
 
-struct Place {
+struct ProfilePlace {
     Record record;
     QStringView column;
     int argument = 0;    // of STATION..Nurse_Save_Profile, where that procedure writes the column
@@ -28,14 +28,14 @@ struct CheckBoxes {
     QStringView name;
     QStringView captions;
     QStringView codes = {};
-    Place place = {};
+    ProfilePlace place = {};
     int columns = 0;
 };
 
 struct ProfileField {
     QStringView name;    // of the text; a field of boxes alone has none
     QStringView label;
-    QList<Place> places;    // of the records that the admission has, the last one holds
+    QList<ProfilePlace> places;    // of the records that the admission has, the last one holds
     CheckBoxes boxes = {};
 
     bool IsEditable() const { return places.isEmpty() || places.last().record != Record::Admission; }

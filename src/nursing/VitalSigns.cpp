@@ -22,6 +22,12 @@ const QStringList &MonitoringProtocols()
     return protocols;
 }
 
+Result GetProtocolPatients(Station &station)
+{
+    return station.database.Call(u"STATION..sp_GetList_Patients_Protocol"_s, station.id,
+                                 station.database.Now().toString(u"MM/dd/yyyy HH:mm"));
+}
+
 Result GetVitalSigns(Station &station, const QString &admission)
 {
     return station.database.Call(u"STATION..Quorvin_GetVitalSigns"_s, admission);

@@ -19,6 +19,12 @@ struct VitalSigns {
 // How often readings are due
 const QStringList &MonitoringProtocols();
 
+// The station's patients who are monitored by one
+namespace ProtocolColumn {
+enum { RoomAndName, Admission, Protocol = 7, LastReading };
+}
+Result GetProtocolPatients(Station &station);
+
 Result GetVitalSigns(Station &station, const QString &admission);
 
 Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId);

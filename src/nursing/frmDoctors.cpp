@@ -1,11 +1,7 @@
 #include "frmDoctors.h"
 
-#include "PatientDoctors.h"
 #include "components/DoctorEdit.h"
 #include "components/PatientSearch.h"
-#include "data/Procedures.h"
-#include "data/StationLog.h"
-#include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -134,13 +130,13 @@ void frmDoctors::Load()
 {
     const Patient patient = RequirePatient(m_station, m_patient.admission);
     const auto attending = ReadAttendingDoctors(m_station, patient);
-    m_storedDoctors = GetProcParamCount(m_station, u"sp_Nurse_Update_Patient_Doctors"_s) > 17 ? 17 : 10;
+    m_storedDoctors = CountStorableDoctors(m_station);
 
     m_doctors[PlaceOf(admitting)]->SetValue(patient.admittingDoctor);
     m_doctors[PlaceOf(referring)]->SetValue(patient.referringDoctor);
     for (int number = 1; number <= 15; ++number)
         m_doctors[PlaceOf(number)]->SetValue(attending[number - 1]);
-    for (int place = m_storedDoctors; place < 17; ++place)
+    for (int place = m_storedDoctors; place < DoctorCount; ++place)
         m_doctors[place]->SetReadOnly(true);
     if (ShowsDates(m_station.settings))
         LoadDates();
@@ -149,10 +145,9 @@ void frmDoctors::Load()
 void frmDoctors::LoadDates()
 {
     m_dates[0]->setText(u"DATE REFERRED"_s);    // heads the column: the first doctor was not referred
-    const Result dates
-        = m_station.database.Query(u"SELECT * FROM STATION..TBUPDATEDRLOGS WHERE IDNUM = ?"_s, m_patient.admission);
-    for (int number = 2; number <= referring && !dates.IsEmpty(); ++number)
-        m_dates[PlaceOf(number)]->setText(DateText(dates.First().Moment(u"DR%1"_s.arg(number)).date()));
+    const QHash<int, QDate> dates = ReadReferralDates(m_station, m_patient.admission);
+    for (const auto &[number, date] : dates.asKeyValueRange())
+        m_dates[PlaceOf(number)]->setText(DateText(date));
 }
 
 void frmDoctors::Save()
@@ -163,14 +158,7 @@ void frmDoctors::Save()
     QStringList codes;
     for (const DoctorEdit *doctor : m_doctors)
         codes.append(doctor->Value().Code);
-    QVariantList stored{m_patient.admission};
-    for (const QString &code : codes.first(m_storedDoctors))
-        stored.append(code);
-
-    Transaction change(m_station.database);
-    m_station.database.CallWith(u"STATION..sp_Nurse_Update_Patient_Doctors"_s, stored);
-    SaveStationLog(m_station, m_patient.admission, codes.join(u',') + u" - DOCTORS"_s, user->id);
-    change.Commit();
+    SavePatientDoctors(m_station, m_patient.admission, codes, m_storedDoctors, user->id);
 
     Tell(this, u"Successfully updated patient's doctors."_s);
     accept();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Patient.h"
+#include "PatientDoctors.h"
 #include "data/Window.h"
 
 #include <array>
@@ -37,7 +37,7 @@ private:
     const std::unique_ptr<Ui::frmDoctors> m_ui;
     const Patient m_patient;
     const Mode m_mode;
-    std::array<DoctorEdit *, 17> m_doctors;    // in the order of the hospital's procedures
-    std::array<QLabel *, 17> m_dates;          // when each was called in, where the hospital shows it
-    int m_storedDoctors = 0;                   // how many of them the hospital's procedure takes
+    std::array<DoctorEdit *, DoctorCount> m_doctors;    // in the order of the hospital's procedures
+    std::array<QLabel *, DoctorCount> m_dates;          // when each was called in, where the hospital shows it
+    int m_storedDoctors = 0;                            // how many of them the hospital's procedure takes
 };

@@ -1,6 +1,7 @@
 #include "Edits.h"
 
 #include "EntryGrid.h"
+#include "Keys.h"
 
 #include <QAbstractButton>
 #include <QKeyEvent>
@@ -81,7 +82,7 @@ QString LimitedTextEdit::Admit(const QString &text)
 
 void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
 {
-    const bool isLineEnd = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    const bool isLineEnd = IsEnter(event->key());
     const bool isLetter
         = !event->text().isEmpty() && event->text()[0].isPrint() && event->modifiers() != Qt::ControlModifier;
     if (isReadOnly() || !(isLineEnd || isLetter))

@@ -1,5 +1,6 @@
 #include "EntryGrid.h"
 
+#include "Keys.h"
 #include "platform/Formats.h"
 #include "platform/grid/RowPainter.h"
 
@@ -315,7 +316,7 @@ bool EntryGrid::Navigate(int key)
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
     const bool arrowsLeave = m_box->isHidden() || m_model->Field(CurrentColumn()).arrowsLeave;
-    if (key == Qt::Key_Return || key == Qt::Key_Enter)
+    if (IsEnter(key))
         Enter(EntryModel::Request::Enter);
     else if (key == Qt::Key_Up || key == Qt::Key_Down)
         StepRows(key == Qt::Key_Up ? -1 : 1);

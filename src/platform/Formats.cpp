@@ -100,7 +100,7 @@ QString ShownText(const QVariant &value)
 {
     if (value.isNull())
         return {};
-    if (value.userType() == qMetaTypeId<Money>())
+    if (IsMoney(value))
         return value.value<Money>().ToText();
     if (value.userType() == QMetaType::Bool)
         return QString::number(value.toInt());
@@ -116,4 +116,15 @@ QString ShownText(const QVariant &value)
 QString GroupedNumber(qint64 number)
 {
     return QLocale(QLocale::English, QLocale::UnitedStates).toString(number);
+}
+
+bool IsMoney(const QVariant &value)
+{
+    return value.userType() == qMetaTypeId<Money>();
+}
+
+bool IsNumber(const QVariant &value)
+{
+    const int type = value.userType();
+    return IsMoney(value) || type == QMetaType::Int || type == QMetaType::LongLong || type == QMetaType::Double;
 }

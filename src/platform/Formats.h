@@ -38,3 +38,6 @@ QString WithCrLf(QString text);
 
 // Any value of a result as a person reads it; null is empty, midnight is a date alone.
 QString ShownText(const QVariant &value);
+
+bool IsMoney(const QVariant &value);
+bool IsNumber(const QVariant &value);    // by its type, money included; never a text of digits

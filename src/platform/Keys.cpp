@@ -47,6 +47,11 @@ bool IsEntry(const QWidget &widget)
 
 }
 
+bool IsEnter(int key)
+{
+    return key == Qt::Key_Return || key == Qt::Key_Enter;
+}
+
 bool IsButtonBehindDialog(const QObject *sender)
 {
     const auto *button = qobject_cast<const QAbstractButton *>(sender);

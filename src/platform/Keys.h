@@ -3,6 +3,9 @@
 class QObject;
 class QWidget;
 
+// The large key, or the one of the number pad
+bool IsEnter(int key);
+
 // Qt clicks a button 100 ms after its Alt key, even if another key has opened a dialog over it by then
 bool IsButtonBehindDialog(const QObject *sender);
 

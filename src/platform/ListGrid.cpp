@@ -1,5 +1,6 @@
 #include "ListGrid.h"
 
+#include "Keys.h"
 #include "Theme.h"
 #include "platform/grid/RowModel.h"
 #include "platform/grid/RowPainter.h"
@@ -249,7 +250,7 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     if (key != Qt::Key_Shift)
         m_typing = QDeadlineTimer();
 
-    const bool isEnter = key == Qt::Key_Return || key == Qt::Key_Enter;
+    const bool isEnter = IsEnter(key);
     if (const auto row = RowAfterKey(key)) {
         if (*row != CurrentRow())
             Pick(*row);

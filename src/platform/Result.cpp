@@ -45,14 +45,14 @@ QString Row::ToText(const QVariant &value)
 
 double Row::ToNumber(const QVariant &value)
 {
-    if (value.userType() == qMetaTypeId<Money>())
+    if (IsMoney(value))
         return value.value<Money>().ToDouble();
     return value.userType() == QMetaType::QString ? LeadingNumber(value.toString()) : value.toDouble();
 }
 
 Money Row::ToMoney(const QVariant &value)
 {
-    if (value.userType() == qMetaTypeId<Money>())
+    if (IsMoney(value))
         return value.value<Money>();
     if (value.userType() == QMetaType::QString)
         return Money::FromText(value.toString()).value_or(Money());

@@ -1,5 +1,6 @@
 #include "SpellCheckedEdit.h"
 
+#include "Keys.h"
 #include "Literals.h"
 #include "Theme.h"
 
@@ -71,7 +72,7 @@ void SpellCheckedEdit::MarkUnknownWords()
 void SpellCheckedEdit::keyPressEvent(QKeyEvent *event)
 {
     LimitedTextEdit::keyPressEvent(event);
-    if (event->key() == Qt::Key_Space || event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)
+    if (event->key() == Qt::Key_Space || IsEnter(event->key()))
         MarkUnknownWords();
 }
 

@@ -6,16 +6,6 @@
 
 #include <stdexcept>
 
-namespace {
-
-bool IsNumber(const QVariant &value)
-{
-    const int type = value.userType();
-    return type == QMetaType::Int || type == QMetaType::LongLong || type == QMetaType::Double;
-}
-
-}
-
 void WriteSpreadsheet(const QString &file, const Result &rows)
 {
     lxw_workbook *book = workbook_new(file.toUtf8().constData());
@@ -37,9 +27,8 @@ void WriteSpreadsheet(const QString &file, const Result &rows)
                 continue;
             const QString text = ShownText(value);
             letters = std::max(letters, text.size());
-            const bool isMoney = value.userType() == qMetaTypeId<Money>();
-            if (isMoney || IsNumber(value))
-                worksheet_write_number(sheet, line, column, row.Number(int(column)), isMoney ? amount : nullptr);
+            if (IsNumber(value))
+                worksheet_write_number(sheet, line, column, row.Number(int(column)), IsMoney(value) ? amount : nullptr);
             else
                 worksheet_write_string(sheet, line, column, text.toUtf8().constData(), nullptr);
         }

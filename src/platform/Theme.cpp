@@ -190,6 +190,13 @@ void ShowAsSign(QWidget *label, const QColor &color)
         "font-weight: 600; }"_s.arg(color.name(), LetterColor(color).name(), color.darker(118).name()));
 }
 
+void SetBoxColor(QWidget *box, const QColor &color)
+{
+    QPalette colors = box->palette();
+    colors.setColor(QPalette::Base, color);
+    box->setPalette(colors);
+}
+
 QColor Tint(const QColor &color, double share)
 {
     const auto mix = [share](int part) { return qRound(255 - (255 - part) * share); };

@@ -43,6 +43,9 @@ void SetRole(QWidget *widget, Role role);
 // A label as a sign in a colour that has a meaning, with letters that can be read on it
 void ShowAsSign(QWidget *label, const QColor &color);
 
+// Behind the text of an entry box
+void SetBoxColor(QWidget *box, const QColor &color);
+
 // That share of the colour, from 0 to 1, on white
 QColor Tint(const QColor &color, double share);
 

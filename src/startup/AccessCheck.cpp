@@ -1,5 +1,6 @@
 #include "AccessCheck.h"
 
+#include "data/Names.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -19,11 +20,7 @@ std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString 
     if (found.IsEmpty())
         return std::nullopt;
     const Row user = found.First();
-    return ActingUser{
-        userId.trimmed(),
-        u"%1, %2 %3"_s.arg(user.Trimmed(u"LastName"), user.Trimmed(u"FirstName"), user.Trimmed(u"MiddleName"))
-            .trimmed(),
-        {}};
+    return ActingUser{userId.trimmed(), FullName(user).trimmed(), {}};
 }
 
 QString UnauthorizedText(const Station &station)

@@ -32,6 +32,10 @@ std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, con
                                           const std::optional<Patient> &patient = {},
                                           AskReason askReason = AskReason::No);
 
+// The question of the forms that have none of their own
+inline const QString invalidUserQuestion
+    = u"Invalid user information. \nDo you really want to save this transaction?"_s;
+
 std::optional<Approval> AskSupervisor(Station &station, QWidget *parent, const std::optional<Patient> &patient = {});
 
 // The same, asked again for as long as the nurse answers the question with Yes

@@ -1,32 +1,22 @@
 #include "frmCMRemarks.h"
 
-#include "platform/Database.h"
+#include "StandardRemarks.h"
 #include "platform/Edits.h"
 #include "ui_frmCMRemarks.h"
-
-namespace {
-
-enum Column { Code, Remark };
-
-constexpr int creditMemoRemarks = 7;
-
-}
 
 frmCMRemarks::frmCMRemarks(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmCMRemarks>())
 {
     m_ui->setupUi(this);
     ListGrid *const list = m_ui->mshFlexCMRemarks;
-    list->SetColumns({{Code, u"Code"_s}, {Remark, u"Remark"_s, ColumnStyle::Wrapped}});
+    list->SetColumns({{RemarkColumn::Code, u"Code"_s}, {RemarkColumn::Remark, u"Remark"_s, ColumnStyle::Wrapped}});
     list->SetEmptyText(u"The hospital has no standard remarks"_s);
     On(list, &ListGrid::Chosen, [this, list](int row) {
-        m_selected = list->Record(row).Trimmed(Remark);
+        m_selected = list->Record(row).Trimmed(RemarkColumn::Remark);
         accept();
     });
     SetButtons(nullptr, m_ui->cmdClose);
-    Attempt([&] {
-        list->Load([&] { return station.database.Call(u"STATION..sp_Nurse_Get_CMRemarks"_s, creditMemoRemarks); });
-    });
+    Attempt([&] { list->Load([&] { return GetCMRemarks(station); }); });
 }
 
 frmCMRemarks::~frmCMRemarks() = default;

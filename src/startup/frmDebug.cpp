@@ -1,6 +1,6 @@
 #include "frmDebug.h"
 
-#include "platform/Database.h"
+#include "data/Procedures.h"
 #include "ui_frmDebug.h"
 
 #include <QFile>
@@ -38,7 +38,7 @@ void frmDebug::Check()
         names = NeededObjects();
         QStringList missing;
         for (const QString &name : std::as_const(names)) {
-            if (m_station.database.Value(u"SELECT OBJECT_ID(?) AS ObjectID"_s, name).isNull())
+            if (!HasDatabaseObject(m_station, name))
                 missing.append(name);
         }
         return missing;

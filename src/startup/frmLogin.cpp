@@ -22,7 +22,7 @@ void frmLogin::TryLogin()
 
     const auto user = LogIn(m_station.database, m_ui->txtUserID->text(), accessCode);
     if (!user)
-        return m_ui->lblRefusal->setText(u"This user ID and access code do not match."_s);
+        return m_ui->lblRefusal->setText(loginRefusedText);
     m_station.user = *user;
     accept();
 }

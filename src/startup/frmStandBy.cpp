@@ -28,7 +28,7 @@ void frmStandBy::Unlock()
 
     const auto user = LogIn(m_station.database, userId, accessCode);
     if (!user)
-        return Tell(this, u"This user ID and access code do not match."_s, Icon::Warning);
+        return Tell(this, loginRefusedText, Icon::Warning);
     const bool mayStay = CheckDepartmentAccess(m_station, userId, accessCode).has_value();
     if (!mayStay) {
         const bool leaves = Ask(this,

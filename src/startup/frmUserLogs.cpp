@@ -1,5 +1,6 @@
 #include "frmUserLogs.h"
 
+#include "UserLogs.h"
 #include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -29,26 +30,23 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
 
 frmUserLogs::~frmUserLogs() = default;
 
-void frmUserLogs::Search()
+Result frmUserLogs::Search()
 {
-    const QString user = m_ui->txtUserID->text().trimmed();
-    m_logs = {};
+    Result logs;
     m_ui->mshLogs->Load([&] {
-        return m_logs
-            = m_station.database.Query(
-                u"SELECT Transdate, UserID, Idnum, Remarks, Hostname FROM STATION..tbStationLogs "
-                "WHERE StationID = ? AND Transdate >= ? AND Transdate < ? AND (? = '' OR UserID = ?) ORDER BY Transdate DESC"_s,
-                m_station.id, m_ui->dtpFrom->date().startOfDay(), m_ui->dtpTo->date().addDays(1).startOfDay(), user,
-                user);
+        return logs
+            = ReadUserLogs(m_station, m_ui->dtpFrom->date(), m_ui->dtpTo->date(), m_ui->txtUserID->text().trimmed());
     });
+    return logs;
 }
 
+// It searches first, or the rows of the last search would stand under the dates that were typed since
 void frmUserLogs::Print()
 {
     Report report{u"NurseActivityLog"_s,
                   {{u"Station"_s, m_station.name},
                    {u"From"_s, DateText(m_ui->dtpFrom->date())},
                    {u"To"_s, DateText(m_ui->dtpTo->date())}}};
-    report.AddRows(u"Logs"_s, m_logs);
+    report.AddRows(u"Logs"_s, Search());
     ShowReport(m_station, this, report, u"Nurse Activity Log"_s);
 }

@@ -17,9 +17,8 @@ public:
     ~frmUserLogs() override;
 
 private:
-    void Search();
+    Result Search();
     void Print();
 
     const std::unique_ptr<Ui::frmUserLogs> m_ui;
-    Result m_logs;
 };

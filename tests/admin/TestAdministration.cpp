@@ -114,12 +114,14 @@ void TestAdministration::TheTrialHospitalHasEverything()
     auto &missing = Find<ListGrid>(window, u"mshObjects"_s);
     QVERIFY2(missing.Count() == 0, qPrintable(missing.Count() > 0 ? missing.Text(0, 0) : QString()));
 
-    // One that the program calls, and one that only a component uses
+    // One that a header names, one that the program calls, and one that only a component uses
     hospital.Inside().Query(
-        u"DELETE FROM [sys..Routines] WHERE Name IN ('STATION..Nurse_GetNotes', 'STATION..fn_NBBPatientFilter')"_s);
+        u"DELETE FROM [sys..Routines] WHERE Name IN "
+        "('RADIOLOGY..SPRADIO_ResultPrint', 'STATION..Nurse_GetNotes', 'STATION..fn_NBBPatientFilter')"_s);
     Click(window, u"cmdCheck"_s);
-    QCOMPARE(missing.Count(), 2);
-    QCOMPARE(missing.Text(0, 0) + u' ' + missing.Text(1, 0), u"STATION..Nurse_GetNotes STATION..fn_NBBPatientFilter"_s);
+    QCOMPARE(missing.Count(), 3);
+    QCOMPARE(missing.Text(0, 0), u"RADIOLOGY..SPRADIO_ResultPrint"_s);
+    QCOMPARE(missing.Text(1, 0) + u' ' + missing.Text(2, 0), u"STATION..Nurse_GetNotes STATION..fn_NBBPatientFilter"_s);
 }
 
 void TestAdministration::ShowsTheStationsActivity()
@@ -134,6 +136,12 @@ void TestAdministration::ShowsTheStationsActivity()
     QCOMPARE(logs.Text(0, 3), u"Ñ's note"_s);
 
     ExpectReport({u"NURSE1 %1 Ñ's note"_s.arg(Trial::Ordinary)}, {Trial::CashBasis});
+    Click(window, u"cmdPrint"_s);
+
+    // Other days, and no search before the print
+    Type(window, u"dtpFrom"_s, u"01/05/2020"_s);
+    Type(window, u"dtpTo"_s, u"01/06/2020"_s);
+    ExpectReport({u"01/05/2020"_s, u"01/06/2020"_s}, {Trial::Ordinary});
     Click(window, u"cmdPrint"_s);
 }
 

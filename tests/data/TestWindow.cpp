@@ -7,7 +7,7 @@
 #include "chart/frmStopMeds.h"
 #include "chart/profile/PatientProfilePage.h"
 #include "dialogs/frmSearch.h"
-#include "nursing/Precautions.h"
+#include "nursing/PrecautionMenu.h"
 #include "nursing/frmDoctors.h"
 #include "nursing/frmPrecautions.h"
 #include "orders/frmRemarks.h"

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Stored.h"
 #include "Nurse.h"
+#include "nursing/PrecautionMenu.h"
 #include "nursing/Precautions.h"
 #include "nursing/frmPrecautions.h"
 #include "platform/Database.h"

@@ -19,6 +19,7 @@ private Q_SLOTS:
     void AFailedProcedureLeavesNothing();
     void VariablesKeepTheirValueWithoutARow();
     void TwoProgramsWriteAtOnce();
+    void ANewDefinitionHoldsForEveryProgram();
 
 private:
     QString Fail(const std::function<void()> &action) const;
@@ -207,6 +208,19 @@ void TestEmbeddedDatabase::TwoProgramsWriteAtOnce()
     add(*m_database);
     second->wait();
     QCOMPARE(m_database->Value(u"SELECT COUNT(DISTINCT Name) FROM STATION..tbBed WHERE No > 3"_s).toInt(), 100);
+}
+
+void TestEmbeddedDatabase::ANewDefinitionHoldsForEveryProgram()
+{
+    EmbeddedDatabase other(m_folder->filePath(u"hospital.db"_s));
+    for (const int answer : {1, 2}) {
+        m_database->Define(u"CREATE PROCEDURE GetAnswer AS SELECT %1 AS Answer"_s.arg(answer), u"STATION"_s);
+        m_database->Define(u"CREATE VIEW Answers AS SELECT %1 AS Answer"_s.arg(answer), u"STATION"_s);
+        for (Database *program : {m_database.get(), &other}) {
+            QCOMPARE(program->Call(u"STATION..GetAnswer"_s).First().Integer(0), answer);
+            QCOMPARE(program->Value(u"SELECT Answer FROM STATION..Answers"_s).toInt(), answer);
+        }
+    }
 }
 
 QTEST_MAIN(TestEmbeddedDatabase)

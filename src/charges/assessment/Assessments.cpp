@@ -1,6 +1,7 @@
 #include "Assessments.h"
 
 #include "charges/sheet/OxygenReadings.h"
+#include "data/Locks.h"
 #include "data/Refusal.h"
 #include "data/Station.h"
 #include "orders/requests/TypedExam.h"

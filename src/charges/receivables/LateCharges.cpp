@@ -4,6 +4,7 @@
 #include "charges/sheet/Revenue.h"
 #include "components/Numbers.h"
 #include "data/Account.h"
+#include "data/Locks.h"
 #include "data/Rates.h"
 #include "data/Station.h"
 #include "platform/Database.h"

@@ -1,6 +1,7 @@
 #include "CreditMemo.h"
 
 #include "components/Numbers.h"
+#include "data/Locks.h"
 #include "data/Procedures.h"
 #include "data/Rates.h"
 #include "data/Station.h"

@@ -2,6 +2,7 @@
 
 #include "ReturnReports.h"
 #include "components/PatientSearch.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmListPosted.h"
 
@@ -28,7 +29,7 @@ frmListPostedER::frmListPostedER(Station &station, const ReturnScope &scope, QWi
 
 void frmListPostedER::keyPressEvent(QKeyEvent *event)
 {
-    if (focusWidget() == m_ui->txtFind && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter))
+    if (focusWidget() == m_ui->txtFind && IsEnter(event->key()))
         Attempt([this] { Search(); });
     else
         frmListPosted::keyPressEvent(event);

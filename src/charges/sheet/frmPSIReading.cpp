@@ -5,6 +5,7 @@
 #include "platform/DecimalKeys.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmPSIReading.h"
 
@@ -47,7 +48,7 @@ void frmPSIReading::LockReadings()
 
 void frmPSIReading::keyPressEvent(QKeyEvent *event)
 {
-    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    const bool isEnter = IsEnter(event->key());
     if (isEnter && focusWidget() == m_ui->txtTank)
         Attempt([this] { LoadTankReading(); });
     else if (isEnter && focusWidget() == m_ui->txtInitial)

@@ -7,6 +7,7 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/Keys.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
 
@@ -299,7 +300,7 @@ void VitalSignsPage::Print()
 void VitalSignsPage::keyPressEvent(QKeyEvent *event)
 {
     auto *box = qobject_cast<QLineEdit *>(focusWidget());
-    if (!box || (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter))
+    if (!box || !IsEnter(event->key()))
         return ChartPage::keyPressEvent(event);
     if (ValidateRange(box))
         focusNextChild();

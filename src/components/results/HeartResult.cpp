@@ -29,20 +29,15 @@ bool ShowForms(const ResultViewing &viewing, const HeartExam &exam, const QList<
     return true;
 }
 
-QString FirstText(const Result &rows)
-{
-    return rows.IsEmpty() ? QString() : rows.First().Text(0);
-}
-
 QString GetHeartFormType(Database &database, const QString &request)
 {
-    return FirstText(database.Query(u"SELECT FormType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, request));
+    return database.Value(u"SELECT FormType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, request).toString();
 }
 
 QString GetStressTestProtocol(Database &database, const QString &request)
 {
-    return FirstText(
-        database.Query(u"SELECT Protocol FROM CARDIO..tbHrt_ExamStressTestResult WHERE RequestNum = ?"_s, request));
+    return database.Value(u"SELECT Protocol FROM CARDIO..tbHrt_ExamStressTestResult WHERE RequestNum = ?"_s, request)
+        .toString();
 }
 
 bool ViewByProtocol(const ResultViewing &viewing, const HeartExam &exam)

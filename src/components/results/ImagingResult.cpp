@@ -66,8 +66,8 @@ void Stage(Station &station, const Patient &patient, const ImagingSection &secti
            const Row &result)
 {
     const QString &user = station.user.EmployeeCode;
-    const StagedValues own = section.kind ? OfRadiology(patient, result) : OfOtherImaging(patient, result);
-    if (section.kind) {
+    const StagedValues own = section.IsRadiology() ? OfRadiology(patient, result) : OfOtherImaging(patient, result);
+    if (section.IsRadiology()) {
         station.database.Query(u"DELETE FROM RADIOLOGY..tbRadioResult WHERE UserID = ? AND AdmNum = ?"_s, user,
                                patient.admission.trimmed());
     }
@@ -95,7 +95,7 @@ void Stage(Station &station, const Patient &patient, const ImagingSection &secti
 QVariantList Radiologists(const ImagingSection &section, const ImagingExam &exam, const Row &result)
 {
     QStringList names{exam.reader.trimmed()};
-    if (section.kind)
+    if (section.IsRadiology())
         names << result.Trimmed(u"Radiologist2") << result.Trimmed(u"Radiologist3") << result.Trimmed(u"Radiologist4");
     names.removeIf([](const QString &name) { return name.isEmpty() || name == u","; });
     return QVariant(names).toList();
@@ -113,8 +113,8 @@ std::optional<Report> StageImagingResult(Station &station, const Patient &patien
 {
     if (exam.request.isEmpty())
         return {};
-    const Result found = section.kind ? station.database.Call(section.lookup, exam.request, section.kind)
-                                      : station.database.Call(section.lookup, exam.request);
+    const Result found = section.IsRadiology() ? station.database.Call(section.lookup, exam.request, section.kind)
+                                               : station.database.Call(section.lookup, exam.request);
     if (found.IsEmpty())
         return {};
     const Row result = found.First();
@@ -127,7 +127,7 @@ std::optional<Report> StageImagingResult(Station &station, const Patient &patien
                    {u"XrayNum"_s, result.Trimmed(u"XrayNum")},
                    {u"ControlNum"_s, result.Trimmed(u"ControlNum")},
                    {u"Interpretation"_s, RichTextAsHtml(result.Text(u"Interpretation"))},
-                   {u"Remarks"_s, section.kind ? result.Trimmed(u"Remarks") : QString()},
+                   {u"Remarks"_s, section.IsRadiology() ? result.Trimmed(u"Remarks") : QString()},
                    {u"Radiologists"_s, Radiologists(section, exam, result)}}};
     AddPatient(report, patient);
     return report;

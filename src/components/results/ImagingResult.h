@@ -13,6 +13,8 @@ struct ImagingSection {
     QString lookup = u"STATION..sp_Nurse_Get_RadiologyResults"_s;
     QString staging = u"RADIOLOGY..SPRADIO_ResultPrint"_s;
     QString form = u"RadioResult"_s;
+
+    bool IsRadiology() const { return kind != 0; }
 };
 
 namespace Imaging {

@@ -2,7 +2,9 @@
 
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCBGResult.h"
 
@@ -39,9 +41,7 @@ frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QStri
     setWindowTitle(u"CBG Result  Entry - %1(%2)"_s.arg(patient.name, chargeSlip));
     NamePatient(patient);
     for (QLineEdit *box : {m_ui->txtResult, m_ui->txtUnit, m_ui->txtNormalValues}) {
-        QPalette colors = box->palette();
-        colors.setColor(QPalette::Base, readingColor);
-        box->setPalette(colors);
+        SetBoxColor(box, readingColor);
         box->setAlignment(Qt::AlignCenter);
     }
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(GlucoseStatus::Saved); });
@@ -83,8 +83,7 @@ GlucoseResult frmCBGResult::Entered() const
     return {.value = m_ui->txtResult->text(),
             .unit = m_ui->txtUnit->text(),
             .normalValues = m_ui->txtNormalValues->text(),
-            .remarks
-            = remarks.document()->isModified() ? remarks.toPlainText().replace(u'\n', u"\r\n"_s) : m_loaded.remarks,
+            .remarks = remarks.document()->isModified() ? WithCrLf(remarks.toPlainText()) : m_loaded.remarks,
             .performedBy = m_ui->txtPerformedBy->text(),
             .validatedBy = m_ui->cboValidatedBy->currentText(),
             .performed = EnteredMoment(*m_ui->dtpDPerformed, *m_ui->dtpTPerformed, m_loaded.performed),

@@ -1,5 +1,6 @@
 #include "Fees.h"
 
+#include "data/Names.h"
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "nursing/PatientDoctors.h"
@@ -130,8 +131,7 @@ std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId)
     if (found.IsEmpty())
         return std::nullopt;
     const Row doctor = found.First();
-    const QString name
-        = u"%1, %2 %3"_s.arg(doctor.Trimmed(u"LastName"), doctor.Trimmed(u"FirstName"), doctor.Trimmed(u"MiddleName"));
+    const QString name = FullName(doctor);
     return FeeLine{.doctorId = doctor.Trimmed(u"DoctorID"),
                    .name = name.trimmed(),
                    .roleId = found.HasColumn(u"PHICRole") ? doctor.Trimmed(u"PHICRole") : QString()};

@@ -2,6 +2,7 @@
 
 #include "CaseRates.h"
 #include "platform/Formats.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmPHICRVS.h"
 
@@ -29,7 +30,7 @@ frmPHICRVS::~frmPHICRVS() = default;
 
 void frmPHICRVS::keyPressEvent(QKeyEvent *event)
 {
-    if (focusWidget() == m_ui->txtKey && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter))
+    if (focusWidget() == m_ui->txtKey && IsEnter(event->key()))
         m_ui->cmdSearch->click();
     else
         Window::keyPressEvent(event);

@@ -1,5 +1,6 @@
 #include "frmSearchDx.h"
 
+#include "platform/Keys.h"
 #include "platform/Theme.h"
 #include "ui_frmSearchDx.h"
 
@@ -84,7 +85,7 @@ bool frmSearchDx::eventFilter(QObject *control, QEvent *event)
 bool frmSearchDx::HandleKey(QObject *control, int key)
 {
     const bool isInBox = control == m_ui->txtSearchStr;
-    if (isInBox && (key == Qt::Key_Return || key == Qt::Key_Enter)) {
+    if (isInBox && IsEnter(key)) {
         Attempt([this] { SearchDoctors(); });
     } else if (isInBox && key == Qt::Key_Down && m_ui->grdDispWindow->Count() > 0) {
         ShowRowInSearchBox();

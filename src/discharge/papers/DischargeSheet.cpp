@@ -3,7 +3,6 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "platform/StoredLines.h"
 
 namespace {
 
@@ -103,7 +102,7 @@ bool IsEdited(const SheetChange &change)
     const SheetEntries &before = change.loaded.entries;
     const SheetEntries &now = change.entered;
     const auto differs = [&](QString SheetEntries::*text) {
-        return ToStoredLines(before.*text).trimmed() != ToStoredLines(now.*text).trimmed();
+        return WithCrLf(before.*text).trimmed() != WithCrLf(now.*text).trimmed();
     };
     if (differs(&SheetEntries::instructions))
         return true;
@@ -176,8 +175,8 @@ void SaveDischargeSheet(Station &station, const SheetChange &change)
 
     Transaction save(station.database);
     QVariantList values{change.admission,
-                        ToStoredLines(entered.instructions).trimmed(),
-                        isStructured ? u""_s : ToStoredLines(entered.medications).trimmed(),
+                        WithCrLf(entered.instructions).trimmed(),
+                        isStructured ? u""_s : WithCrLf(entered.medications).trimmed(),
                         change.userId,
                         change.userId,
                         entered.checkUpTo.trimmed(),

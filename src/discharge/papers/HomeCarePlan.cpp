@@ -3,7 +3,6 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "platform/StoredLines.h"
 
 namespace {
 
@@ -22,8 +21,8 @@ CareTexts ToCareTexts(const Row &row)
 
 QVariantList ToArguments(const CareTexts &texts)
 {
-    return {ToStoredLines(texts.activityLevel), ToStoredLines(texts.dietInstruction), ToStoredLines(texts.treatment),
-            ToStoredLines(texts.whatToObserve), ToStoredLines(texts.consideration)};
+    return {WithCrLf(texts.activityLevel), WithCrLf(texts.dietInstruction), WithCrLf(texts.treatment),
+            WithCrLf(texts.whatToObserve), WithCrLf(texts.consideration)};
 }
 
 }

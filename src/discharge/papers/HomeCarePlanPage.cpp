@@ -2,6 +2,7 @@
 
 #include "components/CodeSearch.h"
 #include "frmSearchHCP.h"
+#include "platform/Keys.h"
 #include "ui_HomeCarePlanPage.h"
 
 #include <QKeyEvent>
@@ -69,8 +70,7 @@ HomeCarePlan HomeCarePlanPage::Entered() const
 
 void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
 {
-    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    if (isEnter && focusWidget() == m_ui->txtSearch)
+    if (IsEnter(event->key()) && focusWidget() == m_ui->txtSearch)
         Attempt([this] { SearchTemplate(); });
     else
         event->ignore();

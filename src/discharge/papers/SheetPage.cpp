@@ -4,6 +4,7 @@
 #include "components/CodeSearch.h"
 #include "data/Station.h"
 #include "platform/Formats.h"
+#include "platform/Keys.h"
 #include "ui_SheetPage.h"
 
 using Checking = SpellCheckedEdit::Checking;
@@ -145,8 +146,7 @@ bool SheetPage::SearchDoctor()
 // Enter searches for the follow-up doctor, and moves on as elsewhere only when none is found
 void SheetPage::keyPressEvent(QKeyEvent *event)
 {
-    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    if (!isEnter || m_kind != SheetKind::Structured || focusWidget() != m_ui->txtCheckUp)
+    if (!IsEnter(event->key()) || m_kind != SheetKind::Structured || focusWidget() != m_ui->txtCheckUp)
         return event->ignore();
     Attempt([this] {
         if (!SearchDoctor())

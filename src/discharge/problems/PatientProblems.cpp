@@ -1,5 +1,6 @@
 #include "PatientProblems.h"
 
+#include "data/Patient.h"
 #include "data/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -57,8 +58,8 @@ QStringList GetSeparateClaimProblems(Station &station, const QString &admission)
 QString GetAdmissionHospitalNumber(Station &station, const QString &admission)
 {
     return station.database
-        .Value(admission.endsWith(u'B') ? u"SELECT HospNum FROM PATIENT_DATA..tbOutPatient WHERE IDNum = ?"_s
-                                        : u"SELECT HospNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s,
+        .Value(IsOutPatientNumber(admission) ? u"SELECT HospNum FROM PATIENT_DATA..tbOutPatient WHERE IDNum = ?"_s
+                                             : u"SELECT HospNum FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s,
                admission)
         .toString();
 }

@@ -6,8 +6,8 @@
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
-#include "platform/StoredLines.h"
 #include "data/ReportPatient.h"
+#include "platform/Formats.h"
 
 using namespace ReferralColumn;
 
@@ -44,7 +44,7 @@ Receipt SaveReferral(Station &station, const Patient &patient, const ReferralRea
     QVariantList values{patient.admission, patient.hospitalNumber, CurrentDiagnosis(patient)};
     for (const bool isTicked : reasons.ticks)
         values.append(isTicked ? u"Y"_s : u"N"_s);
-    values += {ToStoredLines(reasons.others), userId, station.id};
+    values += {WithCrLf(reasons.others), userId, station.id};
     station.database.CallWith(u"STATION..SaveNurseMSSReferral"_s, values);
     return Receipt::Query(u"SELECT ReferralNo FROM STATION..tbNurseMSSReferral WHERE Idnum = ?"_s, {patient.admission});
 }

@@ -92,8 +92,7 @@ void frmFluid::LoadShiftEntries()
 
 void frmFluid::Save(int column)
 {
-    const auto user = ConfirmOrGiveUp(
-        m_station, this, u"Invalid user information. \nDo you really want to save this transaction?"_s, m_patient);
+    const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
     SaveFluidColumn(m_station, m_patient.admission, m_ui->dtpDate->date(), column, m_columns[column].Entered(),

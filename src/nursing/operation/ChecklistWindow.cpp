@@ -2,6 +2,7 @@
 
 #include "data/Report.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
@@ -192,7 +193,7 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
     const QButtonGroup &pair = *option->group();
     if (event->key() == Qt::Key_Y || event->key() == Qt::Key_N)
         pair.button(event->key() == Qt::Key_Y ? Yes : No)->click();
-    else if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter)
+    else if (!IsEnter(event->key()))
         return RecordForm::keyPressEvent(event);
     do
         MoveOn();

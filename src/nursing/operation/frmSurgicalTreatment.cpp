@@ -4,6 +4,7 @@
 #include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmSurgicalTreatment.h"
@@ -67,7 +68,7 @@ void frmSurgicalTreatment::ShowPatientAge()
 
 void frmSurgicalTreatment::keyPressEvent(QKeyEvent *event)
 {
-    if (focusWidget() != m_ui->txtSurgeon || (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter))
+    if (focusWidget() != m_ui->txtSurgeon || !IsEnter(event->key()))
         return RecordForm::keyPressEvent(event);
     Attempt([this] {
         if (PickDoctor(*m_ui->txtSurgeon))
@@ -85,8 +86,7 @@ void frmSurgicalTreatment::SaveAndPrint()
         Tell(this, u"Please provide operation details."_s);
         return m_ui->txtOperation->setFocus();
     }
-    const auto user = ConfirmOrGiveUp(
-        m_station, this, u"Invalid user information. \nDo you really want to save this transaction?"_s, m_patient);
+    const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
     FormRecord consent = m_boxes.Entered();

@@ -1,14 +1,8 @@
 #include "frmNurseMonitorProtocol.h"
 
-#include "platform/Database.h"
+#include "nursing/VitalSigns.h"
 
 #include <QPushButton>
-
-namespace {
-
-enum ProtocolColumn { RoomAndName, Admission, Protocol = 7, LastReading };
-
-}
 
 frmNurseMonitorProtocol::frmNurseMonitorProtocol(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Nurse Monitoring Protocol"_s, u"No patient is monitored by a protocol"_s)
@@ -16,7 +10,9 @@ frmNurseMonitorProtocol::frmNurseMonitorProtocol(Station &station, QWidget *pare
     setWindowFlag(Qt::WindowCloseButtonHint, false);
     for (QPushButton *refreshOrClose : findChildren<QPushButton *>())
         refreshOrClose->hide();
-    List().SetColumns({{RoomAndName, {}, ColumnStyle::Rest}, {Protocol}, {LastReading}});
+    List().SetColumns({{ProtocolColumn::RoomAndName, {}, ColumnStyle::Rest},
+                       {ProtocolColumn::Protocol},
+                       {ProtocolColumn::LastReading}});
     AddButton(u"cmdOk"_s, u"&Ok"_s, [this] { accept(); });
     On(&List(), &ListGrid::Chosen, [this] { accept(); });
     Load();
@@ -25,14 +21,13 @@ frmNurseMonitorProtocol::frmNurseMonitorProtocol(Station &station, QWidget *pare
 
 Result frmNurseMonitorProtocol::Read()
 {
-    return m_station.database.Call(u"STATION..sp_GetList_Patients_Protocol"_s, m_station.id,
-                                   m_station.database.Now().toString(u"MM/dd/yyyy HH:mm"));
+    return GetProtocolPatients(m_station);
 }
 
 QString frmNurseMonitorProtocol::ProtocolPatientKey() const
 {
     const auto patient = Selected();
-    return patient ? patient->Text(Admission) : QString();
+    return patient ? patient->Text(ProtocolColumn::Admission) : QString();
 }
 
 QString PickProtocolPatient(Station &station, QWidget *parent)

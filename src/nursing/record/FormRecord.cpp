@@ -8,18 +8,19 @@ namespace {
 
 const QString separator = u":;"_s;
 
-}
-
 QString EncodeList(const QStringList &elements)
 {
     return separator + elements.join(separator);
 }
 
+// Always that many: missing ones are empty
 QStringList DecodeList(const QString &stored, int count)
 {
     QStringList elements = stored.split(separator).mid(1);
     elements.resize(count);
     return elements;
+}
+
 }
 
 FormRecord::FormRecord(const QList<FormColumn> &columns, const std::optional<Row> &stored)

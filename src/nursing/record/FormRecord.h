@@ -4,13 +4,9 @@
 
 #include <optional>
 
-// Several texts in one column, each behind ":;"
-QString EncodeList(const QStringList &elements);
-QStringList DecodeList(const QString &stored, int count);    // always that many: missing ones are empty
-
 struct FormColumn {
     QString name;
-    int elements = 0;      // of a list; 0 for one text
+    int elements = 0;      // of a list, which stores each behind ":;"; 0 for one text
     QString blank = {};    // what a list stores for an empty element
 };
 

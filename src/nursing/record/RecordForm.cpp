@@ -1,6 +1,7 @@
 #include "RecordForm.h"
 
 #include "components/CodeSearch.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 
 #include <QKeyEvent>
@@ -43,8 +44,8 @@ void RecordForm::MoveOn()
 
 void RecordForm::keyPressEvent(QKeyEvent *event)
 {
-    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    if (isEnter && !qobject_cast<QPushButton *>(focusWidget()) && !qobject_cast<QToolButton *>(focusWidget()))
+    if (IsEnter(event->key()) && !qobject_cast<QPushButton *>(focusWidget())
+        && !qobject_cast<QToolButton *>(focusWidget()))
         MoveOn();
     else
         Window::keyPressEvent(event);

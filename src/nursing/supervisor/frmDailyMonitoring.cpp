@@ -4,6 +4,7 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDailyMonitoring.h"
 
@@ -46,9 +47,7 @@ frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
     m_lines.ShowIn(m_ui->grdActivities, {.columns = Columns()});
     int shift = 0;
     for (QLineEdit *box : {m_ui->txtSupervisor_0, m_ui->txtSupervisor_1, m_ui->txtSupervisor_2}) {
-        QPalette colors = box->palette();
-        colors.setColor(QPalette::Base, shiftColors[shift]);
-        box->setPalette(colors);
+        SetBoxColor(box, shiftColors[shift]);
         m_supervisors.Bind(box, SupervisorPlace(shift++));
     }
     m_ui->dtpDate->setDate(station.database.Now().date());

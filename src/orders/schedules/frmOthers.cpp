@@ -1,5 +1,6 @@
 #include "frmOthers.h"
 
+#include "platform/Keys.h"
 #include "ui_frmOthers.h"
 
 #include <QKeyEvent>
@@ -38,8 +39,7 @@ Clearances frmOthers::Entered() const
 // Enter on an option would choose it, and a clearance cannot be taken back
 void frmOthers::keyPressEvent(QKeyEvent *event)
 {
-    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    if (isEnter && focusWidget() != m_ui->cmdExit)
+    if (IsEnter(event->key()) && focusWidget() != m_ui->cmdExit)
         focusNextChild();
     else if (event->key() != Qt::Key_Escape)
         Window::keyPressEvent(event);

@@ -8,17 +8,6 @@ namespace {
 
 constexpr QColor alarming(0xC6, 0x12, 0x12);
 
-bool IsMoney(const QVariant &value)
-{
-    return value.userType() == qMetaTypeId<Money>();
-}
-
-bool IsNumber(const QVariant &value)
-{
-    const int type = value.userType();
-    return IsMoney(value) || type == QMetaType::Int || type == QMetaType::LongLong || type == QMetaType::Double;
-}
-
 QString CellText(const QVariant &value, ColumnStyle style)
 {
     if (value.isNull())

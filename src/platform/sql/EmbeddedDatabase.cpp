@@ -81,6 +81,7 @@ private:
 EmbeddedDatabase::EmbeddedDatabase(const QString &file, const QString &hostName)
     : m_connection(Open(file)), m_catalogue(m_connection),
       m_clock(std::make_unique<Prepared>(u"SELECT Now, StartedAt FROM [sys..Clock]"_s)),
+      m_edition(std::make_unique<Prepared>(u"PRAGMA user_version"_s)),
       m_hostName(hostName.isEmpty() ? QSysInfo::machineHostName() : hostName)
 {
     sqlite3_extended_result_codes(m_connection, 1);
@@ -98,27 +99,48 @@ EmbeddedDatabase::~EmbeddedDatabase()
     m_batches.clear();
     m_routines.clear();
     m_clock.reset();
+    m_edition.reset();
     sqlite3_close(m_connection);
 }
 
 void EmbeddedDatabase::Define(const QString &sql, const QString &database)
 {
+    ForgetOutdatedTranslations();
+    StoreDefinition(sql, database);
+    Command(u"PRAGMA user_version = %1"_s.arg(ReadEdition() + 1).toUtf8());
+}
+
+// The file counts its definitions, so that every program that has it open learns of a new one
+int EmbeddedDatabase::ReadEdition()
+{
+    Use edition(*this, *m_edition, {});
+    edition.Step();
+    return sqlite3_column_int(edition.statement, 0);
+}
+
+void EmbeddedDatabase::ForgetOutdatedTranslations()
+{
+    const int edition = ReadEdition();
+    if (std::exchange(m_translatedEdition, edition) == edition)
+        return;
     m_batches.clear();
     m_routines.clear();
+    m_catalogue.Forget();
+}
+
+void EmbeddedDatabase::StoreDefinition(const QString &sql, const QString &database)
+{
     const Heading heading = ReadHeading(sql);
     if (heading.name.isEmpty()) {
-        m_catalogue.Forget();
         Frame frame{Compile(sql, database, m_catalogue)};
         RunWhole(frame);
         return;
     }
     // Each is translated now only to refuse what could not run later
-    if (heading.isView) {
+    if (heading.isView)
         ReadView(sql, m_catalogue);
-        m_catalogue.Forget();
-    } else {
+    else
         ListParameters(heading.name, *Compile(sql, database, m_catalogue), database);
-    }
     Prepared store(u"INSERT OR REPLACE INTO [sys..Routines] VALUES (?1, ?2, ?3)"_s);
     Use(*this, store, {(database + u".."_s + heading.name).toStdString(), sql.toStdString(), database.toStdString()})
         .Step();
@@ -222,6 +244,7 @@ void EmbeddedDatabase::Frame::Set(int slot, const SqlValue &value, const SqlType
 
 Result EmbeddedDatabase::Run(const Request &request)
 {
+    ForgetOutdatedTranslations();
     std::vector<TypedValue> values;
     values.reserve(size_t(request.values.size()));
     for (const QVariant &value : request.values)

@@ -48,6 +48,9 @@ private:
     };
     class Use;
 
+    int ReadEdition();
+    void ForgetOutdatedTranslations();
+    void StoreDefinition(const QString &sql, const QString &database);
     void ListParameters(const QString &routine, const Program &program, const QString &database);
     std::shared_ptr<Program> Batch(const QString &sql, const std::vector<TypedValue> &values);
     std::shared_ptr<Program> Routine(const QString &name);
@@ -69,6 +72,8 @@ private:
     sqlite3 *const m_connection;
     Catalogue m_catalogue;
     std::unique_ptr<Prepared> m_clock;
+    std::unique_ptr<Prepared> m_edition;
+    int m_translatedEdition = 0;
     const QString m_hostName;
     bool m_isOpen = false;    // a transaction, the caller's or a procedure's own
     std::unordered_map<QString, std::shared_ptr<Program>> m_batches;

@@ -1,6 +1,7 @@
 #include "StaySummary.h"
 
 #include "components/Confinements.h"
+#include "data/Admissions.h"
 #include "discharge/caserates/CaseRates.h"
 #include "nursing/PatientProfile.h"
 #include "platform/Database.h"
@@ -26,7 +27,7 @@ void AddStay(Report &report, Station &station, const Patient &patient, const Pat
 // Who is not insured has the number "0"
 QString InsuranceNumber(Station &station, const QString &admission)
 {
-    const Result found = station.database.Call(u"STATION..Quorvin_GetAdmission"_s, admission);
+    const Result found = GetAdmission(station, admission);
     const QString number = found.IsEmpty() ? QString() : found.First().Trimmed(u"Philhealth");
     return number == u"0" ? QString() : number;
 }

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "platform/Result.h"
+
+struct Station;
+
+// The reasons that the hospital offers for taking something back
+namespace RemarkColumn {
+enum { Code, Remark };
+}
+Result GetCMRemarks(Station &station);

@@ -1,7 +1,6 @@
 #include "frmChargeSlipVerification.h"
 
 #include "components/Numbers.h"
-#include "data/Refusal.h"
 #include "ui_frmChargeSlipVerification.h"
 
 frmChargeSlipVerification::frmChargeSlipVerification(Station &station, QWidget *parent)

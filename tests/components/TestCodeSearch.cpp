@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "TrialItems.h"
@@ -177,10 +178,7 @@ void TestCodeSearch::HMORateGoesByRoomClass()
     QCOMPARE(rate(u"302"_s, u"102"_s), u"0"_s);
     QCOMPARE(rate(u"none"_s, u"101"_s), u"0"_s);
 
-    station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"HMORateByClass"))
-            throw DatabaseError(DatabaseError::Statement, u"No answer"_s);
-    };
+    FailOn(station, u"HMORateByClass"_s);
     QVERIFY_THROWS_EXCEPTION(DatabaseError, rate(u"302"_s, u"101"_s));
 }
 

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "components/DoctorEdit.h"
@@ -117,11 +118,8 @@ void TestDoctorEdit::AFailedSearchIsTold()
 {
     Hospital hospital;
     Form form(hospital.Station(), {.isChecked = true});
-    hospital.Station().database.watch = [](const QString &statement) {
-        if (statement.contains(u"FindDoctors"))
-            throw DatabaseError(DatabaseError::Statement, u"The cable was pulled."_s);
-    };
-    ExpectMessage(u"The cable was pulled."_s);
+    FailOn(hospital.Station(), u"FindDoctors"_s);
+    ExpectMessage(u"The server is busy."_s);
     TypeKeys(form, u"d005\t"_s);
     QCOMPARE(form.Shown(), u"D005|"_s);
     QVERIFY(form.focusWidget() != form.next);

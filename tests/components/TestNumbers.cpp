@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "components/Numbers.h"
 #include "data/Refusal.h"
@@ -121,10 +122,7 @@ void TestNumbers::UsedNumbersAreSkipped()
     Assess(hospital, u"C80N"_s);
     QCOMPARE(DrawNumber(station, NumberFor::ChargeSlip), u"C81N"_s);
 
-    station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"tbInvStockcard"))
-            throw DatabaseError(DatabaseError::Statement, u"No answer"_s);
-    };
+    FailOn(station, u"tbInvStockcard"_s);
     QVERIFY_THROWS_EXCEPTION(DatabaseError, DrawNumber(station, NumberFor::ChargeSlip));
 }
 

@@ -21,8 +21,8 @@ inline QString LastLog(Hospital &hospital)
         u"SELECT TOP 1 Idnum + ' ' + UserID + ' ' + Remarks FROM STATION..tbStationLogs ORDER BY TransNum DESC"_s);
 }
 
-// With "|" between the values, and a line for each row
-inline QString Stored(Hospital &hospital, const QString &sql, const auto &...values)
+// A line for each row. A form must store again what nobody touched, so a NULL does not pass for an empty text.
+inline QString StoredWithNulls(Hospital &hospital, const QString &sql, const auto &...values)
 {
     const Result rows = hospital.Inside().Query(sql, values...);
     QStringList lines;

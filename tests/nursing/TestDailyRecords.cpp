@@ -49,17 +49,18 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     Hospital hospital;
     hospital.SetClock(noon);
     const auto stored = [&] {
-        return Stored(
+        return StoredWithNulls(
             hospital,
             u"SELECT l.Shift, l.LevelOfCare, NurseID, RoomID, StationID, p.LevelOfCare FROM STATION..tbNurseLOC l "
             "JOIN PATIENT_DATA..tbPatient2 p ON p.IDNum = l.IDNum WHERE l.IDNum = ? AND Transdate = '03/04/2031'"_s,
             Trial::Ordinary);
     };
     const auto ofOthers = [&] {
-        return Stored(hospital,
-                      u"SELECT IDNum, LevelOfCare FROM STATION..tbNurseLOC WHERE IDNum <> ? UNION ALL "
-                      "SELECT IDNum, LevelOfCare FROM PATIENT_DATA..tbPatient2 WHERE IDNum <> ? ORDER BY 1, 2"_s,
-                      Trial::Ordinary, Trial::Ordinary);
+        return StoredWithNulls(
+            hospital,
+            u"SELECT IDNum, LevelOfCare FROM STATION..tbNurseLOC WHERE IDNum <> ? UNION ALL "
+            "SELECT IDNum, LevelOfCare FROM PATIENT_DATA..tbPatient2 WHERE IDNum <> ? ORDER BY 1, 2"_s,
+            Trial::Ordinary, Trial::Ordinary);
     };
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare) "
                             "VALUES (?, '03/04/2031', '6AM-2PM', '1')"_s,
@@ -153,11 +154,12 @@ void TestDailyRecords::SavesOneColumnOfFluids()
         ExpectMessage(u"Record updated."_s);
         Click(form, u"cmdSave_1"_s);
     });
-    QCOMPARE(Stored(hospital,
-                    u"SELECT Shift, Oral, Parenteral, InputTotal, Urine, Drainage, Others, OutputTotal, NurseID "
-                    "FROM STATION..tbNurseFluid WHERE DateEntered = '03/04/2031' AND Shift <> '5' AND IDNum = ?"_s,
-                    Trial::Ordinary),
-             u"1|1|2|3|4|5|it's 6|7|NURSE2"_s);
+    QCOMPARE(
+        StoredWithNulls(hospital,
+                        u"SELECT Shift, Oral, Parenteral, InputTotal, Urine, Drainage, Others, OutputTotal, NurseID "
+                        "FROM STATION..tbNurseFluid WHERE DateEntered = '03/04/2031' AND Shift <> '5' AND IDNum = ?"_s,
+                        Trial::Ordinary),
+        u"1|1|2|3|4|5|it's 6|7|NURSE2"_s);
     QCOMPARE(count(), countBefore);    // no other patient, date or column has lost its row
     ExpectReport({u"03/04/2031"_s, u"Others: it's 6"_s, u"Nurse Aguilar, Jose"_s},
                  {u"unsaved"_s, u"stray"_s, u"vomit"_s, u"of another"_s});
@@ -189,9 +191,10 @@ void TestDailyRecords::KeepsTheTally()
     hospital.SetClock(noon);
     hospital.Inside().Query(u"DELETE FROM STATION..tbBuildSupervisorActivity WHERE ActivityID NOT IN (1, 4, 5)"_s);
     const auto stored = [&] {
-        return Stored(hospital,
-                      u"SELECT Value, SupervisorShift1, SupervisorShift3, UserID FROM STATION..tbSupervisorActivities "
-                      "WHERE Date = '03/04/2031'"_s);
+        return StoredWithNulls(
+            hospital,
+            u"SELECT Value, SupervisorShift1, SupervisorShift3, UserID FROM STATION..tbSupervisorActivities "
+            "WHERE Date = '03/04/2031'"_s);
     };
     frmDailyMonitoring form(hospital.Station(), nullptr);
     Type(form, u"txtSupervisor_2"_s, u"O'Hara"_s);
@@ -220,7 +223,8 @@ void TestDailyRecords::KeepsTheTally()
     ExpectMessage(u"Records for 03/04/2031 was reset."_s);
     Click(form, u"cmdReset"_s);
     QCOMPARE(stored(), QString());
-    QCOMPARE(Stored(hospital, u"SELECT SupervisorShift2 FROM STATION..tbSupervisorActivities"_s), u"Lydia Soriano"_s);
+    QCOMPARE(StoredWithNulls(hospital, u"SELECT SupervisorShift2 FROM STATION..tbSupervisorActivities"_s),
+             u"Lydia Soriano"_s);
     QCOMPARE(grid.Text(0, 4), u"0"_s);
     QCOMPARE(LastLog(hospital), u" HEAD1 RESET SUPERVISOR ACTIVITY: 03/04/2031"_s);
 }

@@ -67,12 +67,13 @@ void TestOperationForms::WorksThroughTheChecklistByKeyboard()
         Click(form, u"Command1_2"_s);
     });
     QVERIFY(!form.isVisible());
-    QCOMPARE(Stored(hospital,
-                    u"SELECT Surgeon, Anesthesiologist, TimeSched, DateSched, Operation, Spiritual, ByWhom, YesNo, "
-                    "Remarks, Medicine, Dose, Time, Signs, UserID FROM STATION..tbNursePreOp WHERE IDNum = ?"_s,
-                    Trial::Ordinary),
-             u"O'NEIL|KABILING, NOEL|8 AM|MONDAY|BIOPSY|PRAYED|SON|%1|:;A:B:;:;:;OPEN%2|:;:;CEFAZOLIN:;:;|:;:;1 G:;:;|"
-             ":;:;7:30:;:;|:;:;:;:;:;HEAD|NURSE2"_s.arg(Letters(40, {0, 3}), Empty(18)));
+    QCOMPARE(
+        StoredWithNulls(hospital,
+                        u"SELECT Surgeon, Anesthesiologist, TimeSched, DateSched, Operation, Spiritual, ByWhom, YesNo, "
+                        "Remarks, Medicine, Dose, Time, Signs, UserID FROM STATION..tbNursePreOp WHERE IDNum = ?"_s,
+                        Trial::Ordinary),
+        u"O'NEIL|KABILING, NOEL|8 AM|MONDAY|BIOPSY|PRAYED|SON|%1|:;A:B:;:;:;OPEN%2|:;:;CEFAZOLIN:;:;|:;:;1 G:;:;|"
+        ":;:;7:30:;:;|:;:;:;:;:;HEAD|NURSE2"_s.arg(Letters(40, {0, 3}), Empty(18)));
 }
 
 void TestOperationForms::LeavesAStoredChecklistAsItIs()
@@ -82,8 +83,8 @@ void TestOperationForms::LeavesAStoredChecklistAsItIs()
                             "YesNo = ':;Y:;Y', Remarks = ':;about ~5:;second', Dose = ':;1:;2:;3:;4:;one too many'"_s,
                             u"two\r\nlines"_s);
     const auto stored = [&] {
-        return Stored(hospital,
-                      u"SELECT Surgeon, Spiritual, ByWhom, YesNo, Dose, Signs, Remarks FROM STATION..tbNursePreOp"_s);
+        return StoredWithNulls(
+            hospital, u"SELECT Surgeon, Spiritual, ByWhom, YesNo, Dose, Signs, Remarks FROM STATION..tbNursePreOp"_s);
     };
     const QString before = stored();
     for (const bool isTouched : {false, true}) {
@@ -104,7 +105,7 @@ void TestOperationForms::LeavesAStoredChecklistAsItIs()
     ExpectMessage(u"Are you sure you want to delete"_s);
     ExpectMessage(u"record deleted."_s);
     Click(form, u"Command1_3"_s);
-    QCOMPARE(Stored(hospital, u"SELECT IDNum FROM STATION..tbNursePreOp"_s), child);
+    QCOMPARE(StoredWithNulls(hospital, u"SELECT IDNum FROM STATION..tbNursePreOp"_s), child);
 }
 
 // The hospital's stored lists run in the order of the form. Only the evaluation's last four have No before Yes.
@@ -146,12 +147,12 @@ void TestOperationForms::PrintsTheEvaluation()
     ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Diagnosis: HERNIA"_s, u"pressure ☒ ☐"_s,
                   u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s, u"XJ-ANES-001"_s});
     Click(form, u"Command1_2"_s);
-    QCOMPARE(
-        Stored(hospital,
-               u"SELECT Surgeon, PreOperative, YesNo, Remarks, OtherBoxes, UserID FROM STATION..tbNursePreAnesthetic "
-               "WHERE IDNum = ?"_s,
-               Trial::Ordinary),
-        u"Reyes|HERNIA|%1|%2CIGARS:;:;|:;12:;20%3|NURSE1"_s.arg(Letters(68, {0, 63, 64}), Empty(32), Empty(6)));
+    QCOMPARE(StoredWithNulls(
+                 hospital,
+                 u"SELECT Surgeon, PreOperative, YesNo, Remarks, OtherBoxes, UserID FROM STATION..tbNursePreAnesthetic "
+                 "WHERE IDNum = ?"_s,
+                 Trial::Ordinary),
+             u"Reyes|HERNIA|%1|%2CIGARS:;:;|:;12:;20%3|NURSE1"_s.arg(Letters(68, {0, 63, 64}), Empty(32), Empty(6)));
 }
 
 void TestOperationForms::SavesAndPrintsAConsent()
@@ -174,12 +175,12 @@ void TestOperationForms::SavesAndPrintsAConsent()
                       u"ANA SISTER"_s});
         Click(form, u"cmdButton_0"_s);
     });
-    QCOMPARE(
-        Stored(hospital,
-               u"SELECT Surgeon, Operation, Exception, Witness, DateSigned, Reason, Representative, Relation, UserID "
-               "FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s,
-               Trial::Ordinary),
-        u"BASILIO, CARMINA|BURR HOLE|ETHER|D'SOUZA|03/04/2031|ASLEEP|ANA|SISTER|NURSE2"_s);
+    QCOMPARE(StoredWithNulls(
+                 hospital,
+                 u"SELECT Surgeon, Operation, Exception, Witness, DateSigned, Reason, Representative, Relation, UserID "
+                 "FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s,
+                 Trial::Ordinary),
+             u"BASILIO, CARMINA|BURR HOLE|ETHER|D'SOUZA|03/04/2031|ASLEEP|ANA|SISTER|NURSE2"_s);
 }
 
 void TestOperationForms::KeepsTheDayOfSigning()
@@ -194,14 +195,16 @@ void TestOperationForms::KeepsTheDayOfSigning()
         ExpectReport({u"02/05/2030"_s, u"a minor 10 years of age"_s});
         Click(form, u"cmdButton_0"_s);
     });
-    QCOMPARE(Stored(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
-             u"02/05/2030"_s);
+    QCOMPARE(
+        StoredWithNulls(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
+        u"02/05/2030"_s);
     Find<QDateEdit>(form, u"dtpDate"_s).setDate({2030, 2, 6});
     SignAs(u"NURSE1"_s);
     ExpectReport({u"02/06/2030"_s});
     Click(form, u"cmdButton_0"_s);
-    QCOMPARE(Stored(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
-             u"02/06/2030"_s);
+    QCOMPARE(
+        StoredWithNulls(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
+        u"02/06/2030"_s);
 
     hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = NULL"_s);
     ExpectMessage(u"cannot be read"_s);
@@ -214,7 +217,7 @@ void TestOperationForms::KeepsTheDayOfSigning()
     ExpectMessage(u"delete Authorization record"_s);
     ExpectMessage(u"record deleted."_s);
     Click(again, u"cmdButton_2"_s);
-    QCOMPARE(Stored(hospital, u"SELECT IDNum FROM STATION..tbSurgicalAuthorization"_s), prepared);
+    QCOMPARE(StoredWithNulls(hospital, u"SELECT IDNum FROM STATION..tbSurgicalAuthorization"_s), prepared);
 }
 
 void TestOperationForms::TellsAMinorsAge()

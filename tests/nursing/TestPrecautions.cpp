@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Stored.h"
 #include "Nurse.h"
@@ -106,12 +107,9 @@ void TestPrecautions::MarksThePickedPatient()
     QCOMPARE(stored(), u"4/4/UPDATE PRECAUTION: 4/NURSE2"_s);
 
     // The mark stands when its copy fails, and the nurse reads that
-    station.database.watch = [](const QString &statement) {
-        if (statement.contains(u"tbOutPatient"))
-            throw DatabaseError(DatabaseError::Statement, u"The cable was pulled."_s);
-    };
+    FailOn(station, u"tbOutPatient"_s);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-    ExpectMessage(u"The precaution was saved, but not for the emergency visit.\nThe cable was pulled."_s);
+    ExpectMessage(u"The precaution was saved, but not for the emergency visit.\nThe server is busy."_s);
     QVERIFY(SetPrecaution(station, &census, patient, u"5"_s));
     station.database.watch = nullptr;
     QCOMPARE(hospital.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::ForDischarge),

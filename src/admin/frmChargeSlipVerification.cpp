@@ -1,6 +1,7 @@
 #include "frmChargeSlipVerification.h"
 
 #include "components/Numbers.h"
+#include "platform/Messages.h"
 #include "ui_frmChargeSlipVerification.h"
 
 frmChargeSlipVerification::frmChargeSlipVerification(Station &station, QWidget *parent)

@@ -4,8 +4,8 @@
 --     with positive ones.
 -- Returns: SequenceNumber of the new line
 -- To be fitted: tbInvent and its columns; the columns of tbInvStockcard other than SequenceNumber, IDNum, ItemID, RefNum
---     and CreditMemoNum; those of tbBillDailyBill and tbNurseLogBook. Where the hospital's own triggers bill a line of
---     the stock card, the two last INSERTs must go.
+--     and CreditMemoNum; those of tbBillDailyBill and tbNurseLogBook; tbInvMaster (ItemName, Description), tbPatient (RoomID).
+--     Where the hospital's own triggers bill a line of the stock card, the two last INSERTs must go.
 CREATE PROCEDURE Quorvin_AppendStockCard
     @HospNum varchar(10),
     @IDNum varchar(10),

@@ -1,7 +1,8 @@
 -- A station's patients whose account is closed and who are still in their room
 -- Arguments: station ID; whether only those are wanted who owe nothing
 -- Returns: IDNum, Patient, RoomID, BillingDate
--- To be fitted: tbPatient (DcrDate, RoomID, BillingDate); that tbBillDailyBill holds payments as negative lines
+-- To be fitted: tbPatient (DcrDate, RoomID, BillingDate), the name columns of tbMaster; that tbBillDailyBill
+--   holds payments as negative lines
 CREATE PROCEDURE Quorvin_GetPatientsToDischarge
     @StationID varchar(6),
     @PaidOnly bit

@@ -2,7 +2,7 @@
 -- Arguments: station ID, or empty
 -- Returns: Station, Room, Patient, IDNum, Dept, Item, Quantity, Requested, RequestedBy
 -- To be fitted: tbCoStation, tbNurseCommunicationFile (Description, Quantity, RequestDate, RequestBy), tbPatient (RoomID),
---   the name columns of tbMaster
+--   the name columns of tbMaster and tbPasswordMain
 CREATE PROCEDURE Quorvin_GetPendingRequests
     @StationID varchar(6)
 AS

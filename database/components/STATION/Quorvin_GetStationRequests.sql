@@ -4,7 +4,7 @@
 -- Returns: IDNum, Patient, Room, RevenueID, Department, ItemID, Item, Quantity, State ("Pending", "Processed" or "Revoked"),
 --   Requested, RequestedBy, Processed, ProcessedBy, IsAmPickUp, Specimen
 -- To be fitted: tbNurseCommunicationFile (Description, Quantity, RequestDate, RequestBy, ProcessDate, ProcessBy, AMPickUp,
---   SpecimenID), tbCoRevenueCode (ItemName), tbCoLabSpecimen, tbPatient (RoomID), the name columns of tbMaster
+--   SpecimenID, HospNum), tbCoRevenueCode (ItemName), tbCoLabSpecimen, tbPatient (RoomID), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetStationRequests
     @StationID varchar(6),
     @Start datetime,

@@ -1,7 +1,8 @@
 -- Takes back a discharge order that billing has not printed yet; its entries stay. Call it in a transaction.
 -- Arguments: admission number, user ID, reason
 -- Returns: nothing
--- To be fitted: tbNurseDischargeNotice (TransDate, UserID, RevokeReason, CovidOnly), tbPatient2 (isForDischarge)
+-- To be fitted: tbNurseDischargeNotice (TransDate, UserID, RevokeReason, CovidOnly), tbPatient (BillingDate),
+--   tbPatient2 (isForDischarge)
 CREATE PROCEDURE Quorvin_RevokeDischargeOrder
     @IDNum varchar(10),
     @UserID varchar(10),

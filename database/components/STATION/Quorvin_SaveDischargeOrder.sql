@@ -1,7 +1,9 @@
 -- Saves a discharge order, or sends it to billing. One that was sent keeps its state. Call it in a transaction.
--- Arguments: admission number, user ID, whether it is sent, and the entries as Quorvin_GetDischargeOrder gives them
+-- Arguments: admission number, user ID, whether it is sent, and the entries from FinalDiagnosis to CovidOnly
+--   as Quorvin_GetDischargeOrder gives them
 -- Returns: nothing
--- To be fitted: tbNurseDischargeNotice (TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly), tbPatient2 (isForDischarge)
+-- To be fitted: tbNurseDischargeNotice (TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly),
+--   tbPatient (BillingDate), tbPatient2 (isForDischarge)
 CREATE PROCEDURE Quorvin_SaveDischargeOrder
     @IDNum varchar(10),
     @UserID varchar(10),

@@ -52,6 +52,7 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
         item->setCheckState(Qt::Unchecked);
     }
 
+    On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->mshUsers, &ListGrid::CurrentChanged, [this](int row) { ShowRights(row); });
     On(m_ui->lstRights, &QListWidget::itemChanged, [this] { m_ui->cmdSave->setEnabled(!m_employee.isEmpty()); });

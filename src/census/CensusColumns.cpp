@@ -25,6 +25,10 @@ QList<GridColumn> CensusColumns(const Settings &settings)
         if (hidden[column - 1] == u'1')
             columns[column].isShown = false;
     }
+    for (int column = FirstOfTheHospital; column < hidden.size(); ++column) {
+        if (hidden[column] == u'1')
+            columns.append(ShownIf(false, {column}));
+    }
     columns.append(FurtherColumns(FirstOfTheHospital));
     if (settings.PendingLegend)
         columns.append(ShownIf(false, {HasPending}));    // the marker says it

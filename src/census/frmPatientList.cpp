@@ -108,7 +108,10 @@ void frmPatientList::SetUpMenus()
         OpenWithRight(NurseRight::ReceivableEntry, u"Sorry, you don't have access right for Receivable Entry."_s,
                       [this] { OpenWindow<frmSearchRecievable>(SearchMode::Receivable); });
     });
-    m_ui->mnuRoomStatus->setVisible(!m_station.settings.HideRoomStatus);
+    if (m_station.settings.HideRoomStatus) {    // only the entry goes, not its key
+        m_ui->mnuFile->removeAction(m_ui->mnuRoomStatus);
+        addAction(m_ui->mnuRoomStatus);
+    }
     On(m_ui->mnuRoomStatus, &QAction::triggered,
        [this] { OpenWithRight(NurseRight::RoomStatus, noRight, [this] { OpenWindow<frmRoomStatus>(); }); });
     m_ui->mnuMarkUp->setVisible(m_station.settings.UseNewNurseMarkUp);

@@ -39,10 +39,11 @@ std::array<Doctor, 15> ReadAttendingDoctors(Station &station, const Patient &pat
     std::array<Doctor, 15> doctors{patient.attendingDoctor1, patient.attendingDoctor2};
     const Result others = ReadOtherDoctors(station, patient.admission);
     for (int number = 3; number <= 15 && !others.IsEmpty(); ++number) {
-        const QString column = u"ADr%1"_s.arg(number);
-        if (others.HasColumn(column + u"Code"_s))
-            doctors[number - 1]
-                = {others.First().Trimmed(column + u"Code"_s), others.First().Trimmed(column + u"Name"_s)};
+        const auto text = [&](QStringView part) {
+            const QString column = u"ADr%1%2"_s.arg(number).arg(part);
+            return others.HasColumn(column) ? others.First().Trimmed(column) : QString();
+        };
+        doctors[number - 1] = {text(u"Code"), text(u"Name")};
     }
     return doctors;
 }

@@ -5,6 +5,7 @@
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDoctors.h"
 
@@ -38,6 +39,19 @@ QString Caption(int number, const Settings &settings)
 bool ShowsDates(const Settings &settings)
 {
     return settings.IsSite(Site::QRHC) || settings.IsSite(Site::KOBRAV);
+}
+
+// Among the referrals, the one doctor who is in charge stands out
+void MarkInCharge(QLabel &caption, DoctorEdit &doctor)
+{
+    QList<QWidget *> texts = doctor.findChildren<QWidget *>();
+    texts.append(&caption);
+    for (QWidget *text : std::as_const(texts)) {
+        QPalette palette = text->palette();
+        palette.setColor(QPalette::Text, Color::Accent);
+        palette.setColor(QPalette::WindowText, Color::Accent);
+        text->setPalette(palette);
+    }
 }
 
 }
@@ -78,6 +92,8 @@ void frmDoctors::AddDoctor(int number)
     m_doctors[place] = doctor;
     m_dates[place] = date;
     doctor->SetUp(m_station, {.upperCases = false, .showsMiddleName = true});
+    if (number == 1 && m_station.settings.IsSite(Site::QRHC))
+        MarkInCharge(*caption, *doctor);
     if (number == referring && ShowsDates(m_station.settings)) {
         caption->hide();
         doctor->hide();

@@ -9,7 +9,8 @@ ExamList::ExamList(QWidget *parent) : ListGrid(parent)
 
 void ExamList::SetOrders(const QString &title, OrderList &orders)
 {
-    SetColumns({{u"Description", title, ColumnStyle::Rest}, {u"Code", u"Code"_s}});
+    m_title = title;
+    ShowTitle(title);
     SetTicks([this, &orders](int row) { return orders.Contains(Item<CatalogueExam>(row)); });
     connect(&orders, &OrderList::Changed, viewport(), qOverload<>(&QWidget::update));
     connect(this, &ListGrid::Toggled, &orders, [this, &orders](int row) {
@@ -27,4 +28,17 @@ void ExamList::SetOrders(const QString &title, OrderList &orders)
 void ExamList::LoadExams(const std::function<QList<CatalogueExam>()> &read)
 {
     Load(read, [](const CatalogueExam &exam) { return QVariantList{exam.description, exam.code}; });
+}
+
+void ExamList::SetCovered(bool isCovered)
+{
+    if (std::exchange(m_isCovered, isCovered) == isCovered)
+        return;
+    setEnabled(isCovered);
+    ShowTitle(isCovered ? m_title : m_title + u" (cash basis)"_s);
+}
+
+void ExamList::ShowTitle(const QString &title)
+{
+    SetColumns({{u"Description", title, ColumnStyle::Rest}, {u"Code", u"Code"_s}});
 }

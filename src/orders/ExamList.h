@@ -14,7 +14,14 @@ public:
 
     void SetOrders(const QString &title, OrderList &orders);
     void LoadExams(const std::function<QList<CatalogueExam>()> &read);
+    void SetCovered(bool isCovered);    // by the patient's account; otherwise the list is greyed and says why
 
 Q_SIGNALS:
     void Wanted(const CatalogueExam &exam);    // one that is not ordered yet
+
+private:
+    void ShowTitle(const QString &title);
+
+    QString m_title;
+    bool m_isCovered = true;
 };

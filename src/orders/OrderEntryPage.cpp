@@ -62,9 +62,25 @@ OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mo
     On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Remove(m_ui->mshflexOrders->CurrentRow()); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { SendOrders(); });
     ShowOrders();
+    EnableCoveredLists();
 }
 
 OrderEntryPage::~OrderEntryPage() = default;
+
+void OrderEntryPage::SetPatient(const Patient &patient)
+{
+    ChartPage::SetPatient(patient);
+    EnableCoveredLists();
+}
+
+// The search buttons stay open: they lead to a supervisor's approval of an urgent request
+void OrderEntryPage::EnableCoveredLists()
+{
+    const bool isUnchecked = m_station.settings.IsAllowClinicalAssessmentWithoutValidation;
+    m_ui->lstListLaboratory->SetCovered(isUnchecked || m_patient.OkeyLab);
+    m_ui->lstListXray->SetCovered(isUnchecked || m_patient.OkeyXray);
+    m_ui->lstListUltra->SetCovered(isUnchecked || m_patient.OkeyUltra);
+}
 
 // The chart reads its patient anew, and must not hide from the save that he has moved
 bool OrderEntryPage::SendOrders()

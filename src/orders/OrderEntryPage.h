@@ -22,6 +22,7 @@ public:
     void Load() override;
     bool HasUnsentOrders() const override { return !m_orders.IsEmpty(); }
     bool SendOrders() override;
+    void SetPatient(const Patient &patient) override;
 
     // Opens the request window of laboratory, x-ray or ultrasound. True when the nurse has accepted it.
     bool SearchExams(const Department &department);
@@ -30,6 +31,7 @@ private:
     void Connect(ExamList *list, const QString &title, const Department &department);
     void Fill(ExamList *list, const Department &department);
     void FillDepartments();
+    void EnableCoveredLists();
     void TryToRead(const QString &source, const std::function<void()> &read);
 
     void Order(const Department &department, const CatalogueExam &exam);

@@ -342,6 +342,8 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
         return;
     if (m_box->isHidden())
         return event->ignore();
+    if (isPlain && m_arrowsDropTyped && HasTyped() && (event->key() == Qt::Key_Left || event->key() == Qt::Key_Right))
+        OpenBox();
     scrollTo(currentIndex());
     m_box->event(event);
 }

@@ -70,6 +70,8 @@ public:
 
     void SetModel(EntryModel &model);
     void SetHintLabel(QLabel *label);
+    // Left and Right then bring the cell's text back, as the other moving keys do, before they move through it
+    void LetArrowsDropTyped() { m_arrowsDropTyped = true; }
 
     int CurrentRow() const { return currentIndex().row(); }
     int CurrentColumn() const { return currentIndex().column(); }
@@ -130,6 +132,7 @@ private:
     Validator *const m_validator;
     EntryModel *m_model = nullptr;
     QLabel *m_hint = nullptr;
+    bool m_arrowsDropTyped = false;
     bool m_isSubmitting = false;
     QList<Key> m_typedAhead;    // while a lookup ran
 };

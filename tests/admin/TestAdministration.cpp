@@ -68,7 +68,7 @@ void TestAdministration::RightsAreSavedWhole()
     Station &station = hospital.Station();
     frmUserRights window(station, nullptr);
     Type(window, u"txtSearch"_s, u"pineda"_s);
-    Click(window, u"cmdSearch"_s);
+    Press(window, Qt::Key_Return);
 
     QVERIFY(!Find(window, u"cmdSave"_s)->isEnabled());
     auto &rights = Find<QListWidget>(window, u"lstRights"_s);
@@ -103,7 +103,7 @@ void TestAdministration::SettingsAreSavedWhole()
     rate->tableWidget()->editItem(rate);
     TypeKeys(window, u"70"_s);
     ExpectMessage(u"The settings were saved."_s);
-    PressAlt(window, Qt::Key_V);
+    PressAlt(window, Qt::Key_S);
     QCOMPARE(station.settings.MaxRespiratoryRate, 70);
 }
 

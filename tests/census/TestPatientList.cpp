@@ -12,6 +12,7 @@
 #include <QContextMenuEvent>
 #include <QLabel>
 #include <QLineEdit>
+#include <QMenu>
 #include <QScrollBar>
 #include <QStatusBar>
 #include <QTest>
@@ -37,6 +38,7 @@ private Q_SLOTS:
     void AlertsCallAndFallSilent();
     void TheHiddenWindowsHaveTheirKeys();
     void ShowsWhatAHospitalAddsToItsList();
+    void TheRoomStatusKeepsItsKeyWithoutItsEntry();
 
 private:
     static Station &Quiet(Hospital &hospital)
@@ -339,6 +341,27 @@ void TestPatientList::ShowsWhatAHospitalAddsToItsList()
         // Discharged, and still in the colour of those who pay no balance
         QCOMPARE(list.model()->index(0, 1).data(Qt::ForegroundRole).value<QColor>(), QColor(199, 0, 199));
     }
+
+    Station &station = Quiet(hospital);
+    station.settings.PendingLegend = true;
+    station.settings.HideColumnsPatientListGrid = u"0000000000000000101000001"_s;    // the last is beyond the list
+    frmPatientList census(station);
+    QVERIFY(Titles(Find<ListGrid>(census, u"mshPxList"_s)).endsWith(u"Attending Doctor|Team"_s));
+}
+
+void TestPatientList::TheRoomStatusKeepsItsKeyWithoutItsEntry()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|33'"_s);
+    Station &station = Quiet(hospital);
+    station.settings.HideRoomStatus = true;
+    frmPatientList census(station);
+    census.show();
+    QVERIFY(QTest::qWaitForWindowActive(&census));
+    for (const QAction *entry : Find<QMenu>(census, u"mnuFile"_s).actions())
+        QVERIFY(entry->objectName() != u"mnuRoomStatus");
+    WhenAsked("frmRoomStatus", [](QWidget &window) { Press(window, Qt::Key_Escape); });
+    Press(census, Qt::Key_F4);
 }
 
 QTEST_MAIN(TestPatientList)

@@ -110,8 +110,9 @@ void TestNursesNotes::OnlyTheAuthorCorrectsANote()
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
     ExpectMessage(u"You are not allowed to edit this notes entered by: Cruz, Maria"_s);
     Click(page, u"cmdSaveNotes_1"_s);
-    QVERIFY(!Find(page, u"cmdSaveNotes_2"_s)->isEnabled());
+    QVERIFY(!Find(page, u"cmdSaveNotes_1"_s)->isEnabled() && !Find(page, u"cmdSaveNotes_2"_s)->isEnabled());
 
+    ShowNote(page, 1);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     Click(page, u"cmdSaveNotes_1"_s);
     QVERIFY(!page.HasUnsavedText());

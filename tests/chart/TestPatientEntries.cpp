@@ -30,6 +30,7 @@ private Q_SLOTS:
     void StoresNoDoctorsAfterAFailedLoad();
     void KeepsToWhatAnOlderHospitalCanStore();
     void ShowsWhenADoctorWasCalledIn();
+    void ShowsADoctorWhomTheHospitalGivesNoName();
     void LeavesAnUntouchedDiagnosisAsItIs();
     void LogsThroughTheHospitalsProcedure();
 
@@ -300,6 +301,18 @@ void TestPatientEntries::ShowsWhenADoctorWasCalledIn()
     QVERIFY(texts.contains(u"Referring Dr1"_s));
     QCOMPARE(texts.filter(u"12/26/2026"_s).size(), 1);
     QVERIFY(DoctorAt(window, 6).isHidden());
+}
+
+void TestPatientEntries::ShowsADoctorWhomTheHospitalGivesNoName()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'QRHC'"_s);
+    hospital.Inside().Define(u"CREATE PROCEDURE Nurse_LoadPxDoctors @IDNum varchar(10) AS SELECT 'D002' AS ADr6Code"_s,
+                             u"STATION"_s);
+    frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
+    window.show();
+    QCOMPARE(DoctorAt(window, 7).Value().Code, u"D002"_s);
+    QCOMPARE(DoctorAt(window, 8).Value().Code, QString());
 }
 
 void TestPatientEntries::LeavesAnUntouchedDiagnosisAsItIs()

@@ -150,6 +150,7 @@ private Q_SLOTS:
     void RefusalsKeepOrClear();
     void FiltersHoldForPastedText();
     void LeavingACellDropsWhatWasTyped();
+    void LeftAndRightDropWhatWasTypedOnlyWhereWanted();
     void SaveTakesOverAllButACode();
     void KeysDuringALookup();
     void RemovingAndTheLimit();
@@ -248,6 +249,24 @@ void TestEntryGrid::LeavingACellDropsWhatWasTyped()
     TypeKeys(sheet, u"5\n"_s);
     Click(sheet, u"cmdSave"_s);
     QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 1"_s}));
+}
+
+void TestEntryGrid::LeftAndRightDropWhatWasTypedOnlyWhereWanted()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    TypeKeys(sheet, u"a1\n2"_s);
+    Press(sheet, Qt::Key_Left);
+    TypeKeys(sheet, u"3"_s);
+    QCOMPARE(sheet.entry->Typed(), u"32"_s);
+
+    sheet.entry->LetArrowsDropTyped();
+    Press(sheet, Qt::Key_Right);
+    QCOMPARE(sheet.entry->Typed(), u"1"_s);
+    Press(sheet, Qt::Key_Left);    // through the stored text
+    TypeKeys(sheet, u"4"_s);
+    QCOMPARE(sheet.entry->Typed(), u"41"_s);
+    QCOMPARE(Cursor(sheet), At(0, Quantity));
 }
 
 void TestEntryGrid::SaveTakesOverAllButACode()

@@ -23,6 +23,7 @@ private Q_SLOTS:
     void TicksAreTheOrderList();
     void ADoubleClickIsOneClick();
     void RefusesInItsOrder();
+    void GreysTheListsOfDepartmentsOnCashBasis();
     void WithdrawingNeedsNoPermission();
     void TheSameExamAgain();
     void AProfileTakesThePlaceOfItsExams();
@@ -152,11 +153,43 @@ void TestOrderEntry::RefusesInItsOrder()
     Ordering nurse;
     for (const auto &[change, refusal] : obstacles) {
         nurse.hospital.Inside().Query(change);
-        nurse.page.SetPatient(nurse.hospital.Patient(Trial::Ordinary));
+        Patient shown = nurse.hospital.Patient(Trial::Ordinary);
+        shown.OkeyLab = true;    // as when billing withdraws the cover while the chart is open
+        nurse.page.SetPatient(shown);
         ExpectMessage(refusal);
         ClickExam(nurse.page, u"lstListLaboratory"_s, u"CBC"_s);
         QCOMPARE(nurse.Codes(), QStringList());
     }
+}
+
+void TestOrderEntry::GreysTheListsOfDepartmentsOnCashBasis()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const auto covered = [&hospital](int laboratory, int xray, int ultrasound) {
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyLab = ?, OkeyXray = ?, OkeyUltra = ?"_s,
+                                laboratory, xray, ultrasound);
+        return hospital.Patient(Trial::Ordinary);
+    };
+    OrderEntryPage page(station, covered(0, 1, 1), ChartPage::Editable, nullptr);
+    const auto greyed = [&page] {
+        QStringList names{u"lstListLaboratory"_s, u"lstListXray"_s, u"lstListUltra"_s,
+                          u"cmdLabMore"_s,        u"cmdXrayMore"_s, u"cmdUltraMore"_s};
+        names.removeIf([&page](const QString &name) { return Find(page, name)->isEnabled(); });
+        return names.join(u' ');
+    };
+    QCOMPARE(greyed(), u"lstListLaboratory"_s);
+    page.Load();
+    page.SetPatient(covered(1, 0, 1));
+    QCOMPARE(greyed(), u"lstListXray"_s);
+    QCOMPARE(Titles(Find<ListGrid>(page, u"lstListXray"_s)), u"X-ray (cash basis)|Code"_s);
+    QCOMPARE(Titles(Find<ListGrid>(page, u"lstListLaboratory"_s)), u"Laboratory|Code"_s);
+    QCOMPARE(Find<ListGrid>(page, u"lstListXray"_s).Text(0, 1), u"ABDS"_s);
+    page.SetPatient(covered(1, 1, 0));
+    QCOMPARE(greyed(), u"lstListUltra"_s);
+    station.settings.IsAllowClinicalAssessmentWithoutValidation = true;
+    page.SetPatient(covered(0, 0, 0));
+    QCOMPARE(greyed(), QString());
 }
 
 void TestOrderEntry::WithdrawingNeedsNoPermission()

@@ -229,10 +229,12 @@ void NursesNotesPage::Edit()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    if (!IsNoteAuthor(m_station, ShownKey(), user->id))
+    if (!IsNoteAuthor(m_station, ShownKey(), user->id)) {
+        m_ui->cmdSaveNotes_1->setEnabled(m_isEditing);    // an open edit must still be able to reach its author
         return Tell(this,
                     u"You are not allowed to edit this notes entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);
+    }
     if (!m_isEditing)
         ShowNote();    // as it stands now; its author may have changed it elsewhere
     SetNoteEditMode(m_listed.has_value());

@@ -132,6 +132,10 @@ void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
         TypeKeys(window, u"2\nx\n"_s);
         Press(window, Qt::Key_Home);
         TypeKeys(window, u"y"_s);
+        Press(window, Qt::Key_Left);
+        QCOMPARE(TextOf(window, u"txtEntry"_s), u"N"_s);
+        Press(window, Qt::Key_A, Qt::ControlModifier);
+        TypeKeys(window, u"y"_s);
         Click(window, u"cmdOption_0"_s);
     });
     Click(chart.page, u"cmdXrayMore"_s);

@@ -69,6 +69,7 @@ private Q_SLOTS:
     void Supplies();
     void GuardsOfTheWardsMedicines();
     void AFailedLookupKeepsTheRows();
+    void LeftDropsWhatWasNotEntered();
     void RemovingRows();
     void HiddenColumnsAndTheZPackage();
 };
@@ -357,6 +358,16 @@ void TestItemEntry::AFailedLookupKeepsTheRows()
     TypeKeys(window, u"2001\n"_s);
     QCOMPARE(Rows(window), rows);
     QVERIFY(window.isVisible());
+}
+
+void TestItemEntry::LeftDropsWhatWasNotEntered()
+{
+    Hospital hospital;
+    frmPHEntry pharmacy(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
+    TypeKeys(pharmacy, u"amox"_s);
+    QCOMPARE(TextOf(pharmacy, u"txtEntry"_s), u"AMOX"_s);
+    Press(pharmacy, Qt::Key_Left);
+    QCOMPARE(TextOf(pharmacy, u"txtEntry"_s), QString());
 }
 
 void TestItemEntry::RemovingRows()

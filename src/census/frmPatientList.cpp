@@ -59,6 +59,7 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     SetUpMenus();
     SetUpSearch();
     SetUpList();
+    SetUpSideList();
     On(m_alerts, &AlertBar::WindowClosed, [this] {
         m_ui->mshPxList->setFocus();    // an alert that was answered is gone, and would leave it on Exit Station
         Refresh();
@@ -67,7 +68,6 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
 
     TryWriteStationLog(station, station.user.EmployeeCode, u"Log In: Version: "_s + QApplication::applicationVersion(),
                        station.user.EmployeeCode);
-    Attempt([this] { LoadSideList(); }, u"Reloadform"_s);
     Attempt([this] { Refresh(); });
     m_alerts->PollAll();
     m_ui->mshPxList->setFocus();
@@ -94,6 +94,16 @@ void frmPatientList::SetUpList()
     On(list, &QWidget::customContextMenuRequested, offerMenu, u"mshPxList_MouseDown"_s);
     On(list, &ListGrid::Picked,
        [this, list](int row) { m_picked = list->Record(row).Trimmed(CensusColumn::Admission); });
+}
+
+void frmPatientList::SetUpSideList()
+{
+    if (m_station.settings.IsSite(Site::QRHC)) {
+        m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
+        m_ui->mshflexNewAdmission->SetColumns(MaintainedRoomColumns());
+    } else {
+        m_ui->mshflexNewAdmission->SetColumns(NewAdmissionColumns());
+    }
 }
 
 void frmPatientList::SetUpMenus()
@@ -183,6 +193,7 @@ void frmPatientList::Refresh()
 {
     m_ui->lblCS_1->setText(m_station.ServerBanner());
     LoadPatientList();
+    Attempt([this] { LoadSideList(); }, u"Reloadform"_s);    // or it would name a room that is another patient's by now
 }
 
 void frmPatientList::LoadPatientList()
@@ -235,15 +246,9 @@ void frmPatientList::PaintPrecautions()
 
 void frmPatientList::LoadSideList()
 {
-    ListGrid &list = *m_ui->mshflexNewAdmission;
-    if (m_station.settings.IsSite(Site::QRHC)) {
-        m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
-        list.SetColumns(MaintainedRoomColumns());
-        list.Load([this] { return GetMaintainedRooms(m_station); });
-    } else {
-        list.SetColumns(NewAdmissionColumns());
-        list.Load([this] { return GetNewAdmissions(m_station); });
-    }
+    m_ui->mshflexNewAdmission->Load([this] {
+        return m_station.settings.IsSite(Site::QRHC) ? GetMaintainedRooms(m_station) : GetNewAdmissions(m_station);
+    });
 }
 
 void frmPatientList::ShowRecord(int row)

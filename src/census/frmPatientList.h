@@ -30,6 +30,7 @@ protected:
 
 private:
     void SetUpList();
+    void SetUpSideList();
     void SetUpMenus();
     void SetUpSearch();
 

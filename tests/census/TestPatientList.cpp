@@ -153,7 +153,7 @@ void TestPatientList::TheErrorLogSaysWhereItFailed()
     Hospital hospital;
     Station &station = Quiet(hospital);
     station.settings.SaveErrLog = true;
-    QStringList failing{u"Get_New_Admissions"_s, u"GetCensusFlags"_s, u"tbRoomTransferRequest"_s,
+    QStringList failing{u"GetCensusFlags"_s, u"Get_New_Admissions"_s, u"tbRoomTransferRequest"_s,
                         u"tbRoomTransferRequest"_s, u"PatientList_New"_s};
     station.database.watch = [&failing](const QString &statement) {
         if (!failing.isEmpty() && statement.contains(failing.first()))
@@ -171,7 +171,7 @@ void TestPatientList::TheErrorLogSaysWhereItFailed()
     QStringList sources;
     for (const Row &error : hospital.Inside().Query(u"SELECT Source FROM STATION..tbNurseErrLog ORDER BY TransNum"_s))
         sources.append(error.Text(0));
-    QCOMPARE(sources.join(u'|'), u"Reloadform|PatientList_ColorCoding|Double-click patient|mshPxList_MouseDown|"_s);
+    QCOMPARE(sources.join(u'|'), u"PatientList_ColorCoding|Reloadform|Double-click patient|mshPxList_MouseDown|"_s);
 }
 
 void TestPatientList::OpensTheChartOfThePickedRow()

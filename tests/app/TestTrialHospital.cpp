@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Stored.h"
 #include "TrialItems.h"
 #include "app/TrialHospital.h"
 #include "census/alerts/AlertBar.h"
@@ -33,6 +34,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void AnswersWithinMinutes_data();
     void AnswersWithinMinutes();
+    void WhatWasExaminedIsOnTheBillOnce();
     void AnotherStationAnswersATransfer_data();
     void AnotherStationAnswersATransfer();
     void NothingIsDatedAheadOrBeforeItsAdmission_data();
@@ -302,6 +304,18 @@ void TestTrialHospital::AnswersWithinMinutes()
         hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
     }
     QCOMPARE(answered(), answeredBefore + sent);
+}
+
+void TestTrialHospital::WhatWasExaminedIsOnTheBillOnce()
+{
+    Hospital hospital;
+    QCOMPARE(
+        StoredRows(hospital,
+                   u"SELECT c.IDNum, c.ItemID FROM STATION..tbNurseCommunicationFile c "
+                   "INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = c.IDNum "
+                   "WHERE p.DcrDate IS NULL AND c.ResultDate IS NOT NULL "
+                   "AND (SELECT COUNT(*) FROM BILLING..tbBillDailyBill b WHERE b.RequestNum = c.RequestNum) <> 1"_s),
+        QStringList());
 }
 
 void TestTrialHospital::AnotherStationAnswersATransfer_data()

@@ -70,11 +70,18 @@ int Count(Hospital &hospital, const QString &from)
     return hospital.Value(u"SELECT COUNT(*) FROM "_s + from).toInt();
 }
 
+// So that every request on a bill is the test's own
+void UnbillEarlierRequests(Hospital &hospital)
+{
+    hospital.Inside().Query(u"DELETE FROM BILLING..tbBillDailyBill WHERE RequestNum > 0"_s);
+}
+
 }
 
 void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
 {
     Hospital hospital;
+    UnbillEarlierRequests(hospital);
     ChargeAtOnce(hospital);
     const QDateTime eight(QDate(2026, 3, 1), QTime(8, 0));
     hospital.SetClock(eight);
@@ -154,6 +161,7 @@ void TestPosting::AnApprovalBelongsToItsOwnLine()
 void TestPosting::WhatIsLeftOffTheFormIsNotChargedAtOnce()
 {
     Hospital hospital;
+    UnbillEarlierRequests(hospital);
     hospital.SetSite(Site::QRHC);
     hospital.Set(u"DontPrintToInclude"_s, u"1"_s);
     QList<OrderLine> lines{Line(u"LB"_s, u"CBC"_s, 300), Line(u"LB"_s, u"PLT"_s, 150)};

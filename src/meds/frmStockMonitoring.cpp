@@ -1,16 +1,10 @@
 #include "frmStockMonitoring.h"
 
+#include "components/StockOnHand.h"
+#include "data/DepartmentCodes.h"
 #include "data/Report.h"
-#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "ui_frmStockMonitoring.h"
-
-namespace {
-
-constexpr auto stationMedicines = u"EM";
-constexpr auto stationSupplies = u"RS";
-
-}
 
 frmStockMonitoring::frmStockMonitoring(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmStockMonitoring>())
@@ -29,9 +23,7 @@ void frmStockMonitoring::View()
     if (!choice.isChecked())
         return Tell(this, u"Please select revenue to view stock monitoring."_s);
     Report report{u"StockMonitoring"_s, {{u"Choice"_s, choice.text().toUpper()}}};
-    report.AddRows(u"Items"_s,
-                   m_station.database.Call(u"STATION..Quorvin_GetStockOnHand"_s,
-                                           isMedicines ? stationMedicines : stationSupplies));
+    report.AddRows(u"Items"_s, GetStockOfDepartment(m_station, isMedicines ? Dept::WardMedicines : Dept::WardSupplies));
     if (ShowReport(m_station, this, report, u"Stocks Monitoring"_s) != ReportOutcome::Failed)
         accept();
 }

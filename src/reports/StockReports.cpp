@@ -1,6 +1,7 @@
 #include "StockReports.h"
 
 #include "components/StockCard.h"
+#include "components/StockOnHand.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Rows.h"
@@ -11,11 +12,6 @@ Result GetStockMoves(const ReportScope &scope)
 {
     return scope.station.database.Call(u"STATION..Quorvin_GetStockMoves"_s, scope.location, scope.item, scope.stationId,
                                        scope.Start(), scope.End());
-}
-
-Result GetStock(Station &station, const QString &location)
-{
-    return station.database.Call(u"STATION..Quorvin_GetStockOnHand"_s, u"", location);
 }
 
 void AddPosted(Report &report, const Result &posted)
@@ -63,7 +59,7 @@ void PrepareInventory(const ReportScope &scope)
 void CollectInventory(Report &report, const ReportScope &scope)
 {
     QList<QVariantList> lines;
-    for (const Row &item : GetStock(scope.station, scope.location))
+    for (const Row &item : GetStockOfLocation(scope.station, scope.location))
         lines.append({item.Trimmed(u"Code"), item.Trimmed(u"Item"), 0, 0, 0, item.Number(u"OnHand")});
     for (const Row &move : GetStockMoves(scope)) {
         const double net = move.Number(u"Quantity");
@@ -81,7 +77,7 @@ void CollectStockOfLocations(Report &report, const ReportScope &scope)
     QVariantList locations;
     for (const Row &location : GetLocations(scope.station)) {
         Report stock{{}, {{u"Location"_s, location.Trimmed(u"Location")}}};
-        stock.AddRows(u"Items"_s, GetStock(scope.station, location.Trimmed(u"LocationID")));
+        stock.AddRows(u"Items"_s, GetStockOfLocation(scope.station, location.Trimmed(u"LocationID")));
         locations.append(stock.values);
     }
     report.values.insert(u"Locations"_s, locations);

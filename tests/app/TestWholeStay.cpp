@@ -3,6 +3,7 @@
 #include "../discharge/GoingHome.h"
 #include "ReportDoors.h"
 #include "Requests.h"
+#include "Tabs.h"
 #include "census/alerts/AlertBar.h"
 #include "census/alerts/frmNewPatients.h"
 #include "charges/pharmacy/frmPHEntry.h"
@@ -24,8 +25,6 @@
 #include "meds/frmAdministeredMeds.h"
 
 #include <QMenuBar>
-#include <QTabBar>
-#include <QTabWidget>
 
 // One patient from the bed to the door. Every window is reached from the census, as the nurse reaches it.
 class TestWholeStay : public QObject
@@ -74,16 +73,6 @@ int RowShowing(QWidget &window, const QString &list, const QString &text, Where 
     return -1;
 }
 
-void ClickTab(QWidget &window, const QString &tabs, const QString &caption, Where where = Where::current())
-{
-    QTabBar &bar = *Find<QTabWidget>(window, tabs, where).tabBar();
-    for (int tab = 0; tab < bar.count(); ++tab) {
-        if (bar.tabText(tab).remove(u'&').contains(caption))
-            return QTest::mouseClick(&bar, Qt::LeftButton, {}, bar.tabRect(tab).center());
-    }
-    Fail(u"No tab reads "_s + caption, where);
-}
-
 void ClickMenu(QWidget &chart, MenuButton button, Where where = Where::current())
 {
     Click(chart, u"cmdMenu_%1"_s.arg(int(button)), where);
@@ -116,7 +105,7 @@ void LeaveCharges(QWidget &charges)
 
 void PrintDischargeSheet(QWidget &sheet, const QStringList &further = {})
 {
-    Signs();
+    SignAs();
     ExpectMessage(u"Discharge Instructions and Medications successfully saved."_s);
     ExpectReport(QStringList{name, u"Room: 314"_s, u"Drink two liters a day."_s, u"Amoxicillin 1 cap"_s} + further);
     Click(sheet, u"lblExit_1"_s);
@@ -126,7 +115,7 @@ void PrintDischargeSheet(QWidget &sheet, const QStringList &further = {})
 // In the window of the medicines given, with his capsules picked
 void AtHisCapsules(QWidget &chart, const std::function<void(QWidget &)> &work)
 {
-    Signs();
+    SignAs();
     WhenAsked<frmAdministeredMeds>([&](QWidget &doses) {
         ClickRow(doses, u"mshFlexList"_s, RowShowing(doses, u"mshFlexList"_s, u"AMOXICILLIN"_s));
         work(doses);
@@ -197,7 +186,7 @@ void Stay::HeIsAcknowledged()
     QVERIFY(!IsOnTheCensus());
     WhenAsked<frmNewPatients>([](QWidget &list) {
         ClickRow(list, u"grdList"_s, RowShowing(list, u"grdList"_s, admission));
-        Signs();
+        SignAs();
         ExpectMessage(u"You have successfully acknowledged patient "_s + name);
         Click(list, u"cmdAcknowledge"_s);
         Dismiss(list);
@@ -210,7 +199,7 @@ void Stay::HeIsAcknowledged()
 void Stay::DiagnosisHeightAndWeightAreEntered()
 {
     InHisChart([](QWidget &chart) {
-        Signs();
+        SignAs();
         WhenAsked<frmCheckData>([](QWidget &form) {
             Type(form, u"txtEntry_0"_s, u"ACUTE PYELONEPHRITIS"_s);
             Type(form, u"txtEntry_1"_s, u"FEVER AND FLANK PAIN"_s);
@@ -221,7 +210,7 @@ void Stay::DiagnosisHeightAndWeightAreEntered()
         WhenAsked<frmHtWt>([](QWidget &form) {
             Type(form, u"txtHeight_1"_s, u"172"_s);
             Type(form, u"txtHeight_0"_s, u"68.5"_s);
-            Signs();
+            SignAs();
             ExpectMessage(u"Height and Weight was succesfully updated."_s);
             Click(form, u"cmdOption_0"_s);
         });
@@ -236,7 +225,7 @@ void Stay::ABloodCountIsOrdered()
         ExpectRemarks();
         ClickRow(chart, exams, RowShowing(chart, exams, u"COMPLETE BLOOD COUNT"_s));
         AcceptProposedDoctor();
-        Signs();
+        SignAs();
         ExpectReport({name, admission, u"CBC COMPLETE BLOOD COUNT 1"_s});
         Click(chart, u"cmdSave"_s);
     });
@@ -258,7 +247,7 @@ void Stay::AMedicineIsRequestedAndIssued()
         WhenAsked<frmPHEntry>([](QWidget &request) {
             TypeKeys(request, u"%1\ntid\n%2\n"_s.arg(Item::Medicine).arg(Cost::issued));
             AcceptProposedDoctor();
-            Signs();
+            SignAs();
             ExpectReport({name, u"AMOXICILLIN 500 MG TID %1"_s.arg(Cost::issued)});
             Click(request, saveButton);
         });
@@ -290,7 +279,7 @@ void Stay::SomeOfItIsReturned()
             Choose(picker, u"flexMSHCSlip"_s, 0);
         });
         TypeKeys(returns, u"\n%1\n"_s.arg(Cost::returned));
-        Signs(u"HEAD1"_s, u"CHANGED TO ANOTHER DRUG"_s);
+        SignAs(u"HEAD1"_s, u"CHANGED TO ANOTHER DRUG"_s);
         ExpectReport({u"CREDIT MEMO"_s, name, u"Total -"_s + Cost::ofReturned.ToDisplay()});
         Click(returns, u"cmdPrintSave"_s);
         ExpectMessage(u"Are you sure to leave this window?"_s);
@@ -320,7 +309,7 @@ void Stay::ASupplyIsChargedAndRevoked()
             QCOMPARE(Stock(Item::Supply, Location::CentralSupply), 500 - Cost::syringes);
 
             ExpectMessage(u"Are you sure you want to revoke"_s);
-            Signs(u"NURSE1"_s, u"NOT USED"_s);
+            SignAs(u"NURSE1"_s, u"NOT USED"_s);
             Choose(charges, u"mshflexList"_s, RowShowing(charges, u"mshflexList"_s, u"SYRINGE 5 ML"_s));
             LeaveCharges(charges);
         });
@@ -334,7 +323,7 @@ void Stay::HeChangesRooms()
         WhenAsked<frmDischargeMenu>([](QWidget &menu) {
             ChooseRoom(menu, u"314"_s);
             ExpectMessage(u"Are you sure you want to transfer "_s + name);
-            Signs();
+            SignAs();
             ExpectMessage(u"Patient successfully transfered to 314"_s);
             Click(menu, u"cmdOptions_0"_s);
         });
@@ -342,6 +331,9 @@ void Stay::HeChangesRooms()
     });
     const Row listed = Find<ListGrid>(*m_census, u"mshPxList"_s).Record(CensusRow(*m_census, admission));
     QCOMPARE(listed.Trimmed(CensusColumn::Room), u"314"_s);
+    const QString sideList = u"mshflexNewAdmission"_s;
+    const Row admitted = Find<ListGrid>(*m_census, sideList).Record(RowShowing(*m_census, sideList, admission));
+    QCOMPARE(admitted.Trimmed(NewAdmissionColumn::Room), u"314"_s);
 }
 
 void Stay::TheDischargeSheetIsPrinted()
@@ -371,7 +363,7 @@ void Stay::TheOrderIsCodedAndSent()
             Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"2500\n"_s);
             ExpectMessage(u"No patient problem tagged for this patient."_s);
             ExpectMessage(u"Are you sure you want to Send Final Discharge Order"_s);
-            Signs();
+            SignAs();
             ExpectMessage(u"Final discharge order sent."_s);
             Click(order, u"Command1_1"_s);
         });
@@ -408,7 +400,7 @@ void Stay::HeIsDischarged()
     WhenAsked<frmDischargeComm>([](QWidget &list) {
         ClickRow(list, u"grdList"_s, RowShowing(list, u"grdList"_s, admission));
         ExpectMessage(u"Are you sure you want to discharge "_s + name);
-        Signs();
+        SignAs();
         ExpectMessage(u"Patient successfully discharged."_s);
         Click(list, u"cmdDischarge"_s);
         Dismiss(list);

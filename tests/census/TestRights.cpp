@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Tabs.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
 
@@ -32,17 +33,10 @@ void Close(QWidget &window)
     window.close();
 }
 
-void GoToTab(QWidget &chart, int tab)
-{
-    QTabBar *bar = Find<QTabWidget>(chart, u"tabSSTab1"_s).tabBar();
-    QTest::mouseClick(bar, Qt::LeftButton, {}, bar->tabRect(tab).center());
-    QTest::qWait(1);    // a new page shows itself
-}
-
 auto Tab(int tab)
 {
     return [tab](QWidget &chart, bool opens) {
-        GoToTab(chart, tab);
+        ClickTab(chart, u"tabSSTab1"_s, tab);
         QCOMPARE(Find<QTabWidget>(chart, u"tabSSTab1"_s).currentIndex(), opens ? tab : 0);
     };
 }
@@ -71,7 +65,7 @@ void EnterDiagnosis(QWidget &chart, bool opens)
 
 void CancelRequest(QWidget &chart, bool opens)
 {
-    GoToTab(chart, 1);
+    ClickTab(chart, u"tabSSTab1"_s, 1);
     if (opens)
         ExpectMessage(u"Are you sure you want to cancel"_s, Answer::No);
     Choose(chart, u"mshflexProcessed_1"_s, 0);

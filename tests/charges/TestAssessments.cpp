@@ -1,6 +1,7 @@
 #include "AtSheet.h"
 #include "FailOn.h"
 #include "Requests.h"
+#include "SignAs.h"
 #include "charges/assessment/frmAssessmentClinical.h"
 #include "charges/assessment/frmCashAssessment.h"
 #include "charges/assessment/frmClaimBillSLip.h"
@@ -53,11 +54,6 @@ using Clinical = AtSheet<frmAssessmentClinical>;
 const QString save = u"Command1_0"_s, list = u"mshflexList"_s, reprint = u"cmdOption_0"_s,
               revokeButton = u"cmdOption_1"_s, isItStat = u"Is it Stat/Holiday?"_s;
 const QString paysEverywhere = Trial::NursingCashBasis;
-
-void SignAs(const QString &user, const QString &reason = {})
-{
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(user, reason));
-}
 
 void ExpectCashQuestions()
 {

@@ -2,6 +2,7 @@
 
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/order/frmHBPSCaseRate.h"
@@ -12,11 +13,6 @@
 
 inline const QString afterAppendectomy = Trial::NoBalanceBilling;    // his procedure, 44950, is posted
 inline const QString icdGrid = u"mshflxICD"_s;
-
-inline void Signs(const QString &user = u"NURSE1"_s, const QString &reason = {})
-{
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(user, reason));
-}
 
 inline void Later(Hospital &hospital, int minutes)
 {
@@ -112,7 +108,7 @@ struct OpenedOrder : frmHBPSCaseRate {
 
 inline void SaveOrder(QWidget &order, const QString &user = u"NURSE1"_s)
 {
-    Signs(user);
+    SignAs(user);
     ExpectMessage(u"Discharge order saved."_s);
     Click(order, u"Command1_0"_s);
 }

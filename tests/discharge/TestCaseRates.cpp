@@ -434,7 +434,7 @@ void TestCaseRates::TheEditorCorrectsOneCode()
 
     ProveSave(hospital, editor, [&] {
         ExpectMessage(u"You are about to save the final diagnosis"_s);
-        Signs();
+        SignAs();
         Click(editor, u"Command1_0"_s);
     });
     const QString edited = u"DENGUE FEVER WITH WARNING SIGNS, RESOLVED"_s;
@@ -471,7 +471,7 @@ void TestCaseRates::TellsTheRightDoctorBySms()
         send(u"Invalid cellphone number for Dr. Ledesma"_s);
         choose(u"D001\n"_s);
         ExpectMessage(u"You are about to notify Dr. Alvarado"_s);
-        Signs(u"NURSE2"_s);
+        SignAs(u"NURSE2"_s);
         send(u"SMS notification sent to Dr. Alvarado"_s);
         Click(doctors, u"cmdOption_2"_s);
     });

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Tabs.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
@@ -51,12 +52,6 @@ using Sheet = frmDCRInstructionMedicationSheet;
 
 enum Tab { ListTab, SheetTab, PlanTab, MedicationsTab };
 enum Page { Instructions, Medicines, Appointments };
-
-void OpenTab(QWidget &window, const QString &tabs, int index)
-{
-    QTabBar *bar = Find<QTabWidget>(window, tabs).tabBar();
-    QTest::mouseClick(bar, Qt::LeftButton, {}, bar->tabRect(index).center());
-}
 
 void PickPatient(QWidget &window, const QString &admission)
 {
@@ -147,7 +142,7 @@ void TestDischargePapers::PrintsAFullSheetAndStoresItUnchanged()
     PickPatient(sheet, Trial::WithPapers);
     QVERIFY(NamedPatient(sheet).contains(u"URBANO, NESTOR"));
     QVERIFY(TextOf(sheet, u"lblFollowUpText"_s).contains(u"after 1 week, OPD"));
-    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
 
     ExpectSave(u"Discharge Instructions and Medications successfully saved."_s);
     ExpectReport(
@@ -177,9 +172,9 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     hospital.SetClock(morning);
     Sheet sheet(hospital.Station(), nullptr);
     PickPatient(sheet, Trial::WithPapers);
-    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
     TypeKeys(sheet, u"half typed"_s);
-    OpenTab(sheet, u"tabDcr"_s, ListTab);
+    ClickTab(sheet, u"tabDcr"_s, ListTab);
     PickPatient(sheet, Trial::WithoutPapers);
     QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s) + TextOf(sheet, u"txtSex"_s), QString());
 
@@ -194,9 +189,9 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     QCOMPARE(Stored(hospital, appointments, Trial::WithPapers).size(), 1);
 
     PickPatient(sheet, Trial::WithPapers);
-    OpenTab(sheet, u"tabDcr"_s, ListTab);
+    ClickTab(sheet, u"tabDcr"_s, ListTab);
     PickPatient(sheet, Trial::WithoutPapers);
-    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
     ExpectSave();
     ExpectReport({u"VERGARA, DANTE"_s});
     Click(sheet, u"lblHomeCare_1"_s);
@@ -246,9 +241,9 @@ void TestDischargePapers::StoresWhatWasTakenAway()
     PickPatient(sheet, Trial::WithPapers);
     Type(sheet, u"txtDrugAllergy"_s, u"x"_s);
     Press(sheet, Qt::Key_Backspace);
-    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
     Press(sheet, Qt::Key_Backspace);
-    OpenTab(sheet, u"SSTab2"_s, Appointments);
+    ClickTab(sheet, u"SSTab2"_s, Appointments);
     ClickCell(sheet, u"grdConsultation"_s, 0, 1);
     Press(sheet, Qt::Key_A, Qt::ControlModifier);
     Press(sheet, Qt::Key_Backspace);
@@ -263,7 +258,7 @@ void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
     Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
     QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s), u"BRONCHIAL ASTHMA"_s);
     TypeKeys(sheet, u"Don't smoke."_s);
-    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
     TypeKeys(sheet, u"St. John's wort\n1 cap\nbid\n5 days\n \n\n\n\n10\noral\nwith food\nPARA"_s);
     WhenAsked<frmSearch>([](QWidget &list) {
         Type(list, u"txtSearch"_s, u"PARACETAMOL 300"_s);
@@ -272,7 +267,7 @@ void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
     QTest::mouseClick(Find(sheet, u"grdDrugs"_s)->findChild<QToolButton *>(), Qt::LeftButton);
     TypeKeys(sheet, u"300 mg"_s);    // without Enter
 
-    OpenTab(sheet, u"SSTab2"_s, Appointments);
+    ClickTab(sheet, u"SSTab2"_s, Appointments);
     ClickCell(sheet, u"grdConsultation"_s, 0, 1);
     TypeKeys(sheet, u"D002\n2\nOPD\nin May\nfasting\nD001\n"_s);
     ClickCell(sheet, u"grdConsultation"_s, 1, 1);
@@ -302,13 +297,13 @@ void TestDischargePapers::RefusedCellStopsTheSave()
     const QByteArray before = hospital.Fingerprint();
     Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
     sheet.show();
-    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
     const auto &grid = Find<EntryGrid>(sheet, u"grdDrugs"_s);
     ClickCell(sheet, u"grdDrugs"_s, 1, 3);
     Press(sheet, Qt::Key_Down);
     QCOMPARE(grid.CurrentRow(), 1);    // the line below has no medicine
     TypeKeys(sheet, u"often"_s);
-    OpenTab(sheet, u"SSTab2"_s, Instructions);
+    ClickTab(sheet, u"SSTab2"_s, Instructions);
 
     WhenAsked<frmSearch>(Cancel);
     ExpectMessage(u"Dosage code does not exist."_s);
@@ -334,9 +329,9 @@ void TestDischargePapers::FailedReadBarsOnlyItsOwnSave()
         station.database.watch = nullptr;
         QCOMPARE(Find(sheet, u"lblExit_1"_s)->isEnabled(), !isPlanRead);
         QCOMPARE(TextOf(sheet, u"txtDrugAllergy"_s).isEmpty(), isPlanRead);
-        OpenTab(sheet, u"tabDcr"_s, PlanTab);
+        ClickTab(sheet, u"tabDcr"_s, PlanTab);
         QCOMPARE(Find(sheet, u"lblHomeCare_1"_s)->isEnabled(), isPlanRead);
-        OpenTab(sheet, u"tabDcr"_s, ListTab);
+        ClickTab(sheet, u"tabDcr"_s, ListTab);
     }
 }
 
@@ -349,7 +344,7 @@ void TestDischargePapers::SavesThePlanFromATemplate()
         u"UPDATE STATION..tbNurseHomeCarePlan SET DocDate = '05/06/2031 10:00', ReceivedDate = '01/02/2031'"_s);
     Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
     sheet.show();
-    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
     QCOMPARE(TextOf(sheet, u"txtSearch"_s), u"AFTER DENGUE"_s);
     Type(sheet, u"txtSearch"_s, u"as"_s);
     WhenAsked<frmSearchHCP>([](QWidget &search) {
@@ -357,7 +352,7 @@ void TestDischargePapers::SavesThePlanFromATemplate()
         Choose(search, u"MSHFlexBuild"_s, 0);
     });
     Press(sheet, Qt::Key_Return);
-    OpenTab(sheet, u"SSTab1"_s, 1);
+    ClickTab(sheet, u"SSTab1"_s, 1);
 
     ProveSave(hospital, sheet, [&] {
         ExpectSave(u"Home care plan successfully saved."_s);
@@ -381,21 +376,21 @@ void TestDischargePapers::AsksBeforeTheOtherTabIsLost()
     Hospital hospital;
     Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithoutPapers, nullptr);
     sheet.show();
-    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
     Type(sheet, u"txtActivityLevel"_s, u"Walk."_s);
-    OpenTab(sheet, u"tabDcr"_s, SheetTab);
+    ClickTab(sheet, u"tabDcr"_s, SheetTab);
     Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
     ExpectSave();
     ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
     Click(sheet, u"lblExit_2"_s);
 
     Type(sheet, u"txtDrugAllergy"_s, u"Aspirin"_s);
-    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
     ExpectSave();
     ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
     Click(sheet, u"lblHomeCare_2"_s);
 
-    OpenTab(sheet, u"tabDcr"_s, SheetTab);
+    ClickTab(sheet, u"tabDcr"_s, SheetTab);
     ExpectSave();
     Click(sheet, u"lblExit_2"_s);
     QVERIFY(!sheet.isVisible());
@@ -429,7 +424,7 @@ void TestDischargePapers::PlainSheetNeedsBothTexts()
     station.settings.NewDischargeMedication = true;
     Sheet structured(station, nullptr);
     PickPatient(structured, Trial::WithPapers);
-    OpenTab(structured, u"SSTab2"_s, Medicines);
+    ClickTab(structured, u"SSTab2"_s, Medicines);
     QVERIFY(Find(structured, u"txtMedicationsText"_s)->isVisible());
     QCOMPARE(TextOf(structured, u"txtMedicationsText"_s), u"Losartan daily\nAspirin at night"_s);
     ExpectSave();
@@ -464,7 +459,7 @@ void TestDischargePapers::SiteSheetSavesMedicationsApart()
     QCOMPARE(ChooseSheet(station.settings, SheetOpener::CaseRateOrder), SheetKind::Structured);
     Sheet sheet(station, SheetOpener::PlainOrder, Trial::WithoutPapers, nullptr);
     sheet.show();
-    OpenTab(sheet, u"tabDcr"_s, MedicationsTab);
+    ClickTab(sheet, u"tabDcr"_s, MedicationsTab);
     QCOMPARE(TextOf(*Find<QTabWidget>(sheet, u"tabDcr"_s).currentWidget(), u"txtIDnum"_s), Trial::WithoutPapers);
     ExpectMessage(u"Please enter medications."_s);
     Click(sheet, u"cmdSaveMedication"_s);
@@ -483,7 +478,7 @@ void TestDischargePapers::ShortGridOfItsSite()
     hospital.SetSite(Site::DAQ);
     Sheet sheet(hospital.Station(), nullptr);
     PickPatient(sheet, Trial::WithPapers);
-    OpenTab(sheet, u"SSTab2"_s, Medicines);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
     ClickCell(sheet, u"grdDrugs"_s, 2, 1);
     TypeKeys(sheet, u"Zinc\nHS\nfor a month\n"_s);
     ExpectSave();
@@ -500,7 +495,7 @@ void TestDischargePapers::SavesNothingWithoutAnAdmission()
     Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, u"999"_s, nullptr);
     sheet.show();
     QVERIFY(!Find(sheet, u"lblExit_2"_s)->isEnabled());
-    OpenTab(sheet, u"tabDcr"_s, PlanTab);
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
     QVERIFY(!Find(sheet, u"lblHomeCare_2"_s)->isEnabled());
 }
 

@@ -115,7 +115,7 @@ void TestGoingHome::FromTheOrderToTheEmptyBed()
         Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"4710\n"_s);
         ExpectMessage(u"No patient problem tagged for this patient."_s);
         ExpectMessage(sendQuestion);
-        Signs();
+        SignAs();
         ExpectMessage(u"Final discharge order sent."_s);
         Click(order, u"Command1_1"_s);
     });
@@ -146,7 +146,7 @@ void TestGoingHome::FromTheOrderToTheEmptyBed()
     WhenAsked<frmDischargeComm>([&](QWidget &list) {
         ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, admission));
         ExpectMessage(u"Are you sure you want to discharge NATIVIDAD, ISIDRO SANTOS?"_s);
-        Signs();
+        SignAs();
         ExpectMessage(u"Patient successfully discharged."_s);
         Click(list, u"cmdDischarge"_s);
         QCOMPARE(RowOf(list, u"IDNum"_s, admission), -1);
@@ -220,7 +220,7 @@ void TestGoingHome::SendsOnceAndWhole()
     OpenedOrder order(hospital, Trial::ForDischarge);
     ProveSave(hospital, order, [&] {
         ExpectMessage(sendQuestion);
-        Signs(u"NURSE2"_s);
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Final discharge order sent."_s);
         Click(order, u"Command1_1"_s);
     });
@@ -303,7 +303,7 @@ void TestGoingHome::AsksBeforeReplacingAnotherStationsSave()
     OpenedOrder order(hospital, Trial::ForDischarge);
     WriteDischargeOrder(hospital.Station(), Trial::ForDischarge, {.remarks = u"WAIT FOR THE X-RAY"_s}, OrderStep::Save,
                         u"NURSE2"_s);
-    Signs();
+    SignAs();
     ExpectMessage(u"after you opened it"_s, Answer::No);
     Click(order, u"Command1_0"_s);
     QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"WAIT FOR THE X-RAY"_s);
@@ -322,7 +322,7 @@ void TestGoingHome::AsksBeforeReplacingWhatLeftNoSignature()
     OpenedOrder order(hospital, admission, u"DOCTOR1"_s);
     const auto declines = [&] {
         const QString before = StoredCoding(hospital, admission) + StoredFees(hospital, admission);
-        Signs(u"DOCTOR1"_s);
+        SignAs(u"DOCTOR1"_s);
         ExpectMessage(question, Answer::No);
         Click(order, u"Command1_0"_s);
         QCOMPARE(StoredCoding(hospital, admission) + StoredFees(hospital, admission), before);
@@ -354,7 +354,7 @@ void TestGoingHome::TheEditorAsksBeforeReplacingAnOrdersSave()
     editor.show();
     for (const Answer answer : {Answer::No, Answer::Yes}) {
         ExpectMessage(u"You are about to save the final diagnosis"_s);
-        Signs();
+        SignAs();
         ExpectMessage(u"changed elsewhere after you opened it"_s, answer);
         Click(editor, u"Command1_0"_s);
         QCOMPARE(StoredCoding(hospital, Trial::ForDischarge).contains(u"I10"_s), answer == Answer::No);
@@ -440,7 +440,7 @@ void TestGoingHome::ThePlainOrderAsksOnlyWithoutAnAnswer()
     Click(order, u"Command1_1"_s);
     Click(order, u"optCovid_1"_s);
     ExpectMessage(sendQuestion);
-    Signs();
+    SignAs();
     ExpectMessage(u"Final discharge order sent."_s);
     Click(order, u"Command1_1"_s);
     QCOMPARE(StoredLines(hospital,
@@ -465,7 +465,7 @@ void TestGoingHome::RevokesUntilBillingHasIt()
     const QDateTime revoked = hospital.Inside().Now().addSecs(30);
     hospital.SetClock(revoked);
     ExpectMessage(u"Are you sure you want to revoke the discharge order?"_s);
-    Signs(u"NURSE2"_s, u"FEVER AGAIN"_s);
+    SignAs(u"NURSE2"_s, u"FEVER AGAIN"_s);
     Click(order, u"cmdRevoke"_s);
     QCOMPARE(StoredState(hospital, admission), u"R|NURSE2|0"_s);
     QCOMPARE(
@@ -498,10 +498,10 @@ void TestGoingHome::ADoctorMayChangeForADay()
     hospital.Set(u"HBPSDoctorAccess"_s, u"1"_s);
     frmFinal chart(hospital.Station(u"3W"_s, u"DOCTOR1"_s), hospital.Patient(admission), nullptr);
     QVERIFY(TextOf(chart, u"cmdMenu_6"_s).contains(u"ICD/RVS"_s));
-    Signs(u"DOCTOR1"_s);
+    SignAs(u"DOCTOR1"_s);
     WhenAsked<frmHBPSCaseRate>([&](QWidget &order) {
         TypeKeys(order, u"I10\n"_s);
-        Signs(u"NURSE1"_s);
+        SignAs(u"NURSE1"_s);
         ExpectMessage(u"has already been sent to Billing"_s);
         Click(order, u"Command1_0"_s);
         const auto setFee = [&](const QString &amount) {
@@ -510,7 +510,7 @@ void TestGoingHome::ADoctorMayChangeForADay()
             TypeKeys(order, amount + u'\n');
         };
         setFee(u"100"_s);
-        Signs(u"DOCTOR1"_s);
+        SignAs(u"DOCTOR1"_s);
         ExpectMessage(u"must not be less than 2,700."_s);
         Click(order, u"Command1_0"_s);
         setFee(u"2700"_s);
@@ -556,7 +556,7 @@ void TestGoingHome::TransfersByThreeRoads()
     WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
         ChooseRoom(menu, room);
         ExpectMessage(u"Are you sure you want to transfer ABESAMIS, MILAGROS GARCIA to room %1?"_s.arg(room));
-        Signs(u"NURSE2"_s);
+        SignAs(u"NURSE2"_s);
         ExpectMessage(message);
         Click(menu, u"cmdOptions_0"_s);
     });
@@ -624,7 +624,7 @@ void TestGoingHome::RevokesASentTransfer()
         QVERIFY(!Find(list, u"cmdOption_0"_s)->isEnabled());
         ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, Trial::TransferringOut));
         ExpectMessage(u"Are you sure you want to revoke this notification?"_s);
-        Signs(u"NURSE2"_s);
+        SignAs(u"NURSE2"_s);
         Click(list, u"cmdOption_0"_s);
         QCOMPARE(RowOf(list, u"IDNum"_s, Trial::TransferringOut), -1);
         list.close();
@@ -659,7 +659,7 @@ void TestGoingHome::DischargesFromTheChart()
     ProveSave(hospital, menu, [&] {
         ExpectMessage(u"The unsent orders could not be sent."_s);
         ExpectMessage(u"Are you sure you want to discharge VALMONTE"_s);
-        Signs(u"HEAD1"_s);
+        SignAs(u"HEAD1"_s);
         ExpectMessage(u"Patient successfully discharged."_s);
         Click(menu, u"cmdOptions_1"_s);
     });
@@ -688,7 +688,7 @@ void TestGoingHome::AYesIsNotForWhatIsSavedDuringTheQuestion()
     };
     savesElsewhere(u"FIRST"_s);
     UseRealMessages();
-    Signs();
+    SignAs();
     WhenAsked<QMessageBox>([&](QWidget &question) {
         savesElsewhere(u"SECOND"_s);
         WhenAsked<QMessageBox>([](QWidget &refusal) {

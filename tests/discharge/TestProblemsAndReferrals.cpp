@@ -2,6 +2,7 @@
 #include "ListRows.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "census/Census.h"
 #include "census/frmPatientList.h"
 #include "data/ReportPatient.h"
@@ -41,11 +42,6 @@ private Q_SLOTS:
 namespace {
 
 const QString servicePatient = Trial::AlsoWithPendingRequests;
-
-void SignAsNurse(const QString &reason = {})
-{
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, reason));
-}
 
 void ChooseProblem(QWidget &window, const QString &start)
 {
@@ -109,7 +105,7 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
     QCOMPARE(Find<QComboBox>(single, u"cboPatientProblem"_s).currentText(), u"Diabetes mellitus"_s);
     ChooseProblem(single, u"Hyp"_s);
     ProveSave(hospital, single, [&] {
-        SignAsNurse();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Successfully updated patient's problem."_s);
         Click(single, u"cmdClick_2"_s);
     });
@@ -120,7 +116,7 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
         ExpectMessage(u"Invalid selection for Patient Problem."_s);
         Click(add, u"cmdClick_2"_s);
         ChooseProblem(add, u"Dial"_s);
-        SignAsNurse();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Successfully updated"_s);
         Click(add, u"cmdClick_2"_s);
     });
@@ -128,7 +124,7 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
     QCOMPARE(list.Count(), 4);
     ClickRow(list, u"grdList"_s, RowWith(list, u"grdList"_s, 0, u"Diabetes"_s));
     ExpectMessage(u"Do you really want to delete this patient problem?"_s);
-    SignAsNurse();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"Successfully Deleted"_s);
     Click(list, u"cmdButton_0"_s);
     QCOMPARE(recorded(), u"P01 P03410023NURSE2 P04410023NURSE2"_s);
@@ -154,14 +150,14 @@ void TestProblemsAndReferrals::GivesChargesToAProblem()
     ChooseProblem(charges, u"Pneu"_s);
     QCOMPARE(ofProblem.Text(0, 2), u"INTRAVENOUS SET, MACRODRIP"_s);
     ExpectMessage(u"Are you sure you want to remove this item?"_s);
-    SignAsNurse();
+    SignAs(u"NURSE2"_s);
     Choose(charges, u"mshChargesForPP"_s, 0);
     QCOMPARE(ProblemOfSlip(hospital, u"C"_s), QString());
 
     for (int times = 0; times < 3; ++times)
         Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, u'P' + Trial::MultiDiagnosis));
     QCOMPARE(ofProblem.Count(), 1);
-    SignAsNurse();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"Successffuly Saved"_s);
     Click(charges, u"cmdSave_0"_s);
     QCOMPARE(ProblemOfSlip(hospital, u"P"_s) + ProblemOfSlip(hospital, u"R"_s), u"P01"_s);
@@ -182,7 +178,7 @@ void TestProblemsAndReferrals::MovesNoChargesAfterAFailedLoad()
     QTest::keyClick(Find(charges, u"cboPatientProblem"_s), Qt::Key_Down);
     station.database.watch = nullptr;
 
-    SignAsNurse();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"Successffuly Saved"_s);
     Click(charges, u"cmdSave_0"_s);
     QCOMPARE(ProblemOfSlip(hospital, u"C"_s), u"P01"_s);
@@ -198,7 +194,7 @@ void TestProblemsAndReferrals::RefersAServicePatient()
     Click(referral, u"cmdSave"_s);
     Type(referral, u"txtOthers"_s, u"Can't pay the fare"_s);
     ProveSave(hospital, referral, [&] {
-        SignAsNurse();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"You have successfully saved referral request to MSS."_s);
         Click(referral, u"cmdSave"_s);
     });
@@ -252,7 +248,7 @@ void TestProblemsAndReferrals::RevokesOnlyWhatIsStillPending()
     ClickRow(list, u"grdList"_s, 0);
     hospital.SetClock(station.database.Now().addSecs(180));
     hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
-    SignAsNurse(u"Entered twice"_s);
+    SignAs(u"NURSE2"_s, u"Entered twice"_s);
     ExpectMessage(u"no longer pending"_s);
     Click(list, u"cmdPending_1"_s);
     QCOMPARE(status(), u"CASH-BASIS"_s);
@@ -260,7 +256,7 @@ void TestProblemsAndReferrals::RevokesOnlyWhatIsStillPending()
     SaveReferral(station, hospital.Patient(Trial::Vip), {}, u"NURSE1"_s);
     Click(list, u"cmdRefresh"_s);
     ClickRow(list, u"grdList"_s, 0);
-    SignAsNurse(u"Entered twice"_s);
+    SignAs(u"NURSE2"_s, u"Entered twice"_s);
     Click(list, u"cmdPending_1"_s);
     QCOMPARE(status(), u"REVOKED"_s);
     QCOMPARE(Find<ListGrid>(list, u"grdList"_s).Text(1, ReferralColumn::Status), u"CASH-BASIS"_s);
@@ -281,7 +277,7 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
     ExpectMessage(u"Please provide reason for HAMA."_s);
     Click(first, u"cmdButton_0"_s);
     Type(first, u"txtReasonHAMA"_s, u"Can't pay"_s);
-    SignAsNurse();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"HAMA details successfully recorded."_s);
     Click(first, u"cmdButton_0"_s);
 
@@ -290,7 +286,7 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
     frmHAMA again(hospital.Station(), patient, nullptr);
     Type(again, u"txtReasonCantSign"_s, u"Weak hand"_s);
     ProveSave(hospital, again, [&] {
-        SignAsNurse();
+        SignAs(u"NURSE2"_s);
         ExpectReport(
             {patient.name, u"03/04/2031 09:05:00 PM"_s, u"Weak hand"_s, u"ANA Relative (DAUGHTER) BEN Witness"_s},
             {u"Can't pay"_s});
@@ -301,7 +297,7 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
              u"Weak handCan't payNURSE2"_s);
 
     ExpectMessage(u"Are you sure you want to delete"_s);
-    SignAsNurse();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"record deleted."_s);
     Click(again, u"cmdButton_2"_s);
     QCOMPARE(hospital.Value(u"SELECT MIN(IDNum) + MAX(IDNum) FROM STATION..tbNurseHAMA WHERE IDNum IN (?, ?)"_s,

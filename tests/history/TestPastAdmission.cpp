@@ -1,4 +1,5 @@
 #include "Results.h"
+#include "Tabs.h"
 #include "history/frmDischargeViewing.h"
 #include "startup/frmTransaction_UserValidation.h"
 
@@ -45,18 +46,11 @@ struct Viewer : frmDischargeViewing {
     ListGrid &List(const QString &list) { return Find<ListGrid>(*this, list); }
     bool IsTicked(const QString &box) { return Find<QCheckBox>(*this, box).isChecked(); }
 
-    void ClickTab(const QString &tabs, int tab)
-    {
-        QTabBar *bar = Find<QTabWidget>(*this, tabs).tabBar();
-        QTest::mouseClick(bar, Qt::LeftButton, {}, bar->tabRect(tab).center());
-        QTest::qWait(1);
-    }
-
-    void GoTo(Page page) { ClickTab(u"tabSSTab1"_s, page); }
+    void GoTo(Page page) { ClickTab(*this, u"tabSSTab1"_s, page); }
 
     ListGrid &Open(const QString &list)
     {
-        ClickTab(u"tabSSTab2"_s, Find<QTabWidget>(*this, u"tabSSTab2"_s).indexOf(List(list).parentWidget()));
+        ClickTab(*this, u"tabSSTab2"_s, Find<QTabWidget>(*this, u"tabSSTab2"_s).indexOf(List(list).parentWidget()));
         return List(list);
     }
 
@@ -210,7 +204,7 @@ void TestPastAdmission::NoAllergyGoesUnseen()
     QCOMPARE(ticked.join(u'|'), u"Shrimps|Penicillin|House Dust|Whooping Cough|Asthma|Heart Disease");
     QCOMPARE(TextOf(viewer, u"txtAllergyOthers"_s), u"Allergy codes: LX\nSULFA DRUGS");
     QCOMPARE(TextOf(viewer, u"txtPastHistory"_s), u"HYSTERECTOMY 2009");
-    viewer.ClickTab(u"tabPatientProfile"_s, 2);
+    ClickTab(viewer, u"tabPatientProfile"_s, 2);
     QVERIFY(Find(viewer, u"txtCourseWard"_s)->isVisible());
     QVERIFY(TextOf(viewer, u"txtCourseWard"_s).startsWith(u"Diuretics"));
     QVERIFY(!Find(viewer, u"cmdUpdate"_s)->isVisible() && !Find(viewer, u"cmdSaveprofile"_s)->isVisible());

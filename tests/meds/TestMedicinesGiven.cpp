@@ -113,7 +113,7 @@ void TestMedicinesGiven::ADoseFromTheChartByKeys()
     WhenAsked<frmTransaction_UserValidation>(Dismiss);
     Click(chart, u"cmdMenu_4"_s);
 
-    Sign();
+    SignAs(u"NURSE2"_s);
     WhenAsked<frmAdministeredMeds>([&](QWidget &window) {
         QVERIFY(QTest::qWaitForWindowActive(&window));
         QVERIFY(NamedPatient(window).contains(u"ZAMORA"_s));
@@ -352,7 +352,7 @@ void TestMedicinesGiven::Corrections()
     Type(window, fromPatient, u"3"_s);
     Click(window, u"chkFromPx"_s);
     const auto confirm = [&] {
-        Sign();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Medicine : PARACETAMOL 500 MG TABLET Successfully Updated."_s);
         Click(window, update);
     };

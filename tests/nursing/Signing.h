@@ -2,12 +2,8 @@
 
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "startup/frmTransaction_UserValidation.h"
-
-inline void SignAs(const QString &user, Where where = Where::current())
-{
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(user, {}, where), where);
-}
 
 inline void DeclineToSign(Where where = Where::current())
 {

@@ -3,6 +3,7 @@
 #include "Hospital.h"
 #include "Paper.h"
 #include "Requests.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "TrialItems.h"
 #include "charges/pharmacy/ItemEntry.h"
@@ -41,11 +42,6 @@ inline void AnswerDoctor(const QString &code = u"D001"_s)
         Type(dialog, u"txtCode"_s, code);
         Click(dialog, u"cmdOK"_s);
     });
-}
-
-inline void Sign()
-{
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
 }
 
 inline void Dismiss(QWidget &dialog)

@@ -37,11 +37,11 @@ void TestHomeMedsAndNotes::HomeMedsAreSentOnce()
     ExpectMessage(u"Please provide dosage for ATORVASTATIN 40 MG."_s);
     Click(window, saveButton);
     TypeKeys(window, u"hs\n30\nat night\ny\n"_s);
-    Sign();
+    SignAs(u"NURSE2"_s);
     WhenAsked<frmRequestingDoctor>(Dismiss);
     Click(window, saveButton);
     ProveSave(hospital, window, [&] {
-        Sign();
+        SignAs(u"NURSE2"_s);
         AcceptProposedDoctor();
         Click(window, saveButton);
     });
@@ -81,7 +81,7 @@ void TestHomeMedsAndNotes::WhatStopsHomeMeds()
     for (QWidget *window : {&first, &second})
         TypeKeys(*window, u"1032\nod\n"_s);
     for (QWidget *window : {&first, &second}) {
-        Sign();
+        SignAs(u"NURSE2"_s);
         AnswerDoctor();
         if (window == &second)
             ExpectMessage(u"Nothing was sent because of LOSARTAN 50 MG."_s);

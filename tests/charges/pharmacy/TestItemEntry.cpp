@@ -221,7 +221,7 @@ void TestItemEntry::ByGeneric()
     TypeKeys(window, u"insulin reg\nbid\n"_s);
     QCOMPARE(Grid(window).CurrentColumn(), int(ItemEntry::Remarks));
     AnswerDoctor();
-    Sign();
+    SignAs(u"NURSE2"_s);
     Click(window, saveButton);
 
     const QString sent
@@ -257,7 +257,7 @@ void TestItemEntry::BrandsAmongGenerics()
     frmHomeMeds home(station, patient, nullptr);
     ExpectNotice(home, u"HEPARIN 5000 IU"_s, u"ITEM IS TAGGED AS HIGH ALERT!"_s);
     TypeKeys(home, Item::HighAlert + u"\n\n\n\n1032\n"_s);
-    Sign();
+    SignAs(u"NURSE2"_s);
     AnswerDoctor();
     Click(home, saveButton);
     QCOMPARE(StoredRows(hospital,

@@ -25,7 +25,7 @@ QStringList Sent(Hospital &hospital, const QString &columns)
 void Send(QWidget &window, const QStringList &paper = {}, const QStringList &absent = {})
 {
     AnswerDoctor();
-    Sign();
+    SignAs(u"NURSE2"_s);
     ExpectReport(paper, absent);
     Click(window, saveButton);
 }
@@ -119,7 +119,7 @@ void TestPharmacyRequests::TenSuppliesWithoutTheMouse()
             expected.append(u"CS|%1|%2||0"_s.arg(2000 + line).arg(line));
         }
         AnswerDoctor();
-        Sign();
+        SignAs(u"NURSE2"_s);
         ExpectReport({u"CENTRAL SUPPLIES REQUEST FORM"_s, u"2010 GAUZE 4 X 4, STERILE 10"_s}, {u"Frequency"_s});
         TypeKeys(window, u"\t\n"_s);
     });
@@ -137,7 +137,7 @@ void TestPharmacyRequests::SentOnceOrNotAtAll()
     TypeKeys(window, u"1005\ntid\n\n\n1032\nod\n\n\n"_s);
     ProveSave(hospital, window, [&] {
         AcceptProposedDoctor();
-        Sign();
+        SignAs(u"NURSE2"_s);
         Click(window, saveButton);
     });
     QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList({u"1005"_s, u"1032"_s}));
@@ -169,7 +169,7 @@ void TestPharmacyRequests::WhatStopsASave()
                             "VALUES (?, 'PH', '1021', GETDATE())"_s,
                             Trial::Ordinary);
     AnswerDoctor();
-    Sign();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"Nothing was sent because of MORPHINE 10 MG."_s);
     Click(window, saveButton);
     hospital.Inside().Query(
@@ -189,7 +189,7 @@ void TestPharmacyRequests::WhatWasIssuedMeanwhileIsRepeatedOnlyKnowingly()
     TypeKeys(window, u"1032\nod\n"_s);
     ProcessElsewhere(hospital, Dept::Pharmacy, u"1032"_s);
     AnswerDoctor();
-    Sign();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"LOSARTAN 50 MG.\n\nA request for this item was processed today at "_s);
     Click(window, saveButton);
     QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList());
@@ -269,7 +269,7 @@ void TestPharmacyRequests::SuppliesUnderAnApproval()
     WhenAsked<frmCSREntry>([](QWidget &window) {
         TypeKeys(window, Item::Supply + u"\n4\nbedside\n"_s);
         AnswerDoctor();
-        Sign();
+        SignAs(u"NURSE2"_s);
         Click(window, saveButton);
     });
     Press(chart, Qt::Key_F7);
@@ -284,7 +284,7 @@ void TestPharmacyRequests::SuppliesUnderAnApproval()
     WhenAsked<frmPharmacyRequest>([&](QWidget &menu) {
         WhenAsked<frmRequestReprint>([&](QWidget &window) {
             ClickRow(window, u"mshPerTransaction"_s, 0);
-            Sign();
+            SignAs(u"NURSE2"_s);
             ExpectReport(
                 {u"CENTRAL SUPPLIES REQUEST FORM - DUPLICATE COPY"_s, patient.name, u"2024 SYRINGE 5 ML 4 BEDSIDE"_s},
                 {u"Frequency"_s});
@@ -354,7 +354,7 @@ void TestPharmacyRequests::AntimicrobialNotice()
     };
     Printer printer;
     AnswerDoctor();
-    Sign();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"The requests were sent."_s);
     WhenAsked<frmReportViewer>([](QWidget &viewer) {
         CheckPaper(PaperText(viewer), {u"Amoxicillin (Amoxicillin)"_s});

@@ -1,5 +1,6 @@
 #include "FailOn.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "census/frmPatientList.h"
 #include "components/DoctorEdit.h"
@@ -40,11 +41,6 @@ namespace {
 
 const QString withRehabilitation = u"2600035"_s;
 const QDateTime evening(QDate(2031, 12, 4), QTime(23, 20));
-
-void ExpectSignature(const QString &reason = {})
-{
-    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE2"_s, reason));
-}
 
 void TypeDoctor(QWidget &window, const QString &box, const QString &part, const QString &text)
 {
@@ -105,7 +101,7 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     WhenAsked("frmTransaction_UserValidation", [](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
     ExpectMessage(u"Are you sure you want to request schedule?"_s, Answer::No);
     nurse.Save();
-    ExpectSignature();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"Request for schedule of operation saved."_s);
     nurse.Save();
     const QString newest = u"SELECT TOP 1 %1 FROM SCHEDULE..tbORScheduleDetails ORDER BY TransNum DESC"_s;
@@ -128,7 +124,7 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d014\n"_s);
     Type(page, u"cboStartTime"_s, u"on call pm"_s);
     ProveSave(nurse.hospital, page, [&] {
-        ExpectSignature();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Request for schedule of operation saved."_s);
         nurse.Save();
     });
@@ -232,7 +228,7 @@ void TestSchedules::OnlyAnOpenOperationIsRevoked()
     const auto revoke = [&](const QString &outcome) {
         ClickRow(window, u"grdList"_s, 0);
         ExpectMessage(u"Are you sure to revoke  this request?"_s);
-        ExpectSignature();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(outcome);
         Click(window, u"cmdPending_1"_s);
     };
@@ -253,7 +249,7 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     Hospital hospital;
     frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     const auto save = [&](const QString &outcome) {
-        ExpectSignature();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(outcome);
         Click(window, u"cmdSaveReq"_s);
     };
@@ -275,7 +271,7 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
 
     ClickRow(window, u"grdPending"_s, 0);
     ExpectMessage(u"revoke schedule request for patient ABESAMIS, MILAGROS GARCIA?"_s);
-    ExpectSignature(u"NO CONSENT GIVEN"_s);
+    SignAs(u"NURSE2"_s, u"NO CONSENT GIVEN"_s);
     ExpectMessage(u"Request successfully revoked."_s);
     Click(window, u"cmdRevoke"_s);
     QCOMPARE(Stored(hospital,
@@ -300,7 +296,7 @@ void TestSchedules::WhatTheCathlabConfirmedStays()
         Click(window, u"cmdEdit"_s);
         QCOMPARE(TextOf(window, u"txtID"_s), u"2600039"_s);
         hospital.Inside().Query(u"UPDATE SCHEDULE..tbCLSchedule SET RecordStatus = 'C' WHERE IDNum = '2600039'"_s);
-        ExpectSignature();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"This request is no longer pending."_s);
         Click(window, u"cmdSaveReq"_s);
         Click(window, u"cmdCancel"_s);
@@ -366,7 +362,7 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     hospital.Inside().Query(move, Trial::CashBasis);
 
     ProveSave(hospital, window, [&] {
-        ExpectSignature();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Notification for Hemodialysis saved."_s);
         Click(window, u"cmdOption_0"_s);
     });
@@ -386,7 +382,7 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     Click(again, u"cmdOption_0"_s);
     Click(again, u"cmdList"_s);
     ExpectMessage(u"Are you sure you want to revoke this request?"_s);
-    ExpectSignature();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"Request successfully revoked."_s);
     auto &list = Find<ListGrid>(again, u"mshflexLsitHemodialysis"_s);
     QTRY_COMPARE(list.visibleRegion().boundingRect().height(), list.height());
@@ -409,14 +405,14 @@ void TestSchedules::RehabilitationInTheDoctorsWords()
     Click(window, u"Command1_0"_s);
     TypeKeys(window, u"Parkinson's gait"_s);
     ProveSave(hospital, window, [&] {
-        ExpectSignature();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"PT request successfully saved."_s);
         Click(window, u"Command1_0"_s);
     });
 
     const auto revoke = [&](int row, const QString &outcome) {
         ClickRow(window, u"mshflexList"_s, row);
-        ExpectSignature();
+        SignAs(u"NURSE2"_s);
         ExpectMessage(outcome);
         Click(window, u"cmdRevoke"_s);
     };
@@ -434,7 +430,7 @@ void TestSchedules::RehabilitationInTheDoctorsWords()
 
     TypeDoctor(window, u"txtRequestingDoctor"_s, u"txtCode"_s, u"d002\n"_s);
     Type(window, u"txtRemarks"_s, u"Sitting balance"_s);
-    ExpectSignature();
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"PT request successfully saved."_s);
     Click(window, u"Command1_0"_s);
     QCOMPARE(

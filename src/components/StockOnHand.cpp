@@ -1,0 +1,14 @@
+#include "StockOnHand.h"
+
+#include "data/Station.h"
+#include "platform/Database.h"
+
+Result GetStockOfLocation(Station &station, const QString &location)
+{
+    return station.database.Call(u"STATION..Quorvin_GetStockOnHand"_s, u"", location);
+}
+
+Result GetStockOfDepartment(Station &station, const QString &department)
+{
+    return station.database.Call(u"STATION..Quorvin_GetStockOnHand"_s, department);
+}

@@ -7,6 +7,7 @@
 #include "data/Rights.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Formats.h"
 
 namespace {
 
@@ -100,13 +101,20 @@ std::optional<Refusal> CheckPending(Station &station, const Patient &patient, co
         Icon::Question, u"Confirmation"_s};
 }
 
+// An earlier one comes to light when the one that the nurse was told of is revoked. She has agreed to repeat that too.
+bool IsKnown(const QString &processing, const QString &known)
+{
+    const auto moment = ParseDateTime(processing), knownMoment = ParseDateTime(known);
+    return moment && knownMoment ? *moment <= *knownMoment : processing == known;
+}
+
 // Pending first: what the department takes up between the two questions is found by the second
 std::optional<Refusal> CheckSentMeanwhile(Station &station, const Patient &patient, const RequestedItem &item)
 {
     if (const auto pending = CheckPending(station, patient, item.department, item.code))
         return pending;
     const auto time = PostedTodayAt(station, patient, item.department, item.code);
-    if (!time || *time == item.knownProcessing)
+    if (!time || IsKnown(*time, item.knownProcessing))
         return std::nullopt;
     return Refusal{u"A request for this item was processed today at %1, after you had entered yours. Please remove it "
                    "from the list, and enter it again only if it is to be repeated."_s.arg(*time),

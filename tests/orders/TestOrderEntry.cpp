@@ -35,6 +35,7 @@ private Q_SLOTS:
     void AnOrderArrivesWithAllItsValues();
     void WhatAnotherStationSentMeanwhileIsNotSentAgain();
     void WhatWasProcessedMeanwhileIsRepeatedOnlyKnowingly();
+    void AnAgreedRepeatIsSentAlthoughTheLastOneWasRevoked();
     void EachDepartmentHasItsOwnCover();
     void AnUnreadableListIsNoErrorAndASaveReadsItAgain();
     void APatientWhoMovedIsNotOrderedForHere();
@@ -461,6 +462,24 @@ void TestOrderEntry::WhatWasProcessedMeanwhileIsRepeatedOnlyKnowingly()
         ExpectRemarks();
         ClickExam(nurse.page, u"lstListXray"_s, u"ABDS"_s);
     }
+    ExpectConfirmation();
+    Click(nurse.page, u"cmdSave"_s);
+    QCOMPARE(
+        Stored(nurse.hospital,
+               u"SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'ABDS' AND DoctorName <> ''"_s),
+        Trial::Ordinary);
+}
+
+void TestOrderEntry::AnAgreedRepeatIsSentAlthoughTheLastOneWasRevoked()
+{
+    Ordering nurse;
+    ProcessElsewhere(nurse.hospital, u"XR"_s, u"ABDS"_s);
+    ProcessElsewhere(nurse.hospital, u"XR"_s, u"ABDS"_s);
+    ExpectMessage(u"Do you wish to repeat it?"_s);
+    ExpectRemarks();
+    ClickExam(nurse.page, u"lstListXray"_s, u"ABDS"_s);
+    nurse.hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'R' WHERE RequestNum = "
+                                  "(SELECT MAX(c.RequestNum) FROM STATION..tbNurseCommunicationFile c)"_s);
     ExpectConfirmation();
     Click(nurse.page, u"cmdSave"_s);
     QCOMPARE(

@@ -2,8 +2,8 @@
 -- Arguments: admission number; the shift and the day (both left out for all doses)
 -- Returns: a row for each dose, and one for a medicine without any. Of the medicine: Line, Medicine, Frequency,
 --     OrderDate, Issued, FromPatient, Given (in the whole stay), Unused. Of the dose: TimeGiven, Quantity, Nurse, Remarks.
--- To be fitted: the view PatientMedicines, which must count as sp_Nurse_GetPatientMedicines does; the columns of
---     tbNurse_AdministeredMedicines; tbNurseShifts (StartHour, EndHour); tbPasswordMain (LastName, FirstName)
+-- To be fitted: the view Quorvin_PatientMedicines; the columns of tbNurse_AdministeredMedicines;
+--     tbNurseShifts (StartHour, EndHour); tbPasswordMain (LastName, FirstName)
 CREATE PROCEDURE Quorvin_GetMedicationSheet
     @IDNum varchar(10),
     @Shift varchar(20) = NULL,
@@ -25,7 +25,7 @@ SELECT
     m.SequenceNumber AS Line, m.Description AS Medicine, m.Dosage AS Frequency, m.OrderDate, m.Issued, m.FromPatient,
     m.Given, m.Unused, d.AdministeredDate AS TimeGiven, d.Quantity,
     ISNULL(u.LastName + ', ' + u.FirstName, d.AdministeredBy) AS Nurse, d.Remarks
-FROM STATION..PatientMedicines m
+FROM STATION..Quorvin_PatientMedicines m
 LEFT JOIN STATION..tbNurse_AdministeredMedicines d
     ON d.IDNum = m.IDNum AND d.RequestNum = m.RequestNum
     AND (@Shift IS NULL OR (d.AdministeredDate >= @from AND d.AdministeredDate < @until))

@@ -1,13 +1,13 @@
 -- One neurology result: a row for each finding, or one row without a Label
 -- Arguments: file number
 -- Returns: IDNum, RequestNum, Exam, RequestDate, ResultDate, Reader, Conclusion, Label, Value, NormalValue
--- To be fitted: tbReading, tbReadingValue, the view AnsweredRequests
+-- To be fitted: tbReading, tbReadingValue, the view Quorvin_AnsweredRequests
 CREATE PROCEDURE Quorvin_GetNeurologyFindings
     @FileNum varchar(12)
 AS
 SELECT a.IDNum, a.RequestNum, a.Exam, a.RequestDate, a.ResultDate, a.Reader, r.Interpretation AS Conclusion, v.Label, v.Value, v.NormalValue
 FROM STATION..tbReading r
-INNER JOIN STATION..AnsweredRequests a ON a.RequestNum = r.RequestNum
+INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RequestNum = r.RequestNum
 LEFT JOIN STATION..tbReadingValue v ON v.RequestNum = r.RequestNum AND v.Part = ''
 WHERE r.FileNum = @FileNum AND a.RevenueID = 'NE'
 ORDER BY v.LineNum;

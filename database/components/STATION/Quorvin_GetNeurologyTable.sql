@@ -2,7 +2,7 @@
 -- Arguments: file number, hospital number, "NCV" or "EMG"
 -- Returns: Site and Value1 to Value3: latency, amplitude and velocity of a nerve; activity at rest, motor units and
 --   recruitment of a muscle
--- To be fitted: tbReading, tbReadingValue, the view AnsweredRequests
+-- To be fitted: tbReading, tbReadingValue, the view Quorvin_AnsweredRequests
 CREATE PROCEDURE Quorvin_GetNeurologyTable
     @FileNum varchar(12),
     @HospNum varchar(10),
@@ -10,7 +10,7 @@ CREATE PROCEDURE Quorvin_GetNeurologyTable
 AS
 SELECT v.Label AS Site, v.Value AS Value1, v.Value2, v.Value3
 FROM STATION..tbReading r
-INNER JOIN STATION..AnsweredRequests a ON a.RequestNum = r.RequestNum
+INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RequestNum = r.RequestNum
 INNER JOIN STATION..tbReadingValue v ON v.RequestNum = r.RequestNum
 WHERE r.FileNum = @FileNum AND a.HospNum = @HospNum AND v.Part = @Part
 ORDER BY v.LineNum;

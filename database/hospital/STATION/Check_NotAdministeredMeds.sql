@@ -8,7 +8,7 @@ AS
 SELECT ISNULL(SUM(Remainder), 0) AS Unused
 FROM (
     SELECT m.Issued - m.FromPatient - m.Given - m.Unused AS Remainder
-    FROM STATION..PatientMedicines m
+    FROM STATION..Quorvin_PatientMedicines m
     INNER JOIN INVENTORY..tbInvMaster i ON i.ItemID = m.ItemID
     WHERE m.IDNum = @IDNum AND (@Mode <> '2' OR @ItemID IN (i.ItemID, i.GenericID))
 ) medicines

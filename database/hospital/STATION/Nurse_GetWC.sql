@@ -5,6 +5,6 @@ AS
 SELECT
     RequestNum AS [TRANS. NO], Exam AS [EXAM. NAME], RequestDate AS [TRANS. DATE], ResultDate AS [RESULT DATE],
     LastName AS [DR. LASTNAME], FirstName AS [DR. FIRSTNAME], MiddleName AS [DR. MiddleName], Interpretation
-FROM RADIOLOGY..ImagingResults
+FROM STATION..Quorvin_ImagingResults
 WHERE IDNum = @IDNum AND RevenueID = 'WC'
 ORDER BY ResultDate DESC, RequestNum DESC;

@@ -4,7 +4,7 @@ AS
 SELECT
     a.RequestNum, a.IDNum, a.HospNum, a.RevenueID, a.Exam, a.ReferenceNum, a.StationID, a.ResultDate, a.Reader,
     m.LastName + ', ' + ISNULL(m.FirstName, '') + ' ' + ISNULL(m.MiddleName, '') AS PatientName, m.Sex, m.BirthDate, m.Address, m.CivilStatus
-FROM STATION..AnsweredRequests a
+FROM STATION..Quorvin_AnsweredRequests a
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = a.HospNum
 WHERE
     a.ResultDate > DATEADD(day, -1, GETDATE())

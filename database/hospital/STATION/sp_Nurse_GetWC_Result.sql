@@ -3,5 +3,5 @@ CREATE PROCEDURE sp_Nurse_GetWC_Result
     @RequestNum varchar(12)
 AS
 SELECT Interpretation, XrayNum, ControlNum, '' AS RadCode2, 'DEPT' AS Encoder, ReaderCode AS RadCode
-FROM RADIOLOGY..ImagingResults
+FROM STATION..Quorvin_ImagingResults
 WHERE RequestNum = @RequestNum AND RevenueID = 'WC' AND Interpretation IS NOT NULL;

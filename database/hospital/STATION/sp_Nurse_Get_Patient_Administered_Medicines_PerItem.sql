@@ -4,6 +4,6 @@ CREATE PROCEDURE sp_Nurse_Get_Patient_Administered_Medicines_PerItem
     @ItemID varchar(10)
 AS
 SELECT TransDate, Description, ItemID, Issued, Given, RequestNum
-FROM STATION..PatientMedicines
+FROM STATION..Quorvin_PatientMedicines
 WHERE IDNum = @IDNum AND ItemID = @ItemID
 ORDER BY TransDate, SequenceNumber;

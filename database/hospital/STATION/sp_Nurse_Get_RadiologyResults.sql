@@ -6,5 +6,5 @@ AS
 SELECT
     XrayNum, Interpretation, '' AS TelNum, ControlNum, '' AS Radiologist2, 'Please correlate clinically.' AS Remarks, ReaderCode AS RadCode,
     '' AS Radiologist3, '' AS Radiologist4
-FROM RADIOLOGY..ImagingResults
+FROM STATION..Quorvin_ImagingResults
 WHERE RequestNum = @RequestNum AND RevenueID = CASE @Kind WHEN 1 THEN 'XR' WHEN 2 THEN 'CT' WHEN 3 THEN 'US' END AND Interpretation IS NOT NULL;

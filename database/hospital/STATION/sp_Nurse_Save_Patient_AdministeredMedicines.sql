@@ -13,7 +13,7 @@ AS
 SET NOCOUNT ON;
 EXEC STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines @IDNum;
 IF NOT EXISTS (
-    SELECT 1 FROM STATION..PatientMedicines
+    SELECT 1 FROM STATION..Quorvin_PatientMedicines
     WHERE IDNum = @IDNum AND ItemID = @ItemID AND RequestNum = @RequestNum AND @Quantity <= Issued - Given + 0.0001
 )
 BEGIN

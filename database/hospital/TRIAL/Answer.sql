@@ -6,7 +6,7 @@ SELECT
     r.Findings, r.Description, r.Impression,
     '{\rtf1\ansi\ansicpg1252{\fonttbl{\f0 Arial;}}{\colortbl;\red0\green0\blue128;}\f0\fs20{\ul ' + a.Exam + '}\par\par ' + r.Description
         + '\par\par{\b\cf1 IMPRESSION:}\par{\b ' + r.Impression + '}\par}' AS RichText
-FROM STATION..AnsweredRequests a
+FROM STATION..Quorvin_AnsweredRequests a
 INNER JOIN TRIAL..Reading r ON r.RevenueID = CASE a.RevenueID WHEN 'MR' THEN 'MI' ELSE a.RevenueID END
 WHERE
     r.ItemID = a.ItemID

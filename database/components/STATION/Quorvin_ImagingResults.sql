@@ -1,12 +1,17 @@
 -- The answered requests of the five imaging sections. Interpretation is null while a section has stored no reading.
-CREATE VIEW ImagingResults
+-- Arguments: none, it is a view
+-- Returns: RequestNum, IDNum, RevenueID, Exam, RequestDate, ResultDate; of the reader LastName, FirstName, MiddleName, ReaderCode;
+--   Interpretation, XrayNum, ControlNum
+-- To be fitted: the view Quorvin_AnsweredRequests, and that the five result tables share its RequestNum. XrayNum and ControlNum
+--   are made up, and no component reads them.
+CREATE VIEW Quorvin_ImagingResults
 AS
 SELECT
     a.RequestNum, a.IDNum, CASE a.RevenueID WHEN 'MR' THEN 'MI' ELSE a.RevenueID END AS RevenueID, a.Exam, a.RequestDate, a.ResultDate,
     a.LastName, a.FirstName, a.MiddleName, a.ReaderCode,
     COALESCE(x.Interpretation, u.Interpretation, t.Interpretation, m.Interpretation, w.Interpretation) AS Interpretation,
     a.RevenueID + '-' + a.HospNum AS XrayNum, CONVERT(varchar(10), 500000 + a.RequestNum) AS ControlNum
-FROM STATION..AnsweredRequests a
+FROM STATION..Quorvin_AnsweredRequests a
 LEFT JOIN RADIOLOGY..tbXRResult x ON x.RequestNum = a.RequestNum
 LEFT JOIN RADIOLOGY..tbUlResult u ON u.RequestNum = a.RequestNum
 LEFT JOIN RADIOLOGY..tbCTResult t ON t.RequestNum = a.RequestNum

@@ -1,5 +1,10 @@
 -- The examinations that a department has answered, with the doctor who read them
-CREATE VIEW AnsweredRequests
+-- Arguments: none, it is a view
+-- Returns: RequestNum, HospNum, IDNum, RevenueID, ItemID, Exam, ReferenceNum, StationID, RequestDate, ResultDate; of the reader
+--   LastName, FirstName, MiddleName, ReaderCode, Reader
+-- To be fitted: tbNurseCommunicationFile (HospNum, Description, ReferenceNum, StationID, RequestDate, ResultDate, ResultBy),
+--   tbPasswordMain (LastName, FirstName, MiddleName, DoctorID)
+CREATE VIEW Quorvin_AnsweredRequests
 AS
 SELECT
     c.RequestNum, c.HospNum, c.IDNum, c.RevenueID, c.ItemID, ISNULL(c.Description, c.ItemID) AS Exam, c.ReferenceNum, c.StationID,

@@ -31,7 +31,6 @@ inline const QString NursingServices = u"NS"_s;
 inline const QString Oxygen = u"OX"_s;
 inline const QString DoctorsFee = u"MD"_s;
 inline const QString AnaesthetistsFee = u"AN"_s;
-inline const QString Payment = u"PY"_s;
 inline const QString CdfUsed = u"CP"_s;
 inline const QString Dietary = u"DI"_s;
 

@@ -137,6 +137,7 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
 
     const Row visit = hospital.Row(u"SELECT TOP 1 IDNum, HospNum FROM PATIENT_DATA..tbOutPatient"_s);
     QCOMPARE(GetAdmissionHospitalNumber(hospital.Station(), visit.Text(0)), visit.Text(1));
+    QCOMPARE(GetAdmissionHospitalNumber(hospital.Station(), visit.Text(0).toLower()), visit.Text(1));
 }
 
 void TestProblemsAndReferrals::GivesChargesToAProblem()

@@ -5,7 +5,8 @@
 
 #include <QTest>
 
-// NewFromEmergency came through the emergency room (visit 2500078B: 750.50 charged, 300 paid), New and AlsoNew did not
+// NewFromEmergency came through the emergency room (visit 2500078B: 750.50 charged, 300 paid), the other new patients
+// did not
 class TestNewPatients : public QObject
 {
     Q_OBJECT

@@ -38,11 +38,12 @@ int main(int argc, char **argv)
     });
     std::printf("%s entered in %.1f ms\n", qPrintable(grid->Text(0, ItemEntry::Description)), entry / 1000);
 
-    QList<RequestLine> lines;
-    for (int line = 0; line < 20; ++line)
-        lines.append(
-            {.code = QString::number(30000 + line), .description = u"MEDICINE"_s, .dosage = u"OD"_s, .quantity = 1});
+    code = 30000;    // other medicines in each round, since a pending one is refused
     const double sending = Microseconds(1, [&] {
+        QList<RequestLine> lines;
+        while (lines.size() < 20)
+            lines.append(
+                {.code = QString::number(code++), .description = u"MEDICINE"_s, .dosage = u"OD"_s, .quantity = 1});
         Transaction change(database);
         SendRequests(station, patient, Dept::Pharmacy, lines, patient.attendingDoctor1, u"NURSE1"_s, {});
         change.Commit();

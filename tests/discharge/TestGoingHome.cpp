@@ -100,6 +100,7 @@ private Q_SLOTS:
     void RevokesASentTransfer();
     void DischargesFromTheChart();
     void AYesIsNotForWhatIsSavedDuringTheQuestion();
+    void TheEditorAsksAgainAboutASaveDuringTheQuestion();
 };
 
 void TestGoingHome::FromTheOrderToTheEmptyBed()
@@ -676,7 +677,7 @@ void TestGoingHome::DischargesFromTheChart()
              u"R|HEAD1"_s);
 }
 
-// The last test: the messages stay real
+// The last tests: the messages stay real
 void TestGoingHome::AYesIsNotForWhatIsSavedDuringTheQuestion()
 {
     Hospital hospital;
@@ -700,6 +701,33 @@ void TestGoingHome::AYesIsNotForWhatIsSavedDuringTheQuestion()
     });
     Click(order, u"Command1_0"_s);
     QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"SECOND"_s);
+}
+
+void TestGoingHome::TheEditorAsksAgainAboutASaveDuringTheQuestion()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const QString admission = Trial::ForDischarge;
+    frmEditDiagnosis editor(station, hospital.Patient(admission), nullptr);
+    Coding untagged = ReadSavedCoding(station, admission);
+    QVERIFY(TagRow(untagged, 1, CaseTag::None));
+    SaveFinalDiagnosis(station, admission, {});
+
+    const auto answer = [](QWidget &question, QMessageBox::StandardButton button) {
+        static_cast<QMessageBox &>(question).button(button)->click();
+    };
+    QString savedMeanwhile;
+    UseRealMessages();
+    WhenAsked<QMessageBox>([&](QWidget &continueSaving) { answer(continueSaving, QMessageBox::Yes); });
+    SignAs();
+    WhenAsked<QMessageBox>([&](QWidget &replace) {
+        SaveFinalDiagnosis(station, admission, untagged);
+        savedMeanwhile = StoredCoding(hospital, admission);
+        WhenAsked<QMessageBox>([&](QWidget &again) { answer(again, QMessageBox::No); });
+        answer(replace, QMessageBox::Yes);
+    });
+    Click(editor, u"Command1_0"_s);
+    QCOMPARE(StoredCoding(hospital, admission), savedMeanwhile);
 }
 
 QTEST_MAIN(TestGoingHome)

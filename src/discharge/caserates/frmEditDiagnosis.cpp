@@ -54,11 +54,19 @@ bool frmEditDiagnosis::Confirm()
     return false;
 }
 
+// A Yes holds for what was stored when she was asked: a save during the question brings it up again
 bool frmEditDiagnosis::ConfirmReplacing()
 {
-    return ReadSavedCoding(m_station, m_patient.admission) == m_saved
-        || Ask(this, u"The final diagnosis was changed elsewhere after you opened it.\nReplace it with your entries?"_s,
-               Answer::No);
+    for (Coding replaceable = m_saved;;) {
+        const Coding saved = ReadSavedCoding(m_station, m_patient.admission);
+        if (saved == replaceable)
+            return true;
+        if (!Ask(this,
+                 u"The final diagnosis was changed elsewhere after you opened it.\nReplace it with your entries?"_s,
+                 Answer::No))
+            return false;
+        replaceable = saved;
+    }
 }
 
 void frmEditDiagnosis::Save()

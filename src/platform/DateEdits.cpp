@@ -1,8 +1,10 @@
 #include "DateEdits.h"
 
+#include "Keys.h"
 #include "Literals.h"
 
 #include <QKeyEvent>
+#include <QLineEdit>
 #include <QRegularExpression>
 
 namespace {
@@ -40,23 +42,42 @@ public:
     bool eventFilter(QObject *, QEvent *event) override
     {
         if (event->type() == QEvent::FocusOut)
-            m_typed.clear();
-        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() == Qt::Key_Shift)
+            EndTyping();
+        if (event->type() != QEvent::KeyPress || m_box->isReadOnly())
             return false;
-        const QString key = static_cast<QKeyEvent *>(event)->text();
-        m_typed = key == u"/" || (key.size() == 1 && key[0].isDigit()) ? m_typed + key : QString();
+        const int key = static_cast<QKeyEvent *>(event)->key();
+        if (IsEnter(key) || key == Qt::Key_Tab || key == Qt::Key_Backtab || key == Qt::Key_Alt)
+            EndTyping();
+        else if (key == Qt::Key_Slash || (key >= Qt::Key_0 && key <= Qt::Key_9))
+            m_typed += QChar(key);
+        else if (key != Qt::Key_Shift)
+            m_typed.clear();
 
-        static const QRegularExpression wholeDate(uR"(^(?|(\d\d?)/(\d\d?)/|(\d\d)(\d\d))(\d{4})$)"_s);
-        const QRegularExpressionMatch parts = wholeDate.match(m_typed);
-        const QDate typed(parts.captured(3).toInt(), parts.captured(1).toInt(), parts.captured(2).toInt());
-        if (!typed.isValid() || m_box->isReadOnly())
+        const QDate typed = Typed(4, 0);
+        if (!typed.isValid())
             return false;
         m_typed.clear();
         m_box->setDate(typed);
+        m_box->findChild<QLineEdit *>()->end(false);    // the box may have refused keys and stayed in an earlier part
         return true;
     }
 
 private:
+    QDate Typed(int yearDigits, int century) const
+    {
+        const QRegularExpression wholeDate(uR"(^(?|(\d\d?)/(\d\d?)/|(\d\d)(\d\d))(\d{%1})$)"_s.arg(yearDigits));
+        const QRegularExpressionMatch parts = wholeDate.match(m_typed);
+        return {century + parts.captured(3).toInt(), parts.captured(1).toInt(), parts.captured(2).toInt()};
+    }
+
+    // A year of two digits is known as such only now
+    void EndTyping()
+    {
+        if (const QDate typed = Typed(2, 2000); typed.isValid())
+            m_box->setDate(typed);
+        m_typed.clear();
+    }
+
     QDateEdit *const m_box;
     QString m_typed;    // the digits and slashes since any other key
 };

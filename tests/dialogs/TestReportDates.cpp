@@ -19,6 +19,7 @@ private Q_SLOTS:
     void DayMonthOrYear();
     void TypedAsItIsWritten();
     void TypedAcrossNewYear();
+    void TheLastDigitCanBeTakenBack();
     void ShowsWideDigitsWhole();
 };
 
@@ -95,6 +96,7 @@ void TestReportDates::TypedAcrossNewYear()
     for (const auto &[shown, keys, expected] : {std::tuple(last, u"12/30/2026"_s, QDate(2026, 12, 30)),
                                                 {first, u"01022027"_s, QDate(2027, 1, 2)},
                                                 {first, u"1/2/2027"_s, QDate(2027, 1, 2)},
+                                                {first, u"01/02/27"_s, QDate(2027, 1, 2)},
                                                 {first, u"02/01/2027"_s, last}}) {
         Hospital hospital;
         Window window(hospital.Station(), nullptr);
@@ -106,6 +108,21 @@ void TestReportDates::TypedAcrossNewYear()
         TypeKeys(window, keys + u'\t');
         QCOMPARE(day->date(), expected);
     }
+}
+
+void TestReportDates::TheLastDigitCanBeTakenBack()
+{
+    Hospital hospital;
+    Window window(hospital.Station(), nullptr);
+    auto *day = new DateEdit(&window);
+    day->setMinimumDate(QDate(2026, 12, 26));
+    day->setDate(day->minimumDate());
+    window.show();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+    TypeKeys(window, u"01/08/2028"_s);
+    QTest::keyClick(day, Qt::Key_Backspace);
+    TypeKeys(window, u"7\t"_s);
+    QCOMPARE(day->date(), QDate(2027, 1, 8));
 }
 
 void TestReportDates::ShowsWideDigitsWhole()

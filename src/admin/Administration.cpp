@@ -1,6 +1,6 @@
 #include "Administration.h"
 
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"

@@ -1,7 +1,7 @@
 #include "frmControlPanel.h"
 
 #include "Administration.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/StationLog.h"
 #include "frmChargeSlipVerification.h"
 #include "platform/Database.h"

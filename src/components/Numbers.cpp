@@ -1,7 +1,7 @@
 #include "Numbers.h"
 
 #include "data/Locks.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "platform/Result.h"
 
 struct ActingUser;

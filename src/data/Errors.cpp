@@ -1,6 +1,6 @@
 #include "Errors.h"
 
-#include "Refusal.h"
+#include "platform/Refusal.h"
 #include "Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -9,8 +9,12 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
                  const QString &outcome)
 {
     const QString lead = outcome.isEmpty() ? QString() : outcome + u"\n\n"_s;
-    if (const auto *refused = dynamic_cast<const Refused *>(&error))
-        return Tell(parent, lead + refused->refusal.text, refused->refusal.icon, refused->refusal.title);
+    if (const auto *refused = dynamic_cast<const Refused *>(&error)) {
+        Tell(parent, lead + refused->refusal.text, refused->refusal.icon, refused->refusal.title);
+        if (const auto *entry = dynamic_cast<const RefusedEntry *>(refused); entry && entry->box)
+            ReturnTo(entry->box);
+        return;
+    }
 
     LogError(station, error, source);
     Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Refusal.h"
+#include "platform/Refusal.h"
 
 struct Station;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Messages.h"
+#include "platform/Refusal.h"
 
 #include <QLineEdit>
 
@@ -8,6 +8,5 @@
 inline void RefuseEntry(QLineEdit &box, const QString &text, Icon icon = Icon::Information)
 {
     Tell(box.window(), text, icon);
-    box.setFocus();
-    box.selectAll();
+    ReturnTo(&box);
 }

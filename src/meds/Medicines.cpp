@@ -1,7 +1,7 @@
 #include "Medicines.h"
 
 #include "components/StockCard.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"

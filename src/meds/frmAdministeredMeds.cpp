@@ -2,7 +2,7 @@
 
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "dialogs/RefuseEntry.h"
 #include "dialogs/frmReportDate.h"
 #include "frmMedQuantity.h"

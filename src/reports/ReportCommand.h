@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Report.h"
 #include "data/Rights.h"
 #include "data/Station.h"

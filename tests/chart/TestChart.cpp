@@ -2,7 +2,7 @@
 #include "Nurse.h"
 #include "Paper.h"
 #include "chart/frmFinal.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "dialogs/frmMessage.h"
 #include "platform/Messages.h"
 

@@ -1,7 +1,7 @@
 #include "FailOn.h"
 #include "Hospital.h"
 #include "components/Numbers.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 
 #include <QTest>
 

@@ -2,7 +2,7 @@
 #include "Nurse.h"
 #include "data/Window.h"
 #include "dialogs/EntryLines.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 

@@ -2,7 +2,7 @@
 
 #include "charges/sheet/OxygenReadings.h"
 #include "data/Locks.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "orders/requests/TypedExam.h"
 #include "platform/Database.h"

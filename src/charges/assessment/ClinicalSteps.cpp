@@ -2,7 +2,7 @@
 
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "frmClinicalAssessmentRemarks.h"
 #include "orders/requests/TypedExam.h"
 #include "platform/Formats.h"

@@ -2,7 +2,7 @@
 
 #include "charges/sheet/ChargeLine.h"
 #include "components/CodeSearch.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 
 struct Settings;
 

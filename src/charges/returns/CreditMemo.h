@@ -2,7 +2,7 @@
 
 #include "Issued.h"
 #include "data/Receipt.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 
 struct ReturnLine {
     QString slip = {};

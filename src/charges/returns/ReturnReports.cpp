@@ -2,7 +2,7 @@
 
 #include "components/Drugs.h"
 #include "components/PatientSearch.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"

@@ -1,6 +1,6 @@
 #include "SheetSteps.h"
 #include "data/DepartmentCodes.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "frmPSIReading.h"
 #include "platform/Formats.h"
 #include "startup/ActingUser.h"

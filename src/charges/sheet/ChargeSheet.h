@@ -1,7 +1,7 @@
 #pragma once
 
 #include "SheetSteps.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Window.h"
 #include "dialogs/EntryLines.h"
 #include "platform/ListGrid.h"

@@ -1,6 +1,6 @@
 #include "RevokingUser.h"
 
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Rights.h"
 
 std::optional<ActingUser> AskRevokingUser(Station &station, QWidget *parent, const Patient &patient,

@@ -1,7 +1,7 @@
 #include "HeartResult.h"
 
 #include "components/PatientSearch.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 

@@ -1,6 +1,6 @@
 #include "ResultViewing.h"
 
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/ReportPatient.h"
 #include "platform/RichText.h"
 

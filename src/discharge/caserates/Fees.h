@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Coding.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 
 #include <QColor>
 

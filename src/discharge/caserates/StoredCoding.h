@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Coding.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 
 // The three windows that show an admission's coding
 enum class CodingUse { CaseRateOrder, PlainOrder, Editor };

@@ -2,7 +2,7 @@
 
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "PatientProblems.h"
 
 #include "data/Patient.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 

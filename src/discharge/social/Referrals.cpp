@@ -2,7 +2,7 @@
 
 #include "data/Patient.h"
 #include "data/Rates.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "platform/Result.h"
 
 struct Patient;

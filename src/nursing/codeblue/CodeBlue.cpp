@@ -1,6 +1,6 @@
 #include "CodeBlue.h"
 
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Report.h"
 #include "data/Station.h"
 #include "data/StationLog.h"

@@ -4,7 +4,7 @@
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "dialogs/RequestGate.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Formats.h"

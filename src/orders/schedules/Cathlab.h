@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "data/Report.h"
 
 // The station's requests to the catheterisation laboratory.

@@ -2,7 +2,7 @@
 
 #include "data/Patient.h"
 #include "data/Receipt.h"
-#include "data/Refusal.h"
+#include "platform/Refusal.h"
 #include "platform/Result.h"
 
 #include <array>

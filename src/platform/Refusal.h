@@ -1,6 +1,9 @@
 #pragma once
 
-#include "platform/Messages.h"
+#include "Messages.h"
+
+#include <QPointer>
+#include <QWidget>
 
 #include <optional>
 #include <stdexcept>
@@ -22,5 +25,18 @@ public:
     const Refusal refusal;
 };
 
+// What stands in a box cannot be taken. Reading the box throws it, so that no action goes on with another value than
+// the nurse sees; once told, she is back in the box with its text selected.
+class RefusedEntry : public Refused
+{
+public:
+    RefusedEntry(QWidget *box, const Refusal &refusal) : Refused(refusal), box(box) { }
+
+    const QPointer<QWidget> box;
+};
+
 // Tells the refusal, if there is one, and says whether there was
 bool IsRefused(QWidget *parent, const std::optional<Refusal> &refusal);
+
+// Puts the nurse into the box, with its text selected
+void ReturnTo(QWidget *box);

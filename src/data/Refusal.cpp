@@ -1,8 +1,0 @@
-#include "Refusal.h"
-
-bool IsRefused(QWidget *parent, const std::optional<Refusal> &refusal)
-{
-    if (refusal)
-        Tell(parent, refusal->text, refusal->icon, refusal->title);
-    return refusal.has_value();
-}

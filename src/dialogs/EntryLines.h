@@ -148,12 +148,22 @@ private:
         Line line = m_lines[cell.row()];
         try {
             const EntryResult answer = (request == Request::Pick ? column.pick : column.enter)(line, typed);
+            RefuseUnlessShowable(line);
             if (place.isValid())
                 Set(place.row(), line);
             return answer;
         } catch (const std::exception &error) {
             ReportError(m_station, m_grid->window(), error);
             return EntryResult::Refused;
+        }
+    }
+
+    // An amount that is too large throws here, where the nurse can be told, and not while the grid is painted
+    void RefuseUnlessShowable(const Line &line) const
+    {
+        for (const EntryColumn<Line> &column : m_rules.columns) {
+            if (column.text)
+                column.text(line);
         }
     }
 

@@ -1,9 +1,9 @@
 #include "Formats.h"
 
 #include "Money.h"
+#include "TypedNumber.h"
 
 #include <QLocale>
-#include <QRegularExpression>
 
 QString DateTimeText(const QDateTime &moment)
 {
@@ -38,14 +38,7 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
 
 std::optional<double> ParseNumber(QStringView text)
 {
-    // At most twelve digits before the point, so that every number is also an amount of Money
-    static const QRegularExpression form(uR"(^-?(\d{0,12}|[1-9]\d{0,2}(,\d{3}){1,3})(\.\d*)?$)"_s);
-    QString digits = text.trimmed().toString();
-    if (!digits.contains(form))
-        return std::nullopt;
-    bool isNumber = false;
-    const double number = digits.remove(u',').toDouble(&isNumber);
-    return isNumber ? std::optional(number) : std::nullopt;
+    return ParseTyped(text, {.decimals = 15, .hasCommas = true, .isSigned = true});
 }
 
 double LeadingNumber(QStringView text)

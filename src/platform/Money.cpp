@@ -1,5 +1,7 @@
 #include "Money.h"
 
+#include "Refusal.h"
+
 #include <QLocale>
 #include <QtNumeric>
 
@@ -82,5 +84,8 @@ QString Money::ToDisplay() const
 
 Money Money::operator*(double factor) const
 {
-    return Money(std::llround(m_units * factor));
+    const double units = m_units * factor;    // at most twelve digits before the point, like a typed number
+    if (!(std::abs(units) < 1e16))
+        throw Refused({u"This comes to an amount that is too large. Please check the quantity and the price."_s});
+    return Money(std::llround(units));
 }

@@ -178,6 +178,11 @@ void TestChargeEntry::Quantities()
     nurse.Keys(u"0\n"_s);
     nurse.Keys(u"3\n"_s);
     QCOMPARE(nurse.Line(0), u"CS|2018|NEBULIZER KIT|3|145.00|435.00|"_s);
+
+    nurse.ClickEntry(2, SheetColumn::Quantity);
+    ExpectMessage(u"an amount that is too large"_s);
+    nurse.Keys(u"999999999999\n"_s);
+    QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|270.00|"_s);
 }
 
 void TestChargeEntry::StatAndListCostBelongToTheRow()

@@ -1,5 +1,7 @@
 #include "platform/Formats.h"
 #include "platform/Money.h"
+#include "platform/Refusal.h"
+#include "platform/TypedNumber.h"
 
 #include <QTest>
 
@@ -34,6 +36,26 @@ void TestFormats::TypedNumbers()
         QCOMPARE(ParseNumber(text), number);
     for (const QString &text : u"1/2|1.2.3|1,5|0,500|1 2|2 mg|1e3|nan|.|-||9999999999999999"_s.split(u'|'))
         QVERIFY2(!ParseNumber(text), qPrintable(text));
+
+    struct Case {
+        NumberKind kind;
+        QString taken, refused;
+    };
+    for (const Case &example : {
+             Case{{}, u"2 .5 37.5 0.1234"_s, u"-2 3,2 1,250 0.12345 1/2 5'6"_s},
+             Case{{.decimals = 0, .length = 3}, u"0 99 100"_s, u"99.5 99. 99.0 1000 1,000"_s},
+             Case{{.decimals = 0, .hasCommas = true, .length = 7},
+                  u"3,500.00 2240 1,234,567"_s,
+                  u"2240.50 3,50 35,00.00 12345678 -5"_s},
+             Case{{.isText = true, .length = 5}, u"5/4 5/0 3.2"_s, u"5/ /4 5/4/3 3,2/1 12.5/10"_s},
+         }) {
+        for (const QString &text : example.taken.split(u' '))
+            QVERIFY2(ParseTyped(text, example.kind), qPrintable(text));
+        for (const QString &text : example.refused.split(u' '))
+            QVERIFY2(!ParseTyped(text, example.kind), qPrintable(text));
+    }
+    QCOMPARE(ParseTyped(u"3,500.00", {.decimals = 0, .hasCommas = true}), 3500.0);
+    QVERIFY(ParseTyped(u"00012345678901234567", {.isText = true, .length = 20}));
 }
 
 void TestFormats::Dates()
@@ -54,6 +76,7 @@ void TestFormats::MoneyIsExact()
         sum += Money::FromDouble(0.1);
     QCOMPARE(sum, Money::FromDouble(1));
     QCOMPARE((Money::FromDouble(1250.5) * 1.1).ToText(), u"1375.55"_s);
+    QVERIFY_THROWS_EXCEPTION(Refused, Money::FromDouble(1000) * 999999999999.0);
     QCOMPARE(Money::FromDouble(-200).ToText(), u"-200"_s);
     QCOMPARE(Money::FromDouble(1234.5).ToDisplay(), u"1,234.50"_s);
     QCOMPARE(Money::FromText(u"1,234.56785")->ToText(), u"1234.5679"_s);

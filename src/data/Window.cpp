@@ -1,6 +1,7 @@
 #include "Window.h"
 
 #include "PatientStrip.h"
+#include "platform/CheckedEntry.h"
 #include "platform/Database.h"
 #include "platform/Keys.h"
 #include "platform/WorkArea.h"
@@ -111,6 +112,9 @@ void Window::keyPressEvent(QKeyEvent *event)
         return QDialog::keyPressEvent(event);
     if (const auto button = qobject_cast<QAbstractButton *>(focusWidget()))
         return button->click();
+    auto *entry = dynamic_cast<CheckedEntry *>(focusWidget());
+    if (entry && !Attempt([&] { entry->CheckEntry(); }))
+        return;
     focusNextChild();
     const auto next = qobject_cast<QPushButton *>(focusWidget());
     if (next && next->isDefault())

@@ -11,8 +11,10 @@
 #include "nursing/frmDoctors.h"
 #include "nursing/frmPrecautions.h"
 #include "orders/frmRemarks.h"
+#include "platform/CheckedEntry.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "startup/frmTransaction_UserValidation.h"
 
@@ -36,6 +38,7 @@ private Q_SLOTS:
     void PutsTheFirstFocusWhereWorkBegins();
     void GivesAnAltKeyToThePageBeforeTheTab();
     void MovesDownFromTheSearchBox();
+    void LeavesNoBoxWithARefusedEntry();
     void TakesNoMoreThanAColumnHolds();
     void CutsNoStoredText();
 
@@ -216,6 +219,31 @@ void TestWindow::MovesDownFromTheSearchBox()
     });
     Click(diet, u"cmdSearchDiet"_s);
     QVERIFY(!TextOf(diet, u"txtNewDiet"_s).isEmpty());
+}
+
+void TestWindow::LeavesNoBoxWithARefusedEntry()
+{
+    class EvenBox : public QLineEdit, public CheckedEntry
+    {
+    public:
+        void CheckEntry() override
+        {
+            if (text().toInt() % 2)
+                throw RefusedEntry(this, {u"Odd"_s});
+        }
+    };
+    Dialog dialog(m_hospital.Station());
+    auto *box = new EvenBox;
+    dialog.column->insertWidget(0, box);
+    dialog.show();
+    box->setFocus();
+
+    ExpectMessage(u"Odd"_s);
+    TypeKeys(dialog, u"3\n"_s);
+    QCOMPARE(dialog.focusWidget(), box);
+    TypeKeys(dialog, u"4\n"_s);    // in place of the 3
+    QCOMPARE(box->text(), u"4"_s);
+    QCOMPARE(dialog.focusWidget(), dialog.box);
 }
 
 void TestWindow::TakesNoMoreThanAColumnHolds()

@@ -1,8 +1,12 @@
 #include "frmChargeSlipVerification.h"
 
 #include "components/Numbers.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
+#include "platform/NumberEdit.h"
 #include "ui_frmChargeSlipVerification.h"
+
+#include <QKeyEvent>
 
 frmChargeSlipVerification::frmChargeSlipVerification(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmChargeSlipVerification>())
@@ -11,7 +15,6 @@ frmChargeSlipVerification::frmChargeSlipVerification(Station &station, QWidget *
     SetButtons(m_ui->lblExit_1, m_ui->lblExit_0);
     m_ui->imgSearch->setEnabled(m_station.user.Station.trimmed() == u"ALL");
     On(m_ui->imgSearch, &QPushButton::clicked, [this] { PickStation(); });
-    On(m_ui->txtChargeSlip, &QLineEdit::returnPressed, [this] { SaveSlipSequence(); });
     On(m_ui->lblExit_1, &QPushButton::clicked, [this] {
         SaveSlipSequence();
         accept();
@@ -21,6 +24,13 @@ frmChargeSlipVerification::frmChargeSlipVerification(Station &station, QWidget *
 }
 
 frmChargeSlipVerification::~frmChargeSlipVerification() = default;
+
+void frmChargeSlipVerification::keyPressEvent(QKeyEvent *event)
+{
+    const bool saves = IsEnter(event->key()) && focusWidget() == m_ui->txtChargeSlip;
+    if (!saves || Attempt([this] { SaveSlipSequence(); }))
+        Window::keyPressEvent(event);
+}
 
 void frmChargeSlipVerification::ShowStation(const NamedCode &station)
 {
@@ -40,7 +50,8 @@ void frmChargeSlipVerification::PickStation()
 
 void frmChargeSlipVerification::SaveSlipSequence()
 {
-    const qint64 stored = SetNextSlipCount(m_station, m_shownStation, m_ui->txtChargeSlip->text().toLongLong());
+    const qint64 stored
+        = SetNextSlipCount(m_station, m_shownStation, qint64(m_ui->txtChargeSlip->Number().value_or(0)));
     m_ui->txtChargeSlip->setText(QString::number(stored));
     Tell(this, u"Available Charge Slip Number : %1"_s.arg(stored));
 }

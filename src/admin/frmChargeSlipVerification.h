@@ -16,6 +16,9 @@ public:
     frmChargeSlipVerification(Station &station, QWidget *parent);
     ~frmChargeSlipVerification() override;
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void ShowStation(const NamedCode &station);
     void PickStation();

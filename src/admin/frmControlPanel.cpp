@@ -7,6 +7,7 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/TypedNumber.h"
 #include "ui_frmControlPanel.h"
 
 namespace {
@@ -51,9 +52,8 @@ QVariant ValueToStore(const SettingInfo &setting, const QString &text)
         return text.isEmpty() ? QVariant() : ReadTimeOfDay(setting, text);
     if (!Is<int>(setting) && !Is<double>(setting))
         return text;
-    const auto number = ParseNumber(text);
-    if (!number || *number < 0 || *number > std::numeric_limits<int>::max()
-        || (Is<int>(setting) && *number != int(*number)))
+    const auto number = ParseTyped(text, {.decimals = Is<int>(setting) ? 0 : 4});
+    if (!number || *number > std::numeric_limits<int>::max())
         Refuse(setting, Is<int>(setting) ? u"a whole number"_s : u"a number"_s);
     return PlainNumber(*number);
 }

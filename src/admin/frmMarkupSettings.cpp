@@ -91,15 +91,13 @@ void frmMarkupSettings::Edit()
 
 void frmMarkupSettings::Save()
 {
+    const auto value = m_ui->txtMarkup->Number();
     if (!Ask(this, u"Are you sure you want to save this entry?"_s, Icon::Question, u"Notification"_s))
         return Load();
     if (m_ui->txtDesc->text().trimmed().isEmpty())
         return Tell(this, u"Can't save blank description."_s, Icon::Warning);
-    const auto value = ParseNumber(m_ui->txtMarkup->text().trimmed());
-    if (!value || *value < 0) {
-        m_ui->txtMarkup->setFocus();
-        return Tell(this, u"The mark up must be a number of zero(0) or more."_s, Icon::Warning);
-    }
+    if (!value)
+        m_ui->txtMarkup->Refuse();
     const MarkUp markUp{.code = m_ui->txtCode->text(),
                         .value = *value,
                         .description = m_ui->txtDesc->text().trimmed(),

@@ -2,9 +2,8 @@
 
 #include "components/PatientSearch.h"
 #include "nursing/HeightWeight.h"
-#include "platform/DecimalKeys.h"
-#include "platform/Edits.h"
 #include "platform/Messages.h"
+#include "platform/NumberEdit.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHtWt.h"
 
@@ -13,8 +12,6 @@ frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
-    FilterDecimalKey(HeightBox());
-    FilterDecimalKey(WeightBox());
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
@@ -22,12 +19,12 @@ frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
 
 frmHtWt::~frmHtWt() = default;
 
-QLineEdit &frmHtWt::HeightBox() const
+NumberEdit &frmHtWt::HeightBox() const
 {
     return *m_ui->txtHeight_1;
 }
 
-QLineEdit &frmHtWt::WeightBox() const
+NumberEdit &frmHtWt::WeightBox() const
 {
     return *m_ui->txtHeight_0;
 }
@@ -36,16 +33,17 @@ QLineEdit &frmHtWt::WeightBox() const
 void frmHtWt::Load()
 {
     m_patient = RequirePatient(m_station, m_patient.admission);
-    ShowStoredText(HeightBox(), m_patient.height);
-    ShowStoredText(WeightBox(), m_patient.weight);
+    HeightBox().setText(m_patient.height);
+    WeightBox().setText(m_patient.weight);
 }
 
 void frmHtWt::Save()
 {
+    const QString height = HeightBox().Entered(), weight = WeightBox().Entered();
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    SaveHeightWeight(m_station, m_patient, HeightBox().text(), WeightBox().text(), user->id);
+    SaveHeightWeight(m_station, m_patient, height, weight, user->id);
     Tell(this, u"Height and Weight was succesfully updated."_s);
     accept();
 }

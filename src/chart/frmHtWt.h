@@ -3,7 +3,7 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
-class QLineEdit;
+class NumberEdit;
 namespace Ui {
 class frmHtWt;
 }
@@ -18,8 +18,8 @@ public:
     ~frmHtWt() override;
 
 private:
-    QLineEdit &HeightBox() const;
-    QLineEdit &WeightBox() const;
+    NumberEdit &HeightBox() const;
+    NumberEdit &WeightBox() const;
     void Load();
     void Save();
 

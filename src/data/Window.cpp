@@ -4,6 +4,7 @@
 #include "platform/CheckedEntry.h"
 #include "platform/Database.h"
 #include "platform/Keys.h"
+#include "platform/TextLength.h"
 #include "platform/WorkArea.h"
 
 #include <QBoxLayout>
@@ -27,6 +28,7 @@ Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, pa
 {
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
     PreferButtonsToTabs();
+    WatchLengths();
 }
 
 void Window::NamePatient(const Patient &patient)

@@ -8,9 +8,9 @@
 #include "frmMedQuantity.h"
 #include "frmNurseShift.h"
 #include "platform/Database.h"
-#include "platform/DecimalKeys.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/NumberEdit.h"
 #include "platform/Theme.h"
 #include "ui_frmAdministeredMeds.h"
 
@@ -94,7 +94,6 @@ void frmAdministeredMeds::SetUpLists()
 
 void frmAdministeredMeds::SetUpDoseEntry()
 {
-    FilterDecimalKey(*m_ui->txtQuantity);
     m_ui->txtQuantity->installEventFilter(this);
     m_ui->cmdAdvQty->setVisible(m_station.settings.AdmMedsAdvQty);
     m_ui->cmdReset->setVisible(m_station.settings.AdmMedsAdvQty);
@@ -108,8 +107,6 @@ void frmAdministeredMeds::SetUpDoseEntry()
 
 void frmAdministeredMeds::SetUpCorrections()
 {
-    FilterDecimalKey(*m_ui->txtRecievedFromPx);
-    FilterDecimalKey(*m_ui->txtUnused);
     On(m_ui->chkOrder, &QCheckBox::toggled, [this] {
         ShowOrderDate(m_patient.admitted);
         EnableCorrections();
@@ -288,14 +285,14 @@ void frmAdministeredMeds::Save()
 {
     const Medicine medicine = RequireSelected();
     const Dose dose{
-        .quantity = m_advanced ? m_advanced->QuantityOf(medicine) : ParseNumber(m_ui->txtQuantity->text()).value_or(0),
+        .quantity = m_advanced ? m_advanced->QuantityOf(medicine) : m_ui->txtQuantity->Number().value_or(0),
         .given = {m_ui->dtpADM->date(), m_ui->dtpADMTime->time()},
         .remarks = m_ui->txtRemarks->text(),
         .transactionRequest = m_ui->mshflexMeds->Selected().value().Trimmed(DrugLineColumn::Request),
         .advanced = m_advanced,
     };
     if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
-        return RefuseEntry(*m_ui->txtQuantity, u"You have entered an invalid quantity."_s);
+        m_ui->txtQuantity->Refuse();
     if (dose.given > m_station.database.Now()) {
         Tell(this, u"The time administered must not be later than the present time."_s);
         return m_ui->dtpADMTime->setFocus();
@@ -340,10 +337,7 @@ void frmAdministeredMeds::EnableCorrections()
 void frmAdministeredMeds::Update()
 {
     const Medicine medicine = RequireSelected();
-    QLineEdit &box = *m_ui->txtRecievedFromPx;
-    const auto fromPatient = box.text().isEmpty() ? 0 : ParseNumber(box.text());
-    if (!fromPatient || *fromPatient < 0)
-        return RefuseEntry(box, u"You have entered an invalid quantity."_s);
+    const double fromPatient = m_ui->txtRecievedFromPx->Number().value_or(0);
     std::optional<QDateTime> ordered;
     if (m_ui->chkOrder->isChecked()) {
         if (!Ask(this, u"Are you sure you entered the correct Order Date of the Doctor?"_s, Icon::Critical))
@@ -356,7 +350,7 @@ void frmAdministeredMeds::Update()
     if (!user)
         return;
     m_user = *user;
-    CorrectMedicine(m_station, medicine, *fromPatient, ordered, m_user.id);
+    CorrectMedicine(m_station, medicine, fromPatient, ordered, m_user.id);
     Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));
     Load();
 }
@@ -373,12 +367,10 @@ void frmAdministeredMeds::ShowUnused()
 void frmAdministeredMeds::UpdateUnused()
 {
     const Medicine medicine = RequireSelected();
-    QLineEdit &box = *m_ui->txtUnused;
-    if (box.text().isEmpty())
+    NumberEdit &box = *m_ui->txtUnused;
+    const auto quantity = box.Number();
+    if (!quantity)
         return RefuseEntry(box, u"Please enter quantity of unused medicine(s)."_s, Icon::Critical);
-    const auto quantity = ParseNumber(box.text());
-    if (!quantity || *quantity < 0)
-        return RefuseEntry(box, u"You have entered an invalid quantity."_s);
     const double limit = qMax(0.0, medicine.issued - medicine.given);    // a 0 always sets the value back
     if (Exceeds(*quantity, limit)) {
         ShowUnused();

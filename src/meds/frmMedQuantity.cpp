@@ -2,9 +2,9 @@
 
 #include "data/Patient.h"
 #include "dialogs/RefuseEntry.h"
-#include "platform/DecimalKeys.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/NumberEdit.h"
 #include "ui_frmMedQuantity.h"
 
 #include <cmath>
@@ -14,8 +14,6 @@ frmMedQuantity::frmMedQuantity(Station &station, const Patient &patient, const M
 {
     m_ui->setupUi(this);
     NamePatient(patient);
-    for (QLineEdit *box : {m_ui->txtAmtPosted, m_ui->txtCurrentAmt, m_ui->txtAmtAdministered})
-        FilterDecimalKey(*box);
     for (QLineEdit *box : {m_ui->txtAmtPosted, m_ui->txtCurrentAmt})
         On(box, &QLineEdit::textChanged, [this] { m_ui->txtAmtAdministered->clear(); });
     On(m_ui->txtAmtAdministered, &QLineEdit::textChanged, [this] { RefuseTooMuch(); });
@@ -34,9 +32,9 @@ void frmMedQuantity::Load(const Patient &patient, const Medicine &medicine)
     if (!left)
         return;
     ShowStoredText(*m_ui->txtUnit, left->unit);
-    ShowStoredText(*m_ui->txtAmtPosted, left->posted);
-    ShowStoredText(*m_ui->txtCurrentAmt, PlainNumber(left->current));
-    for (QLineEdit *box : {m_ui->txtUnit, m_ui->txtAmtPosted, m_ui->txtCurrentAmt})
+    m_ui->txtAmtPosted->setText(left->posted);
+    m_ui->txtCurrentAmt->setText(PlainNumber(left->current));
+    for (QLineEdit *box : std::initializer_list<QLineEdit *>{m_ui->txtUnit, m_ui->txtAmtPosted, m_ui->txtCurrentAmt})
         box->setReadOnly(true);
     m_ui->txtAmtAdministered->setFocus();
 }
@@ -52,23 +50,21 @@ void frmMedQuantity::RefuseTooMuch()
 
 void frmMedQuantity::Save()
 {
-    QLineEdit &unit = *m_ui->txtUnit, &posted = *m_ui->txtAmtPosted, &current = *m_ui->txtCurrentAmt,
-              &administered = *m_ui->txtAmtAdministered;
-    const double currentAmount = ParseNumber(current.text()).value_or(0);
-    const double dose = ParseNumber(administered.text()).value_or(0);
+    QLineEdit &unit = *m_ui->txtUnit;
+    NumberEdit &current = *m_ui->txtCurrentAmt, &administered = *m_ui->txtAmtAdministered;
     if (unit.text().trimmed().isEmpty())
         return RefuseEntry(unit, u"Please enter unit."_s);
-    if (current.text().isEmpty())
+    const auto currentAmount = current.Number();
+    if (!currentAmount)
         return RefuseEntry(current, u"Please enter current amount."_s);
-    if (currentAmount <= 0)
-        return RefuseEntry(current, u"The current amount must be a number above 0, such as 2.5."_s);
-    if (administered.text().isEmpty())
+    if (*currentAmount <= 0)
+        current.Refuse();
+    const auto dose = administered.Number();
+    if (!dose)
         return RefuseEntry(administered, u"Please enter amount administered."_s);
-    if (dose <= 0)
-        return RefuseEntry(administered, u"The amount administered must be a number above 0, such as 0.5."_s);
-    if (!posted.isReadOnly() && !posted.text().isEmpty() && !ParseNumber(posted.text()))
-        return RefuseEntry(posted, u"The posted amount must be a number, such as 2.5."_s);
-    m_entry = AdvancedEntry{{unit.text(), posted.text(), currentAmount}, dose};
+    if (*dose <= 0)
+        administered.Refuse();
+    m_entry = AdvancedEntry{{unit.text(), m_ui->txtAmtPosted->Entered(), *currentAmount}, *dose};
     accept();
 }
 

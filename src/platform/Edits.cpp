@@ -2,13 +2,14 @@
 
 #include "EntryGrid.h"
 #include "Keys.h"
+#include "NumberEdit.h"
+#include "TextLength.h"
 
 #include <QAbstractButton>
 #include <QKeyEvent>
 #include <QMimeData>
-#include <QRegularExpressionValidator>
 #include <QTextEdit>
-#include <QToolTip>
+#include <QValidator>
 
 namespace {
 
@@ -47,7 +48,7 @@ UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)
 
 void ShowStoredText(QLineEdit &box, const QString &text)
 {
-    box.setMaxLength(qMax(box.maxLength(), int(text.size())));
+    WatchLength(box);
     box.setText(text);
 }
 
@@ -75,8 +76,7 @@ QString LimitedTextEdit::Admit(const QString &text)
     while (!admitted.isEmpty() && StoredLength(admitted) > room)
         admitted.chop(1);
     if (admitted != entered)
-        QToolTip::showText(viewport()->mapToGlobal(cursorRect().bottomLeft()),
-                           u"No room for more: this box takes %1 characters."_s.arg(m_maxLength), this);
+        TellFull(*this, viewport()->mapToGlobal(cursorRect().bottomLeft()), m_maxLength);
     return admitted;
 }
 
@@ -108,24 +108,13 @@ void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
     ensureCursorVisible();
 }
 
-DigitEdit::DigitEdit(QWidget *parent) : QLineEdit(parent)
-{
-    SetDecimals(false);
-}
-
-void DigitEdit::SetDecimals(bool on)
-{
-    m_hasDecimals = on;
-    delete validator();
-    setValidator(new QRegularExpressionValidator(QRegularExpression(on ? u"[0-9]*\\.?[0-9]*"_s : u"[0-9]*"_s), this));
-}
-
 void IgnoreApostrophes(QWidget *window)
 {
     auto *filter = new ApostropheFilter(window);
     for (QWidget *widget : window->findChildren<QWidget *>()) {
-        if (qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
-            || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget))
+        const bool isText = qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
+            || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget);
+        if (isText && !qobject_cast<NumberEdit *>(widget))
             widget->installEventFilter(filter);
     }
 }

@@ -58,25 +58,9 @@ protected:
     QString AsEntered(const QString &text) const override { return text.toUpper(); }
 };
 
-// Takes digits only, and one point where "decimals" allows it
-class DigitEdit : public QLineEdit
-{
-    Q_OBJECT
-    Q_PROPERTY(bool decimals READ HasDecimals WRITE SetDecimals)
-
-public:
-    explicit DigitEdit(QWidget *parent = nullptr);
-
-    bool HasDecimals() const { return m_hasDecimals; }
-    void SetDecimals(bool on);
-
-private:
-    bool m_hasDecimals = false;
-};
-
 // Leaves none of them chosen, which the options of one group do not allow by themselves
 void ClearOptions(std::initializer_list<class QAbstractButton *> options);
 
-// Drops the apostrophe key in every entry field of the window: the hospital's other programs read what is
-// stored here, and not all of them are safe with it.
+// Drops the apostrophe key in every text of the window: the hospital's other programs read what is stored here, and not
+// all of them are safe with it. A number box refuses the text instead.
 void IgnoreApostrophes(QWidget *window);

@@ -34,7 +34,6 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     Click(window, u"cmdAdd"_s);
     save(u"Can't save blank description."_s);
     Type(window, u"txtDesc"_s, u"doctor's call"_s);
-    Type(window, u"txtMarkup"_s, u"-1"_s);
     save(u"zero(0) or more"_s);
     Type(window, u"txtMarkup"_s, u"0.15"_s);
     Click(window, u"optMarkup_0"_s);
@@ -63,7 +62,6 @@ void TestChargeSettings::TheSlipNumberSkipsWhatIsUsed()
         ExpectMessage(u"greater than zero(0)"_s);
         Click(window, u"lblExit_1"_s);
         Type(window, u"txtChargeSlip"_s, u"5"_s);
-        TypeKeys(window, u"x"_s);
         ExpectMessage(u"Available Charge Slip Number : 6"_s);
         Press(window, Qt::Key_Return);
 

@@ -2,11 +2,10 @@
 
 #include "OxygenReadings.h"
 #include "dialogs/RefuseEntry.h"
-#include "platform/DecimalKeys.h"
-#include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
+#include "platform/NumberEdit.h"
 #include "ui_frmPSIReading.h"
 
 #include <QKeyEvent>
@@ -18,11 +17,8 @@ frmPSIReading::frmPSIReading(Station &station, const Patient &patient, const Nam
     NamePatient(patient);
     m_ui->lblCode->setText(item.code);
     m_ui->lblDescription->setText(item.name);
-    FilterDecimalKey(*m_ui->txtTank);
-    for (DigitEdit *box : {m_ui->txtInitial, m_ui->txtLast}) {
-        box->SetDecimals(true);
+    for (NumberEdit *box : {m_ui->txtInitial, m_ui->txtLast})
         On(box, &QLineEdit::textChanged, [this] { m_ui->lblConsumed->clear(); });
-    }
     On(m_ui->txtTank, &QLineEdit::textChanged, [this] { LockReadings(); });
     On(m_ui->lblExit_1, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->lblExit_1, m_ui->lblExit_0);
@@ -33,14 +29,13 @@ frmPSIReading::~frmPSIReading() = default;
 
 OxygenReading frmPSIReading::Typed() const
 {
-    return {m_ui->txtTank->text().trimmed(), LeadingNumber(m_ui->txtInitial->text()),
-            LeadingNumber(m_ui->txtLast->text())};
+    return {m_ui->txtTank->Entered(), m_ui->txtInitial->Number().value_or(0), m_ui->txtLast->Number().value_or(0)};
 }
 
 // Readings belong to the tank that was looked up, and to no other
 void frmPSIReading::LockReadings()
 {
-    for (DigitEdit *box : {m_ui->txtInitial, m_ui->txtLast}) {
+    for (NumberEdit *box : {m_ui->txtInitial, m_ui->txtLast}) {
         box->clear();
         box->setEnabled(false);
     }
@@ -52,9 +47,9 @@ void frmPSIReading::keyPressEvent(QKeyEvent *event)
     if (isEnter && focusWidget() == m_ui->txtTank)
         Attempt([this] { LoadTankReading(); });
     else if (isEnter && focusWidget() == m_ui->txtInitial)
-        AcceptInitialReading();
+        Attempt([this] { AcceptInitialReading(); });
     else if (isEnter && focusWidget() == m_ui->txtLast)
-        AcceptLastReading();
+        Attempt([this] { AcceptLastReading(); });
     else
         Window::keyPressEvent(event);
 }
@@ -112,7 +107,7 @@ void frmPSIReading::Save()
         return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than zero(0)"_s);
     if (typed.last > typed.initial)
         return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than the Last Reading"_s);
-    if (!ParseNumber(m_ui->txtLast->text()) && typed.last == 0)
+    if (!m_ui->txtLast->Number())
         return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be zero(0) or greater than zero(0)."_s);
     if (typed.last == typed.initial)
         return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be less than the Initial Reading"_s);
@@ -121,7 +116,7 @@ void frmPSIReading::Save()
 }
 
 // An initial reading that came from the tank's record cannot be wrong: then it is the last one
-void frmPSIReading::Refuse(QLineEdit *box, const QString &text)
+void frmPSIReading::Refuse(NumberEdit *box, const QString &text)
 {
     RefuseEntry(box->isEnabled() ? *box : *m_ui->txtLast, text, Icon::Critical);
 }

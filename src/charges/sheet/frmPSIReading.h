@@ -4,7 +4,7 @@
 #include "components/CodeSearch.h"
 #include "data/Window.h"
 
-class QLineEdit;
+class NumberEdit;
 
 namespace Ui {
 class frmPSIReading;
@@ -31,7 +31,7 @@ private:
     void AcceptInitialReading();
     void AcceptLastReading();
     void Save();
-    void Refuse(QLineEdit *box, const QString &text);
+    void Refuse(NumberEdit *box, const QString &text);
 
     const std::unique_ptr<Ui::frmPSIReading> m_ui;
     const QString m_item;

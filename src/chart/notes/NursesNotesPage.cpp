@@ -5,6 +5,7 @@
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/TextLength.h"
 #include "startup/ActingUser.h"
 #include "ui_NursesNotesPage.h"
 
@@ -53,8 +54,8 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     m_ui->mshflexPrevNotes->SetEmptyText(u"No notes were written yet"_s);
     for (QComboBox *box : {m_ui->cboShift_0, m_ui->cboShift_1}) {
         box->addItems(UsualShifts());
-        box->setValidator(
-            new QRegularExpressionValidator(QRegularExpression(u".{0,20}"_s), box));    // cuts no stored one
+        box->lineEdit()->setMaxLength(20);
+        WatchLength(*box->lineEdit());    // at once, so that it cuts no stored one
         if (station.settings.LockNurseShifts)
             LockKeys(box);
     }

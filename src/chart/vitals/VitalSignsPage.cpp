@@ -5,9 +5,9 @@
 #include "data/ReportPatient.h"
 #include "nursing/fluids/frmFluid.h"
 #include "platform/Database.h"
-#include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Keys.h"
+#include "platform/NumberEdit.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
 
@@ -78,8 +78,7 @@ void VitalSignsPage::ShowReadings()
 
 void VitalSignsPage::StartNewReading(const QDateTime &now)
 {
-    for (QLineEdit *box : {m_ui->txtBloodPressure_0, m_ui->txtBloodPressure_1, m_ui->txtTemperature,
-                           m_ui->txtRespiratoryrate, m_ui->txtPulserate, m_ui->txtO2Sat})
+    for (NumberEdit *box : Boxes())
         box->clear();
     m_ui->cmbProfile->setCurrentIndex(-1);
     m_ui->dtpVitalSigns_0->setMaximumDate(now.date());
@@ -138,15 +137,21 @@ bool VitalSignsPage::ConfirmDropEntry()
     return !HasUnsavedText() || Ask(this, u"All previous changes on vital signs will be lost. Continue?"_s);
 }
 
+QList<NumberEdit *> VitalSignsPage::Boxes() const
+{
+    return {m_ui->txtBloodPressure_0, m_ui->txtBloodPressure_1, m_ui->txtTemperature,
+            m_ui->txtRespiratoryrate, m_ui->txtPulserate,       m_ui->txtO2Sat};
+}
+
 VitalSigns VitalSignsPage::Entered() const
 {
     return {.taken = QDateTime(m_ui->dtpVitalSigns_0->date(), m_ui->dtpVitalSigns_1->time()),
             .bloodPressure
             = m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
-            .temperature = m_ui->txtTemperature->text(),
-            .respiratoryRate = m_ui->txtRespiratoryrate->text(),
-            .pulseRate = m_ui->txtPulserate->text(),
-            .oxygenSaturation = m_ui->txtO2Sat->text(),
+            .temperature = m_ui->txtTemperature->text().trimmed(),
+            .respiratoryRate = m_ui->txtRespiratoryrate->text().trimmed(),
+            .pulseRate = m_ui->txtPulserate->text().trimmed(),
+            .oxygenSaturation = m_ui->txtO2Sat->text().trimmed(),
             .protocol = m_ui->cmbProfile->currentIndex() + 1};
 }
 
@@ -154,6 +159,8 @@ void VitalSignsPage::Save()
 {
     if (!FindPatient(m_station, m_patient.admission))
         return Tell(this, u"Invalid patient information. Please notify your IT department."_s, Icon::Critical);
+    for (NumberEdit *box : Boxes())
+        box->CheckEntry();
     if (const auto fault = FindFault()) {
         Tell(this, fault->text, fault->icon);
         return fault->field->setFocus();
@@ -246,12 +253,12 @@ void VitalSignsPage::Edit()
 
     const QString bloodPressure = reading->Trimmed(u"BLOOD PRESSURE");
     const qsizetype slash = bloodPressure.indexOf(u'/');
-    ShowStoredText(*m_ui->txtBloodPressure_0, bloodPressure.left(qMax(slash, 0)));
-    ShowStoredText(*m_ui->txtBloodPressure_1, bloodPressure.mid(slash + 1));
-    ShowStoredText(*m_ui->txtTemperature, reading->Text(u"Temperature"));
-    ShowStoredText(*m_ui->txtRespiratoryrate, reading->Text(u"RESPIRATORY RATE"));
-    ShowStoredText(*m_ui->txtPulserate, reading->Text(u"Pulse RATE"));
-    ShowStoredText(*m_ui->txtO2Sat, reading->Text(u"Oxygen Saturation"));
+    m_ui->txtBloodPressure_0->setText(bloodPressure.left(qMax(slash, 0)));
+    m_ui->txtBloodPressure_1->setText(bloodPressure.mid(slash + 1));
+    m_ui->txtTemperature->setText(reading->Text(u"Temperature"));
+    m_ui->txtRespiratoryrate->setText(reading->Text(u"RESPIRATORY RATE"));
+    m_ui->txtPulserate->setText(reading->Text(u"Pulse RATE"));
+    m_ui->txtO2Sat->setText(reading->Text(u"Oxygen Saturation"));
     m_ui->cmbProfile->setCurrentIndex(protocol - 1);
     ShowTaken(reading->Moment(u"Date / Time"));
     m_edited = reading;
@@ -299,21 +306,23 @@ void VitalSignsPage::Print()
 
 void VitalSignsPage::keyPressEvent(QKeyEvent *event)
 {
-    auto *box = qobject_cast<QLineEdit *>(focusWidget());
+    auto *box = qobject_cast<NumberEdit *>(focusWidget());
     if (!box || !IsEnter(event->key()))
         return ChartPage::keyPressEvent(event);
-    if (ValidateRange(box))
-        focusNextChild();
+    Attempt([&] {
+        if (ValidateRange(box))
+            focusNextChild();
+    });
 }
 
 // Asked when she presses Enter in a box. A rare reading outside the range gets in with Tab.
-bool VitalSignsPage::ValidateRange(QLineEdit *box)
+bool VitalSignsPage::ValidateRange(NumberEdit *box)
 {
     if (box == m_ui->txtBloodPressure_0 || box == m_ui->txtBloodPressure_1)
         return ValidatePressure(box);
 
     const struct {
-        QLineEdit *box;
+        NumberEdit *box;
         int from, to;
         QString name;
         Icon icon;
@@ -323,7 +332,7 @@ bool VitalSignsPage::ValidateRange(QLineEdit *box)
         {m_ui->txtPulserate, 0, 200, u"Pulse Rate"_s, Icon::Critical},
         {m_ui->txtO2Sat, 0, 100, u"Oxygen Saturation Value"_s, Icon::Critical},
     };
-    const double value = LeadingNumber(box->text());
+    const double value = box->Number().value_or(0);
     for (const auto &range : ranges) {
         if (range.box != box || (value >= range.from && value <= range.to))
             continue;
@@ -335,21 +344,21 @@ bool VitalSignsPage::ValidateRange(QLineEdit *box)
     return true;
 }
 
-bool VitalSignsPage::ValidatePressure(QLineEdit *box)
+bool VitalSignsPage::ValidatePressure(NumberEdit *box)
 {
     const int lowest = m_station.settings.DiastolicMin;
     const int highest = m_station.settings.SystolicMax;
-    QLineEdit *systolic = m_ui->txtBloodPressure_0;
-    QLineEdit *diastolic = m_ui->txtBloodPressure_1;
+    NumberEdit *systolic = m_ui->txtBloodPressure_0;
+    NumberEdit *diastolic = m_ui->txtBloodPressure_1;
 
-    const double value = LeadingNumber(box->text());
+    const double value = box->Number().value_or(0);
     if (value < lowest || value > highest) {
         const QString name = box == systolic ? u"systolic"_s : u"diastolic"_s;
         Tell(this, u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(name).arg(lowest).arg(highest),
              Icon::Critical);
         if (box == systolic)
             systolic->clear();
-    } else if (LeadingNumber(diastolic->text()) > LeadingNumber(systolic->text())) {
+    } else if (diastolic->Number().value_or(0) > systolic->Number().value_or(0)) {
         Tell(this, u"Please verify blood pressure. Systolic must always be higher than diastolic."_s, Icon::Critical);
         systolic->clear();
         diastolic->clear();

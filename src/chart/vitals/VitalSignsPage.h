@@ -4,7 +4,7 @@
 #include "dialogs/ChartPage.h"
 #include "nursing/VitalSigns.h"
 
-class QLineEdit;
+class NumberEdit;
 struct ActingUser;
 namespace Ui {
 class VitalSignsPage;
@@ -47,11 +47,12 @@ private:
     void Delete();
     void Print();
 
+    QList<NumberEdit *> Boxes() const;
     VitalSigns Entered() const;
     bool ConfirmDropEntry();
     std::optional<Fault> FindFault() const;
-    bool ValidateRange(QLineEdit *box);
-    bool ValidatePressure(QLineEdit *box);
+    bool ValidateRange(NumberEdit *box);
+    bool ValidatePressure(NumberEdit *box);
     bool ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action);
 
     const std::unique_ptr<Ui::VitalSignsPage> m_ui;

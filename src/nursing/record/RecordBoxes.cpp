@@ -1,7 +1,7 @@
 #include "RecordBoxes.h"
 
-#include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/TextLength.h"
 
 #include <QAbstractButton>
 #include <QRegularExpression>
@@ -35,9 +35,10 @@ private:
 
 void ShowAsStored(QLineEdit &box, const QString &text)
 {
+    WatchLength(box);
     const QValidator *validator = box.validator();
     box.setValidator(nullptr);
-    ShowStoredText(box, text);
+    box.setText(text);
     box.setCursorPosition(0);
     box.setValidator(validator);
 }

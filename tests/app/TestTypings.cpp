@@ -1,0 +1,287 @@
+#include "Hospital.h"
+#include "Nurse.h"
+#include "SignAs.h"
+#include "Stored.h"
+#include "admin/frmChargeSlipVerification.h"
+#include "admin/frmMarkupSettings.h"
+#include "charges/sheet/frmPSIReading.h"
+#include "chart/frmHtWt.h"
+#include "chart/vitals/VitalSignsPage.h"
+#include "meds/frmAdministeredMeds.h"
+#include "meds/frmMedQuantity.h"
+#include "platform/Edits.h"
+#include "platform/Formats.h"
+
+#include <QApplication>
+#include <QClipboard>
+#include <QComboBox>
+#include <QLineEdit>
+#include <QTest>
+#include <QToolTip>
+
+// What a hurried nurse types is what is stored, or it is refused. A new kind of box gets its rows here.
+class TestTypings : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void initTestCase() { m_hospital = std::make_unique<Hospital>(); }
+    void cleanup() { CheckExpectations(); }
+    void cleanupTestCase() { m_hospital.reset(); }
+    void Numbers_data();
+    void Numbers();
+    void TextsAtTheirLimit();
+
+private:
+    std::unique_ptr<Hospital> m_hospital;
+};
+
+namespace {
+
+const QString admission = Trial::WithResults;
+
+// A window that can be saved but for one box
+struct Place {
+    std::unique_ptr<QWidget> window;
+    QString save;                        // its button
+    std::function<void()> expectSave;    // messages and dialogs
+    std::function<QString()> stored;
+};
+
+Place HeightAndWeight(Hospital &hospital, const QString &box)
+{
+    const QString column = box == u"txtHeight_0" ? u"Weight"_s : u"Height"_s;    // which is how they are named
+    return {std::make_unique<frmHtWt>(hospital.Station(), hospital.Patient(admission), nullptr), u"cmdOption_0"_s,
+            [] {
+                SignAs();
+                ExpectMessage(u"succesfully updated"_s);
+            },
+            [&hospital, column] {
+                return Stored(hospital, u"SELECT %1 FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s.arg(column),
+                              admission);
+            }};
+}
+
+Place VitalSigns(Hospital &hospital, const QString &box)
+{
+    auto page = std::make_unique<VitalSignsPage>(hospital.Station(), hospital.Patient(admission), ChartPage::Editable,
+                                                 nullptr);
+    page->Load();
+    for (const auto &[name, text] : {std::pair(u"txtBloodPressure_0"_s, u"120"_s),
+                                     {u"txtBloodPressure_1"_s, u"80"_s},
+                                     {u"txtTemperature"_s, u"37"_s},
+                                     {u"txtRespiratoryrate"_s, u"18"_s}})
+        Type(*page, name, text);
+    Find<QComboBox>(*page, u"cmbProfile"_s).setCurrentIndex(1);
+    static const QHash<QString, QString> columns{
+        {u"txtTemperature"_s, u"TEMPERATURE"_s}, {u"txtRespiratoryrate"_s, u"RESPRATE"_s}, {u"txtO2Sat"_s, u"O2Sat"_s}};
+    return {std::move(page), u"cmdSaveVitalSign"_s, [] { SignAs(); },
+            [&hospital, column = columns.value(box)] {
+                return Stored(hospital,
+                              u"SELECT TOP 1 %1 FROM STATION..tbNurseVitalSigns ORDER BY TransNum DESC"_s.arg(column));
+            }};
+}
+
+Place Medicines(Hospital &hospital, const QString &box)
+{
+    auto window = std::make_unique<frmAdministeredMeds>(hospital.Station(), hospital.Patient(admission),
+                                                        ActingUser{u"NURSE1"_s, {}, {}}, nullptr);
+    ClickRow(*window, u"mshFlexList"_s, 2);    // 12 tablets, of which 6 were given
+    if (box == u"txtUnused") {
+        Click(*window, u"chkUnusedEntry"_s);
+        return {std::move(window), u"cmdUpdateUnusedMeds"_s, [] { ExpectMessage(u"successfully saved"_s); },
+                [&hospital] {
+                    return Stored(hospital,
+                                  u"SELECT QuantityRec FROM INVENTORY..tbInvStockcard WHERE IDNum = ? AND ItemID = "
+                                  "'PARA5'"_s,
+                                  admission);
+                }};
+    }
+    if (box == u"txtRecievedFromPx") {
+        Click(*window, u"chkFromPx"_s);
+        return {std::move(window), u"cmdUpdate"_s,
+                [] {
+                    SignAs();
+                    ExpectMessage(u"Successfully Updated"_s);
+                },
+                [&hospital] {
+                    return Stored(hospital,
+                                  u"SELECT QtyFromPatient FROM STATION..tbNursePatientMedicines WHERE IDNum = ? AND "
+                                  "ItemID = 'PARA5'"_s,
+                                  admission);
+                }};
+    }
+    return {std::move(window), u"cmdOption_0"_s,
+            [] {
+                ExpectMessage(u"Save administered medicine?"_s);
+                ExpectMessage(u"successfully recorded"_s);
+            },
+            [&hospital] {
+                return Stored(hospital,
+                              u"SELECT TOP 1 Quantity FROM STATION..tbNurse_AdministeredMedicines ORDER BY TransNum "
+                              "DESC"_s);
+            }};
+}
+
+Place AdvancedQuantity(Hospital &hospital, const QString &)
+{
+    const Patient patient = hospital.Patient(admission);
+    Medicine medicine;
+    medicine.code = u"PARA5"_s;
+    auto dialog = std::make_unique<frmMedQuantity>(hospital.Station(), patient, medicine, nullptr);
+    const auto *amounts = dialog.get();
+    Type(*dialog, u"txtUnit"_s, u"mg"_s);
+    Type(*dialog, u"txtCurrentAmt"_s, u"500"_s);
+    return {std::move(dialog), u"cmdSave"_s, [] {},
+            [amounts] { return amounts->Entry() ? PlainNumber(amounts->Entry()->administered) : QString(); }};
+}
+
+Place OxygenTank(Hospital &hospital, const QString &box)
+{
+    auto dialog = std::make_unique<frmPSIReading>(hospital.Station(), hospital.Patient(admission),
+                                                  NamedCode{u"204"_s, u"OXYGEN BY PRESSURE"_s}, nullptr);
+    const auto *readings = dialog.get();
+    if (box == u"txtLast")
+        TypeKeys(*dialog, u"9\n2000\n"_s);
+    return {std::move(dialog), u"lblExit_1"_s, [] {},
+            [readings] { return readings->Saved() ? PlainNumber(readings->Saved()->last) : QString(); }};
+}
+
+Place SlipCounter(Hospital &hospital, const QString &)
+{
+    return {std::make_unique<frmChargeSlipVerification>(hospital.Station(), nullptr), u"lblExit_1"_s,
+            [] { ExpectMessage(u"Available Charge Slip Number"_s); },
+            [&hospital] {
+                return Stored(hospital,
+                              u"SELECT ChargeSlip FROM STATION..tbNurseChargeSlipTerminal WHERE StationID = "
+                              "'3W'"_s);
+            }};
+}
+
+Place MarkUp(Hospital &hospital, const QString &)
+{
+    auto window = std::make_unique<frmMarkupSettings>(hospital.Station(), nullptr);
+    Click(*window, u"cmdAdd"_s);
+    Type(*window, u"txtDesc"_s, u"NIGHT"_s);
+    return {std::move(window), u"cmdSave"_s,
+            [] {
+                ExpectMessage(u"Are you sure"_s);
+                ExpectMessage(u"successfully saved"_s);
+            },
+            [&hospital] {
+                return Stored(hospital, u"SELECT TOP 1 MarkUp FROM STATION..tbNurseMarkUp ORDER BY MarkupID DESC"_s);
+            }};
+}
+
+const QHash<QString, Place (*)(Hospital &, const QString &)> places{
+    {u"txtHeight_0"_s, HeightAndWeight},
+    {u"txtHeight_1"_s, HeightAndWeight},
+    {u"txtTemperature"_s, VitalSigns},
+    {u"txtRespiratoryrate"_s, VitalSigns},
+    {u"txtO2Sat"_s, VitalSigns},
+    {u"txtQuantity"_s, Medicines},
+    {u"txtRecievedFromPx"_s, Medicines},
+    {u"txtUnused"_s, Medicines},
+    {u"txtAmtAdministered"_s, AdvancedQuantity},
+    {u"txtTank"_s, OxygenTank},
+    {u"txtLast"_s, OxygenTank},
+    {u"txtChargeSlip"_s, SlipCounter},
+    {u"txtMarkup"_s, MarkUp},
+};
+
+}
+
+void TestTypings::Numbers_data()
+{
+    QTest::addColumn<QString>("box");
+    QTest::addColumn<QString>("typed");
+    QTest::addColumn<QString>("stored");    // empty: refused
+    const QList<QStringList> rows{
+        {u"txtHeight_0"_s, u"3.2"_s, u"3.2"_s},
+        {u"txtHeight_0"_s, u"3,2"_s, {}},
+        {u"txtHeight_1"_s, u"5'6"_s, {}},
+        {u"txtHeight_1"_s, u"3 1/2"_s, {}},
+        {u"txtHeight_1"_s, u"5/4"_s, u"5/4"_s},
+        {u"txtTemperature"_s, u"37.5"_s, u"37.5"_s},
+        {u"txtTemperature"_s, u"37,5"_s, {}},
+        {u"txtTemperature"_s, u"36.85"_s, {}},
+        {u"txtRespiratoryrate"_s, u"18.5"_s, {}},
+        {u"txtO2Sat"_s, u"99"_s, u"99"_s},
+        {u"txtO2Sat"_s, u"99,5"_s, {}},
+        {u"txtO2Sat"_s, u"99.5"_s, {}},
+        {u"txtQuantity"_s, u"1.5"_s, u"1.5"_s},
+        {u"txtQuantity"_s, u"1,5"_s, {}},
+        {u"txtQuantity"_s, u"1/2"_s, {}},
+        {u"txtRecievedFromPx"_s, u"1.5"_s, u"1.5"_s},
+        {u"txtRecievedFromPx"_s, u"1,5"_s, {}},
+        {u"txtUnused"_s, u"1.5"_s, u"1.5"_s},
+        {u"txtUnused"_s, u"1,5"_s, {}},
+        {u"txtAmtAdministered"_s, u"0.5"_s, u"0.5"_s},
+        {u"txtAmtAdministered"_s, u"0,5"_s, {}},
+        {u"txtTank"_s, u"T-15"_s, {}},
+        {u"txtLast"_s, u"1,500"_s, u"1500"_s},
+        {u"txtLast"_s, u"15,00"_s, {}},
+        {u"txtChargeSlip"_s, u"4000"_s, u"4000"_s},
+        {u"txtChargeSlip"_s, u"12.5"_s, {}},
+        {u"txtMarkup"_s, u"0.15"_s, u"0.15"_s},
+        {u"txtMarkup"_s, u"0,15"_s, {}},
+    };
+    for (const QStringList &row : rows)
+        QTest::newRow(qPrintable(row[0] + u' ' + row[1])) << row[0] << row[1] << row[2];
+}
+
+void TestTypings::Numbers()
+{
+    QFETCH(QString, box);
+    QFETCH(QString, typed);
+    QFETCH(QString, stored);
+    const Place place = places.value(box)(*m_hospital, box);
+    auto &line = Find<QLineEdit>(*place.window, box);
+    const QByteArray before = m_hospital->Fingerprint();
+    line.setFocus();
+    line.selectAll();
+    TypeKeys(*place.window, typed);
+    QCOMPARE(line.text(), typed);
+
+    if (!stored.isEmpty()) {
+        place.expectSave();
+        Click(*place.window, place.save);
+        QCOMPARE(place.stored(), stored);
+        return;
+    }
+    const auto isRefused = [&] { return place.window->focusWidget() == &line && line.selectedText() == typed; };
+    ExpectMessage({});
+    Press(*place.window, Qt::Key_Return);
+    QVERIFY(isRefused());
+    ExpectMessage({});
+    Click(*place.window, place.save);
+    QVERIFY(isRefused());
+    QCOMPARE(m_hospital->Fingerprint(), before);
+}
+
+void TestTypings::TextsAtTheirLimit()
+{
+    const Place place = AdvancedQuantity(*m_hospital, {});
+    QWidget &dialog = *place.window;
+    auto &unit = Find<QLineEdit>(dialog, u"txtUnit"_s);
+    const QString text = u"millilitres of a 5% solution"_s;
+    unit.setFocus();
+    unit.selectAll();
+    TypeKeys(dialog, text);
+    QCOMPARE(unit.text(), text.left(20));
+    QCOMPARE(QToolTip::text(), u"No room for more: this box takes 20 characters."_s);
+
+    unit.setText(u"mL"_s);
+    QApplication::clipboard()->setText(text);
+    Press(dialog, Qt::Key_V, Qt::ControlModifier);
+    QCOMPARE(unit.text(), u"mL"_s);
+
+    ShowStoredText(unit, text);
+    TypeKeys(dialog, u"s"_s);
+    QCOMPARE(unit.text(), text);
+    Press(dialog, Qt::Key_Backspace);
+    QCOMPARE(unit.text(), text.chopped(1));
+}
+
+QTEST_MAIN(TestTypings)
+#include "TestTypings.moc"

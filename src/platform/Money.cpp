@@ -1,8 +1,8 @@
 #include "Money.h"
 
+#include "Formats.h"
 #include "Refusal.h"
 
-#include <QLocale>
 #include <QtNumeric>
 
 #include <cmath>
@@ -18,11 +18,22 @@ namespace {
     && QMetaType::registerConverter<double, Money>(&Money::FromDouble)
     && QMetaType::registerConverter<int, Money>(&Money::FromDouble);
 
+// At most twelve digits before the point, like a typed number. So no sum of a hospital's amounts can overflow either.
+constexpr qint64 limit = 10'000'000'000'000'000;
+
+qint64 Rounded(double units)
+{
+    if (!(std::abs(units) < limit))    // nor is NaN an amount
+        throw Refused({u"This comes to an amount that is too large. Please check the quantity and the price."_s});
+    // A double holds many decimals a hair too small: 110 times 1.15 is 126.4999..., and must still round up
+    return std::llround(std::abs(units) < 1e14 ? units * (1 + 1e-15) : units);
+}
+
 }
 
 Money Money::FromDouble(double amount)
 {
-    return Money(std::llround(amount * 10000.0));
+    return Money(Rounded(amount * 10000.0));
 }
 
 std::optional<Money> Money::FromText(QStringView text)
@@ -61,7 +72,7 @@ std::optional<Money> Money::FromText(QStringView text)
             return std::nullopt;
     }
     units += roundUp;
-    return Money(negative ? -units : units);
+    return units < limit ? std::optional(Money(negative ? -units : units)) : std::nullopt;
 }
 
 QString Money::ToText() const
@@ -79,13 +90,12 @@ QString Money::ToText() const
 
 QString Money::ToDisplay() const
 {
-    return QLocale(QLocale::English, QLocale::UnitedStates).toString(ToDouble(), 'f', 2);
+    const qint64 size = std::abs(m_units), cents = size / 100 + (size % 100 >= 50);
+    const QString text = GroupedNumber(cents / 100) + u'.' + QString::number(cents % 100).rightJustified(2, u'0');
+    return m_units < 0 && cents > 0 ? u'-' + text : text;
 }
 
 Money Money::operator*(double factor) const
 {
-    const double units = m_units * factor;    // at most twelve digits before the point, like a typed number
-    if (!(std::abs(units) < 1e16))
-        throw Refused({u"This comes to an amount that is too large. Please check the quantity and the price."_s});
-    return Money(std::llround(units));
+    return Money(Rounded(m_units * factor));
 }

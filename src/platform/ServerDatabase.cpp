@@ -275,6 +275,8 @@ private:
         case SQL_NUMERIC: {
             const auto text = Text(column);
             const auto amount = text ? Money::FromText(*text) : std::nullopt;
+            if (text && !amount)
+                throw DatabaseError(DatabaseError::Statement, u"The amount %1 is too large."_s.arg(*text));
             return variant(amount);
         }
         case SQL_TYPE_DATE:

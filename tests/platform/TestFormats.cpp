@@ -14,6 +14,8 @@ private Q_SLOTS:
     void TypedNumbers();
     void Dates();
     void MoneyIsExact();
+    void HalfACentRoundsAwayFromZero();
+    void AnAmountNeverOverflows();
 };
 
 void TestFormats::Numbers()
@@ -76,12 +78,30 @@ void TestFormats::MoneyIsExact()
         sum += Money::FromDouble(0.1);
     QCOMPARE(sum, Money::FromDouble(1));
     QCOMPARE((Money::FromDouble(1250.5) * 1.1).ToText(), u"1375.55"_s);
-    QVERIFY_THROWS_EXCEPTION(Refused, Money::FromDouble(1000) * 999999999999.0);
     QCOMPARE(Money::FromDouble(-200).ToText(), u"-200"_s);
-    QCOMPARE(Money::FromDouble(1234.5).ToDisplay(), u"1,234.50"_s);
+    QCOMPARE((*Money::FromText(u"0.011") * 1.15).ToText(), u"0.0127"_s);
     QCOMPARE(Money::FromText(u"1,234.56785")->ToText(), u"1234.5679"_s);
     for (const QString &text : {u"12a"_s, u""_s, u"."_s, u"99999999999999999999"_s})
         QVERIFY2(!Money::FromText(text), qPrintable(text));
+}
+
+void TestFormats::HalfACentRoundsAwayFromZero()
+{
+    const QList<std::pair<QString, QString>> shown{
+        {u"1234.5"_s, u"1,234.50"_s}, {u"12.075"_s, u"12.08"_s}, {u"12.0749"_s, u"12.07"_s}, {u"-1.005"_s, u"-1.01"_s},
+        {u"0.995"_s, u"1.00"_s},      {u"-0.004"_s, u"0.00"_s},  {u"-0.05"_s, u"-0.05"_s}};
+    for (const auto &[amount, text] : shown)
+        QCOMPARE(Money::FromText(amount)->ToDisplay(), text);
+}
+
+void TestFormats::AnAmountNeverOverflows()
+{
+    const Money most = *Money::FromText(u"999999999999.99");
+    QCOMPARE(most.ToDisplay(), u"999,999,999,999.99"_s);
+    QVERIFY_THROWS_EXCEPTION(Refused, most * 2);
+    QVERIFY_THROWS_EXCEPTION(Refused, Money::FromDouble(1e12));
+    QVERIFY_THROWS_EXCEPTION(Refused, Money::FromDouble(qQNaN()));
+    QVERIFY(!Money::FromText(u"1000000000000"));
 }
 
 QTEST_MAIN(TestFormats)

@@ -23,14 +23,15 @@ void LockSlips(Station &station, const QList<ReturnLine> &lines)
         LockNumber(station, slip);
 }
 
+// The line as it stands now
 std::optional<Refusal> IsNoLongerReturnable(Station &station, const ReturnScope &scope, const CreditMemo &memo,
                                             const ReturnLine &line)
 {
     const QString item = u"\n\n%1, charge slip %2"_s.arg(line.description, line.slip);
-    const double left = QuantityLeft(station, scope, line.code, line.slip);
-    if (*line.quantity > left) {
+    if (*line.quantity > line.left.quantity) {
         Refusal refusal = MoreThanIssued();
-        refusal.text += item + u": %1 left by now. Nothing was posted."_s.arg(PlainNumber(qMax(0.0, left)));
+        refusal.text
+            += item + u": %1 left by now. Nothing was posted."_s.arg(PlainNumber(qMax(0.0, line.left.quantity)));
         return refusal;
     }
     if (!memo.oneRequestAtATime)
@@ -58,7 +59,7 @@ void TakeIntoStock(Station &station, const ReturnScope &scope, const CreditMemo 
                      .slip = line.slip,
                      .creditMemo = number,
                      .quantity = *line.quantity,
-                     .quantityIssued = line.issued,
+                     .quantityIssued = line.left.quantity,
                      .amount = line.Amount(),
                      .doctor = patient.attendingDoctor1.CompleteName,
                      .user = memo.user});
@@ -71,11 +72,19 @@ void TellDepartment(Station &station, const ReturnScope &scope, const CreditMemo
                     const ReturnLine &line)
 {
     QVariantList values{scope.patient.hospitalNumber, scope.patient.admission, scope.CreditCode(), line.code};
-    values << line.issued << *line.quantity << QVariant::fromValue(line.Amount()) << line.slip << number << u""_s
+    values << line.left.quantity << *line.quantity << QVariant::fromValue(line.Amount()) << line.slip << number << u""_s
            << memo.user << station.id;
     if (memo.sendsReason)
         values << memo.reason;
     station.database.CallWith(u"STATION..sp_Nurse_Save_CreditMemo_CommunicationFile"_s, values);
+}
+
+bool IsOnStockCard(Station &station, const QString &admission, const QString &memo, const QString &slip,
+                   const QString &item)
+{
+    return station.database.Exists(u"SELECT TOP 1 1 FROM INVENTORY..tbInvStockcard "
+                                   "WHERE CreditMemoNum = ? AND IDNum = ? AND RefNum = ? AND ItemID = ?"_s,
+                                   memo, admission, slip, item);
 }
 
 // With its first line, since a number that was rolled back is drawn again by the next station
@@ -88,6 +97,16 @@ Receipt MemoReceipt(const QString &admission, const CreditMemo &memo, const QStr
     return Receipt::Query(sql, {number, admission, memo.lines.first().slip, memo.lines.first().code});
 }
 
+}
+
+Money ReturnLine::Amount() const
+{
+    const double back = quantity.value_or(0);
+    if (back <= 0)
+        return {};
+    // The price of one is rounded: whoever brings the last piece gets what is left, and nobody more than that
+    const Money amountLeft = qMax(left.amount, Money());
+    return back < left.quantity ? qMin(InCents(unitAmount.value_or(Money()) * back), amountLeft) : amountLeft;
 }
 
 bool CommunicationTakesReason(Station &station)
@@ -114,14 +133,16 @@ std::optional<Refusal> HasPendingReturnRequest(Station &station, const QString &
 PostedMemo PostCreditMemo(Station &station, const ReturnScope &scope, const CreditMemo &memo)
 {
     LockSlips(station, memo.lines);
-    for (const ReturnLine &line : memo.lines) {
+    QList<ReturnLine> lines = memo.lines;
+    for (ReturnLine &line : lines) {
+        line.left = GetIssueLeft(station, scope, line.code, line.slip);
         if (const auto refusal = IsNoLongerReturnable(station, scope, memo, line))
             throw Refused(*refusal);
     }
 
     const QString &admission = scope.patient.admission;
     const QString number = DrawNumber(station, NumberFor::CreditMemo);
-    for (const ReturnLine &line : memo.lines) {
+    for (const ReturnLine &line : lines) {
         if (!memo.isRequest)
             TakeIntoStock(station, scope, memo, number, line);
         if (scope.IsDispensing())
@@ -144,6 +165,20 @@ Result LoadPendingReturns(Station &station, const QString &admission)
 bool IsPendingReturn(const Row &request)
 {
     return request.Trimmed(RequestColumn::Status).toUpper() == u"PENDING";
+}
+
+IssueLeft SumOpenRequests(Station &station, const QString &admission, const QString &slip, const QString &item)
+{
+    Money quantity, amount;
+    for (const Row &request : LoadPendingReturns(station, admission)) {
+        if (IsPendingReturn(request) && request.Trimmed(RequestColumn::Slip) == slip
+            && request.Trimmed(RequestColumn::Code) == item
+            && !IsOnStockCard(station, admission, request.Trimmed(RequestColumn::CreditMemo), slip, item)) {
+            quantity += Money::FromDouble(request.Number(RequestColumn::Quantity));
+            amount += request.Amount(RequestColumn::Amount);
+        }
+    }
+    return {quantity.ToDouble(), amount};
 }
 
 bool RevokeReturnRequest(Station &station, const QString &admission, const Row &request, const QString &user,

@@ -8,15 +8,15 @@ struct ReturnLine {
     QString slip = {};
     QString code = {};
     QString description = {};
-    double issued = 0;    // what was left of it when it was picked
+    IssueLeft left = {};    // when it was picked
     double stock = 0;
-    Money unitAmount = {};
+    std::optional<Money> unitAmount = {};
     std::optional<double> quantity = {};
     QString remarks = {};    // never posted
 
     bool HasItem() const { return !code.isEmpty(); }
-    Money Amount() const { return InCents(unitAmount * quantity.value_or(0)); }
-    bool IsComplete() const { return HasItem() && !slip.isEmpty() && Amount() > Money(); }
+    bool IsComplete() const { return HasItem() && !slip.isEmpty() && unitAmount && quantity.value_or(0) > 0; }
+    Money Amount() const;    // what is credited; 0 when earlier returns have taken all, at a price rounded up
 };
 
 // One credit memo, before it has its number
@@ -51,6 +51,9 @@ enum { Requested, Slip, Code, Description, Quantity, Amount, Status, CreditMemo 
 
 Result LoadPendingReturns(Station &station, const QString &admission);
 bool IsPendingReturn(const Row &request);
+
+// What the open requests for an item of a slip will take, once their credit memos reach the stock card
+IssueLeft SumOpenRequests(Station &station, const QString &admission, const QString &slip, const QString &item);
 
 // False, and nothing is written, when the department has taken it meanwhile or another station has revoked it
 [[nodiscard]] bool RevokeReturnRequest(Station &station, const QString &admission, const Row &request,

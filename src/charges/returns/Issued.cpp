@@ -1,5 +1,6 @@
 #include "Issued.h"
 
+#include "CreditMemo.h"
 #include "components/Drugs.h"
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
@@ -68,28 +69,37 @@ Money PostedAmount(const Row &transaction)
     return Money::FromDouble(LeadingNumber(transaction.Text(PostedColumn::Amount).remove(u',')));
 }
 
-double IssuedQty(const Result &transactions)
+IssueLeft SumTransactions(const Result &transactions)
 {
-    Money left;    // for its exact decimals: 0.3 less 0.1 must leave 0.2
+    Money quantity, amount;    // the quantity for its exact decimals: 0.3 less 0.1 must leave 0.2
     for (const Row &transaction : transactions) {
-        const Money quantity = Money::FromDouble(PostedQuantity(transaction));
-        left += transaction.Trimmed(PostedColumn::Kind) == u"Issued" ? quantity : -quantity;
+        const bool isIssue = transaction.Trimmed(PostedColumn::Kind) == u"Issued";
+        const Money moved = Money::FromDouble(PostedQuantity(transaction));
+        quantity += isIssue ? moved : -moved;
+        amount += isIssue ? PostedAmount(transaction) : -PostedAmount(transaction);
     }
-    return left.ToDouble();
+    return {quantity.ToDouble(), amount};
 }
 
-double QuantityLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)
+IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)
 {
-    const double left = IssuedQty(ListPosted(station, scope, PostedQuery::Transactions, item, slip));
-    if (scope.listedLocation.isEmpty())
-        return left;
-    return qMin(left, QuantityLeft(station, ReturnScope::Ward(scope.patient, scope.isCSRMode), item, slip));
+    const auto sum = [&](const ReturnScope &listed) {
+        return SumTransactions(ListPosted(station, listed, PostedQuery::Transactions, item, slip));
+    };
+    IssueLeft left = sum(scope);
+    if (!scope.listedLocation.isEmpty()) {
+        const IssueLeft anywhere = sum(ReturnScope::Ward(scope.patient, scope.isCSRMode));
+        left = {qMin(left.quantity, anywhere.quantity), qMin(left.amount, anywhere.amount)};
+    }
+    const IssueLeft requested = SumOpenRequests(station, scope.patient.admission, slip, item);
+    return {(Money::FromDouble(left.quantity) - Money::FromDouble(requested.quantity)).ToDouble(),
+            left.amount - requested.amount};
 }
 
-Money GetActualAmount(Station &station, const QString &slip, const QString &item)
+std::optional<Money> GetActualAmount(Station &station, const QString &slip, const QString &item)
 {
     const Result found = station.database.Call(u"INVENTORY..Pharma_GetActualAmount"_s, slip, item);
-    return found.IsEmpty() ? Money() : InCents(found.First().Amount(u"Amount"));
+    return found.IsEmpty() ? std::nullopt : std::optional(InCents(found.First().Amount(u"Amount")));
 }
 
 PostedTotals ComputePostedTotals(const Result &transactions)

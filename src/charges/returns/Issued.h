@@ -30,21 +30,28 @@ bool IsSeniorDiscounted(Station &station, const QString &admission);
 Result ListPosted(Station &station, const ReturnScope &scope, PostedQuery::Mode mode, const QString &item = {},
                   const QString &slip = {});
 
+// What an issue has left to give back, in pieces and in money
+struct IssueLeft {
+    double quantity = 0;
+    Money amount;
+};
+
 // An item on one charge slip
 struct IssuedItem {
     QString code;
     QString slip;
-    double quantity = 0;    // that is left
+    IssueLeft left;
 };
 
 // Of the transactions of one item on one slip: what was issued less all else
-double IssuedQty(const Result &transactions);
+IssueLeft SumTransactions(const Result &transactions);
 
-// The same as it stands now. What came back to another location is gone as well.
-double QuantityLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
+// The same as it stands now. What came back to another location is gone as well, and so is what a request that the
+// department has not seen to yet will take.
+IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
 
-// The price of one as it was charged on that slip, in whole cents; 0 where the slip does not have it
-Money GetActualAmount(Station &station, const QString &slip, const QString &item);
+// The price of one as it was charged on that slip, in whole cents; nothing where the slip does not have it
+std::optional<Money> GetActualAmount(Station &station, const QString &slip, const QString &item);
 
 struct PostedTotals {
     Money posted, returned, adjusted;

@@ -81,7 +81,7 @@ void IssuedPicker::Confirm()
 {
     if (CurrentItem().isEmpty() || CurrentSlip().isEmpty())
         return reject();
-    m_picked = {CurrentItem(), CurrentSlip(), QuantityLeft(m_station, m_scope, CurrentItem(), CurrentSlip())};
+    m_picked = {CurrentItem(), CurrentSlip(), GetIssueLeft(m_station, m_scope, CurrentItem(), CurrentSlip())};
     accept();
 }
 

@@ -19,7 +19,7 @@ EntryResult EnterQuantity(ReturnLine &line, const QString &typed)
     const auto quantity = ParseNumber(typed);
     if (!quantity && !typed.isEmpty())
         throw Refused({u"Please enter the quantity to be returned as a number, such as 2 or 0.5."_s, Icon::Warning});
-    if (quantity.value_or(0) > qMax(0.0, line.issued))
+    if (quantity.value_or(0) > qMax(0.0, line.left.quantity))
         throw Refused(MoreThanIssued());
     line.quantity = quantity;
     return EntryResult::Accepted;
@@ -68,8 +68,8 @@ void ReturnWindow::Refresh()
 QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
 {
     const auto pick = [this](ReturnLine &line, const QString &) { return PickItem(line); };
-    const auto number = [](double ReturnLine::*field) {
-        return [field](const ReturnLine &line) { return line.HasItem() ? PlainNumber(line.*field) : QString(); };
+    const auto number = [](auto field) {
+        return [field](const ReturnLine &line) { return line.HasItem() ? PlainNumber(field(line)) : QString(); };
     };
     return {
         {.field = {.title = u"Charge Slip"_s, .width = 15}, .text = &ReturnLine::slip},
@@ -84,7 +84,7 @@ QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
         {.field = {.title = u"Product Description"_s, .width = 30, .stretches = true},
          .text = &ReturnLine::description},
         {.field = {.title = u"Qty. Issued"_s, .width = 6, .alignment = Qt::AlignRight},
-         .text = number(&ReturnLine::issued)},
+         .text = number([](const ReturnLine &line) { return line.left.quantity; })},
         {.field = {.title = u"Qty. Returned"_s,
                    .width = 8,
                    .length = 5,
@@ -96,7 +96,8 @@ QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
          .text = [](const ReturnLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
          .isOpen = &ReturnLine::HasItem,
          .enter = EnterQuantity},
-        {.field = {.title = u"Stock"_s, .width = 6, .alignment = Qt::AlignRight}, .text = number(&ReturnLine::stock)},
+        {.field = {.title = u"Stock"_s, .width = 6, .alignment = Qt::AlignRight},
+         .text = number([](const ReturnLine &line) { return line.stock; })},
         {.field = {.title = u"Amount"_s, .width = 9, .alignment = Qt::AlignRight},
          .text = [](const ReturnLine &line) { return line.quantity ? line.Amount().ToDisplay() : QString(); }},
         {.field = {.title = u"Remarks/Reason"_s,
@@ -133,7 +134,7 @@ std::optional<IssuedItem> ReturnWindow::AskItem(const ReturnLine &line)
     if (!line.HasItem())
         return frmIssuedMedsByDrugs(m_station, m_scope, this).Pick();
     if (QuantityIssued(m_station, m_scope.patient.admission, line.code) > 0)
-        return IssuedItem{line.code, line.slip, line.issued};
+        return IssuedItem{line.code, line.slip, line.left};
     Tell(this, u"That medicine was not posted to the patient."_s);
     return frmIssuedMeds(m_station, m_scope, line.slip, this).Pick();
 }
@@ -157,9 +158,9 @@ ReturnLine ReturnWindow::LookUp(const IssuedItem &item)
     return {.slip = item.slip,
             .code = item.code,
             .description = u"%1 %2"_s.arg(drug->name, drug->description).trimmed(),
-            .issued = item.quantity,
+            .left = item.left,
             .stock = drug->stockOnHand,
-            .unitAmount = item.quantity > 0 ? GetActualAmount(m_station, item.slip, item.code) : Money(),
+            .unitAmount = GetActualAmount(m_station, item.slip, item.code),
             .remarks = m_lines.Current().remarks};
 }
 
@@ -288,7 +289,11 @@ void ReturnWindow::FinishPosting(const QString &number, const ActingUser &user, 
             ReportError(m_station, this, error, {}, outcome);
         }
     };
-    afterwards([&] { Refresh(); });
+    afterwards([&] {
+        Refresh();
+        if (m_isRequestMode)
+            Tell(this, outcome);
+    });
     if (!m_isRequestMode)
         afterwards([&] {
             ShowCreditMemoSlip(m_station, this, PrepareFirstSlip(m_station, m_scope, number, user, reason), outcome);

@@ -55,7 +55,7 @@ struct Ward {
         return hospital.Row(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE IDNum = ?"_s, patient.admission)
             .Amount(0);
     }
-    void IssueFromWardStock(const QString &item)
+    void IssueFromWardStock(const QString &item, double quantity = 5, const QString &amount = u"41.65"_s)
     {
         Transaction issue(station.database);
         AppendStockCard(station,
@@ -67,8 +67,8 @@ struct Ward {
                          .revenueCode = Dept::Pharmacy,
                          .moment = station.database.Now(),
                          .slip = wardSlip,
-                         .quantity = 5,
-                         .amount = Money::FromDouble(41.65),
+                         .quantity = quantity,
+                         .amount = *Money::FromText(amount),
                          .user = u"NURSE1"_s});
         issue.Commit();
     }
@@ -127,6 +127,13 @@ void PostWithSlip(QWidget &window, const QStringList &onPaper = {})
     Click(window, post);
 }
 
+void SendRequest(QWidget &window)
+{
+    WillSign();
+    ExpectMessage(u"The return request was sent under credit memo CM"_s);
+    Click(window, post);
+}
+
 void Leave(QWidget &window)
 {
     ExpectMessage(u"Are you sure to leave this window?"_s);
@@ -145,6 +152,8 @@ private Q_SLOTS:
     void EntryRefusesWhatIsWrong();
     void OneItemGoesBackOnTwoSlips();
     void ALineWithNothingLeftPicksOnItsSlip();
+    void CreditsAddUpToTheCharge_data();
+    void CreditsAddUpToTheCharge();
     void AFailedPostingKeepsTheLines_data();
     void AFailedPostingKeepsTheLines();
     void AFailedSlipSaysThatItWasPosted();
@@ -155,7 +164,7 @@ private Q_SLOTS:
     void SupervisorRemarksAndIncompleteLines();
     void RequestsAreSentRevokedAndTakenBack();
     void EmergencyVisitAndItsLocations();
-    void TheEmergencyWindowTakesASecondRequest();
+    void TheEmergencyWindowRequestsWhatIsLeft();
     void PostedListAndReprint();
     void SearchPrintsOnlyWhomItFound();
     void KindsAndNumbersAsText();
@@ -320,6 +329,43 @@ void TestReturns::ALineWithNothingLeftPicksOnItsSlip()
     QCOMPARE(TextOf(window, u"lblPatInfo_6"_s), u"21.00"_s);
 }
 
+void TestReturns::CreditsAddUpToTheCharge_data()
+{
+    QTest::addColumn<double>("issued");
+    QTest::addColumn<QString>("amount");
+    QTest::addColumn<QString>("returned");
+    QTest::addColumn<QString>("credits");
+    QTest::newRow("all at once, with a surcharge") << 30. << u"293.25"_s << u"30"_s << u"293.25"_s;
+    QTest::newRow("the last one gets less") << 30. << u"293.25"_s << u"1 28 1"_s << u"9.78 273.84 9.63"_s;
+    QTest::newRow("nothing is left for the last") << 1000. << u"85"_s << u"900 50 50"_s << u"81 4 0"_s;
+    QTest::newRow("the last one gets more") << 3. << u"100"_s << u"1 1 1"_s << u"33.33 33.33 33.34"_s;
+    QTest::newRow("less than a cent each") << 1000. << u"4"_s << u"400 600"_s << u"0 4"_s;
+    QTest::newRow("parts of one, and of a cent") << 1.5 << u"12.075"_s << u"0.5 0.5 0.5"_s << u"4.03 4.03 4.015"_s;
+}
+
+void TestReturns::CreditsAddUpToTheCharge()
+{
+    QFETCH(QString, returned);
+    QFETCH(QString, credits);
+    Ward ward;
+    const Money bill = ward.Bill();
+    QFETCH(double, issued);
+    QFETCH(QString, amount);
+    ward.IssueFromWardStock(amoxicillin, issued, amount);
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    for (const QString &quantity : returned.split(u' ')) {
+        Enter(window, amoxicillin, wardSlip, quantity);
+        PostWithSlip(window, {wardSlip + u" Amoxicillin CAPSULE"_s});
+    }
+    QCOMPARE(StoredRows(ward.hospital,
+                        u"SELECT Amount FROM INVENTORY..tbInvStockcard WHERE RefNum = ? AND Kind = 'C' "
+                        "ORDER BY SequenceNumber"_s,
+                        wardSlip)
+                 .join(u' '),
+             credits);
+    QCOMPARE(ward.Bill(), bill);
+}
+
 void TestReturns::AFailedPostingKeepsTheLines_data()
 {
     QTest::addColumn<bool>("isRequestMode");
@@ -334,12 +380,8 @@ void TestReturns::AFailedPostingKeepsTheLines()
     frmReturn window(ward.station, ward.patient, true, nullptr);
     Enter(window, u"2024"_s, u"CS83002"_s, u"4"_s);
     Enter(window, u"2010"_s, u"CS83004"_s, u"1"_s);
-    ProveSave(ward.hospital, window, [&] {
-        WillSign();
-        if (!isRequestMode)
-            ExpectReport({u"Total -52.50"_s});
-        Click(window, post);
-    });
+    ProveSave(ward.hospital, window,
+              [&] { isRequestMode ? SendRequest(window) : PostWithSlip(window, {u"Total -52.50"_s}); });
     QCOMPARE(Line(window, 0), QString());
     QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), isRequestMode ? 500 : 504);
     QCOMPARE(ward.Stored(u"SELECT COUNT(*), MIN(RevenueID), MAX(CreditMemo) FROM INVENTORY..tbPharmaCommunication "
@@ -409,10 +451,7 @@ void TestReturns::AReturnedChargeCannotBeRevoked()
     ward.IssueFromWardStock(ibuprofen);
     frmReturn window(ward.station, ward.patient, false, nullptr);
     Enter(window, amoxicillin, wardSlip, u"5"_s);
-    WillSign();
-    if (!isRequestMode)
-        ExpectReport({u"Total -41.65"_s});
-    Click(window, post);
+    isRequestMode ? SendRequest(window) : PostWithSlip(window, {u"Total -41.65"_s});
 
     QVERIFY_THROWS_EXCEPTION(Refused, ward.Revoke(amoxicillin));
     ward.Wait(6);
@@ -433,8 +472,7 @@ void TestReturns::AnOlderHospitalGetsNoReason()
         u"STATION"_s);
     frmReturn window(ward.station, ward.patient, false, nullptr);
     Enter(window, losartan, firstSlip, u"0.5"_s);
-    WillSign();
-    Click(window, post);
+    SendRequest(window);
     QCOMPARE(
         ward.Stored(u"SELECT Quantity, StationID FROM INVENTORY..tbPharmaCommunication WHERE CreditMemo = 'CM3001'"_s),
         u"0.5|3W"_s);
@@ -490,8 +528,7 @@ void TestReturns::RequestsAreSentRevokedAndTakenBack()
     QCOMPARE(TextOf(window, post), u"&Send"_s);
     Enter(window, losartan, firstSlip, u"2"_s);
     Enter(window, saline, secondSlip, u"3"_s);
-    WillSign();
-    Click(window, post);
+    SendRequest(window);
     QCOMPARE(ward.Bill(), bill);
     ExpectMessage(pending);
     Enter(window, losartan, firstSlip);
@@ -602,17 +639,24 @@ void TestReturns::EmergencyVisitAndItsLocations()
 }
 
 // It has no list of requests on which the nurse could revoke the first
-void TestReturns::TheEmergencyWindowTakesASecondRequest()
+void TestReturns::TheEmergencyWindowRequestsWhatIsLeft()
 {
     Ward ward(true);
+    ward.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET Amount = 39.50 WHERE RefNum = 'CS83006'"_s);
     const Patient visit = ward.hospital.Patient(Trial::EmergencyVisit);
     frmReturnER window(ward.station, ReturnScope::Emergency(visit, true, Location::CentralSupply),
                        ward.patient.admission, nullptr);
     for (const QString &quantity : {u"1"_s, u"2"_s}) {
         Enter(window, u"2024"_s, u"CS83006"_s, quantity);
-        WillSign();
-        Click(window, post);
+        SendRequest(window);
     }
+    ExpectMessage(tooMuch);
+    Enter(window, u"2024"_s, u"CS83006"_s, u"2"_s);
+    TypeKeys(window, u"1\n"_s);
+    QCOMPARE(Line(window, 0), u"CS83006|2024|SYRINGE 5 ML PIECE|1|1|500|9.86"_s);    // at 9.88 each
+    ExpectMessage(u"Are you sure to delete the item?"_s);
+    Press(window, Qt::Key_Up);
+    Click(window, u"cmdClearRow"_s);
     ward.Wait(6);
     QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), 503);
 
@@ -687,11 +731,10 @@ void TestReturns::KindsAndNumbersAsText()
     const Result rows(u"a b c d e f g h"_s.split(u' '),
                       {row(u" Issued "_s, u"1,250.30"_s), row(u"ISSUED"_s, u"100"_s), row(u"adjusted"_s, u"0.1"_s),
                        row({}, u"30"_s), row(u"Returned"_s, {})});
-    QCOMPARE(IssuedQty(rows), 1120.2);
+    QCOMPARE(SumTransactions(rows).quantity, 1120.2);
     const PostedTotals totals = ComputePostedTotals(rows);
     QCOMPARE(totals.adjusted.ToDisplay(), u"0.10"_s);
     QCOMPARE(totals.Total().ToDisplay(), u"1,320.20"_s);
-    QCOMPARE(InCents(Money::FromDouble(1.005)), Money::FromDouble(1.01));
 }
 
 QTEST_MAIN(TestReturns)

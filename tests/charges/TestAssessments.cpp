@@ -22,6 +22,7 @@ class TestAssessments : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ACashSlipIsWhatWasStored();
+    void AnUntouchedPriceKeepsItsSurcharge();
     void ACashSaveIsWholeOrNothing();
     void AFailedSlipSaysThatItWasSaved();
     void CashRowsKeepNothingOfAnotherItem();
@@ -132,6 +133,20 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     QCOMPARE(nurse.Stored(bill), billBefore);
     QCOMPARE(nurse.window->Lines().size(), 1);
     QCOMPARE(nurse.List().Count(), 5);
+}
+
+void TestAssessments::AnUntouchedPriceKeepsItsSurcharge()
+{
+    Cash nurse(Trial::Ordinary);
+    nurse.SetInfo(u"isstat = 1, CashStatRate = 20"_s);
+    nurse.Open();
+    ExpectMessage(isItStat);
+    nurse.Keys(u"ns\n106\n2\n"_s);
+    const QString urgent = u"NS|106|WOUND DRESSING, LARGE|2|400.00|960.00|N"_s;
+    QCOMPARE(nurse.Line(0), urgent);
+    QCOMPARE(nurse.Grid().currentIndex().column(), int(SheetColumn::Price));
+    nurse.Keys(u"\n"_s);
+    QCOMPARE(nurse.Line(0), urgent);
 }
 
 void TestAssessments::ACashSaveIsWholeOrNothing()

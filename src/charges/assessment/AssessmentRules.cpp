@@ -51,10 +51,11 @@ Outcome PriceHeartExamByRoom(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// The line stays marked as urgent
+// A new price is charged as it was typed, although the line stays marked as urgent
 Outcome DropSurcharge(CellEntry &entry)
 {
-    entry.line.statPercent = 0;
+    if (!IsPriceUnchanged(entry))
+        entry.line.statPercent = 0;
     return Outcome::GoOn;
 }
 
@@ -179,7 +180,7 @@ SheetRules CashAssessmentRules(Station &station)
     rules.isComplete = [](const ChargeLine &line) { return line.HasAmount() && line.Amount() > Money(); };
     rules.catalogues = CashCatalogues(station);
     rules.quantity = QuantitySteps(OxygenPriceOf(station.settings), NothingConsumed::CountsOne);
-    rules.price.append(DropSurcharge);
+    rules.price = {IgnoreOnOxygen, NeedAboveZero(noAmount), DropSurcharge, WritePrice};
     return rules;
 }
 

@@ -22,11 +22,6 @@ Money TypedPrice(const CellEntry &entry)
     return Money::FromDouble(TypedNumber(entry));
 }
 
-bool IsPriceUnchanged(const CellEntry &entry)
-{
-    return TypedPrice(entry) == entry.line.price.value_or(Money());
-}
-
 void RefuseUnlessNumber(const CellEntry &entry)
 {
     if (!entry.typed.isEmpty() && !ParseNumber(entry.typed))
@@ -60,6 +55,11 @@ Outcome RestorePrice(CellEntry &entry)
     return Outcome::Stop;
 }
 
+}
+
+bool Step::IsPriceUnchanged(const CellEntry &entry)
+{
+    return TypedPrice(entry) == entry.line.price.value_or(Money());
 }
 
 SheetStep Step::NeedAboveZero(const QString &refusal)

@@ -95,6 +95,7 @@ SheetStep AskOxygenReading(OxygenPrice price, Icon icon = Icon::Information,
 Outcome AskStatRate(CellEntry &entry);
 
 // Enter in Unit Price, in this order
+bool IsPriceUnchanged(const CellEntry &entry);
 Outcome NeedPrice(CellEntry &entry);
 SheetStep NeedTwoDecimals(const QString &refusal);
 SheetStep NeedReferencePrice(const QString &refusal);    // %1 is that price

@@ -37,6 +37,8 @@ public:
         QList<EntryColumn<Line>> columns;
         // An empty line follows the last as soon as that is complete. Without it the lines are those of Reset.
         Test isComplete{};
+        // It also follows such a line, which need not be complete
+        Test isFinished{};
         int maxLines = 0;    // 0 is any number
     };
 
@@ -179,7 +181,10 @@ private:
     bool NeedsEmptyLine() const
     {
         const bool isFull = m_rules.maxLines > 0 && m_lines.size() >= m_rules.maxLines;
-        return m_rules.isComplete && !isFull && (m_lines.isEmpty() || m_rules.isComplete(m_lines.last()));
+        const auto isFinished = [this](const Line &line) {
+            return m_rules.isComplete(line) || (m_rules.isFinished && m_rules.isFinished(line));
+        };
+        return m_rules.isComplete && !isFull && (m_lines.isEmpty() || isFinished(m_lines.last()));
     }
 
     void Grow()

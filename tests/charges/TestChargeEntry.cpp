@@ -29,6 +29,7 @@ private Q_SLOTS:
     void MarkUpsAndFees();
     void ASundayNeedsNoHolidayTick();
     void APackageCostsWhatItSays();
+    void AFreePackageItemLeavesARowForMore();
     void PackagesAreNotMixedAndShowNoPrices();
     void AnIncompletePackageIsRefusedWhereWanted();
     void ThePickerLeavesOutWhatIsShort();
@@ -355,6 +356,26 @@ void TestChargeEntry::APackageCostsWhatItSays()
         u"101|130; 1011|100; 2010|45"_s);
     ExpectMessage(u"not allowed to revoke package items."_s);
     Choose(window, u"mshflexList"_s, nurse.Listed(u"1011"_s));
+}
+
+void TestChargeEntry::AFreePackageItemLeavesARowForMore()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"NoPackageItemExclude"_s, u"1"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoAdmPackageItem SET Amount = 0 WHERE PackageID = 'CAT1' AND ItemID = '101'"_s);
+    frmCharge &window = nurse.Open();
+    WhenAsked<frmListPackage>([](QWidget &picker) {
+        ClickRow(picker, u"mshflexPackage"_s, 0);
+        Click(picker, u"cmdOption_1"_s);
+    });
+    Click(window, u"Command1_1"_s);
+    for (int time = 0; time < 2; ++time) {
+        nurse.Keys(u"cs\n2024\n\n"_s);
+        QCOMPARE(nurse.Line(3), u"CS|2024|SYRINGE 5 ML|1|10.00|10.00|"_s);
+        ExpectMessage(u"Are you sure to delete SYRINGE 5 ML?"_s);
+        Press(window, Qt::Key_Up);
+        Press(window, Qt::Key_F3);
+    }
 }
 
 void TestChargeEntry::PackagesAreNotMixedAndShowNoPrices()

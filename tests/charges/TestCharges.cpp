@@ -224,9 +224,10 @@ void TestCharges::NothingIsCreditedTwice()
     nurse.SetInfo(u"AllowZeroMD = 1"_s);
     frmCharge &window = nurse.Open();
     EnterThreeLines(nurse);
-    nurse.Keys(u"md\nd005\n\n\n"_s);
+    nurse.Keys(u"md\nd005\n\n\nmd\nd004\n\n0\n"_s);
     nurse.Save();
     nurse.Revoke(u"D005"_s);
+    nurse.Revoke(u"D004"_s);    // who was charged at 0
     ReturnOneSyringe(nurse);
     const auto isRefused = [&](const QString &item, bool isCredit, const QString &why) {
         Click(window, u"Command1_3"_s);
@@ -234,7 +235,8 @@ void TestCharges::NothingIsCreditedTwice()
         ExpectMessage(why);
         Choose(window, list, row);
     };
-    isRefused(u"D005"_s, false, u"The Total Amount is already zero(0)."_s);
+    for (const QString &doctor : {u"D005"_s, u"D004"_s})
+        isRefused(doctor, false, u"The Total Amount is already zero(0)."_s);
     isRefused(Supply, false, u"Part of it was already returned."_s);
     isRefused(Supply, true, u"It is itself a revocation or a return."_s);
 

@@ -20,11 +20,25 @@ std::optional<Money> AmountLeft(Station &station, const QString &admission, cons
     return found.IsEmpty() ? std::nullopt : std::optional(found.First().Amount(u"Amount"));
 }
 
-// A doctor may be charged at 0 where the hospital allows it, and that is no revocation
-bool IsUsedUp(const Settings &settings, const SlipLine &line, std::optional<Money> left)
+double QuantityLeft(Station &station, const Patient &patient, const PostedCharge &charge)
 {
-    const bool isFreeFee = settings.AllowZeroMD && line.department == Dept::DoctorsFee && line.amount == Money();
-    return left && *left <= Money() && !isFreeFee;
+    double left = 0;
+    for (const PostedCharge &each : ListCharges(station, patient)) {
+        if (each.slip == charge.slip && each.line.department == charge.line.department
+            && each.line.code == charge.line.code)
+            left += each.line.quantity;
+    }
+    return left;
+}
+
+// A doctor may be charged at 0 where the hospital allows it: only the quantity tells whether that was revoked
+bool IsUsedUp(Station &station, const Patient &patient, const PostedCharge &charge, std::optional<Money> left)
+{
+    if (!left || *left > Money())
+        return false;
+    const bool isFreeFee
+        = station.settings.AllowZeroMD && charge.line.department == Dept::DoctorsFee && charge.line.amount == Money();
+    return !isFreeFee || QuantityLeft(station, patient, charge) <= 0;
 }
 
 // The stock card is asked as well: a return goes to the pharmacy or central supply whoever issued the item, and a
@@ -94,15 +108,16 @@ ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, co
     return slip;
 }
 
-bool IsChargeRevoked(Station &station, const QString &admission, const PostedCharge &charge)
+bool IsChargeRevoked(Station &station, const Patient &patient, const PostedCharge &charge)
 {
-    return IsUsedUp(station.settings, charge.line, AmountLeft(station, admission, charge));
+    return IsUsedUp(station, patient, charge, AmountLeft(station, patient.admission, charge));
 }
 
-std::optional<Refusal> IsRevocationBlocked(Station &station, const QString &admission, const PostedCharge &charge)
+std::optional<Refusal> IsRevocationBlocked(Station &station, const Patient &patient, const PostedCharge &charge)
 {
+    const QString &admission = patient.admission;
     const auto left = AmountLeft(station, admission, charge);
-    if (IsUsedUp(station.settings, charge.line, left))
+    if (IsUsedUp(station, patient, charge, left))
         return Refusal{u"Can't revoke this charge. The Total Amount is already zero(0)."_s, Icon::Critical};
     if (charge.IsCredit())
         return Refusal{u"Can't revoke this line. It is itself a revocation or a return."_s, Icon::Critical};
@@ -126,7 +141,7 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
     const Patient &patient = slip.patient;
     const SlipLine &line = charge.line;
     LockNumber(station, slip.number);
-    if (const auto blocked = IsRevocationBlocked(station, patient.admission, charge))
+    if (const auto blocked = IsRevocationBlocked(station, patient, charge))
         throw Refused(*blocked);
     const QString credit = u"C"_s;
     if (!charge.location.isEmpty())

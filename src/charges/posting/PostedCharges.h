@@ -21,10 +21,10 @@ QList<PostedCharge> ListCharges(Station &station, const Patient &patient);
 ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, const Station &station);
 
 // Whether nothing is left of the charge
-bool IsChargeRevoked(Station &station, const QString &admission, const PostedCharge &charge);
+bool IsChargeRevoked(Station &station, const Patient &patient, const PostedCharge &charge);
 
 // The same, and whatever else forbids crediting the whole line
-std::optional<Refusal> IsRevocationBlocked(Station &station, const QString &admission, const PostedCharge &charge);
+std::optional<Refusal> IsRevocationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
 
 // Who revokes, on whose approval and why
 struct Revoker {

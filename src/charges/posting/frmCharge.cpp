@@ -145,7 +145,7 @@ void frmCharge::EditGlucoseResult(const PostedCharge &charge)
 {
     if (charge.slip.isEmpty())
         return Tell(this, u"Please select examination to edit result."_s);
-    if (IsChargeRevoked(m_station, m_patient.admission, charge))
+    if (IsChargeRevoked(m_station, m_patient, charge))
         return Tell(this, u"Can't edit revoked exams."_s);
     OpenWindow<frmCBGResult>(m_patient, charge.slip);
 }
@@ -153,8 +153,7 @@ void frmCharge::EditGlucoseResult(const PostedCharge &charge)
 void frmCharge::ToggleChargeCheck(int row)
 {
     EnableListButtons(m_station.settings.IsPrintChargeSlip, true);
-    if (!m_checked.remove(row)
-        && !IsRefused(this, IsRevocationBlocked(m_station, m_patient.admission, m_charges.at(row))))
+    if (!m_checked.remove(row) && !IsRefused(this, IsRevocationBlocked(m_station, m_patient, m_charges.at(row))))
         m_checked.insert(row);
     List().viewport()->update();
 }
@@ -184,7 +183,7 @@ void frmCharge::RevokeSelectedCharge(const PostedCharge &charge)
         return Tell(this, u"Sorry, you are not allowed to revoke package items."_s);
     if (isGuardedPackage && charge.line.amount == Money())
         return Tell(this, u"Sorry, this package is already revoked."_s);
-    if (IsRefused(this, IsRevocationBlocked(m_station, m_patient.admission, charge))
+    if (IsRefused(this, IsRevocationBlocked(m_station, m_patient, charge))
         || !Ask(this, u"Are you sure you want to revoke %1?"_s.arg(charge.line.description)))
         return;
     if (const auto by = AskRevoker(isGuardedPackage))

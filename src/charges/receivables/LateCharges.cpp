@@ -38,19 +38,19 @@ PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList
     return posted;
 }
 
-std::optional<Refusal> IsCancellationBlocked(Station &station, const QString &admission, const PostedCharge &charge)
+std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &patient, const PostedCharge &charge)
 {
-    if (const auto invoiced = IsAccountInvoiced(station, admission))
+    if (const auto invoiced = IsAccountInvoiced(station, patient.admission))
         return invoiced;
-    if (IsChargeRevoked(station, admission, charge))
+    if (IsChargeRevoked(station, patient, charge))
         return Refusal{u"Can't cancel these Charges. The Total Amount is already zero."_s, Icon::Critical};
-    return IsRevocationBlocked(station, admission, charge);
+    return IsRevocationBlocked(station, patient, charge);
 }
 
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by)
 {
     LockNumber(station, charge.slip);
-    if (const auto blocked = IsCancellationBlocked(station, patient.admission, charge))
+    if (const auto blocked = IsCancellationBlocked(station, patient, charge))
         throw Refused(*blocked);
     // A service is reversed under its own date, and an out-patient's charge as an in-patient's
     const SlipHead slip{patient, charge.slip, charge.location.isEmpty() ? charge.moment : station.database.Now(),

@@ -8,7 +8,7 @@
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &drawn, const QString &user);
 
-std::optional<Refusal> IsCancellationBlocked(Station &station, const QString &admission, const PostedCharge &charge);
+std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by);
 
 // Fills the hospital's print table with the slip, for its other programs

@@ -82,7 +82,7 @@ void frmRecievable::Revoke(int row)
 {
     const PostedCharge charge = m_charges.at(row);
     EnableListButtons(false, true);
-    if (IsRefused(this, IsCancellationBlocked(m_station, m_patient.admission, charge))
+    if (IsRefused(this, IsCancellationBlocked(m_station, m_patient, charge))
         || !Ask(this, u"Are you sure you want to cancel this charge?"_s))
         return;
     const auto user = AskRevokingUser(

@@ -60,8 +60,10 @@ void ChargeSheet::SetRules(const SheetRules &rules)
     if (rules.adaptColumns)
         rules.adaptColumns(columns);
     m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
-    m_lines.ShowIn(m_ui->mshflexEntry,
-                   {.columns = columns, .isComplete = rules.isComplete, .maxLines = rules.maxLines});
+    const auto isOfPackage = [](const ChargeLine &line) { return !line.package.isEmpty(); };    // and may be free
+    m_lines.ShowIn(
+        m_ui->mshflexEntry,
+        {.columns = columns, .isComplete = rules.isComplete, .isFinished = isOfPackage, .maxLines = rules.maxLines});
     m_ui->mshflexEntry->setFocus();
 }
 

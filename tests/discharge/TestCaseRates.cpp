@@ -37,6 +37,9 @@ private Q_SLOTS:
     void CodesAndSavesAndLosesNothing();
     void RefusesWhatIsNoNewCode();
     void AnotherCodeTakesNothingOver();
+    void ATypedProcedureIsPricedAsWhenItIsReadAgain();
+    void NoFeesForASecondCaseThatIsGone();
+    void TagsThatAreNotReadStay();
     void EntersEachDoctorOnce();
     void OneDoctorMustReachTheShare();
     void AFailedReadWipesNothing();
@@ -235,8 +238,7 @@ void TestCaseRates::AnotherCodeTakesNothingOver()
     Reopen(hospital, Trial::ForDischarge);
     OpenedOrder order(hospital, Trial::ForDischarge);
     Enter(order, icdGrid, 0, 1, u"10060\n"_s);
-    QCOMPARE(Shown(order, icdGrid, 0),
-             u"J45.9|10060|INCISION AND DRAINAGE OF ABSCESS|10|ASTHMA IN ACUTE EXACERBATION|6,300|2,700|"_s);
+    QCOMPARE(Shown(order, icdGrid, 0), u"J45.9|10060|INCISION AND DRAINAGE OF ABSCESS|10|MINOR SURGERY|2,800|840|"_s);
     FromMenu(order, 0, u"mnuCase1"_s);
     QCOMPARE(TextOf(order, u"lblPF"_s), u"2,340"_s);
     ClickCell(order, icdGrid, 0, 1);
@@ -254,6 +256,74 @@ void TestCaseRates::AnotherCodeTakesNothingOver()
              u"|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|HYPERTENSION, STAGE 2||"_s);
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
              u"1|D022|Valdez, Sofia Aquino||\n|D002|Basilio, Carmina Santos|700|"_s);
+}
+
+void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    Settle(hospital, Trial::ForDischarge);
+    const auto shown = [](QWidget &order) {
+        return QStringList{Shown(order, icdGrid, 0),  Shown(order, icdGrid, 1),   TextOf(order, u"lblHF"_s),
+                           TextOf(order, u"lblPF"_s), Shown(order, firstList, 0), Shown(order, secondList, 0)}
+            .join(u'\n');
+    };
+    const QString entered = u"J45.9|27506|OPEN TREATMENT OF FRACTURE, SHAFT OF FEMUR|250|FIXATION OF THE FEMUR|25,500|"
+                            "21,000|\nD50.9|59514|CESAREAN DELIVERY|90|CESAREAN SECTION|11,400|7,600|\n25,500\n21,000\n"
+                            "D022|Valdez, Sofia Aquino|21,000\nD001|Alvarado, Renato Reyes|"_s;
+    {
+        OpenedOrder order(hospital, Trial::ForDischarge);
+        Enter(order, icdGrid, 0, 1, u"27506\n"_s);
+        ExpectMessage(u"Case rate CESAREAN SECTION is not allowed for PHIC Second Case Rate."_s);
+        Enter(order, icdGrid, 1, 1, u"59514\n"_s);
+        ExpectMessage(u"The total amount for 'Case Rate 1 Doctor' must not be less than 21,000."_s);
+        Click(order, u"Command1_1"_s);
+        Enter(order, firstList, 0, 2, u"21000\n"_s);
+        QCOMPARE(shown(order), entered);
+        SaveOrder(order);
+    }
+    OpenedOrder again(hospital, Trial::ForDischarge);
+    QCOMPARE(shown(again), entered);
+}
+
+void TestCaseRates::NoFeesForASecondCaseThatIsGone()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    frmEditDiagnosis editor(hospital.Station(), hospital.Patient(Trial::ForDischarge), nullptr);
+    editor.show();
+    FromMenu(editor, 1, u"mnuUntag"_s);
+    ExpectMessage(u"You are about to save the final diagnosis"_s);
+    SignAs();
+    Click(editor, u"Command1_0"_s);
+
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    QVERIFY(!Find(order, secondList)->isEnabled());
+    SaveOrder(order);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
+             u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n"
+             "|D009|Inocencio, Rafael Ramos|2000|6"_s);
+}
+
+void TestCaseRates::TagsThatAreNotReadStay()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::QRHC);
+    Reopen(hospital, Trial::ForDischarge);
+    const QString coding = StoredCoding(hospital, Trial::ForDischarge),
+                  fees = StoredFees(hospital, Trial::ForDischarge);
+    QVERIFY(coding.contains(u"\n2|D50.9|"));
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    for (int time = 0; time < 2; ++time) {
+        SaveOrder(order);
+        QCOMPARE(StoredCoding(hospital, Trial::ForDischarge), coding);
+        QCOMPARE(StoredFees(hospital, Trial::ForDischarge), fees);
+    }
+    FromMenu(order, 1, u"mnuCase1"_s);    // hers replaces the old one
+    SaveOrder(order);
+    QCOMPARE(StoredLines(hospital, u"SELECT CaseType, ICD FROM STATION..tbPxICDRVS WHERE IDNum = ? ORDER BY TransNum"_s,
+                         Trial::ForDischarge),
+             u"|J45.9\n1|D50.9"_s);
 }
 
 void TestCaseRates::EntersEachDoctorOnce()
@@ -366,7 +436,7 @@ void TestCaseRates::ReadsBackAProcedureThatIsNotPosted()
     const auto read = [&](bool areTyped, CodingUse use) {
         hospital.Set(u"HBPSSearchRVS"_s, QString::number(areTyped));
         const CodingRow row = ReadCoding(hospital.Station(), Trial::Billed, use, {}).first();
-        return u"%1|%2|%3"_s.arg(row.rvs, CaseTypeOf(row.tag), row.rateName);
+        return u"%1|%2|%3"_s.arg(row.rvs, CaseTypeOf(row.tag), row.Rate().name);
     };
     QCOMPARE(read(true, CodingUse::Editor), u"36430|1|MINOR SURGERY"_s);
     QCOMPARE(read(false, CodingUse::PlainOrder), u"36430|1|MINOR SURGERY"_s);

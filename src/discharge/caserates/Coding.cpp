@@ -24,6 +24,7 @@ void CodingRow::SetProcedure(const ProcedureCode &procedure)
     rvsDescription = procedure.description;
     unit = procedure.unit;
     rvsRate = procedure.rate;
+    TakeRate(tag);
 }
 
 void CodingRow::ClearProcedure()
@@ -36,7 +37,6 @@ void CodingRow::ClearProcedure()
 void CodingRow::TakeRate(CaseTag newTag)
 {
     tag = newTag;
-    rateName = Rate().name;
     shares = Rate().SharesAs(tag);
 }
 
@@ -50,6 +50,18 @@ bool TagRow(Coding &coding, int row, CaseTag tag)
     }
     coding[row].TakeRate(tag);
     return true;
+}
+
+void RestoreTags(Coding &coding, const Coding &saved)
+{
+    for (const CodingRow &old : saved) {
+        const auto row = std::ranges::find_if(coding, [&](const CodingRow &each) {
+            return old.icd.isEmpty() ? each.rvs == old.rvs : each.icd == old.icd;
+        });
+        if (old.tag != CaseTag::None && !TaggedShares(coding, old.tag) && row != coding.end()
+            && row->tag == CaseTag::None)
+            row->TakeRate(old.tag);
+    }
 }
 
 std::optional<Shares> TaggedShares(const Coding &coding, CaseTag tag)

@@ -11,19 +11,18 @@ struct CodingRow {
     QString operationDate = {};
 
     CaseTag tag = CaseTag::None;
-    QString rateName = {};    // these two as they are shown: a procedure that is typed in leaves them alone
     Shares shares = {};
 
     bool IsEmpty() const { return icd.isEmpty() && rvs.isEmpty(); }
-    bool MayBeTagged() const { return !rateName.isEmpty(); }
+    bool MayBeTagged() const { return Rate().Exists(); }
     const CaseRate &Rate() const { return rvs.isEmpty() ? icdRate : rvsRate; }
     const QString &Description() const { return rvs.isEmpty() ? icdDescription : rvsDescription; }
 
     // A row with a procedure keeps its case rate and tag whatever becomes of its diagnosis; any other is untagged
     void SetDiagnosis(const DiagnosisCode &diagnosis);
     void ClearDiagnosis();
-    void SetProcedure(const ProcedureCode &procedure);
-    void ClearProcedure();    // back to the diagnosis, untagged
+    void SetProcedure(const ProcedureCode &procedure);    // the row keeps its tag, at the procedure's case rate
+    void ClearProcedure();                                // back to the diagnosis, untagged
     void TakeRate(CaseTag newTag);
 
     bool operator==(const CodingRow &) const = default;
@@ -33,6 +32,9 @@ using Coding = QList<CodingRow>;
 
 // Each tag stands on one row at most. False, and nothing has changed, where the case rate may not be a second one.
 [[nodiscard]] bool TagRow(Coding &coding, int row, CaseTag tag);
+
+// The tags that these rows have in the saved coding, but for one that was set anew
+void RestoreTags(Coding &coding, const Coding &saved);
 
 std::optional<Shares> TaggedShares(const Coding &coding, CaseTag tag);
 Shares TotalShares(const Coding &coding);

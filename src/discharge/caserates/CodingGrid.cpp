@@ -20,8 +20,12 @@ QColor TagColor(const CodingRow &row)
 
 QString RateText(const CodingRow &row)
 {
-    const bool hasNone = !row.IsEmpty() && !row.MayBeTagged() && !row.Rate().Exists();
-    return hasNone ? u"No case rate."_s : row.rateName;
+    return row.IsEmpty() || row.MayBeTagged() ? row.Rate().name : u"No case rate."_s;
+}
+
+QString NotAllowedAsSecond(const QString &caseRate)
+{
+    return u"Case rate %1 is not allowed for PHIC Second Case Rate."_s.arg(caseRate.toUpper());
 }
 
 bool IsSame(const QString &code, const QString &other)
@@ -164,7 +168,14 @@ EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
         Tell(window(), procedure.code.toUpper() + u" already exists. Please double-check the code."_s);
         return EntryResult::Cleared;
     }
-    row.SetProcedure(procedure);
+    const bool losesTag = row.tag == CaseTag::Second && !procedure.rate.allowsSecond;
+    if (losesTag)
+        Tell(window(), NotAllowedAsSecond(procedure.rate.Exists() ? procedure.rate.name : procedure.code));
+    Change(row, [&] {
+        row.SetProcedure(procedure);
+        if (losesTag)
+            row.TakeRate(CaseTag::None);
+    });
     return EntryResult::Accepted;
 }
 
@@ -217,10 +228,12 @@ void CodingGrid::Tag(int row, CaseTag tag)
     Coding coding = m_lines.All();
     const CodingRow before = coding[row];
     if (!TagRow(coding, row, tag)) {
-        const QString refused = u"Case rate %1 is not allowed for PHIC "_s.arg(before.rateName.toUpper());
-        return IsEditor()
-            ? Tell(window(), refused + u"Case 2.\nThis won't be included in PHIC computation."_s, Icon::Critical)
-            : Tell(window(), refused + u"Second Case Rate."_s);
+        const QString &name = before.Rate().name;
+        return IsEditor() ? Tell(window(),
+                                 u"Case rate %1 is not allowed for PHIC Case 2.\nThis won't be included in PHIC "
+                                 "computation."_s.arg(name.toUpper()),
+                                 Icon::Critical)
+                          : Tell(window(), NotAllowedAsSecond(name));
     }
     for (int each = 0; each < coding.size(); ++each)
         m_lines.Set(each, coding[each]);

@@ -91,6 +91,12 @@ void FollowTags(Fees &fees, const TagChange &change, const Coding &coding)
     }
 }
 
+void DropFeesWithoutCase(Fees &fees, const Coding &coding)
+{
+    if (!TaggedShares(coding, CaseTag::Second))
+        ClearAmounts(fees[CaseTag::Second]);
+}
+
 std::optional<Fees> ReadSavedFees(Station &station, const QString &admission)
 {
     const Result stored = station.database.Call(u"STATION..Quorvin_GetProfessionalFees"_s, admission);

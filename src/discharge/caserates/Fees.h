@@ -44,6 +44,9 @@ bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int
 // Amounts that were entered for another case rate do not go to billing. "coding" is as the change has left it.
 void FollowTags(Fees &fees, const TagChange &change, const Coding &coding);
 
+// The coding may have lost its second case rate elsewhere
+void DropFeesWithoutCase(Fees &fees, const Coding &coding);
+
 std::optional<Fees> ReadSavedFees(Station &station, const QString &admission);
 
 // Without stored fees, the patient's attending doctors

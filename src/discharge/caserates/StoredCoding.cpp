@@ -49,8 +49,7 @@ private:
 
     CaseTag SavedTag(const std::optional<Row> &saved) const
     {
-        const bool readsTags = m_use != CodingUse::CaseRateOrder || !m_station.settings.IsSite(Site::QRHC);
-        return saved && readsTags ? TagOf(saved->Trimmed(u"CASETYPE")) : CaseTag::None;
+        return saved && ReadsTags(m_station.settings, m_use) ? TagOf(saved->Trimmed(u"CASETYPE")) : CaseTag::None;
     }
 
     bool IsNew(const QString &rvs) const
@@ -129,6 +128,11 @@ private:
 Coding ReadCoding(Station &station, const QString &admission, CodingUse use, const Result &postedProcedures)
 {
     return CodingReader(station, admission, use, postedProcedures).coding;
+}
+
+bool ReadsTags(const Settings &settings, CodingUse use)
+{
+    return use != CodingUse::CaseRateOrder || !settings.IsSite(Site::QRHC);
 }
 
 Coding ReadSavedCoding(Station &station, const QString &admission)

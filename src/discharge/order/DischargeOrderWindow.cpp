@@ -180,11 +180,13 @@ bool DischargeOrderWindow::ConfirmReplacing(const OrderEntries &entries, const Q
     return true;
 }
 
-Receipt DischargeOrderWindow::Write(const OrderEntries &entries, OrderStep step, const QString &userId)
+Receipt DischargeOrderWindow::Write(OrderEntries entries, OrderStep step, const QString &userId)
 {
     if (ReadSavedEntries(m_station, m_patient.admission) != m_replaceable)
         throw Refused(
             Refusal{u"The discharge order was changed again in the meantime. Your changes were not saved."_s});
+    if (m_grid && !ReadsTags(m_station.settings, m_grid->Use()))
+        RestoreTags(*entries.coding, *m_replaceable.coding);
     return WriteDischargeOrder(m_station, m_patient.admission, entries, step, userId);
 }
 

@@ -52,7 +52,7 @@ private:
 
     bool TakeOverTyped();
     bool ConfirmReplacing(const OrderEntries &entries, const QString &userId);
-    Receipt Write(const OrderEntries &entries, OrderStep step, const QString &userId);
+    Receipt Write(OrderEntries entries, OrderStep step, const QString &userId);
     void Save();
     void Send();
     void SettleProblems(const QString &question);

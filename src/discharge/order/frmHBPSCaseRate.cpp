@@ -36,7 +36,10 @@ Result frmHBPSCaseRate::LoadProcedures()
 
 void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 {
-    m_fees->SetFees(ReadFees(m_station, m_patient));
+    Fees fees = ReadFees(m_station, m_patient);
+    if (stored.coding && ReadsTags(m_station.settings, m_grid->Use()))
+        DropFeesWithoutCase(fees, *stored.coding);
+    m_fees->SetFees(fees);
     const QDateTime operated = stored.operated.isValid() ? stored.operated : m_station.database.Now();
     m_ui->dtpOperation->setDate(operated.date());
     m_ui->dtpOperTime->setTime(operated.time());

@@ -256,7 +256,6 @@ void ChartMenu::AddKeys()
     });
     Add({
         .keys = {Qt::Key_F6},
-        .checks = {Needs(NurseRight::Request, u"Sorry, you don't have access right to Request Medicines."_s)},
         .run =
             [this] {
                 if (RequestMedicines(m_station, this, m_patient))
@@ -265,8 +264,6 @@ void ChartMenu::AddKeys()
     });
     Add({
         .keys = {Qt::Key_F7},
-        .checks
-        = {Needs(NurseRight::Request, u"Sorry, you don't have access right to request from Central Supplies."_s)},
         .run =
             [this] {
                 if (RequestSupplies(m_station, this, m_patient))

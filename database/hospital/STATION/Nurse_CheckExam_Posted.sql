@@ -1,4 +1,5 @@
--- When a request for the same item was processed today, or the station charged it and has not revoked it
+-- When a request for the same item, also one to take home, was processed today, or the station charged it and has not
+-- revoked it
 CREATE PROCEDURE Nurse_CheckExam_Posted
     @IDNum varchar(10),
     @ItemID varchar(10),
@@ -11,6 +12,12 @@ FROM (
     FROM STATION..tbNurseCommunicationFile
     WHERE
         IDNum = @IDNum AND ItemID = @ItemID AND RevenueID = @RevenueID AND RecordStatus = 'X'
+        AND ProcessDate >= @today
+    UNION ALL
+    SELECT ProcessDate
+    FROM STATION..TBNURSEHOMEMEDS
+    WHERE
+        IDNum = @IDNum AND ItemID = @ItemID AND RevenueID = @RevenueID AND RECORDSTATUS = 'X'
         AND ProcessDate >= @today
     UNION ALL
     SELECT MIN(TransDate)

@@ -6,6 +6,10 @@
 
 namespace {
 
+const RequestGate::Step mayRequestMedicines{RequestGate::Right,
+                                            u"Sorry, you don't have access right to Request Medicines."_s};
+const RequestGate::Step mayRequestSupplies{RequestGate::Right,
+                                           u"Sorry, you don't have access right to request from Central Supplies."_s};
 const RequestGate::Step openAccount{RequestGate::OpenAccount};
 const RequestGate::Step finalNotice{RequestGate::FinalNotice};
 
@@ -38,7 +42,8 @@ bool RequestMedicines(Station &station, QWidget *parent, const Patient &patient)
     const RequestGate gate{
         .department = Dept::Pharmacy,
         .cover = u"OkeyPH"_s,
-        .steps = {openAccount,
+        .steps = {mayRequestMedicines,
+                  openAccount,
                   {RequestGate::Clearance, clearedByPharmacy + u'\n' + notifyBilling},
                   finalNotice,
                   {RequestGate::Cover, pharmacyCashBasis + u'\n' + seeBilling}},
@@ -52,7 +57,8 @@ bool RequestMedicinesFromMenu(Station &station, QWidget *parent, const Patient &
     const RequestGate gate{
         .department = Dept::Pharmacy,
         .cover = u"OkeyPH"_s,
-        .steps = {openAccount,
+        .steps = {mayRequestMedicines,
+                  openAccount,
                   {RequestGate::Clearance, clearedByPharmacy + notifyBilling},
                   finalNotice,
                   {RequestGate::Cover, pharmacyCashBasis + seeBilling}},
@@ -70,7 +76,8 @@ bool RequestSupplies(Station &station, QWidget *parent, const Patient &patient)
     const RequestGate gate{
         .department = Dept::CentralSupply,
         .cover = u"OkeyCS"_s,
-        .steps = {openAccount,
+        .steps = {mayRequestSupplies,
+                  openAccount,
                   {RequestGate::Clearance,
                    clearedBySupply
                        + u"\nIf you have requests to make, please notify the Billing "
@@ -89,6 +96,11 @@ RequestGate PharmacySaveGate()
 {
     return {
         Dept::Pharmacy, {}, {openAccount, {RequestGate::Clearance, clearedByPharmacy + notifyBilling}, finalNotice}};
+}
+
+RequestGate HomeMedsSaveGate()
+{
+    return {Dept::Pharmacy, {}, {mayRequestMedicines, openAccount}};
 }
 
 RequestGate SupplySaveGate()

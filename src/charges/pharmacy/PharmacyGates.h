@@ -10,3 +10,6 @@ bool RequestSupplies(Station &station, QWidget *parent, const Patient &patient);
 // What their Save asks once more
 RequestGate PharmacySaveGate();
 RequestGate SupplySaveGate();
+
+// The take-home window also lists and revokes, so that only its Save asks for the right
+RequestGate HomeMedsSaveGate();

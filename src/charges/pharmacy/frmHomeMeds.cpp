@@ -1,6 +1,7 @@
 #include "frmHomeMeds.h"
 
 #include "HomeMeds.h"
+#include "PharmacyGates.h"
 #include "SendRequests.h"
 #include "data/Account.h"
 #include "data/Requests.h"
@@ -56,7 +57,7 @@ void frmHomeMeds::LoadRequestList()
 
 void frmHomeMeds::Save()
 {
-    if (IsRefused(this, IsAccountClosed(m_station, m_patient.admission)))
+    if (!PassGate(m_station, this, m_patient, HomeMedsSaveGate()))
         return;
     const QList<RequestLine> lines = Entry().LinesToSend();
     if (lines.isEmpty())

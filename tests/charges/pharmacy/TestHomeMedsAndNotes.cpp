@@ -61,6 +61,9 @@ void TestHomeMedsAndNotes::HomeMedsAreSentOnce()
     QCOMPARE(StoredRows(hospital, u"SELECT IDNum, Amount FROM BILLING..tbBillDailyBill WHERE RefNum = ?"_s,
                         StatusOf(window, 0)),
              QStringList{u"2600017|900"_s});
+    ClickCell(window, u"mshflexEntry"_s, 0, 0);
+    ExpectMessage(u"A request for this item was processed today"_s, Answer::No);
+    TypeKeys(window, u"1024\n"_s);
     hospital.Inside().Call(u"STATION..sp_Nurse_InsertMedicines_Into_tbNursePatientMedicines"_s, Trial::Ordinary);
     QCOMPARE(StoredRows(hospital, u"SELECT ItemID FROM STATION..tbNursePatientMedicines WHERE ItemID = '1024'"_s),
              QStringList());
@@ -70,6 +73,11 @@ void TestHomeMedsAndNotes::WhatStopsHomeMeds()
 {
     Hospital hospital;
     const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmHomeMeds student(hospital.Station(u"3W"_s, u"STUDENT1"_s), patient, nullptr);
+    TypeKeys(student, u"1032\nod\n"_s);
+    ExpectMessage(u"Sorry, you don't have access right to Request Medicines."_s);
+    Click(student, saveButton);
+    student.close();
     frmHomeMeds billed(hospital.Station(), hospital.Patient(Trial::Billed), nullptr);
     TypeKeys(billed, u"1032\nod\n"_s);
     ExpectMessage(u"already been closed"_s);

@@ -214,6 +214,15 @@ void TestPharmacyRequests::Gates()
     QVERIFY(refuses(RequestMedicines, Trial::CashBasis, u"( Pharmacy Charges )"_s));    // and offers no bypass
     QVERIFY(refuses(RequestSupplies, Trial::ClearedByCentralSupply, u"please notify the Billing department"_s));
 
+    Station &student = hospital.Station(u"3W"_s, u"STUDENT1"_s);
+    const Patient ordinary = hospital.Patient(Trial::Ordinary);
+    for (const QString &department : {Dept::Pharmacy, Dept::CentralSupply}) {
+        frmPharmacyRequest menu(student, ordinary, department, nullptr);
+        ExpectMessage(department == Dept::Pharmacy ? u"right to Request Medicines."_s
+                                                   : u"right to request from Central Supplies."_s);
+        Click(menu, u"cmdRequest_1"_s);
+    }
+
     frmPharmacyRequest pharmacy(station, hospital.Patient(Trial::ClearedByPharmacy), Dept::Pharmacy, nullptr);
     ExpectMessage(u"(Pharmacy Department). If"_s);
     Click(pharmacy, u"cmdRequest_1"_s);

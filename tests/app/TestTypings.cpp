@@ -30,6 +30,7 @@ private Q_SLOTS:
     void cleanupTestCase() { m_hospital.reset(); }
     void Numbers_data();
     void Numbers();
+    void AStoredTextIsNoTyping();
     void TextsAtTheirLimit();
 
 private:
@@ -212,6 +213,7 @@ void TestTypings::Numbers_data()
         {u"txtQuantity"_s, u"1.5"_s, u"1.5"_s},
         {u"txtQuantity"_s, u"1,5"_s, {}},
         {u"txtQuantity"_s, u"1/2"_s, {}},
+        {u"txtQuantity"_s, u"1'5"_s, {}},
         {u"txtRecievedFromPx"_s, u"1.5"_s, u"1.5"_s},
         {u"txtRecievedFromPx"_s, u"1,5"_s, {}},
         {u"txtUnused"_s, u"1.5"_s, u"1.5"_s},
@@ -257,6 +259,17 @@ void TestTypings::Numbers()
     Click(*place.window, place.save);
     QVERIFY(isRefused());
     QCOMPARE(m_hospital->Fingerprint(), before);
+}
+
+void TestTypings::AStoredTextIsNoTyping()
+{
+    m_hospital->Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Height = '5 FT 4' WHERE IDNum = ?"_s,
+                               admission);
+    const Place height = HeightAndWeight(*m_hospital, u"txtHeight_1"_s);
+    Type(*height.window, u"txtHeight_0"_s, u"61"_s);
+    height.expectSave();
+    Click(*height.window, height.save);
+    QCOMPARE(height.stored(), u"5 FT 4"_s);
 }
 
 void TestTypings::TextsAtTheirLimit()

@@ -1,7 +1,9 @@
 #include "RequestGate.h"
 
 #include "data/Account.h"
+#include "data/DepartmentCodes.h"
 #include "data/Errors.h"
+#include "data/Generics.h"
 #include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rights.h"
@@ -89,16 +91,25 @@ bool PassCover(Station &station, QWidget *parent, const Patient &patient, const 
     return gateResult.approval.has_value();
 }
 
+// The item itself and, where the hospital goes by generics, the other codes of a medicine
+QStringList CodesOf(Station &station, const QString &department, const QString &item)
+{
+    const bool hasOthers = department == Dept::Pharmacy && station.settings.Bygeneric;
+    return hasOthers ? CodesOfMedicine(station, item) : QStringList{item};
+}
+
 std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
                                     const QString &item)
 {
-    const Result pending
-        = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
-    if (pending.IsEmpty())
-        return std::nullopt;
-    return Refusal{
-        u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate")),
-        Icon::Question, u"Confirmation"_s};
+    for (const QString &code : CodesOf(station, department, item)) {
+        const Result pending
+            = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, code, department);
+        if (!pending.IsEmpty())
+            return Refusal{u"The same exam had been requested at %1 and it is pending."_s.arg(
+                               pending.First().Trimmed(u"Requestdate")),
+                           Icon::Question, u"Confirmation"_s};
+    }
+    return std::nullopt;
 }
 
 // An earlier one comes to light when the one that the nurse was told of is revoked. She has agreed to repeat that too.
@@ -171,9 +182,17 @@ void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QL
 std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, const QString &department,
                                      const QString &item)
 {
-    const Result posted
-        = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, item, department);
-    return posted.IsEmpty() ? std::nullopt : std::optional(posted.First().Trimmed(u"ProcessDate"));
+    std::optional<QString> latest;
+    for (const QString &code : CodesOf(station, department, item)) {
+        const Result posted
+            = station.database.Call(u"STATION..Nurse_CheckExam_Posted"_s, patient.admission, code, department);
+        if (posted.IsEmpty())
+            continue;
+        const QString time = posted.First().Trimmed(u"ProcessDate");
+        if (!latest || !IsKnown(time, *latest))
+            latest = time;
+    }
+    return latest;
 }
 
 RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patient, const QString &department,

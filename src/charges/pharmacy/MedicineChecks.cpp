@@ -1,6 +1,7 @@
 #include "MedicineChecks.h"
 
 #include "components/StockCard.h"
+#include "data/Generics.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -31,22 +32,31 @@ bool IsZPackageCaseRateItem(Station &station, const QString &item)
 
 QString HighAlertNotice(Station &station, const QString &item)
 {
-    const Result found = station.database.Call(u"INVENTORY..CheckHAlertRefrigerated"_s, item);
+    bool isHighAlert = false, isRefrigerated = false;
+    for (const QString &brand : BrandsOf(station, item)) {
+        for (const Row &found : station.database.Call(u"INVENTORY..CheckHAlertRefrigerated"_s, brand)) {
+            isHighAlert |= found.Flag(u"HighAlert");
+            isRefrigerated |= found.Flag(u"Refrigerated");
+        }
+    }
     QStringList tags;
-    if (!found.IsEmpty() && found.First().Flag(u"HighAlert"))
+    if (isHighAlert)
         tags.append(u"HIGH ALERT"_s);
-    if (!found.IsEmpty() && found.First().Flag(u"Refrigerated"))
+    if (isRefrigerated)
         tags.append(u"REFRIGERATED"_s);
     return tags.isEmpty() ? QString() : u"ITEM IS TAGGED AS %1!"_s.arg(tags.join(u" AND "_s));
 }
 
 bool IsRegulatedDrug(Station &station, const QString &item)
 {
-    const QString classification
-        = station.database.Value(u"SELECT ItemClassificationID FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, item)
-              .toString()
-              .trimmed();
-    return !classification.isEmpty() && classification == station.settings.RegulatedDrugsClassID.trimmed();
+    const QString regulated = station.settings.RegulatedDrugsClassID.trimmed();
+    return !regulated.isEmpty() && std::ranges::any_of(BrandsOf(station, item), [&](const QString &brand) {
+        return station.database
+                   .Value(u"SELECT ItemClassificationID FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, brand)
+                   .toString()
+                   .trimmed()
+            == regulated;
+    });
 }
 
 bool HasDoctorS2License(Station &station, const QString &doctor)

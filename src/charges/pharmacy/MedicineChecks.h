@@ -15,7 +15,8 @@ bool HasUnusedMeds(Station &station, const QString &admission, const QString &it
 std::optional<QString> FindZFirstPackage(Station &station, const QString &hospitalNumber);
 bool IsZPackageCaseRateItem(Station &station, const QString &item);
 
-// Empty for an item that is neither high-alert nor refrigerated
+// These two hold for a generic as soon as they hold for one of its brands. Empty for an item that is neither high-alert
+// nor refrigerated
 QString HighAlertNotice(Station &station, const QString &item);
 
 bool IsRegulatedDrug(Station &station, const QString &item);

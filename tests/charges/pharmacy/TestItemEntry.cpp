@@ -64,6 +64,7 @@ private Q_SLOTS:
     void Prices();
     void QuantitiesAndStockOfTheOwnRow();
     void ByGeneric();
+    void AGenericCountsWithEachOfItsBrands();
     void BrandsAmongGenerics();
     void RoomClassRate();
     void Supplies();
@@ -231,6 +232,50 @@ void TestItemEntry::ByGeneric()
     QCOMPARE(StoredRows(hospital, sent), QStringList({u"7001|Amoxicillin(Anti-infectives)|1|3|0"_s, insulin}));
     LetDepartmentsWork(hospital);
     QCOMPARE(StoredRows(hospital, sent), QStringList({u"1005|AMOXICILLIN 500 MG|1|3|25.5"_s, insulin}));
+}
+
+void TestItemEntry::AGenericCountsWithEachOfItsBrands()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    station.settings.Bygeneric = station.settings.PHQtyBaseFrequency = true;
+    station.settings.PrintPHCSRequest = false;
+    const QString morphine = u"7015"_s, heparin = u"7024"_s, amoxicillin = u"7001"_s, capsule = u"1005"_s,
+                  suspension = u"1006"_s;
+    const auto send = [&](frmPHEntry &window) {
+        AnswerDoctor();
+        SignAs(u"NURSE2"_s);
+        Click(window, saveButton);
+    };
+    {
+        frmPHEntry window(station, patient, {}, nullptr);
+        ExpectNotice(window, u"Heparin(Heart and blood)"_s, u"ITEM IS TAGGED AS HIGH ALERT!"_s);
+        TypeKeys(window, heparin + u"\nod\n\n\n"_s + morphine + u"\nod\n\n\n"_s);
+        AnswerDoctor(u"D004"_s);
+        ExpectMessage(u"can't save regulated drug Morphine"_s);
+        Click(window, saveButton);
+        window.close();
+    }
+
+    const QString isPending = u"The same exam had been requested"_s;
+    frmPHEntry late(station, patient, {}, nullptr), window(station, patient, {}, nullptr);
+    TypeKeys(late, capsule + u"\nod\n\n\n"_s);
+    TypeKeys(window, amoxicillin + u"\nod\n\n\n"_s);
+    send(window);
+    ExpectMessage(u"Nothing was sent because of AMOXICILLIN 500 MG."_s);
+    send(late);
+    late.close();
+    frmPHEntry next(station, patient, {}, nullptr);
+    for (const QString &brand : {capsule, suspension}) {
+        ExpectMessage(isPending);
+        TypeKeys(next, brand + u'\n');
+    }
+
+    LetDepartmentsWork(hospital);                    // the capsule
+    TypeKeys(next, suspension + u"\nod\n\n\n"_s);    // is another medicine
+    ExpectMessage(u"A request for this item was processed today"_s, Answer::No);
+    TypeKeys(next, amoxicillin + u'\n');
 }
 
 void TestItemEntry::BrandsAmongGenerics()

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QStringList>
+
+struct Station;
+
+// Where the hospital goes by generics (Bygeneric), a medicine may be requested without a brand, which the pharmacy then
+// chooses. The hospital's own procedures know only one code at a time.
+
+// What the pharmacy may issue for this code: a generic's brands, or else the item itself
+QStringList BrandsOf(Station &station, const QString &code);
+
+// The codes under which the same medicine may have been requested: a generic and its brands, or a brand and its generic
+QStringList CodesOfMedicine(Station &station, const QString &code);

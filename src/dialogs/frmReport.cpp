@@ -19,7 +19,6 @@ void frmReport::Load()
 {
     const QDate today = m_station.database.Now().date();
     for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
-        day->setKeyboardTracking(false);    // a day of last year lies in the future until its year is typed
         day->setMaximumDate(today);
         day->setDate(today);
     }
@@ -32,9 +31,8 @@ DateRange frmReport::Range() const
 
 void frmReport::View()
 {
-    m_ui->dtpFrom->interpretText();
-    m_ui->dtpTo->interpretText();
-    if (Range().from > Range().to)
+    const DateRange range = Range();
+    if (range.from > range.to)
         return Tell(this, u"Invalid dates."_s);
     accept();
 }

@@ -10,7 +10,10 @@ frmReportDate::frmReportDate(Station &station, DateEdit::Unit unit, QWidget *par
     m_ui->dtpDate->SetUnit(unit);
     m_ui->dtpDate->setDate(station.database.Now().date());
     m_ui->dtpDate->setFocus(Qt::TabFocusReason);
-    On(m_ui->cmdOK, &QPushButton::clicked, [this] { accept(); });
+    On(m_ui->cmdOK, &QPushButton::clicked, [this] {
+        m_ui->dtpDate->CheckEntry();
+        accept();
+    });
     SetButtons(m_ui->cmdOK, m_ui->cmdCancel);
 }
 

@@ -4,6 +4,7 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/MomentBoxes.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHAMA.h"
 
@@ -12,6 +13,7 @@ frmHAMA::frmHAMA(Station &station, const Patient &patient, QWidget *parent)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
+    m_left = new MomentBoxes(station.database, m_ui->dtpDate, m_ui->dtpTime);
     if (Prints())
         m_ui->cmdButton_0->setText(u"&Save/Print"_s);
     On(m_ui->cmdButton_0, &QPushButton::clicked, [this] { Save(); });
@@ -29,24 +31,25 @@ bool frmHAMA::Prints() const
 
 void frmHAMA::Load()
 {
-    const QDateTime now = m_station.database.Now();
     const Hama hama = ReadHama(m_station, m_patient.admission).value_or(Hama());
     ShowStoredText(*m_ui->txtRelative, hama.relative);
     ShowStoredText(*m_ui->txtRelation, hama.relation);
     ShowStoredText(*m_ui->txtWitness, hama.witness);
-    m_ui->dtpDate->setDate(hama.date.isValid() ? hama.date : now.date());
-    m_ui->dtpTime->setTime(hama.time.isValid() ? hama.time : now.time());
+    m_left->ProposeNow();
+    if (hama.date.isValid())
+        m_left->Show({hama.date, hama.time.isValid() ? hama.time : m_left->Moment().time()});
     m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);
     m_ui->txtReasonHAMA->setPlainText(hama.reason);
 }
 
 Hama frmHAMA::Entered() const
 {
+    const QDateTime left = m_left->Moment();
     return {.relative = m_ui->txtRelative->text(),
             .relation = m_ui->txtRelation->text(),
             .witness = m_ui->txtWitness->text(),
-            .date = m_ui->dtpDate->date(),
-            .time = m_ui->dtpTime->time(),
+            .date = left.date(),
+            .time = left.time(),
             .reasonCantSign = m_ui->txtReasonCantSign->toPlainText(),
             .reason = m_ui->txtReasonHAMA->toPlainText()};
 }

@@ -4,6 +4,7 @@
 #include "data/Window.h"
 
 struct Hama;
+class MomentBoxes;
 namespace Ui {
 class frmHAMA;
 }
@@ -25,5 +26,6 @@ private:
     void Delete();
 
     const std::unique_ptr<Ui::frmHAMA> m_ui;
+    MomentBoxes *m_left;
     const Patient m_patient;
 };

@@ -10,6 +10,7 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/MomentBoxes.h"
 #include "platform/NumberEdit.h"
 #include "platform/Theme.h"
 #include "ui_frmAdministeredMeds.h"
@@ -94,13 +95,14 @@ void frmAdministeredMeds::SetUpLists()
 
 void frmAdministeredMeds::SetUpDoseEntry()
 {
+    m_given = new MomentBoxes(m_station.database, m_ui->dtpADM, m_ui->dtpADMTime, MomentBoxes::Latest::Today);
     m_ui->txtQuantity->installEventFilter(this);
     m_ui->cmdAdvQty->setVisible(m_station.settings.AdmMedsAdvQty);
     m_ui->cmdReset->setVisible(m_station.settings.AdmMedsAdvQty);
     On(m_ui->cmdAdvQty, &QPushButton::clicked, [this] { EnterAdvancedQuantity(); });
     On(m_ui->cmdReset, &QPushButton::clicked, [this] {
         ClearDose();
-        ProposeNow();
+        m_given->ProposeNow();
     });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
 }
@@ -153,7 +155,7 @@ void frmAdministeredMeds::Load()
                                 return QVariantList{QString(),       medicine.name,  medicine.frequency,
                                                     medicine.issued, medicine.given, medicine.unused};
                             });
-    ProposeNow();
+    m_given->ProposeNow();
 }
 
 void frmAdministeredMeds::EnableForList()
@@ -184,7 +186,6 @@ void frmAdministeredMeds::Select(int row)
     const auto medicine = m_ui->mshFlexList->Item<Medicine>(row);
     m_ui->mshflexMeds->Load([&] { return GetTransactions(m_station, m_patient.admission, medicine); });
     m_ui->mshflexDetails->Load([&] { return GetDoses(m_station, m_patient.admission, medicine); });
-    m_ui->dtpADM->setMaximumDate(m_station.database.Now().date());    // the window may have stood open over midnight
     m_selectedRow = row;
     m_ui->mshFlexList->SetText(row, Mark, u"►"_s);
     ShowSelected();
@@ -249,14 +250,6 @@ void frmAdministeredMeds::ClearDose()
     m_ui->txtRemarks->clear();
 }
 
-void frmAdministeredMeds::ProposeNow()
-{
-    const QDateTime now = m_station.database.Now();
-    m_ui->dtpADM->setMaximumDate(now.date());
-    m_ui->dtpADM->setDate(now.date());
-    m_ui->dtpADMTime->setTime(now.time());
-}
-
 bool frmAdministeredMeds::TellIfUsedUp()
 {
     const auto medicine = Selected();
@@ -286,7 +279,7 @@ void frmAdministeredMeds::Save()
     const Medicine medicine = RequireSelected();
     const Dose dose{
         .quantity = m_advanced ? m_advanced->QuantityOf(medicine) : m_ui->txtQuantity->Number().value_or(0),
-        .given = {m_ui->dtpADM->date(), m_ui->dtpADMTime->time()},
+        .given = m_given->Moment(),
         .remarks = m_ui->txtRemarks->text(),
         .transactionRequest = m_ui->mshflexMeds->Selected().value().Trimmed(DrugLineColumn::Request),
         .advanced = m_advanced,
@@ -340,9 +333,9 @@ void frmAdministeredMeds::Update()
     const double fromPatient = m_ui->txtRecievedFromPx->Number().value_or(0);
     std::optional<QDateTime> ordered;
     if (m_ui->chkOrder->isChecked()) {
+        ordered = QDateTime(m_ui->dtpOrder->date(), m_ui->dtpOrderTime->time());
         if (!Ask(this, u"Are you sure you entered the correct Order Date of the Doctor?"_s, Icon::Critical))
             return m_ui->dtpOrder->setFocus();
-        ordered = QDateTime(m_ui->dtpOrder->date(), m_ui->dtpOrderTime->time());
     }
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,

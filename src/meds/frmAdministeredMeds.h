@@ -5,6 +5,7 @@
 #include "data/Window.h"
 #include "startup/ActingUser.h"
 
+class MomentBoxes;
 namespace Ui {
 class frmAdministeredMeds;
 }
@@ -37,7 +38,6 @@ private:
     Medicine RequireSelected() const;
 
     void ClearDose();
-    void ProposeNow();
     bool TellIfUsedUp();
     void EnterAdvancedQuantity();
     void Save();
@@ -54,6 +54,7 @@ private:
     const std::unique_ptr<Ui::frmAdministeredMeds> m_ui;
     const Patient m_patient;
     ActingUser m_user;    // who confirmed last
+    MomentBoxes *m_given;
     int m_selectedRow = -1;
     std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
     Posting m_posting{m_station, this};

@@ -1,103 +1,227 @@
 #include "DateEdits.h"
 
+#include "Formats.h"
 #include "Keys.h"
 #include "Literals.h"
+#include "Refusal.h"
 
 #include <QKeyEvent>
 #include <QLineEdit>
-#include <QRegularExpression>
 
 namespace {
 
-// The box moves on by itself when a part is full. The slash or colon typed after it must not move on once more, or
-// "08:30" would put the 30 into the seconds.
-class SeparatorFilter : public QObject
+bool IsText(const QKeyEvent &event)
 {
-public:
-    explicit SeparatorFilter(QDateTimeEdit *box) : QObject(box), m_box(box) { box->installEventFilter(this); }
+    return !event.text().isEmpty() && event.text()[0].isPrint()
+        && !(event.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier));
+}
 
-    bool eventFilter(QObject *, QEvent *event) override
-    {
-        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() == Qt::Key_Shift)
-            return false;
-        const QString typed = static_cast<QKeyEvent *>(event)->text();
-        const int part = m_box->currentSectionIndex();
-        const bool hasMovedOn = m_partOfDigit >= 0 && m_partOfDigit != part;
-        m_partOfDigit = typed.size() == 1 && typed[0].isDigit() ? part : -1;
-        return hasMovedOn && (typed == u"/" || typed == u":" || typed == u" ");
-    }
-
-private:
-    QDateTimeEdit *const m_box;
-    int m_partOfDigit = -1;    // where the last key went, if it was a digit
-};
-
-// The box judges each part as it is typed. In January it takes no "12" for the month if the date may not lie in the
-// future, and ends up with another day without a word. So a date that was typed whole is set whole.
-class WholeDateFilter : public QObject
+bool ChangesText(QKeyEvent &event)
 {
-public:
-    explicit WholeDateFilter(QDateEdit *box) : QObject(box), m_box(box) { box->installEventFilter(this); }
+    return IsText(event) || event.key() == Qt::Key_Backspace || event.key() == Qt::Key_Delete
+        || event.matches(QKeySequence::Paste) || event.matches(QKeySequence::Cut);
+}
 
-    bool eventFilter(QObject *, QEvent *event) override
-    {
-        if (event->type() == QEvent::FocusOut)
-            EndTyping();
-        if (event->type() != QEvent::KeyPress || m_box->isReadOnly())
-            return false;
-        const int key = static_cast<QKeyEvent *>(event)->key();
-        if (IsEnter(key) || key == Qt::Key_Tab || key == Qt::Key_Backtab || key == Qt::Key_Alt)
-            EndTyping();
-        else if (key == Qt::Key_Slash || (key >= Qt::Key_0 && key <= Qt::Key_9))
-            m_typed += QChar(key);
-        else if (key != Qt::Key_Shift)
-            m_typed.clear();
-
-        const QDate typed = Typed(4, 0);
-        if (!typed.isValid())
-            return false;
-        m_typed.clear();
-        m_box->setDate(typed);
-        m_box->findChild<QLineEdit *>()->end(false);    // the box may have refused keys and stayed in an earlier part
-        return true;
-    }
-
-private:
-    QDate Typed(int yearDigits, int century) const
-    {
-        const QRegularExpression wholeDate(uR"(^(?|(\d\d?)/(\d\d?)/|(\d\d)(\d\d))(\d{%1})$)"_s.arg(yearDigits));
-        const QRegularExpressionMatch parts = wholeDate.match(m_typed);
-        return {century + parts.captured(3).toInt(), parts.captured(1).toInt(), parts.captured(2).toInt()};
-    }
-
-    // A year of two digits is known as such only now
-    void EndTyping()
-    {
-        if (const QDate typed = Typed(2, 2000); typed.isValid())
-            m_box->setDate(typed);
-        m_typed.clear();
-    }
-
-    QDateEdit *const m_box;
-    QString m_typed;    // the digits and slashes since any other key
-};
-
-// Qt measures a box by its first and last value, whose ones are narrower than other digits
-QSize WithRoomForWideDigits(const QDateTimeEdit &box, const QSize &usual)
+bool IsStep(int key)
 {
-    constexpr int arrowAndMargins = 36;
-    const QString widest = box.locale().toString(QDateTime({2040, 4, 4}, {4, 40, 40}), box.displayFormat());
-    return usual.expandedTo({box.fontMetrics().horizontalAdvance(widest) + arrowAndMargins, 0});
+    return key == Qt::Key_Up || key == Qt::Key_Down || key == Qt::Key_PageUp || key == Qt::Key_PageDown;
 }
 
 }
 
-DateEdit::DateEdit(QWidget *parent) : QDateEdit(parent)
+// Qt judges each key by the part it falls into, and makes 01:30 of "14:30". So its line tells it nothing from the first
+// change of the text until the text is read.
+MomentEdit::MomentEdit(const QVariant &start, QMetaType::Type type, QWidget *parent)
+    : QDateTimeEdit(start, type, parent)
 {
     setLocale(QLocale(QLocale::English, QLocale::UnitedStates));
+    lineEdit()->setValidator(nullptr);
+    disconnect(lineEdit(), &QLineEdit::textChanged, this, nullptr);
+    connect(lineEdit(), &QLineEdit::textChanged, this, [this] { lineEdit()->blockSignals(true); });
+    lineEdit()->installEventFilter(this);
+}
+
+bool MomentEdit::HasTyped() const
+{
+    return lineEdit()->signalsBlocked();
+}
+
+void MomentEdit::ForgetTyped()
+{
+    lineEdit()->blockSignals(false);
+    m_partSize = 0;
+    m_before.clear();
+    m_after.clear();
+}
+
+void MomentEdit::CheckEntry()
+{
+    if (!HasTyped())
+        return;
+    Read(lineEdit()->text());
+    Q_EMIT Entered();
+}
+
+void MomentEdit::Refuse(const QString &text)
+{
+    throw RefusedEntry(this, {text, Icon::Warning});
+}
+
+// Where nobody can be told. What cannot be read then stays as it was typed, for whoever reads the box.
+bool MomentEdit::TryRead()
+{
+    try {
+        CheckEntry();
+        return true;
+    } catch (const std::exception &) {
+        return false;
+    }
+}
+
+void MomentEdit::SelectPart(int index)
+{
+    setSelectedSection(sectionAt(qBound(0, index, sectionCount() - 1)));
+}
+
+// The part that she is in, unless she has marked everything
+void MomentEdit::MarkWhatIsReplaced()
+{
+    const QLineEdit &line = *lineEdit();
+    if (line.selectedText() == line.text())
+        return;
+    SelectPart(currentSectionIndex());
+    const QString part = line.selectedText();
+    m_partSize = !part.isEmpty() && part[0].isDigit() ? part.size() : 0;
+    m_before = line.text().left(line.selectionStart());
+    m_after = line.text().mid(line.selectionEnd());
+}
+
+// More than a part has room for is the beginning of a whole date or time, and then stands alone
+void MomentEdit::KeepPartOrWhole()
+{
+    if (m_before.isEmpty() && m_after.isEmpty())
+        return;
+    QLineEdit &line = *lineEdit();
+    const QString text = line.text();
+    const qsizetype size = text.size() - m_before.size() - m_after.size();
+    if (size >= 0 && text.startsWith(m_before) && text.endsWith(m_after)) {
+        const QString typed = text.mid(m_before.size(), size);
+        if (size <= m_partSize && std::all_of(typed.begin(), typed.end(), [](QChar c) { return c.isDigit(); }))
+            return;
+        line.setText(typed);
+    }
+    m_partSize = 0;
+    m_before.clear();
+    m_after.clear();
+}
+
+void MomentEdit::keyPressEvent(QKeyEvent *event)
+{
+    const int key = event->key();
+    if (IsEnter(key))
+        return event->ignore();    // the window asks CheckEntry
+    const bool isSideways = key == Qt::Key_Left || key == Qt::Key_Right;
+    if (IsPartTyped() && isSideways && TryRead())
+        return SelectPart(currentSectionIndex() + (key == Qt::Key_Left ? -1 : 1));
+    if (HasTyped() ? IsStep(key) : isReadOnly() || !ChangesText(*event))
+        return QDateTimeEdit::keyPressEvent(event);
+    if (!HasTyped() && IsText(*event) && u"/-: "_s.contains(event->text()))
+        return SelectPart(currentSectionIndex() + 1);
+    if (!HasTyped())
+        MarkWhatIsReplaced();
+    lineEdit()->event(event);
+    if (HasTyped())
+        KeepPartOrWhole();
+}
+
+void MomentEdit::stepBy(int steps)
+{
+    if (TryRead())
+        QDateTimeEdit::stepBy(steps);
+}
+
+// A click into the box begins anew
+bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonPress)
+        TryRead();
+    return QDateTimeEdit::eventFilter(watched, event);
+}
+
+void MomentEdit::mousePressEvent(QMouseEvent *event)
+{
+    TryRead();    // for the calendar
+    QDateTimeEdit::mousePressEvent(event);
+}
+
+// Qt's own would put the former value in the place of a text that it cannot read, and so with the two that follow
+void MomentEdit::focusInEvent(QFocusEvent *event)
+{
+    if (HasTyped())
+        QAbstractSpinBox::focusInEvent(event);
+    else
+        QDateTimeEdit::focusInEvent(event);
+}
+
+void MomentEdit::focusOutEvent(QFocusEvent *event)
+{
+    const bool comesBack = event->reason() == Qt::ActiveWindowFocusReason || event->reason() == Qt::PopupFocusReason;
+    if (!comesBack)
+        TryRead();
+    if (!HasTyped())
+        return QDateTimeEdit::focusOutEvent(event);
+    lineEdit()->event(event);
+    QWidget::focusOutEvent(event);
+}
+
+void MomentEdit::showEvent(QShowEvent *event)
+{
+    if (!HasTyped())
+        QDateTimeEdit::showEvent(event);
+}
+
+// Tab goes from part to part, but leaves the box after a whole date or time
+bool MomentEdit::focusNextPrevChild(bool next)
+{
+    const bool isWhole = HasTyped() && !IsPartTyped();
+    return !isWhole && TryRead() ? QDateTimeEdit::focusNextPrevChild(next) : QAbstractSpinBox::focusNextPrevChild(next);
+}
+
+// Qt measures a box by its first and last value, whose ones are narrower than other digits
+QSize MomentEdit::sizeHint() const
+{
+    constexpr int arrowAndMargins = 36;
+    const QString widest = locale().toString(QDateTime({2040, 4, 4}, {4, 40, 40}), displayFormat());
+    return QDateTimeEdit::sizeHint().expandedTo({fontMetrics().horizontalAdvance(widest) + arrowAndMargins, 0});
+}
+
+DateEdit::DateEdit(QWidget *parent) : MomentEdit(QDate(2000, 1, 1), QMetaType::QDate, parent)
+{
     SetUnit(Unit::Day);
-    new SeparatorFilter(this);
-    new WholeDateFilter(this);    // the last filter is the first to see a key
+}
+
+void DateEdit::SetUnit(Unit unit)
+{
+    m_unit = unit;
+    setDisplayFormat(unit == Unit::Day ? u"MM/dd/yyyy"_s : unit == Unit::Month ? u"MM/yyyy"_s : u"yyyy"_s);
+    setCalendarPopup(unit == Unit::Day);
+}
+
+void DateEdit::Allow(const QDate &date)
+{
+    setDateRange(qMin(minimumDate(), date), qMax(maximumDate(), date));
+}
+
+QDate DateEdit::date()
+{
+    CheckEntry();
+    return QDateTimeEdit::date();
+}
+
+void DateEdit::setDate(const QDate &date)
+{
+    ForgetTyped();
+    QDateTimeEdit::setDate(date);
 }
 
 void DateEdit::SetMoment(const QDateTime &moment)
@@ -106,37 +230,57 @@ void DateEdit::SetMoment(const QDateTime &moment)
     m_time = moment.time();
 }
 
-void DateEdit::SetUnit(Unit unit)
+void DateEdit::Read(const QString &typed)
 {
-    setDisplayFormat(unit == Unit::Day ? u"MM/dd/yyyy"_s : unit == Unit::Month ? u"MM/yyyy"_s : u"yyyy"_s);
-    setCalendarPopup(unit == Unit::Day);
+    const auto day = ReadDate(typed, QDateTimeEdit::date(), m_unit);
+    if (!day)
+        Refuse(
+            u"\"%1\" is no date. Please enter it like %2."_s.arg(typed, QDate(2026, 12, 26).toString(displayFormat())));
+    if (m_latest && *day > maximumDate())
+        Allow(m_latest());
+    if (*day > maximumDate())
+        Refuse(u"The date must not be later than %1."_s.arg(DateText(maximumDate())));
+    if (*day < minimumDate())
+        Refuse(u"The date must not be earlier than %1."_s.arg(DateText(minimumDate())));
+    setDate(*day);
 }
 
-QSize DateEdit::sizeHint() const
+TimeEdit::TimeEdit(QWidget *parent) : MomentEdit(QTime(0, 0), QMetaType::QTime, parent)
 {
-    return WithRoomForWideDigits(*this, QDateEdit::sizeHint());
-}
-
-TimeEdit::TimeEdit(QWidget *parent) : QTimeEdit(parent)
-{
-    setLocale(QLocale(QLocale::English, QLocale::UnitedStates));
     setDisplayFormat(u"hh:mm:ss AP"_s);
-    new SeparatorFilter(this);
 }
 
-QSize TimeEdit::sizeHint() const
+QTime TimeEdit::time()
 {
-    return WithRoomForWideDigits(*this, QTimeEdit::sizeHint());
+    CheckEntry();
+    return QDateTimeEdit::time();
 }
 
-// "A" or "P" is enough. The box alone would take a single letter back without a word when it is left.
+void TimeEdit::setTime(const QTime &time)
+{
+    ForgetTyped();
+    QDateTimeEdit::setTime(time);
+}
+
+void TimeEdit::Read(const QString &typed)
+{
+    // Beside a single part that was typed, the AM or PM is only what was shown
+    const QString whole = IsPartTyped() ? typed.section(u' ', 0, 0) : typed;
+    const auto time = ReadTime(whole, QDateTimeEdit::time());
+    if (!time)
+        Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
+    setTime(*time);
+}
+
+// "A" or "P" alone changes only the half of the day
 void TimeEdit::keyPressEvent(QKeyEvent *event)
 {
     const int key = event->key();
-    const bool isHalfOfDay = key == Qt::Key_A || key == Qt::Key_P;
-    if (isReadOnly() || (event->modifiers() & ~Qt::ShiftModifier) || (!isHalfOfDay && key != Qt::Key_M))
-        return QTimeEdit::keyPressEvent(event);
-    interpretText();
-    if (isHalfOfDay && (key == Qt::Key_P) != (time().hour() >= 12))
-        setTime(time().addSecs(12 * 60 * 60));
+    const bool isHalf = (key == Qt::Key_A || key == Qt::Key_P || key == Qt::Key_M)
+        && !(event->modifiers() & ~Qt::ShiftModifier) && !isReadOnly();
+    if (!isHalf || HasTyped())
+        return MomentEdit::keyPressEvent(event);
+    if (key != Qt::Key_M && (key == Qt::Key_P) != (QDateTimeEdit::time().hour() >= 12))
+        setTime(QDateTimeEdit::time().addSecs(12 * 60 * 60));
+    Q_EMIT Entered();
 }

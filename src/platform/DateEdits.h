@@ -1,40 +1,109 @@
 #pragma once
 
+#include "CheckedEntry.h"
+#include "TypedMoment.h"
+
 #include <QDateTimeEdit>
 
-// "12/26/2026", with a calendar
-class DateEdit : public QDateEdit
+#include <functional>
+
+// A box for a date or a time. What is typed is taken whole, in whatever part of the box the nurse began, and read when
+// she leaves it, presses Enter or saves. It is never changed into another value: reading the box throws a RefusedEntry.
+// One or two digits alone change the part that she is in; so do Up and Down.
+class MomentEdit : public QDateTimeEdit, public CheckedEntry
 {
     Q_OBJECT
 
 public:
-    enum class Unit { Day, Month, Year };
+    // Something was typed and is not read yet
+    bool HasTyped() const;
+    void CheckEntry() override;
+
+    void stepBy(int steps) override;
+    QSize sizeHint() const override;
+
+Q_SIGNALS:
+    // What was typed has been read, even if it is what the box had shown before
+    void Entered();
+
+protected:
+    MomentEdit(const QVariant &start, QMetaType::Type type, QWidget *parent);
+
+    // Sets the value, or throws through Refuse
+    virtual void Read(const QString &typed) = 0;
+    [[noreturn]] void Refuse(const QString &text);
+
+    bool TryRead();
+    void ForgetTyped();
+    bool IsPartTyped() const { return m_partSize > 0; }
+
+    bool eventFilter(QObject *watched, QEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
+    void mousePressEvent(QMouseEvent *event) override;
+    void focusInEvent(QFocusEvent *event) override;
+    void focusOutEvent(QFocusEvent *event) override;
+    void showEvent(QShowEvent *event) override;
+    bool focusNextPrevChild(bool next) override;
+
+private:
+    void SelectPart(int index);
+    void MarkWhatIsReplaced();
+    void KeepPartOrWhole();
+
+    // While only a part is typed: its size, and what stands around it
+    qsizetype m_partSize = 0;
+    QString m_before, m_after;
+};
+
+// "12/26/2026", with a calendar
+class DateEdit : public MomentEdit
+{
+    Q_OBJECT
+
+public:
+    using Unit = DateUnit;
 
     explicit DateEdit(QWidget *parent = nullptr);
 
     // A month or a year is still a whole date, on the day that was set
     void SetUnit(Unit unit);
 
+    // Moves the latest day on, with the clock that is asked when a later one is typed
+    void SetLatest(const std::function<QDate()> &latest) { m_latest = latest; }
+
+    // Widens the limits where a stored date lies outside them
+    void Allow(const QDate &date);
+
+    // These hide Qt's own, which know nothing of what is being typed
+    QDate date();
+    void setDate(const QDate &date);
+
     // A day with a time that is kept, though not shown. Qt's own setDateTime would move it to another time zone.
     void SetMoment(const QDateTime &moment);
-    QDateTime Moment() const { return {date(), m_time}; }
-
-    QSize sizeHint() const override;
+    QDateTime Moment() { return {date(), m_time}; }
 
 private:
+    void Read(const QString &typed) override;
+
+    Unit m_unit = Unit::Day;
+    std::function<QDate()> m_latest;
     QTime m_time{0, 0};
 };
 
 // "05:01:02 AM", whatever the workstation's language
-class TimeEdit : public QTimeEdit
+class TimeEdit : public MomentEdit
 {
     Q_OBJECT
 
 public:
     explicit TimeEdit(QWidget *parent = nullptr);
 
-    QSize sizeHint() const override;
+    QTime time();
+    void setTime(const QTime &time);
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    void Read(const QString &typed) override;
 };

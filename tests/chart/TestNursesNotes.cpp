@@ -6,7 +6,7 @@
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
-#include <QDateTimeEdit>
+#include "platform/DateEdits.h"
 #include <QTest>
 
 namespace {
@@ -60,6 +60,8 @@ private Q_SLOTS:
     void RefusesAnUpdateAfterSomebodyElse();
     void DeletesTheNoteThatIsShown();
     void ANoteBeingTypedKeepsItsTimeAndShift();
+    void AnUntouchedNoteIsOfThePresent();
+    void ATypedMomentStaysAcrossMidnight();
     void ShiftsFollowTheHour_data();
     void ShiftsFollowTheHour();
     void AddsTheSitesShiftsOnce();
@@ -197,11 +199,47 @@ void TestNursesNotes::ANoteBeingTypedKeepsItsTimeAndShift()
     NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
     Type(page, u"txtNotesEntry"_s, u"Fell asleep."_s);
-    Find<QTimeEdit>(page, u"dtpNotes_1"_s).setTime(QTime(7, 0));
+    Find<TimeEdit>(page, u"dtpNotes_1"_s).setTime(QTime(7, 0));
     Find<QComboBox>(page, u"cboShift_0"_s).setCurrentText(u"10PM-6AM"_s);
     page.Load();
-    QCOMPARE(Find<QTimeEdit>(page, u"dtpNotes_1"_s).time(), QTime(7, 0));
+    QCOMPARE(Find<TimeEdit>(page, u"dtpNotes_1"_s).time(), QTime(7, 0));
     QCOMPARE(Find<QComboBox>(page, u"cboShift_0"_s).currentText(), u"10PM-6AM"_s);
+}
+
+void TestNursesNotes::AnUntouchedNoteIsOfThePresent()
+{
+    m_hospital->Inside().Query(u"UPDATE STATION..tbNurseShifts SET Status = '0'"_s);
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 2), QTime(21, 50)));
+    page.Load();
+    for (const QTime &time : {QTime(4, 0), QTime(6, 30)}) {
+        m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), time));
+        Type(page, u"txtNotesEntry"_s, u"Slept."_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        Click(page, u"cmdSaveNotes_0"_s);
+    }
+    QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 04:00:00 AM"_s), u"03/03/2026 04:00:00 AM|10PM-6AM|Slept.|NURSE2"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 06:30:00 AM"_s), u"03/03/2026 06:30:00 AM|6AM-2PM|Slept.|NURSE2"_s);
+}
+
+void TestNursesNotes::ATypedMomentStaysAcrossMidnight()
+{
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 2), QTime(23, 50)));
+    page.Load();
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 10)));
+    Type(page, u"txtNotesEntry"_s, u"Awake."_s);
+    Type(page, u"dtpNotes_0"_s, u"03/04/2026"_s);
+    Type(page, u"dtpNotes_1"_s, u"00:05"_s);
+    ExpectMessage(u"The date must not be later than 03/03/2026."_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(page.focusWidget(), Find(page, u"dtpNotes_0"_s));
+
+    Type(page, u"dtpNotes_0"_s, u"03/03/2026"_s);    // which has begun since the page was opened
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 20)));
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 12:05:00 AM"_s).section(u'|', 2, 2), u"Awake."_s);
 }
 
 void TestNursesNotes::ShiftsFollowTheHour_data()

@@ -7,7 +7,7 @@
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
-#include <QDateTimeEdit>
+#include "platform/DateEdits.h"
 #include <QTest>
 
 namespace {
@@ -85,6 +85,7 @@ private Q_SLOTS:
     void KeepsWhatIsTypedWhileTheChartIsReadAnew();
     void DoesNotOpenAReadingByHalf();
     void TheClockMovesOnlyANewReading();
+    void ATypedTimeIsStored();
     void TakesNoReadingBeforeItIsLoaded();
     void OnlyShowsAPastAdmission();
     void SaysThatAReadingIsSavedWhenTheListFails();
@@ -159,7 +160,7 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
 
     ExpectMessage(u"Are you sure you want to cancel editing"_s);
     Click(page, u"cmdCancelEditVitalSigns"_s);
-    QCOMPARE(Find<QDateEdit>(page, u"dtpVitalSigns_0"_s).date(), QDate(2026, 3, 2));
+    QCOMPARE(Find<DateEdit>(page, u"dtpVitalSigns_0"_s).date(), QDate(2026, 3, 2));
 }
 
 void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange_data()
@@ -301,16 +302,44 @@ void TestVitalSigns::TheClockMovesOnlyANewReading()
     VitalSignsPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     m_hospital->SetClock(QDateTime(QDate(2026, 3, 2), QTime(23, 59)));
     page.Load();
-    const auto &day = Find<QDateEdit>(page, u"dtpVitalSigns_0"_s);
-    const auto &time = Find<QTimeEdit>(page, u"dtpVitalSigns_1"_s);
+    page.show();
+    auto &day = Find<DateEdit>(page, u"dtpVitalSigns_0"_s);
+    auto &time = Find<TimeEdit>(page, u"dtpVitalSigns_1"_s);
     m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 1)));
     PassAMinute(page);
     QCOMPARE(QDateTime(day.date(), time.time()), QDateTime(QDate(2026, 3, 3), QTime(0, 1)));
 
-    Find<QDateEdit>(page, u"dtpVitalSigns_0"_s).setDate(QDate(2026, 3, 1));    // a late entry
+    Type(page, u"dtpVitalSigns_0"_s, u"03/01/2026"_s);    // a late entry
     m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 2)));
     PassAMinute(page);
-    QCOMPARE(QDateTime(day.date(), time.time()), QDateTime(QDate(2026, 3, 1), QTime(0, 2)));
+    QCOMPARE(QDateTime(day.date(), time.time()), QDateTime(QDate(2026, 3, 1), QTime(0, 1)));
+}
+
+void TestVitalSigns::ATypedTimeIsStored()
+{
+    const QDateTime taken(QDate(2026, 3, 2), QTime(23, 50));
+    for (const bool isEnteredByNurses : {false, true}) {
+        Station &station = m_hospital->Station();
+        station.settings.EditVitalSignsDateTime = isEnteredByNurses;
+        VitalSignsPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+        m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 10)));
+        page.Load();
+        TypeReading(page);
+        Type(page, u"dtpVitalSigns_0"_s, u"03/02/2026"_s);
+        Type(page, u"dtpVitalSigns_1"_s, u"23:50"_s);
+        PassAMinute(page);
+        WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+            PassAMinute(page);
+            LogInAs(u"NURSE2"_s)(dialog);
+        });
+        Click(page, u"cmdSaveVitalSign"_s);
+        station.settings.EditVitalSignsDateTime = false;
+        const Row last = m_hospital->Row(
+            u"SELECT TOP 1 TRANSDATE, NInitial FROM STATION..tbNurseVitalSigns ORDER BY TransNum DESC"_s);
+        QCOMPARE(last.Text(1), u"NURSE2"_s);
+        QCOMPARE(last.Moment(0), taken);
+        SetReadings(*m_hospital);
+    }
 }
 
 void TestVitalSigns::TakesNoReadingBeforeItIsLoaded()

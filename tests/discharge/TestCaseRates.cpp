@@ -11,7 +11,7 @@
 
 #include <QLineEdit>
 #include <QTest>
-#include <QTimeEdit>
+#include "platform/DateEdits.h"
 
 namespace {
 
@@ -402,7 +402,7 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
         QCOMPARE(Shown(order, icdGrid, 0), u"K35.8|44970|ACUTE APPENDICITIS|LAPAROSCOPIC APPENDECTOMY"_s);
         Enter(order, otherList, 1, 0, u"D011\n800\n"_s);
         Click(order, u"optWithOperation_0"_s);
-        Find<QTimeEdit>(order, u"dtpOperTime"_s).setTime(QTime(0, 45));
+        Find<TimeEdit>(order, u"dtpOperTime"_s).setTime(QTime(0, 45));
         Type(order, u"txtOperation"_s, u"appendectomy"_s);
         SaveOrder(order);
     }

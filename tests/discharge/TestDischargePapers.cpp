@@ -12,7 +12,7 @@
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QContextMenuEvent>
-#include <QDateEdit>
+#include "platform/DateEdits.h"
 #include <QMenu>
 #include <QPlainTextEdit>
 #include <QTabBar>
@@ -159,7 +159,7 @@ void TestDischargePapers::PrintsAFullSheetAndStoresItUnchanged()
     QCOMPARE(Find<QTabWidget>(sheet, u"tabDcr"_s).currentIndex(), ListTab);
 
     PickPatient(sheet, Trial::WithPapers);
-    Find<QDateEdit>(sheet, u"dtpFollowUp"_s).setDate(QDate(2031, 3, 4));
+    Find<DateEdit>(sheet, u"dtpFollowUp"_s).setDate(QDate(2031, 3, 4));
     ExpectSave();
     ExpectReport({u"On / in 03/04/2031 Nurse"_s});
     Click(sheet, u"lblExit_1"_s);

@@ -158,6 +158,7 @@ void TestMedicinesGiven::DosesThatAreRefused()
     Click(window, save);
 
     const QDateTime now = bed.hospital.Inside().Now();
+    Type(window, u"dtpADMTime"_s, TimeText(now.time()));
     bed.hospital.SetClock(now.addSecs(-600));
     ExpectMessage(u"must not be later than the present time"_s);
     Click(window, save);
@@ -187,15 +188,23 @@ void TestMedicinesGiven::TheTimeGivenIsTheNurses()
     const QDateTime given(nextDay, {0, 5, 7}), entered(nextDay, {0, 30});
     bed.hospital.SetClock(entered);    // the window has stood open over midnight
     ClickRow(window, list, Tablets);
-    Find<DateEdit>(window, u"dtpADM"_s).setDate(given.date());
-    Find<TimeEdit>(window, u"dtpADMTime"_s).setTime(given.time());
+    Type(window, u"dtpADM"_s, DateText(given.date()));
+    Type(window, u"dtpADMTime"_s, u"00:05:07"_s);
     Type(window, quantity, u"1"_s);
     ExpectRecorded();
     Click(window, save);
 
     ClickRow(window, list, Tablets);
     QCOMPARE(Cells(window, u"mshflexDetails"_s, 0, {0, 1}), DateTimeText(entered) + u'|' + DateTimeText(given));
-    QCOMPARE(Find<TimeEdit>(window, u"dtpADMTime"_s).time(), entered.time());
+
+    // Left alone, it is the present one
+    const QDateTime later = entered.addSecs(3 * 3600);
+    bed.hospital.SetClock(later);
+    Type(window, quantity, u"1"_s);
+    ExpectRecorded();
+    Click(window, save);
+    ClickRow(window, list, Tablets);
+    QCOMPARE(Cells(window, u"mshflexDetails"_s, 0, {0, 1}), DateTimeText(later) + u'|' + DateTimeText(later));
 }
 
 void TestMedicinesGiven::NothingLeftIsSaidOnce()

@@ -3,7 +3,7 @@
 #include "nursing/codeblue/frmAddCodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
 
-#include <QDateTimeEdit>
+#include "platform/DateEdits.h"
 #include <QTest>
 
 namespace {
@@ -76,8 +76,8 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
 
     ClickRow(log, u"grdCodeBlue"_s, 0);
     Click(log, u"cmdEdit"_s);
-    Find<QDateEdit>(log, u"dtpDate"_s).setDate({2031, 3, 4});
-    Find<QTimeEdit>(log, u"dtpTime"_s).setTime({20, 30, 5});
+    Find<DateEdit>(log, u"dtpDate"_s).setDate({2031, 3, 4});
+    Find<TimeEdit>(log, u"dtpTime"_s).setTime({20, 30, 5});
     SignAs(u"HEAD1"_s);
     ExpectMessage(u"Successfully updated record."_s);
     Click(log, u"cmdSave"_s);

@@ -6,7 +6,7 @@
 #include "platform/Formats.h"
 
 #include <QComboBox>
-#include <QDateEdit>
+#include "platform/DateEdits.h"
 #include <QTest>
 
 namespace {
@@ -15,7 +15,7 @@ const QDateTime noon(QDate(2031, 3, 4), QTime(12, 0));
 
 void PickDate(QWidget &window, const QDate &date)
 {
-    Find<QDateEdit>(window, u"dtpDate"_s).setDate(date);
+    Find<DateEdit>(window, u"dtpDate"_s).setDate(date);
 }
 
 void PickUnreadableDate(Hospital &hospital, QWidget &window)

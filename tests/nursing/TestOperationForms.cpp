@@ -6,7 +6,7 @@
 #include "nursing/operation/frmSurgicalTreatment.h"
 #include "platform/paper/Printout.h"
 
-#include <QDateEdit>
+#include "platform/DateEdits.h"
 #include <QScrollArea>
 #include <QTest>
 
@@ -198,7 +198,7 @@ void TestOperationForms::KeepsTheDayOfSigning()
     QCOMPARE(
         StoredWithNulls(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
         u"02/05/2030"_s);
-    Find<QDateEdit>(form, u"dtpDate"_s).setDate({2030, 2, 6});
+    Find<DateEdit>(form, u"dtpDate"_s).setDate({2030, 2, 6});
     SignAs(u"NURSE1"_s);
     ExpectReport({u"02/06/2030"_s});
     Click(form, u"cmdButton_0"_s);
@@ -213,7 +213,7 @@ void TestOperationForms::KeepsTheDayOfSigning()
     hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = '25.12.2030'"_s);
     ExpectMessage(u"\"25.12.2030\", cannot be read"_s);
     frmSurgicalTreatment again(hospital.Station(), hospital.Patient(child), nullptr);
-    QCOMPARE(Find<QDateEdit>(again, u"dtpDate"_s).date(), QDate(2031, 3, 4));
+    QCOMPARE(Find<DateEdit>(again, u"dtpDate"_s).date(), QDate(2031, 3, 4));
     ExpectMessage(u"delete Authorization record"_s);
     ExpectMessage(u"record deleted."_s);
     Click(again, u"cmdButton_2"_s);

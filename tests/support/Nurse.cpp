@@ -4,6 +4,7 @@
 #include "Screen.h"
 #include "data/PatientStrip.h"
 #include "data/Posting.h"
+#include "platform/MomentBoxes.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
 
@@ -155,7 +156,14 @@ QList<QAction *> PathTo(const QMenu &menu, const QString &entry)
 QStringList Entries(QWidget &window)
 {
     QStringList entries;
+    QList<const QWidget *> clocks;    // a time that nobody has entered goes on by itself
+    for (const MomentBoxes *moment : window.findChildren<MomentBoxes *>()) {
+        if (moment->FollowsClock())
+            clocks.append(moment->TimeBox());
+    }
     for (const QWidget *widget : window.findChildren<QWidget *>()) {
+        if (clocks.contains(widget->parentWidget()))
+            continue;
         if (const auto line = qobject_cast<const QLineEdit *>(widget))
             entries.append(line->text());
         else if (const auto plain = qobject_cast<const QPlainTextEdit *>(widget))

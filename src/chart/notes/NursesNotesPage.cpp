@@ -5,6 +5,7 @@
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/MomentBoxes.h"
 #include "platform/TextLength.h"
 #include "startup/ActingUser.h"
 #include "ui_NursesNotesPage.h"
@@ -47,6 +48,8 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::NursesNotesPage>())
 {
     m_ui->setupUi(this);
+    m_written = new MomentBoxes(station.database, m_ui->dtpNotes_0, m_ui->dtpNotes_1, MomentBoxes::Latest::Today);
+    m_pastWritten = new MomentBoxes(station.database, m_ui->dtpNotes_2, m_ui->dtpNotes_3);
     m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s},
                                         {NotesColumn::Shift, u"Day Shift"_s},
                                         {NotesColumn::Nurse, u"Entered By"_s, ColumnStyle::Rest},
@@ -69,6 +72,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
         button->setVisible(mode == Editable);
     SetNoteEditMode(false);
 
+    On(m_ui->dtpNotes_1, &QDateTimeEdit::timeChanged, [this] { FollowShift(); });
     On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->cmdSaveNotes_0->setEnabled(true); });
     // Once the click has come to its end, since a changed note asks before it goes
     On(m_ui->mshflexPrevNotes, &ListGrid::Picked,
@@ -117,23 +121,30 @@ void NursesNotesPage::LoadNurseNotes()
         m_ui->mshflexPrevNotes->Load([this] { return GetNursesNotes(m_station, m_patient.admission); });
     }
     SelectShownNote();
-    const QDateTime now = m_station.database.Now();
     if (!m_isEditing)
         ShowNote();
 
     m_ui->pagEntry->setEnabled(true);
-    m_ui->dtpNotes_0->setDateRange(m_patient.admitted.date(), now.date());
-    if (IsNewNoteEmpty())
-        StartNewNote(now);
+    if (IsNewNoteEmpty() && !m_written->IsChanged())
+        StartNewNote();
+    m_ui->dtpNotes_0->setMinimumDate(m_patient.admitted.date());
     m_ui->txtNotesEntry->setFocus();
 }
 
-void NursesNotesPage::StartNewNote(const QDateTime &now)
+void NursesNotesPage::StartNewNote()
 {
-    m_ui->dtpNotes_0->setDate(now.date());
-    m_ui->dtpNotes_1->setTime(now.time());
-    if (!m_shiftsFromTable)
-        m_ui->cboShift_0->setCurrentText(ShiftAt(now.time()));
+    m_proposedShift = m_ui->cboShift_0->currentText();
+    m_written->ProposeNow();
+    FollowShift();
+}
+
+// The shift goes with the proposed time, unless the nurse has chosen another
+void NursesNotesPage::FollowShift()
+{
+    if (m_shiftsFromTable || m_written->IsChanged() || m_ui->cboShift_0->currentText() != m_proposedShift)
+        return;
+    m_proposedShift = ShiftAt(m_ui->dtpNotes_1->time());
+    m_ui->cboShift_0->setCurrentText(m_proposedShift);
 }
 
 // The current row of the list is the note that is shown, or none
@@ -158,8 +169,7 @@ void NursesNotesPage::ShowNote()
     const auto note = selected ? FindNursesNote(m_station, selected->Trimmed(NotesColumn::TransNum)) : std::nullopt;
     if (!note)
         return;
-    m_ui->dtpNotes_2->setDate(note->written.date());
-    m_ui->dtpNotes_3->setTime(note->written.time());
+    m_pastWritten->Show(note->written);
     m_ui->cboShift_1->setCurrentText(note->shift);
     m_ui->txtPrevNotes->setPlainText(note->text);
     m_ui->lblInfo_13->setText(selected->Trimmed(NotesColumn::Nurse));
@@ -192,13 +202,14 @@ bool NursesNotesPage::IsNewNoteEmpty() const
 
 bool NursesNotesPage::IsNoteChanged() const
 {
-    return m_isEditing && Shown() != m_stored;
+    return m_isEditing
+        && (m_pastWritten->IsChanged() || m_ui->cboShift_1->currentText() != m_stored.shift
+            || m_ui->txtPrevNotes->toPlainText() != m_stored.text);
 }
 
-NursesNote NursesNotesPage::Shown() const
+NursesNote NursesNotesPage::Shown()
 {
-    return {QDateTime(m_ui->dtpNotes_2->date(), m_ui->dtpNotes_3->time()), m_ui->cboShift_1->currentText(),
-            m_ui->txtPrevNotes->toPlainText()};
+    return {m_pastWritten->Moment(), m_ui->cboShift_1->currentText(), m_ui->txtPrevNotes->toPlainText()};
 }
 
 QString NursesNotesPage::ShownKey() const
@@ -212,15 +223,15 @@ void NursesNotesPage::Save()
         m_ui->cmdSaveNotes_0->setEnabled(false);
         return Tell(this, u"Sorry, no data to save."_s);
     }
+    const QDateTime written = m_written->Moment();
+    const NursesNote note{written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()};
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-
-    const QDateTime written(m_ui->dtpNotes_0->date(), m_ui->dtpNotes_1->time());
-    const NursesNote note{written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()};
     m_posting.Post([&] { return AddNursesNote(m_station, m_patient.admission, note, user->id); },
                    [this] {
                        m_ui->txtNotesEntry->clear();
+                       StartNewNote();
                        LoadNurseNotes();
                    });
 }

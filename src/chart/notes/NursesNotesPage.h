@@ -4,6 +4,7 @@
 #include "dialogs/ChartPage.h"
 #include "nursing/NursesNotes.h"
 
+class MomentBoxes;
 namespace Ui {
 class NursesNotesPage;
 }
@@ -26,7 +27,8 @@ private:
     void LoadNurseShifts();
     void AddSiteShiftNames();
     void LoadNurseNotes();
-    void StartNewNote(const QDateTime &now);
+    void StartNewNote();
+    void FollowShift();
     void SelectShownNote();
     void ShowNote();
     void SetNoteEditMode(bool enabled);
@@ -40,13 +42,15 @@ private:
 
     bool IsNewNoteEmpty() const;
     bool IsNoteChanged() const;
-    NursesNote Shown() const;
+    NursesNote Shown();
     QString ShownKey() const;
 
     const std::unique_ptr<Ui::NursesNotesPage> m_ui;
     bool m_shiftsFromTable = false;
     std::optional<Row> m_listed;    // the past note that is shown, as the list has it
     NursesNote m_stored;            // what it held before the nurse changed it
+    MomentBoxes *m_written, *m_pastWritten;
+    QString m_proposedShift;
     bool m_isEditing = false;
     Posting m_posting{m_station, this};
 };

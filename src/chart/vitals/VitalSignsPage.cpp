@@ -7,6 +7,7 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Keys.h"
+#include "platform/MomentBoxes.h"
 #include "platform/NumberEdit.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
@@ -17,6 +18,8 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
 {
     m_ui->setupUi(this);
+    m_taken
+        = new MomentBoxes(station.database, m_ui->dtpVitalSigns_0, m_ui->dtpVitalSigns_1, MomentBoxes::Latest::Today);
     m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s},
                                           {u"BLOOD PRESSURE", u"BP"_s},
                                           {u"Temperature", u"Temp."_s, ColumnStyle::Number},
@@ -31,7 +34,7 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     m_ui->cmbProfile->setCurrentIndex(-1);
     m_ui->fraVitalSigns->setVisible(mode == Editable);
     m_ui->fraVitalSigns->setEnabled(false);    // until the page is loaded
-    m_untouched = Entered();
+    m_untouched = EnteredSigns();
     ShowMode();
 
     On(m_ui->cmdSaveVitalSign, &QPushButton::clicked, [this] { Save(); });
@@ -45,12 +48,6 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
         if (ConfirmDropEntry())
             Get_VitalSigns();
     });
-    if (mode == Editable) {
-        auto *tmrRefresh = new QTimer(this);
-        tmrRefresh->setObjectName(u"tmrRefresh"_s);
-        On(tmrRefresh, &QTimer::timeout, [this] { FollowClock(); });
-        tmrRefresh->start(60'000);
-    }
 }
 
 VitalSignsPage::~VitalSignsPage() = default;
@@ -81,18 +78,12 @@ void VitalSignsPage::StartNewReading(const QDateTime &now)
     for (NumberEdit *box : Boxes())
         box->clear();
     m_ui->cmbProfile->setCurrentIndex(-1);
-    m_ui->dtpVitalSigns_0->setMaximumDate(now.date());
-    ShowTaken(now);
+    m_taken->Propose(now);
+    if (m_station.settings.EditVitalSignsDateTime)
+        m_taken->Show(now);    // here the nurses enter it, and the clock leaves it alone
     m_edited.reset();
-    m_untouched = Entered();
+    m_untouched = EnteredSigns();
     ShowMode();
-}
-
-void VitalSignsPage::ShowTaken(const QDateTime &moment)
-{
-    m_ui->dtpVitalSigns_0->setMaximumDate(qMax(m_ui->dtpVitalSigns_0->maximumDate(), moment.date()));
-    m_ui->dtpVitalSigns_0->setDate(moment.date());
-    m_ui->dtpVitalSigns_1->setTime(moment.time());
 }
 
 void VitalSignsPage::ShowMode()
@@ -103,33 +94,9 @@ void VitalSignsPage::ShowMode()
     m_ui->cmdCancelEditVitalSigns->setVisible(m_edited.has_value());
 }
 
-// A new reading carries the hospital's time, unless the nurses enter it themselves; one that is corrected keeps its own
-void VitalSignsPage::FollowClock()
-{
-    if (m_edited)
-        return;
-    QDateTime now;
-    try {
-        const TimeLimit brief(m_station.database, 5);
-        now = m_station.database.Now();
-    } catch (const DatabaseError &) {
-        return;    // the next minute tries again
-    }
-    const QDate before = m_ui->dtpVitalSigns_0->maximumDate();
-    m_ui->dtpVitalSigns_0->setMaximumDate(now.date());
-    if (m_station.settings.EditVitalSignsDateTime)
-        return;
-    m_ui->dtpVitalSigns_1->setTime(now.time());
-    if (m_ui->dtpVitalSigns_0->date() == before)    // not a day that the nurse chose for a late entry
-        m_ui->dtpVitalSigns_0->setDate(now.date());
-}
-
 bool VitalSignsPage::HasUnsavedText() const
 {
-    VitalSigns entered = Entered();
-    if (!m_edited)
-        entered.taken = m_untouched.taken;    // the clock moves it
-    return entered != m_untouched;
+    return EnteredSigns() != m_untouched || (m_edited && m_taken->IsChanged());
 }
 
 bool VitalSignsPage::ConfirmDropEntry()
@@ -143,9 +110,10 @@ QList<NumberEdit *> VitalSignsPage::Boxes() const
             m_ui->txtRespiratoryrate, m_ui->txtPulserate,       m_ui->txtO2Sat};
 }
 
-VitalSigns VitalSignsPage::Entered() const
+// Without their moment
+VitalSigns VitalSignsPage::EnteredSigns() const
 {
-    return {.taken = QDateTime(m_ui->dtpVitalSigns_0->date(), m_ui->dtpVitalSigns_1->time()),
+    return {.taken = {},
             .bloodPressure
             = m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
             .temperature = m_ui->txtTemperature->text().trimmed(),
@@ -165,6 +133,8 @@ void VitalSignsPage::Save()
         Tell(this, fault->text, fault->icon);
         return fault->field->setFocus();
     }
+    VitalSigns reading = EnteredSigns();
+    reading.taken = m_taken->Moment();
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s,
         m_patient);
@@ -172,7 +142,6 @@ void VitalSignsPage::Save()
         return;
 
     const QDateTime now = m_station.database.Now();
-    const VitalSigns reading = Entered();
     const auto startNext = [this, now, reading] {
         StartNewReading(now);    // it is stored, also when the list cannot be read now
         m_ui->txtBloodPressure_0->setFocus();
@@ -260,9 +229,9 @@ void VitalSignsPage::Edit()
     m_ui->txtPulserate->setText(reading->Text(u"Pulse RATE"));
     m_ui->txtO2Sat->setText(reading->Text(u"Oxygen Saturation"));
     m_ui->cmbProfile->setCurrentIndex(protocol - 1);
-    ShowTaken(reading->Moment(u"Date / Time"));
+    m_taken->Show(reading->Moment(u"Date / Time"));
     m_edited = reading;
-    m_untouched = Entered();
+    m_untouched = EnteredSigns();
     ShowMode();
 }
 

@@ -4,6 +4,7 @@
 #include "dialogs/ChartPage.h"
 #include "nursing/VitalSigns.h"
 
+class MomentBoxes;
 class NumberEdit;
 struct ActingUser;
 namespace Ui {
@@ -37,9 +38,7 @@ private:
     void ShowReadings();
     void SelectReading(const VitalSigns &reading);
     void StartNewReading(const QDateTime &now);
-    void ShowTaken(const QDateTime &moment);
     void ShowMode();
-    void FollowClock();
 
     void Save();
     void Edit();
@@ -48,7 +47,7 @@ private:
     void Print();
 
     QList<NumberEdit *> Boxes() const;
-    VitalSigns Entered() const;
+    VitalSigns EnteredSigns() const;
     bool ConfirmDropEntry();
     std::optional<Fault> FindFault() const;
     bool ValidateRange(NumberEdit *box);
@@ -58,5 +57,6 @@ private:
     const std::unique_ptr<Ui::VitalSignsPage> m_ui;
     std::optional<Row> m_edited;    // the listed reading that is being corrected
     VitalSigns m_untouched;         // what the entry held before the nurse typed
+    MomentBoxes *m_taken;
     Posting m_posting{m_station, this};
 };

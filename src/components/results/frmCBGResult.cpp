@@ -4,6 +4,7 @@
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/MomentBoxes.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCBGResult.h"
@@ -12,23 +13,19 @@ namespace {
 
 constexpr QColor readingColor(192, 255, 192);
 
-QDateTime ToTheMinute(const QDateTime &moment)
+void ShowMoment(MomentBoxes &boxes, const QDateTime &stored)
 {
-    return {moment.date(), QTime(moment.time().hour(), moment.time().minute())};
+    if (stored.isValid())
+        boxes.Show(stored);
+    else
+        boxes.ProposeNow();
 }
 
-void ShowMoment(DateEdit &date, TimeEdit &time, const QDateTime &moment)
+// The boxes show no seconds, so only a moment that was left alone has its own
+QDateTime EnteredMoment(MomentBoxes &boxes, const QDateTime &stored)
 {
-    time.setDisplayFormat(u"hh:mm AP"_s);
-    date.setDate(moment.date());
-    time.setTime(ToTheMinute(moment).time());
-}
-
-// The boxes show no seconds, so a moment that was left alone keeps its own
-QDateTime EnteredMoment(const DateEdit &date, const TimeEdit &time, const QDateTime &loaded)
-{
-    const QDateTime shown(date.date(), time.time());
-    return shown == ToTheMinute(loaded) ? loaded : shown;
+    const QDateTime moment = boxes.Moment();
+    return moment == stored ? stored : QDateTime(moment.date(), {moment.time().hour(), moment.time().minute()});
 }
 
 }
@@ -44,6 +41,10 @@ frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QStri
         SetBoxColor(box, readingColor);
         box->setAlignment(Qt::AlignCenter);
     }
+    for (TimeEdit *time : {m_ui->dtpTPerformed, m_ui->dtpTValidated})
+        time->setDisplayFormat(u"hh:mm AP"_s);
+    m_performed = new MomentBoxes(station.database, m_ui->dtpDPerformed, m_ui->dtpTPerformed);
+    m_validated = new MomentBoxes(station.database, m_ui->dtpDValidated, m_ui->dtpTValidated);
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(GlucoseStatus::Saved); });
     On(m_ui->cmdValidate, &QPushButton::clicked, [this] { Save(GlucoseStatus::Validated); });
     On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Delete(); });
@@ -56,12 +57,7 @@ frmCBGResult::~frmCBGResult() = default;
 void frmCBGResult::Load()
 {
     QStringList validators = ReadGlucoseValidators(m_station);
-    const QDateTime now = ToTheMinute(m_station.database.Now());
     m_loaded = ReadGlucoseResult(m_station, m_test).value_or(GlucoseResult());
-    for (QDateTime *moment : {&m_loaded.performed, &m_loaded.validated}) {
-        if (!moment->isValid())
-            *moment = now;
-    }
     if (!m_loaded.validatedBy.trimmed().isEmpty() && !validators.contains(m_loaded.validatedBy))
         validators.append(m_loaded.validatedBy);    // she has left the staff since
     validators.sort(Qt::CaseInsensitive);
@@ -73,8 +69,8 @@ void frmCBGResult::Load()
     m_ui->txtRemarks->setPlainText(m_loaded.remarks);
     m_ui->cboValidatedBy->addItems(validators);
     m_ui->cboValidatedBy->setCurrentIndex(int(validators.indexOf(m_loaded.validatedBy)));
-    ShowMoment(*m_ui->dtpDPerformed, *m_ui->dtpTPerformed, m_loaded.performed);
-    ShowMoment(*m_ui->dtpDValidated, *m_ui->dtpTValidated, m_loaded.validated);
+    ShowMoment(*m_performed, m_loaded.performed);
+    ShowMoment(*m_validated, m_loaded.validated);
 }
 
 GlucoseResult frmCBGResult::Entered() const
@@ -86,8 +82,8 @@ GlucoseResult frmCBGResult::Entered() const
             .remarks = remarks.document()->isModified() ? WithCrLf(remarks.toPlainText()) : m_loaded.remarks,
             .performedBy = m_ui->txtPerformedBy->text(),
             .validatedBy = m_ui->cboValidatedBy->currentText(),
-            .performed = EnteredMoment(*m_ui->dtpDPerformed, *m_ui->dtpTPerformed, m_loaded.performed),
-            .validated = EnteredMoment(*m_ui->dtpDValidated, *m_ui->dtpTValidated, m_loaded.validated)};
+            .performed = EnteredMoment(*m_performed, m_loaded.performed),
+            .validated = EnteredMoment(*m_validated, m_loaded.validated)};
 }
 
 void frmCBGResult::Save(GlucoseStatus status)
@@ -97,10 +93,11 @@ void frmCBGResult::Save(GlucoseStatus status)
         Tell(this, u"Please provide validator"_s);
         return m_ui->cboValidatedBy->setFocus();
     }
+    const GlucoseResult result = Entered();
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    SaveGlucoseResult(m_station, m_test, Entered(), status, user->id);
+    SaveGlucoseResult(m_station, m_test, result, status, user->id);
     Tell(this, validates ? u"Result successfully validated."_s : u"Result successfully saved."_s);
     accept();
 }

@@ -4,6 +4,7 @@
 #include "data/Patient.h"
 #include "data/Window.h"
 
+class MomentBoxes;
 namespace Ui {
 class frmCBGResult;
 }
@@ -28,5 +29,6 @@ private:
     const std::unique_ptr<Ui::frmCBGResult> m_ui;
     const Patient m_patient;
     const GlucoseTest m_test;
+    MomentBoxes *m_performed, *m_validated;
     GlucoseResult m_loaded;
 };

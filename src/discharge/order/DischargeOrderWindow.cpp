@@ -194,8 +194,8 @@ void DischargeOrderWindow::Save()
 {
     if (!TakeOverTyped() || IsRefused(this, IsAccountClosed(m_station, m_patient.admission)))
         return;
-    const auto user = ConfirmActingUser(m_station, this, m_patient);
     const OrderEntries entries = Entered();
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user || !ConfirmReplacing(entries, user->id))
         return;
     m_posting.Post(
@@ -287,7 +287,9 @@ void DischargeOrderWindow::Revoke()
 
 void DischargeOrderWindow::reject()
 {
-    const bool hasChanges = m_shown.mayChange && (Entered() != m_stored || (m_grid && m_grid->HasTyped()));
+    const bool hasTyped
+        = m_ui->dtpOperation->HasTyped() || m_ui->dtpOperTime->HasTyped() || (m_grid && m_grid->HasTyped());
+    const bool hasChanges = m_shown.mayChange && (hasTyped || Entered() != m_stored);
     if (!hasChanges || m_posting.IsInDoubt()
         || Ask(this, u"Your changes to the discharge order are not saved and will be lost. Continue?"_s, Answer::No))
         Window::reject();

@@ -68,6 +68,11 @@ HomeCarePlan HomeCarePlanPage::Entered() const
             .dischargeNurse = m_ui->txtDiscNurse->text()};
 }
 
+bool HomeCarePlanPage::HasChanges() const
+{
+    return m_ui->dtDocDate->HasTyped() || m_ui->dtReceivedDate->HasTyped() || Entered() != m_saved;
+}
+
 void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
 {
     if (IsEnter(event->key()) && focusWidget() == m_ui->txtSearch)

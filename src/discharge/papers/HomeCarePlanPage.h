@@ -23,7 +23,7 @@ public:
     PlanHead Head() const;
     HomeCarePlan Entered() const;
 
-    bool HasChanges() const { return Entered() != m_saved; }
+    bool HasChanges() const;
     void MarkSaved() { m_saved = Entered(); }
 
 protected:

@@ -34,10 +34,12 @@ void SheetPage::SetUpStructured()
     m_ui->txtCheckInOn->hide();
     m_ui->lblCheckUp->setText(u"&Follow-up/Check-up with"_s);
     On(m_ui->cmdSearchDoctor, &QToolButton::clicked, [this] { SearchDoctor(); });
-    On(m_ui->dtpFollowUp, &QDateEdit::dateChanged, [this] {
+    const auto dropWords = [this] {
         m_followUpWords.clear();
         m_ui->lblFollowUpText->clear();
-    });
+    };
+    On(m_ui->dtpFollowUp, &DateEdit::dateChanged, dropWords);
+    On(m_ui->dtpFollowUp, &DateEdit::Entered, dropWords);
     On(m_ui->SSTab2, &QTabWidget::currentChanged, [this] {
         if (m_ui->SSTab2->currentWidget() != m_ui->pageDrugs)
             return;
@@ -116,7 +118,8 @@ bool SheetPage::TakeOverTyped()
 
 SheetEntries SheetPage::Entered() const
 {
-    const QString picked = m_followUpWords.isEmpty() ? ShownText(m_ui->dtpFollowUp->Moment()) : m_followUpWords;
+    const QDateTime followUp = m_ui->dtpFollowUp->Moment();
+    const QString picked = m_followUpWords.isEmpty() ? ShownText(followUp) : m_followUpWords;
     return {.instructions = m_ui->txtDCRInstructions->toPlainText(),
             .medications = m_ui->txtDCRMedications->toPlainText(),
             .checkUpTo = m_ui->txtCheckUp->text(),
@@ -132,7 +135,8 @@ SheetEntries SheetPage::Entered() const
 
 bool SheetPage::HasChanges() const
 {
-    return Entered() != m_saved || m_ui->grdDrugs->HasTyped() || m_ui->grdConsultation->HasTyped();
+    return m_ui->dtpFollowUp->HasTyped() || Entered() != m_saved || m_ui->grdDrugs->HasTyped()
+        || m_ui->grdConsultation->HasTyped();
 }
 
 bool SheetPage::SearchDoctor()

@@ -4,9 +4,9 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/MomentBoxes.h"
 #include "startup/ActingUser.h"
 
-#include <QDateTimeEdit>
 #include <QPlainTextEdit>
 
 CodeBlueEntry::CodeBlueEntry(Station &station, const Patient &patient, LogNewEvent log, QWidget *window)
@@ -16,24 +16,27 @@ CodeBlueEntry::CodeBlueEntry(Station &station, const Patient &patient, LogNewEve
 
 void CodeBlueEntry::Begin(const Boxes &boxes, const CodeBlueEvent &event)
 {
-    const QDateTime attended = event.attended.isValid() ? event.attended : m_station.database.Now();
     m_boxes = boxes;
     m_event = event;
-    boxes.date->setDate(attended.date());
-    boxes.time->setTime(attended.time());
+    if (!m_attended)
+        m_attended = new MomentBoxes(m_station.database, boxes.date, boxes.time);
+    if (event.attended.isValid())
+        m_attended->Show(event.attended);
+    else
+        m_attended->ProposeNow();
     boxes.remarks->setPlainText(event.remarks);
     m_shownRemarks = boxes.remarks->toPlainText();
 }
 
 void CodeBlueEntry::Save(const QString &outcome, const std::function<void()> &then)
 {
+    const QString typed = m_boxes.remarks->toPlainText();
+    CodeBlueEvent event = m_event;
+    event.attended = m_attended->Moment();
+    event.remarks = outcome + (typed == m_shownRemarks ? m_event.remarks : WithCrLf(typed));
     const auto user = ConfirmActingUser(m_station, m_window, m_patient);
     if (!user)
         return;
-    const QString typed = m_boxes.remarks->toPlainText();
-    CodeBlueEvent event = m_event;
-    event.attended = QDateTime(m_boxes.date->date(), m_boxes.time->time());
-    event.remarks = outcome + (typed == m_shownRemarks ? m_event.remarks : WithCrLf(typed));
 
     if (event.sequence.isEmpty()) {
         m_posting.Post([&] { return AddCodeBlue(m_station, m_patient.admission, event, user->id, m_log); },

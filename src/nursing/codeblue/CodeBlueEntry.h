@@ -4,23 +4,24 @@
 #include "data/Patient.h"
 #include "data/Posting.h"
 
-class QDateEdit;
+class DateEdit;
+class MomentBoxes;
 class QPlainTextEdit;
-class QTimeEdit;
+class TimeEdit;
 
 // Entering or correcting one event, which the log's panel and the dialog do alike
 class CodeBlueEntry
 {
 public:
     struct Boxes {
-        QDateEdit *date;
-        QTimeEdit *time;
+        DateEdit *date;
+        TimeEdit *time;
         QPlainTextEdit *remarks;
     };
 
     CodeBlueEntry(Station &station, const Patient &patient, LogNewEvent log, QWidget *window);
 
-    // An event without a time starts at the hospital's present one
+    // An event without a time has the hospital's present one until the nurse enters another
     void Begin(const Boxes &boxes, const CodeBlueEvent &event);
 
     // Asks for the acting user and stores the remarks behind the outcome. "Then" runs once the nurse is told.
@@ -33,6 +34,7 @@ private:
     QWidget *const m_window;
     Posting m_posting;
     Boxes m_boxes{};
+    MomentBoxes *m_attended = nullptr;
     CodeBlueEvent m_event;
     QString m_shownRemarks;    // the box changes line ends
 };

@@ -92,11 +92,11 @@ void frmFluid::LoadShiftEntries()
 
 void frmFluid::Save(int column)
 {
+    const QDate date = m_ui->dtpDate->date();
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
-    SaveFluidColumn(m_station, m_patient.admission, m_ui->dtpDate->date(), column, m_columns[column].Entered(),
-                    user->id);
+    SaveFluidColumn(m_station, m_patient.admission, date, column, m_columns[column].Entered(), user->id);
     Tell(this, u"Record updated."_s);
 }
 

@@ -86,12 +86,13 @@ void frmSurgicalTreatment::SaveAndPrint()
         Tell(this, u"Please provide operation details."_s);
         return m_ui->txtOperation->setFocus();
     }
+    const QDate day = m_ui->dtpDate->date();
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
     FormRecord consent = m_boxes.Entered();
-    if (m_ui->dtpDate->date() != m_storedDay)
-        consent.Set(dateSigned, DateText(m_ui->dtpDate->date()));
+    if (day != m_storedDay)
+        consent.Set(dateSigned, DateText(day));
     SaveConsent(m_station, m_patient.admission, consent, user->id);
     ShowReport(m_station, this, ConsentReport(m_patient, consent, m_age, m_ui->txtMinor->text()),
                u"Authorization for Surgical Treatment"_s, {.outcome = u"The consent was saved."_s});

@@ -87,10 +87,11 @@ bool frmDailyMonitoring::Save()
 {
     if (!m_ui->grdActivities->TakeOverTyped())
         return false;
+    const Tally tally = Entered();
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return false;
-    SaveTally(m_station, Entered(), user->id);
+    SaveTally(m_station, tally, user->id);
     Tell(this, u"Successfully saved activity record."_s);
     return true;
 }
@@ -104,12 +105,13 @@ void frmDailyMonitoring::SaveAndPrint()
 
 void frmDailyMonitoring::Reset()
 {
+    const QDate date = m_ui->dtpDate->date();
     if (!Ask(this, u"This will delete delete records saved for this date. Would you like to continue?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return;
-    ResetTally(m_station, m_ui->dtpDate->date(), user->id);
-    Tell(this, u"Records for %1 was reset."_s.arg(DateText(m_ui->dtpDate->date())));
+    ResetTally(m_station, date, user->id);
+    Tell(this, u"Records for %1 was reset."_s.arg(DateText(date)));
     LoadDailyMonitoring();
 }

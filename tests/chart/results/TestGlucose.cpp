@@ -130,7 +130,7 @@ void TestGlucose::AFailureOpensNothingAndLosesNothing()
     Hospital hospital;
     Results page(hospital);
     page.Pick(u"mshCBG"_s, saved);
-    for (const QString &statement : {u"tbGlucoseResult"_s, u"tbPasswordMain"_s, u"GETDATE"_s}) {
+    for (const QString &statement : {u"tbGlucoseResult"_s, u"tbPasswordMain"_s}) {
         FailOn(page.Workstation(), statement);
         ExpectMessage(u"The server is busy."_s);
         Click(page, u"cmdCBG_0"_s);

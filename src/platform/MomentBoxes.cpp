@@ -1,0 +1,74 @@
+#include "MomentBoxes.h"
+
+#include "Database.h"
+#include "Literals.h"
+
+#include <QScopedValueRollback>
+
+MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Latest latest)
+    : QObject(date), m_database(database), m_date(date), m_time(time), m_latest(latest), m_clock(this)
+{
+    for (MomentEdit *box : std::initializer_list<MomentEdit *>{date, time}) {
+        const auto change = [this] { m_isChanged |= !m_isSetting; };
+        connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
+        connect(box, &MomentEdit::Entered, this, change);
+    }
+    if (latest == Latest::Today)
+        date->SetLatest([this] { return m_database.Now().date(); });
+    m_clock.setObjectName(u"tmrRefresh"_s);
+    connect(&m_clock, &QTimer::timeout, this, [this] { PassAMinute(); });
+    m_clock.start(60'000);
+}
+
+void MomentBoxes::ProposeNow()
+{
+    m_isProposed = true;
+    m_isChanged = false;    // also when the clock cannot be read now
+    Propose(m_database.Now());
+}
+
+void MomentBoxes::Show(const QDateTime &moment)
+{
+    m_isProposed = false;
+    Set(moment);
+}
+
+QDateTime MomentBoxes::Moment()
+{
+    if (FollowsClock())
+        ProposeNow();
+    return {m_date->date(), m_time->time()};
+}
+
+void MomentBoxes::Set(const QDateTime &moment)
+{
+    const QScopedValueRollback setting(m_isSetting, true);
+    m_isChanged = false;
+    m_date->Allow(moment.date());
+    m_date->setDate(moment.date());
+    m_time->setTime(moment.time());
+}
+
+void MomentBoxes::Propose(const QDateTime &now)
+{
+    m_isProposed = true;
+    Set(now);
+    if (m_latest == Latest::Today)
+        m_date->setMaximumDate(now.date());    // a corrected record may have widened it
+}
+
+void MomentBoxes::PassAMinute()
+{
+    if (!m_date->isVisible() || (!FollowsClock() && m_latest == Latest::Any))
+        return;
+    try {
+        const TimeLimit brief(m_database, 5);
+        const QDateTime now = m_database.Now();
+        if (FollowsClock())
+            Propose(now);
+        else
+            m_date->Allow(now.date());
+    } catch (const DatabaseError &) {
+        return;    // the next minute tries again
+    }
+}

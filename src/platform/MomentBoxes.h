@@ -1,0 +1,44 @@
+#pragma once
+
+#include "DateEdits.h"
+
+#include <QTimer>
+
+class Database;
+
+// The moment of a record, in a date box and a time box that count as one. A proposed moment is the hospital's present
+// one, both on the screen and when it is read, until the nurse changes either box; from then on both stay as shown.
+class MomentBoxes : public QObject
+{
+    Q_OBJECT
+
+public:
+    enum class Latest { Any, Today };
+
+    MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Latest latest = Latest::Any);
+
+    void ProposeNow();
+    void Propose(const QDateTime &now);
+    void Show(const QDateTime &moment);    // which the clock leaves alone
+
+    // Throws a RefusedEntry where something else than a date and a time was typed
+    QDateTime Moment();
+
+    // Whether the nurse has changed what was proposed or shown
+    bool IsChanged() const { return m_isChanged || m_date->HasTyped() || m_time->HasTyped(); }
+    bool FollowsClock() const { return m_isProposed && !IsChanged(); }
+    const TimeEdit *TimeBox() const { return m_time; }
+
+private:
+    void Set(const QDateTime &moment);
+    void PassAMinute();
+
+    Database &m_database;
+    DateEdit *const m_date;
+    TimeEdit *const m_time;
+    const Latest m_latest;
+    QTimer m_clock;
+    bool m_isProposed = false;
+    bool m_isChanged = false;
+    bool m_isSetting = false;
+};

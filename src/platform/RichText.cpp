@@ -1,8 +1,10 @@
 #include "RichText.h"
 
 #include "Literals.h"
+#include "SignFonts.h"
 
 #include <QHash>
+#include <QRegularExpression>
 #include <QSet>
 #include <QStringDecoder>
 
@@ -12,7 +14,11 @@
 namespace {
 
 struct Look {
-    bool isBold = false, isItalic = false, isUnderlined = false;
+    enum Height { OnTheLine, Raised, Lowered };
+
+    bool isBold = false, isItalic = false, isUnderlined = false, isStruck = false;
+    bool isHidden = false, isDeleted = false;    // either is never shown
+    Height height = OnTheLine;
     int points = 0;    // 0 and an empty colour: as the text around it
     QString color = {};
 
@@ -72,12 +78,18 @@ public:
     }
 
 private:
-    enum class Content { Text, Colors, Skipped };
+    enum class Content { Text, Fonts, Colors, FieldCode, Skipped };
+
+    struct Font {
+        QString name;
+        std::optional<int> codePage;    // the document's, where it names none
+    };
 
     // What a closing brace brings back
     struct Group {
         Look look = {};
         Content content = Content::Text;
+        int font = 0;
         int standIns = 1;    // the characters that follow a Unicode escape for readers that don't know it
     };
 
@@ -101,8 +113,22 @@ private:
         m_standIns = 0;
         if (brace == u'{')
             m_outer.append(m_group);
-        else if (!m_outer.isEmpty())
+        else if (!m_outer.isEmpty()) {
+            const Content closed = m_group.content;
             m_group = m_outer.takeLast();
+            if (closed == Content::FieldCode && m_group.content != closed)
+                ShowFieldSign();
+        }
+    }
+
+    // Some programs keep a sign that was picked from a list in a field: SYMBOL 179 \f "Symbol"
+    void ShowFieldSign()
+    {
+        static const QRegularExpression picked(uR"(^\s*SYMBOL\s+(\d+)\s.*\\f\s*"?(\w+))"_s);
+        const auto found = picked.match(std::exchange(m_fieldCode, {}));
+        m_hasShownField = found.hasMatch();
+        if (m_hasShownField)
+            Append(SeenInFont(QChar(found.captured(1).toUShort()), found.captured(2)));
     }
 
     bool IsStandIn() { return m_standIns > 0 && m_standIns-- > 0; }
@@ -123,7 +149,7 @@ private:
     void FlushBytes()
     {
         if (!m_bytes.isEmpty())
-            Write(Decode(std::exchange(m_bytes, {}), m_codePage));
+            Write(Decode(std::exchange(m_bytes, {}), m_fonts.value(m_group.font).codePage.value_or(m_codePage)));
     }
 
     void ReadControl()
@@ -160,23 +186,35 @@ private:
                                                    {u"cell"_s, u'\t'},     {u"emdash"_s, u'—'},   {u"endash"_s, u'–'},
                                                    {u"bullet"_s, u'•'},    {u"lquote"_s, u'‘'},   {u"rquote"_s, u'’'},
                                                    {u"ldblquote"_s, u'“'}, {u"rdblquote"_s, u'”'}};
-        static const QSet<QString> notText{u"fonttbl"_s, u"stylesheet"_s, u"info"_s,      u"pict"_s,   u"object"_s,
-                                           u"header"_s,  u"footer"_s,     u"listtable"_s, u"fldinst"_s};
+        static const QSet<QString> notText{u"stylesheet"_s, u"info"_s,   u"pict"_s,     u"object"_s,
+                                           u"header"_s,     u"footer"_s, u"listtable"_s};
         const int value = number.value_or(0);
         if (word == u"bin")
             m_rest = m_rest.mid(std::max(value, 0));
+        else if (word == u"fldinst" && !m_outer.isEmpty() && m_outer.last().content == Content::Text)
+            m_group.content = Content::FieldCode;
         else if (m_group.content == Content::Skipped)
             return;
+        else if (word == u"fldrslt" && std::exchange(m_hasShownField, false))
+            m_group.content = Content::Skipped;
         else if (notText.contains(word))
             m_group.content = Content::Skipped;
         else if (word == u"colortbl")
             m_group.content = Content::Colors;
+        else if (word == u"fonttbl")
+            m_group.content = Content::Fonts;
+        else if (word == u"f")
+            ChooseFont(value);
+        else if (m_group.content == Content::Fonts)
+            ReadCharset(word, value);
         else if (m_group.content == Content::Colors)
             MixColor(word, value);
         else if (letters.contains(word))
             Write(letters[word]);
         else if (word == u"ansicpg")
             m_codePage = value;
+        else if (word == u"deff")
+            m_group.font = m_defaultFont = value;
         else if (word == u"uc")
             m_group.standIns = value;
         else if (word == u"u") {
@@ -188,20 +226,52 @@ private:
 
     void ChangeLook(const QString &word, std::optional<int> number)
     {
+        static const QHash<QString, Look::Height> heights{{u"super"_s, Look::Raised},
+                                                          {u"up"_s, Look::Raised},
+                                                          {u"sub"_s, Look::Lowered},
+                                                          {u"dn"_s, Look::Lowered},
+                                                          {u"nosupersub"_s, Look::OnTheLine}};
         Look &look = m_group.look;
         const bool isOn = number != 0;
-        if (word == u"plain")
+        if (word == u"plain") {
             look = {};
-        else if (word == u"b")
+            m_group.font = m_defaultFont;
+        } else if (word == u"b")
             look.isBold = isOn;
         else if (word == u"i")
             look.isItalic = isOn;
         else if (word == u"ul" || word == u"uldb" || word == u"ulw" || word == u"ulnone")
             look.isUnderlined = isOn && word != u"ulnone";
+        else if (word == u"strike" || word == u"striked")
+            look.isStruck = isOn;
+        else if (word == u"v")
+            look.isHidden = isOn;
+        else if (word == u"deleted")
+            look.isDeleted = isOn;
+        else if (heights.contains(word))
+            look.height = isOn ? heights[word] : Look::OnTheLine;
         else if (word == u"fs" && number)
             look.points = std::clamp(*number / 2, 6, 36);    // given in half points
         else if (word == u"cf")
             look.color = m_colors.value(number.value_or(0));
+    }
+
+    // In the table of fonts, what follows describes it
+    void ChooseFont(int number)
+    {
+        m_group.font = number;
+        if (m_group.content == Content::Fonts)
+            m_fonts[number] = {};
+    }
+
+    // A byte is another letter in a Greek font than in a Cyrillic one
+    void ReadCharset(const QString &word, int charset)
+    {
+        static const QHash<int, int> codePages{{2, 1252},   {128, 932},  {129, 949},  {134, 936},  {136, 950},
+                                               {161, 1253}, {162, 1254}, {163, 1258}, {177, 1255}, {178, 1256},
+                                               {186, 1257}, {204, 1251}, {222, 874},  {238, 1250}};
+        if (word == u"fcharset" && codePages.contains(charset))
+            m_fonts[m_group.font].codePage = codePages[charset];
     }
 
     void MixColor(const QString &word, int value)
@@ -217,7 +287,17 @@ private:
             m_colors.append(m_mixed ? u"#%1"_s.arg(*m_mixed, 6, 16, QChar(u'0')) : QString());
             m_mixed.reset();
         }
-        if (m_group.content != Content::Text || text == QChar::Null)
+        if (m_group.content == Content::Fonts && text != u";")
+            m_fonts[m_group.font].name += text;
+        if (m_group.content == Content::FieldCode)
+            m_fieldCode += text;
+        if (m_group.content == Content::Text && text != QChar::Null)
+            Append(SeenInFont(text, m_fonts.value(m_group.font).name));
+    }
+
+    void Append(const QString &text)
+    {
+        if (m_group.look.isHidden || m_group.look.isDeleted)
             return;
         if (m_runs.isEmpty() || m_runs.last().look != m_group.look)
             m_runs.append({{}, m_group.look});
@@ -230,6 +310,10 @@ private:
     int m_standIns = 0;    // still to be passed over
     int m_codePage = 1252;
     QByteArray m_bytes;
+    QHash<int, Font> m_fonts;
+    int m_defaultFont = 0;
+    QString m_fieldCode;
+    bool m_hasShownField = false;    // its result would show the sign again
     QStringList m_colors;
     std::optional<int> m_mixed;
     QList<Run> m_runs;
@@ -254,8 +338,13 @@ QString Style(const Look &look)
         style += u"font-weight:700;";
     if (look.isItalic)
         style += u"font-style:italic;";
-    if (look.isUnderlined)
-        style += u"text-decoration:underline;";
+    if (look.isUnderlined || look.isStruck) {
+        style += u"text-decoration:%1;"_s.arg(!look.isStruck          ? u"underline"
+                                                  : look.isUnderlined ? u"underline line-through"
+                                                                      : u"line-through");
+    }
+    if (look.height != Look::OnTheLine)
+        style += look.height == Look::Raised ? u"vertical-align:super;" : u"vertical-align:sub;";
     if (look.points > 0)
         style += u"font-size:%1pt;"_s.arg(look.points);
     if (!look.color.isEmpty())
@@ -278,7 +367,15 @@ QString RichTextAsHtml(const QString &stored)
 QString RichTextAsPlain(const QString &stored)
 {
     QString text;
-    for (const Run &run : Runs(stored))
+    bool isInPower = false;
+    for (const Run &run : Runs(stored)) {
+        if (run.look.isStruck)
+            continue;
+        const bool isRaised = run.look.height == Look::Raised && !run.text.trimmed().isEmpty();
+        if (isRaised && !isInPower)
+            text += u'^';
         text += run.text;
+        isInPower = isRaised;
+    }
     return text;
 }

@@ -11,6 +11,7 @@ class TestRichText : public QObject
 
 private Q_SLOTS:
     void ReadsTheWords();
+    void SaysWhatWasWritten();
     void KeepsTheLook();
     void SurvivesDamage();
 };
@@ -38,6 +39,28 @@ void TestRichText::ReadsTheWords()
         QCOMPARE(RichTextAsPlain(stored), words);
 }
 
+// Each of these once said something else
+void TestRichText::SaysWhatWasWritten()
+{
+    const QString fonts
+        = uR"({\rtf1\deff0{\fonttbl{\f0 Arial;}{\f1\fcharset2 Symbol;}{\f2\fcharset161 Arial;}{\f3 Wingdings;}})"_s;
+    const QList<std::pair<QString, QString>> cases{
+        {uR"(There is \strike no \strike0 pneumothorax)"_s, u"There is pneumothorax"_s},
+        {uR"(50 {\f1 m}g; \f1\'b3\f0  3 mm; {\f1\u-3919?}5 {\f2\'ec}g)"_s, u"50 μg; ≥ 3 mm; ±5 μg"_s},
+        {uR"({\f1 a\plain a} {\f3\'fc\'fb l}\endash)"_s, u"αa ✓✗ ●–"_s},
+        {uR"(10{\super 5} 10\up6 1\b 2\up0  H{\sub 2}O)"_s, u"10^5 10^12 H2O"_s},
+        {uR"(seen{\v  not} {\deleted twice }once\v x\v0 .)"_s, u"seen once."_s},
+        {uR"({\field{\*\fldinst {\f1 SYMBOL 163 \\f "Symbol" \\s 12}}{\fldrslt\f1\'a3}} 3{\field{\fldrslt  mm}})"_s,
+         u"≤ 3 mm"_s},
+    };
+    for (const auto &[stored, words] : cases)
+        QCOMPARE(RichTextAsPlain(fonts + stored + u'}'), words);
+    QCOMPARE(
+        RichTextAsHtml(uR"({\rtf1 is {\strike no}{\ul\strike t} 10{\super 5}H{\sub 2}})"_s),
+        u"is <span style=\"text-decoration:line-through;\">no</span><span style=\"text-decoration:underline line-through;\">t</span>"
+        " 10<span style=\"vertical-align:super;\">5</span>H<span style=\"vertical-align:sub;\">2</span>"_s);
+}
+
 void TestRichText::KeepsTheLook()
 {
     QCOMPARE(
@@ -50,9 +73,9 @@ void TestRichText::KeepsTheLook()
 void TestRichText::SurvivesDamage()
 {
     const QStringList splinters
-        = uR"({ } \ \' \u \u-1 \bin99 \bin-5 \uc-3 \cf99999999999 \cf-1 \fs-9 \colortbl \red999 ; <a> " \* \ansicpg932 \ansicpg0)"_s
+        = uR"({ } \ \' \u \u-1 \bin99 \bin-5 \uc-3 \cf99999999999 \cf-1 \fs-9 \colortbl \red999 ; <a> \f1 \strike \super \fonttbl {\*\fldinst \fldrslt " \* \ansicpg932 \ansicpg0)"_s
               .split(u' ');
-    const QRegularExpression ownTags(u"<span style=\"[-a-z0-9:;#]*\">|</span>|<br/>"_s);
+    const QRegularExpression ownTags(u"<span style=\"[-a-z0-9:;# ]*\">|</span>|<br/>"_s);
     QRandomGenerator dice(1);
     for (int round = 0; round < 20'000; ++round) {
         QString text = reading;

@@ -10,7 +10,7 @@ CREATE PROCEDURE Quorvin_GetNeurologyTable
 AS
 SELECT v.Label AS Site, v.Value AS Value1, v.Value2, v.Value3
 FROM STATION..tbReading r
-INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RequestNum = r.RequestNum
-INNER JOIN STATION..tbReadingValue v ON v.RequestNum = r.RequestNum
-WHERE r.FileNum = @FileNum AND a.HospNum = @HospNum AND v.Part = @Part
+INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RevenueID = r.RevenueID AND a.RequestNum = r.RequestNum
+INNER JOIN STATION..tbReadingValue v ON v.RevenueID = r.RevenueID AND v.RequestNum = r.RequestNum
+WHERE r.RevenueID = 'NE' AND r.FileNum = @FileNum AND a.HospNum = @HospNum AND v.Part = @Part
 ORDER BY v.LineNum;

@@ -1,4 +1,4 @@
--- How many of its item one request asks for
+-- How many of its item one laboratory request asks for
 -- Arguments: admission number, request number
 -- Returns: Quantity, in at most one row
 -- To be fitted: tbNurseCommunicationFile (Quantity)
@@ -8,4 +8,4 @@ CREATE PROCEDURE Quorvin_GetRequestedQuantity
 AS
 SELECT Quantity
 FROM STATION..tbNurseCommunicationFile
-WHERE IDNum = @IDNum AND RequestNum = @RequestNum;
+WHERE IDNum = @IDNum AND RevenueID = 'LB' AND RequestNum = @RequestNum;

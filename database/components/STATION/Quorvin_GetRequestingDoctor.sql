@@ -1,4 +1,4 @@
--- The doctor who ordered one request
+-- The doctor who ordered one laboratory request
 -- Arguments: admission number, request number
 -- Returns: DoctorID, DoctorName, in at most one row
 -- To be fitted: tbNurseCommunicationFile (DoctorID, DoctorName)
@@ -8,4 +8,4 @@ CREATE PROCEDURE Quorvin_GetRequestingDoctor
 AS
 SELECT DoctorID, DoctorName
 FROM STATION..tbNurseCommunicationFile
-WHERE IDNum = @IDNum AND RequestNum = @RequestNum;
+WHERE IDNum = @IDNum AND RevenueID = 'LB' AND RequestNum = @RequestNum;

@@ -6,6 +6,6 @@ SELECT
     a.RequestNum, a.Exam, a.RequestDate, a.ResultDate, a.LastName, a.FirstName, a.MiddleName, RTRIM(a.RevenueID) AS RevenueID,
     a.ReferenceNum, b.EchoClassification
 FROM STATION..Quorvin_AnsweredRequests a
-LEFT JOIN CARDIO..tbHrtLogBook b ON b.RequestNum = CONVERT(varchar(12), a.RequestNum)
+LEFT JOIN CARDIO..tbHrtLogBook b ON a.RevenueID = 'HS' AND b.RequestNum = CONVERT(varchar(12), a.RequestNum)
 WHERE a.IDNum = @IDNum
 ORDER BY a.ResultDate DESC, a.RequestNum DESC;

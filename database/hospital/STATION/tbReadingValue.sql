@@ -1,5 +1,6 @@
 -- The findings of a reading. Part is empty, or "NCV" or "EMG" for a line of those tables, which has three values.
 CREATE TABLE tbReadingValue (
+    RevenueID varchar(2) NOT NULL,
     RequestNum int NOT NULL,
     LineNum int NOT NULL,
     Part varchar(3) NOT NULL,
@@ -8,5 +9,5 @@ CREATE TABLE tbReadingValue (
     Value2 varchar(60) NULL,
     Value3 varchar(60) NULL,
     NormalValue varchar(60) NULL,
-    PRIMARY KEY (RequestNum, LineNum)
+    PRIMARY KEY (RevenueID, RequestNum, LineNum)
 );

@@ -46,6 +46,27 @@ QString Details(Results &page)
     return texts.join(u'|');
 }
 
+// Each department counts its own requests, so that another patient's may have the same number in each of them
+void ReadOthersUnderTheSameNumbers(Hospital &hospital)
+{
+    const auto read = [&](const QString &table, const QString &department) {
+        hospital.Inside().Query(
+            u"INSERT INTO RADIOLOGY..%1 (RequestNum, Interpretation) SELECT RequestNum, 'Of another patient' FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND RevenueID <> ?"_s
+                .arg(table),
+            Trial::WithResults, department);
+    };
+    read(u"tbXRResult"_s, u"XR"_s);
+    read(u"tbUlResult"_s, u"US"_s);
+    read(u"tbCTResult"_s, u"CT"_s);
+    read(u"tbMRIResult"_s, u"MI"_s);
+    read(u"tbobulresult"_s, u"WC"_s);
+    for (const QString &department : {u"PT"_s, u"NU"_s, u"PA"_s, u"NE"_s}) {
+        hospital.Inside().Query(
+            u"INSERT INTO STATION..tbReading (RevenueID, RequestNum, FileNum, FormType, Interpretation) SELECT ?, RequestNum, 'N' + CONVERT(varchar(10), 30000 + RequestNum), 'A', 'Of another patient' FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND RevenueID <> ?"_s,
+            department, Trial::WithResults, department);
+    }
+}
+
 QString Names(const HeartRules &rules, const QString &letter, const QString &variant = {})
 {
     QStringList names;
@@ -123,15 +144,18 @@ void TestResults::ShowsAndPrintsEachDepartment()
          {u"Median, right 4.6 ms 7.1 mV 48 m/s"_s, u"brevis, right Silent Normal Full"_s, u"median neuropathy"_s}},
     };
     Hospital hospital;
+    ReadOthersUnderTheSameNumbers(hospital);
     Results page(hospital);
     for (const Case &one : cases) {
-        QVERIFY(page.Open(one.list).Count() >= 2);
+        QCOMPARE(page.Open(one.list).Count(), one.list == u"mshflexHeart"_s ? 4 : 2);
         page.Pick(one.list, one.exam);
         if (!one.box.isEmpty())
             QVERIFY2(Reading(page, one.box).contains(one.reading), qPrintable(Reading(page, one.box)));
+        QVERIFY(!Reading(page, u"txtXrayInterp"_s).contains(u"another"));
         if (one.view.isEmpty())
             continue;
-        ExpectReport(one.paper + QStringList{u"ZAMORA, LUZ"_s, Trial::WithResults}, {u"rtf"_s, u"CTNUM"_s, u"TELNO"_s});
+        ExpectReport(one.paper + QStringList{u"ZAMORA, LUZ"_s, Trial::WithResults},
+                     {u"rtf"_s, u"CTNUM"_s, u"TELNO"_s, u"another patient"_s});
         Click(page, one.view);
     }
     QVERIFY(page.List(u"mshflexXray"_s).Text(0, u"Interpretation").startsWith(u"CHEST LATERAL DECUBITUS A layer"));

@@ -21,7 +21,6 @@ PatientStrip::PatientStrip(QWidget *parent) : QFrame(parent), m_name(new QLabel(
 {
     setObjectName(u"fraPatientStrip"_s);
     m_name->setObjectName(u"lblStripName"_s);
-    m_name->setTextFormat(Qt::PlainText);
     m_facts->setObjectName(u"lblStripFacts"_s);
     m_facts->setTextFormat(Qt::RichText);
     setSizePolicy(QSizePolicy::Preferred, QSizePolicy::Fixed);

@@ -16,7 +16,6 @@ class EntryLabel : public QLabel
 public:
     EntryLabel(const LegendEntry &entry, QWidget *parent) : QLabel(entry.text, parent), m_entry(entry)
     {
-        setTextFormat(Qt::PlainText);
         setContentsMargins(sampleSize.width() + 6, 1, 0, 1);
         SetRole(this, Role::Note);
     }

@@ -13,7 +13,6 @@ Banner::Banner(const QString &subtitle, QWidget *parent) : QFrame(parent)
     auto *name = new QLabel(u"Quorvin"_s, this);
     name->setObjectName(u"lblProgram"_s);
     auto *below = new QLabel(subtitle, this);
-    below->setTextFormat(Qt::PlainText);
 
     auto *layout = new QGridLayout(this);
     layout->setContentsMargins(28, 24, 28, 24);

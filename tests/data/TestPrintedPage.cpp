@@ -51,6 +51,7 @@ private Q_SLOTS:
     void TakesThePaperThatTheFormAsksFor();
     void AddsUpGroups();
     void ShowsAPicture();
+    void EndsWhereNothingFitsOnAPage();
     void TellsWhenTheFileCannotBeWritten();
 
 private:
@@ -172,6 +173,11 @@ void TestPrintedPage::ShowsAPicture()
     printout.Paint(painter, 0);
     QCOMPARE(page.pixelColor(330, 130), Qt::red);
     QCOMPARE(page.pixelColor(360, 130), Qt::white);
+}
+
+void TestPrintedPage::EndsWhereNothingFitsOnAPage()
+{
+    QVERIFY_THROWS_EXCEPTION(std::runtime_error, Printout(Lines(u"a"_s, 90), Lines(u"foot"_s, 3000), {}));
 }
 
 void TestPrintedPage::TellsWhenTheFileCannotBeWritten()

@@ -18,7 +18,6 @@ frmAutoPrint::frmAutoPrint(Station &station, QWidget *parent)
         m_tabs.append({source, list});
         On(list, &ListGrid::CurrentChanged, [this] { EnableButtons(); });
     }
-    m_ui->lblStatus->setTextFormat(Qt::PlainText);
     m_ui->lblStatus->hide();
     m_ui->pbarPrint->hide();
 

@@ -20,7 +20,6 @@ PatientFacts::PatientFacts(QWidget *parent) : QGroupBox(u"Patient Information"_s
         m_captions.append(new QLabel(caption));
         m_values.append(new QLabel);
         m_values.last()->setObjectName(u"lblPatInfo_%1"_s.arg(label));
-        m_values.last()->setTextFormat(Qt::PlainText);
         SetRole(m_captions.last(), Role::Caption);
         SetRole(m_values.last(), Role::Value);
         grid->addWidget(m_captions.last(), row, column);

@@ -71,7 +71,6 @@ QWidget *ResultList::MakeDetails()
         const int line = int(m_details.size()) / inALine, column = int(m_details.size()) % inALine * 2;
         grid->addWidget(Caption(detail.caption, card), line, column);
         auto *value = new ElidedLabel(card);
-        value->setTextFormat(Qt::PlainText);
         value->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);    // the captions stay where they are
         SetRole(value, Role::Value);
         grid->addWidget(value, line, column + 1);

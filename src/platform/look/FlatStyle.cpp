@@ -7,6 +7,7 @@
 #include <QAbstractSpinBox>
 #include <QComboBox>
 #include <QGroupBox>
+#include <QLabel>
 #include <QListView>
 #include <QPainter>
 #include <QPlainTextEdit>
@@ -52,6 +53,12 @@ bool IsFilled(const QStyleOption &option, const QWidget *button)
 bool IsTextBox(const QObject *object)
 {
     return qobject_cast<const QPlainTextEdit *>(object) || qobject_cast<const QTextEdit *>(object);
+}
+
+// Its own text is markup, with what is stored escaped
+bool IsToolTip(const QLabel &label)
+{
+    return label.inherits("QTipLabel");
 }
 
 // The line of a combo or date box, which has painted the box already
@@ -167,6 +174,10 @@ void FlatStyle::polish(QWidget *widget)
         ShadeIfReadOnly(widget);
         widget->installEventFilter(this);
     }
+    // A stored name in angle brackets would vanish, and an address with a picture would be opened
+    if (auto *label = qobject_cast<QLabel *>(widget);
+        label && label->textFormat() == Qt::AutoText && !IsToolTip(*label))
+        label->setTextFormat(Qt::PlainText);
 }
 
 bool FlatStyle::eventFilter(QObject *object, QEvent *event)

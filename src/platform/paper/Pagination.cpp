@@ -166,6 +166,8 @@ private:
 
 QList<Page> Paginate(const QTextDocument &document, qreal height)
 {
+    if (height < firstLines)
+        throw std::runtime_error("The head and foot of this report leave no room on its page.");
     const Outline outline(document, height);
     QList<Page> pages;
     qreal top = 0;

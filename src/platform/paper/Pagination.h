@@ -18,5 +18,6 @@ struct Page {
 };
 
 // Cuts the document into pages of that height; there is always one. A table's row that fits on a page stays whole, a
-// longer one is cut between its lines, and a heading stays with what follows it.
+// longer one is cut between its lines, and a heading stays with what follows it. A page without room for a few lines
+// fails.
 QList<Page> Paginate(const QTextDocument &document, qreal height);

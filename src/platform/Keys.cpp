@@ -8,32 +8,36 @@
 
 namespace {
 
-// Left to itself, Qt hands a shared key to its owners in turn, and a button then only takes the focus
-class SharedKeyFilter : public QObject
+QAbstractButton *OnlyButtonWith(const QKeySequence &key, const QWidget &window)
+{
+    auto buttons = window.findChildren<QAbstractButton *>();
+    buttons.removeIf([&](const QAbstractButton *button) {
+        return button->shortcut() != key || !button->isVisible() || !button->isEnabled() || button->window() != &window;
+    });
+    return buttons.size() == 1 ? buttons.first() : nullptr;
+}
+
+// Left to itself, Qt hands a shared key to its owners in turn, and a button then only takes the focus. The button of a
+// key of its own it clicks 100 ms later: by then another key may have taken away the row that was meant, or opened a
+// dialog over it.
+class AltKeyFilter : public QObject
 {
 public:
-    explicit SharedKeyFilter(QApplication *application) : QObject(application)
-    {
-        application->installEventFilter(this);
-    }
+    explicit AltKeyFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
 
     bool eventFilter(QObject *owner, QEvent *event) override
     {
         if (event->type() != QEvent::Shortcut || !owner->isWidgetType())
             return false;
         const auto *shortcut = static_cast<QShortcutEvent *>(event);
-        if (!shortcut->isAmbiguous())
+        QAbstractButton *button = shortcut->isAmbiguous()
+            ? OnlyButtonWith(shortcut->key(), *static_cast<QWidget *>(owner)->window())
+            : qobject_cast<QAbstractButton *>(owner);
+        if (!button)
             return false;
-
-        const QWidget *window = static_cast<QWidget *>(owner)->window();
-        auto buttons = window->findChildren<QAbstractButton *>();
-        buttons.removeIf([&](const QAbstractButton *button) {
-            return button->shortcut() != shortcut->key() || !button->isVisible() || !button->isEnabled()
-                || button->window() != window;
-        });
-        if (buttons.size() != 1)
-            return false;
-        buttons.first()->animateClick();
+        if (button->isCheckable())
+            button->setFocus();
+        button->click();
         return true;
     }
 };
@@ -62,7 +66,7 @@ bool IsButtonBehindDialog(const QObject *sender)
 
 void PreferButtonsToTabs()
 {
-    [[maybe_unused]] static const auto *filter = new SharedKeyFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new AltKeyFilter(qApp);
 }
 
 QWidget *FirstEntry(const QWidget &window)

@@ -78,6 +78,11 @@ void ListGrid::SetTicks(std::function<bool(int row)> isTicked)
     scheduleDelayedItemsLayout();
 }
 
+void ListGrid::SetMarks(std::function<bool(int row)> isMarked)
+{
+    m_model->isMarked = std::move(isMarked);
+}
+
 void ListGrid::Load(const std::function<Result()> &read)
 {
     Result rows;
@@ -110,6 +115,7 @@ void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
     const QString key = m_key ? Text(CurrentRow(), *m_key) : QString();
     m_notice = notice;
     m_pressedRow = -1;
+    m_hasMissed = false;
     m_model->SetRows(rows);
     HideColumns();
     scheduleDelayedItemsLayout();
@@ -194,6 +200,7 @@ void ListGrid::SetCurrentRow(int row)
 
 void ListGrid::MakeCurrent(int row)
 {
+    m_hasMissed = false;
     const int before = CurrentRow();
     setCurrentIndex(FirstShownCell(*this, row));
     if (CurrentRow() == before)
@@ -251,6 +258,10 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
         m_typing = QDeadlineTimer();
 
     const bool isEnter = IsEnter(key);
+    if (!isEnter && key != Qt::Key_Space)
+        m_hasMissed = false;
+    else if (m_hasMissed)
+        return;
     if (const auto row = RowAfterKey(key)) {
         if (*row != CurrentRow())
             Pick(*row);
@@ -279,13 +290,16 @@ void ListGrid::keyboardSearch(const QString &letters)
         row = FindRowBeginning(letters, CurrentRow() + 1);
     if (row >= 0)
         Pick(row);
+    m_hasMissed = row < 0;
 }
 
 // In the first column that has such a row, so that letters find a name behind a number
 int ListGrid::FindRowBeginning(const QString &text, int from) const
 {
     for (int section = 0; section < m_model->columnCount(); ++section) {
-        for (int step = 0; m_model->Columns()[section].isShown && step < Count(); ++step) {
+        const bool isSearched = m_model->Columns()[section].isShown
+            && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
+        for (int step = 0; isSearched && step < Count(); ++step) {
             const int row = (from + step) % Count();
             if (m_model->TextAt(row, section).startsWith(text, Qt::CaseInsensitive))
                 return row;
@@ -297,7 +311,8 @@ int ListGrid::FindRowBeginning(const QString &text, int from) const
 void ListGrid::mouseMoveEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
-    if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton)
+    const bool isTyping = !m_typing.hasExpired();    // a trembling pointer does not take the found row away
+    if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton || isTyping)
         return;
     MakeCurrent(row);
     if (m_mayTakeFocus())
@@ -314,7 +329,8 @@ void ListGrid::mousePressEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
     m_typing = QDeadlineTimer();
-    m_pressedRow = row;
+    // Where the mouse has marked another row, the rows have moved under it since
+    m_pressedRow = m_mayTakeFocus && row != CurrentRow() ? -1 : row;
     m_actsOnRelease = event->button() == Qt::LeftButton && ActsOnClickAt(event->pos());
     if (row < 0)
         return;
@@ -337,6 +353,13 @@ void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
     m_actsOnRelease = false;
     if (event->button() == Qt::LeftButton && !ActsOnClickAt(event->pos()) && row >= 0 && row == m_pressedRow)
         Q_EMIT Chosen(row);
+}
+
+void ListGrid::wheelEvent(QWheelEvent *event)
+{
+    QTableView::wheelEvent(event);
+    if (const int row = rowAt(int(event->position().y())); m_mayTakeFocus && row >= 0)
+        MakeCurrent(row);
 }
 
 // A table would make its first row the current one

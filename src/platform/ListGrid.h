@@ -32,12 +32,17 @@ public:
     void SetKey(const ColumnKey &column) { m_key = column; }
     void SetStartRow(StartRow row) { m_startRow = row; }
 
+    // Letters that are typed find a row by this column alone
+    void SetNameColumn(const ColumnKey &column) { m_nameColumn = column; }
+
     // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
     void FollowMouse(std::function<bool()> mayTakeFocus);
     // Rows that act at once: a click or Space is Chosen, or Toggled where there are ticks. A double-click is one click.
     void SetChosenByClick() { m_isChosenByClick = true; }
     // A box before each row, ticked as the window's own data say at any moment
     void SetTicks(std::function<bool(int row)> isTicked);
+    // A bar before some rows, as the window's own data say at any moment
+    void SetMarks(std::function<bool(int row)> isMarked);
 
     // The one way to fill a list. When "read" fails, the list is empty and says that it could not be read, and the
     // failure goes on to the caller.
@@ -68,7 +73,10 @@ public:
     template <typename Struct>
     Struct Item(int row) const
     {
-        return std::any_cast<const QList<Struct> &>(m_items).at(row);
+        const auto &items = std::any_cast<const QList<Struct> &>(m_items);
+        if (row < 0 || row >= items.size())
+            throw std::out_of_range("This row is no longer in the list.");
+        return items[row];
     }
 
     // As on the screen
@@ -98,6 +106,7 @@ protected:
     void mousePressEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *event) override;
+    void wheelEvent(QWheelEvent *event) override;
     void focusInEvent(QFocusEvent *event) override;
     void showEvent(QShowEvent *event) override;
     void resizeEvent(QResizeEvent *event) override;
@@ -122,6 +131,7 @@ private:
     RowPainter *const m_painter;
     std::any m_items;
     std::optional<ColumnKey> m_key;
+    std::optional<ColumnKey> m_nameColumn;
     StartRow m_startRow = StartRow::First;
     QString m_emptyText = u"Nothing to show"_s;
     std::optional<QString> m_notice;    // in place of the empty text, while no read has succeeded
@@ -133,5 +143,6 @@ private:
     bool m_scrollsWhenShown = false;
 
     QString m_typed;
-    QDeadlineTimer m_typing;    // until it runs out, a key adds to what was typed
+    QDeadlineTimer m_typing;     // until it runs out, a key adds to what was typed
+    bool m_hasMissed = false;    // no row begins with what was typed last, so that Enter means none
 };

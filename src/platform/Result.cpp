@@ -19,7 +19,7 @@ struct Row::Data {
 
 QVariant Row::Value(int column) const
 {
-    if (!m_data || m_row >= m_data->rows.size() || column < 0 || column >= m_data->columns.size())
+    if (!m_data || m_row < 0 || m_row >= m_data->rows.size() || column < 0 || column >= m_data->columns.size())
         throw DatabaseError(DatabaseError::Statement,
                             u"The result has no row %1 with a column %2."_s.arg(m_row).arg(column));
     return m_data->rows[m_row][column];

@@ -23,6 +23,7 @@ private Q_SLOTS:
     void AnItemStandsOnASlipOnce();
     void TickedChargesAreRevokedOneByOne();
     void OnlyTickedChargesAreRevoked();
+    void NoQuickKeyActsOnARowThatIsGone();
     void TheListShowsCreditsAndTanks();
     void RevokingNeedsRightsAndApproval();
     void ATankIsOpenedAndClosedOnce();
@@ -302,6 +303,22 @@ void TestCharges::OnlyTickedChargesAreRevoked()
     QCOMPARE(nurse.Stored(u"SELECT ItemID, Amount, SupervisorID, Remarks FROM BILLING..tbBillAdjustInfo "
                           "WHERE Refnum = 'C100001N'"_s),
              u"1005|-25.5|HEAD1|Allowed NOT GIVEN"_s);
+}
+
+void TestCharges::NoQuickKeyActsOnARowThatIsGone()
+{
+    Charging nurse(Trial::OnOxygen);
+    frmCharge &window = nurse.Open();
+    window.show();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+    for (const Qt::Key key : {Qt::Key_N, Qt::Key_V}) {
+        ClickRow(window, list, 0);
+        QVERIFY(Find(window, revokeButton)->isEnabled());
+        QTest::keyClick(window.windowHandle(), Qt::Key_R, Qt::AltModifier);
+        QTest::keyClick(window.windowHandle(), key, Qt::AltModifier);
+        QTest::qWait(150);
+        QCOMPARE(nurse.List().CurrentRow(), -1);
+    }
 }
 
 void TestCharges::TheListShowsCreditsAndTanks()

@@ -19,6 +19,7 @@
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QClipboard>
+#include <QLabel>
 #include <QScreen>
 #include <QScrollArea>
 #include <QTest>
@@ -30,7 +31,8 @@ class TestWindow : public QObject
 
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
-    void DropsAClickBehindADialog();
+    void AnAltKeyPressesItsButtonAtOnce();
+    void ALabelShowsItsTextAsItStands();
     void OpensNothingInsideATransaction();
     void LogsWhereItFailed();
     void NamesThePatient();
@@ -79,18 +81,34 @@ QString FocusOf(QWidget &window)
 
 }
 
-void TestWindow::DropsAClickBehindADialog()
+// Or the second of two quick keys would find the first one's dialog over its window, or its row gone
+void TestWindow::AnAltKeyPressesItsButtonAtOnce()
 {
-    frmPostDiet diet(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
-    diet.show();
-    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
-        QTest::qWait(200);    // the late click comes meanwhile
-        Click(dialog, u"cmdCancel"_s);
+    Dialog dialog(m_hospital.Station());
+    QStringList pressed;
+    dialog.On(dialog.save, &QPushButton::clicked, [&] {
+        pressed.append(u"save"_s);
+        dialog.box->setEnabled(false);
+        dialog.save->setEnabled(false);
     });
-    auto &save = Find<QPushButton>(diet, u"Command1_0"_s);
-    Find<QPushButton>(diet, u"Command1_1"_s).animateClick();
-    save.click();
-    QVERIFY(diet.isVisible());
+    dialog.show();
+    QVERIFY(QTest::qWaitForWindowActive(&dialog));
+    QTest::keyClick(dialog.windowHandle(), Qt::Key_S, Qt::AltModifier);
+    QCOMPARE(pressed.size(), 1);
+    QTest::keyClick(dialog.windowHandle(), Qt::Key_S, Qt::AltModifier);
+    QTest::qWait(150);
+    QCOMPARE(pressed.size(), 1);
+}
+
+void TestWindow::ALabelShowsItsTextAsItStands()
+{
+    Dialog dialog(m_hospital.Station());
+    auto *name = new QLabel(u"REYES <b>ANA</b> <img src=\"/dev/zero\">"_s, &dialog);
+    auto *markup = new QLabel(u"<b>Room</b>"_s, &dialog);
+    markup->setTextFormat(Qt::RichText);
+    dialog.show();
+    QCOMPARE(name->textFormat(), Qt::PlainText);
+    QCOMPARE(markup->textFormat(), Qt::RichText);
 }
 
 void TestWindow::OpensNothingInsideATransaction()

@@ -17,7 +17,11 @@ private Q_SLOTS:
     void TheMouseNeverScrolls();
     void ShowsValuesByTheirType();
     void OnlyTheNamedColumnGivesWay();
+    void SettlesAtEverySize();
     void TypingFindsARow();
+    void LettersFindNamesAlone();
+    void OpensNothingThatHasMovedUnderThePointer();
+    void ReadsNoRowThatIsGone();
     void TicksByBoxAndSpace();
     void OnlyTheListWithTheKeysIsStrong();
 };
@@ -169,6 +173,38 @@ void TestListGrid::OnlyTheNamedColumnGivesWay()
     }
 }
 
+// Wrapped columns that take turns: narrower ones make the list longer, its bar makes them scroll and grow wide again
+void TestListGrid::SettlesAtEverySize()
+{
+    const QString exam = u"SERUM PROTEIN ELECTROPHORESIS WITH IMMUNOFIXATION"_s;
+    const QString remark = u"PATIENT WAS TOLD TO FAST FROM MIDNIGHT UNTIL THE BLOOD IS OUT"_s;
+    const QList<QVariantList> rows(4, {u"A100001N"_s, exam, u"Paid"_s, u"12/26/2026 08:15:00 AM"_s, remark});
+    Shown shown;
+    shown.list.SetColumns({{0}, {1, {}, ColumnStyle::Wrapped}, {2}, {3}, {4, {}, ColumnStyle::Wrapped}});
+    shown.list.Load([&] { return Result({u"No"_s, u"Exam"_s, u"Status"_s, u"Moment"_s, u"Remarks"_s}, rows); });
+
+    struct : QObject {
+        bool eventFilter(QObject *, QEvent *event) override
+        {
+            turns += event->type() == QEvent::Resize;
+            return false;
+        }
+        int turns = 0;
+    } counter;
+    shown.list.viewport()->installEventFilter(&counter);
+    for (int height = 90; height < 240; height += 10) {
+        for (int width = 500; width < 1100; width += 7) {
+            shown.list.resize(width, height);
+            counter.turns = 0;
+            QTest::qWait(0);
+            QTest::qWait(0);
+            counter.turns = 0;
+            QTest::qWait(1);
+            QVERIFY2(counter.turns == 0, qPrintable(u"%1 x %2"_s.arg(width).arg(height)));
+        }
+    }
+}
+
 void TestListGrid::TypingFindsARow()
 {
     const std::pair<QString, int> cases[]
@@ -181,6 +217,54 @@ void TestListGrid::TypingFindsARow()
         TypeKeys(shown.window, keys);
         QVERIFY2(shown.list.CurrentRow() == row && chosen.isEmpty(), qPrintable(keys));
     }
+}
+
+void TestListGrid::LettersFindNamesAlone()
+{
+    Shown shown;
+    shown.list.SetColumns({{0}, {1}, {2}});
+    shown.list.SetNameColumn(1);
+    shown.list.Load([] {
+        return Result({u"No"_s, u"Last"_s, u"Middle"_s},
+                      {{u"1"_s, u"JOCSON"_s, u"SANTOS"_s}, {u"27"_s, u"OCAMPO"_s, u"REYES"_s}});
+    });
+    const std::pair<QString, bool> cases[]
+        = {{u"o"_s, true}, {u"olaguer"_s, false}, {u"santos"_s, false}, {u"27"_s, true}};
+    for (const auto &[keys, isFound] : cases) {
+        QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+        TypeKeys(shown.window, keys + u"\n\n"_s);
+        QVERIFY2(chosen == (isFound ? QList<QVariantList>{{1}, {1}} : QList<QVariantList>()), qPrintable(keys));
+    }
+}
+
+// As when the rows are read anew, or something above the list grows, while the nurse's hand rests on the mouse
+void TestListGrid::OpensNothingThatHasMovedUnderThePointer()
+{
+    Shown shown;
+    shown.list.FollowMouse([] { return true; });
+    shown.list.SetKey(Name);
+    shown.Load(exams);
+    QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+    const QPoint point = shown.PointIn(2, 100);
+    QTest::mouseMove(shown.window.windowHandle(), point);
+    QStringList more = exams;
+    more.prepend(u"BLOOD TYPE"_s);
+    shown.Load(more);
+    QCOMPARE(shown.list.Item<QString>(shown.list.CurrentRow()), exams[2]);
+
+    QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, point);
+    QVERIFY(chosen.isEmpty());
+    QCOMPARE(shown.list.CurrentRow(), 2);    // now the nurse sees who is there
+    QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, point);
+    QCOMPARE(chosen, QList<QVariantList>{{2}});
+}
+
+void TestListGrid::ReadsNoRowThatIsGone()
+{
+    Shown shown;
+    shown.Load(exams);
+    QVERIFY_THROWS_EXCEPTION(std::exception, shown.list.Record(-1).Text(0));
+    QVERIFY_THROWS_EXCEPTION(std::exception, shown.list.Item<QString>(-1));
 }
 
 void TestListGrid::TicksByBoxAndSpace()

@@ -42,7 +42,7 @@ frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
                        {Unit, u"Unit"_s},
                        {ResultDate, u"Result Date"_s}});
     List().SetKey(RequestNumber);
-    m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(*Selected()); });
+    m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(Selected().value()); });
     On(&List(), &ListGrid::CurrentChanged, [this] { AllowView(); });
     On(&List(), &ListGrid::Chosen, [this](int row) { View(List().Record(row)); });
     Attempt([this] { Load(); });

@@ -34,6 +34,10 @@ public:
     RowLook &Look(int row) { return m_looks[row]; }
     CellLook &Look(int row, const ColumnKey &column) { return m_looks[row].cells[column.PositionIn(m_rows)]; }
 
+    bool IsColumn(int section, const ColumnKey &column) const
+    {
+        return m_positions[section] == column.PositionIn(m_rows);
+    }
     QString Text(int row, const ColumnKey &column) const;
     QString TextAt(int row, int section) const { return Text(row, m_positions[section], m_columns[section].style); }
 
@@ -43,6 +47,7 @@ public:
     QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
 
     std::function<bool(int row)> isTicked;
+    std::function<bool(int row)> isMarked;
 
 private:
     void Arrange();

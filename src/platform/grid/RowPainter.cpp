@@ -6,8 +6,11 @@
 #include <QHeaderView>
 #include <QHelpEvent>
 #include <QPainter>
+#include <QScrollBar>
 #include <QTableView>
 #include <QToolTip>
+
+#include <numeric>
 
 namespace {
 
@@ -16,6 +19,7 @@ constexpr QColor currentWithoutKeys(0xED, 0xF1, 0xF4);
 
 constexpr int sidePadding = 7;
 constexpr int linePadding = 5;
+constexpr int markWidth = 5;
 
 // Below these, in letters, the list rather scrolls sideways
 constexpr int leastOfRest = 18;
@@ -149,8 +153,19 @@ int RowPainter::WantedWidth() const
     return sum;
 }
 
-// Columns that take the rest grow in step with what they lack. What is left after that goes to the last of them, or
-// to the last column of all.
+// To the last of the columns that take the rest, or to the last column of all, goes what the others leave
+int RowPainter::FindTaker() const
+{
+    int taker = -1;
+    for (int section = 0; section < m_widths.size(); ++section) {
+        const GridColumn &column = m_model.Columns()[section];
+        if (column.isShown && (column.TakesRest() || taker < 0 || !m_model.Columns()[taker].TakesRest()))
+            taker = section;
+    }
+    return taker;
+}
+
+// Columns that take the rest grow in step with what they lack
 QList<int> RowPainter::ShareWidth(int room) const
 {
     int least = 0;
@@ -162,17 +177,8 @@ QList<int> RowPainter::ShareWidth(int room) const
     const qint64 spare = qMin(room - least, lacking);
 
     QList<int> widths;
-    int taker = -1;
-    for (int section = 0; section < m_widths.size(); ++section) {
-        const Width &width = m_widths[section];
+    for (const Width &width : m_widths)
         widths.append(width.least + (lacking > 0 ? int(spare * (width.wanted - width.least) / lacking) : 0));
-        room -= widths.last();
-        const GridColumn &column = m_model.Columns()[section];
-        if (column.isShown && (column.TakesRest() || taker < 0 || !m_model.Columns()[taker].TakesRest()))
-            taker = section;
-    }
-    if (taker >= 0 && room > 0)
-        widths[taker] += room;
     return widths;
 }
 
@@ -186,19 +192,24 @@ QList<int> RowPainter::WidthsWhenScrolling() const
     return widths;
 }
 
+// What wraps, and so whether the list needs its vertical bar, is decided as if that bar were there. Decided anew with
+// and without it, the one could call for the other for ever.
 void RowPainter::Fit()
 {
     if (m_widths.size() != m_model.columnCount())
         return;    // not measured yet
-    const QList<int> widths = ShareWidth(m_list.viewport()->width());
+    const int bar = m_list.verticalScrollBar()->sizeHint().width();
+    QList<int> widths = ShareWidth(m_list.maximumViewportSize().width() - bar);
+    FitRows(widths);
+    if (const int taker = FindTaker(); taker >= 0)
+        widths[taker] += qMax(0, m_list.viewport()->width() - std::accumulate(widths.begin(), widths.end(), 0));
     for (int section = 0; section < widths.size(); ++section) {
         if (m_model.Columns()[section].isShown)
             m_list.setColumnWidth(section, widths[section]);
     }
-    FitRows();
 }
 
-void RowPainter::FitRows()
+void RowPainter::FitRows(const QList<int> &widths)
 {
     QList<int> wrapped;
     for (int section = 0; section < m_model.columnCount(); ++section) {
@@ -208,7 +219,7 @@ void RowPainter::FitRows()
     for (int row = 0; !wrapped.isEmpty() && row < m_model.rowCount(); ++row) {
         int height = m_list.verticalHeader()->defaultSectionSize();
         for (const int section : std::as_const(wrapped))
-            height = qMax(height, sizeHint({}, m_model.index(row, section)).height());
+            height = qMax(height, HeightAt(widths[section], m_model.index(row, section)));
         m_list.setRowHeight(row, height);
     }
 }
@@ -216,13 +227,18 @@ void RowPainter::FitRows()
 QSize RowPainter::sizeHint(const QStyleOptionViewItem &, const QModelIndex &index) const
 {
     const int width = m_list.columnWidth(index.column());
+    return {width, HeightAt(width, index)};
+}
+
+int RowPainter::HeightAt(int width, const QModelIndex &index) const
+{
     const QFontMetrics metrics(Font(index));
     int height = metrics.height();
     if (m_model.Columns()[index.column()].style == ColumnStyle::Wrapped) {
         const QRect room(0, 0, width - Margins(index.column()), 0);
         height = qMax(height, metrics.boundingRect(room, wrapping, index.data().toString()).height());
     }
-    return {width, height + 2 * linePadding};
+    return height + 2 * linePadding;
 }
 
 void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &index) const
@@ -230,6 +246,9 @@ void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, co
     painter->save();
     painter->setClipRect(option.rect);
     PaintGround(m_list, *painter, option.rect, index);
+    const bool isFirst = m_list.horizontalHeader()->sectionPosition(index.column()) == 0;
+    if (isFirst && m_model.isMarked && m_model.isMarked(index.row()))
+        painter->fillRect(QRect(option.rect.topLeft(), QSize(markWidth, option.rect.height())), Color::Accent);
     if (const QVariant tick = index.data(Qt::CheckStateRole); tick.isValid())
         PaintTick(*painter, option.rect, tick == Qt::Checked);
 

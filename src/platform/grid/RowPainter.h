@@ -36,7 +36,9 @@ private:
     int Margins(int section) const;
     QList<int> ShareWidth(int room) const;
     QList<int> WidthsWhenScrolling() const;
-    void FitRows();
+    int FindTaker() const;
+    void FitRows(const QList<int> &widths);
+    int HeightAt(int width, const QModelIndex &index) const;
     QFont Font(const QModelIndex &index) const;
 
     QTableView &m_list;

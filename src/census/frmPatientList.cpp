@@ -17,6 +17,7 @@
 #include "history/frmSearchRecievable.h"
 #include "nursing/Precautions.h"
 #include "platform/Edits.h"
+#include "platform/OpenMessages.h"
 #include "reports/ReportLists.h"
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
@@ -80,6 +81,8 @@ void frmPatientList::SetUpList()
     ListGrid *list = m_ui->mshPxList;
     list->SetColumns(CensusColumns(m_station.settings));
     list->SetKey(CensusColumn::Admission);
+    list->SetNameColumn(CensusColumn::LastName);
+    list->SetMarks([this, list](int row) { return list->Record(row).Trimmed(CensusColumn::Admission) == m_picked; });
     list->FollowMouse([this] { return !m_isSearchOpen; });
     list->setContextMenuPolicy(Qt::CustomContextMenu);
 
@@ -93,7 +96,7 @@ void frmPatientList::SetUpList()
     On(list, &ListGrid::Chosen, open, u"Double-click patient"_s);
     On(list, &QWidget::customContextMenuRequested, offerMenu, u"mshPxList_MouseDown"_s);
     On(list, &ListGrid::Picked,
-       [this, list](int row) { m_picked = list->Record(row).Trimmed(CensusColumn::Admission); });
+       [this, list](int row) { PickPatient(list->Record(row).Trimmed(CensusColumn::Admission)); });
 }
 
 void frmPatientList::SetUpSideList()
@@ -146,6 +149,12 @@ void frmPatientList::SetUpMenus()
     addActions({m_ui->mnuSettings, m_ui->mnuDebug});    // in no menu; a hidden entry would be deaf to its keys
 }
 
+void frmPatientList::PickPatient(const QString &admission)
+{
+    m_picked = admission;
+    m_ui->mshPxList->viewport()->update();
+}
+
 // Not for the current row: that is whoever the mouse crossed last on its way up to the menu
 void frmPatientList::RunMenuReport(const ReportCommand &command)
 {
@@ -178,14 +187,30 @@ void frmPatientList::SetUpSearch()
             m_isSearchOpen = !box->text().isEmpty();
             m_ui->Command1->setEnabled(m_ui->Command1->isEnabled() || m_isSearchOpen);
         });
-        On(box, &QLineEdit::returnPressed, [this] { LoadPatientList(); });
+        On(box, &QLineEdit::returnPressed, [this] { Search(); });
     }
-    On(m_ui->Command1, &QPushButton::clicked, [this] { LoadPatientList(); });
+    On(qApp, &QApplication::focusChanged, [this, boxes](QWidget *, QWidget *now) {
+        const bool isInBox = std::ranges::find(boxes, now) != boxes.end();
+        const bool isBlank = std::ranges::all_of(boxes, [](const QLineEdit *box) { return box->text().isEmpty(); });
+        if (isInBox || isBlank)
+            m_isSearchOpen = isInBox;
+    });
+    On(m_ui->Command1, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->cmdClear, &QPushButton::clicked, [this, boxes] {
         for (QLineEdit *box : boxes)
             box->clear();
-        LoadPatientList();
+        Search();
     });
+}
+
+// From its first row. The only hit is the patient that the nurse wants.
+void frmPatientList::Search()
+{
+    ListGrid &list = *m_ui->mshPxList;
+    list.SetCurrentRow(-1);
+    LoadPatientList();
+    if (list.Count() == 1)
+        PickPatient(list.Record(0).Trimmed(CensusColumn::Admission));
 }
 
 // After one of the program's windows has closed over the census: the same patient stays current
@@ -272,6 +297,7 @@ void frmPatientList::OpenPatient(const Row &patient)
         m_alerts->PollAll();
     if (!transfer.mayGoOn)
         return Refresh();
+    PickPatient(admission);
     const ChartOutcome outcome = OpenChart(m_station, admission, this);
     if (outcome == ChartOutcome::LeaveStation)
         close();
@@ -302,13 +328,13 @@ void frmPatientList::OpenMenu(const Row &patient, const QPoint &position)
         Refresh();
 }
 
-// The census and the chart may be locked, other windows over them must first be finished. What a failing alert has
-// told is no such window: an unwatched station would stay open behind it all night.
+// The census and the chart may be locked, other windows over them must first be finished. A message that was left open
+// is no such window: an unwatched station would stay open behind it all night.
 bool frmPatientList::MayLock() const
 {
     const QWidgetList windows = QApplication::topLevelWidgets();
-    return isVisible() && std::none_of(windows.begin(), windows.end(), [this](const QWidget *window) {
-               return window->isVisible() && window->isModal() && window->parentWidget() != m_alerts
+    return isVisible() && std::none_of(windows.begin(), windows.end(), [](const QWidget *window) {
+               return window->isVisible() && window->isModal() && !OnlyTells(*window)
                    && !qobject_cast<const frmFinal *>(window);
            });
 }
@@ -316,15 +342,19 @@ bool frmPatientList::MayLock() const
 void frmPatientList::Lock()
 {
     frmFinal *chart = OpenedChart();
-    frmStandBy lock(m_station, chart ? static_cast<QWidget *>(chart) : this);
+    QWidget *front = QApplication::activeModalWidget();
+    frmStandBy lock(m_station, front ? front : this);
+    QTimer::singleShot(0, m_alerts, &AlertBar::TellAgain);
     const bool leaves = lock.exec() == frmStandBy::LeaveStation;
     m_userLabel->setText(u"User  "_s + m_station.user.employeename);
+    if (leaves)
+        CloseMessages();
     if (leaves && chart)
         chart->done(int(ChartOutcome::LeaveStation));
     else if (leaves)
         close();
     else if (chart)
-        chart->ShowUser();
+        chart->FollowUser();
     else
         Refresh();
 }

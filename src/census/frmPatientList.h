@@ -34,6 +34,8 @@ private:
     void SetUpMenus();
     void SetUpSearch();
 
+    void PickPatient(const QString &admission);
+    void Search();
     void LoadPatientList();
     void PatientList_ColorCoding(const Result &patients);
     void PaintPrecautions();
@@ -53,6 +55,6 @@ private:
     AlertBar *const m_alerts;
     QLabel *const m_userLabel;
     IdleLock m_idle;
-    QString m_picked;               // the admission last clicked or reached by key
-    bool m_isSearchOpen = false;    // a search text that was typed and not searched yet
+    QString m_picked;               // the admission last clicked, opened, found or reached by key
+    bool m_isSearchOpen = false;    // the nurse is in a search box, or has typed a text, and has not searched yet
 };

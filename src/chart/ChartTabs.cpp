@@ -81,10 +81,28 @@ void ChartPages::Enter(int tab)
     if (tab > 0 && m_tabs[tab].needsPrerequisites
         && IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
         return;
-    if (right && !HasNurseRight(m_station, *right))
+    if (right && !HasNurseRight(m_station, *right)) {
+        setCurrentIndex(0);    // first, since another user may have left a page there
         return Tell(this, m_tabs[tab].refusal);
+    }
     goBack.dismiss();
+    m_refused.remove(tab);
     Read(tab);
+}
+
+void ChartPages::AskRightsAgain()
+{
+    const int open = currentIndex();
+    auto goBack = qScopeGuard([this] { setCurrentIndex(0); });    // refused, or the check has failed
+    for (const int tab : m_pages.keys()) {
+        if (m_tabs[tab].right)
+            m_refused.insert(tab);
+    }
+    m_refused.removeIf([this](int tab) { return HasNurseRight(m_station, *m_tabs[tab].right); });
+    if (!m_refused.contains(open))
+        return goBack.dismiss();
+    setCurrentIndex(0);
+    Tell(this, m_tabs[open].refusal);
 }
 
 void ChartPages::Read(int tab)
@@ -137,7 +155,8 @@ bool ChartPages::ConfirmDropUnsavedText()
         if (!page->HasUnsavedText())
             continue;
         const QSignalBlocker asItIs(this);
-        setCurrentIndex(tab);
+        if (!m_refused.contains(tab))
+            setCurrentIndex(tab);
         if (!Ask(this,
                  u"The entries on %1 are not saved and will be lost. Continue?"_s.arg(
                      QString(m_tabs[tab].caption).remove(u'&'))))

@@ -37,6 +37,9 @@ public:
     void SetPatient(const Patient &patient);
     void LetPagesScroll() { m_pagesScroll = true; }    // under their tabs; before the first is read
 
+    // For another user. A tab that is refused now gives way to the first, and keeps what was typed there.
+    void AskRightsAgain();
+
     // What the nurse accepts joins the order list, which then comes to the front
     void RequestLaboratoryExams(const QString &caption);
 
@@ -56,5 +59,6 @@ private:
     Patient m_patient;
     QMap<int, ChartPage *> m_pages;    // those that were made
     QSet<int> m_read;
+    QSet<int> m_refused;    // which another user has left open
     bool m_pagesScroll = false;
 };

@@ -92,6 +92,12 @@ void frmFinal::ShowUser()
         u"Server Name : %1     User : %2"_s.arg(m_station.ServerBanner(), m_station.user.employeename));
 }
 
+void frmFinal::FollowUser()
+{
+    ShowUser();
+    Attempt([this] { m_pages->AskRightsAgain(); });
+}
+
 void frmFinal::showEvent(QShowEvent *event)
 {
     Window::showEvent(event);

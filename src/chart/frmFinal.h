@@ -24,7 +24,7 @@ public:
 
     void reject() override;    // Escape, the title bar, or the program closing
 
-    void ShowUser();    // another one may have unlocked the station
+    void FollowUser();    // another one may have unlocked the station
 
 protected:
     void showEvent(QShowEvent *event) override;
@@ -32,6 +32,7 @@ protected:
     void Refresh() override;
 
 private:
+    void ShowUser();
     void FitSmallScreen();
     void Open();
     void Leave(ChartOutcome outcome);

@@ -36,8 +36,12 @@ bool DropOrdersIfMoved(Station &station, const Patient &patient, OrderList &orde
 
 bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
 {
-    const RequestGate gate{
-        .department = {}, .cover = {}, .steps = {{RequestGate::OpenAccount}, {RequestGate::FinalNotice}}};
+    // The right too: another user may have unlocked the station over a list that was waiting
+    const RequestGate gate{.department = {},
+                           .cover = {},
+                           .steps = {{RequestGate::Right, u"Sorry, you don't have access right to send requests."_s},
+                                     {RequestGate::OpenAccount},
+                                     {RequestGate::FinalNotice}}};
     if (!PassGate(station, parent, patient, gate))
         return false;
     if (orders.IsEmpty()) {

@@ -1,11 +1,15 @@
 #include "Messages.h"
 
 #include "Database.h"
+#include "OpenMessages.h"
 #include "ui_LongMessage.h"
 
+#include <QApplication>
 #include <QMessageBox>
 
 namespace {
+
+constexpr auto onlyTells = "onlyTells";
 
 std::function<bool(const Message &)> &Answerer()
 {
@@ -32,6 +36,7 @@ QMessageBox::Icon BoxIcon(Icon icon)
 void ShowLong(QWidget *parent, const Message &message)
 {
     QDialog box(parent);
+    box.setProperty(onlyTells, true);
     Ui::LongMessage ui;
     ui.setupUi(&box);
     box.setWindowTitle(message.title);
@@ -46,6 +51,9 @@ bool Show(QWidget *parent, const Message &message)
         throw std::logic_error("A message was about to open inside a transaction: " + message.text.toStdString());
     if (Answerer())
         return Answerer()(message);
+    // Over a lower window it would raise that one too, and the ward's list above the lock
+    if (QWidget *front = QApplication::activeModalWidget())
+        parent = front;
     if (message.text.size() > 800 && !message.preset) {
         ShowLong(parent, message);
         return false;
@@ -54,6 +62,7 @@ bool Show(QWidget *parent, const Message &message)
     QMessageBox box(BoxIcon(message.icon), message.title, message.text,
                     message.preset ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok, parent);
     box.setTextFormat(Qt::PlainText);
+    box.setProperty(onlyTells, !message.preset);
     if (message.preset) {
         box.setDefaultButton(message.preset == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
         box.setEscapeButton(QMessageBox::No);
@@ -76,6 +85,27 @@ bool Ask(QWidget *parent, const QString &text, Icon icon, const QString &title, 
 bool Ask(QWidget *parent, const QString &text, Answer preset)
 {
     return Ask(parent, text, Icon::Question, u"Confirmation"_s, preset);
+}
+
+bool OnlyTells(const QWidget &window)
+{
+    return window.property(onlyTells).toBool();
+}
+
+QWidget *WindowBehindMessages()
+{
+    QWidget *front = QApplication::activeModalWidget();
+    while (front && OnlyTells(*front))
+        front = front->parentWidget() ? front->parentWidget()->window() : nullptr;
+    return front && front->isModal() ? front : nullptr;
+}
+
+void CloseMessages()
+{
+    for (QWidget *window : QApplication::topLevelWidgets()) {
+        if (OnlyTells(*window))
+            window->close();
+    }
 }
 
 void AnswerMessages(std::function<bool(const Message &)> answer)

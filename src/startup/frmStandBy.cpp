@@ -3,7 +3,26 @@
 #include "AccessCheck.h"
 #include "Banner.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 #include "ui_frmStandBy.h"
+
+#include <QApplication>
+
+namespace {
+
+// Over all that a window shows. The desktop may move or shrink the lock, or raise another window over it.
+std::unique_ptr<QWidget> DrawCurtain(QWidget *window)
+{
+    auto curtain = std::make_unique<QWidget>(window);
+    curtain->setObjectName(u"fraCurtain"_s);
+    curtain->setAutoFillBackground(true);
+    curtain->setPalette(Color::Accent);
+    curtain->resize(QWIDGETSIZE_MAX, QWIDGETSIZE_MAX);
+    curtain->show();
+    return curtain;
+}
+
+}
 
 frmStandBy::frmStandBy(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmStandBy>())
@@ -14,10 +33,23 @@ frmStandBy::frmStandBy(Station &station, QWidget *parent)
     // Nobody reads the ward's list behind it, nor makes it smaller to do so
     setWindowFlag(Qt::FramelessWindowHint);
     setWindowState(Qt::WindowMaximized);
+    for (QWidget *window : QApplication::topLevelWidgets()) {
+        if (window != this && window->isVisible())
+            m_curtains.push_back(DrawCurtain(window));
+    }
     On(m_ui->cmdUnlock, &QPushButton::clicked, [this] { Unlock(); });
 }
 
 frmStandBy::~frmStandBy() = default;
+
+// As the window menu's Restore does
+void frmStandBy::changeEvent(QEvent *event)
+{
+    Window::changeEvent(event);
+    const bool isWhole = windowState().testFlag(Qt::WindowMaximized) && !windowState().testFlag(Qt::WindowMinimized);
+    if (event->type() == QEvent::WindowStateChange && !isWhole)
+        QTimer::singleShot(0, this, [this] { setWindowState(Qt::WindowMaximized); });
+}
 
 void frmStandBy::Unlock()
 {
@@ -38,6 +70,7 @@ void frmStandBy::Unlock()
         if (!leaves)
             return;
     }
+    m_curtains.clear();
     m_station.user = *user;    // also of the next station that is chosen
     done(mayStay ? Unlocked : LeaveStation);
 }

@@ -19,8 +19,12 @@ public:
 
     void reject() override { }    // neither Escape nor the title bar opens a lock
 
+protected:
+    void changeEvent(QEvent *event) override;
+
 private:
     void Unlock();
 
     const std::unique_ptr<Ui::frmStandBy> m_ui;
+    std::vector<std::unique_ptr<QWidget>> m_curtains;
 };

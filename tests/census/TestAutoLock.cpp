@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "census/alerts/AlertBar.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
 #include "startup/frmDebug.h"
@@ -10,6 +11,7 @@
 #include <QAction>
 #include <QMessageBox>
 #include <QSignalSpy>
+#include <QTabWidget>
 #include <QTest>
 
 // The real census, which here locks after a second of stillness, and real message boxes, which may stand in its way
@@ -22,6 +24,10 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void LocksOnlyWhereItIsSetAndNoWindowIsOpen();
     void LocksAChartWhoseSignsCannotBeRead();
+    void LocksOverAMessageButNotOverAQuestion();
+    void ADeadAlertIsToldOverTheLock();
+    void TheLockUncoversNothing();
+    void AnotherUserInheritsNoTab();
     void WhoLeavesAtTheLockTakesNoRightsAlong();
 };
 
@@ -85,6 +91,127 @@ void TestAutoLock::LocksAChartWhoseSignsCannotBeRead()
     QCOMPARE(hospital.Value(u"SELECT MAX(Description) FROM STATION..tbNurseErrLog"_s), u"Too slow."_s);
 }
 
+void TestAutoLock::LocksOverAMessageButNotOverAQuestion()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.NurseAutoLock = true;
+    frmPatientList census(station, 1);
+    census.show();
+    WhenAsked<QMessageBox>([](QWidget &box) {
+        QTest::qWait(longEnoughToLock);
+        box.close();
+    });
+    Ask(&census, u"Shall it be?"_s);
+
+    WhenAsked<QMessageBox>([&](QWidget &box) {
+        WhenAsked<frmStandBy>([&](QWidget &lock) {
+            QCOMPARE(lock.parentWidget(), &box);    // and so stands over it
+            station.settings.NurseAutoLock = false;
+            Unlock(lock, u"NURSE2"_s);
+        });
+        QTRY_COMPARE_WITH_TIMEOUT(station.user.EmployeeCode, u"NURSE2"_s, 20'000);
+        box.close();
+    });
+    Tell(&census, u"So it is."_s);
+}
+
+void TestAutoLock::ADeadAlertIsToldOverTheLock()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmPatientList census(station, 1);
+    census.show();
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"GetLBAbnormalResult"))
+            throw DatabaseError(DatabaseError::TimedOut, u"Too slow."_s);
+    };
+    bool isToldAgain = false;
+    WhenAsked<QMessageBox>([&](QWidget &under) {
+        QVERIFY(under.property("text").toString().contains(u"Panic Value Results"));
+        WhenAsked<frmStandBy>([&](QWidget &lock) {
+            WhenAsked<QMessageBox>([&](QWidget &over) {
+                isToldAgain
+                    = over.parentWidget() == &lock && over.property("text").toString().contains(u"Panic Value Results");
+                over.close();
+            });
+            QTRY_VERIFY(isToldAgain);
+            station.database.watch = nullptr;
+            station.settings.NurseAutoLock = false;
+            Unlock(lock, u"NURSE2"_s);
+        });
+        station.settings.NurseAutoLock = true;
+        QTRY_COMPARE_WITH_TIMEOUT(station.user.EmployeeCode, u"NURSE2"_s, 20'000);
+        under.close();
+    });
+    Find<AlertBar>(census, u"barAlerts"_s).PollAll();
+}
+
+void TestAutoLock::TheLockUncoversNothing()
+{
+    Hospital hospital;
+    hospital.Set(u"NurseAutoLock"_s, u"0"_s);
+    frmPatientList census(hospital.Station());
+    census.show();
+    const auto colors = [&census] {
+        const QImage picture = census.grab().toImage();
+        QSet<QRgb> colors;
+        for (int y = 0; y < picture.height(); y += 3) {
+            for (int x = 0; x < picture.width(); x += 3)
+                colors.insert(picture.pixel(x, y));
+        }
+        return colors.size();
+    };
+    QVERIFY(colors() > 10);
+    WhenAsked<frmStandBy>([&](QWidget &lock) {
+        lock.setWindowState(Qt::WindowNoState);    // as the window menu does
+        QTRY_VERIFY(lock.isMaximized());
+        QCOMPARE(colors(), 1);
+        Unlock(lock, u"NURSE1"_s);
+    });
+    census.findChild<QAction *>(u"mnuLock"_s)->trigger();
+    QVERIFY(colors() > 10);
+}
+
+void TestAutoLock::AnotherUserInheritsNoTab()
+{
+    Hospital hospital;
+    Station &station = hospital.Station(u"3W"_s, u"HEAD1"_s);
+    frmPatientList census(station, 1);
+    WhenAsked<frmFinal>([&](QWidget &chart) {
+        QTRY_VERIFY(!TextOf(chart, u"lblBalance"_s).isEmpty());
+        auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+        tabs.setCurrentIndex(5);
+        QTest::qWait(1);
+        Click(chart, u"cmdUpdate"_s);
+        Type(chart, u"txtADMDiagnosis"_s, u"HALF WRITTEN"_s);
+        bool isRefused = false;
+        WhenAsked<frmStandBy>([&](QWidget &lock) {
+            station.settings.NurseAutoLock = false;
+            WhenAsked<QMessageBox>([&](QWidget &box) {
+                isRefused = box.property("text").toString().contains(u"access right for Patient Profile")
+                    && tabs.currentIndex() == 0;
+                box.close();
+            });
+            Unlock(lock, u"STUDENT1"_s);
+        });
+        station.settings.NurseAutoLock = true;
+        QTRY_VERIFY_WITH_TIMEOUT(isRefused, 20'000);
+
+        for (const auto answer : {QMessageBox::No, QMessageBox::Yes}) {
+            WhenAsked<QMessageBox>([&](QWidget &box) {
+                QVERIFY(box.property("text").toString().contains(u"are not saved and will be lost"));
+                QCOMPARE(tabs.currentIndex(), 0);
+                static_cast<QMessageBox &>(box).button(answer)->click();
+            });
+            chart.close();
+            QCOMPARE(chart.isVisible(), answer == QMessageBox::No);
+            QCOMPARE(TextOf(chart, u"txtADMDiagnosis"_s), u"HALF WRITTEN"_s);
+        }
+    });
+    Choose(census, u"mshPxList"_s, 0);
+}
+
 void TestAutoLock::WhoLeavesAtTheLockTakesNoRightsAlong()
 {
     Hospital hospital;
@@ -92,9 +219,11 @@ void TestAutoLock::WhoLeavesAtTheLockTakesNoRightsAlong()
     Station &station = hospital.Station(u"3W"_s, u"HEAD1"_s);
     frmPatientList census(station, 1);
     const QSignalSpy closed(&census, &frmPatientList::Closed);
+    WhenAsked<QMessageBox>([](QWidget &) {});    // the nurse has gone without reading it
     WhenAsked<frmStandBy>([](QWidget &lock) { Unlock(lock, u"CLERK1"_s); });
     WhenAsked<QMessageBox>([](QWidget &box) { static_cast<QMessageBox &>(box).button(QMessageBox::Yes)->click(); });
     census.show();
+    Tell(&census, u"The requests were sent."_s);
     QTRY_COMPARE_WITH_TIMEOUT(closed.count(), 1, 20'000);
 
     QCOMPARE(station.user.EmployeeCode, u"CLERK1"_s);

@@ -13,6 +13,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QMenu>
+#include <QPushButton>
 #include <QScrollBar>
 #include <QStatusBar>
 #include <QTest>
@@ -32,6 +33,9 @@ private Q_SLOTS:
     void TheErrorLogSaysWhereItFailed();
     void OpensTheChartOfThePickedRow();
     void OpensThePatientUnderThePointer();
+    void ThePointerLeavesTheSearchAlone();
+    void OpeningAndFindingPickThePatient();
+    void NoAlertMovesTheList();
     void FitsASmallScreen();
     void WhoeverUnlocksIsTheUser();
     void ColoursAnOlderHospitalsShorterList();
@@ -224,6 +228,82 @@ void TestPatientList::OpensThePatientUnderThePointer()
         chart.close();
     });
     QTest::mouseDClick(census.windowHandle(), Qt::LeftButton, {}, point);
+}
+
+// A click into the box, and the hand slips down on to the list
+void TestPatientList::ThePointerLeavesTheSearchAlone()
+{
+    Hospital hospital;
+    frmPatientList census(Quiet(hospital));
+    census.resize(1366, 700);
+    census.show();
+    QVERIFY(QTest::qWaitForWindowActive(&census));
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    QWidget *box = Find(census, u"txtSearch_0"_s);
+    const auto slip = [&] {
+        for (const int x : {200, 201})
+            QTest::mouseMove(census.windowHandle(),
+                             list.viewport()->mapTo(&census, QPoint(x, list.rowViewportPosition(0) + 5)));
+    };
+    QTest::mouseClick(census.windowHandle(), Qt::LeftButton, {}, box->mapTo(&census, box->rect().center()));
+    slip();
+    QCOMPARE(census.focusWidget(), box);
+    const QString name = list.Text(7, CensusColumn::LastName);
+    TypeKeys(census, name);
+    slip();
+    TypeKeys(census, u"\n"_s);
+    QVERIFY(list.Count() > 0);
+    for (int row = 0; row < list.Count(); ++row)
+        QCOMPARE(list.Text(row, CensusColumn::LastName), name);
+    slip();
+    QCOMPARE(census.focusWidget(), &list);
+}
+
+void TestPatientList::OpeningAndFindingPickThePatient()
+{
+    Hospital hospital;
+    frmPatientList census(Quiet(hospital));
+    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    const auto isMarked = [&](int row) {
+        const QRect place = list.visualRect(list.model()->index(row, list.columnAt(0)));
+        return list.viewport()->grab().toImage().pixelColor(place.left() + 2, place.center().y()) == Color::Accent;
+    };
+    ClickRow(census, u"mshPxList"_s, 1);
+    QVERIFY(isMarked(1) && !isMarked(3));
+    list.SetCurrentRow(3);
+    WhenAsked<frmFinal>([](QWidget &chart) { chart.close(); });
+    Press(census, Qt::Key_Return);
+    QTest::qWait(1);
+    QVERIFY(isMarked(3) && !isMarked(1));
+
+    Type(census, u"txtSearch_2"_s, list.Text(2, CensusColumn::Admission));
+    Press(census, Qt::Key_Return);
+    QVERIFY(isMarked(0));
+    Click(census, u"cmdClear"_s);
+    QCOMPARE(list.CurrentRow(), 0);
+    QVERIFY(isMarked(2));
+}
+
+void TestPatientList::NoAlertMovesTheList()
+{
+    Hospital hospital;
+    frmPatientList census(hospital.Station());
+    census.resize(1366, 700);
+    census.show();
+    QTest::qWait(1);
+    const auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    QWidget *bar = Find(census, u"barAlerts"_s);
+    QWidget *panic = Find(census, u"cmdPanicLab"_s), *last = Find(census, u"cmdClaimSlip"_s);
+    const auto places = [&] {
+        QTest::qWait(1);
+        return QList{list.mapTo(&census, QPoint()), panic->pos(), last->pos()};
+    };
+    const QList<QPoint> before = places();
+    for (const bool isShown : {false, true}) {
+        for (auto *alert : bar->findChildren<QPushButton *>(Qt::FindDirectChildrenOnly))
+            alert->setVisible(isShown || alert == last);
+        QCOMPARE(places(), before);
+    }
 }
 
 void TestPatientList::FitsASmallScreen()

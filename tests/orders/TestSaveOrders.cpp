@@ -86,6 +86,8 @@ void TestSaveOrders::RefusesWhatMayNotBeSent_data()
         u"Final discharge order was already sent for ABESAMIS, MILAGROS GARCIA."_s);
     add("no diagnosis", u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = ''"_s,
         u"Can't save request with a blank admitting diagnosis."_s);
+    add("another user", u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|10'"_s,
+        u"Sorry, you don't have access right to send requests."_s);
     add("moved", u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401'"_s,
         u"Patient was transferred to room 401  -4E.\n\nThe requests were not sent"_s, 0);
 }

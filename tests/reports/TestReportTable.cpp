@@ -197,6 +197,11 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
     Type(census, u"txtSearch_2"_s, admission(4));
     Press(census, Qt::Key_Return);
     QCOMPARE(list.Count(), 1);
+    ExpectReport({admission(0)});    // the only hit
+    PickReport(census, u"Processed Requests"_s);
+
+    Type(census, u"txtSearch_2"_s, u"NOBODY"_s);
+    Press(census, Qt::Key_Return);
     hospital.SetSite(Site::QRHC);
     ExpectMessage(u"Please select patient."_s);
     PickReport(census, u"Requests and Orders"_s);

@@ -5,6 +5,7 @@
 #include "platform/Database.h"
 #include "platform/FlowLayout.h"
 #include "platform/Messages.h"
+#include "platform/OpenMessages.h"
 
 #include <QPushButton>
 #include <QScopedValueRollback>
@@ -33,7 +34,7 @@ struct AlertBar::AlertButton {
     QSoundEffect effect;
     QToolButton *character = nullptr;
     bool isPaused = false;
-    bool isTelling = false;    // the message of its last failure stands open
+    std::optional<QWidget *> toldOver;    // the window over which the message of its last failure stands open
 };
 
 AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent) : Guarded<QWidget>(station, parent)
@@ -62,7 +63,8 @@ AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent
         // Queued, since a timer does not fire again while its own slot waits behind a message
         connect(
             &button.poll, &QTimer::timeout, this, [this, &button] { Poll(button); }, Qt::QueuedConnection);
-        connect(&button.sound, &QTimer::timeout, &button.effect, &QSoundEffect::play);
+        connect(&button.sound, &QTimer::timeout, &button.effect,
+                [&effect = button.effect] { effect.isLoaded() ? effect.play() : QApplication::beep(); });
         button.poll.start(alert.seconds * 1000);
     }
 }
@@ -90,13 +92,22 @@ void AlertBar::Poll(AlertButton &button)
     }
 }
 
-// A failure is told at each interval, but never over its own open message
+// A failure is told at each interval, but not over its own open message. Over the lock, which covers that, it is.
 void AlertBar::Report(AlertButton &button, const std::exception &failure)
 {
-    if (button.isTelling || button.alert.failsSilently)
+    QWidget *front = WindowBehindMessages();
+    if (button.toldOver == front || button.alert.failsSilently)
         return LogError(m_station, failure);
-    const QScopedValueRollback telling(button.isTelling, true);
-    ReportError(m_station, this, failure);
+    const QScopedValueRollback telling(button.toldOver, std::optional(front));
+    ReportError(m_station, this, failure, {}, u"The alert \"%1\" does not work."_s.arg(button.alert.caption));
+}
+
+void AlertBar::TellAgain()
+{
+    for (const auto &button : m_buttons) {
+        if (button->toldOver)
+            Poll(*button);
+    }
 }
 
 void AlertBar::Ring(AlertButton &button, bool isWaiting)

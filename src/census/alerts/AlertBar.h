@@ -17,6 +17,7 @@ public:
     ~AlertBar() override;
 
     void PollAll();
+    void TellAgain();    // the failures whose messages the lock has just covered
 
 Q_SIGNALS:
     void WindowClosed();

@@ -14,6 +14,14 @@ QColor Strong(const QColor &color)
     return QColor::fromHsv(color.hue(), 225, 195);
 }
 
+// An alert that comes or goes moves neither the others nor the list below from under the pointer
+void KeepItsPlace(QWidget &widget)
+{
+    QSizePolicy policy = widget.sizePolicy();
+    policy.setRetainSizeWhenHidden(true);
+    widget.setSizePolicy(policy);
+}
+
 }
 
 QPushButton *NewAlertButton(const Alert &alert, QWidget *parent)
@@ -23,6 +31,7 @@ QPushButton *NewAlertButton(const Alert &alert, QWidget *parent)
     button->setToolTip(alert.toolTip);
     button->setProperty("hue", Strong(alert.color).darker(alert.isUrgent ? 150 : 100));
     SetRole(button, Role::Value);
+    KeepItsPlace(*button);
     return button;
 }
 
@@ -35,6 +44,7 @@ QToolButton *NewCharacter(const Alert &alert, QWidget *parent)
     character->setIconSize({22, 22});
     character->setAutoRaise(true);
     character->setFocusPolicy(Qt::NoFocus);
+    KeepItsPlace(*character);
     character->hide();
     return character;
 }

@@ -7,6 +7,7 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 
 #include <QApplication>
@@ -21,12 +22,34 @@ Result ReadResults(Station &station, const LabRequest &request)
                                  request.CSNumber, request.RequestNum);
 }
 
+QStringList PanicValues(const Result &results)
+{
+    QStringList values;
+    for (const Row &value : results) {
+        if (value.Flag(u"isPanic"))
+            values.append(value.Text(u"RequestNum") + u'|' + value.Text(u"Exam") + u'|' + value.Text(u"Result"));
+    }
+    return values;
+}
+
+// Ends the alert, unless the laboratory has found more since the paper was filled
+void SavePanicPrint(Station &station, const LabRequest &request, const Result &results)
+{
+    Transaction change(station.database);
+    station.database.Call(u"STATION..Quorvin_SavePanicPrint"_s, request.CSNumber, request.RequestNum, request.UserID,
+                          request.StationID);
+    if (PanicValues(ReadResults(station, request)) != PanicValues(results)) {
+        throw Refused({u"The panic values of this result have changed since it was opened. Please open it again: the "
+                       "alert goes on until they are printed."_s,
+                       Icon::Warning});
+    }
+    change.Commit();
+}
+
 void NotePrint(Station &station, const LabRequest &request, const Result &results)
 {
-    if (request.ERPanicValuePrint) {
-        station.database.Call(u"STATION..Quorvin_SavePanicPrint"_s, request.CSNumber, request.RequestNum,
-                              request.UserID, request.StationID);
-    }
+    if (request.ERPanicValuePrint)
+        SavePanicPrint(station, request, results);
     if (!request.PrintedByStation)
         return;
     QStringList printed;
@@ -42,6 +65,8 @@ void NotePrintOrTell(Station &station, QWidget *parent, const LabRequest &reques
 {
     try {
         NotePrint(station, request, results);
+    } catch (const Refused &changed) {
+        ReportError(station, parent, changed);
     } catch (const DatabaseError &error) {
         ReportError(station, parent, error, {}, u"The result was printed, but that could not be noted."_s);
     }

@@ -68,7 +68,8 @@ void TestAlertBar::ADeadAlertTellsOnceAndComesBack()
     bool isClosed = false;
     TimeOutPolls(station, polls);
     WhenAsked<QMessageBox>([&](QWidget &box) {
-        QVERIFY(box.property("text").toString().startsWith(u"Too slow."));
+        QVERIFY(box.property("text").toString().startsWith(
+            u"The alert \"Panic Value Results\" does not work.\n\nToo slow."));
         QTRY_VERIFY(polls >= 3);
         station.database.watch = nullptr;
         QTRY_VERIFY(Find(bar, panic)->isVisibleTo(&bar));

@@ -75,7 +75,19 @@ void TestAlertWindows::APanicValueStaysUntilItIsPrinted()
     Click(window, u"cmdViewResult"_s);
     QCOMPARE(list.Count(), before);
 
+    // The laboratory adds another while the nurse reads
     const QString request = list.Record(0).Text(11);
+    WhenAsked<frmReportViewer>([&](QWidget &viewer) {
+        hospital.Inside().Query(u"INSERT INTO LABORATORY..tbLabResult (RequestNum, LineNum, Exam, Result, isPanic) "
+                                "VALUES (?, 90, 'SODIUM', '109', 1)"_s,
+                                request);
+        ExpectMessage(u"The panic values of this result have changed since it was opened."_s);
+        PrintAndClose(viewer);
+    });
+    Choose(window, u"grdList"_s, 0);
+    QCOMPARE(list.Count(), before + 1);
+    hospital.Inside().Query(u"DELETE FROM LABORATORY..tbLabResult WHERE LineNum = 90"_s);
+    Click(window, u"cmdRefresh"_s);
     WhenAsked<frmReportViewer>(PrintAndClose);
     Choose(window, u"grdList"_s, 0);
     QCOMPARE(list.Count(), before - 1);

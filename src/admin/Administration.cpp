@@ -14,7 +14,6 @@ void SaveNurseRights(Station &station, const QString &employee, const QStringLis
 {
     const QString stored = u'|' + held.join(u'|');
 
-    Transaction change(station.database);
     if (station.database.Exists(u"SELECT 1 FROM STATION..tbNurseUserRights WHERE EmployeeID = ?"_s, employee))
         station.database.Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = ? WHERE EmployeeID = ?"_s,
                                stored, employee);
@@ -22,7 +21,6 @@ void SaveNurseRights(Station &station, const QString &employee, const QStringLis
         station.database.Query(u"INSERT INTO STATION..tbNurseUserRights (EmployeeID, EmployeeRights) VALUES (?, ?)"_s,
                                employee, stored);
     WriteStationLog(station, employee, u"USER RIGHTS: "_s + stored, station.user.EmployeeCode);
-    change.Commit();
 }
 
 void StoreSetting(Database &database, const SettingInfo &setting, const QVariant &value)

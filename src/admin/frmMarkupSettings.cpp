@@ -1,5 +1,6 @@
 #include "frmMarkupSettings.h"
 
+#include "data/RecordEdit.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "ui_frmMarkupSettings.h"
@@ -56,6 +57,7 @@ bool frmMarkupSettings::ShowEntry(int row)
         Tell(this, u"No data found."_s, Icon::Information, u"Message"_s);
         return false;
     }
+    m_loaded = *markUp;
     m_ui->txtCode->setText(markUp->code);
     m_ui->txtMarkup->setText(PlainNumber(markUp->value));
     ShowStoredText(*m_ui->txtDesc, markUp->description);
@@ -75,6 +77,7 @@ void frmMarkupSettings::SetEditing(bool on)
 
 void frmMarkupSettings::Add()
 {
+    m_loaded = {.code = NewMarkUpCode};
     m_ui->txtCode->setText(NewMarkUpCode);
     m_ui->txtDesc->clear();
     SetEditing(true);
@@ -103,7 +106,19 @@ void frmMarkupSettings::Save()
                         .description = m_ui->txtDesc->text().trimmed(),
                         .isActive = m_ui->chkActive->isChecked(),
                         .operation = m_ui->optMarkup_0->isChecked() ? u"*"_s : u"+"_s};
-    m_posting.Post([&] { return SaveMarkUp(m_station, markUp); }, [this] { ShowSaved(); });
+    const auto read = [this] {
+        return m_loaded.code == NewMarkUpCode ? m_loaded : MarkUpByCode(m_station, m_loaded.code).value_or(m_loaded);
+    };
+    const RecordEdit<MarkUp> edit{.subject = u"MARK-UP"_s,
+                                  .fields
+                                  = {Field(u"Mark up"_s, &MarkUp::value), Field(u"Description"_s, &MarkUp::description),
+                                     Field(u"Active"_s, &MarkUp::isActive), Field(u"Operation"_s, &MarkUp::operation)},
+                                  .loaded = m_loaded,
+                                  .entered = markUp,
+                                  .read = read};
+    PostRecord(
+        m_station, this, m_posting, edit, [this](const MarkUp &changed) { return SaveMarkUp(m_station, changed); },
+        [this] { ShowSaved(); });
 }
 
 void frmMarkupSettings::ShowSaved()

@@ -28,5 +28,6 @@ private:
     void ShowSaved();
 
     const std::unique_ptr<Ui::frmMarkupSettings> m_ui;
+    MarkUp m_loaded;
     Posting m_posting{m_station, this};
 };

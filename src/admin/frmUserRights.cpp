@@ -1,6 +1,7 @@
 #include "frmUserRights.h"
 
 #include "Administration.h"
+#include "data/RecordEdit.h"
 #include "data/Rights.h"
 #include "platform/Messages.h"
 #include "ui_frmUserRights.h"
@@ -37,6 +38,21 @@ constexpr Right rights[] = {
     {NurseRight::RoomStatus, u"Room status"},
     {NurseRight::RevokePackageCharges, u"Revoke packages"},
 };
+
+void GiveRight(QStringList &held, const QString &code, bool isGiven)
+{
+    if (!isGiven)
+        held.removeAll(code);
+    else if (!held.contains(code))
+        held.append(code);
+}
+
+RecordField<QStringList> RightField(const QString &name, const QString &code)
+{
+    return {.label = name,
+            .text = [code](const QStringList &held) { return FieldText(held.contains(code)); },
+            .take = [code](QStringList &held, const QStringList &from) { GiveRight(held, code, from.contains(code)); }};
+}
 
 }
 
@@ -75,24 +91,38 @@ void frmUserRights::ShowRights(int row)
     if (row < 0)
         return;
     const QString employee = m_ui->mshUsers->Record(row).Trimmed(u"EmployeeID");
-    QStringList held = ReadNurseRights(m_station, employee);
-    for (int i = 0; i < m_ui->lstRights->count(); ++i) {
-        QListWidgetItem *item = m_ui->lstRights->item(i);
-        item->setCheckState(held.removeAll(item->data(Qt::UserRole).toString()) > 0 ? Qt::Checked : Qt::Unchecked);
-    }
-    m_otherRights = held;
+    ShowHeld(ReadNurseRights(m_station, employee));
     m_employee = employee;
     m_ui->lblEmployee->setText(m_ui->mshUsers->Record(row).Text(u"Name"));
 }
 
+void frmUserRights::ShowHeld(const QStringList &held)
+{
+    for (int i = 0; i < m_ui->lstRights->count(); ++i) {
+        QListWidgetItem *item = m_ui->lstRights->item(i);
+        item->setCheckState(held.contains(item->data(Qt::UserRole).toString()) ? Qt::Checked : Qt::Unchecked);
+    }
+    m_held = held;
+}
+
+// The codes of the hospital's other programs have no field, and so stay as they are
 void frmUserRights::Save()
 {
-    QStringList held = m_otherRights;
+    RecordEdit<QStringList> edit{
+        .subject = u"RIGHTS "_s + m_employee, .fields = {}, .loaded = m_held, .entered = m_held, .read = [this] {
+            return ReadNurseRights(m_station, m_employee);
+        }};
     for (int i = 0; i < m_ui->lstRights->count(); ++i) {
-        if (m_ui->lstRights->item(i)->checkState() == Qt::Checked)
-            held.append(m_ui->lstRights->item(i)->data(Qt::UserRole).toString());
+        const QListWidgetItem *item = m_ui->lstRights->item(i);
+        const QString code = item->data(Qt::UserRole).toString();
+        edit.fields.append(RightField(item->text(), code));
+        GiveRight(edit.entered, code, item->checkState() == Qt::Checked);
     }
-    SaveNurseRights(m_station, m_employee, held);
-    m_ui->cmdSave->setEnabled(false);
-    Tell(this, u"The rights of %1 were saved."_s.arg(m_ui->lblEmployee->text()));
+    SaveRecord(
+        m_station, this, edit, [this](const QStringList &held) { SaveNurseRights(m_station, m_employee, held); },
+        [this](const QStringList &held) {
+            ShowHeld(held);
+            m_ui->cmdSave->setEnabled(false);
+            Tell(this, u"The rights of %1 were saved."_s.arg(m_ui->lblEmployee->text()));
+        });
 }

@@ -18,9 +18,10 @@ public:
 private:
     void Search();
     void ShowRights(int row);
+    void ShowHeld(const QStringList &held);
     void Save();
 
     const std::unique_ptr<Ui::frmUserRights> m_ui;
     QString m_employee;
-    QStringList m_otherRights;    // codes of the hospital's other programs, kept as they are
+    QStringList m_held;    // also codes of the hospital's other programs
 };

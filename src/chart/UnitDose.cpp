@@ -8,12 +8,18 @@ Result GetUnitDoses(Station &station, const QString &admission)
     return station.database.Call(u"STATION..Nurse_GetUnitDose"_s, admission);
 }
 
-void SaveUnitDoses(Station &station, const QString &admission, const QList<UnitDoseDecision> &decisions,
-                   const QString &userId)
+UnitDoseDecisions ReadDecisions(const Result &unitDoses)
 {
-    Transaction change(station.database);
-    for (const UnitDoseDecision &decision : decisions)
-        station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, admission, decision.key,
-                              decision.goesOn ? u" "_s : u"R"_s, userId);
-    change.Commit();
+    UnitDoseDecisions decisions;
+    for (const Row &medicine : unitDoses)
+        decisions.insert(medicine.Text(UnitDoseColumn::Key), medicine.Trimmed(UnitDoseColumn::Decision));
+    return decisions;
+}
+
+void SaveUnitDose(Station &station, const QString &admission, const QString &key, const QString &decision,
+                  const QString &userId)
+{
+    if (decision == GoesOn || decision == IsStopped)
+        station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, admission, key, decision == GoesOn ? u" "_s : u"R"_s,
+                              userId);
 }

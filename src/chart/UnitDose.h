@@ -2,6 +2,8 @@
 
 #include "platform/Result.h"
 
+#include <QMap>
+
 struct Station;
 
 // The medicines that the pharmacy sends for a patient dose by dose, until they are stopped
@@ -10,10 +12,12 @@ enum { Medicine, Key, Quantity, Dosage, Started, Decision };
 }
 Result GetUnitDoses(Station &station, const QString &admission);
 
-struct UnitDoseDecision {
-    QString key;
-    bool goesOn;
-};
-// All or none
-void SaveUnitDoses(Station &station, const QString &admission, const QList<UnitDoseDecision> &decisions,
-                   const QString &userId);
+// "YES" or "NO" for each medicine by its key, and nothing where nobody has decided
+using UnitDoseDecisions = QMap<QString, QString>;
+inline const QString GoesOn = u"YES"_s;
+inline const QString IsStopped = u"NO"_s;
+UnitDoseDecisions ReadDecisions(const Result &unitDoses);
+
+// In the caller's transaction
+void SaveUnitDose(Station &station, const QString &admission, const QString &key, const QString &decision,
+                  const QString &userId);

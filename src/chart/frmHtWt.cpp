@@ -1,6 +1,7 @@
 #include "frmHtWt.h"
 
 #include "components/PatientSearch.h"
+#include "data/RecordEdit.h"
 #include "nursing/HeightWeight.h"
 #include "platform/Messages.h"
 #include "platform/NumberEdit.h"
@@ -29,7 +30,7 @@ NumberEdit &frmHtWt::WeightBox() const
     return *m_ui->txtHeight_0;
 }
 
-// As they are stored now: the chart may have been open for hours, and Save writes both
+// As they are stored now: the chart may have been open for hours
 void frmHtWt::Load()
 {
     m_patient = RequirePatient(m_station, m_patient.admission);
@@ -43,7 +44,22 @@ void frmHtWt::Save()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    SaveHeightWeight(m_station, m_patient, height, weight, user->id);
-    Tell(this, u"Height and Weight was succesfully updated."_s);
-    accept();
+    Patient entered = m_patient;
+    entered.height = height;
+    entered.weight = weight;
+    const RecordEdit<Patient> edit{.admission = m_patient.admission,
+                                   .fields
+                                   = {Field(u"Height"_s, &Patient::height), Field(u"Weight"_s, &Patient::weight)},
+                                   .loaded = m_patient,
+                                   .entered = entered,
+                                   .read = [this] { return RequirePatient(m_station, m_patient.admission); }};
+    SaveRecord(
+        m_station, this, edit,
+        [&](const Patient &patient, const Patient &present) {
+            SaveHeightWeight(m_station, patient, present, user->id);
+        },
+        [this] {
+            Tell(this, u"Height and Weight was succesfully updated."_s);
+            accept();
+        });
 }

@@ -31,11 +31,11 @@ frmPostDiet::~frmPostDiet() = default;
 
 void frmPostDiet::Load()
 {
-    m_present = ReadDiet(m_station, m_patient.admission);
-    m_dietCode = m_present.code;
-    m_ui->txtOldDiet->setText(m_present.name);
-    m_ui->txtRemarks->setPlainText(m_present.remarks);
-    m_ui->chkCounsel->setChecked(m_present.wantsCounseling);
+    m_loaded = ReadDiet(m_station, m_patient.admission);
+    m_chosen = m_loaded;
+    m_ui->txtOldDiet->setText(m_loaded.name);
+    m_ui->txtRemarks->setPlainText(m_loaded.remarks);
+    m_ui->chkCounsel->setChecked(m_loaded.wantsCounseling);
 }
 
 void frmPostDiet::SearchDiet(const QString &key)
@@ -43,7 +43,8 @@ void frmPostDiet::SearchDiet(const QString &key)
     const auto diet = FindDiet(m_station, this, key);
     if (!diet)
         return;
-    m_dietCode = diet->code;
+    m_chosen.code = diet->code;
+    m_chosen.name = diet->name;
     m_ui->txtNewDiet->setText(diet->name);
     m_ui->txtRemarks->setPlainText(diet->remarks);
 }
@@ -65,19 +66,27 @@ void frmPostDiet::AddRemark()
 
 void frmPostDiet::Save()
 {
-    if (m_dietCode.isEmpty())
+    if (m_chosen.code.isEmpty())
         return SearchDiet({});
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    const DietOrder order{.code = m_dietCode,
-                          .name = m_ui->txtNewDiet->text(),
-                          .remarks = WithCrLf(m_ui->txtRemarks->toPlainText()),
-                          .wantsCounseling = m_ui->chkCounsel->isChecked(),
-                          .hasExtraMeal = m_ui->chkExtraMeal->isChecked()};
-    m_posting.Post([&] { return PostDiet(m_station, m_patient, m_present, order, *user); },
-                   [this] {
-                       Tell(this, u"Successfully updated patient's diet."_s);
-                       accept();
-                   });
+    const RecordEdit<DietOrder> edit{.admission = m_patient.admission,
+                                     .fields = DietFields(),
+                                     .loaded = m_loaded,
+                                     .entered = {.code = m_chosen.code,
+                                                 .name = m_chosen.name,
+                                                 .remarks = WithCrLf(m_ui->txtRemarks->toPlainText()),
+                                                 .wantsCounseling = m_ui->chkCounsel->isChecked(),
+                                                 .hasExtraMeal = m_ui->chkExtraMeal->isChecked()},
+                                     .read = [this] { return ReadDiet(m_station, m_patient.admission); }};
+    PostRecord(
+        m_station, this, m_posting, edit,
+        [&](const DietOrder &order, const DietOrder &present) {
+            return PostDiet(m_station, m_patient, present, order, *user);
+        },
+        [this] {
+            Tell(this, u"Successfully updated patient's diet."_s);
+            accept();
+        });
 }

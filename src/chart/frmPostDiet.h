@@ -26,7 +26,7 @@ private:
 
     const std::unique_ptr<Ui::frmPostDiet> m_ui;
     const Patient m_patient;
-    QString m_dietCode;    // what Save posts: the present diet until another is chosen
-    DietOrder m_present;
+    DietOrder m_loaded;
+    DietOrder m_chosen;    // the present diet until another is chosen
     Posting m_posting{m_station, this};
 };

@@ -1,6 +1,6 @@
 #include "frmStopMeds.h"
 
-#include "UnitDose.h"
+#include "data/RecordEdit.h"
 #include "startup/ActingUser.h"
 #include "ui_frmStopMeds.h"
 
@@ -9,9 +9,6 @@ using namespace UnitDoseColumn;
 namespace {
 
 constexpr QColor stoppedColor(255, 214, 210);
-
-constexpr QStringView goesOn = u"YES";
-constexpr QStringView isStopped = u"NO";
 
 }
 
@@ -23,9 +20,9 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetColumns({{Medicine, {}, ColumnStyle::Rest}, {Quantity}, {Dosage}, {Started}, {Decision}});
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
     On(m_ui->mshflexMeds, &ListGrid::Chosen,
-       [this](int row) { Decide(row, m_decisions[row] == isStopped ? goesOn : isStopped); });
-    On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(goesOn); });
-    On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(isStopped); });
+       [this](int row) { Decide(row, DecisionAt(row) == IsStopped ? GoesOn : IsStopped); });
+    On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });
+    On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(IsStopped); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Attempt([this] { Load(); });
@@ -37,22 +34,31 @@ frmStopMeds::~frmStopMeds() = default;
 void frmStopMeds::Load()
 {
     ListGrid &list = *m_ui->mshflexMeds;
-    list.Load([this] { return GetUnitDoses(m_station, m_patient.admission); });
-    m_decisions.resize(list.Count());
+    list.Load([this] {
+        const Result medicines = GetUnitDoses(m_station, m_patient.admission);
+        m_loaded = ReadDecisions(medicines);
+        return medicines;
+    });
+    m_decisions = m_loaded;
     for (int row = 0; row < list.Count(); ++row)
-        Decide(row, list.Record(row).Trimmed(Decision));
+        Decide(row, DecisionAt(row));
 }
 
-void frmStopMeds::Decide(int row, QStringView decision)
+QString frmStopMeds::DecisionAt(int row) const
 {
-    m_decisions[row] = decision.toString();
-    m_ui->mshflexMeds->SetText(row, Decision, m_decisions[row]);
-    m_ui->mshflexMeds->SetRowBackground(row, decision == isStopped ? stoppedColor : QColor());
+    return m_decisions[m_ui->mshflexMeds->Record(row).Text(Key)];
 }
 
-void frmStopMeds::DecideAll(QStringView decision)
+void frmStopMeds::Decide(int row, const QString &decision)
 {
-    for (int row = 0; row < m_decisions.size(); ++row)
+    m_decisions[m_ui->mshflexMeds->Record(row).Text(Key)] = decision;
+    m_ui->mshflexMeds->SetText(row, Decision, decision);
+    m_ui->mshflexMeds->SetRowBackground(row, decision == IsStopped ? stoppedColor : QColor());
+}
+
+void frmStopMeds::DecideAll(const QString &decision)
+{
+    for (int row = 0; row < m_ui->mshflexMeds->Count(); ++row)
         Decide(row, decision);
 }
 
@@ -64,11 +70,17 @@ void frmStopMeds::Save()
     if (!user)
         return;
 
-    QList<UnitDoseDecision> decided;    // by the record or by the nurse
-    for (int row = 0; row < m_decisions.size(); ++row) {
-        if (m_decisions[row] == goesOn || m_decisions[row] == isStopped)
-            decided.append({m_ui->mshflexMeds->Record(row).Text(Key), m_decisions[row] == goesOn});
+    RecordEdit<UnitDoseDecisions> edit{
+        .admission = m_patient.admission, .fields = {}, .loaded = m_loaded, .entered = m_decisions, .read = [this] {
+            return ReadDecisions(GetUnitDoses(m_station, m_patient.admission));
+        }};
+    for (int row = 0; row < m_ui->mshflexMeds->Count(); ++row) {
+        const Row medicine = m_ui->mshflexMeds->Record(row);
+        edit.fields.append(RowField<UnitDoseDecisions>(medicine.Trimmed(Medicine), medicine.Text(Key)));
     }
-    SaveUnitDoses(m_station, m_patient.admission, decided, user->id);
-    accept();
+    const auto write = [&](const UnitDoseDecisions &decisions) {
+        for (const QString &key : m_loaded.keys())    // all that she was shown
+            SaveUnitDose(m_station, m_patient.admission, key, decisions.value(key), user->id);
+    };
+    SaveRecord(m_station, this, edit, write, [this] { accept(); });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "UnitDose.h"
 #include "data/Patient.h"
 #include "data/Window.h"
 
@@ -18,11 +19,12 @@ public:
 
 private:
     void Load();
-    void Decide(int row, QStringView decision);
-    void DecideAll(QStringView decision);
+    QString DecisionAt(int row) const;
+    void Decide(int row, const QString &decision);
+    void DecideAll(const QString &decision);
     void Save();
 
     const std::unique_ptr<Ui::frmStopMeds> m_ui;
     const Patient m_patient;
-    QStringList m_decisions;    // of each row
+    UnitDoseDecisions m_loaded, m_decisions;
 };

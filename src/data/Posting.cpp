@@ -1,5 +1,6 @@
 #include "Posting.h"
 
+#include "AfterSave.h"
 #include "DoubtNotice.h"
 #include "Errors.h"
 #include "Station.h"
@@ -68,11 +69,7 @@ void Posting::GoOn()
 {
     const std::function<void()> then = m_sent->then;
     EndDoubt();
-    try {
-        then();
-    } catch (const std::exception &error) {
-        ReportError(m_station, m_window, error, {}, u"Your entries were saved. Do not enter them again."_s);
-    }
+    AfterSave(m_station, m_window, then);
 }
 
 void Posting::ShowNotice()

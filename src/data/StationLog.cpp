@@ -1,5 +1,6 @@
 #include "StationLog.h"
 
+#include "Errors.h"
 #include "Station.h"
 #include "platform/Database.h"
 
@@ -16,7 +17,8 @@ void TryWriteStationLog(Station &station, const QString &admission, const QStrin
 {
     try {
         WriteStationLog(station, admission, remark, userId);
-    } catch (const std::exception &) {
+    } catch (const std::exception &error) {
+        LogError(station, error, u"Activity log: "_s + remark.left(100));
     }
 }
 

@@ -23,13 +23,24 @@ QTime TimeOf(const Row &record)
 
 }
 
-std::optional<Hama> ReadHama(Station &station, const QString &admission)
+QList<RecordField<Hama>> HamaFields()
+{
+    return {Field(u"Relative"_s, &Hama::relative),
+            Field(u"Relation"_s, &Hama::relation),
+            Field(u"Witness"_s, &Hama::witness),
+            Field(u"Date"_s, &Hama::date),
+            Field(u"Time"_s, &Hama::time),
+            Field(u"Reason why the patient cannot sign"_s, &Hama::reasonCantSign),
+            Field(u"Reason for leaving"_s, &Hama::reason)};
+}
+
+Hama ReadHama(Station &station, const QString &admission)
 {
     const Result found = station.database.Query(
         u"SELECT Relative, Relation, Witness, [Date], [Time], Reason, ReasonHAMA FROM STATION..tbNurseHAMA WHERE IDNum = ?"_s,
         admission);
     if (found.IsEmpty())
-        return std::nullopt;
+        return {};
     const Row record = found.First();
     return Hama{.relative = record.Text(u"Relative"),
                 .relation = record.Text(u"Relation"),
@@ -37,19 +48,18 @@ std::optional<Hama> ReadHama(Station &station, const QString &admission)
                 .date = record.Moment(u"Date").date(),
                 .time = TimeOf(record),
                 .reasonCantSign = record.Text(u"Reason"),
-                .reason = record.Text(u"ReasonHAMA")};
+                .reason = record.Text(u"ReasonHAMA"),
+                .isStored = true};
 }
 
 void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId)
 {
-    Transaction save(station.database);
     DeleteRecord(station, admission);
     station.database.Query(
         u"INSERT INTO STATION..tbNurseHAMA (IDNum, Reason, Relative, Relation, Witness, [Date], [Time], Transdate, UserID, "
         "Hostname, ReasonHAMA) VALUES (?, ?, ?, ?, ?, ?, ?, GETDATE(), ?, HOST_NAME(), ?)"_s,
         admission, WithCrLf(hama.reasonCantSign), hama.relative, hama.relation, hama.witness, DateText(hama.date),
         TimeText(hama.time), userId, WithCrLf(hama.reason));
-    save.Commit();
 }
 
 void DeleteHama(Station &station, const QString &admission, const Hama &shown, const QString &userId)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/RecordEdit.h"
 #include "data/Report.h"
 
 #include <QDateTime>
@@ -12,9 +13,14 @@ struct Hama {
     QDate date;
     QTime time;
     QString reasonCantSign, reason;
-};
+    bool isStored = false;
 
-std::optional<Hama> ReadHama(Station &station, const QString &admission);
+    bool IsStored() const { return isStored; }
+};
+QList<RecordField<Hama>> HamaFields();
+
+Hama ReadHama(Station &station, const QString &admission);    // empty where none is stored
+// In the caller's transaction
 void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId);
 // The log keeps what the nurse saw
 void DeleteHama(Station &station, const QString &admission, const Hama &shown, const QString &userId);

@@ -1,6 +1,5 @@
 #include "frmHAMA.h"
 
-#include "Hama.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -31,7 +30,11 @@ bool frmHAMA::Prints() const
 
 void frmHAMA::Load()
 {
-    const Hama hama = ReadHama(m_station, m_patient.admission).value_or(Hama());
+    Show(ReadHama(m_station, m_patient.admission));
+}
+
+void frmHAMA::Show(const Hama &hama)
+{
     ShowStoredText(*m_ui->txtRelative, hama.relative);
     ShowStoredText(*m_ui->txtRelation, hama.relation);
     ShowStoredText(*m_ui->txtWitness, hama.witness);
@@ -40,6 +43,8 @@ void frmHAMA::Load()
         m_left->Show({hama.date, hama.time.isValid() ? hama.time : m_left->Moment().time()});
     m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);
     m_ui->txtReasonHAMA->setPlainText(hama.reason);
+    m_loaded = hama;
+    m_shown = hama.isStored ? Entered() : Hama();    // a new record takes also the date that is proposed
 }
 
 Hama frmHAMA::Entered() const
@@ -56,17 +61,28 @@ Hama frmHAMA::Entered() const
 
 void frmHAMA::Save()
 {
-    const Hama hama = Entered();
-    if (hama.reason.trimmed().isEmpty())
+    const Hama entered = Entered();
+    if (entered.reason.trimmed().isEmpty())
         return Tell(this, u"Please provide reason for HAMA."_s);
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
-    SaveHama(m_station, m_patient.admission, hama, user->id);
+    const RecordEdit<Hama> edit{.admission = m_patient.admission,
+                                .fields = HamaFields(),
+                                .loaded = m_loaded,
+                                .entered = TakeChanges(m_loaded, HamaFields(), m_shown, entered),
+                                .read = [this] { return ReadHama(m_station, m_patient.admission); }};
+    SaveRecord(
+        m_station, this, edit, [&](const Hama &hama) { SaveHama(m_station, m_patient.admission, hama, user->id); },
+        [this](const Hama &stored) { TellSaved(stored); });
+}
 
+void frmHAMA::TellSaved(const Hama &stored)
+{
     const QString saved = u"HAMA details successfully recorded."_s;
     if (Prints()) {
-        ShowReport(m_station, this, HamaReport(m_patient, hama), windowTitle(), {.outcome = saved});
+        Show(stored);
+        ShowReport(m_station, this, HamaReport(m_patient, stored), windowTitle(), {.outcome = saved});
         return;
     }
     Tell(this, saved);

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Hama.h"
 #include "data/Patient.h"
 #include "data/Window.h"
 
-struct Hama;
 class MomentBoxes;
 namespace Ui {
 class frmHAMA;
@@ -21,11 +21,15 @@ public:
 private:
     bool Prints() const;
     void Load();
+    void Show(const Hama &hama);
     Hama Entered() const;
     void Save();
+    void TellSaved(const Hama &stored);
     void Delete();
 
     const std::unique_ptr<Ui::frmHAMA> m_ui;
     MomentBoxes *m_left;
     const Patient m_patient;
+    Hama m_loaded;
+    Hama m_shown;    // as the boxes held it before she typed
 };

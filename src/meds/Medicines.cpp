@@ -122,6 +122,16 @@ Receipt RecordDose(Station &station, const QString &admission, const Medicine &m
     return Receipt::Call(u"STATION..Quorvin_FindDose"_s, {admission, medicine.request, given, user});
 }
 
+Medicine ReadMedicine(Station &station, const QString &admission, const Medicine &listed)
+{
+    for (const Medicine &medicine : GetMedicines(station, admission)) {
+        if (medicine.code == listed.code && medicine.request == listed.request
+            && medicine.stockCardLine == listed.stockCardLine)
+            return medicine;
+    }
+    throw Refused({u"%1 is no longer among the issued medicines. Nothing was saved."_s.arg(listed.name)});
+}
+
 void CorrectMedicine(Station &station, const Medicine &medicine, double fromPatient,
                      const std::optional<QDateTime> &ordered, const QString &user)
 {

@@ -85,6 +85,10 @@ struct Dose {
 Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
                    const QString &user);
 
+// The same line as it is now; refused when it is gone
+Medicine ReadMedicine(Station &station, const QString &admission, const Medicine &listed);
+
+// In the caller's transaction. Without a moment the order's stays.
 void CorrectMedicine(Station &station, const Medicine &medicine, double fromPatient,
                      const std::optional<QDateTime> &ordered, const QString &user);
 

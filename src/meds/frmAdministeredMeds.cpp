@@ -3,6 +3,7 @@
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
 #include "platform/Refusal.h"
+#include "data/RecordEdit.h"
 #include "dialogs/RefuseEntry.h"
 #include "dialogs/frmReportDate.h"
 #include "frmMedQuantity.h"
@@ -343,9 +344,26 @@ void frmAdministeredMeds::Update()
     if (!user)
         return;
     m_user = *user;
-    CorrectMedicine(m_station, medicine, fromPatient, ordered, m_user.id);
-    Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));
-    Load();
+    Medicine entered = medicine;
+    if (m_ui->chkFromPx->isChecked())
+        entered.fromPatient = fromPatient;
+    entered.ordered = ordered.value_or(medicine.ordered);
+    const RecordEdit<Medicine> edit{.admission = m_patient.admission,
+                                    .fields = {Field(u"Received from the patient"_s, &Medicine::fromPatient),
+                                               Field(u"Order date"_s, &Medicine::ordered)},
+                                    .loaded = medicine,
+                                    .entered = entered,
+                                    .read = [&] { return ReadMedicine(m_station, m_patient.admission, medicine); }};
+    SaveRecord(
+        m_station, this, edit,
+        [&](const Medicine &changed) {
+            CorrectMedicine(m_station, changed, changed.fromPatient,
+                            ordered ? std::optional(changed.ordered) : std::nullopt, m_user.id);
+        },
+        [&] {
+            Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));
+            Load();
+        });
 }
 
 void frmAdministeredMeds::ShowUnused()

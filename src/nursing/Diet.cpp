@@ -7,6 +7,21 @@
 #include "platform/Formats.h"
 #include "startup/ActingUser.h"
 
+QList<RecordField<DietOrder>> DietFields()
+{
+    return {{.label = u"Diet"_s,
+             .text = [](const DietOrder &diet) { return diet.code + u' ' + WithCrLf(diet.remarks); },
+             .take =
+                 [](DietOrder &diet, const DietOrder &from) {
+                     diet.code = from.code;
+                     diet.name = from.name;
+                     diet.remarks = from.remarks;
+                 },
+             .shown = [](const DietOrder &diet) { return (diet.name + u' ' + diet.remarks).trimmed(); }},
+            Field(u"Diet counselling"_s, &DietOrder::wantsCounseling),
+            Field(u"Extra meal"_s, &DietOrder::hasExtraMeal)};
+}
+
 DietOrder ReadDiet(Station &station, const QString &admission)
 {
     const Result found

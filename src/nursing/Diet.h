@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
+#include "data/RecordEdit.h"
 #include "platform/Result.h"
 
 struct ActingUser;
@@ -13,6 +14,7 @@ struct DietOrder {
     bool hasExtraMeal = false;
 };
 
+QList<RecordField<DietOrder>> DietFields();    // the diet is one with its remarks
 DietOrder ReadDiet(Station &station, const QString &admission);
 Result SearchDietRemarks(Station &station, const QString &beginning);    // Code, Remarks, Status
 

@@ -5,12 +5,11 @@
 #include "data/StationLog.h"
 #include "platform/Database.h"
 
-void SaveHeightWeight(Station &station, const Patient &patient, const QString &height, const QString &weight,
-                      const QString &userId)
+void SaveHeightWeight(Station &station, const Patient &patient, const Patient &present, const QString &userId)
 {
-    Transaction change(station.database);
-    station.database.Call(u"STATION..sp_Nurse_Save_Patient_HTWT"_s, patient.admission, height, weight);
-    SaveStationLog(station, patient.admission,
-                   u"OLDH:%1 OLDW:%2 NEWH:%3 NEWW:%4"_s.arg(patient.height, patient.weight, height, weight), userId);
-    change.Commit();
+    station.database.Call(u"STATION..sp_Nurse_Save_Patient_HTWT"_s, patient.admission, patient.height, patient.weight);
+    SaveStationLog(
+        station, patient.admission,
+        u"OLDH:%1 OLDW:%2 NEWH:%3 NEWW:%4"_s.arg(present.height, present.weight, patient.height, patient.weight),
+        userId);
 }

@@ -5,6 +5,5 @@
 struct Patient;
 struct Station;
 
-// The patient is as he was read before the change: the log keeps his old values beside the new ones
-void SaveHeightWeight(Station &station, const Patient &patient, const QString &height, const QString &weight,
-                      const QString &userId);
+// In the caller's transaction. The log keeps the present values beside the new ones.
+void SaveHeightWeight(Station &station, const Patient &patient, const Patient &present, const QString &userId);

@@ -30,6 +30,12 @@ Result GetNoteToPrint(Station &station, const QString &admission, const QString 
     return station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, admission, transNum);
 }
 
+QList<RecordField<NursesNote>> NoteFields()
+{
+    return {Field(u"Date and time"_s, &NursesNote::written), Field(u"Shift"_s, &NursesNote::shift),
+            Field(u"Note"_s, &NursesNote::text)};
+}
+
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum)
 {
     const Result found = station.database.Query(
@@ -56,10 +62,8 @@ Receipt AddNursesNote(Station &station, const QString &admission, const NursesNo
 
 void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note)
 {
-    Transaction change(station.database);
     station.database.Call(u"STATION..sp_Nurse_Update_NurseNotes_New"_s, note.shift, DateTimeText(note.written),
                           StoredText(note.text), transNum);
-    change.Commit();
 }
 
 void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const QString &userId)

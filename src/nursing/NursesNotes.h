@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
+#include "data/RecordEdit.h"
 #include "platform/Result.h"
 
 #include <optional>
@@ -26,9 +27,11 @@ Result GetNursesNotes(Station &station, const QString &admission);
 Result GetNotesToPrint(Station &station, const QString &admission);
 Result GetNoteToPrint(Station &station, const QString &admission, const QString &transNum);
 
+QList<RecordField<NursesNote>> NoteFields();
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum);
 bool IsNoteAuthor(Station &station, const QString &transNum, const QString &userId);
 
 Receipt AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId);
+// In the caller's transaction
 void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note);
 void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const QString &userId);

@@ -67,11 +67,9 @@ int CountStorableDoctors(Station &station)
 void SavePatientDoctors(Station &station, const QString &admission, const QStringList &codes, int storable,
                         const QString &userId)
 {
-    Transaction change(station.database);
     station.database.CallWith(u"STATION..sp_Nurse_Update_Patient_Doctors"_s,
                               QVariantList{admission} + QVariant(codes.first(storable)).toList());
     SaveStationLog(station, admission, codes.join(u',') + u" - DOCTORS"_s, userId);
-    change.Commit();
 }
 
 QString GetDoctorCellphone(Station &station, const QString &code)

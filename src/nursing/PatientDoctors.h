@@ -15,7 +15,8 @@ std::array<Doctor, 15> ReadAttendingDoctors(Station &station, const Patient &pat
 // When each doctor was called in, by his number from 2 on; only some hospitals keep that
 QHash<int, QDate> ReadReferralDates(Station &station, const QString &admission);
 
-// The codes stand in the order of the hospital's procedure, which may take only the first of them. All are logged.
+// The codes stand in the order of the hospital's procedure, which may take only the first of them. All are logged, in
+// the caller's transaction.
 int CountStorableDoctors(Station &station);
 void SavePatientDoctors(Station &station, const QString &admission, const QStringList &codes, int storable,
                         const QString &userId);

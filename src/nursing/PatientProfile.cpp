@@ -102,20 +102,17 @@ void Update(Station &station, const QString &statement, Record record, const Pat
     station.database.QueryWith(statement.arg(columns.join(u" = ?, ")), values);
 }
 
-// Ticks and unticks, done to the codes that the record has now. They stand in the order of the boxes, codes without a
-// box last.
-QStringList ApplyTicks(QStringList codes, const QStringList &before, const QStringList &after, QStringView order)
+// The codes stand in the order of the boxes, those without a box last
+void Tick(QStringList &codes, const QString &code, bool isTicked, QStringView order)
 {
-    codes.removeIf([&](const QString &code) { return before.contains(code) && !after.contains(code); });
-    for (const QString &code : after) {
-        if (!before.contains(code) && !codes.contains(code))
-            codes.append(code);
-    }
+    if (!isTicked)
+        codes.removeAll(code);
+    else if (!codes.contains(code))
+        codes.append(code);
     const QList<QStringView> boxes = order.split(u'|');
     std::stable_sort(codes.begin(), codes.end(), [&boxes](const QString &one, const QString &other) {
         return size_t(boxes.indexOf(one)) < size_t(boxes.indexOf(other));
     });
-    return codes;
 }
 
 }
@@ -144,26 +141,30 @@ PatientProfile ReadPastProfile(Station &station, const Patient &patient)
     return profile;
 }
 
-PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before, const PatientProfile &after)
+QList<RecordField<PatientProfile>> ProfileRecordFields()
 {
+    QList<RecordField<PatientProfile>> fields;
     for (const ProfileField &field : ProfileFields()) {
-        const QString text = after.texts[field.name];
-        if (text != before.texts[field.name])
-            record.texts[field.name] = WithCrLf(text.trimmed());
-        QStringList &codes = record.codes[field.boxes.name];
-        codes = ApplyTicks(codes, before.codes[field.boxes.name], after.codes[field.boxes.name], field.boxes.codes);
+        const QStringView name = field.name, group = field.boxes.name, order = field.boxes.codes;
+        if (!name.isEmpty())
+            fields.append(
+                {.label = field.label.toString(),
+                 .text = [name](const PatientProfile &profile) { return WithCrLf(profile.texts[name].trimmed()); },
+                 .take
+                 = [name](PatientProfile &profile,
+                          const PatientProfile &from) { profile.texts[name] = WithCrLf(from.texts[name].trimmed()); }});
+        for (const QStringView each : order.split(u'|', Qt::SkipEmptyParts)) {
+            const QString code = each.toString();
+            fields.append(
+                {.label = field.label.toString(),
+                 .text = [group, code](
+                             const PatientProfile &profile) { return FieldText(profile.codes[group].contains(code)); },
+                 .take =
+                     [group, code, order](PatientProfile &profile, const PatientProfile &from) {
+                         Tick(profile.codes[group], code, from.codes[group].contains(code), order);
+                     }});
+        }
     }
-    return record;
-}
-
-QList<ProfileField> ContestedTexts(const PatientProfile &read, const PatientProfile &record,
-                                   const PatientProfile &wanted)
-{
-    QList<ProfileField> fields = ProfileFields();
-    fields.removeIf([&](const ProfileField &field) {
-        const QString text = record.texts[field.name].trimmed();
-        return text == read.texts[field.name].trimmed() || text == wanted.texts[field.name].trimmed();
-    });
     return fields;
 }
 

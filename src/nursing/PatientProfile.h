@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "data/RecordEdit.h"
 
 #include <QHash>
 #include <QStringList>
@@ -25,13 +25,8 @@ PatientProfile ReadPatientProfile(Station &station, const QString &admission);
 // tidied, and the allergies that no box stands for are named among the others.
 PatientProfile ReadPastProfile(Station &station, const Patient &patient);
 
-// The record with what the nurse has changed between "before" and "after". All else stays as the record has it by
-// now, codes without a box among it.
-PatientProfile ApplyChanges(PatientProfile record, const PatientProfile &before, const PatientProfile &after);
-
-// The texts that somebody else has changed in the record since it was read, and that the nurse wants otherwise
-QList<ProfileField> ContestedTexts(const PatientProfile &read, const PatientProfile &record,
-                                   const PatientProfile &wanted);
+// Each text, and each code that has a box; the other codes stay as the record has them
+QList<RecordField<PatientProfile>> ProfileRecordFields();
 
 // The labels of the fields in which two profiles differ
 QStringList Differences(const PatientProfile &one, const PatientProfile &other);

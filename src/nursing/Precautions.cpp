@@ -165,7 +165,6 @@ QString GetPrecautions(Station &station, const Patient &patient)
 
 void SavePrecautions(Station &station, const Patient &patient, const QString &note, const QString &userId)
 {
-    Transaction change(station.database);
     const bool isSaved = station.database.Change(
         patient.IsOutPatient() ? u"UPDATE PATIENT_DATA..tbOutpatientHistory SET Precautions = ? WHERE IDNum = ?"_s
                                : u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = ? WHERE IDNum = ?"_s,
@@ -173,5 +172,4 @@ void SavePrecautions(Station &station, const Patient &patient, const QString &no
     if (!isSaved)
         throw Refused({u"This admission has no history to keep the precautions in. Nothing was saved."_s});
     WriteStationLog(station, patient.admission, u"UPDATE PRECAUTIONS: "_s + note, userId);
-    change.Commit();
 }

@@ -45,4 +45,5 @@ void CopyToEmergencyVisit(Station &station, const QString &admission, const QStr
 
 // The note; empty without one
 QString GetPrecautions(Station &station, const Patient &patient);
+// In the caller's transaction
 void SavePrecautions(Station &station, const Patient &patient, const QString &note, const QString &userId);

@@ -33,6 +33,39 @@ Result GetVitalSigns(Station &station, const QString &admission)
     return station.database.Call(u"STATION..Quorvin_GetVitalSigns"_s, admission);
 }
 
+QList<RecordField<VitalSigns>> VitalSignFields()
+{
+    return {Field(u"Date and time"_s, &VitalSigns::taken),
+            Field(u"Blood pressure"_s, &VitalSigns::bloodPressure),
+            Field(u"Temperature"_s, &VitalSigns::temperature),
+            Field(u"Respiratory rate"_s, &VitalSigns::respiratoryRate),
+            Field(u"Pulse rate"_s, &VitalSigns::pulseRate),
+            Field(u"Oxygen saturation"_s, &VitalSigns::oxygenSaturation),
+            {.label = u"Monitoring protocol"_s,
+             .text = [](const VitalSigns &reading) { return MonitoringProtocols().value(reading.protocol - 1); },
+             .take = [](VitalSigns &reading, const VitalSigns &from) { reading.protocol = from.protocol; }}};
+}
+
+VitalSigns ToReading(const Row &listed)
+{
+    return {.taken = listed.Moment(u"Date / Time"),
+            .bloodPressure = listed.Trimmed(u"BLOOD PRESSURE"),
+            .temperature = listed.Text(u"Temperature"),
+            .respiratoryRate = listed.Text(u"RESPIRATORY RATE"),
+            .pulseRate = listed.Text(u"Pulse RATE"),
+            .oxygenSaturation = listed.Text(u"Oxygen Saturation"),
+            .protocol = listed.Integer(u"ItemID")};
+}
+
+VitalSigns ReadVitalSigns(Station &station, const QString &admission, const QString &transNum)
+{
+    for (const Row &listed : GetVitalSigns(station, admission)) {
+        if (listed.Trimmed(u"TransNum") == transNum)
+            return ToReading(listed);
+    }
+    throw Refused({u"These vital signs were deleted by somebody else and cannot be changed any more."_s});
+}
+
 Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId)
 {
     const QString protocol = MonitoringProtocols().at(reading.protocol - 1);
@@ -49,16 +82,12 @@ Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSig
                           {admission, DateTimeText(reading.taken), userId});
 }
 
-std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum,
-                                        const VitalSigns &reading, const QString &userId)
+void ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum, const VitalSigns &reading,
+                      const QString &userId)
 {
     const QString protocol = MonitoringProtocols().at(reading.protocol - 1);
     const QString item = QString::number(reading.protocol);
 
-    Transaction change(station.database);
-    if (!station.database.Exists(u"SELECT 1 FROM STATION..tbNurseVitalSigns WHERE TransNum = ? AND IDNUM = ?"_s,
-                                 transNum, admission))
-        return Refusal{u"These vital signs were deleted by somebody else and cannot be changed any more."_s};
     station.database.Query(
         u"UPDATE STATION..tbNurseVitalSigns SET TRANSDATE = ?, BP = ?, TEMPERATURE = ?, PULSERATE = ?, RESPRATE = ?, "
         "NInitial = ?, O2Sat = ?, Protocol = ?, ProcItemID = ? WHERE TransNum = ? AND IDNUM = ?"_s,
@@ -74,8 +103,6 @@ std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admissi
                              protocol,
                              item};
     Log(station, admission, u"UPDATE"_s, stored.join(u';'), userId);
-    change.Commit();
-    return std::nullopt;
 }
 
 void DeleteVitalSigns(Station &station, const QString &admission, const QString &transNum, const QString &userId)

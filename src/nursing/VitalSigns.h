@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
+#include "data/RecordEdit.h"
 #include "platform/Refusal.h"
 #include "platform/Result.h"
 
@@ -27,9 +28,15 @@ Result GetProtocolPatients(Station &station);
 
 Result GetVitalSigns(Station &station, const QString &admission);
 
+QList<RecordField<VitalSigns>> VitalSignFields();
+VitalSigns ToReading(const Row &listed);    // of GetVitalSigns
+// Refused when it was deleted
+VitalSigns ReadVitalSigns(Station &station, const QString &admission, const QString &transNum);
+
 Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId);
-std::optional<Refusal> ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum,
-                                        const VitalSigns &reading, const QString &userId);
+// In the caller's transaction
+void ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum, const VitalSigns &reading,
+                      const QString &userId);
 void DeleteVitalSigns(Station &station, const QString &admission, const QString &transNum, const QString &userId);
 
 bool IsVitalSignOwner(Station &station, const QString &admission, const QString &transNum, const QString &userId);

@@ -2,6 +2,7 @@
 
 #include "components/DoctorEdit.h"
 #include "components/PatientSearch.h"
+#include "data/RecordEdit.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
@@ -34,6 +35,15 @@ QString Caption(int number, const Settings &settings)
     if (settings.IsSite(Site::KOBRAV) && number > 10)
         return u"Referring Dr%1"_s.arg(number - 10);
     return u"Attending Dr.%1"_s.arg(number);
+}
+
+// The code alone is stored; the name beside it can be written in more than one way
+RecordField<QList<Doctor>> DoctorField(const QString &caption, int place)
+{
+    return {.label = caption,
+            .text = [place](const QList<Doctor> &doctors) { return doctors[place].Code; },
+            .take = [place](QList<Doctor> &doctors, const QList<Doctor> &from) { doctors[place] = from[place]; },
+            .shown = [place](const QList<Doctor> &doctors) { return doctors[place].CompleteName; }};
 }
 
 bool ShowsDates(const Settings &settings)
@@ -142,16 +152,24 @@ void frmDoctors::SendSms(const QString &name, const QString &cellphone)
     Tell(this, u"SMS notification sent to Dr. %1."_s.arg(name));
 }
 
-void frmDoctors::Load()
+QList<Doctor> frmDoctors::ReadStored() const
 {
     const Patient patient = RequirePatient(m_station, m_patient.admission);
     const auto attending = ReadAttendingDoctors(m_station, patient);
-    m_storedDoctors = CountStorableDoctors(m_station);
-
-    m_doctors[PlaceOf(admitting)]->SetValue(patient.admittingDoctor);
-    m_doctors[PlaceOf(referring)]->SetValue(patient.referringDoctor);
+    QList<Doctor> doctors(DoctorCount);
+    doctors[PlaceOf(admitting)] = patient.admittingDoctor;
+    doctors[PlaceOf(referring)] = patient.referringDoctor;
     for (int number = 1; number <= 15; ++number)
-        m_doctors[PlaceOf(number)]->SetValue(attending[number - 1]);
+        doctors[PlaceOf(number)] = attending[number - 1];
+    return doctors;
+}
+
+void frmDoctors::Load()
+{
+    m_loaded = ReadStored();
+    m_storedDoctors = CountStorableDoctors(m_station);
+    for (int place = 0; place < DoctorCount; ++place)
+        m_doctors[place]->SetValue(m_loaded[place]);
     for (int place = m_storedDoctors; place < DoctorCount; ++place)
         m_doctors[place]->SetReadOnly(true);
     if (ShowsDates(m_station.settings))
@@ -171,11 +189,23 @@ void frmDoctors::Save()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    QStringList codes;
+    RecordEdit<QList<Doctor>> edit{
+        .admission = m_patient.admission, .fields = {}, .loaded = m_loaded, .entered = {}, .read = [this] {
+            return ReadStored();
+        }};
     for (const DoctorEdit *doctor : m_doctors)
-        codes.append(doctor->Value().Code);
-    SavePatientDoctors(m_station, m_patient.admission, codes, m_storedDoctors, user->id);
+        edit.entered.append(doctor->Value());
+    for (int number = 1; number <= referring; ++number)
+        edit.fields.append(DoctorField(Caption(number, m_station.settings), PlaceOf(number)));
 
-    Tell(this, u"Successfully updated patient's doctors."_s);
-    accept();
+    const auto write = [&](const QList<Doctor> &doctors) {
+        QStringList codes;
+        for (const Doctor &doctor : doctors)
+            codes.append(doctor.Code);
+        SavePatientDoctors(m_station, m_patient.admission, codes, m_storedDoctors, user->id);
+    };
+    SaveRecord(m_station, this, edit, write, [this] {
+        Tell(this, u"Successfully updated patient's doctors."_s);
+        accept();
+    });
 }

@@ -28,6 +28,7 @@ public:
 
 private:
     void AddDoctor(int number);
+    QList<Doctor> ReadStored() const;
     void Load();
     void LoadDates();
     void AddCellphone(int number, DoctorEdit &doctor);
@@ -39,5 +40,6 @@ private:
     const Mode m_mode;
     std::array<DoctorEdit *, DoctorCount> m_doctors;    // in the order of the hospital's procedures
     std::array<QLabel *, DoctorCount> m_dates;          // when each was called in, where the hospital shows it
+    QList<Doctor> m_loaded;                             // in the same order
     int m_storedDoctors = 0;                            // how many of them the hospital's procedure takes
 };

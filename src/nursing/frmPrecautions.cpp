@@ -1,6 +1,7 @@
 #include "frmPrecautions.h"
 
 #include "Precautions.h"
+#include "data/RecordEdit.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -11,7 +12,8 @@ frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget
 {
     m_ui->setupUi(this);
     NamePatient(patient);
-    m_ui->txtPrecautions->setPlainText(GetPrecautions(station, patient));
+    m_loaded = GetPrecautions(station, patient);
+    m_ui->txtPrecautions->setPlainText(m_loaded);
     On(m_ui->cmdBtn_1, &QPushButton::clicked, [this] { m_ui->txtPrecautions->isReadOnly() ? Edit() : Save(); });
     SetButtons(m_ui->cmdBtn_1, m_ui->cmdBtn_0);
 }
@@ -33,7 +35,15 @@ void frmPrecautions::Save()
     if (!user)
         return;
 
-    SavePrecautions(m_station, m_patient, WithCrLf(m_ui->txtPrecautions->toPlainText()), user->id);
-    Tell(this, u"Successfully updated precautions for the patient."_s);
-    accept();
+    const RecordEdit<QString> edit{.admission = m_patient.admission,
+                                   .fields = {WholeField<QString>(u"Precautions"_s)},
+                                   .loaded = m_loaded,
+                                   .entered = WithCrLf(m_ui->txtPrecautions->toPlainText()),
+                                   .read = [this] { return GetPrecautions(m_station, m_patient); }};
+    SaveRecord(
+        m_station, this, edit, [&](const QString &note) { SavePrecautions(m_station, m_patient, note, user->id); },
+        [this] {
+            Tell(this, u"Successfully updated precautions for the patient."_s);
+            accept();
+        });
 }

@@ -22,4 +22,5 @@ private:
 
     const std::unique_ptr<Ui::frmPrecautions> m_ui;
     const Patient m_patient;
+    QString m_loaded;
 };

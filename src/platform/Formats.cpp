@@ -99,6 +99,10 @@ QString ShownText(const QVariant &value)
         return QString::number(value.toInt());
     if (value.userType() == QMetaType::Double)
         return PlainNumber(value.toDouble());
+    if (value.userType() == QMetaType::QDate)
+        return DateText(value.toDate());
+    if (value.userType() == QMetaType::QTime)
+        return TimeText(value.toTime());
     if (value.userType() == QMetaType::QDateTime) {
         const QDateTime moment = value.toDateTime();
         return moment.time() == QTime(0, 0) ? DateText(moment.date()) : DateTimeText(moment);

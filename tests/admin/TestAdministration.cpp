@@ -81,7 +81,7 @@ void TestAdministration::RightsAreSavedWhole()
     QVERIFY(HasNurseRight(station, NurseRight::Request, u"student1 "_s));
     QVERIFY(!HasNurseRight(station, NurseRight::Supervisor, u"STUDENT1"_s));    // no "|" stood before the 29
     QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s),
-             u"|77|1|10"_s);
+             u"|10|77|1"_s);
 }
 
 void TestAdministration::SettingsAreSavedWhole()

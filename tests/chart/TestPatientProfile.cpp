@@ -309,13 +309,14 @@ void TestPatientProfile::OverwritesNoTextThatWasChangedMeanwhile()
     Click(*page, u"chkAllergy_7"_s);
     Type(*page, u"txtAllergyOthers"_s, u"LATEX GLOVES, IODINE"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMasterAllergies SET Others = 'LATEX GLOVES, SULFA'"_s);
-    ExpectMessage(u"Allergies: \"LATEX GLOVES, SULFA\""_s);
+    ExpectMessage(u"Allergies: LATEX GLOVES, SULFA"_s, Answer::No);
     Save(*page);
-    QCOMPARE(allergies(), u"M1|LATEX GLOVES, SULFA");
+    QCOMPARE(allergies(), u"LX|LATEX GLOVES, SULFA");
     QCOMPARE(TextOf(*page, u"txtAllergyOthers"_s), u"LATEX GLOVES, IODINE");
     QVERIFY(page->HasUnsavedText());
 
     Type(*page, u"txtAllergyOthers"_s, u"LATEX GLOVES, SULFA, IODINE"_s);
+    ExpectMessage(u"Allergies: LATEX GLOVES, SULFA"_s);
     ExpectMessage(success);
     Save(*page);
     QCOMPARE(allergies(), u"M1|LATEX GLOVES, SULFA, IODINE");

@@ -376,8 +376,9 @@ void TestVitalSigns::SaysThatAReadingIsSavedWhenTheListFails()
         if (isEdit)
             Click(page, u"cmdEditVitalSigns"_s);
         TypeReading(page);
-        station.database.watch = [](const QString &statement) {
-            if (statement.contains(u"Quorvin_GetVitalSigns"))
+        station.database.watch = [isSaved = false](const QString &statement) mutable {
+            isSaved |= statement == u"COMMITTED";
+            if (isSaved && statement.contains(u"Quorvin_GetVitalSigns"))
                 throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
         };
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));

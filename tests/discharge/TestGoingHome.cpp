@@ -347,6 +347,7 @@ void TestGoingHome::TheEditorAsksBeforeReplacingAnOrdersSave()
     Hospital hospital;
     Unsend(hospital);
     frmEditDiagnosis editor(hospital.Station(), hospital.Patient(Trial::ForDischarge), nullptr);
+    TypeKeys(editor, u"A09\n"_s);
     {
         OpenedOrder order(hospital, Trial::ForDischarge);
         TypeKeys(order, u"I10\n"_s);
@@ -356,7 +357,7 @@ void TestGoingHome::TheEditorAsksBeforeReplacingAnOrdersSave()
     for (const Answer answer : {Answer::No, Answer::Yes}) {
         ExpectMessage(u"You are about to save the final diagnosis"_s);
         SignAs();
-        ExpectMessage(u"changed elsewhere after you opened it"_s, answer);
+        ExpectMessage(u"Somebody else has changed this"_s, answer);
         Click(editor, u"Command1_0"_s);
         QCOMPARE(StoredCoding(hospital, Trial::ForDischarge).contains(u"I10"_s), answer == Answer::No);
     }
@@ -709,6 +710,7 @@ void TestGoingHome::TheEditorAsksAgainAboutASaveDuringTheQuestion()
     Station &station = hospital.Station();
     const QString admission = Trial::ForDischarge;
     frmEditDiagnosis editor(station, hospital.Patient(admission), nullptr);
+    TypeKeys(editor, u"A09\n"_s);
     Coding untagged = ReadSavedCoding(station, admission);
     QVERIFY(TagRow(untagged, 1, CaseTag::None));
     SaveFinalDiagnosis(station, admission, {});

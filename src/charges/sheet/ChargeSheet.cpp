@@ -320,6 +320,7 @@ Legend &ChargeSheet::ListLegend() const
 
 void ChargeSheet::LoadList()
 {
+    m_hasShownDialog = false;    // what is read now need not be read again after the dialogs
     DisableListButtons();
     ReadList();
 }

@@ -4,8 +4,8 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
-#include "platform/Messages.h"
 #include "platform/MomentBoxes.h"
+#include "platform/Refusal.h"
 #include "platform/TextLength.h"
 #include "startup/ActingUser.h"
 #include "ui_NursesNotesPage.h"
@@ -174,7 +174,8 @@ void NursesNotesPage::ShowNote()
     m_ui->txtPrevNotes->setPlainText(note->text);
     m_ui->lblInfo_13->setText(selected->Trimmed(NotesColumn::Nurse));
     m_listed = selected;
-    m_stored = Shown();
+    m_stored = *note;
+    m_shown = Shown();
     SetNoteEditMode(false);
 }
 
@@ -203,8 +204,8 @@ bool NursesNotesPage::IsNewNoteEmpty() const
 bool NursesNotesPage::IsNoteChanged() const
 {
     return m_isEditing
-        && (m_pastWritten->IsChanged() || m_ui->cboShift_1->currentText() != m_stored.shift
-            || m_ui->txtPrevNotes->toPlainText() != m_stored.text);
+        && (m_pastWritten->IsChanged() || m_ui->cboShift_1->currentText() != m_shown.shift
+            || m_ui->txtPrevNotes->toPlainText() != m_shown.text);
 }
 
 NursesNote NursesNotesPage::Shown()
@@ -260,10 +261,25 @@ void NursesNotesPage::Update()
                     u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);
     }
-    ChangeNursesNote(m_station, ShownKey(), Shown());
-    SetNoteEditMode(false);
-    Tell(this, u"Nurses notes successfully updated."_s);
-    LoadNurseNotes();
+    const QString key = ShownKey();
+    const RecordEdit<NursesNote> edit{.admission = m_patient.admission,
+                                      .fields = NoteFields(),
+                                      .loaded = m_stored,
+                                      .entered = TakeChanges(m_stored, NoteFields(), m_shown, Shown()),
+                                      .read = [&] {
+                                          if (const auto note = FindNursesNote(m_station, key))
+                                              return *note;
+                                          throw Refused(
+                                              {u"This note was deleted by somebody else in the meantime. Your "
+                                               "changes were not saved."_s});
+                                      }};
+    SaveRecord(
+        m_station, this, edit, [&](const NursesNote &note) { ChangeNursesNote(m_station, key, note); },
+        [this] {
+            SetNoteEditMode(false);
+            Tell(this, u"Nurses notes successfully updated."_s);
+            LoadNurseNotes();
+        });
 }
 
 void NursesNotesPage::Delete()

@@ -48,7 +48,8 @@ private:
     const std::unique_ptr<Ui::NursesNotesPage> m_ui;
     bool m_shiftsFromTable = false;
     std::optional<Row> m_listed;    // the past note that is shown, as the list has it
-    NursesNote m_stored;            // what it held before the nurse changed it
+    NursesNote m_stored;
+    NursesNote m_shown;    // what the boxes held before the nurse changed it
     MomentBoxes *m_written, *m_pastWritten;
     QString m_proposedShift;
     bool m_isEditing = false;

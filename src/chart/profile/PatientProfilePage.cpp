@@ -1,6 +1,5 @@
 #include "PatientProfilePage.h"
 
-#include "ProfileChange.h"
 #include "ToggleFindingText.h"
 #include "chart/ClinicalSummary.h"
 #include "data/Report.h"
@@ -27,17 +26,10 @@ QFrame *NewRule()
     return rule;
 }
 
-QString NotStoredText(const QStringList &labels, const QList<ProfileField> &contested, const PatientProfile &stored)
+QString NotStoredText(const QStringList &labels)
 {
-    QString text
-        = u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(
-            labels.join(u'\n'));
-    if (contested.isEmpty())
-        return text;
-    text += u"\n\nSomebody else has written this in the meantime:\n"_s;
-    for (const ProfileField &field : contested)
-        text += u"\n%1 \"%2\""_s.arg(field.label, stored.texts[field.name].trimmed());
-    return text + u"\n\nAdd to your text what shall stay: the next Save replaces it."_s;
+    return u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(
+        labels.join(u'\n'));
 }
 
 }
@@ -250,22 +242,35 @@ void PatientProfilePage::Save()
     if (!user)
         return;
 
-    const SavedProfile saved
-        = SaveProfileChange(m_station, m_patient.admission, {m_record, *m_loaded, Shown()}, user->id);
+    PatientProfile wanted;
+    const RecordEdit<PatientProfile> edit{.admission = m_patient.admission,
+                                          .fields = ProfileRecordFields(),
+                                          .loaded = m_record,
+                                          .entered = TakeChanges(m_record, ProfileRecordFields(), *m_loaded, Shown()),
+                                          .read
+                                          = [this] { return ReadPatientProfile(m_station, m_patient.admission); }};
+    const auto write = [&](const PatientProfile &profile) {
+        wanted = profile;
+        SavePatientProfile(m_station, profile, user->id);
+    };
+    SaveRecord(m_station, this, edit, write,
+               [&](const PatientProfile &stored) { SaveFurtherTexts(wanted, stored, user->id); });
+}
 
+void PatientProfilePage::SaveFurtherTexts(const PatientProfile &wanted, PatientProfile stored, const QString &userId)
+{
     // Where a hospital cannot take one of these two, the allergies are saved all the same
-    Attempt([&] { SaveReviewOfSystems(m_station, saved.written); });
+    Attempt([&] { SaveReviewOfSystems(m_station, wanted); });
     if (m_station.settings.UseCourseWardTable)
-        Attempt([&] { SaveCourseInTheWard(m_station, saved.written, user->id); });
+        Attempt([&] { SaveCourseInTheWard(m_station, wanted, userId); });
     Q_EMIT PatientChanged();
 
-    PatientProfile stored = saved.stored;
     Attempt([&] { stored = ReadPatientProfile(m_station, m_patient.admission); });
     Show(stored);    // the next save counts its changes from here
-    const QStringList missing = Differences(stored, saved.wanted);
+    const QStringList missing = Differences(stored, wanted);
     if (!missing.isEmpty()) {
-        Fill(saved.wanted);
-        return Tell(this, NotStoredText(missing, saved.contested, stored), Icon::Warning);
+        Fill(wanted);
+        return Tell(this, NotStoredText(missing), Icon::Warning);
     }
     LockPatientProfile(true);
     Tell(this, u"Patient profile successfully updated."_s);

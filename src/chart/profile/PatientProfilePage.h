@@ -49,6 +49,7 @@ private:
     void Edit();
     void ReloadAfterAsking();
     void Save();
+    void SaveFurtherTexts(const PatientProfile &wanted, PatientProfile stored, const QString &userId);
 
     const std::unique_ptr<Ui::PatientProfilePage> m_ui;
     QHash<QStringView, QPlainTextEdit *> m_texts;

@@ -152,14 +152,19 @@ void VitalSignsPage::Save()
         m_posting.Post([&] { return AddVitalSigns(m_station, m_patient.admission, reading, user->id); }, startNext);
         return;
     }
-    if (IsRefused(this,
-                  ChangeVitalSigns(m_station, m_patient.admission, m_edited->Trimmed(u"TransNum"), reading, user->id)))
-        return;
-    try {
-        startNext();
-    } catch (const std::exception &error) {
-        ReportError(m_station, this, error, {}, u"Your changes were saved."_s);
-    }
+    const QString transNum = m_edited->Trimmed(u"TransNum");
+    const VitalSigns listed = ToReading(*m_edited);
+    const RecordEdit<VitalSigns> edit{.admission = m_patient.admission,
+                                      .fields = VitalSignFields(),
+                                      .loaded = listed,
+                                      .entered = TakeChanges(listed, VitalSignFields(), m_untouched, reading),
+                                      .read = [&] { return ReadVitalSigns(m_station, m_patient.admission, transNum); }};
+    SaveRecord(
+        m_station, this, edit,
+        [&](const VitalSigns &changed) {
+            ChangeVitalSigns(m_station, m_patient.admission, transNum, changed, user->id);
+        },
+        startNext);
 }
 
 // Edit and Delete shall then mean the nurse's own, and rather none than another's

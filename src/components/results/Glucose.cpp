@@ -17,7 +17,19 @@ Result ReadStored(Station &station, const GlucoseTest &test)
 
 }
 
-std::optional<GlucoseResult> ReadGlucoseResult(Station &station, const GlucoseTest &test)
+QList<RecordField<GlucoseResult>> GlucoseFields()
+{
+    return {Field(u"Result"_s, &GlucoseResult::value),
+            Field(u"Unit"_s, &GlucoseResult::unit),
+            Field(u"Normal values"_s, &GlucoseResult::normalValues),
+            Field(u"Remarks"_s, &GlucoseResult::remarks),
+            Field(u"Performed by"_s, &GlucoseResult::performedBy),
+            Field(u"Validated by"_s, &GlucoseResult::validatedBy),
+            Field(u"Performed"_s, &GlucoseResult::performed),
+            Field(u"Validated"_s, &GlucoseResult::validated)};
+}
+
+GlucoseResult ReadGlucoseResult(Station &station, const GlucoseTest &test)
 {
     const Result found = ReadStored(station, test);
     if (found.IsEmpty())
@@ -30,7 +42,8 @@ std::optional<GlucoseResult> ReadGlucoseResult(Station &station, const GlucoseTe
                          .performedBy = row.Text(u"PerformedBy"),
                          .validatedBy = row.Text(u"validatedBy"),
                          .performed = row.Moment(u"DatePerformed"),
-                         .validated = row.Moment(u"DateValidated")};
+                         .validated = row.Moment(u"DateValidated"),
+                         .isStored = true};
 }
 
 QStringList ReadGlucoseValidators(Station &station)
@@ -43,18 +56,15 @@ QStringList ReadGlucoseValidators(Station &station)
     return names;
 }
 
-// In a transaction, since the procedure may take the old result away before it stores the new one
 void SaveGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseResult &result, GlucoseStatus status,
                        const QString &userId)
 {
     Database &database = station.database;
     const QDateTime now = database.Now();
-    Transaction transaction(database);
     database.Call(u"STATION..SaveGlucose_Result"_s, test.IDNo, test.RefNo, result.value, result.unit,
                   result.normalValues, result.remarks, result.performedBy, result.validatedBy,
                   DateTimeText(result.performed), DateTimeText(result.validated), userId,
                   status == GlucoseStatus::Validated ? u"V"_s : u"S"_s, DateTimeText(now));
-    transaction.Commit();
 }
 
 void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const QString &userId, const QString &reason)

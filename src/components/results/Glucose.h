@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/RecordEdit.h"
 #include "data/Report.h"
 
 #include <QDateTime>
@@ -15,13 +16,18 @@ struct GlucoseResult {
     QString value, unit, normalValues, remarks;
     QString performedBy, validatedBy;
     QDateTime performed, validated;
+    bool isStored = false;
+
+    bool IsStored() const { return isStored; }
 };
+QList<RecordField<GlucoseResult>> GlucoseFields();
 
 enum class GlucoseStatus { Saved, Validated };
 
-std::optional<GlucoseResult> ReadGlucoseResult(Station &station, const GlucoseTest &test);
+GlucoseResult ReadGlucoseResult(Station &station, const GlucoseTest &test);    // empty where none is stored
 QStringList ReadGlucoseValidators(Station &station);
 
+// In the caller's transaction
 void SaveGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseResult &result, GlucoseStatus status,
                        const QString &userId);
 void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const QString &userId, const QString &reason);

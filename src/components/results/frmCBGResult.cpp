@@ -57,7 +57,7 @@ frmCBGResult::~frmCBGResult() = default;
 void frmCBGResult::Load()
 {
     QStringList validators = ReadGlucoseValidators(m_station);
-    m_loaded = ReadGlucoseResult(m_station, m_test).value_or(GlucoseResult());
+    m_loaded = ReadGlucoseResult(m_station, m_test);
     if (!m_loaded.validatedBy.trimmed().isEmpty() && !validators.contains(m_loaded.validatedBy))
         validators.append(m_loaded.validatedBy);    // she has left the staff since
     validators.sort(Qt::CaseInsensitive);
@@ -93,18 +93,27 @@ void frmCBGResult::Save(GlucoseStatus status)
         Tell(this, u"Please provide validator"_s);
         return m_ui->cboValidatedBy->setFocus();
     }
-    const GlucoseResult result = Entered();
+    const GlucoseResult entered = Entered();
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    SaveGlucoseResult(m_station, m_test, result, status, user->id);
-    Tell(this, validates ? u"Result successfully validated."_s : u"Result successfully saved."_s);
-    accept();
+    const RecordEdit<GlucoseResult> edit{.admission = m_patient.admission,
+                                         .fields = GlucoseFields(),
+                                         .loaded = m_loaded,
+                                         .entered = entered,
+                                         .read = [this] { return ReadGlucoseResult(m_station, m_test); }};
+    SaveRecord(
+        m_station, this, edit,
+        [&](const GlucoseResult &result) { SaveGlucoseResult(m_station, m_test, result, status, user->id); },
+        [this, validates] {
+            Tell(this, validates ? u"Result successfully validated."_s : u"Result successfully saved."_s);
+            accept();
+        });
 }
 
 void frmCBGResult::Delete()
 {
-    if (!ReadGlucoseResult(m_station, m_test))
+    if (!ReadGlucoseResult(m_station, m_test).isStored)
         return Tell(this, u"There is no stored result to delete."_s);
     const auto user = ConfirmActingUser(m_station, this, m_patient, AskReason::Yes);
     if (!user)

@@ -173,14 +173,12 @@ std::optional<Refusal> CheckCoding(Station &station, const Coding &coding)
 
 void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding)
 {
-    Transaction change(station.database);
     WriteCoding(station, admission, coding);
     const QString text = FinalDiagnosisText(coding);
     station.database.Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET FinalDiagnosis = ? WHERE IDNum = ?"_s, text,
                            admission);
     station.database.Query(u"UPDATE STATION..tbNurseDischargeNotice SET FinalDiagnosis = ? WHERE IDNum = ?"_s, text,
                            admission);
-    change.Commit();
 }
 
 Refusal FinalDiagnosisMissing()

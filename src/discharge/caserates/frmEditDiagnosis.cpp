@@ -1,10 +1,34 @@
 #include "frmEditDiagnosis.h"
 
 #include "CodingFrame.h"
+#include "data/RecordEdit.h"
 #include "platform/Edits.h"
 #include "platform/WorkArea.h"
 #include "startup/ActingUser.h"
 #include "ui_frmEditDiagnosis.h"
+
+namespace {
+
+// The coding is one field of its record
+QList<RecordField<Coding>> CodingFields()
+{
+    const auto stored = [](const Coding &coding) {
+        QStringList lines;
+        for (const CodingRow &row : coding) {
+            if (!row.IsEmpty())
+                lines.append(
+                    QStringList{row.icd, row.icdDescription, row.rvs, row.rvsDescription, CaseTypeOf(row.tag)}.join(
+                        u'|'));
+        }
+        return lines.join(u'\n');
+    };
+    return {{.label = u"Final diagnosis"_s,
+             .text = stored,
+             .take = [](Coding &coding, const Coding &from) { coding = from; },
+             .shown = FinalDiagnosisText}};
+}
+
+}
 
 frmEditDiagnosis::frmEditDiagnosis(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmEditDiagnosis>()), m_patient(patient)
@@ -54,29 +78,22 @@ bool frmEditDiagnosis::Confirm()
     return false;
 }
 
-// A Yes holds for what was stored when she was asked: a save during the question brings it up again
-bool frmEditDiagnosis::ConfirmReplacing()
-{
-    for (Coding replaceable = m_saved;;) {
-        const Coding saved = ReadSavedCoding(m_station, m_patient.admission);
-        if (saved == replaceable)
-            return true;
-        if (!Ask(this,
-                 u"The final diagnosis was changed elsewhere after you opened it.\nReplace it with your entries?"_s,
-                 Answer::No))
-            return false;
-        replaceable = saved;
-    }
-}
-
 void frmEditDiagnosis::Save()
 {
     if (m_coding
         && (!m_coding->Grid().TakeOverTyped() || IsRefused(this, CheckCoding(m_station, m_coding->Grid().Rows()))))
         return;
-    if (!Confirm() || (m_coding && !ConfirmReplacing()))
+    if (!Confirm())
         return;
-    if (m_coding)
-        SaveFinalDiagnosis(m_station, m_patient.admission, m_coding->Grid().Rows());
-    accept();
+    if (!m_coding)
+        return accept();
+    const RecordEdit<Coding> edit{.admission = m_patient.admission,
+                                  .fields = CodingFields(),
+                                  .loaded = m_saved,
+                                  .entered = m_coding->Grid().Rows(),
+                                  .read = [this] { return ReadSavedCoding(m_station, m_patient.admission); }};
+    SaveRecord(
+        m_station, this, edit,
+        [this](const Coding &coding) { SaveFinalDiagnosis(m_station, m_patient.admission, coding); },
+        [this] { accept(); });
 }

@@ -21,7 +21,6 @@ public:
 private:
     void Load();
     bool Confirm();
-    bool ConfirmReplacing();
     void Save();
 
     const std::unique_ptr<Ui::frmEditDiagnosis> m_ui;

@@ -99,7 +99,7 @@ QString FollowUpText(const QString &text)
 
 bool IsEdited(const SheetChange &change)
 {
-    const SheetEntries &before = change.loaded.entries;
+    const SheetEntries &before = change.present.entries;
     const SheetEntries &now = change.entered;
     const auto differs = [&](QString SheetEntries::*text) {
         return WithCrLf(before.*text).trimmed() != WithCrLf(now.*text).trimmed();
@@ -113,13 +113,17 @@ bool IsEdited(const SheetChange &change)
         && (differs(&SheetEntries::checkUpTo) || FollowUpText(before.checkUpInOn) != FollowUpText(now.checkUpInOn));
 }
 
-// The record may exist by now although none was loaded: after a commit whose answer was lost, or from another station
-int RecordNumber(Station &station, const SheetChange &change)
+template <typename Line>
+QString AsText(const QList<Line> &lines, const QList<QString Line::*> &cells)
 {
-    if (change.loaded.transNum != 0)
-        return change.loaded.transNum;
-    const Result record = ReadRecord(station, change.admission);
-    return record.IsEmpty() ? 0 : record.First().Integer(u"TransNum");
+    QStringList texts;
+    for (const Line &line : lines) {
+        QStringList filled;
+        for (const auto cell : cells)
+            filled.append(line.*cell);
+        texts.append(filled.join(u' ').simplified());
+    }
+    return texts.join(u'\n');
 }
 
 }
@@ -168,12 +172,53 @@ DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QStrin
     return sheet;
 }
 
+QList<RecordField<DischargeSheet>> SheetFields()
+{
+    QList<RecordField<DischargeSheet>> fields;
+    const std::pair<QString, QString SheetEntries::*> texts[] = {{u"Instructions"_s, &SheetEntries::instructions},
+                                                                 {u"Medications"_s, &SheetEntries::medications},
+                                                                 {u"Check-up to"_s, &SheetEntries::checkUpTo},
+                                                                 {u"Check-up on"_s, &SheetEntries::checkUpInOn},
+                                                                 {u"Diet"_s, &SheetEntries::diet},
+                                                                 {u"Food allergy"_s, &SheetEntries::foodAllergy},
+                                                                 {u"Drug allergy"_s, &SheetEntries::drugAllergy},
+                                                                 {u"Agency referral"_s, &SheetEntries::agencyReferral},
+                                                                 {u"Activity"_s, &SheetEntries::activity}};
+    for (const auto &[label, text] : texts) {
+        fields.append({.label = label,
+                       .text = [text](const DischargeSheet &sheet) { return WithCrLf(sheet.entries.*text).trimmed(); },
+                       .take = [text](DischargeSheet &sheet,
+                                      const DischargeSheet &from) { sheet.entries.*text = from.entries.*text; }});
+    }
+    fields.append({.label = u"Medicines"_s,
+                   .text =
+                       [](const DischargeSheet &sheet) {
+                           using Line = TakeHomeMedicine;
+                           return AsText(sheet.entries.medicines,
+                                         {&Line::drug, &Line::dose, &Line::frequency, &Line::duration, &Line::timeA,
+                                          &Line::timeB, &Line::timeC, &Line::time, &Line::quantity, &Line::route,
+                                          &Line::remarks});
+                       },
+                   .take = [](DischargeSheet &sheet,
+                              const DischargeSheet &from) { sheet.entries.medicines = from.entries.medicines; }});
+    fields.append({.label = u"Appointments"_s,
+                   .text =
+                       [](const DischargeSheet &sheet) {
+                           using Line = ReturnAppointment;
+                           return AsText(
+                               sheet.entries.appointments,
+                               {&Line::doctor, &Line::specialization, &Line::clinic, &Line::date, &Line::remarks});
+                       },
+                   .take = [](DischargeSheet &sheet,
+                              const DischargeSheet &from) { sheet.entries.appointments = from.entries.appointments; }});
+    return fields;
+}
+
 void SaveDischargeSheet(Station &station, const SheetChange &change)
 {
     const SheetEntries &entered = change.entered;
     const bool isStructured = change.kind == SheetKind::Structured;
 
-    Transaction save(station.database);
     QVariantList values{change.admission,
                         WithCrLf(entered.instructions).trimmed(),
                         isStructured ? u""_s : WithCrLf(entered.medications).trimmed(),
@@ -182,7 +227,7 @@ void SaveDischargeSheet(Station &station, const SheetChange &change)
                         entered.checkUpTo.trimmed(),
                         entered.checkUpInOn.trimmed(),
                         IsEdited(change),
-                        RecordNumber(station, change)};
+                        change.present.transNum};
     if (isStructured) {
         values += {entered.diet, entered.foodAllergy.trimmed(), entered.drugAllergy.trimmed(),
                    entered.agencyReferral.trimmed(), entered.activity.trimmed()};
@@ -192,5 +237,4 @@ void SaveDischargeSheet(Station &station, const SheetChange &change)
         SaveDischargeMedications(station, change);
         SaveReturnAppointments(station, change);
     }
-    save.Commit();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/RecordEdit.h"
 #include "platform/Result.h"
 
 #include <optional>
@@ -60,15 +61,18 @@ Result GetPatientsGoingHome(Station &station);
 // Whole or not at all
 DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission);
 
+// The medicines are one field, and so are the appointments
+QList<RecordField<DischargeSheet>> SheetFields();
+
 enum class SheetSave { AndPrint, AsDraft };
 
 struct SheetChange {
     SheetKind kind;
     SheetSave save;
     QString admission;
-    DischargeSheet loaded;
+    DischargeSheet present;
     SheetEntries entered;
     QString userId;
 };
-// The record, the medicines and the appointments in one transaction
+// The record, the medicines and the appointments, in the caller's transaction
 void SaveDischargeSheet(Station &station, const SheetChange &change);

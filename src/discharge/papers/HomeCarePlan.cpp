@@ -3,6 +3,7 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 namespace {
 
@@ -25,6 +26,35 @@ QVariantList ToArguments(const CareTexts &texts)
             WithCrLf(texts.whatToObserve), WithCrLf(texts.consideration)};
 }
 
+template <typename Record>
+QList<RecordField<Record>> TextFields(CareTexts Record::*texts)
+{
+    QList<RecordField<Record>> fields;
+    const std::pair<QString, QString CareTexts::*> each[] = {{u"Activity level"_s, &CareTexts::activityLevel},
+                                                             {u"Diet instructions"_s, &CareTexts::dietInstruction},
+                                                             {u"Treatment"_s, &CareTexts::treatment},
+                                                             {u"What to observe"_s, &CareTexts::whatToObserve},
+                                                             {u"Special consideration"_s, &CareTexts::consideration}};
+    for (const auto &[label, text] : each) {
+        fields.append({.label = label,
+                       .text = [=](const Record &record) { return WithCrLf(record.*texts.*text).trimmed(); },
+                       .take = [=](Record &record, const Record &from) { record.*texts.*text = from.*texts.*text; }});
+    }
+    return fields;
+}
+
+}
+
+QList<RecordField<HomeCarePlan>> PlanFields()
+{
+    return TextFields(&HomeCarePlan::texts)
+        + QList{Field(u"Template"_s, &HomeCarePlan::templateCode),
+                Field(u"Doctor"_s, &HomeCarePlan::doctor),
+                Field(u"Follow-up"_s, &HomeCarePlan::followUp),
+                Field(u"Received by"_s, &HomeCarePlan::receivedBy),
+                Field(u"Received"_s, &HomeCarePlan::received),
+                Field(u"Guardian"_s, &HomeCarePlan::guardian),
+                Field(u"Discharge nurse"_s, &HomeCarePlan::dischargeNurse)};
 }
 
 std::optional<HomeCarePlan> ReadHomeCarePlan(Station &station, const QString &admission)
@@ -41,7 +71,8 @@ std::optional<HomeCarePlan> ReadHomeCarePlan(Station &station, const QString &ad
                         .receivedBy = plan.Text(u"receivedby"),
                         .received = plan.Moment(u"receiveddate").date().startOfDay(),
                         .guardian = plan.Text(u"guardianname"),
-                        .dischargeNurse = plan.Text(u"dischargenurse")};
+                        .dischargeNurse = plan.Text(u"dischargenurse"),
+                        .isStored = true};
 }
 
 void SaveHomeCarePlan(Station &station, const PlanHead &head, const HomeCarePlan &plan, const QString &userId)
@@ -49,13 +80,11 @@ void SaveHomeCarePlan(Station &station, const PlanHead &head, const HomeCarePlan
     CareTexts texts = plan.texts;
     texts.whatToObserve = texts.whatToObserve.trimmed();
 
-    Transaction save(station.database);
     station.database.CallWith(
         u"STATION..Save_Nurse_HomeCarePlan"_s,
         QVariantList{head.admission, head.name, head.age, DateText(head.date)} + ToArguments(texts)
             + QVariantList{plan.templateCode, plan.doctor, ShownText(plan.followUp), plan.receivedBy,
                            ShownText(plan.received), plan.guardian, plan.dischargeNurse, userId});
-    save.Commit();
 }
 
 Result GetCareTemplates(Station &station)
@@ -80,6 +109,21 @@ CareTemplate ReadCareTemplate(Station &station, const Row &listed)
             .title = listed.Text(u"Description"),
             .isActive = listed.Text(u"Status") == u"ACTIVE",
             .texts = found.IsEmpty() ? CareTexts() : ToCareTexts(found.First())};
+}
+
+QList<RecordField<CareTemplate>> TemplateFields()
+{
+    return TextFields(&CareTemplate::texts)
+        + QList{Field(u"Title"_s, &CareTemplate::title), Field(u"Active"_s, &CareTemplate::isActive)};
+}
+
+CareTemplate FindCareTemplate(Station &station, const QString &code)
+{
+    for (const Row &listed : GetCareTemplates(station)) {
+        if (listed.Text(u"Code") == code)
+            return ReadCareTemplate(station, listed);
+    }
+    throw Refused({u"This template was deleted in the meantime. Nothing was saved."_s});
 }
 
 Receipt SaveCareTemplate(Station &station, const CareTemplate &entered, const QString &userId)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
+#include "data/RecordEdit.h"
 #include "platform/Result.h"
 
 #include <QDateTime>
@@ -24,9 +25,12 @@ struct HomeCarePlan {
     QString receivedBy;
     QDateTime received;
     QString guardian, dischargeNurse;
+    bool isStored = false;
 
+    bool IsStored() const { return isStored; }
     bool operator==(const HomeCarePlan &) const = default;
 };
+QList<RecordField<HomeCarePlan>> PlanFields();
 
 // Saved with a plan, and never read back
 struct PlanHead {
@@ -36,6 +40,7 @@ struct PlanHead {
 
 // Its dates come without their time
 std::optional<HomeCarePlan> ReadHomeCarePlan(Station &station, const QString &admission);
+// In the caller's transaction
 void SaveHomeCarePlan(Station &station, const PlanHead &head, const HomeCarePlan &plan, const QString &userId);
 
 // A station's ready-made plan
@@ -50,4 +55,7 @@ Result GetCareTemplates(Station &station);
 Result FindActiveCareTemplates(Station &station, const QString &titleStart);
 // For a row of these lists. The texts are read anew, and are empty when the template is gone.
 CareTemplate ReadCareTemplate(Station &station, const Row &listed);
+QList<RecordField<CareTemplate>> TemplateFields();
+// Refused when it is gone
+CareTemplate FindCareTemplate(Station &station, const QString &code);
 Receipt SaveCareTemplate(Station &station, const CareTemplate &entered, const QString &userId);

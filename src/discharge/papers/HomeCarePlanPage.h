@@ -25,6 +25,7 @@ public:
 
     bool HasChanges() const;
     void MarkSaved() { m_saved = Entered(); }
+    const HomeCarePlan &Saved() const { return m_saved; }    // what the boxes held then
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;

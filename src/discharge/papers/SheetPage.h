@@ -31,6 +31,7 @@ public:
 
     bool HasChanges() const;
     void MarkSaved() { m_saved = Entered(); }
+    const SheetEntries &Saved() const { return m_saved; }    // what the boxes held then
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;

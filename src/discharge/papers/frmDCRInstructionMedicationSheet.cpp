@@ -203,6 +203,7 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
     HomeCarePlan plan;
     Attempt([this] { m_loaded = ReadDischargeSheet(m_station, m_kind, m_patient->admission); });
     m_isPlanLoaded = Attempt([&] { plan = ReadHomeCarePlan(m_station, m_patient->admission).value_or(plan); });
+    m_loadedPlan = plan;
 
     const DischargeSheet sheet = m_loaded.value_or(DischargeSheet());
     if (m_kind != SheetKind::Plain && m_loaded)
@@ -241,22 +242,36 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
     if (!userId)
         return;
     const QString admission = m_patient->admission;
-    SaveDischargeSheet(m_station,
-                       {.kind = m_kind,
-                        .save = save,
-                        .admission = admission,
-                        .loaded = *m_loaded,
-                        .entered = entered,
-                        .userId = *userId});
-    m_loaded->entries = entered;
-    m_sheet->MarkSaved();
-    Tell(this, texts.saved);
-
-    const auto readBack = [&] {
-        m_loaded = ReadDischargeSheet(m_station, m_kind, admission);
-        return SheetReport(m_station, m_kind, admission, *m_loaded);
+    DischargeSheet shown = *m_loaded, now = *m_loaded;
+    shown.entries = m_sheet->Saved();
+    now.entries = entered;
+    const bool isNew = !m_loaded->head;    // it takes also the date that is proposed
+    const RecordEdit<DischargeSheet> edit{.admission = admission,
+                                          .fields = SheetFields(),
+                                          .loaded = *m_loaded,
+                                          .entered = isNew ? now : TakeChanges(*m_loaded, SheetFields(), shown, now),
+                                          .read = [&] { return ReadDischargeSheet(m_station, m_kind, admission); }};
+    const auto write = [&](const DischargeSheet &sheet, const DischargeSheet &present) {
+        SaveDischargeSheet(m_station,
+                           {.kind = m_kind,
+                            .save = save,
+                            .admission = admission,
+                            .present = present,
+                            .entered = sheet.entries,
+                            .userId = *userId});
     };
-    if (save == SheetSave::AndPrint && !Print({}, u"The sheet is saved."_s, readBack))
+    SaveRecord(m_station, this, edit, write, [&](const DischargeSheet &stored) {
+        m_loaded = stored;
+        m_sheet->MarkSaved();
+        Tell(this, texts.saved);
+        EndSheet(save);
+    });
+}
+
+void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
+{
+    const auto read = [this] { return SheetReport(m_station, m_kind, m_patient->admission, *m_loaded); };
+    if (save == SheetSave::AndPrint && !Print({}, u"The sheet is saved."_s, read))
         return;
     if (m_plan->HasChanges() && !MayLose())
         return;
@@ -272,10 +287,27 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     if (!userId)
         return;
     const PlanHead head = m_plan->Head();
-    SaveHomeCarePlan(m_station, head, m_plan->Entered(), *userId);
-    m_plan->MarkSaved();
-    Tell(this, u"Home care plan successfully saved."_s);
+    HomeCarePlan shown = m_plan->Saved();
+    shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet
+    const RecordEdit<HomeCarePlan> edit{
+        .admission = head.admission,
+        .fields = PlanFields(),
+        .loaded = m_loadedPlan,
+        .entered
+        = m_loadedPlan.isStored ? TakeChanges(m_loadedPlan, PlanFields(), shown, m_plan->Entered()) : m_plan->Entered(),
+        .read = [&] { return ReadHomeCarePlan(m_station, head.admission).value_or(HomeCarePlan()); }};
+    SaveRecord(
+        m_station, this, edit, [&](const HomeCarePlan &plan) { SaveHomeCarePlan(m_station, head, plan, *userId); },
+        [&](const HomeCarePlan &stored) {
+            m_loadedPlan = stored;
+            m_plan->MarkSaved();
+            Tell(this, u"Home care plan successfully saved."_s);
+            EndPlan(head, save);
+        });
+}
 
+void frmDCRInstructionMedicationSheet::EndPlan(const PlanHead &head, SheetSave save)
+{
     const auto readBack = [&] { return HomeCarePlanReport(m_station, head); };
     if (save == SheetSave::AndPrint && !Print(u"Home Care Plan"_s, u"The plan is saved."_s, readBack))
         return;

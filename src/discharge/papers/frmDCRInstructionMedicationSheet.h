@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DischargeSheet.h"
+#include "HomeCarePlan.h"
 #include "data/Patient.h"
 #include "data/Window.h"
 
@@ -47,7 +48,9 @@ private:
 
     std::optional<QString> ConfirmSave(const QString &subject);
     void SaveSheet(const SaveTexts &texts, SheetSave save);
+    void EndSheet(SheetSave save);
     void SavePlan(SheetSave save);
+    void EndPlan(const PlanHead &head, SheetSave save);
     bool Print(const QString &caption, const QString &outcome, const std::function<Report()> &read);
     bool MayLose();
 
@@ -59,4 +62,5 @@ private:
     std::optional<Patient> m_patient;
     std::optional<DischargeSheet> m_loaded;    // without it the sheet cannot be saved
     bool m_isPlanLoaded = false;
+    HomeCarePlan m_loadedPlan;
 };

@@ -57,6 +57,7 @@ void frmHCPTemplate::LoadTemplateList()
 
 void frmHCPTemplate::Show(const CareTemplate &shown, Mode mode)
 {
+    m_shown = shown;
     CodeBox().setText(shown.code);
     ShowStoredText(TitleBox(), shown.title);
     m_ui->chkStatus->setChecked(shown.isActive);
@@ -106,9 +107,18 @@ void frmHCPTemplate::Save()
         = ConfirmOrGiveUp(m_station, this, u"Template was not saved. \nDo you want to save the template?"_s);
     if (!user)
         return;
-    m_posting.Post([&] { return SaveCareTemplate(m_station, entered, user->id); },
-                   [this] {
-                       Show({}, Mode::Empty);
-                       LoadTemplateList();
-                   });
+    const bool isNew = entered.code.isEmpty();
+    const RecordEdit<CareTemplate> edit{.subject = u"CARE TEMPLATE "_s + entered.code,
+                                        .fields = TemplateFields(),
+                                        .loaded = m_shown,
+                                        .entered = entered,
+                                        .read
+                                        = [&] { return isNew ? m_shown : FindCareTemplate(m_station, entered.code); }};
+    PostRecord(
+        m_station, this, m_posting, edit,
+        [&](const CareTemplate &changed) { return SaveCareTemplate(m_station, changed, user->id); },
+        [this] {
+            Show({}, Mode::Empty);
+            LoadTemplateList();
+        });
 }

@@ -33,6 +33,7 @@ private:
     void Save();
 
     const std::unique_ptr<Ui::frmHCPTemplate> m_ui;
+    CareTemplate m_shown;
     Posting m_posting{m_station, this};
     bool m_closeCancels = false;
 };

@@ -11,10 +11,9 @@ namespace {
 
 enum LogColumn { StationName, Room, Attended, Remarks, EnteredBy, Entered, Sequence };
 
-void Log(Station &station, const QString &action, const QString &admission, const CodeBlueEvent &event,
-         const QString &userId)
+QString LogText(const QString &action, const CodeBlueEvent &event)
 {
-    WriteStationLog(station, admission, u"%1 CODE BLUE: %2:%3"_s.arg(action, event.sequence, event.remarks), userId);
+    return u"%1 CODE BLUE: %2:%3"_s.arg(action, event.sequence, event.remarks);
 }
 
 QVariantHash PrintedEvent(const CodeBlueEvent &event)
@@ -41,40 +40,47 @@ QList<CodeBlueEvent> LoadCodeBlueLogs(Station &station, const QString &admission
     return events;
 }
 
-Receipt AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId,
-                    LogNewEvent log)
+CodeBlueEvent FindCodeBlue(Station &station, const QString &admission, const QString &sequence)
+{
+    for (const CodeBlueEvent &event : LoadCodeBlueLogs(station, admission)) {
+        if (event.sequence == sequence)
+            return event;
+    }
+    throw Refused({u"Nothing was saved: this code blue record has been deleted meanwhile."_s, Icon::Warning});
+}
+
+AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
 {
     station.database.Query(
         u"INSERT INTO STATION..tbNurseCodeBlue (IDNum, StationID, RoomID, EventDate, Remarks, UserID, DateLogged) "
         "VALUES (?, ?, ?, ?, ?, ?, GETDATE())"_s,
         admission, event.station, event.room, DateTimeText(event.attended), event.remarks, userId);
-    const Receipt receipt = Receipt::Query(
-        u"SELECT SequenceNo FROM STATION..tbNurseCodeBlue WHERE IDNum = ? AND UserID = ? ORDER BY SequenceNo DESC"_s,
-        {admission, userId});
-    if (log == LogNewEvent::Yes) {
-        CodeBlueEvent stored = event;
-        stored.sequence = station.database.QueryWith(receipt.statement, receipt.values).First().Trimmed(0);
-        Log(station, u"NEW"_s, admission, stored, userId);
-    }
-    return receipt;
+    AddedCodeBlue added{
+        Receipt::Query(
+            u"SELECT SequenceNo FROM STATION..tbNurseCodeBlue WHERE IDNum = ? AND UserID = ? ORDER BY SequenceNo DESC"_s,
+            {admission, userId}),
+        event};
+    added.event.sequence = station.database.QueryWith(added.receipt.statement, added.receipt.values).First().Trimmed(0);
+    return added;
 }
 
-void ChangeCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
+void ChangeCodeBlue(Station &station, const CodeBlueEvent &event)
 {
-    Transaction change(station.database);
-    if (!station.database.Change(
-            u"UPDATE STATION..tbNurseCodeBlue SET Remarks = ?, EventDate = ? WHERE SequenceNo = ?"_s, event.remarks,
-            DateTimeText(event.attended), event.sequence))
-        throw Refused({u"Nothing was saved: this code blue record has been deleted meanwhile."_s, Icon::Warning});
-    Log(station, u"UPDATE"_s, admission, event, userId);
-    change.Commit();
+    station.database.Query(u"UPDATE STATION..tbNurseCodeBlue SET Remarks = ?, EventDate = ? WHERE SequenceNo = ?"_s,
+                           event.remarks, DateTimeText(event.attended), event.sequence);
+}
+
+void LogCodeBlue(Station &station, const QString &action, const QString &admission, const CodeBlueEvent &event,
+                 const QString &userId)
+{
+    TryWriteStationLog(station, admission, LogText(action, event), userId);
 }
 
 void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
 {
     Transaction change(station.database);
     station.database.Query(u"DELETE FROM STATION..tbNurseCodeBlue WHERE SequenceNo = ?"_s, event.sequence);
-    Log(station, u"DELETE"_s, admission, event, userId);
+    WriteStationLog(station, admission, LogText(u"DELETE"_s, event), userId);
     change.Commit();
 }
 

@@ -18,13 +18,23 @@ struct CodeBlueEvent {
 
 QList<CodeBlueEvent> LoadCodeBlueLogs(Station &station, const QString &admission);    // the latest first
 
-enum class LogNewEvent { No, Yes };
-
-// Inside a posting. The event's station is the ID of the room's station.
-Receipt AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId,
-                    LogNewEvent log);
 // Refused when the event is no longer there
-void ChangeCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId);
+CodeBlueEvent FindCodeBlue(Station &station, const QString &admission, const QString &sequence);
+
+struct AddedCodeBlue {
+    Receipt receipt;
+    CodeBlueEvent event;    // with its number
+};
+// Inside a posting. The event's station is the ID of the room's station.
+AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event,
+                          const QString &userId);
+// In the caller's transaction
+void ChangeCodeBlue(Station &station, const CodeBlueEvent &event);
+
+// After the commit: the narrative may be longer than a hospital's log takes
+void LogCodeBlue(Station &station, const QString &action, const QString &admission, const CodeBlueEvent &event,
+                 const QString &userId);
+
 void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId);
 
 struct PatientsEvents {

@@ -1,5 +1,6 @@
 #include "CodeBlueEntry.h"
 
+#include "data/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -38,15 +39,28 @@ void CodeBlueEntry::Save(const QString &outcome, const std::function<void()> &th
     if (!user)
         return;
 
+    const QString admission = m_patient.admission, userId = user->id;
     if (event.sequence.isEmpty()) {
-        m_posting.Post([&] { return AddCodeBlue(m_station, m_patient.admission, event, user->id, m_log); },
-                       [this, then] {
+        m_posting.Post([&] { return AddCodeBlue(m_station, admission, event, userId); },
+                       [this, then, admission, userId](const AddedCodeBlue &added) {
+                           if (m_log == LogNewEvent::Yes)
+                               LogCodeBlue(m_station, u"NEW"_s, admission, added.event, userId);
                            Tell(m_window, u"Successfully added new record."_s);
                            then();
                        });
         return;
     }
-    ChangeCodeBlue(m_station, m_patient.admission, event, user->id);
-    Tell(m_window, u"Successfully updated record."_s);
-    then();
+    const RecordEdit<CodeBlueEvent> edit{
+        .admission = admission,
+        .fields = {Field(u"Date and time"_s, &CodeBlueEvent::attended), Field(u"Remarks"_s, &CodeBlueEvent::remarks)},
+        .loaded = m_event,
+        .entered = event,
+        .read = [&] { return FindCodeBlue(m_station, admission, event.sequence); }};
+    SaveRecord(
+        m_station, m_window, edit, [this](const CodeBlueEvent &changed) { ChangeCodeBlue(m_station, changed); },
+        [&](const CodeBlueEvent &stored) {
+            LogCodeBlue(m_station, u"UPDATE"_s, admission, stored, userId);
+            Tell(m_window, u"Successfully updated record."_s);
+            then();
+        });
 }

@@ -13,6 +13,8 @@ class TimeEdit;
 class CodeBlueEntry
 {
 public:
+    enum class LogNewEvent { No, Yes };
+
     struct Boxes {
         DateEdit *date;
         TimeEdit *time;

@@ -4,7 +4,7 @@
 
 frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const CodeBlueEvent &event, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmAddCodeBlue>()), m_isNew(event.sequence.isEmpty()),
-      m_entry(station, patient, LogNewEvent::No, this)
+      m_entry(station, patient, CodeBlueEntry::LogNewEvent::No, this)
 {
     m_ui->setupUi(this);
     NamePatient(patient);

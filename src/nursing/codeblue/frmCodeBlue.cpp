@@ -13,7 +13,7 @@
 
 frmCodeBlue::frmCodeBlue(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmCodeBlue>()), m_patient(patient),
-      m_entry(station, patient, LogNewEvent::Yes, this)
+      m_entry(station, patient, CodeBlueEntry::LogNewEvent::Yes, this)
 {
     m_ui->setupUi(this);
     NamePatient(patient);

@@ -101,7 +101,6 @@ void SaveFluidColumn(Station &station, const QString &admission, const QDate &da
                      const FormRecord &amounts, const QString &userId)
 {
     const QVariantList key{admission, DateText(date), QString::number(column)};
-    Transaction change(station.database);
     station.database.QueryWith(u"DELETE FROM STATION..tbNurseFluid WHERE IDNum = ? AND DateEntered = ? AND Shift = ?"_s,
                                key);
     station.database.QueryWith(
@@ -109,7 +108,6 @@ void SaveFluidColumn(Station &station, const QString &admission, const QDate &da
         "Others, OutputTotal, NurseID, Transdate, Hostname) "
         "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, GETDATE(), HOST_NAME())"_s,
         key + amounts.Values() + QVariantList{userId});
-    change.Commit();
 }
 
 Report FluidReport(const Patient &patient, const QList<FluidDay> &days)

@@ -31,6 +31,7 @@ struct FluidDay {
 
 FluidDay ReadFluidDay(Station &station, const QString &admission, const QDate &date);
 QList<FluidDay> ReadFluidDays(Station &station, const QString &admission);    // the oldest first
+// In the caller's transaction
 void SaveFluidColumn(Station &station, const QString &admission, const QDate &date, int column,
                      const FormRecord &amounts, const QString &userId);
 

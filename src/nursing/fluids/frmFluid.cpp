@@ -96,8 +96,16 @@ void frmFluid::Save(int column)
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
-    SaveFluidColumn(m_station, m_patient.admission, date, column, m_columns[column].Entered(), user->id);
-    Tell(this, u"Record updated."_s);
+    const auto read = [&] { return ReadFluidDay(m_station, m_patient.admission, date).columns[column]; };
+    SaveRecord(
+        m_station, this, m_columns[column].Edit(m_patient.admission, read),
+        [&](const FormRecord &amounts) {
+            SaveFluidColumn(m_station, m_patient.admission, date, column, amounts, user->id);
+        },
+        [&](const FormRecord &stored) {
+            m_columns[column].Show(stored);
+            Tell(this, u"Record updated."_s);
+        });
 }
 
 void frmFluid::PrintDay()

@@ -61,9 +61,7 @@ FormRecord ReadChecklist(Station &station, const Checklist &form, const QString 
 void SaveChecklist(Station &station, const Checklist &form, const QString &admission, const FormRecord &record,
                    const QString &userId)
 {
-    Transaction change(station.database);    // the procedure may delete before it inserts
     station.database.CallWith(form.procedure, QVariantList{admission} + record.Values() + QVariantList{userId});
-    change.Commit();
 }
 
 void DeleteChecklist(Station &station, const Checklist &form, const QString &admission)

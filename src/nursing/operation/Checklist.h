@@ -52,6 +52,7 @@ const Checklist &PreAnestheticEvaluation();
 
 // An empty record for an admission that has none
 FormRecord ReadChecklist(Station &station, const Checklist &form, const QString &admission);
+// In the caller's transaction
 void SaveChecklist(Station &station, const Checklist &form, const QString &admission, const FormRecord &record,
                    const QString &userId);
 void DeleteChecklist(Station &station, const Checklist &form, const QString &admission);

@@ -200,29 +200,34 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
     while (focusWidget() == pair.button(No));
 }
 
-bool ChecklistWindow::Store()
+void ChecklistWindow::Store(const std::function<void(const FormRecord &stored)> &then)
 {
     const auto user
         = ConfirmOrGiveUp(m_station, this, u"Entered data will not be saved. \n"_s + m_form.saveQuestion, m_patient);
-    if (user)
-        SaveChecklist(m_station, m_form, m_patient.admission, m_boxes.Entered(), user->id);
-    return user.has_value();
+    if (!user)
+        return;
+    SaveRecord(
+        m_station, this,
+        m_boxes.Edit(m_patient.admission, [this] { return ReadChecklist(m_station, m_form, m_patient.admission); }),
+        [&](const FormRecord &record) { SaveChecklist(m_station, m_form, m_patient.admission, record, user->id); },
+        then);
 }
 
 void ChecklistWindow::Save()
 {
-    if (!Store())
-        return;
-    Tell(this, m_form.saved, Icon::Information, u"Notificatioin"_s);
-    accept();
+    Store([this](const FormRecord &) {
+        Tell(this, m_form.saved, Icon::Information, u"Notificatioin"_s);
+        accept();
+    });
 }
 
 void ChecklistWindow::Print()
 {
-    if (!Store())
-        return;
-    const Report report = ChecklistReport(m_form, m_patient, m_boxes.Entered());
-    if (ShowReport(m_station, this, report, u"Physician's Order Sheet"_s, {.outcome = m_form.saved})
-        != ReportOutcome::Failed)
-        accept();
+    Store([this](const FormRecord &stored) {
+        m_boxes.Show(stored);
+        const Report report = ChecklistReport(m_form, m_patient, stored);
+        if (ShowReport(m_station, this, report, u"Physician's Order Sheet"_s, {.outcome = m_form.saved})
+            != ReportOutcome::Failed)
+            accept();
+    });
 }

@@ -33,7 +33,7 @@ private:
     QLineEdit *NewBox(const ChecklistField &field);
     QLabel *NewHeading(const QString &text);
 
-    bool Store();
+    void Store(const std::function<void(const FormRecord &stored)> &then);
     void Save();
     void Print();
 

@@ -33,14 +33,12 @@ FormRecord ReadConsent(Station &station, const QString &admission)
 
 void SaveConsent(Station &station, const QString &admission, const FormRecord &consent, const QString &userId)
 {
-    Transaction change(station.database);
     DeleteConsent(station, admission);
     station.database.QueryWith(
         u"INSERT INTO STATION..tbSurgicalAuthorization (Surgeon, Exception, Witness, DateSigned, Reason, "
         "Representative, Relation, Operation, IDNum, UserID, Transdate, HostName) "
         "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, GETDATE(), HOST_NAME())"_s,
         consent.Values() + QVariantList{admission, userId});
-    change.Commit();
 }
 
 void DeleteConsent(Station &station, const QString &admission)

@@ -8,6 +8,7 @@ struct Station;
 
 // The authorization for surgical treatment, one for an admission. It is empty where none is stored.
 FormRecord ReadConsent(Station &station, const QString &admission);
+// In the caller's transaction
 void SaveConsent(Station &station, const QString &admission, const FormRecord &consent, const QString &userId);
 void DeleteConsent(Station &station, const QString &admission);
 

@@ -48,16 +48,20 @@ frmSurgicalTreatment::~frmSurgicalTreatment() = default;
 void frmSurgicalTreatment::Load()
 {
     const FormRecord consent = ReadConsent(m_station, m_patient.admission);
-    m_boxes.Show(consent);
-    const QString stored = consent.Text(dateSigned).trimmed();
-    m_storedDay = ParseDateTime(stored).value_or(QDateTime()).date();
-    m_ui->dtpDate->setDate(m_storedDay.isValid() ? m_storedDay : m_station.database.Now().date());
-    ShowPatientAge();
+    Show(consent);
     if (consent.IsStored() && !m_storedDay.isValid())
         Tell(this,
              u"The date on which this consent was signed, \"%1\", cannot be read. Today is shown in its place; please "
-             "correct it before you save."_s.arg(stored),
+             "correct it before you save."_s.arg(consent.Text(dateSigned).trimmed()),
              Icon::Warning);
+}
+
+void frmSurgicalTreatment::Show(const FormRecord &consent)
+{
+    m_boxes.Show(consent);
+    m_storedDay = ParseDateTime(consent.Text(dateSigned).trimmed()).value_or(QDateTime()).date();
+    m_ui->dtpDate->setDate(m_storedDay.isValid() ? m_storedDay : m_station.database.Now().date());
+    ShowPatientAge();
 }
 
 void frmSurgicalTreatment::ShowPatientAge()
@@ -90,10 +94,17 @@ void frmSurgicalTreatment::SaveAndPrint()
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
-    FormRecord consent = m_boxes.Entered();
+    RecordEdit<FormRecord> edit
+        = m_boxes.Edit(m_patient.admission, [this] { return ReadConsent(m_station, m_patient.admission); });
+    edit.fields.append(FieldAt({dateSigned}, u"Date signed"_s));
     if (day != m_storedDay)
-        consent.Set(dateSigned, DateText(day));
-    SaveConsent(m_station, m_patient.admission, consent, user->id);
-    ShowReport(m_station, this, ConsentReport(m_patient, consent, m_age, m_ui->txtMinor->text()),
-               u"Authorization for Surgical Treatment"_s, {.outcome = u"The consent was saved."_s});
+        edit.entered.Set(dateSigned, DateText(day));
+    SaveRecord(
+        m_station, this, edit,
+        [&](const FormRecord &consent) { SaveConsent(m_station, m_patient.admission, consent, user->id); },
+        [this](const FormRecord &stored) {
+            Show(stored);
+            ShowReport(m_station, this, ConsentReport(m_patient, stored, m_age, m_ui->txtMinor->text()),
+                       u"Authorization for Surgical Treatment"_s, {.outcome = u"The consent was saved."_s});
+        });
 }

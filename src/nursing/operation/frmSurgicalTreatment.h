@@ -20,6 +20,7 @@ protected:
 
 private:
     void Load();
+    void Show(const FormRecord &consent);
     void ShowPatientAge();
     void SaveAndPrint();
 

@@ -68,3 +68,20 @@ void FormRecord::Set(const Place &place, const QString &text)
     std::replace(elements.begin(), elements.end(), QString(), m_columns[index].blank);
     m_values[index] = EncodeList(elements);
 }
+
+RecordField<FormRecord> FieldAt(const QList<Place> &places, const QString &label)
+{
+    return {.label = label,
+            .text =
+                [places](const FormRecord &record) {
+                    QStringList texts;
+                    for (const Place &place : places)
+                        texts.append(WithCrLf(record.Text(place)));
+                    return texts.join(u' ');
+                },
+            .take =
+                [places](FormRecord &record, const FormRecord &from) {
+                    for (const Place &place : places)
+                        record.Set(place, from.Text(place));
+                }};
+}

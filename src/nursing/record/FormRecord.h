@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/RecordEdit.h"
 #include "platform/Result.h"
 
 #include <optional>
@@ -37,3 +38,6 @@ private:
     QVariantList m_values;
     bool m_isStored = false;
 };
+
+// One field, which may be kept in several places
+RecordField<FormRecord> FieldAt(const QList<Place> &places, const QString &label);

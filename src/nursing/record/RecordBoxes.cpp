@@ -4,6 +4,8 @@
 #include "platform/TextLength.h"
 
 #include <QAbstractButton>
+#include <QAccessible>
+#include <QButtonGroup>
 #include <QRegularExpression>
 
 namespace {
@@ -31,6 +33,12 @@ private:
     const QValidator *const m_ofTheBox;
 };
 
+// As a screen reader says it: by the label beside the box, unless it was given a name
+QString NameOf(QWidget *box)
+{
+    return QAccessible::queryAccessibleInterface(box)->text(QAccessible::Name);
+}
+
 }
 
 void ShowAsStored(QLineEdit &box, const QString &text)
@@ -47,18 +55,19 @@ void RecordBoxes::Bind(QLineEdit *box, const Place &place)
 {
     if (place.element)
         box->setValidator(new ListElementValidator(box));
-    m_bindings.append({place, [box](const QString &text) { ShowAsStored(*box, text); }, [box] { return box->text(); }});
+    m_bindings.append(
+        {box, place, [box](const QString &text) { ShowAsStored(*box, text); }, [box] { return box->text(); }});
 }
 
 void RecordBoxes::Bind(QPlainTextEdit *box, const Place &place)
 {
-    m_bindings.append({place, [box](const QString &text) { box->setPlainText(text); },
+    m_bindings.append({box, place, [box](const QString &text) { box->setPlainText(text); },
                        [box] { return WithCrLf(box->toPlainText()); }});
 }
 
 void RecordBoxes::Bind(QAbstractButton *option, const Place &place)
 {
-    m_bindings.append({place, [option](const QString &letter) { option->setChecked(letter == u"Y"); },
+    m_bindings.append({option, place, [option](const QString &letter) { option->setChecked(letter == u"Y"); },
                        [option] { return option->isChecked() ? u"Y"_s : u"N"_s; }});
 }
 
@@ -79,4 +88,34 @@ FormRecord RecordBoxes::Entered() const
             record.Set(binding.place, text);
     }
     return record;
+}
+
+RecordEdit<FormRecord> RecordBoxes::Edit(const QString &admission, const std::function<FormRecord()> &read) const
+{
+    RecordEdit<FormRecord> edit{
+        .admission = admission, .fields = {}, .loaded = m_record, .entered = Entered(), .read = read};
+    QHash<const QButtonGroup *, QList<Binding>> questions;
+    for (const Binding &binding : m_bindings) {
+        const auto *option = qobject_cast<QAbstractButton *>(binding.box);
+        if (option && option->group())
+            questions[option->group()].append(binding);
+        else
+            edit.fields.append(FieldAt({binding.place}, NameOf(binding.box)));
+    }
+    for (const QList<Binding> &options : std::as_const(questions)) {
+        QList<Place> places;
+        for (const Binding &option : options)
+            places.append(option.place);
+        RecordField<FormRecord> field = FieldAt(places, u"Answer"_s);
+        field.shown = [options](const FormRecord &record) {
+            QStringList chosen;
+            for (const Binding &option : options) {
+                if (record.Text(option.place) == u"Y")
+                    chosen.append(NameOf(option.box));
+            }
+            return chosen.join(u", "_s);
+        };
+        edit.fields.append(field);
+    }
+    return edit;
 }

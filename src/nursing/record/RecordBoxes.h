@@ -1,8 +1,7 @@
 #pragma once
 
 #include "FormRecord.h"
-
-#include <functional>
+#include "data/RecordEdit.h"
 
 class QAbstractButton;
 class QLineEdit;
@@ -23,8 +22,12 @@ public:
     void Show(const FormRecord &record);
     FormRecord Entered() const;
 
+    // What was entered since Show, for a save of the admission's record. The options of one question are one field.
+    RecordEdit<FormRecord> Edit(const QString &admission, const std::function<FormRecord()> &read) const;
+
 private:
     struct Binding {
+        QWidget *box;
         Place place;
         std::function<void(const QString &)> show;
         std::function<QString()> read;

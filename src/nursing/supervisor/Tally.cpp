@@ -19,6 +19,73 @@ void DeleteTally(Station &station, const QDate &date)
     station.database.Query(u"DELETE FROM STATION..tbSupervisorActivities WHERE Date = ?"_s, DateText(date));
 }
 
+QStringList Activities(const Tally &tally)
+{
+    QStringList activities;
+    for (const TallyLine &line : tally.lines) {
+        if (!line.IsBlank())
+            activities.append(line.activity);
+    }
+    return activities;
+}
+
+// An activity may stand on more than one line
+struct LineKey {
+    QString activity;
+    qsizetype place;    // among the lines of this activity
+};
+
+LineKey KeyOf(const QList<TallyLine> &lines, qsizetype index)
+{
+    const QString &activity = lines[index].activity;
+    return {activity, std::count_if(lines.begin(), lines.begin() + index, [&](const TallyLine &line) {
+                return line.activity == activity;
+            })};
+}
+
+qsizetype IndexOf(const QList<TallyLine> &lines, LineKey key)
+{
+    for (qsizetype index = 0; index < lines.size(); ++index) {
+        if (lines[index].activity == key.activity && key.place-- == 0)
+            return index;
+    }
+    return -1;
+}
+
+QString CountAt(const Tally &tally, const LineKey &key, int shift)
+{
+    const qsizetype index = IndexOf(tally.lines, key);
+    return index < 0 ? QString() : tally.lines[index].counts[shift];
+}
+
+RecordField<Tally> ActivitiesField()
+{
+    return {.label = u"Activities"_s,
+            .text = [](const Tally &tally) { return Activities(tally).join(u", "_s); },
+            .take =
+                [](Tally &tally, const Tally &from) {
+                    QList<TallyLine> lines = from.lines;
+                    for (qsizetype index = 0; index < lines.size(); ++index) {
+                        if (const qsizetype known = IndexOf(tally.lines, KeyOf(from.lines, index)); known >= 0)
+                            lines[index] = tally.lines[known];
+                    }
+                    tally.lines = lines;
+                }};
+}
+
+RecordField<Tally> CountField(const LineKey &key, int shift)
+{
+    return {.label = u"%1 %2"_s.arg(key.activity, TallyShiftTitle(shift)),
+            .text = [key, shift](const Tally &tally) { return CountAt(tally, key, shift); },
+            .take =
+                [key, shift](Tally &tally, const Tally &from) {
+                    const qsizetype index = IndexOf(tally.lines, key);
+                    TallyLine &line
+                        = index < 0 ? tally.lines.emplace_back(TallyLine{key.activity}) : tally.lines[index];
+                    line.counts[shift] = CountAt(from, key, shift);
+                }};
+}
+
 QVariantList PrintedCounts(const Tally &tally, const std::function<QString(const TallyLine &)> &count)
 {
     QVariantList rows;
@@ -83,6 +150,24 @@ Tally EmptyTally()
     return {{}, FormRecord(columns), {}};
 }
 
+QList<RecordField<Tally>> TallyFields(const Tally &entered)
+{
+    QList<RecordField<Tally>> fields{ActivitiesField()};
+    for (int shift = 0; shift < TallyShiftCount; ++shift) {
+        const RecordField<FormRecord> supervisor
+            = FieldAt({SupervisorPlace(shift)}, u"Supervisor "_s + TallyShiftTitle(shift));
+        fields.append(
+            {.label = supervisor.label,
+             .text = [supervisor](const Tally &tally) { return supervisor.text(tally.record); },
+             .take = [supervisor](Tally &tally, const Tally &from) { supervisor.take(tally.record, from.record); }});
+        for (qsizetype index = 0; index < entered.lines.size(); ++index) {
+            if (!entered.lines[index].IsBlank())
+                fields.append(CountField(KeyOf(entered.lines, index), shift));
+        }
+    }
+    return fields;
+}
+
 Tally ReadTally(Station &station, const QDate &date)
 {
     const Result stored = station.database.Call(u"STATION..LoadSupervisorActivities"_s, DateText(date));
@@ -101,13 +186,11 @@ void SaveTally(Station &station, const Tally &tally, const QString &userId)
     FormRecord record = tally.record;
     if (tally.lines != DecodeTally(record.Text(linesPlace)))
         record.Set(linesPlace, EncodeTally(tally.lines));
-    Transaction change(station.database);
     DeleteTally(station, tally.date);
     station.database.QueryWith(
         u"INSERT INTO STATION..tbSupervisorActivities (Value, SupervisorShift1, SupervisorShift2, SupervisorShift3, "
         "Date, UserID, Transdate) VALUES (?, ?, ?, ?, ?, ?, GETDATE())"_s,
         record.Values() + QVariantList{DateText(tally.date), userId});
-    change.Commit();
 }
 
 void ResetTally(Station &station, const QDate &date, const QString &userId)

@@ -29,11 +29,17 @@ struct Tally {
     QDate date;
     FormRecord record;
     QList<TallyLine> lines;
+
+    bool IsStored() const { return record.IsStored(); }
 };
 Place SupervisorPlace(int shift);
 
+// The supervisors, the list of activities, and how often each entered one was done in a shift
+QList<RecordField<Tally>> TallyFields(const Tally &entered);
+
 Tally EmptyTally();
 Tally ReadTally(Station &station, const QDate &date);    // a date without one has the hospital's present activities
+// In the caller's transaction
 void SaveTally(Station &station, const Tally &tally, const QString &userId);
 void ResetTally(Station &station, const QDate &date, const QString &userId);
 

@@ -52,7 +52,7 @@ frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
     }
     m_ui->dtpDate->setDate(station.database.Now().date());
     On(m_ui->dtpDate, &QDateEdit::dateChanged, [this] { LoadDailyMonitoring(); });
-    On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save([](const Tally &) {}); });
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { SaveAndPrint(); });
     On(m_ui->cmdReset, &QPushButton::clicked, [this] { Reset(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
@@ -65,6 +65,7 @@ frmDailyMonitoring::~frmDailyMonitoring() = default;
 // One without a date could not be read. It looks empty, and must not be saved over what is stored.
 void frmDailyMonitoring::ShowTally(const Tally &tally)
 {
+    m_loaded = tally;
     m_lines.Reset(tally.lines);
     m_supervisors.Show(tally.record);
     m_ui->cmdSave->setEnabled(tally.date.isValid());
@@ -83,24 +84,34 @@ Tally frmDailyMonitoring::Entered() const
     return {m_ui->dtpDate->date(), m_supervisors.Entered(), m_lines.All()};
 }
 
-bool frmDailyMonitoring::Save()
+void frmDailyMonitoring::Save(const std::function<void(const Tally &stored)> &then)
 {
     if (!m_ui->grdActivities->TakeOverTyped())
-        return false;
-    const Tally tally = Entered();
+        return;
+    const Tally entered = Entered();
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
-        return false;
-    SaveTally(m_station, tally, user->id);
-    Tell(this, u"Successfully saved activity record."_s);
-    return true;
+        return;
+    const RecordEdit<Tally> edit{.subject = u"TALLY "_s + DateText(entered.date),
+                                 .fields = TallyFields(entered),
+                                 .loaded = m_loaded,
+                                 .entered = entered,
+                                 .read = [&] { return ReadTally(m_station, entered.date); }};
+    SaveRecord(
+        m_station, this, edit, [&](const Tally &tally) { SaveTally(m_station, tally, user->id); },
+        [&](const Tally &stored) {
+            ShowTally(stored);
+            Tell(this, u"Successfully saved activity record."_s);
+            then(stored);
+        });
 }
 
 void frmDailyMonitoring::SaveAndPrint()
 {
-    if (Save())
-        ShowReport(m_station, this, TallyReport(Entered()), u"Nurse Supervisor Daily Monitoring Sheet"_s,
+    Save([this](const Tally &stored) {
+        ShowReport(m_station, this, TallyReport(stored), u"Nurse Supervisor Daily Monitoring Sheet"_s,
                    {.showsOutline = true});
+    });
 }
 
 void frmDailyMonitoring::Reset()

@@ -22,11 +22,12 @@ private:
     void ShowTally(const Tally &tally);
     void LoadDailyMonitoring();
     Tally Entered() const;
-    bool Save();
+    void Save(const std::function<void(const Tally &stored)> &then);
     void SaveAndPrint();
     void Reset();
 
     const std::unique_ptr<Ui::frmDailyMonitoring> m_ui;
     EntryLines<TallyLine> m_lines{m_station};
     RecordBoxes m_supervisors;
+    Tally m_loaded;
 };

@@ -1,5 +1,6 @@
 #include "Hemodialysis.h"
 
+#include "data/Locks.h"
 #include "data/Rates.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
@@ -10,6 +11,22 @@ namespace {
 
 // The others are the hospital's own, and are shown as they come
 enum Column { Admission = 1 };
+
+// The procedure revokes by the admission alone, whatever notification it has by now
+bool IsStillListed(Station &station, const Row &listed)
+{
+    const auto isSame = [&listed](const Row &request) {
+        int column = 0;
+        while (listed.HasColumn(column) && request.Text(column) == listed.Text(column))
+            ++column;
+        return !listed.HasColumn(column);
+    };
+    for (const Row &request : LoadHemodialysisRequests(station)) {
+        if (isSame(request))
+            return true;
+    }
+    return false;
+}
 
 }
 
@@ -71,8 +88,13 @@ Result LoadHemodialysisRequests(Station &station)
 
 void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId)
 {
+    const QString admission = listed.Trimmed(Admission);
     Transaction change(station.database);
-    station.database.Call(u"HEMODIALYSIS..sp_Revoke_Hemodialysis_Request"_s, listed.Trimmed(Admission));
-    WriteStationLog(station, listed.Trimmed(Admission), u"Revoked Hemo Notification"_s, userId);
+    LockNumber(station, u"ADMISSION "_s + admission);
+    if (!IsStillListed(station, listed))
+        throw Refused({u"This request was revoked or replaced by somebody else in the meantime. Nothing was revoked."_s,
+                       Icon::Warning});
+    station.database.Call(u"HEMODIALYSIS..sp_Revoke_Hemodialysis_Request"_s, admission);
     change.Commit();
+    TryWriteStationLog(station, admission, u"Revoked Hemo Notification"_s, userId);
 }

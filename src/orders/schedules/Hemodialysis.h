@@ -35,4 +35,5 @@ Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const 
                                 const QString &userId);
 
 Result LoadHemodialysisRequests(Station &station);
+// Refused when another notification has taken the place of the listed one
 void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId);

@@ -2,6 +2,7 @@
 
 #include "Entries.h"
 #include "components/PatientSearch.h"
+#include "data/AfterSave.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -201,7 +202,9 @@ void frmNotificationforHemodialysis::Revoke(const Row &request)
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return;
-    RevokeHemodialysisRequest(m_station, request, user->id);
+    if (!Attempt([&] { RevokeHemodialysisRequest(m_station, request, user->id); }))
+        return LoadList();
     Tell(this, u"Request successfully revoked."_s);
-    LoadList();
+    AfterSave(
+        m_station, this, [this] { LoadList(); }, u"The request was revoked."_s);
 }

@@ -31,7 +31,7 @@ void CollectChecklist(Report &report, const ReportScope &scope)
 
 void CollectHama(Report &report, const ReportScope &scope)
 {
-    const Hama hama = ReadHama(scope.station, scope.patient->admission).value_or(Hama());
+    const Hama hama = ReadHama(scope.station, scope.patient->admission);
     report.values.insert(HamaReport(*scope.patient, hama).values);
 }
 

@@ -1,0 +1,39 @@
+#include "RecordEdit.h"
+
+#include "Locks.h"
+#include "platform/Messages.h"
+
+QString ReplaceQuestion(const QList<ContestedField> &fields)
+{
+    QString text = u"Somebody else has changed this after you opened it. Stored is now:\n"_s;
+    for (const ContestedField &field : fields)
+        text += u"\n%1 %2"_s.arg(field.label.endsWith(u':') ? field.label : field.label + u':',
+                                 field.stored.trimmed().isEmpty() ? u"(nothing)"_s : field.stored);
+    return text + u"\n\nReplace it with your entry? With No nothing is saved, and your entries stay on the screen."_s;
+}
+
+QString StoreAgainQuestion()
+{
+    return u"Somebody else has deleted this record after you opened it.\n\nStore it again with your entries?"_s;
+}
+
+void LockRecord(Station &station, const QString &admission, const QString &subject)
+{
+    LockNumber(station, admission.isEmpty() ? subject : u"ADMISSION "_s + admission);
+}
+
+bool SaveWhileAgreed(QWidget *window, const std::function<void()> &save)
+{
+    for (;;) {
+        Contested contested;
+        try {
+            save();
+            return true;
+        } catch (const Contested &found) {
+            contested = found;
+        }
+        if (!Ask(window, contested.question, Answer::No))
+            return false;
+        contested.agree();
+    }
+}

@@ -74,7 +74,10 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     m_ui->mshPxList->setFocus();
 }
 
-frmPatientList::~frmPatientList() = default;
+frmPatientList::~frmPatientList()
+{
+    qApp->disconnect(this);    // the focus still moves while the search boxes go
+}
 
 void frmPatientList::SetUpList()
 {

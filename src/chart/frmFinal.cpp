@@ -168,8 +168,8 @@ void frmFinal::ShowSigns()
         m_areSignsRead &= Attempt(show);
 }
 
-// Another station may write a note while the chart is open. Nothing is told here: behind a message, a chart that nobody
-// watches would never lock.
+// Another station may write a note while the chart is open. Nothing is told here: a message would stand in the way of
+// the nurse's work.
 void frmFinal::FollowSigns()
 {
     const TimeLimit brief(m_station.database, 3);

@@ -5,10 +5,7 @@
 #include <QTextDocument>
 #include <QToolTip>
 
-ElidedLabel::ElidedLabel(QWidget *parent) : QLabel(parent)
-{
-    setTextFormat(Qt::PlainText);
-}
+ElidedLabel::ElidedLabel(QWidget *parent) : QLabel(parent) { }
 
 QString ElidedLabel::Line() const
 {

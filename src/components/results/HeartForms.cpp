@@ -5,21 +5,31 @@
 namespace {
 
 const HeartForm adultEcho{u"Exam_2DEcho_Adult"_s, u"Echocardiographic Report"_s};
-const HeartForm carotid{u"Carotid"_s, u"Carotid Examination"_s};
-const HeartForm carotid2{u"Carotid2"_s, u"Carotid Examination"_s};
+const HeartForm carotid{u"Carotid"_s, u"Carotid Examination"_s, u"CAROTID EXAMINATION"_s};
+const HeartForm carotid2{u"Carotid2"_s, carotid.caption, u"CAROTID EXAMINATION: INTERPRETATION"_s};
 const HeartForm renalArtery{u"RenalArtery"_s, u"Renal Artery Duplex Scan"_s};
 const HeartForm renalArtery1{u"RenalArtery1"_s, renalArtery.caption};
 const HeartForm transcranial{u"Transcranial"_s, u"Transcranial Ultrasonography"_s};
 const HeartForm venousLower{u"VenousLower"_s, u"VenousLower"_s};
 const HeartForm treadmill{u"ExamTreadmill"_s, u"Treadmill Examination"_s};
 
+// Of the arteries, the captions differ with the hospital's format
+HeartForm ArterialLower(const QString &caption)
+{
+    return {u"ArterialLower"_s, caption, u"ARTERIAL EVALUATION, LOWER EXTREMITIES"_s};
+}
+
 const HeartRules general{
     {u"A"_s, {adultEcho}, u"A"_s},
     {u"A"_s, {{u"Exam_2DEcho_Pedia"_s, u"Echocardiographic Report"_s}}, u"B"_s},
     {u"B"_s, {{u"AbdominalAorta2"_s, u"Abdominal Aorta Examination"_s}}},
     {u"C"_s, {carotid}},
-    {u"D"_s, {{u"ArterialLower"_s, u"Arterial Lower Evaluation"_s}, {u"ArterialLower2"_s, u"Arterial Duplex Scan"_s}}},
-    {u"E"_s, {{u"ArterialUpper"_s, u"Arterial Evaluation"_s}, {u"ArterialUpper2"_s, u"Arterial Duplex Scan"_s}}},
+    {u"D"_s,
+     {ArterialLower(u"Arterial Lower Evaluation"_s),
+      {u"ArterialLower2"_s, u"Arterial Duplex Scan"_s, u"ARTERIAL DUPLEX SCAN, LOWER EXTREMITIES"_s}}},
+    {u"E"_s,
+     {{u"ArterialUpper"_s, u"Arterial Evaluation"_s, u"ARTERIAL EVALUATION, UPPER EXTREMITIES"_s},
+      {u"ArterialUpper2"_s, u"Arterial Duplex Scan"_s, u"ARTERIAL DUPLEX SCAN, UPPER EXTREMITIES"_s}}},
     {u"F"_s, {carotid}},
     {u"G"_s, {renalArtery}},
     {u"H"_s, {transcranial}},
@@ -28,14 +38,16 @@ const HeartRules general{
     {u"K"_s, {{u"VenousUpper"_s, u"Venous Upper Examination"_s}}},
     {u"L"_s, {venousLower}},
     {u"M"_s, {transcranial}},
-    {u"N"_s, {{u"dobustresstest"_s, u"Treadmill Examination"_s}, {u"dobustresstest2"_s, u"Treadmill Examination"_s}}},
+    {u"N"_s,
+     {{u"dobustresstest"_s, u"Treadmill Examination"_s, u"DOBUTAMINE STRESS TEST"_s},
+      {u"dobustresstest2"_s, u"Treadmill Examination"_s, u"DOBUTAMINE STRESS TEST: INTERPRETATION"_s}}},
     {u"T"_s, {treadmill}},
 };
 
 const HeartRules yofFormat{
     {u"B"_s, {{u"BrachialIndex"_s, u"Ankle/Brachial"_s}}},
     {u"C"_s, {{u"ExerciseStressEcho"_s, u"Exercise Stress Echo"_s}}},
-    {u"D"_s, {{u"ArterialLower"_s, u"Arterial"_s}}},
+    {u"D"_s, {ArterialLower(u"Arterial"_s)}},
     {u"E"_s, {{u"2DEchoColorDoppler"_s, u"2D Echo"_s}}},
     {u"F"_s, {{u"Holter"_s, u"Holter Monitor"_s}}},
     {u"G"_s, {{u"ResultECG"_s, u"ECG"_s}}},
@@ -43,7 +55,9 @@ const HeartRules yofFormat{
     {u"K"_s, {{u"VenousLower"_s, u"Venous Lower"_s}}},
     {u"L"_s, {{u"24HourHolter"_s, u"Ambulatory Blood Pressure"_s}}},
     {.letter = u"P"_s, .forms = {}, .goesByProtocol = true},
-    {u"V"_s, {{u"VenousLower"_s, u"Venous Lower"_s}, {u"ArterialLower"_s, u"Arterial Lower"_s}}},
+    {u"V"_s,
+     {{u"VenousLower"_s, u"Venous Lower"_s, u"VENOUS EXAMINATION, LOWER EXTREMITIES"_s},
+      ArterialLower(u"Arterial Lower"_s)}},
 };
 
 // These hold at HUQL even in the YOF format

@@ -11,11 +11,12 @@ struct Settings;
 struct HeartForm {
     QString name;
     QString caption;
+    QString heading = {};    // of its paper, by which the other sheet of a result names it
 };
 
 struct HeartRule {
     QString letter;
-    QList<HeartForm> forms;    // of two, the first has the measurements and the second the interpretation
+    QList<HeartForm> forms;    // of two, the first has the measurements, and each the conclusion
     QString variant = {};      // the echo classification or treadmill type that it is for; empty for all
     QString reader = {};       // whose results it is for; empty for all
     bool goesByProtocol = false;

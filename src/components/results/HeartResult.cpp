@@ -18,9 +18,11 @@ bool ShowForms(const ResultViewing &viewing, const HeartExam &exam, const QList<
         return true;
     const Result findings = ReadFindings(viewing.station, exam.request);
     for (const HeartForm &form : forms) {
+        const bool isFirst = &form == &forms.first();
         const Report report{form.name,
-                            {{u"hasFindings"_s, &form == &forms.first()},
-                             {u"hasConclusion"_s, &form == &forms.last()},
+                            {{u"hasFindings"_s, isFirst},
+                             {u"Sheet"_s, isFirst ? 1 : 2},
+                             {u"OtherSheet"_s, forms.size() > 1 ? forms[isFirst ? 1 : 0].heading : QString()},
                              {u"ListedAttendingDoctor"_s, exam.attendingDoctor},
                              {u"ListedCardiologist"_s, exam.cardiologist}}};
         if (!viewing.ShowFindings(report, findings, form.caption))

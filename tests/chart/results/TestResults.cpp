@@ -323,9 +323,12 @@ void TestResults::ChoosesHeartFormsByHospital()
     for (const ExerciseProtocol &protocol : ExerciseProtocols())
         all.append({{}, {protocol.form}});
     for (const HeartRule &rule : all) {
-        for (const HeartForm &form : rule.forms)
-            QVERIFY2(QFile::exists(qApp->applicationDirPath() + u"/Reports/%1.html"_s.arg(form.name)),
-                     qPrintable(form.name));
+        for (const HeartForm &form : rule.forms) {
+            QFile paper(qApp->applicationDirPath() + u"/Reports/%1.html"_s.arg(form.name));
+            QVERIFY2(paper.open(QFile::ReadOnly), qPrintable(form.name));
+            if (rule.forms.size() > 1)
+                QVERIFY2(paper.readAll().contains("<h1>" + form.heading.toUtf8() + "</h1>"), qPrintable(form.name));
+        }
     }
 }
 
@@ -346,15 +349,24 @@ void TestResults::ShowsHeartFormsInTurn()
     ExpectReport({u"Request no.: %1 Requested: %2 Result: %3"_s.arg(echo.Text(u"RequestNum"),
                                                                     DateTimeText(echo.Moment(u"RequestDate")),
                                                                     DateTimeText(echo.Moment(u"ResultDate"))),
-                  u"Ejection fraction"_s, u"Alvarado, Renato Reyes Cardiologist"_s},
-                 {u"Normal chambers"_s});
-    ExpectReport({u"Normal chambers"_s}, {u"Ejection fraction"_s});
+                  u"Ejection fraction"_s, u"Alvarado, Renato Reyes Cardiologist"_s,
+                  u"Sheet 1 of 2. The other one: ARTERIAL DUPLEX SCAN, LOWER EXTREMITIES"_s, u"Normal chambers"_s});
+    ExpectReport(
+        {u"ARTERIAL DUPLEX SCAN, LOWER"_s, u"Sheet 2 of 2. The other one: ARTERIAL EVALUATION"_s, u"Normal chambers"_s},
+        {u"Ejection fraction"_s});
     view(u"DOPPLER"_s);
 
     hospital.SetSite(Site::YOF);
     page.emplace(hospital);
     ExpectReport({u"EXERCISE TESTING (BRUCE)"_s});
     view(u"TREADMILL"_s);
+    hospital.Inside().Query(
+        u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'V', Conclusion = 'Acute deep vein thrombosis' WHERE ItemID = '2DDP'"_s);
+    Click(*page, u"cmdExitResultE_2"_s);
+    ExpectReport({u"VENOUS EXAMINATION"_s, u"The other one: ARTERIAL EVALUATION"_s, u"Acute deep vein thrombosis"_s});
+    ExpectReport({u"ARTERIAL EVALUATION"_s, u"The other one: VENOUS EXAMINATION"_s, u"Acute deep vein thrombosis"_s});
+    view(u"DOPPLER"_s);
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'D' WHERE ItemID = '2DDP'"_s);
     hospital.Inside().Query(u"DELETE FROM CARDIO..tbHrt_ExamStressTestResult"_s);
     ExpectMessage(u"Protocol not found."_s);
     view(u"TREADMILL"_s);

@@ -97,6 +97,7 @@ void TestClinicalSummary::ShowsThePickedAdmission()
     Choose(page, u"mshflexClin"_s, 1);
     QVERIFY(TextOf(page, u"rtbClinical"_s).contains(u"Admission Number : 2500020"));
     admissions.SetCurrentRow(2);
+    QCOMPARE(TextOf(page, u"rtbClinical"_s), u"");
     WhenAsked<frmReportViewer>([&](QWidget &viewer) {
         QCOMPARE(viewer.windowTitle(), u"Clinical Summary");
         CheckPaper(PaperText(viewer), {u"Admission no.: "_s + admissions.Text(2, 0)});

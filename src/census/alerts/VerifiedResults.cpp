@@ -22,7 +22,8 @@ QString NoResultText(const Row &result)
 // These two say whether the result is done with
 bool PrintLabAutoResult(Station &station, QWidget *parent, const Row &result, PrintRun run)
 {
-    const Patient patient = RequirePatient(station, result.Trimmed(Admission));
+    const QString admission = result.Trimmed(Admission);
+    const Patient patient = FindPatient(station, admission).value_or(UnknownPatient(admission, {}));
     const bool isShown = run == PrintRun::Selection && station.settings.IsSite(Site::TYV);
     return ShowLabResults(station, parent,
                           {.HospitalNumber = patient.hospitalNumber,
@@ -32,7 +33,8 @@ bool PrintLabAutoResult(Station &station, QWidget *parent, const Row &result, Pr
                            .UserID = station.user.EmployeeCode,
                            .StationID = station.id,
                            .ViewMode = isShown ? LabRequest::ShowFirst : LabRequest::PrintAtOnce,
-                           .noResultText = NoResultText(result)})
+                           .noResultText = NoResultText(result),
+                           .listedName = result.Trimmed(PatientName)})
         != LabOutcome::Failed;
 }
 

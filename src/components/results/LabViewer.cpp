@@ -110,8 +110,10 @@ void ApplyPrintSwitches(const ResultViewing &viewing, const LabSelection &select
 
 LabOutcome ShowLabResults(Station &station, QWidget *parent, const LabRequest &request)
 {
-    const Patient patient
+    Patient patient
         = FindPatient(station, request.IDNumber).value_or(UnknownPatient(request.IDNumber, request.HospitalNumber));
+    if (patient.name.trimmed().isEmpty())
+        patient.name = request.listedName;
     const Result results = ReadResults(station, request);
     if (results.IsEmpty()) {
         Tell(parent, request.noResultText);

@@ -15,6 +15,7 @@ struct LabRequest {
     bool PrintedByStation = false;                       // a print is noted in the log book
     bool ERPanicValuePrint = false;                      // a print says that the panic values were seen
     QString noResultText = resultIsGone;
+    QString listedName = {};    // for the paper, should the admission not be found
 };
 
 // The nurse has been told of the last two

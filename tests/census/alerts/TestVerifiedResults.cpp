@@ -12,6 +12,7 @@ private Q_SLOTS:
     void PrintsUntilNothingIsLeft();
     void PrintsAllEachForItsOwnPatient();
     void MarksOnlyWhatWasPrintedOrDoesNotExist();
+    void AResultWithoutItsAdmissionIsPrintedToo();
     void AListThatFailedIsNotAnEmptyOne();
 };
 
@@ -120,6 +121,23 @@ void TestVerifiedResults::MarksOnlyWhatWasPrintedOrDoesNotExist()
         window.close();
     });
     PrintToFile({});
+}
+
+void TestVerifiedResults::AResultWithoutItsAdmissionIsPrintedToo()
+{
+    Hospital hospital;
+    LeaveFour(hospital);
+    for (const QString &table : {u"STATION..tbNurseCommunicationFile"_s, u"LABORATORY..tbLabLogBook"_s})
+        hospital.Inside().Query(u"UPDATE %1 SET IDNum = 'GONE' WHERE IDNum = ?"_s.arg(table), Trial::WithResults);
+    Printer printer;
+    InWindow(hospital.Station(), [&](QWidget &window) {
+        ClickRow(window, u"grdResults"_s, 0);
+        Click(window, u"cmdPrint"_s);
+        window.close();
+    });
+    QCOMPARE(Waiting(hospital), 3);
+    QCOMPARE(printer.printed.size(), 1);
+    CheckPaper(printer.printed[0], {u"ZAMORA, LUZ AQUINO"_s, u"GONE"_s, u"Platelet count"_s});
 }
 
 void TestVerifiedResults::AListThatFailedIsNotAnEmptyOne()

@@ -1,7 +1,7 @@
 -- A person's laboratory results of some days, over all admissions: a row for each measured value, or one row
 -- without Exam for an examination that is described in words
 -- Arguments: hospital number, first day, last day, examination code (empty for all)
--- Returns: RequestNum, IDNum, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue
+-- Returns: RequestNum, IDNum, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue, isPanic
 -- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, LabExamID, LabExam, SectionName, Report, ResultDate)
 CREATE PROCEDURE Quorvin_GetLabHistory
     @HospNum varchar(10),
@@ -9,7 +9,9 @@ CREATE PROCEDURE Quorvin_GetLabHistory
     @LastDay datetime,
     @LabExamID varchar(10)
 AS
-SELECT b.RequestNum, b.IDNum, b.LabExam, b.SectionName, b.ResultDate, b.Report, v.Exam, v.Result, v.Unit, v.NormalValue
+SELECT
+    b.RequestNum, b.IDNum, b.LabExam, b.SectionName, b.ResultDate, b.Report, v.Exam, v.Result, v.Unit, v.NormalValue,
+    CASE WHEN v.isPanic = 1 THEN 1 END AS isPanic
 FROM LABORATORY..tbLabLogBook b
 LEFT JOIN LABORATORY..tbLabResult v ON v.RequestNum = b.RequestNum
 WHERE

@@ -4,13 +4,54 @@
 #include "platform/Theme.h"
 
 #include <QHBoxLayout>
+#include <QHeaderView>
 #include <QScopeGuard>
 #include <QScrollBar>
 #include <QTimer>
 
+#include <algorithm>
+
 namespace {
 
 constexpr QColor resultsColor(255, 192, 192);
+
+// It scrolls by whole columns: of a glucose of 247, "47" must never be left. At its end, too, since its last column,
+// which is empty, takes up what the latest days leave.
+class DayGrid : public ListGrid
+{
+public:
+    explicit DayGrid(QWidget *parent) : ListGrid(parent) { setHorizontalScrollMode(ScrollPerItem); }
+
+    void doItemsLayout() override
+    {
+        ListGrid::doItemsLayout();
+        FitLatestDays();
+    }
+
+protected:
+    void resizeEvent(QResizeEvent *event) override
+    {
+        const QScrollBar &place = *horizontalScrollBar();
+        const bool showsLatest = place.value() == place.maximum();
+        ListGrid::resizeEvent(event);
+        FitLatestDays();
+        if (showsLatest)
+            horizontalScrollBar()->setValue(place.maximum());
+    }
+
+private:
+    void FitLatestDays()
+    {
+        const int rest = model()->columnCount() - 1;
+        int room = viewport()->width(), first = rest;
+        while (first > 0 && columnWidth(first - 1) + horizontalHeader()->minimumSectionSize() <= room)
+            room -= columnWidth(--first);
+        if (first == 0 || first == rest)
+            return;
+        setColumnWidth(rest, room);
+        updateGeometries();
+    }
+};
 
 // A report in words would widen its day for every line; the list's View shows it whole
 QString Shortened(const QString &text)
@@ -29,9 +70,18 @@ QString ReadingsOfDay(const LabTable::Line &line, const QDate &day)
     return results.join(u", ");
 }
 
+// A day with so many that its column could be wider than the list is shortened, and shown whole under the pointer
+ColumnStyle StyleOfDay(const LabTable &table, const QDate &day)
+{
+    constexpr int longest = 34;
+    const bool isLong = std::ranges::any_of(
+        table.lines, [&](const LabTable::Line &line) { return ReadingsOfDay(line, day).size() > longest; });
+    return isLong ? ColumnStyle::Rest : ColumnStyle::Number;
 }
 
-LabTableView::LabTableView(QWidget *parent) : QWidget(parent), m_names(new ListGrid(this)), m_days(new ListGrid(this))
+}
+
+LabTableView::LabTableView(QWidget *parent) : QWidget(parent), m_names(new ListGrid(this)), m_days(new DayGrid(this))
 {
     m_names->setObjectName(u"mshflexLabNames"_s);
     m_days->setObjectName(u"mshflexLabTabular"_s);
@@ -66,7 +116,7 @@ void LabTableView::ShowTable()
 {
     QList<GridColumn> columns;
     for (const QDate &day : std::as_const(m_table.days))
-        columns.append({int(columns.size()), DayHeading(day), ColumnStyle::Number});
+        columns.append({int(columns.size()), DayHeading(day), StyleOfDay(m_table, day)});
     columns.append({int(columns.size()), u" "_s, ColumnStyle::Rest});
     m_days->SetColumns(columns);
 
@@ -89,6 +139,10 @@ void LabTableView::ShowTable()
         m_days->SetRowBackground(row, isSection ? Color::Rule : Tint(resultsColor, row % 2 ? 0.15 : 0.3));
     }
     m_names->setFixedWidth(std::min(m_names->WantedWidth(), 460));
+    if (const QDate latest = m_table.days.isEmpty() ? QDate() : m_table.days.last(); latest != m_latest) {
+        m_latest = latest;
+        ShowLatestDays();
+    }
 }
 
 // The round asks for the latest days first
@@ -96,6 +150,10 @@ void LabTableView::showEvent(QShowEvent *event)
 {
     QWidget::showEvent(event);
     if (!event->spontaneous())
-        QTimer::singleShot(0, this,
-                           [this] { m_days->horizontalScrollBar()->triggerAction(QScrollBar::SliderToMaximum); });
+        ShowLatestDays();
+}
+
+void LabTableView::ShowLatestDays()
+{
+    QTimer::singleShot(0, this, [this] { m_days->horizontalScrollBar()->triggerAction(QScrollBar::SliderToMaximum); });
 }

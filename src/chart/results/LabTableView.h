@@ -28,8 +28,10 @@ protected:
 
 private:
     void ShowTable();
+    void ShowLatestDays();
 
     LabTable m_table;
+    QDate m_latest;
     ListGrid *const m_names;
     ListGrid *const m_days;
 };

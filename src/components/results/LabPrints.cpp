@@ -10,7 +10,10 @@
 
 namespace {
 
-constexpr int daysOnAPage = 6;    // with more, a date no longer fits its column
+constexpr int daysInARow = 6;        // with more, a date no longer fits its column
+constexpr int lettersInARow = 54;    // of all its days together
+constexpr int lettersOfADay = 9;     // a longer result widens its column
+constexpr int longestInADay = 24;    // what is longer stands below, over the whole width
 
 Report EmptyTabularReport(const Patient &patient)
 {
@@ -24,6 +27,58 @@ Report EmptyTabularReport(const Patient &patient)
              {u"Described"_s, QVariantList()}}};
 }
 
+bool IsReport(const QString &result)
+{
+    return result.size() > longestInADay || result.contains(u'\n');
+}
+
+// In lines that break between two results, never within one
+QStringList ResultsOfDay(const LabTable::Line &line, const QDate &day)
+{
+    QStringList lines;
+    for (const QString &result : line.cells.value(day)) {
+        const QString shown = IsReport(result) ? u"see below"_s : result;
+        if (lines.isEmpty())
+            lines.append(shown);
+        else if (lines.last().size() + shown.size() + 2 <= lettersOfADay)
+            lines.last() += u", "_s + shown;
+        else {
+            lines.last() += u',';
+            lines.append(shown);
+        }
+    }
+    return lines;
+}
+
+QVariantList Reports(const LabTable::Line &line, const QList<QDate> &days)
+{
+    QVariantList reports;
+    for (const QDate &day : days) {
+        for (const QString &result : line.cells.value(day)) {
+            if (IsReport(result))
+                reports.append(QVariantHash{{u"Day"_s, DayHeading(day)}, {u"Report"_s, result}});
+        }
+    }
+    return reports;
+}
+
+// As many of the days that are left as have room beside each other
+QList<QDate> DaysOfRow(const LabTable &table, const QList<QDate> &left)
+{
+    qsizetype letters = 0, count = 0;
+    for (; count < qMin(left.size(), daysInARow); ++count) {
+        qsizetype widest = lettersOfADay;
+        for (const LabTable::Line &line : table.lines) {
+            for (const QString &results : ResultsOfDay(line, left[count]))
+                widest = qMax(widest, results.size());
+        }
+        letters += widest;
+        if (count > 0 && letters > lettersInARow)
+            break;
+    }
+    return left.first(count);
+}
+
 QVariantHash Block(const LabTable &table, const QList<QDate> &days)
 {
     QVariantList headings, lines;
@@ -32,11 +87,12 @@ QVariantHash Block(const LabTable &table, const QList<QDate> &days)
     for (const LabTable::Line &line : table.lines) {
         QVariantList cells;
         for (const QDate &day : days)
-            cells.append(line.cells.value(day).join(u", "));
+            cells.append(ResultsOfDay(line, day).join(u'\n'));
         lines.append(QVariantHash{{u"Name"_s, line.name},
                                   {u"isSection"_s, line.isSection},
                                   {u"NormalValue"_s, line.normalValue},
-                                  {u"Cells"_s, cells}});
+                                  {u"Cells"_s, cells},
+                                  {u"Reports"_s, Reports(line, days)}});
     }
     return {{u"Days"_s, headings}, {u"Lines"_s, lines}, {u"Columns"_s, days.size() + 2}};
 }
@@ -73,8 +129,11 @@ QVariantHash Course(const LabTable::Line &line)
 Report LabTableReport(const Patient &patient, const LabTable &table)
 {
     QVariantList blocks;
-    for (qsizetype first = 0; first < table.days.size(); first += daysOnAPage)
-        blocks.append(Block(table, table.days.mid(first, daysOnAPage)));
+    for (QList<QDate> left = table.days; !left.isEmpty();) {
+        const QList<QDate> days = DaysOfRow(table, left);
+        blocks.append(Block(table, days));
+        left = left.sliced(days.size());
+    }
     Report report = EmptyTabularReport(patient);
     report.values.insert({{u"Blocks"_s, blocks}, {u"isEmpty"_s, blocks.isEmpty()}});
     return report;

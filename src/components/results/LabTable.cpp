@@ -7,6 +7,45 @@
 
 namespace {
 
+bool BelongsTo(const LabTable::Line &line, const Row &value)
+{
+    const QString exam = value.Trimmed(u"LabExamID"), normal = value.Trimmed(u"NormalValue");
+    return (!exam.isEmpty() && line.examCodes.contains(exam)) || (!normal.isEmpty() && line.normalValue == normal);
+}
+
+LabTable::Line &LineFor(QList<LabTable::Line> &lines, const Row &value)
+{
+    const QString name = value.Text(u"Exam");
+    for (qsizetype i = lines.size() - 1; !lines[i].isSection && lines[i].name == name; --i) {
+        if (BelongsTo(lines[i], value))
+            return lines[i];
+    }
+    lines.append({.name = name});
+    return lines.last();
+}
+
+// Lines of one name say from which examination they come
+void TellApart(Station &station, const QString &admission, QList<LabTable::Line> &lines)
+{
+    QList<qsizetype> alike;
+    for (qsizetype i = 1; i < lines.size(); ++i) {
+        if (lines[i].isSection || lines[i - 1].isSection || lines[i].name != lines[i - 1].name)
+            continue;
+        if (alike.isEmpty() || alike.last() != i - 1)
+            alike.append(i - 1);
+        alike.append(i);
+    }
+    if (alike.isEmpty())
+        return;
+    QHash<QString, QString> exams;
+    for (const Row &result : station.database.Call(u"STATION..Quorvin_GetResults"_s, admission, u"4"_s))
+        exams.insert(result.Trimmed(u"LabExamID"), result.Trimmed(u"LabExam"));
+    for (const qsizetype i : std::as_const(alike)) {
+        const QString code = lines[i].examCodes.value(0);
+        lines[i].name += u", "_s + exams.value(code, code);
+    }
+}
+
 void AddValue(LabTable::Line &line, const Row &value)
 {
     const LabTable::Reading reading{value.Moment(u"Resultdate"), value.Trimmed(u"Result")};
@@ -35,10 +74,9 @@ LabTable ReadLabTable(Station &station, const QString &admission)
             section = value.Trimmed(u"Section");
             table.lines.append({.name = section, .isSection = true});
         }
-        if (table.lines.last().isSection || table.lines.last().name != value.Text(u"Exam"))
-            table.lines.append({.name = value.Text(u"Exam")});
-        AddValue(table.lines.last(), value);
+        AddValue(LineFor(table.lines, value), value);
     }
+    TellApart(station, admission.trimmed(), table.lines);
 
     std::set<QDate> days;
     for (const LabTable::Line &line : std::as_const(table.lines))

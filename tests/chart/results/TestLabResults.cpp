@@ -18,8 +18,12 @@ private Q_SLOTS:
     void ObeysThePrintSwitches();
     void LogsWhoLooksAtTyv();
     void LaysOutEveryResultUnderItsDay();
+    void OneExaminationOrOneRangeSharesALine();
     void DrawsAndPrintsTheTable();
     void ALongStayLosesNoValue();
+    void TheTableShowsWholeDaysAndTheLatest();
+    void TheTableIsPrintedWithoutABreakInAResult();
+    void PaperHasPanicValuesAndTheTextBesideThem();
     void ThePickedRowStaysMarkedWhileAButtonHasTheKeys();
 };
 
@@ -34,6 +38,23 @@ void AnswerRange(int daysBack)
         from.setDate(from.date().addDays(-daysBack));
         Click(dialog, u"cmdOption_0"_s);
     });
+}
+
+struct Value {
+    QString code, exam, name, result, normalValue;
+    QDateTime moment;
+};
+
+void Store(Hospital &hospital, const Value &value)
+{
+    static int request = 90000;
+    ++request;
+    hospital.Inside().Query(
+        u"INSERT INTO LABORATORY..tbLabLogBook (RequestNum, IDNum, LabExamID, LabExam, SectionName, ResultDate) VALUES (?, ?, ?, ?, 'CHEMISTRY', ?)"_s,
+        request, Trial::WithResults, value.code, value.exam, value.moment);
+    hospital.Inside().Query(
+        u"INSERT INTO LABORATORY..tbLabResult (RequestNum, LineNum, Exam, Result, NormalValue, isPanic) VALUES (?, 1, ?, ?, ?, 0)"_s,
+        request, value.name, value.result, value.normalValue);
 }
 
 int LineOf(Results &page, const QString &name)
@@ -139,6 +160,31 @@ void TestLabResults::LaysOutEveryResultUnderItsDay()
     QCOMPARE(lines, (QStringList{u"A||"_s, u"SAME||a, b"_s, u"B||"_s, u"SAME|c|"_s}));
 }
 
+void TestLabResults::OneExaminationOrOneRangeSharesALine()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM LABORATORY..tbLabLogBook"_s);
+    const QDateTime morning({2026, 3, 2}, {6, 0});
+    const QList<QStringList> values{{u"FBS"_s, u"FASTING SUGAR"_s, u"Glucose"_s, u"92"_s, u"70 - 110"_s},
+                                    {u"CSF"_s, u"SPINAL FLUID"_s, u"Glucose"_s, u"61"_s, u"40 - 70"_s},
+                                    {u"RBS"_s, u"RANDOM SUGAR"_s, u"Glucose"_s, u"104"_s, u"70 - 110"_s},
+                                    {u"FBS"_s, u"FASTING SUGAR"_s, u"Glucose"_s, u"99"_s, u"74 - 106"_s},
+                                    {u"URI"_s, u"URINALYSIS"_s, u"Colour"_s, u"Yellow"_s, u""_s},
+                                    {u"FEC"_s, u"FECALYSIS"_s, u"Colour"_s, u"Brown"_s, u""_s},
+                                    {u"URI"_s, u"URINALYSIS"_s, u"Colour"_s, u"Amber"_s, u""_s}};
+    for (qsizetype i = 0; i < values.size(); ++i)
+        Store(hospital, {values[i][0], values[i][1], values[i][2], values[i][3], values[i][4], morning.addSecs(i)});
+
+    const LabTable table = ReadLabTable(hospital.Station(), Trial::WithResults);
+    QStringList lines;
+    for (const LabTable::Line &line : table.lines)
+        lines.append(line.name + u'|' + line.cells.value(morning.date()).join(u", "));
+    QCOMPARE(lines,
+             (QStringList{u"CHEMISTRY|"_s, u"Colour, URINALYSIS|Yellow, Amber"_s, u"Colour, FECALYSIS|Brown"_s,
+                          u"Glucose, FASTING SUGAR|92, 104, 99"_s, u"Glucose, SPINAL FLUID|61"_s}));
+    QCOMPARE(LabGraphReport(table, u"CSF"_s).values[u"Values"_s].toList().size(), 1);
+}
+
 void TestLabResults::DrawsAndPrintsTheTable()
 {
     Hospital hospital;
@@ -210,6 +256,83 @@ void TestLabResults::ALongStayLosesNoValue()
     const Report graphs = LabGraphReport(ReadLabTable(page.Workstation(), Trial::WithResults), u"NA"_s);
     const QVariantHash sodium = graphs.values[u"Values"_s].toList().value(0).toHash();
     QCOMPARE(sodium[u"Graph"_s].value<QImage>(), DrawGraph({.curves = {curve}, .band = Graph::Band{135, 145}}));
+}
+
+void TestLabResults::TheTableShowsWholeDaysAndTheLatest()
+{
+    Hospital hospital;
+    const QDateTime first({2026, 3, 1}, {6, 0});
+    const auto store = [&](int day) {
+        Store(hospital,
+              {u"FBS"_s, u"FASTING SUGAR"_s, u"Glucose"_s, QString::number(240 + day), {}, first.addDays(day)});
+    };
+    hospital.Inside().Query(u"DELETE FROM LABORATORY..tbLabLogBook"_s);
+    for (int day = 0; day < 30; ++day)
+        store(day);
+    Results page(hospital);
+    page.Open(u"mshflexLab"_s);
+    Click(page, u"cmdTabular"_s);
+    ListGrid &days = page.List(u"mshflexLabTabular"_s);
+    const auto isLatestShown = [&](int latest) {
+        return days.columnViewportPosition(latest) + days.columnWidth(latest) <= days.viewport()->width();
+    };
+    for (const int width : {1120, 1083, 1000}) {
+        page.resize(width, 470);
+        QTest::qWait(1);
+        QTRY_VERIFY(isLatestShown(29));
+        days.setFocus();
+        for (int step = 0; step < 3; ++step) {
+            QCOMPARE(days.columnViewportPosition(days.columnAt(0)), 0);
+            QTest::keyClick(&days, Qt::Key_Left);
+        }
+        QTest::keyClick(&days, Qt::Key_Right);
+        QTest::keyClick(&days, Qt::Key_Right);
+        QTest::keyClick(&days, Qt::Key_Right);
+    }
+    store(30);
+    Click(page, u"cmdExitResultL_1"_s);
+    QTRY_VERIFY(isLatestShown(30));
+    QCOMPARE(days.columnViewportPosition(days.columnAt(0)), 0);
+}
+
+void TestLabResults::TheTableIsPrintedWithoutABreakInAResult()
+{
+    Hospital hospital;
+    hospital.Set(u"HistoricalUseLabFormat"_s, u"0"_s);
+    hospital.Inside().Query(u"DELETE FROM LABORATORY..tbLabLogBook"_s);
+    for (int day = 0; day < 6; ++day) {
+        const QDateTime moment = QDateTime({2026, 3, 1}, {6, 0}).addDays(day);
+        Store(hospital,
+              {u"PLT"_s, u"PLATELETS"_s, u"Platelets"_s, u"170,000,000"_s, u"150,000,000 - 400,000,000"_s, moment});
+        Store(hospital, {u"HIV"_s, u"SCREENING"_s, u"Screening"_s, u"NONREACTIVE"_s, {}, moment});
+    }
+    const QString culture = u"Light growth of mixed flora; repeat"_s;
+    Store(hospital, {u"CUL"_s, u"CULTURE"_s, u"Culture"_s, culture, {}, QDateTime({2026, 3, 2}, {6, 0})});
+    Results page(hospital);
+    page.Open(u"mshflexLab"_s);
+    Click(page, u"cmdTabular"_s);
+    ExpectReport({u"03/04/26 CHEMISTRY Culture see below 03/02/26: "_s + culture,
+                  u"Normal values 03/05/26 03/06/26 CHEMISTRY"_s});
+    Click(page, u"cmdPrintTab"_s);
+}
+
+void TestLabResults::PaperHasPanicValuesAndTheTextBesideThem()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE LABORATORY..tbLabResult SET isPanic = 1 WHERE Exam = 'Potassium' AND Result = '3.2'"_s);
+    hospital.Inside().Query(
+        u"UPDATE LABORATORY..tbLabLogBook SET Report = 'Hemolysed; repeat' WHERE LabExamID = 'K'"_s);
+    const QStringList paper{u"Potassium 3.2 (panic) mmol/L 3.5 - 5.1 Hemolysed; repeat"_s, u"Potassium 4.2 mmol/L"_s};
+    Results page(hospital);
+    page.Workstation().settings.LabTabularSelection = false;
+    page.Pick(u"mshflexLab"_s, u"POTASSIUM"_s);
+    ExpectReport(paper);
+    Click(page, u"cmdLabView_1"_s);
+    Click(page, u"cmdTabular"_s);
+    AnswerRange(30);
+    ExpectReport(paper);
+    Click(page, u"cmdPrintTab"_s);
 }
 
 void TestLabResults::ThePickedRowStaysMarkedWhileAButtonHasTheKeys()

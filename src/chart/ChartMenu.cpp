@@ -38,15 +38,6 @@ namespace {
 
 constexpr QColor lightYellow(255, 255, 192);
 
-std::optional<Refusal> IsDietaryCleared(Station &station, const QString &admission)
-{
-    if (!IsDepartmentCleared(station, admission, Dept::Dietary))
-        return std::nullopt;
-    return Refusal{
-        u"Patient is already cleared by (Dietary Department). If you have requests to make, notify the Billing staff "
-        "immediately for further instructions."_s};
-}
-
 // Where the account does not cover a department, its charges are assessed and paid first
 bool MayAssessClinically(Station &station, const Patient &patient)
 {
@@ -186,8 +177,7 @@ void ChartMenu::AddStayButtons()
         .caption = u"New Diet"_s,
         .checks
         = {Prerequisites(), Needs(NurseRight::PostDiet, u"Sorry, you don't have access right to Post New Diet."_s),
-           [this] { return IsAccountClosed(m_station, m_patient.admission); },
-           [this] { return IsDietaryCleared(m_station, m_patient.admission); }},
+           [this] { return CheckGate(m_station, m_patient, DietGate()); }},
         .run = [this] { OpenWindow<frmPostDiet>(m_patient); },
     });
 }
@@ -310,7 +300,8 @@ void ChartMenu::EnterDiagnosis()
 void ChartMenu::TransferOrDischarge()
 {
     const frmDischargeMenu::ChartWork work{.sendOrders = [this] { return m_pages.SendUnsentOrders(); },
-                                           .dropText = [this] { return m_pages.ConfirmDropUnsavedText(); }};
+                                           .dropText = [this] { return m_pages.ConfirmDropUnsavedText(); },
+                                           .followMove = [this](const QString &room) { m_pages.FollowMove(room); }};
     if (OpenWindow<frmDischargeMenu>(m_patient, work) == QDialog::Accepted)
         Q_EMIT PatientLeft();
 }

@@ -74,6 +74,12 @@ void ChartPages::SetPatient(const Patient &patient)
         page->SetPatient(patient);
 }
 
+void ChartPages::FollowMove(const QString &room)
+{
+    for (ChartPage *page : std::as_const(m_pages))
+        page->FollowMove(room);
+}
+
 void ChartPages::Enter(int tab)
 {
     auto goBack = qScopeGuard([this] { setCurrentIndex(0); });    // refused, or the check has failed

@@ -35,6 +35,7 @@ public:
     // Reads the page in front, unless something typed there would be lost
     void Read() { Read(currentIndex()); }
     void SetPatient(const Patient &patient);
+    void FollowMove(const QString &room);
     void LetPagesScroll() { m_pagesScroll = true; }    // under their tabs; before the first is read
 
     // For another user. A tab that is refused now gives way to the first, and keeps what was typed there.

@@ -4,6 +4,16 @@
 
 struct Station;
 
-// Until the transaction ends, no other station writes under this number. What takes something back from a slip locks
-// the slip before it looks at what is left. A subject of one admission is locked as "TRANSFER 2600017".
+// What one station holds until its transaction ends, so that what it has tested is still true when it writes. Every
+// save takes its locks in this order, or two stations could wait for each other:
+//
+//     the admission; its slips, by their number; then what patients share, such as the stock
+
+// The first call of every save of an admission. Billing, which knows no lock of ours, waits for it too.
+void LockAdmission(Station &station, const QString &admission);
+
+// In its place where a save is about no admission, such as "MARK-UP"
+void LockSubject(Station &station, const QString &subject);
+
+// Before the save looks whether the number is free, or what is left of the slip
 void LockNumber(Station &station, const QString &number);

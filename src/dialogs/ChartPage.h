@@ -30,6 +30,9 @@ public:
     // The chart has loaded its patient anew
     virtual void SetPatient(const Patient &patient) { m_patient = patient; }
 
+    // The nurse has moved her patient herself. What another station does must not go unseen.
+    virtual void FollowMove(const QString & /*room*/) { }
+
 Q_SIGNALS:
     // The page has saved or found something that the patient's header shows, such as a charge or a diagnosis
     void PatientChanged();

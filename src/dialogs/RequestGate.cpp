@@ -4,7 +4,6 @@
 #include "data/DepartmentCodes.h"
 #include "data/Errors.h"
 #include "data/Generics.h"
-#include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rights.h"
 #include "data/Station.h"
@@ -53,21 +52,29 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     case RequestGate::Prerequisites:
         return CheckTransactionPrerequisites(station, patient);
     case RequestGate::Cover:
-        break;    // PassCover, since it may end in an approval
+        break;    // CheckCover
     }
     return std::nullopt;
 }
 
-// The answer, or the type's "no" or 0 after a failure
+// Nothing after a failure
 template <typename Question>
-auto AskAccounting(Station &station, QWidget *parent, Question question) -> decltype(question())
+auto AskAccounting(Station &station, QWidget *parent, Question question) -> std::optional<decltype(question())>
 {
     try {
         return question();
     } catch (const DatabaseError &error) {
         ReportError(station, parent, error, {}, u"The pharmacy credit limit could not be checked in full."_s);
-        return {};
+        return std::nullopt;
     }
+}
+
+std::optional<Refusal> CheckTotal(const Station &station, Money total)
+{
+    if (total <= Money::FromDouble(station.settings.PHCreditLimit))
+        return std::nullopt;
+    return Refusal{u"Pharmacy credit limit for this patient is not enough to accomodate your requests."_s,
+                   Icon::Critical};
 }
 
 std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)
@@ -78,15 +85,24 @@ std::optional<Approval> ApproveStat(Station &station, QWidget *parent, const Pat
     return ApproveOrGiveUp(station, parent, gate.statRetry, patient);
 }
 
-bool PassCover(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate, QString refusal,
-               GateResult &gateResult)
+std::optional<RequestGate::Coverage> ReadCoverage(Station &station, const Patient &patient, const RequestGate &gate)
 {
-    const std::optional<RequestGate::Coverage> coverage = gate.readCoverage
-        ? gate.readCoverage(station, patient.admission)
-        : RequestGate::Coverage{IsCovered(station, patient.admission, gate.cover)};
+    return gate.readCoverage ? gate.readCoverage(station, patient.admission)
+                             : RequestGate::Coverage{IsCovered(station, patient.admission, gate.cover)};
+}
+
+Refusal NotCovered(const Patient &patient, const RequestGate::Coverage &coverage, QString refusal)
+{
+    return {refusal.replace(u"%1"_s, patient.name).replace(u"%2"_s, coverage.name), Icon::Warning};
+}
+
+bool PassCover(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate,
+               const QString &refusal, GateResult &gateResult)
+{
+    const auto coverage = ReadCoverage(station, patient, gate);
     if (!coverage || coverage->isCovered)
         return coverage.has_value();
-    Tell(parent, refusal.replace(u"%1"_s, patient.name).replace(u"%2"_s, coverage->name), Icon::Warning);
+    IsRefused(parent, NotCovered(patient, *coverage, refusal));
     gateResult.approval = ApproveStat(station, parent, patient, gate);
     return gateResult.approval.has_value();
 }
@@ -96,6 +112,15 @@ QStringList CodesOf(Station &station, const QString &department, const QString &
 {
     const bool hasOthers = department == Dept::Pharmacy && station.settings.Bygeneric;
     return hasOthers ? CodesOfMedicine(station, item) : QStringList{item};
+}
+
+std::optional<Refusal> CheckCover(Station &station, const Patient &patient, const RequestGate &gate,
+                                  const QString &refusal)
+{
+    const auto coverage = ReadCoverage(station, patient, gate);
+    if (!coverage)
+        return AdmissionNotFound(patient.admission);
+    return coverage->isCovered ? std::nullopt : std::optional(NotCovered(patient, *coverage, refusal));
 }
 
 std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
@@ -119,17 +144,25 @@ bool IsKnown(const QString &processing, const QString &known)
     return moment && knownMoment ? *moment <= *knownMoment : processing == known;
 }
 
+std::optional<Refusal> CheckPostedMeanwhile(Station &station, const Patient &patient, const RequestedItem &item,
+                                            const QString &what)
+{
+    const auto time = PostedTodayAt(station, patient, item.department, item.code);
+    if (!time || IsKnown(*time, item.knownProcessing))
+        return std::nullopt;
+    return Refusal{
+        what.arg(*time)
+            + u", after you had entered yours. Please remove it from the list, and enter it again only if it "
+              "is to be repeated."_s,
+        Icon::Warning};
+}
+
 // Pending first: what the department takes up between the two questions is found by the second
 std::optional<Refusal> CheckSentMeanwhile(Station &station, const Patient &patient, const RequestedItem &item)
 {
     if (const auto pending = CheckPending(station, patient, item.department, item.code))
         return pending;
-    const auto time = PostedTodayAt(station, patient, item.department, item.code);
-    if (!time || IsKnown(*time, item.knownProcessing))
-        return std::nullopt;
-    return Refusal{u"A request for this item was processed today at %1, after you had entered yours. Please remove it "
-                   "from the list, and enter it again only if it is to be repeated."_s.arg(*time),
-                   Icon::Warning};
+    return CheckPostedMeanwhile(station, patient, item, u"A request for this item was processed today at %1"_s);
 }
 
 }
@@ -139,7 +172,7 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
     GateResult gateResult;
     for (const RequestGate::Step &step : gate.steps) {
         if (step.check == RequestGate::Cover && gate.hasCreditLimit && HasPHCreditLimit(station, parent, patient)) {
-            if (RefuseOverPHCreditLimit(station, parent, patient))
+            if (AskPHCreditLimit(station, parent, patient) == CreditLimit::Exceeded)
                 return std::nullopt;
             continue;
         }
@@ -152,28 +185,54 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
     return gateResult;
 }
 
+std::optional<Refusal> CheckGate(Station &station, const Patient &patient, const RequestGate &gate,
+                                 const std::optional<Approval> &approval)
+{
+    for (const RequestGate::Step &step : gate.steps) {
+        const bool isCover = step.check == RequestGate::Cover;
+        if (isCover && approval)
+            continue;
+        if (auto refusal
+            = isCover ? CheckCover(station, patient, gate, step.refusal) : Check(station, patient, gate, step))
+            return refusal;
+    }
+    return std::nullopt;
+}
+
 bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient)
 {
     return station.settings.UsePHCreditLimit
-        && !AskAccounting(station, parent, [&] { return IsHMOPatient(station, patient.admission); });
+        && !AskAccounting(station, parent, [&] { return IsHMOPatient(station, patient.admission); }).value_or(false);
 }
 
-bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested)
+CreditLimit AskPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested)
 {
-    const Money charged = AskAccounting(station, parent, [&] { return GetTotalPHCharges(station, patient.admission); });
-    if (charged + requested <= Money::FromDouble(station.settings.PHCreditLimit))
-        return false;
-    Tell(parent, u"Pharmacy credit limit for this patient is not enough to accomodate your requests."_s,
-         Icon::Critical);
-    return true;
+    const auto charged = AskAccounting(station, parent, [&] { return GetTotalPHCharges(station, patient.admission); });
+    if (IsRefused(parent, CheckTotal(station, charged.value_or(Money()) + requested)))
+        return CreditLimit::Exceeded;
+    return charged ? CreditLimit::Kept : CreditLimit::Unknown;
+}
+
+std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patient, Money requested)
+{
+    return CheckTotal(station, GetTotalPHCharges(station, patient.admission) + requested);
 }
 
 void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items)
 {
-    LockNumber(station, u"REQUESTS "_s + patient.admission);
     for (const RequestedItem &item : items) {
         if (auto refusal = CheckSentMeanwhile(station, patient, item)) {
             refusal->text.prepend(u"Nothing was sent because of %1.\n\n"_s.arg(item.description.toUpper()));
+            throw Refused(*refusal);
+        }
+    }
+}
+
+void RequireNonePostedMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items)
+{
+    for (const RequestedItem &item : items) {
+        if (auto refusal = CheckPostedMeanwhile(station, patient, item, u"This item was posted today at %1"_s)) {
+            refusal->text.prepend(u"Nothing was saved because of %1.\n\n"_s.arg(item.description.toUpper()));
             throw Refused(*refusal);
         }
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Literals.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 
 #include <functional>
@@ -53,20 +54,31 @@ struct GateResult {
 // Nothing when the patient is refused; the nurse has then been told why.
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
 
+// The same without asking or telling anything, so that a save can repeat it in its transaction. What a supervisor has
+// approved needs no cover.
+std::optional<Refusal> CheckGate(Station &station, const Patient &patient, const RequestGate &gate,
+                                 const std::optional<Approval> &approval = {});
+
 // The pharmacy's credit limit is for patients without an HMO, where the hospital uses it. A medicine does not wait for
 // an accounting check: in these two a failure is told, and counts as "no HMO" and "nothing charged".
 bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient);
-bool RefuseOverPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested = {});
+enum class CreditLimit { Kept, Exceeded, Unknown };    // after the second the nurse has been told
+CreditLimit AskPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested = {});
+
+// The same for a save's transaction, which a failure ends: only where it could be asked before
+std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patient, Money requested);
 
 struct RequestedItem {
     QString department, code, description;
     QString knownProcessing;    // from CheckRepeat, when the item was entered
 };
 
-// Begins a posting of requests: another station may have sent the same since it was entered, or be sending it now.
-// The admission's requests stay locked until the transaction ends. Refused when one of the items is pending, or was
-// processed without the nurse knowing of it.
+// In a posting of requests, after BeginSave: another station may have sent the same since it was entered. Refused when
+// one of the items is pending, or was processed without the nurse knowing of it.
 void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items);
+
+// The same for charges and assessments, which wait for no department
+void RequireNonePostedMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items);
 
 // When the item was processed or charged today, in the hospital's own words; nothing if it was not
 std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, const QString &department,

@@ -81,7 +81,7 @@ std::optional<Refusal> AnswerOnce(Station &station, const QString &admission, co
                                   const std::function<void()> &answer)
 {
     Transaction change(station.database);
-    LockNumber(station, u"TRANSFER "_s + admission);
+    LockAdmission(station, admission);
     if (!isPending())
         return Refusal{u"This room transfer was confirmed or revoked by somebody else in the meantime. Your answer was "
                        "not saved."_s};

@@ -1,8 +1,10 @@
 #include "Diet.h"
 
+#include "data/DepartmentCodes.h"
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
+#include "dialogs/BeginSave.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "startup/ActingUser.h"
@@ -46,9 +48,20 @@ Result SearchDietRemarks(Station &station, const QString &beginning)
         beginning + u'%');
 }
 
+RequestGate DietGate()
+{
+    return {.department = Dept::Dietary,
+            .cover = {},
+            .steps = {{RequestGate::OpenAccount},
+                      {RequestGate::Clearance,
+                       u"Patient is already cleared by (Dietary Department). If you have requests to make, notify the "
+                       "Billing staff immediately for further instructions."_s}}};
+}
+
 Receipt PostDiet(Station &station, const Patient &patient, const DietOrder &present, const DietOrder &order,
                  const ActingUser &user)
 {
+    BeginSave(station, patient, {.gates = {DietGate()}});
     const QString moment = DateTimeText(station.database.Now());
     QVariantList values{patient.admission,
                         patient.hospitalNumber,

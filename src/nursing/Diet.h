@@ -2,6 +2,7 @@
 
 #include "data/Receipt.h"
 #include "data/RecordEdit.h"
+#include "dialogs/RequestGate.h"
 #include "platform/Result.h"
 
 struct ActingUser;
@@ -17,6 +18,9 @@ struct DietOrder {
 QList<RecordField<DietOrder>> DietFields();    // the diet is one with its remarks
 DietOrder ReadDiet(Station &station, const QString &admission);
 Result SearchDietRemarks(Station &station, const QString &beginning);    // Code, Remarks, Status
+
+// The way from the chart to a new diet, which the posting asks again
+RequestGate DietGate();
 
 // Inside a Posting. The log keeps the present diet beside the new one.
 Receipt PostDiet(Station &station, const Patient &patient, const DietOrder &present, const DietOrder &order,

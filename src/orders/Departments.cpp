@@ -274,6 +274,15 @@ Department OtherDepartment(const QString &code, const QString &name)
     return {.code = code, .gate = FurtherGate(code, name), .requestCaption = name};
 }
 
+Department FindDepartment(const QString &code)
+{
+    for (const Department &onChart : {Laboratory(), Xray(), Ultrasound()}) {
+        if (onChart.code == code)
+            return onChart;
+    }
+    return OtherDepartment(code, code);
+}
+
 Result ReadOtherDepartments(Station &station)
 {
     return station.database.Query(u"SELECT RevenueID, ItemName FROM STATION..OtherExams ORDER BY ItemName"_s);

@@ -29,6 +29,9 @@ const Department &Ultrasound();
 // One that the program does not know goes by the hospital's name for it
 Department OtherDepartment(const QString &code, const QString &name = {});
 
+// Any of them
+Department FindDepartment(const QString &code);
+
 Result ReadOtherDepartments(Station &station);    // RevenueID, ItemName
 
 // What the department offers now, by description

@@ -6,6 +6,8 @@
 
 #include <QObject>
 
+#include <functional>
+
 // An examination of a department's catalogue. Each department has codes of its own, so only both together say
 // which one is meant.
 struct CatalogueExam {
@@ -23,6 +25,7 @@ struct OrderLine {
     QList<CatalogueExam> members = {};    // of a laboratory profile
     int quantity = 1;
     std::optional<Money> price;    // of one; the department may price it later
+    std::function<std::optional<Money>(const Patient &patient)> findPrice = {};    // anew, in another room
     bool isStat = false;
     QString remarks;
     QString reason;
@@ -67,6 +70,7 @@ public:
     void Add(const OrderLine &line);
     void Remove(const CatalogueExam &exam);
     void Clear();
+    void PriceFor(const Patient &patient);
 
     Money Total() const;
 

@@ -1,63 +1,76 @@
 #include "SaveOrders.h"
 
+#include "Departments.h"
 #include "PostedForm.h"
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
 #include "data/Posting.h"
 #include "data/Station.h"
-#include "dialogs/RequestGate.h"
+#include "dialogs/BeginSave.h"
 #include "frmRequestingDoctor.h"
 #include "platform/Database.h"
 
 namespace {
 
+// The right too: another user may have unlocked the station over a list that was waiting
+RequestGate AccountGate()
+{
+    return {.department = {},
+            .cover = {},
+            .steps = {{RequestGate::Right, u"Sorry, you don't have access right to send requests."_s},
+                      {RequestGate::OpenAccount},
+                      {RequestGate::FinalNotice}}};
+}
+
 // One hospital sends nothing without an admitting diagnosis, and looks whether there still is one
-bool LacksDiagnosis(Station &station, const Patient &patient)
+std::optional<Refusal> LacksDiagnosis(Station &station, const Patient &patient)
 {
     if (!station.settings.IsSite(Site::HUQL))
-        return false;
+        return std::nullopt;
     const auto current = FindPatient(station, patient.admission);
-    return !current || current->admittingDiagnosis.isEmpty();
+    if (current && !current->admittingDiagnosis.isEmpty())
+        return std::nullopt;
+    return Refusal{u"Can't save request with a blank admitting diagnosis."_s, Icon::Critical, u"Information"_s};
 }
 
-bool DropOrdersIfMoved(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
+bool PrepareToSend(Station &station, const Patient &patient, const OrderList &orders, QWidget *parent)
 {
-    const Result room = station.database.Call(u"STATION..Nurse_CheckPatientRoom"_s, patient.admission,
-                                              patient.hospitalNumber, patient.room);
-    if (room.IsEmpty())
-        return false;
-    orders.Clear();
-    Tell(parent,
-         u"Patient was transferred to room %1  -%2.\n\nThe requests were not sent and are no longer in the list. "
-         "Close this chart and open the patient again before you enter them anew."_s.arg(
-             room.First().Text(u"RoomID"), room.First().Text(u"StationID")));
-    return true;
-}
-
-bool PrepareToSend(Station &station, const Patient &patient, OrderList &orders, QWidget *parent)
-{
-    // The right too: another user may have unlocked the station over a list that was waiting
-    const RequestGate gate{.department = {},
-                           .cover = {},
-                           .steps = {{RequestGate::Right, u"Sorry, you don't have access right to send requests."_s},
-                                     {RequestGate::OpenAccount},
-                                     {RequestGate::FinalNotice}}};
-    if (!PassGate(station, parent, patient, gate))
+    if (!PassGate(station, parent, patient, AccountGate()))
         return false;
     if (orders.IsEmpty()) {
         Tell(parent, u"No data to save. Please enter your requests."_s);
         return false;
     }
-    if (LacksDiagnosis(station, patient)) {
-        Tell(parent, u"Can't save request with a blank admitting diagnosis."_s, Icon::Critical, u"Information"_s);
+    if (IsRefused(parent, LacksDiagnosis(station, patient)))
         return false;
+    RequireSameRoom(station, patient);
+    return true;
+}
+
+// The account is asked once, and each department what it alone has to say. A line under a supervisor's approval needs
+// no cover.
+SaveTests TestsFor(Station &station, const Patient &patient, const OrderList &orders)
+{
+    QMap<QString, bool> needCover;
+    for (const OrderLine &line : orders.Lines())
+        needCover[line.exam.department] |= !line.approval;
+    SaveTests tests{.gates = {AccountGate()},
+                    .others = {[&station, &patient] { return LacksDiagnosis(station, patient); }},
+                    .dependsOnRoom = true};
+    for (const auto &[department, needsCover] : needCover.asKeyValueRange()) {
+        RequestGate gate = FindDepartment(department).gate;
+        gate.steps.removeIf([needsCover](const RequestGate::Step &step) {
+            return step.check != RequestGate::Clearance && (step.check != RequestGate::Cover || !needsCover);
+        });
+        tests.gates.append(gate);
     }
-    return !DropOrdersIfMoved(station, patient, orders, parent);
+    return tests;
 }
 
 PostedOrders PostUnlessSentMeanwhile(Station &station, const Patient &patient, const OrderList &orders,
                                      const Doctor &doctor, const QString &userId)
 {
+    BeginSave(station, patient, TestsFor(station, patient, orders));
     QList<RequestedItem> items;
     for (const OrderLine &line : orders.Lines())
         items.append({line.exam.department, line.exam.code, line.exam.description, line.knownProcessing});
@@ -92,6 +105,13 @@ bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Pos
 {
     try {
         return posting.IsInDoubt() ? posting.Settle() : Send(station, patient, orders, posting, parent, afterwards);
+    } catch (const PatientMoved &moved) {
+        orders.Clear();
+        Tell(parent,
+             moved.where
+                 + u"\n\nThe requests were not sent and are no longer in the list. Close this chart and open the "
+                   "patient again before you enter them anew."_s);
+        return false;
     } catch (const Refused &refused) {
         ReportError(station, parent, refused);
         return false;

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "chart/frmCheckData.h"
@@ -24,6 +25,7 @@ private Q_SLOTS:
     void StoresHeightAndWeight();
     void PostsADiet();
     void PostsWithoutCounsellingWhereThereIsNone();
+    void PostsNoDietOnAnAccountClosedMeanwhile();
     void StopsMedicinesOfThisPatient();
     void LeavesAMedicineThatNobodyDecided();
     void StoresAllDoctors();
@@ -170,6 +172,18 @@ void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
     QVERIFY(stored.Flag(2));
     QVERIFY(Find(window, u"chkCounsel"_s)->isHidden());
     QVERIFY(m_hospital.Row(u"SELECT Counseling FROM STATION..tbNurseDiet WHERE DietID = 'RENL'"_s).IsNull(0));
+}
+
+void TestPatientEntries::PostsNoDietOnAnAccountClosedMeanwhile()
+{
+    Hospital hospital;
+    frmPostDiet window(hospital.Station(), hospital.Patient(admission), nullptr);
+    Type(window, u"txtRemarks"_s, u"No salt"_s);
+    ChangeAtCommit(hospital, closeAccounts);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"account has already been closed"_s);
+    Click(window, u"Command1_0"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseDiet WHERE Remarks = 'No salt'"_s), u"0"_s);
 }
 
 void TestPatientEntries::StopsMedicinesOfThisPatient()

@@ -1,7 +1,9 @@
 #include "GoingHome.h"
+#include "Requests.h"
 #include "census/alerts/AlertBar.h"
 #include "chart/frmFinal.h"
 #include "data/Account.h"
+#include "dialogs/frmMessage.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/caserates/StoredCoding.h"
 #include "discharge/caserates/frmEditDiagnosis.h"
@@ -96,6 +98,7 @@ private Q_SLOTS:
     void ADoctorMayChangeForADay();
     void TransfersByThreeRoads_data();
     void TransfersByThreeRoads();
+    void OrdersGoOnAfterHerOwnMove();
     void TransferIsRefused();
     void RevokesASentTransfer();
     void DischargesFromTheChart();
@@ -583,6 +586,54 @@ void TestGoingHome::TransfersByThreeRoads()
                          "PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = ?"_s,
                          Trial::Ordinary),
              message.startsWith(u"Notification") ? u"410017|301|410|900"_s : QString());
+}
+
+// At the new room's prices, also for what she had not sent; but another station's move ends them
+void TestGoingHome::OrdersGoOnAfterHerOwnMove()
+{
+    Hospital hospital;
+    Settle(hospital, Trial::Ordinary);
+    Station &station = hospital.Station();
+    station.settings.IsAllowRoomTransferWithPendingRequest = true;
+    frmFinal chart(station, hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    QTest::qWait(1);
+    const auto order = [&chart] {
+        ExpectRemarks();
+        ClickRow(chart, u"lstListXray"_s, 0);
+    };
+    const auto &orders = Find<ListGrid>(chart, u"mshflexOrders"_s);
+    const auto send = [&chart] {
+        AcceptProposedDoctor();
+        SignAs(u"NURSE2"_s);
+        Click(chart, u"cmdSave"_s);
+        QTest::qWait(1);
+    };
+    order();
+    const QString before = orders.Text(0, 4);
+    WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
+        ChooseRoom(menu, u"314"_s);
+        WhenAsked<frmMessage>([](QWidget &question) { Press(question, Qt::Key_Escape); });    // she sends them later
+        ExpectMessage(u"Are you sure you want to transfer"_s);
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"Patient successfully transfered to 314"_s);
+        Click(menu, u"cmdOptions_0"_s);
+    });
+    Click(chart, u"cmdMenu_9"_s);
+    QTRY_VERIFY(orders.Text(0, 4) != before);
+    const QString now = orders.Text(0, 4);
+    send();
+    QCOMPARE(orders.Count(), 0);
+    QCOMPARE(Money::FromText(hospital.Value(u"SELECT Amount FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? "
+                                            "ORDER BY RequestNum DESC"_s,
+                                            Trial::Ordinary)),
+             Money::FromText(now));
+
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = ?"_s, Trial::Ordinary);
+    order();
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = ?"_s, Trial::Ordinary);
+    ExpectMessage(u"Patient was transferred to room 401  -4E."_s);
+    Click(chart, u"cmdSave"_s);
 }
 
 void TestGoingHome::TransferIsRefused()

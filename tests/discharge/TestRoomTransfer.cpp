@@ -219,7 +219,7 @@ void TestRoomTransfer::SaysPlainlyThatAnotherStationWasFaster()
     const auto answerMeanwhile = [&hospital](const QString &admission) {
         hospital.Station().database.watch = [&hospital, admission, isFirst = false](const QString &statement) mutable {
             if (std::exchange(isFirst, statement == u"BEGIN TRANSACTION"))
-                QVERIFY(statement.contains(u"Quorvin_LockNumber"));
+                QVERIFY(statement.contains(u"Quorvin_LockAdmission"));
             if (isFirst)    // at the very last moment
                 hospital.Inside().Query(
                     u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = 'R' WHERE IDNum = ?"_s,

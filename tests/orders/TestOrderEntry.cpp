@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "Hospital.h"
 #include "Requests.h"
 #include "Stored.h"
@@ -39,6 +40,8 @@ private Q_SLOTS:
     void EachDepartmentHasItsOwnCover();
     void AnUnreadableListIsNoErrorAndASaveReadsItAgain();
     void APatientWhoMovedIsNotOrderedForHere();
+    void WhatHappenedWhileSheSignedCounts_data();
+    void WhatHappenedWhileSheSignedCounts();
 };
 
 namespace {
@@ -439,7 +442,7 @@ void TestOrderEntry::WhatAnotherStationSentMeanwhileIsNotSentAgain()
     Click(nurse.page, u"cmdSave"_s);
     QCOMPARE(nurse.Codes(), (QStringList{u"XR ABDS"_s, u"LB CBC"_s}));
     QCOMPARE(nurse.hospital.Fingerprint(), before);
-    QVERIFY(sent.value(0).contains(u"Quorvin_LockNumber"));
+    QVERIFY(sent.value(0).contains(u"Quorvin_LockAdmission"));
 }
 
 // The second time she has agreed to repeat the first processing, but knows nothing of the next
@@ -555,6 +558,40 @@ void TestOrderEntry::APatientWhoMovedIsNotOrderedForHere()
         u"Patient was transferred to room 401  -4E.\n\nThe requests were not sent and are no longer in the list. Close this chart and open the patient again"_s);
     Click(nurse.page, u"cmdSave"_s);
     QCOMPARE(nurse.Codes(), QStringList());
+}
+
+void TestOrderEntry::WhatHappenedWhileSheSignedCounts_data()
+{
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("message");
+    QTest::addColumn<int>("left");
+    QTest::newRow("account closed") << closeAccounts << "account has already been closed" << 1;
+    QTest::newRow("final notice") << sendFinalNotices << "Final discharge order was already sent" << 1;
+    QTest::newRow("cash basis") << u"UPDATE PATIENT_DATA..tbPatient SET OkeyXray = 0"_s
+                                << "placed under cash basis for ( Xray Charges )" << 1;
+    QTest::newRow("department cleared")
+        << u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES ('2600017', 'XR', GETDATE())"_s
+        << "already cleared by (Xray Department)" << 1;
+    QTest::newRow("moved") << moveElsewhere << "Patient was transferred to room 401  -4E.\n\nThe requests were not sent"
+                           << 0;
+}
+
+void TestOrderEntry::WhatHappenedWhileSheSignedCounts()
+{
+    QFETCH(QString, change);
+    QFETCH(QString, message);
+    QFETCH(int, left);
+    Ordering nurse;
+    ExpectRemarks();
+    ClickExam(nurse.page, u"lstListXray"_s, u"ABDS"_s);
+    ChangeAtCommit(nurse.hospital, change);
+    ExpectConfirmation();
+    ExpectMessage(message);
+    Click(nurse.page, u"cmdSave"_s);
+    QCOMPARE(nurse.Codes().size(), left);
+    QCOMPARE(nurse.hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'ABDS' "
+                                  "AND IDNum = '2600017'"_s),
+             u"0"_s);
 }
 
 QTEST_MAIN(TestOrderEntry)

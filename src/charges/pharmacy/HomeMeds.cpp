@@ -27,10 +27,11 @@ void RevokeHomeMed(Station &station, const QString &request, const QString &user
 {
     if (const auto refusal = IsRequestRevokeBlocked(station, request))
         throw Refused(*refusal);
-    const bool isFound = station.database.Change(
+    const bool isRevoked = station.database.Change(
         u"UPDATE STATION..TBNURSEHOMEMEDS SET RECORDSTATUS = 'R', REVOKE_USERID = ?, REVOKE_DATE = GETDATE(), "
-        "REVOKE_STATIONID = ? WHERE REQUESTNUM = ?"_s,
+        "REVOKE_STATIONID = ? WHERE REQUESTNUM = ? AND ISNULL(RECORDSTATUS, '') NOT IN ('R', 'X')"_s,
         userId, station.id, request);
-    if (!isFound)
-        throw Refused({u"The request %1 was not found."_s.arg(request), Icon::Warning});
+    if (!isRevoked)    // the pharmacy may have decided a moment ago
+        throw Refused(IsRequestRevokeBlocked(station, request)
+                          .value_or(Refusal{u"The request %1 was not found."_s.arg(request), Icon::Warning}));
 }

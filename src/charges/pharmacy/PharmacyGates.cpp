@@ -19,6 +19,7 @@ const QString notifyBilling
     = u"If you have requests to make, notify the Billing staff immediately for further instructions."_s;
 const QString cashBasis = u"The patient's account has been placed under cash basis for %1 by the Billing Officer. "_s;
 const QString pharmacyCashBasis = cashBasis.arg(u"( Pharmacy Charges )"_s);
+const QString supplyCashBasis = cashBasis.arg(u"(Central Supply Charges)"_s);
 const QString seeBilling
     = u"Please advise the patient/watcher to see the Billing staff immediately for further instructions."_s;
 const QString statRetry = u"Selected transaction will not continue. \nAre you sure you want to by pass the cash basis "
@@ -83,7 +84,7 @@ bool RequestSupplies(Station &station, QWidget *parent, const Patient &patient)
                        + u"\nIf you have requests to make, please notify the Billing "
                          "department immediately for further instructions."_s},
                   finalNotice,
-                  {RequestGate::Cover, cashBasis.arg(u"(Central Supply Charges)"_s) + u'\n' + seeBilling}},
+                  {RequestGate::Cover, supplyCashBasis + u'\n' + seeBilling}},
         .statQuestion = u"Note: You can bypass the cash basis condition if the request is really a 'STAT'.\n"
                         "You will provide the reason for the STAT request and a Supervisor Log-in.\n\n"
                         "Do you want to proceed?"_s,
@@ -107,4 +108,14 @@ RequestGate SupplySaveGate()
 {
     return {
         Dept::CentralSupply, {}, {openAccount, {RequestGate::Clearance, clearedBySupply + notifyBilling}, finalNotice}};
+}
+
+RequestGate PharmacyCoverGate()
+{
+    return {Dept::Pharmacy, u"OkeyPH"_s, {{RequestGate::Cover, pharmacyCashBasis + u'\n' + seeBilling}}};
+}
+
+RequestGate SupplyCoverGate()
+{
+    return {Dept::CentralSupply, u"OkeyCS"_s, {{RequestGate::Cover, supplyCashBasis + u'\n' + seeBilling}}};
 }

@@ -24,7 +24,8 @@ void RequestWindow::Save()
     if (!PassGate(m_station, this, m_patient, m_department.saveGate))
         return;
     const QList<RequestLine> lines = Entry().LinesToSend();
-    if (lines.isEmpty() || !MayAfford(lines))
+    const auto coverTest = lines.isEmpty() ? std::nullopt : TestCover(lines);
+    if (!coverTest)
         return;
     const auto doctor = AskRequestingDoctor(m_station, m_patient, this);
     if (!doctor || !MayPrescribe(lines, *doctor))
@@ -34,8 +35,18 @@ void RequestWindow::Save()
         return;
 
     const QString &department = m_department.profile.department;
-    m_posting.Post([&] { return SendRequests(m_station, m_patient, department, lines, *doctor, user->id, m_approval); },
-                   [this, lines, user](const SentRequests &sent) { Finish(lines, sent, *user); });
+    const SaveTests tests{.gates = {m_department.saveGate}, .others = {*coverTest}, .dependsOnRoom = true};
+    m_posting.Post(
+        [&] {
+            BeginSave(m_station, m_patient, tests);
+            return SendRequests(m_station, m_patient, department, lines, *doctor, user->id, m_approval);
+        },
+        [this, lines, user](const SentRequests &sent) { Finish(lines, sent, *user); });
+}
+
+std::optional<SaveTests::Test> RequestWindow::TestCover(const QList<RequestLine> &)
+{
+    return [this] { return CheckGate(m_station, m_patient, m_department.coverGate, m_approval); };
 }
 
 // Whatever fails here, the rest is still done and the window closes

@@ -2,7 +2,7 @@
 
 #include "EntryWindow.h"
 #include "SendRequests.h"
-#include "dialogs/RequestGate.h"
+#include "dialogs/BeginSave.h"
 
 // The base of the two windows whose lines go into the log-book: they check, send, show the form and close
 class RequestWindow : public EntryWindow
@@ -12,7 +12,7 @@ class RequestWindow : public EntryWindow
 protected:
     struct Department {
         EntryProfile profile;
-        RequestGate saveGate;
+        RequestGate saveGate, coverGate;
         QString name;    // as the note under the grid calls it
         QString retryQuestion;
         QString formCaption;
@@ -22,8 +22,10 @@ protected:
     RequestWindow(Station &station, const Patient &patient, const Department &department,
                   const std::optional<Approval> &approval, QWidget *parent);
 
+    // Who pays for the lines is tested again by the save. Nothing when the nurse has been told that nobody does.
+    virtual std::optional<SaveTests::Test> TestCover(const QList<RequestLine> &lines);
+
     // After a "no" the nurse has been told why
-    virtual bool MayAfford(const QList<RequestLine> &) { return true; }
     virtual bool MayPrescribe(const QList<RequestLine> &, const Doctor &) { return true; }
 
     // After the form, for each line that was sent

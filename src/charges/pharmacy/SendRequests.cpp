@@ -3,6 +3,7 @@
 #include "components/LogBook.h"
 #include "components/Numbers.h"
 #include "data/DepartmentCodes.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "dialogs/RequestGate.h"
 #include "platform/Database.h"
@@ -63,6 +64,7 @@ Receipt SendHomeMeds(Station &station, const Patient &patient, const QList<Reque
 SentTranscription SendTranscription(Station &station, const Patient &patient, const QList<RequestLine> &lines)
 {
     constexpr int valuesOfLogBook = 18;
+    LockAdmission(station, patient.admission);
     const LogBook logBook(station, patient, patient.attendingDoctor1, station.user.EmployeeCode);
     const QString assessment = DrawNumber(station, NumberFor::Transcription);
     for (const RequestLine &line : lines) {

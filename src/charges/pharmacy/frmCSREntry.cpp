@@ -7,6 +7,7 @@ frmCSREntry::frmCSREntry(Station &station, const Patient &patient, const std::op
     : RequestWindow(station, patient,
                     {.profile = SupplyProfile(station.settings),
                      .saveGate = SupplySaveGate(),
+                     .coverGate = SupplyCoverGate(),
                      .name = u"Central Supplies"_s,
                      .retryQuestion = u"You entered invalid user information. Entered request(s) will not be saved. \n"
                                       "Do you want to save the request(s)?"_s,

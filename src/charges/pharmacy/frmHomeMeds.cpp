@@ -5,6 +5,7 @@
 #include "SendRequests.h"
 #include "data/Account.h"
 #include "data/Requests.h"
+#include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Edits.h"
 #include "ui_frmHomeMeds.h"
@@ -71,11 +72,15 @@ void frmHomeMeds::Save()
     if (!doctor)
         return;
 
-    m_posting.Post([&] { return SendHomeMeds(m_station, m_patient, lines, *doctor, user->id); },
-                   [this] {
-                       Entry().Clear();
-                       LoadRequestList();
-                   });
+    m_posting.Post(
+        [&] {
+            BeginSave(m_station, m_patient, {.gates = {HomeMedsSaveGate()}, .dependsOnRoom = true});
+            return SendHomeMeds(m_station, m_patient, lines, *doctor, user->id);
+        },
+        [this] {
+            Entry().Clear();
+            LoadRequestList();
+        });
 }
 
 void frmHomeMeds::Revoke()

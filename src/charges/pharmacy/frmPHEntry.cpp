@@ -12,6 +12,7 @@ frmPHEntry::frmPHEntry(Station &station, const Patient &patient, const std::opti
         station, patient,
         {.profile = PharmacyProfile(station.settings),
          .saveGate = PharmacySaveGate(),
+         .coverGate = PharmacyCoverGate(),
          .name = u"Pharmacy"_s,
          .retryQuestion = u"Entered request(s) will not be saved. \nDo you want to save and send the request(s)?"_s,
          .formCaption = u"PHARMACY REQUEST FORM"_s},
@@ -22,12 +23,19 @@ frmPHEntry::frmPHEntry(Station &station, const Patient &patient, const std::opti
         AddButton(u"cmdZPackage"_s, u"Z-Package"_s, [this] { OfferZPackage(); });
 }
 
-bool frmPHEntry::MayAfford(const QList<RequestLine> &lines)
+std::optional<SaveTests::Test> frmPHEntry::TestCover(const QList<RequestLine> &lines)
 {
+    if (!HasPHCreditLimit(m_station, this, m_patient))
+        return RequestWindow::TestCover(lines);
     Money total;
     for (const RequestLine &line : lines)
         total += line.Amount();
-    return !HasPHCreditLimit(m_station, this, m_patient) || !RefuseOverPHCreditLimit(m_station, this, m_patient, total);
+    const CreditLimit limit = AskPHCreditLimit(m_station, this, m_patient, total);
+    if (limit == CreditLimit::Exceeded)
+        return std::nullopt;
+    return [this, total, limit] {
+        return limit == CreditLimit::Kept ? CheckPHCreditLimit(m_station, m_patient, total) : std::nullopt;
+    };
 }
 
 bool frmPHEntry::MayPrescribe(const QList<RequestLine> &lines, const Doctor &doctor)

@@ -11,7 +11,7 @@ public:
     frmPHEntry(Station &station, const Patient &patient, const std::optional<Approval> &approval, QWidget *parent);
 
 private:
-    bool MayAfford(const QList<RequestLine> &lines) override;
+    std::optional<SaveTests::Test> TestCover(const QList<RequestLine> &lines) override;
     bool MayPrescribe(const QList<RequestLine> &lines, const Doctor &doctor) override;
     void FollowUp(const RequestLine &line, const QString &request, const ActingUser &user) override;
     void OfferZPackage();

@@ -13,11 +13,6 @@ Refusal TankAlreadyClosed()
     return {u"Sorry, this tank is already closed."_s, Icon::Critical, u"Warning"_s};
 }
 
-void LockTanks(Station &station, const QString &admission)
-{
-    LockNumber(station, u"TANK "_s + admission);
-}
-
 bool MarkClosed(Station &station, const QString &admission, const QString &slip, const QString &user)
 {
     return station.database.Change(
@@ -62,7 +57,6 @@ void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
 {
     Database &database = station.database;
     const QString &admission = slip.patient.admission;
-    LockTanks(station, admission);
     if (HasOpenTank(station, admission))
         throw Refused(TankStillOpen());
     database.Call(u"STATION..sp_OpenCloseTank"_s, station.id, slip.patient.hospitalNumber, admission, line.code,
@@ -82,7 +76,7 @@ void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
 
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user)
 {
-    LockTanks(station, admission);
+    LockAdmission(station, admission);
     if (const auto closed = IsTankClosed(station, admission, slip))
         throw Refused(*closed);
     station.database.Call(u"STATION..Nurse_ComputePipeOxygen"_s, admission);
@@ -95,6 +89,5 @@ Receipt CloseTank(Station &station, const QString &admission, const QString &sli
 
 void CloseRevokedTank(Station &station, const QString &admission, const QString &slip, const QString &user)
 {
-    LockTanks(station, admission);
     MarkClosed(station, admission, slip, user);    // it may have been closed long ago
 }

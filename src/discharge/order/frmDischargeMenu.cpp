@@ -110,6 +110,7 @@ void frmDischargeMenu::TransferPatient()
     m_posting.Post([&] { return TransferRoom(m_station, m_patient, room, user->id); },
                    [this, room](const Transfer &transfer) {
                        if (transfer.road == TransferRoad::WithinStation) {
+                           m_chart.followMove(room);
                            Tell(this, u"Patient successfully transfered to "_s + room);
                            return done(Rejected);
                        }

@@ -18,6 +18,8 @@ public:
     // What may still lie in the chart. Each asks the nurse; false when it stays there.
     struct ChartWork {
         std::function<bool()> sendOrders, dropText;
+        // Within the station, after which the chart stays open
+        std::function<void(const QString &room)> followMove = [](const QString &) {};
     };
 
     frmDischargeMenu(Station &station, const Patient &patient, const ChartWork &chart, QWidget *parent);

@@ -5,7 +5,7 @@
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
 #include "platform/Refusal.h"
-#include "dialogs/RequestGate.h"
+#include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Formats.h"
 
@@ -185,8 +185,10 @@ void frmEyeCare::Save()
     QList<RequestedItem> items;
     for (const Line &line : lines)
         items.append({line.department, line.code, line.description, line.knownProcessing});
+    const RequestGate openAccount{.department = {}, .cover = {}, .steps = {{RequestGate::OpenAccount}}};
     m_posting.Post(
         [&] {
+            BeginSave(m_station, m_patient, {.gates = {openAccount}});
             RequireNoneSentMeanwhile(m_station, m_patient, items);
             LogBook logBook(m_station, m_patient, *doctor, m_station.user.EmployeeCode);
             for (const Line &line : lines)

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "Requesting.h"
 #include "charges/pharmacy/frmHomeMeds.h"
 #include "charges/pharmacy/frmPharmacyRequest.h"
@@ -25,6 +26,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void HomeMedsAreSentOnce();
     void WhatStopsHomeMeds();
+    void WhatHappenedWhileSheSignedCounts();
     void RevokingHomeMeds();
     void Transcription();
 };
@@ -99,6 +101,23 @@ void TestHomeMedsAndNotes::WhatStopsHomeMeds()
              QStringList{patient.admission});
 }
 
+void TestHomeMedsAndNotes::WhatHappenedWhileSheSignedCounts()
+{
+    for (const auto &[change, message] : {std::pair(closeAccounts, u"account has already been closed"_s),
+                                          std::pair(moveElsewhere, u"Patient was transferred to room 401  -4E."_s)}) {
+        Hospital hospital;
+        frmHomeMeds window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        TypeKeys(window, u"1032\nod\n"_s);
+        ChangeAtCommit(hospital, change);
+        SignAs(u"NURSE2"_s);
+        AcceptProposedDoctor();
+        ExpectMessage(message);
+        Click(window, saveButton);
+        QCOMPARE(Rows(window).value(0).left(5), u"1032|"_s);
+        QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..TBNURSEHOMEMEDS WHERE IDNum = '2600017'"_s), u"0"_s);
+    }
+}
+
 void TestHomeMedsAndNotes::RevokingHomeMeds()
 {
     enum { Pending, Revoked, Issued };
@@ -125,6 +144,17 @@ void TestHomeMedsAndNotes::RevokingHomeMeds()
         QVERIFY(StatusOf(window, Pending) != u"REVOKED");
 
         setStatus(u""_s);
+        ChangeBefore(hospital, u"UPDATE STATION..TBNURSEHOMEMEDS"_s,
+                     u"UPDATE STATION..TBNURSEHOMEMEDS SET RECORDSTATUS = 'X' WHERE REQUESTNUM = 9000003"_s);
+        ExpectMessage(u"Are you sure you want to revoke this request?"_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"CHANGED"_s));
+        ExpectMessage(u"has been processed"_s);
+        Click(window, u"cmdOption"_s);
+        hospital.Station().database.watch = nullptr;
+
+        setStatus(u""_s);
+        Click(window, u"Command1"_s);
+        ClickRow(window, list, Pending);
         ExpectMessage(u"Are you sure you want to revoke this request?"_s);
         WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"CHANGED"_s));
         Click(window, u"cmdOption"_s);

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "FailOn.h"
 #include "Requesting.h"
 #include "charges/pharmacy/PharmacyGates.h"
@@ -43,6 +44,8 @@ private Q_SLOTS:
     void SentOnceOrNotAtAll();
     void WhatStopsASave();
     void WhatWasIssuedMeanwhileIsRepeatedOnlyKnowingly();
+    void WhatHappenedWhileSheSignedCounts_data();
+    void WhatHappenedWhileSheSignedCounts();
     void Gates();
     void AnApprovalServesOneWindow();
     void SuppliesUnderAnApproval();
@@ -199,6 +202,49 @@ void TestPharmacyRequests::WhatWasIssuedMeanwhileIsRepeatedOnlyKnowingly()
     TypeKeys(window, u"1032\nod\n"_s);
     Send(window);
     QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList{u"1032"_s});
+}
+
+void TestPharmacyRequests::WhatHappenedWhileSheSignedCounts_data()
+{
+    QTest::addColumn<bool>("isSupply");
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("message");
+    QTest::newRow("account closed") << false << closeAccounts << "account has already been closed";
+    QTest::newRow("final notice") << true << sendFinalNotices << "Final discharge order was already sent";
+    QTest::newRow("moved") << true << moveElsewhere
+                           << "Patient was transferred to room 401  -4E.\n\nNothing was saved.";
+    QTest::newRow("cash basis") << false << u"UPDATE PATIENT_DATA..tbPatient SET OkeyPH = 0"_s
+                                << "( Pharmacy Charges )";
+    QTest::newRow("supplies on cash basis")
+        << true << u"UPDATE PATIENT_DATA..tbPatient SET OkeyCS = 0"_s << "(Central Supply Charges)";
+    QTest::newRow("another request under the limit")
+        << false
+        << u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Amount, RequestDate) "
+           "VALUES ('2600017', 'PH', '1032', 1000000, GETDATE())"_s
+        << "Pharmacy credit limit for this patient is not enough";
+}
+
+void TestPharmacyRequests::WhatHappenedWhileSheSignedCounts()
+{
+    QFETCH(bool, isSupply);
+    QFETCH(QString, change);
+    QFETCH(QString, message);
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.UsePHCreditLimit = message.contains(u"credit limit");
+    station.settings.PHCreditLimit = 500'000;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    const auto window = isSupply ? std::unique_ptr<QWidget>(new frmCSREntry(station, patient, {}, nullptr))
+                                 : std::unique_ptr<QWidget>(new frmPHEntry(station, patient, {}, nullptr));
+    TypeKeys(*window, isSupply ? u"2024\n2\n"_s : u"1005\ntid\n"_s);
+    const QStringList entered = Rows(*window);
+    ChangeAtCommit(hospital, change);
+    AnswerDoctor();
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(message);
+    Click(*window, saveButton);
+    QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList());
+    QCOMPARE(Rows(*window), entered);
 }
 
 void TestPharmacyRequests::Gates()

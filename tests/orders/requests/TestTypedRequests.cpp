@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "Nurse.h"
 #include "Requests.h"
 #include "Stored.h"
@@ -400,6 +401,11 @@ void TestTypedRequests::WhatAnotherStationSentMeanwhileIsNotSentAgain()
     ExpectMessage(u"Nothing was sent because of EAR IRRIGATION."_s);
     Click(slower, u"cmdMedOption_0"_s);
     QCOMPARE(hospital.Fingerprint(), before);
+
+    ChangeAtCommit(hospital, closeAccounts);
+    AcceptProposedDoctor();
+    ExpectMessage(u"account has already been closed"_s);
+    Click(slower, u"cmdMedOption_0"_s);
 }
 
 void TestTypedRequests::ARepeatThatWasAgreedToIsSent()

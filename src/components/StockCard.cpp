@@ -30,6 +30,19 @@ qint64 AppendStockCard(Station &station, const StockCardLine &line)
     return written.First().Value(u"SequenceNumber").toLongLong();
 }
 
+std::map<StockRow, double> LockStock(Station &station, const QList<StockRow> &rows)
+{
+    std::map<StockRow, double> onHand;
+    for (const StockRow &row : rows)
+        onHand.insert({row, 0});
+    for (auto &[row, count] : onHand) {
+        const Result found = station.database.Call(u"STATION..Quorvin_LockStock"_s, row.location, row.item);
+        if (!found.IsEmpty())
+            count = found.First().Number(u"OnHand");
+    }
+    return onHand;
+}
+
 double QuantityIssued(Station &station, const QString &admission, const QString &item)
 {
     return station.database.Call(u"STATION..Quorvin_GetQuantityIssued"_s, admission.trimmed(), item.trimmed())

@@ -2,6 +2,8 @@
 
 #include "platform/Result.h"
 
+#include <map>
+
 struct Station;
 
 // An item that goes to a patient or comes back
@@ -34,6 +36,19 @@ struct StockCardLine {
 // Writes the line in the caller's transaction and gives its SequenceNumber. Stock, bill and log-book follow by
 // themselves: no caller bills a stock item.
 qint64 AppendStockCard(Station &station, const StockCardLine &line);
+
+struct StockRow {
+    QString location, item;
+
+    bool operator<(const StockRow &other) const
+    {
+        return std::pair(location, item) < std::pair(other.location, other.item);
+    }
+};
+
+// Holds what a save will move until its transaction ends, and gives what is on hand of each. Always in the same order,
+// whatever the order of the slip, so that two stations cannot wait for each other.
+std::map<StockRow, double> LockStock(Station &station, const QList<StockRow> &rows);
 
 // Issued less returned and revoked, over all slips and locations
 double QuantityIssued(Station &station, const QString &admission, const QString &item);

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "AtSheet.h"
 #include "FailOn.h"
 #include "Requests.h"
@@ -41,6 +42,7 @@ private Q_SLOTS:
     void ClinicalFeesOxygenAndHiddenAmounts();
     void HiddenAmountsStayOutOfTheLists();
     void MedicinesWithoutALocation();
+    void WhatHappenedWhileSheSignedCounts();
     void TheGates_data();
     void TheGates();
     void AClaimSlipIsMarkedOnlyOnceShown();
@@ -534,6 +536,23 @@ void TestAssessments::MedicinesWithoutALocation()
     nurse.Keys(u"cs\nsyr\n2024\n\n"_s);
     QCOMPARE(nurse.Line(0), u"PH|1015|VANCOMYCIN 500 MG|5|7.00|35.00|Y"_s);
     QCOMPARE(nurse.Line(1), u"CS|2024|SYRINGE 5 ML|1|7.00|7.00|Y"_s);
+}
+
+void TestAssessments::WhatHappenedWhileSheSignedCounts()
+{
+    for (const auto &[change, message] : {std::pair(sendFinalNotices, u"discharge order was already sent"_s),
+                                          std::pair(moveElsewhere, u"Patient was transferred to room 401  -4E."_s)}) {
+        Cash nurse(Trial::Ordinary);
+        nurse.hospital.Set(u"NoChargesAfterDOrder"_s, u"1"_s);
+        nurse.Open();
+        nurse.Keys(u"ns\n101\n\n"_s);
+        ChangeAtCommit(nurse.hospital, change);
+        ExpectCashQuestions();
+        ExpectMessage(message);
+        Click(*nurse.window, save);
+        QCOMPARE(nurse.window->Lines().first().code, u"101"_s);
+        QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM BILLING..tbCashAssessment WHERE IDNum = '2600017'"_s), u"0"_s);
+    }
 }
 
 void TestAssessments::TheGates_data()

@@ -1,7 +1,9 @@
+#include "AtCommit.h"
 #include "Charging.h"
 #include "charges/packages/frmListPackage.h"
 #include "charges/posting/OxygenTanks.h"
 #include "charges/sheet/frmDoctorsFee.h"
+#include "charges/sheet/frmPSIReading.h"
 #include "chart/frmFinal.h"
 
 using namespace Trial::Item;
@@ -28,6 +30,9 @@ private Q_SLOTS:
     void RevokingNeedsRightsAndApproval();
     void ATankIsOpenedAndClosedOnce();
     void ALateChargeStopsAtTheInvoice();
+    void WhatHappenedWhileSheSignedCounts_data();
+    void WhatHappenedWhileSheSignedCounts();
+    void EverySlipTakesItsLocksInOneOrder();
     void TheGate_data();
     void TheGate();
 };
@@ -47,6 +52,10 @@ QColor ColorOf(Charging &nurse, int row, Qt::ItemDataRole role)
 {
     return nurse.List().model()->index(row, 1).data(role).value<QColor>();
 }
+
+const QString slipsOfToday
+    = u"SELECT COUNT(*), (SELECT COUNT(*) FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C100001N') "
+      "FROM BILLING..tbBillDailyBill WHERE RefNum = 'C100001N'"_s;
 
 void ReturnOneSyringe(Charging &nurse)
 {
@@ -471,6 +480,79 @@ void TestCharges::ALateChargeStopsAtTheInvoice()
     const Transaction change(station.database);
     QVERIFY_THROWS_EXCEPTION(Refused,
                              RevokeCharge(station, patient, ChargeMode::Receivable, charge, {u"HEAD1"_s, {}, {}}));
+}
+
+void TestCharges::WhatHappenedWhileSheSignedCounts_data()
+{
+    QTest::addColumn<QString>("keys");
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("message");
+    const QString twoLines = u"cs\n2024\n2\nns\n101\n1\n"_s;
+    QTest::newRow("account closed") << twoLines << closeAccounts << "already been closed";
+    QTest::newRow("cash basis") << twoLines << u"UPDATE PATIENT_DATA..tbPatient2 SET OkeyNS = 0"_s
+                                << "( Nursing Charges )";
+    QTest::newRow("discharge order") << twoLines << sendFinalNotices << "discharge order was already sent";
+    QTest::newRow("moved") << twoLines << moveElsewhere << "Patient was transferred to room 401  -4E.";
+    QTest::newRow("the last three") << u"cs\n2018\n3\n"_s
+                                    << u"UPDATE INVENTORY..tbInvent SET OnHand = 0 WHERE ItemID = '2018'"_s
+                                    << "Remaining stock is: 0";
+    QTest::newRow("posted at another station")
+        << twoLines
+        << u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
+           "VALUES ('2600017', 'NS', '101', 'X', GETDATE())"_s
+        << "This item was posted today at ";
+    QTest::newRow("the same pressure") << u"ox\n204\n\n"_s
+                                       << u"INSERT INTO INVENTORY..tbCSROxygen (ItemID, TankNum, TransDate, InitialR, "
+                                          "LastR) VALUES ('204', '7001', GETDATE(), 1500, 1200)"_s
+                                       << "Tank 7001 stands at 1200 by now.";
+}
+
+void TestCharges::WhatHappenedWhileSheSignedCounts()
+{
+    QFETCH(QString, keys);
+    QFETCH(QString, change);
+    QFETCH(QString, message);
+    Charging nurse;
+    nurse.hospital.Set(u"NoChargesAfterDOrder"_s, u"1"_s);
+    frmCharge &window = nurse.Open();
+    if (keys.startsWith(u"ox")) {
+        ExpectMessage(u"Is this a PSI Oxygen?"_s);
+        WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1200\n\n"_s); });
+    }
+    nurse.Keys(keys);
+    const int entered = int(window.Lines().size());
+    ChangeAtCommit(nurse.hospital, change);
+    Charging::ExpectConfirmation();
+    ExpectMessage(message);
+    Click(window, save);
+    QCOMPARE(window.Lines().size(), entered);
+    QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
+}
+
+// The slip keeps the typed order
+void TestCharges::EverySlipTakesItsLocksInOneOrder()
+{
+    Charging nurse;
+    nurse.hospital.Inside().Define(
+        u"CREATE PROCEDURE Quorvin_LockStock @LocationID varchar(4), @ItemID varchar(10) AS "
+        "INSERT INTO STATION..tbStationLogs (Idnum, Remarks) VALUES ('LOCKED', @LocationID + ' ' + @ItemID); "
+        "SELECT 100 AS OnHand"_s,
+        u"STATION"_s);
+    nurse.Open();
+    Charging::PickDosage(u"TID"_s);
+    nurse.Keys(u"cs\n2024\n2\ncs\n2009\n1\nph\n1005\n\n"_s);
+    QStringList locks;
+    nurse.hospital.Station().database.watch = [&locks](const QString &statement) {
+        if (statement.contains(u"Quorvin_Lock"))
+            locks.append(statement.section(u"Quorvin_Lock"_s, 1));
+    };
+    nurse.Save({u"2024 SYRINGE 5 ML"_s});
+    nurse.hospital.Station().database.watch = nullptr;
+    QCOMPARE(locks.join(u' '), u"Admission Number Stock Stock Stock"_s);
+    QCOMPARE(nurse.Stored(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = 'LOCKED'"_s),
+             u"20 1005; 21 2009; 21 2024"_s);
+    QCOMPARE(nurse.Stored(u"SELECT ItemID FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C100001N'"_s),
+             u"2024; 2009; 1005"_s);
 }
 
 void TestCharges::TheGate_data()

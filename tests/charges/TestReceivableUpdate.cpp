@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "AtSheet.h"
 #include "charges/receivables/frmRecievable.h"
 #include "charges/sheet/frmPSIReading.h"
@@ -12,6 +13,7 @@ private Q_SLOTS:
     void AVisitIsChargedAndCancelled();
     void ASaveIsWholeOrNothing();
     void NothingChangesAfterTheInvoice();
+    void AnotherStationsChargesCount();
     void ATypedAmountHasAFloor();
     void OnlyADoctorsPriceIsOpen();
     void ARefusedItemLeavesNothingBehind();
@@ -120,6 +122,20 @@ void TestReceivableUpdate::NothingChangesAfterTheInvoice()
     invoiceMeanwhile();
     Choose(window, list, nurse.Listed(u"102"_s));
     QCOMPARE(nurse.Stored(bill), before);
+}
+
+// The room does not: he has left it
+void TestReceivableUpdate::AnotherStationsChargesCount()
+{
+    Nurse nurse(Trial::Ordinary);
+    QWidget &window = nurse.Open();
+    nurse.Keys(u"cs\n2018\n3\n"_s);
+    ChangeAtCommit(nurse.hospital,
+                   u"UPDATE INVENTORY..tbInvent SET OnHand = 2 WHERE ItemID = '2018'; "_s + moveElsewhere);
+    ExpectSaveQuestions();
+    ExpectMessage(u"Remaining stock is: 2"_s);
+    Click(window, save);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C900001N'"_s), u"0"_s);
 }
 
 void TestReceivableUpdate::ATypedAmountHasAFloor()

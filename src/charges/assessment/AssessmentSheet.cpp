@@ -1,7 +1,9 @@
 #include "AssessmentSheet.h"
 
+#include "AssessmentRules.h"
 #include "charges/posting/ChargeSlip.h"
 #include "charges/sheet/RevokingUser.h"
+#include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Database.h"
 
@@ -66,14 +68,19 @@ void AssessmentSheet::Save()
     const NumberFor paper = Numbering(lines);
     const NewAssessment assessment{
         .lines = lines, .paper = paper, .drawn = DrawNumber(m_station, paper), .user = user->id, .further = further};
-    m_posting.Post([&] { return SaveAssessment(m_station, m_patient, assessment); },
-                   [this, user, remarks](const SavedAssessment &saved) {
-                       ShowSaved({.number = saved.number,
-                                  .moment = saved.moment,
-                                  .assessedBy = SignedBy(*user),
-                                  .printedBy = user->name,
-                                  .remarks = SlipRemarks(remarks, false)});
-                   });
+    const RequestGate gate = m_kind == AssessmentKind::Cash ? CashAssessmentGate() : ClinicalAssessmentGate();
+    m_posting.Post(
+        [&] {
+            BeginSave(m_station, m_patient, {.gates = {gate}, .dependsOnRoom = true});
+            return SaveAssessment(m_station, m_patient, assessment);
+        },
+        [this, user, remarks](const SavedAssessment &saved) {
+            ShowSaved({.number = saved.number,
+                       .moment = saved.moment,
+                       .assessedBy = SignedBy(*user),
+                       .printedBy = user->name,
+                       .remarks = SlipRemarks(remarks, false)});
+        });
 }
 
 void AssessmentSheet::ShowSaved(const AssessmentSlip &slip)

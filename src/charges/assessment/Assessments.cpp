@@ -1,5 +1,6 @@
 #include "Assessments.h"
 
+#include "charges/sheet/AsEntered.h"
 #include "charges/sheet/OxygenReadings.h"
 #include "data/Locks.h"
 #include "platform/Refusal.h"
@@ -31,6 +32,7 @@ AssessedState StateOf(const Row &line)
 SavedAssessment SaveAssessment(Station &station, const Patient &patient, const NewAssessment &assessment)
 {
     const QString number = SecureNumber(station, assessment.paper, assessment.drawn);
+    RequireAsEntered(station, patient, assessment.lines, TakesStock::No);
     const QDateTime moment = station.database.Now();
     station.database.Query(u"DELETE FROM STATION..tbNurseAssessPrint"_s);
     for (const ChargeLine &line : assessment.lines) {
@@ -47,6 +49,7 @@ SavedAssessment SaveAssessment(Station &station, const Patient &patient, const N
 
 Row LockAssessedLine(Station &station, const QString &admission, AssessmentKind kind, const Row &line)
 {
+    LockAdmission(station, admission);
     LockNumber(station, line.Trimmed(AssessedColumn::Number));
     for (const Row &current : ListAssessments(station, admission, kind)) {
         const auto isSame = [&](int column) { return current.Trimmed(column) == line.Trimmed(column); };

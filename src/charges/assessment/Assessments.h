@@ -43,7 +43,7 @@ struct SavedAssessment {
     QDateTime moment;
 };
 
-// In the caller's transaction
+// In the caller's transaction, after BeginSave
 SavedAssessment SaveAssessment(Station &station, const Patient &patient, const NewAssessment &assessment);
 
 // In the caller's transaction: the line as it is now, which no other station can change until that ends

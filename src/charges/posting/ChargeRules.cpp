@@ -2,6 +2,7 @@
 
 #include "OxygenTanks.h"
 #include "charges/sheet/Pricing.h"
+#include "data/Account.h"
 #include "data/DepartmentCodes.h"
 #include "frmMarkUp.h"
 
@@ -189,6 +190,13 @@ RequestGate ChargeGate()
              "\n\nPlease advise the patient/watcher to see the Billing staff immediately for further instructions."_s},
             {RequestGate::DischargeOrder, u"Sorry, discharge order was already sent for this patient."_s},
         }};
+}
+
+SaveTests ChargeTests(Station &station, const Patient &patient, ChargeMode mode)
+{
+    if (mode == ChargeMode::Ward)
+        return {.gates = {ChargeGate()}, .dependsOnRoom = true};
+    return {.others = {[&station, &patient] { return IsAccountInvoiced(station, patient.admission); }}};
 }
 
 SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines)

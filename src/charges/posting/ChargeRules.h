@@ -2,10 +2,13 @@
 
 #include "PostCharges.h"
 #include "charges/sheet/ChargeSheet.h"
-#include "dialogs/RequestGate.h"
+#include "dialogs/BeginSave.h"
 
 // The way from the chart to the charge window
 RequestGate ChargeGate();
+
+// What every posting tests again. Late charges go by neither the gate nor the room.
+SaveTests ChargeTests(Station &station, const Patient &patient, ChargeMode mode);
 
 // How the charge window finds, prices and checks what is typed; "lines" are the sheet's own
 SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines);

@@ -1,6 +1,7 @@
 #include "PostCharges.h"
 
 #include "OxygenTanks.h"
+#include "charges/sheet/AsEntered.h"
 #include "charges/sheet/OxygenReadings.h"
 #include "components/Drugs.h"
 #include "components/Numbers.h"
@@ -124,8 +125,7 @@ PostedSlip PostCharges(Station &station, const Patient &patient, ChargeMode mode
 {
     const Settings &settings = station.settings;
     const SlipHead slip{patient, SecureNumber(station, NumberFor::ChargeSlip, drawn), station.database.Now(), user};
-    if (const auto locked = IsAccountLocked(station, patient.admission, mode))
-        throw Refused(*locked);
+    RequireAsEntered(station, patient, lines, TakesStock::Yes);
     station.database.Query(u"DELETE FROM STATION..tbNurseChargePrintTerminal WHERE StationID = ? AND IDNum = ?"_s,
                            station.id, patient.admission);
 

@@ -156,6 +156,7 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
 Receipt RevokeCharge(Station &station, const Patient &patient, ChargeMode mode, const PostedCharge &charge,
                      const Revoker &by)
 {
+    LockAdmission(station, patient.admission);
     if (const auto locked = IsAccountLocked(station, patient.admission, mode))
         throw Refused(*locked);
     const SlipHead slip{patient, charge.slip, station.database.Now(), by.user};

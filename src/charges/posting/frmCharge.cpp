@@ -55,8 +55,12 @@ void frmCharge::Save()
     if (!user)
         return;
     const QString number = DrawNumber(m_station, NumberFor::ChargeSlip);
-    m_posting.Post([&] { return PostCharges(m_station, m_patient, m_mode, lines, number, user->id); },
-                   [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
+    m_posting.Post(
+        [&] {
+            BeginSave(m_station, m_patient, ChargeTests(m_station, m_patient, m_mode));
+            return PostCharges(m_station, m_patient, m_mode, lines, number, user->id);
+        },
+        [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
 }
 
 void frmCharge::ShowPosted(const PostedSlip &posted, const ActingUser &user)

@@ -1,5 +1,6 @@
 #include "LateCharges.h"
 
+#include "charges/sheet/AsEntered.h"
 #include "charges/sheet/OxygenReadings.h"
 #include "charges/sheet/Revenue.h"
 #include "components/Numbers.h"
@@ -12,6 +13,7 @@
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &drawn, const QString &user)
 {
+    LockAdmission(station, patient.admission);
     const SlipHead slip{.patient = patient,
                         .number = SecureNumber(station, NumberFor::ReceivableSlip, drawn),
                         .moment = station.database.Now(),
@@ -19,6 +21,7 @@ PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList
                         .patientType = PatientType(patient)};
     if (const auto invoiced = IsAccountInvoiced(station, patient.admission))
         throw Refused(*invoiced);
+    RequireAsEntered(station, patient, lines, TakesStock::Yes);
     station.database.Query(u"DELETE FROM STATION..tbNurseChargePrint"_s);
 
     PostedSlip posted{SlipReceipt(patient.admission, slip.number), slip.number, slip.moment, {}};
@@ -49,6 +52,7 @@ std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &pa
 
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by)
 {
+    LockAdmission(station, patient.admission);
     LockNumber(station, charge.slip);
     if (const auto blocked = IsCancellationBlocked(station, patient, charge))
         throw Refused(*blocked);

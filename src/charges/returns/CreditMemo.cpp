@@ -1,6 +1,7 @@
 #include "CreditMemo.h"
 
 #include "components/Numbers.h"
+#include "components/StockCard.h"
 #include "data/Locks.h"
 #include "data/Procedures.h"
 #include "data/Rates.h"
@@ -133,6 +134,12 @@ std::optional<Refusal> HasPendingReturnRequest(Station &station, const QString &
 PostedMemo PostCreditMemo(Station &station, const ReturnScope &scope, const CreditMemo &memo)
 {
     LockSlips(station, memo.lines);
+    if (!memo.isRequest) {
+        QList<StockRow> rows;
+        for (const ReturnLine &line : memo.lines)
+            rows.append({scope.location, line.code});
+        LockStock(station, rows);
+    }
     QList<ReturnLine> lines = memo.lines;
     for (ReturnLine &line : lines) {
         line.left = GetIssueLeft(station, scope, line.code, line.slip);

@@ -5,6 +5,7 @@
 #include "components/Drugs.h"
 #include "components/Numbers.h"
 #include "data/Account.h"
+#include "data/Locks.h"
 #include "platform/Formats.h"
 #include "ui_ReturnWindow.h"
 
@@ -251,6 +252,7 @@ void ReturnWindow::Post()
                           .sendsReason = CommunicationTakesReason(m_station)};
     m_posting.Post(
         [&] {
+            LockAdmission(m_station, m_chartAdmission);
             if (const auto closed = IsAccountClosed(m_station, m_chartAdmission))
                 throw Refused(*closed);
             return PostCreditMemo(m_station, m_scope, memo);

@@ -23,6 +23,7 @@ struct ChargeLine {
     QString description = {};
     QString location = {};    // of a medicine or supply
     QString arCode = {};
+    std::optional<QString> knownPosting = {};    // today's, in spite of which the nurse wants the item; empty for none
 
     std::optional<double> quantity = {};
     double units = 0;    // how often the price is charged: the quantity, but for glucose and oxygen by pressure

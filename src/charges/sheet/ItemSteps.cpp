@@ -121,6 +121,7 @@ Outcome Step::ConfirmRepeatPostedCharge(CellEntry &entry)
     const bool goesOn = !time
         || Ask(entry.window, u"This Item has been POSTED TODAY AT %1. Do you wish to REPEAT it ?"_s.arg(*time),
                Icon::Critical, u"Message "_s);
+    entry.item.knownPosting = time.value_or(QString());
     return goesOn ? Outcome::GoOn : Outcome::Stop;
 }
 

@@ -9,6 +9,9 @@ struct TankRecord {
     OxygenReading reading;
     QString item;
     QString itemName;
+
+    // Its next use begins where the last one ended; otherwise the nurse types both readings
+    bool IsInUse() const { return reading.last > 0 && reading.last <= reading.initial; }
 };
 std::optional<TankRecord> LastTankReading(Station &station, const QString &item, const QString &tank);
 

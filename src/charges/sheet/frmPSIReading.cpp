@@ -64,7 +64,7 @@ void frmPSIReading::LoadTankReading()
         m_ui->txtTank->clear();
         return Tell(this, u"This Tank # is already consumed. Please enter a new Tank #."_s);
     }
-    if (!record || record->reading.last <= 0 || record->reading.last > record->reading.initial) {
+    if (!record || !record->IsInUse()) {
         m_ui->txtInitial->setEnabled(true);
         m_ui->txtLast->setEnabled(true);
         return m_ui->txtInitial->setFocus();

@@ -1,0 +1,69 @@
+#include "AsEntered.h"
+
+#include "OxygenReadings.h"
+#include "components/StockCard.h"
+#include "data/Locks.h"
+#include "data/Station.h"
+#include "dialogs/RequestGate.h"
+#include "platform/Formats.h"
+
+namespace {
+
+void RequireStock(Station &station, const QList<ChargeLine> &lines)
+{
+    QList<StockRow> rows;
+    for (const ChargeLine &line : lines) {
+        if (!line.location.isEmpty())
+            rows.append({line.location, line.code});
+    }
+    const std::map<StockRow, double> onHand = LockStock(station, rows);
+    if (!station.settings.AllowZeroOnHand)    // which says the opposite of its name
+        return;
+    for (const ChargeLine &line : lines) {
+        const double stock = line.location.isEmpty() ? 0 : onHand.at({line.location, line.code});
+        if (!line.location.isEmpty() && line.quantity.value() > stock)
+            throw Refused(
+                {u"Nothing was saved because of %1.\n\nStock is not enough for the quantity entered. Remaining "
+                 "stock is: %2"_s.arg(line.description, PlainNumber(stock)),
+                 Icon::Warning});
+    }
+}
+
+// Or the same pressure would be charged twice
+void RequireTanks(Station &station, const QList<ChargeLine> &lines)
+{
+    std::map<QString, ChargeLine> tanks;    // in this order at every station
+    for (const ChargeLine &line : lines) {
+        if (line.reading)
+            tanks.insert({line.reading->tank.toUpper(), line});
+    }
+    for (const auto &[tank, line] : tanks) {
+        LockSubject(station, u"TANK "_s + tank);
+        const auto record = LastTankReading(station, line.code, line.reading->tank);
+        if (record && record->IsInUse() && record->reading.last != line.reading->initial)
+            throw Refused(
+                {u"Nothing was saved because of %1.\n\nTank %2 stands at %3 by now. Please enter the quantity and "
+                 "the reading again."_s.arg(line.description, line.reading->tank, PlainNumber(record->reading.last)),
+                 Icon::Warning});
+    }
+}
+
+void RequireNoneRepeated(Station &station, const Patient &patient, const QList<ChargeLine> &lines)
+{
+    QList<RequestedItem> asked;
+    for (const ChargeLine &line : lines) {
+        if (line.knownPosting)
+            asked.append({line.department, line.code, line.description, *line.knownPosting});
+    }
+    RequireNonePostedMeanwhile(station, patient, asked);
+}
+
+}
+
+void RequireAsEntered(Station &station, const Patient &patient, const QList<ChargeLine> &lines, TakesStock takesStock)
+{
+    if (takesStock == TakesStock::Yes)
+        RequireStock(station, lines);
+    RequireTanks(station, lines);
+    RequireNoneRepeated(station, patient, lines);
+}

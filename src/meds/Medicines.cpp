@@ -1,10 +1,11 @@
 #include "Medicines.h"
 
 #include "components/StockCard.h"
-#include "platform/Refusal.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 namespace {
 
@@ -19,6 +20,36 @@ QString GetNextTransNum(Station &station)
         u"SELECT TOP 1 TransNum FROM STATION..tbNurse_AdministeredMedicines WITH (UPDLOCK, HOLDLOCK) "
         "ORDER BY TransNum DESC"_s);
     return highest.isNull() ? u""_s : QString::number(highest.toLongLong() + 1);
+}
+
+// The medicine as it is now; the admission stays locked until the caller's transaction ends
+Medicine LockMedicine(Station &station, const QString &admission, const Medicine &listed)
+{
+    LockAdmission(station, admission);
+    for (const Medicine &medicine : GetMedicines(station, admission)) {
+        if (medicine.code == listed.code && medicine.request == listed.request
+            && medicine.stockCardLine == listed.stockCardLine)
+            return medicine;
+    }
+    throw Refused({u"%1 is no longer on the list of medicines. Nothing was saved."_s.arg(listed.name), Icon::Warning});
+}
+
+// Another nurse may have given some of it while this dose was typed, or entered what the patient had brought himself
+void RequireLeft(Station &station, const QString &admission, const Medicine &listed, const Dose &dose)
+{
+    const Medicine medicine = LockMedicine(station, admission, listed);
+    if (Exceeds(dose.quantity, medicine.Remaining()))
+        throw Refused({u"Only %1 of %2 are left by now. The dose was not recorded."_s.arg(
+                           PlainNumber(qMax(0.0, medicine.Remaining())), medicine.name),
+                       Icon::Warning});
+    if (!dose.advanced)
+        return;
+    const auto left = LoadLastQuantity(station, admission, medicine.code);
+    if (left && Exceeds(dose.advanced->before.current, left->current))
+        throw Refused(
+            {u"Only %1 %2 of %3 are left by now. The dose was not recorded. Please enter its amount again."_s.arg(
+                 PlainNumber(left->current), left->unit, medicine.name),
+             Icon::Warning});
 }
 
 void AppendAdvancedEntry(Station &station, const QString &admission, const Medicine &medicine,
@@ -114,6 +145,7 @@ std::optional<Amounts> LoadLastQuantity(Station &station, const QString &admissi
 Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
                    const QString &user)
 {
+    RequireLeft(station, admission, medicine, dose);
     if (dose.advanced)
         AppendAdvancedEntry(station, admission, medicine, *dose.advanced, user);
     const QString given = DateTimeText(dose.given);
@@ -139,8 +171,20 @@ void CorrectMedicine(Station &station, const Medicine &medicine, double fromPati
                           fromPatient, ordered ? QVariant(DateTimeText(*ordered)) : QVariant(), user);
 }
 
-void SaveUnusedQuantity(Station &station, const Medicine &medicine, double quantity)
+double MostUnused(const Medicine &medicine)
 {
+    return qMax(0.0, medicine.issued - medicine.given);
+}
+
+void SaveUnusedQuantity(Station &station, const QString &admission, const Medicine &medicine, double quantity)
+{
+    Transaction change(station.database);
+    const double limit = MostUnused(LockMedicine(station, admission, medicine));
+    if (Exceeds(quantity, limit))
+        throw Refused(
+            {u"Another dose was given meanwhile. The unused quantity should be <= %1. Nothing was saved."_s.arg(
+                 PlainNumber(limit)),
+             Icon::Warning});
     const bool isSaved = !medicine.stockCardLine.isEmpty() && !medicine.slip.isEmpty()
         && station.database.Change(u"UPDATE INVENTORY..tbInvStockCard SET QuantityRec = ?, HomeMeds = ? "
                                    "WHERE SequenceNumber = ? AND RefNum = ?"_s,
@@ -149,4 +193,5 @@ void SaveUnusedQuantity(Station &station, const Medicine &medicine, double quant
     if (!isSaved)
         throw Refused({u"The unused quantity was not saved: %1 was not found on the stock card."_s.arg(medicine.name),
                        Icon::Warning});
+    change.Commit();
 }

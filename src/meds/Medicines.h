@@ -81,7 +81,7 @@ struct Dose {
     std::optional<AdvancedEntry> advanced = {};
 };
 
-// In the caller's transaction
+// In the caller's transaction. Refused when less than the dose is left by now.
 Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
                    const QString &user);
 
@@ -92,5 +92,7 @@ Medicine ReadMedicine(Station &station, const QString &admission, const Medicine
 void CorrectMedicine(Station &station, const Medicine &medicine, double fromPatient,
                      const std::optional<QDateTime> &ordered, const QString &user);
 
-// Refused when the medicine's line of the stock card is not found
-void SaveUnusedQuantity(Station &station, const Medicine &medicine, double quantity);
+// What may be recorded as unused; a 0 always sets the value back
+double MostUnused(const Medicine &medicine);
+// Refused when more than that was given meanwhile, or the medicine's line of the stock card is not found
+void SaveUnusedQuantity(Station &station, const QString &admission, const Medicine &medicine, double quantity);

@@ -382,12 +382,12 @@ void frmAdministeredMeds::UpdateUnused()
     const auto quantity = box.Number();
     if (!quantity)
         return RefuseEntry(box, u"Please enter quantity of unused medicine(s)."_s, Icon::Critical);
-    const double limit = qMax(0.0, medicine.issued - medicine.given);    // a 0 always sets the value back
+    const double limit = MostUnused(medicine);
     if (Exceeds(*quantity, limit)) {
         ShowUnused();
         return RefuseEntry(box, u"Invalid quantity entered. It should be <= %1"_s.arg(PlainNumber(limit)));
     }
-    SaveUnusedQuantity(m_station, medicine, *quantity);
+    SaveUnusedQuantity(m_station, m_patient.admission, medicine, *quantity);
     Tell(this, u"Unused medicine(s) successfully saved."_s);
     Load();
 }

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "Hospital.h"
 #include "ListRows.h"
 #include "Nurse.h"
@@ -34,6 +35,11 @@ void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
         ExpectMessage(u"Please select room status."_s);
         Click(update, u"cmdOption"_s);
         status.setCurrentIndex(status.findText(u"Defective"_s));
+        ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '314' WHERE RoomID = '301'"_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        ExpectMessage(u"Room 314 has no free bed any more."_s);
+        Click(update, u"cmdOption"_s);
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '301' WHERE RoomID = '314'"_s);
         ProveSave(hospital, update, [&] {
             WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
             ExpectMessage(u"Room status successfully updated."_s);

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "Hospital.h"
 #include "ListRows.h"
 #include "Nurse.h"
@@ -255,6 +256,17 @@ void TestProblemsAndReferrals::RevokesOnlyWhatIsStillPending()
     QCOMPARE(status(), u"CASH-BASIS"_s);
 
     SaveReferral(station, hospital.Patient(Trial::Vip), {}, u"NURSE1"_s);
+    Click(list, u"cmdRefresh"_s);
+    ClickRow(list, u"grdList"_s, 0);
+    const QString decide = u"UPDATE STATION..tbNurseMSSReferral SET Status = '%1' WHERE Idnum = '%2'"_s;
+    ChangeBefore(hospital, u"UPDATE STATION..tbNurseMSSReferral"_s, decide.arg(u"I"_s, Trial::Vip));
+    SignAs(u"NURSE2"_s, u"Entered twice"_s);
+    ExpectMessage(u"no longer pending"_s);
+    Click(list, u"cmdPending_1"_s);
+    QCOMPARE(status(), u"INCLUDE TO BILL"_s);
+
+    station.database.watch = nullptr;
+    hospital.Inside().Query(decide.arg(u"P"_s, Trial::Vip));
     Click(list, u"cmdRefresh"_s);
     ClickRow(list, u"grdList"_s, 0);
     SignAs(u"NURSE2"_s, u"Entered twice"_s);

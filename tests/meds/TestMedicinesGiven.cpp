@@ -1,4 +1,5 @@
 #include "../charges/pharmacy/Requesting.h"
+#include "AtCommit.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
 #include "data/frmReportViewer.h"
@@ -92,6 +93,7 @@ private Q_SLOTS:
     void ADoseAndItsAmountsAreSavedOnce();
     void ADividedVialComesOutEven();
     void AmountsThatAreRefused();
+    void NothingIsGivenBeyondWhatIsLeft();
     void TheFirstDoseOfTheHospital();
     void Corrections();
     void UnusedMedicines();
@@ -309,6 +311,30 @@ void TestMedicinesGiven::AmountsThatAreRefused()
     });
     Click(*bed.window, u"cmdAdvQty"_s);
     QCOMPARE(TextOf(*bed.window, quantity), QString());
+}
+
+// While she signs, another nurse enters that the patient brought 3 of the 6 tablets that are left, or gives from the
+// vial
+void TestMedicinesGiven::NothingIsGivenBeyondWhatIsLeft()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Tablets);
+    Type(window, quantity, u"5"_s);
+    ChangeAtCommit(bed.hospital,
+                   u"UPDATE STATION..tbNursePatientMedicines SET QtyFromPatient = 3 WHERE ItemID = 'PARA5'"_s);
+    ExpectMessage(u"Save administered medicine?"_s);
+    ExpectMessage(u"Only 3 of PARACETAMOL 500 MG TABLET are left by now."_s);
+    Click(window, save);
+    QCOMPARE(TextOf(window, quantity), u"5"_s);
+
+    Click(window, u"chkUnusedEntry"_s);
+    Type(window, u"txtUnused"_s, u"6"_s);
+    ChangeAtCommit(bed.hospital,
+                   u"UPDATE STATION..tbNurse_AdministeredMedicines SET Quantity = 10 WHERE ItemID = 'PARA5'"_s);
+    ExpectMessage(u"Another dose was given meanwhile."_s);
+    Click(window, u"cmdUpdateUnusedMeds"_s);
+    QCOMPARE(bed.NewDoses(u"ItemID"_s), QStringList());
 }
 
 void TestMedicinesGiven::TheFirstDoseOfTheHospital()

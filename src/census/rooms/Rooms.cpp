@@ -1,8 +1,10 @@
 #include "Rooms.h"
 
+#include "data/Locks.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
 
 bool HasHousekeeping(const Station &station)
 {
@@ -45,9 +47,22 @@ QList<RoomStatus> GetRoomStatuses(Station &station)
     return statuses;
 }
 
+bool MayChangeStatus(const Station &station, const RoomState &room)
+{
+    return HasHousekeeping(station) || room.HasFreeBed();
+}
+
 void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId)
 {
     Database &database = station.database;
+    Transaction change(database);
+    LockSubject(station, u"ROOM "_s + room);
+    for (const Row &listed : GetRooms(station)) {
+        const RoomState now = ReadRoomState(station, listed);
+        if (now.room == room && !MayChangeStatus(station, now))
+            throw Refused(
+                {u"Room %1 has no free bed any more. Its status was not changed."_s.arg(room), Icon::Warning});
+    }
     const bool isSaved = HasHousekeeping(station)
         ? database.Change(u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? "
                           "WHERE RoomID = ?"_s,
@@ -55,4 +70,5 @@ void SaveRoomStatus(Station &station, const QString &room, const QString &status
         : database.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, statusId, room);
     if (!isSaved)
         throw std::runtime_error("The hospital keeps no status for this room. Nothing was saved.");
+    change.Commit();
 }

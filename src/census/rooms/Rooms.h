@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Formats.h"
 #include "platform/Result.h"
 
 struct Station;
@@ -18,6 +19,8 @@ Result GetRooms(Station &station);
 // A room as the list shows it. Its status is the catalogue's ID, or the housekeeping's text.
 struct RoomState {
     QString room, station, capacity, bedsLeft, accommodation, status;
+
+    bool HasFreeBed() const { return LeadingNumber(bedsLeft) > 0; }
 };
 RoomState ReadRoomState(Station &station, const Row &listed);
 
@@ -26,4 +29,8 @@ struct RoomStatus {
 };
 QList<RoomStatus> GetRoomStatuses(Station &station);
 
+// A full room has no status, but with the housekeeping
+bool MayChangeStatus(const Station &station, const RoomState &room);
+
+// Refused when the room's last bed was taken meanwhile
 void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId);

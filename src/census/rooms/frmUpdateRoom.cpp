@@ -1,6 +1,5 @@
 #include "frmUpdateRoom.h"
 
-#include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmUpdateRoom.h"
@@ -15,7 +14,7 @@ frmUpdateRoom::frmUpdateRoom(Station &station, const RoomState &room, QWidget *p
     m_ui->lblDescription_3->setText(room.bedsLeft);
     m_ui->lblDescription_4->setText(room.accommodation);
     LoadChoices();
-    const bool isOpen = HasHousekeeping(station) || LeadingNumber(room.bedsLeft) > 0;
+    const bool isOpen = MayChangeStatus(station, room);
     m_ui->cboStatus->setEnabled(isOpen);
     m_ui->cmdOption->setEnabled(isOpen);
 

@@ -1,6 +1,7 @@
 #include "Leaving.h"
 
 #include "components/PatientSearch.h"
+#include "data/Locks.h"
 #include "data/Requests.h"
 #include "data/Rights.h"
 #include "data/Station.h"
@@ -28,6 +29,7 @@ std::optional<Refusal> CheckDischarge(Station &station, const QString &admission
 
 Receipt DischargePatient(Station &station, const QString &admission, const QString &userId)
 {
+    LockAdmission(station, admission);
     if (const auto refusal = CheckDischarge(station, admission))
         throw Refused(*refusal);
     station.database.Call(u"STATION..Quorvin_DischargePatient"_s, admission, station.id, userId);

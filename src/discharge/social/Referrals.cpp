@@ -77,13 +77,21 @@ ReferralStatus StatusOf(const Row &referral)
     return statuses.value(referral.Trimmed(Status).toUpper(), ReferralStatus::Unknown);
 }
 
-// The codes in the table are the hospital's own, so only the list can say what is pending
+// The codes in the table are the hospital's own, so only the list can say what is pending. The code must still be the
+// one that it had then.
 bool RevokeReferral(Station &station, const Row &referral, const QString &userId)
 {
     const QString number = referral.Trimmed(Number);
-    if (!IsStillPending(station, number))
+    const QString status
+        = station.database
+              .Value(u"SELECT ISNULL(Status, '') AS Status FROM STATION..tbNurseMSSReferral WHERE ReferralNo = ?"_s,
+                     number)
+              .toString();
+    if (!IsStillPending(station, number)
+        || !station.database.Change(
+            u"UPDATE STATION..tbNurseMSSReferral SET Status = 'R' WHERE ReferralNo = ? AND ISNULL(Status, '') = ?"_s,
+            number, status))
         return false;
-    station.database.Query(u"UPDATE STATION..tbNurseMSSReferral SET Status = 'R' WHERE ReferralNo = ?"_s, number);
     TryWriteStationLog(station, referral.Trimmed(Admission), u"Revoke MSS Referral"_s, userId);
     return true;
 }

@@ -1,6 +1,7 @@
 #include "Transfer.h"
 
 #include "data/Account.h"
+#include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Requests.h"
 #include "data/Station.h"
@@ -34,6 +35,7 @@ std::optional<Refusal> CheckTransfer(Station &station, const QString &admission)
 
 Transfer TransferRoom(Station &station, const Patient &patient, const QString &room, const QString &userId)
 {
+    LockAdmission(station, patient.admission);
     if (const auto refusal = CheckTransfer(station, patient.admission))
         throw Refused(*refusal);
     const Result taken = station.database.Call(u"STATION..Quorvin_TransferRoom"_s, patient.admission, patient.room,

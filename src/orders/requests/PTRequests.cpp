@@ -1,5 +1,6 @@
 #include "PTRequests.h"
 
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -40,15 +41,22 @@ std::optional<Refusal> CheckPTRequestOpen(const Row &request)
 std::optional<Refusal> CancelPTRequest(Station &station, const QString &admission, const QString &number,
                                        const QString &userId)
 {
+    const auto findRefusal = [&]() -> std::optional<Refusal> {
+        for (const Row &request : LoadPTRequests(station, admission)) {
+            if (request.Trimmed(PTColumn::Number) == number)
+                return CheckPTRequestOpen(request);
+        }
+        return std::nullopt;
+    };
     Transaction change(station.database);
-    for (const Row &request : LoadPTRequests(station, admission)) {
-        if (const auto refusal = CheckPTRequestOpen(request); refusal && request.Trimmed(PTColumn::Number) == number)
-            return refusal;
-    }
-    if (!station.database.Change(
-            u"UPDATE STATION..tbNursePTRequestLink SET Status = 'C' WHERE Requestnum = ? AND IDNum = ?"_s, number,
-            admission))
-        return Refusal{u"The request was not found. Nothing was canceled."_s, Icon::Warning};
+    LockAdmission(station, admission);
+    if (const auto refusal = findRefusal())
+        return refusal;
+    if (!station.database.Change(u"UPDATE STATION..tbNursePTRequestLink SET Status = 'C' "
+                                 "WHERE Requestnum = ? AND IDNum = ? AND ISNULL(Status, 'P') = 'P'"_s,
+                                 number, admission))
+        return findRefusal().value_or(    // the department may have taken it up a moment ago
+            Refusal{u"The request was not found. Nothing was canceled."_s, Icon::Warning});
     WriteStationLog(station, admission, u"CANCELED PT REQUEST: "_s + number, userId);
     change.Commit();
     return std::nullopt;

@@ -45,17 +45,43 @@ void Send(Station &station, const CathlabRequest &request, const QString &userId
                           request.procedure, procedureCode, request.remarks, status, number);
 }
 
-std::optional<Refusal> ChangePending(Station &station, const QString &number, const std::function<void()> &write)
+std::optional<Row> FindPending(Station &station, const QString &number)
 {
-    Transaction change(station.database);
     for (const Row &request : LoadPendingCathlabRequests(station)) {
-        if (request.Trimmed(CLColumn::Number) == number) {
-            write();
-            change.Commit();
-            return std::nullopt;
-        }
+        if (request.Trimmed(CLColumn::Number) == number)
+            return request;
     }
-    return Refusal{u"This request is no longer pending."_s, Icon::Warning};
+    return std::nullopt;
+}
+
+// The confirmed ones are listed without their numbers
+bool IsConfirmed(Station &station, const Row &request)
+{
+    for (const Row &confirmed : LoadConfirmedCathlabSchedules(station, {false, {}})) {
+        int column = CLColumn::Station;
+        while (column <= CLColumn::RequestedBy && confirmed.Text(column) == request.Text(column))
+            ++column;
+        if (column > CLColumn::RequestedBy)
+            return true;
+    }
+    return false;
+}
+
+// The procedure leaves a request alone that the laboratory has confirmed a moment ago, and does not say so: "isDone"
+// looks at what has become of it
+std::optional<Refusal> ChangePending(Station &station, const QString &number, const std::function<void()> &write,
+                                     const std::function<bool(const Row &before)> &isDone)
+{
+    const Refusal noLongerPending{u"This request is no longer pending."_s, Icon::Warning};
+    Transaction change(station.database);
+    const auto request = FindPending(station, number);
+    if (!request)
+        return noLongerPending;
+    write();
+    if (!isDone(*request))
+        return noLongerPending;
+    change.Commit();
+    return std::nullopt;
 }
 
 }
@@ -88,15 +114,20 @@ Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, cons
 std::optional<Refusal> UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request,
                                             const QString &userId)
 {
-    return ChangePending(station, number, [&] { Send(station, request, userId, u"U"_s, number); });
+    return ChangePending(
+        station, number, [&] { Send(station, request, userId, u"U"_s, number); },
+        [&](const Row &) { return FindPending(station, number).has_value(); });
 }
 
 std::optional<Refusal> RevokeCathlabRequest(Station &station, const QString &number, const QString &userId,
                                             const QString &reason)
 {
-    return ChangePending(station, number, [&] {
-        const QString none = u""_s;
-        station.database.Call(saveProcedure, none, none, none, none, none, none, none, u"R"_s, number, none, none, none,
-                              DateTimeText(station.database.Now()), userId, reason);
-    });
+    return ChangePending(
+        station, number,
+        [&] {
+            const QString none = u""_s;
+            station.database.Call(saveProcedure, none, none, none, none, none, none, none, u"R"_s, number, none, none,
+                                  none, DateTimeText(station.database.Now()), userId, reason);
+        },
+        [&](const Row &before) { return !FindPending(station, number) && !IsConfirmed(station, before); });
 }

@@ -2,8 +2,8 @@
 
 #include "Entries.h"
 #include "components/CodeSearch.h"
-#include "data/Account.h"
 #include "data/DepartmentCodes.h"
+#include "dialogs/BeginSave.h"
 #include "frmOthers.h"
 #include "frmScheduleRequestStatus.h"
 #include "platform/Database.h"
@@ -215,11 +215,14 @@ bool OperationSchedulePage::TakeOptionalDoctors(OperationRequest &request)
 
 void OperationSchedulePage::Save()
 {
-    if (IsDepartmentCleared(m_station, m_patient.admission, Dept::OperatingRoom)) {
-        return Tell(this,
-                    u"Patient is already cleared by (Operating Room Department). If you have requests to make, "
-                    "please notify the Billing staff immediately for further instructions."_s);
-    }
+    const RequestGate gate{
+        .department = Dept::OperatingRoom,
+        .cover = {},
+        .steps = {{RequestGate::Clearance,
+                   u"Patient is already cleared by (Operating Room Department). If you have requests to make, please "
+                   "notify the Billing staff immediately for further instructions."_s}}};
+    if (!PassGate(m_station, this, m_patient, gate))
+        return;
     const auto request = TakeRequest();
     if (!request)
         return;
@@ -228,9 +231,13 @@ void OperationSchedulePage::Save()
         m_patient);
     if (!user)
         return;
-    m_posting.Post([&] { return SaveOperationRequest(m_station, m_patient, *request, user->id); },
-                   [this] {
-                       Tell(this, u"Request for schedule of operation saved."_s);
-                       ResetORScheduleEntry();
-                   });
+    m_posting.Post(
+        [&] {
+            BeginSave(m_station, m_patient, {.gates = {gate}});
+            return SaveOperationRequest(m_station, m_patient, *request, user->id);
+        },
+        [this] {
+            Tell(this, u"Request for schedule of operation saved."_s);
+            ResetORScheduleEntry();
+        });
 }

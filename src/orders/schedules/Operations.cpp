@@ -1,11 +1,27 @@
 #include "Operations.h"
 
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 
 #include <QLocale>
 #include <QRegularExpression>
+
+namespace {
+
+// As it is now
+std::optional<Row> FindOperationRequest(Station &station, const Row &listed)
+{
+    for (const Row &request : ListOperationRequests(station)) {
+        if (request.Trimmed(ORColumn::Number) == listed.Trimmed(ORColumn::Number)
+            && request.Trimmed(ORColumn::Admission) == listed.Trimmed(ORColumn::Admission))
+            return request;
+    }
+    return std::nullopt;
+}
+
+}
 
 OperatingDay LoadORRooms(Station &station)
 {
@@ -86,16 +102,19 @@ std::optional<Refusal> CheckOperationRequestOpen(const Row &request)
 std::optional<Refusal> RevokeOperationRequest(Station &station, const Row &listed, const QString &userId)
 {
     Transaction change(station.database);
-    for (const Row &request : ListOperationRequests(station)) {
-        if (request.Trimmed(ORColumn::Number) != listed.Trimmed(ORColumn::Number)
-            || request.Trimmed(ORColumn::Admission) != listed.Trimmed(ORColumn::Admission))
-            continue;
-        if (const auto refusal = CheckOperationRequestOpen(request))
-            return refusal;
-        station.database.Call(u"SCHEDULE..sp_Revoke_ORSchedule_Request"_s, request.Text(ORColumn::Admission),
-                              request.Text(ORColumn::Code), userId, request.Integer(ORColumn::Number));
-        change.Commit();
-        return std::nullopt;
-    }
-    return Refusal{u"This request is no longer pending."_s, Icon::Warning};
+    LockAdmission(station, listed.Trimmed(ORColumn::Admission));
+    const auto request = FindOperationRequest(station, listed);
+    if (!request)
+        return Refusal{u"This request is no longer pending."_s, Icon::Warning};
+    if (const auto refusal = CheckOperationRequestOpen(*request))
+        return refusal;
+    station.database.Call(u"SCHEDULE..sp_Revoke_ORSchedule_Request"_s, request->Text(ORColumn::Admission),
+                          request->Text(ORColumn::Code), userId, request->Integer(ORColumn::Number));
+
+    // The procedure leaves a request alone that the operating room has confirmed a moment ago, and does not say so
+    if (const auto now = FindOperationRequest(station, listed);
+        now && StateOfOperationRequest(*now) != ORState::Revoked)
+        return CheckOperationRequestOpen(*now).value_or(Refusal{u"The request could not be revoked."_s, Icon::Warning});
+    change.Commit();
+    return std::nullopt;
 }

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "FailOn.h"
 #include "Paper.h"
 #include "SignAs.h"
@@ -160,9 +161,13 @@ void TestSchedules::AnIncompleteBookingIsRefused()
     expect(u"The co-surgeon NOBODY is not in the list of doctors"_s);
     QCOMPARE(nurse.hospital.Fingerprint(), before);
 
-    nurse.hospital.Inside().Query(
-        u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) VALUES (?, 'OR', GETDATE())"_s,
-        Trial::Ordinary);
+    const QString clear = u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) "
+                          "VALUES ('2600017', 'OR', GETDATE())"_s;
+    TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"d008\n"_s);
+    ChangeAtCommit(nurse.hospital, clear);
+    SignAs();
+    expect(u"Patient is already cleared by (Operating Room Department)."_s);
+    QCOMPARE(TextOf(page, u"txtOperation_1"_s), u"Appendectomy"_s);
     expect(u"Patient is already cleared by (Operating Room Department)."_s);
     WhenAsked<frmScheduleRequestStatus>([](QWidget &list) { Click(list, u"cmdClose"_s); });
     Click(page, u"cmdSaveSchedule_3"_s);
@@ -237,6 +242,9 @@ void TestSchedules::OnlyAnOpenOperationIsRevoked()
     revoke(u"It is already been CONFIRMED."_s);
     hospital.Inside().Query(set, u""_s);
     Click(window, u"cmdRefresh"_s);
+    ChangeBefore(hospital, u"sp_Revoke_ORSchedule_Request"_s, QString(set).replace(u"?"_s, u"'C'"_s));
+    revoke(u"It is already been CONFIRMED."_s);
+    hospital.Station().database.watch = nullptr;
     revoke(u"OR Schedule request successfully revoked."_s);
     QCOMPARE(
         Stored(hospital, u"SELECT RecordStatus, RevokeBy FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = '2600037'"_s),
@@ -269,11 +277,18 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     ExpectMessage(u"Please select patient to schedule."_s);
     Click(window, u"cmdSaveReq"_s);
 
-    ClickRow(window, u"grdPending"_s, 0);
-    ExpectMessage(u"revoke schedule request for patient ABESAMIS, MILAGROS GARCIA?"_s);
-    SignAs(u"NURSE2"_s, u"NO CONSENT GIVEN"_s);
-    ExpectMessage(u"Request successfully revoked."_s);
-    Click(window, u"cmdRevoke"_s);
+    const auto revoke = [&](const QString &outcome) {
+        ClickRow(window, u"grdPending"_s, 0);
+        ExpectMessage(u"revoke schedule request for patient ABESAMIS, MILAGROS GARCIA?"_s);
+        SignAs(u"NURSE2"_s, u"NO CONSENT GIVEN"_s);
+        ExpectMessage(outcome);
+        Click(window, u"cmdRevoke"_s);
+    };
+    ChangeBefore(hospital, u"SaveCLScheduleRequest"_s,
+                 u"UPDATE SCHEDULE..tbCLSchedule SET RecordStatus = 'C' WHERE IDNum = '2600017'"_s);
+    revoke(u"This request is no longer pending."_s);
+    hospital.Station().database.watch = nullptr;
+    revoke(u"Request successfully revoked."_s);
     QCOMPARE(Stored(hospital,
                     u"SELECT ScheduleDate, ProcedureName, Remarks, RequestBy, RecordStatus, RevokeBy, RevokeReason "
                     "FROM SCHEDULE..tbCLSchedule WHERE IDNum = ?"_s,
@@ -418,6 +433,10 @@ void TestSchedules::RehabilitationInTheDoctorsWords()
     };
     hospital.Inside().Query(u"UPDATE STATION..tbNursePTRequestLink SET Status = 'X' WHERE RequestDocID = 'D007'"_s);
     revoke(1, u"already processed by Rehabilitation Medicine."_s);
+    ChangeBefore(hospital, u"UPDATE STATION..tbNursePTRequestLink"_s,
+                 u"UPDATE STATION..tbNursePTRequestLink SET Status = 'X' WHERE RequestDocID = '0'"_s);
+    revoke(0, u"already processed by Rehabilitation Medicine."_s);
+    hospital.Station().database.watch = nullptr;
     revoke(0, u"Item was successfully canceled."_s);
     QCOMPARE(
         Stored(hospital,

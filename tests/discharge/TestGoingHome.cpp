@@ -597,7 +597,7 @@ void TestGoingHome::OrdersGoOnAfterHerOwnMove()
     station.settings.IsAllowRoomTransferWithPendingRequest = true;
     frmFinal chart(station, hospital.Patient(Trial::Ordinary), nullptr);
     chart.show();
-    QTest::qWait(1);
+    QTRY_VERIFY(chart.findChild<QWidget *>(u"lstListXray"_s) && Find(chart, u"lstListXray"_s)->isVisible());
     const auto order = [&chart] {
         ExpectRemarks();
         ClickRow(chart, u"lstListXray"_s, 0);
@@ -613,7 +613,7 @@ void TestGoingHome::OrdersGoOnAfterHerOwnMove()
     const QString before = orders.Text(0, 4);
     WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
         ChooseRoom(menu, u"314"_s);
-        WhenAsked<frmMessage>([](QWidget &question) { Press(question, Qt::Key_Escape); });    // she sends them later
+        WhenAsked<frmMessage>([](QWidget &question) { Click(question, u"cmdOption_1"_s); });    // she sends them later
         ExpectMessage(u"Are you sure you want to transfer"_s);
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Patient successfully transfered to 314"_s);

@@ -44,11 +44,14 @@ int main(int argc, char **argv)
         std::printf("an item of %s found and priced in %.1f ms\n", qPrintable(department),
                     Microseconds(3, [&] { lookUp(department, 41234).price.value(); }) / 1000);
 
-    for (int line = 0; line < 30; ++line)
+    for (int line = 0; line < 30; ++line) {
         lines.append(lookUp(line % 3 == 0 ? u"NS"_s : u"CS"_s, 40000 + line));
+        lines.last().knownPosting = u"12/31/2099 12:00:00 AM"_s;    // the slip is posted more than once
+    }
     const double posting = Microseconds(1, [&] {
         const QString number = DrawNumber(station, NumberFor::ChargeSlip);
         Transaction change(database);
+        BeginSave(station, patient, ChargeTests(station, patient, ChargeMode::Ward));
         PostCharges(station, patient, ChargeMode::Ward, lines, number, u"NURSE1"_s);
         change.Commit();
     });

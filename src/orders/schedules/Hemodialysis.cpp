@@ -90,7 +90,7 @@ void RevokeHemodialysisRequest(Station &station, const Row &listed, const QStrin
 {
     const QString admission = listed.Trimmed(Admission);
     Transaction change(station.database);
-    LockNumber(station, u"ADMISSION "_s + admission);
+    LockAdmission(station, admission);
     if (!IsStillListed(station, listed))
         throw Refused({u"This request was revoked or replaced by somebody else in the meantime. Nothing was revoked."_s,
                        Icon::Warning});

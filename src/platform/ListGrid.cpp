@@ -44,6 +44,8 @@ ListGrid::ListGrid(QWidget *parent)
     horizontalHeader()->setSectionsClickable(false);
     horizontalHeader()->setHighlightSections(false);
     horizontalHeader()->setMinimumSectionSize(fontMetrics().height());
+    // What stands at the edge is painted otherwise than when it was whole
+    connect(horizontalScrollBar(), &QScrollBar::valueChanged, viewport(), qOverload<>(&QWidget::update));
 }
 
 void ListGrid::SetColumns(const QList<GridColumn> &columns)

@@ -18,6 +18,7 @@ private Q_SLOTS:
     void ShowsValuesByTheirType();
     void OnlyTheNamedColumnGivesWay();
     void SettlesAtEverySize();
+    void NoPartOfANumberIsShown();
     void TypingFindsARow();
     void LettersFindNamesAlone();
     void OpensNothingThatHasMovedUnderThePointer();
@@ -203,6 +204,22 @@ void TestListGrid::SettlesAtEverySize()
             QVERIFY2(counter.turns == 0, qPrintable(u"%1 x %2"_s.arg(width).arg(height)));
         }
     }
+}
+
+void TestListGrid::NoPartOfANumberIsShown()
+{
+    Shown shown;
+    shown.list.SetColumns({{0}, {1}, {2}});
+    const auto picture = [&](const QVariant &value, int scrolled) {
+        const Result row({u"Examination"_s, u"Result"_s, u"Name"_s}, {{value, value, QString(90, u'x')}});
+        shown.list.Load([&] { return row; });
+        QCoreApplication::processEvents();
+        shown.list.horizontalScrollBar()->setValue(scrolled);
+        return shown.list.viewport()->grab({0, 0, shown.list.columnWidth(0) - scrolled, 20}).toImage();
+    };
+    QVERIFY(picture(247, 0) != picture(238, 0));
+    QVERIFY(picture(247, shown.list.columnWidth(0) - 24) == picture(238, shown.list.columnWidth(0) - 24));
+    QVERIFY(picture(u"247"_s, 14) == picture(u"238"_s, 14));
 }
 
 void TestListGrid::TypingFindsARow()

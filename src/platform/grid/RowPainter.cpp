@@ -60,6 +60,21 @@ void PaintGround(const QTableView &list, QPainter &painter, const QRect &cell, c
         painter.fillRect(cell.left(), cell.top(), cell.width(), thickness, line);
 }
 
+// The edge of a list that scrolls sideways may cut a line. Of words the beginning is left, but of 247 neither 24
+// nor 47.
+void PaintLine(QPainter &painter, const QRect &room, const QRect &visible, int alignment, const QString &text)
+{
+    const int width = painter.fontMetrics().horizontalAdvance(text);
+    const int left = alignment & Qt::AlignRight ? room.right() + 1 - width : room.left();
+    const bool losesStart = left<visible.left(), losesEnd = left + width> visible.right() + 1;
+    if (text.isEmpty() || (!losesStart && !losesEnd))
+        return painter.drawText(room, alignment | Qt::TextDontClip, text);
+    const QRect seen = room & visible;
+    const bool hasWords = !losesStart && text.front().isLetter();
+    painter.drawText(seen, Qt::AlignVCenter,
+                     hasWords ? painter.fontMetrics().elidedText(text, Qt::ElideRight, seen.width()) : u"…"_s);
+}
+
 class PlainPainter : public QAbstractItemDelegate
 {
 public:
@@ -264,11 +279,11 @@ void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, co
         painter->drawText(room, alignment | wrapping, text);
         break;
     case ColumnStyle::Rest:
-        painter->drawText(room, alignment,
-                          painter->fontMetrics().elidedText(text.simplified(), Qt::ElideRight, room.width()));
+        PaintLine(*painter, room, m_list.viewport()->rect(), alignment,
+                  painter->fontMetrics().elidedText(text.simplified(), Qt::ElideRight, room.width()));
         break;
     default:
-        painter->drawText(room, alignment | Qt::TextDontClip, text.simplified());
+        PaintLine(*painter, room, m_list.viewport()->rect(), alignment, text.simplified());
     }
     painter->restore();
 }

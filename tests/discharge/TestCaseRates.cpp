@@ -319,11 +319,18 @@ void TestCaseRates::TagsThatAreNotReadStay()
         QCOMPARE(StoredCoding(hospital, Trial::ForDischarge), coding);
         QCOMPARE(StoredFees(hospital, Trial::ForDischarge), fees);
     }
+    const auto tags = [&] {
+        return StoredLines(hospital,
+                           u"SELECT CaseType, ICD FROM STATION..tbPxICDRVS WHERE IDNum = ? ORDER BY TransNum"_s,
+                           Trial::ForDischarge);
+    };
+    Enter(order, icdGrid, 1, 1, u"59514\n"_s);    // which may not be a second case
+    SaveOrder(order);
+    QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);
+    QVERIFY(StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|D001|Alvarado, Renato Reyes||\n"));
     FromMenu(order, 1, u"mnuCase1"_s);    // hers replaces the old one
     SaveOrder(order);
-    QCOMPARE(StoredLines(hospital, u"SELECT CaseType, ICD FROM STATION..tbPxICDRVS WHERE IDNum = ? ORDER BY TransNum"_s,
-                         Trial::ForDischarge),
-             u"|J45.9\n1|D50.9"_s);
+    QCOMPARE(tags(), u"|J45.9\n1|D50.9"_s);
 }
 
 void TestCaseRates::EntersEachDoctorOnce()

@@ -58,9 +58,11 @@ void RestoreTags(Coding &coding, const Coding &saved)
         const auto row = std::ranges::find_if(coding, [&](const CodingRow &each) {
             return old.icd.isEmpty() ? each.rvs == old.rvs : each.icd == old.icd;
         });
-        if (old.tag != CaseTag::None && !TaggedShares(coding, old.tag) && row != coding.end()
-            && row->tag == CaseTag::None)
-            row->TakeRate(old.tag);
+        if (old.tag == CaseTag::None || TaggedShares(coding, old.tag) || row == coding.end()
+            || row->tag != CaseTag::None)
+            continue;
+        const bool isForbidden = old.tag == CaseTag::Second && row->rvs != old.rvs && !row->Rate().allowsSecond;
+        row->TakeRate(isForbidden ? CaseTag::None : old.tag);
     }
 }
 

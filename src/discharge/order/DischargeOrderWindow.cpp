@@ -187,6 +187,8 @@ Receipt DischargeOrderWindow::Write(OrderEntries entries, OrderStep step, const 
             Refusal{u"The discharge order was changed again in the meantime. Your changes were not saved."_s});
     if (m_grid && !ReadsTags(m_station.settings, m_grid->Use()))
         RestoreTags(*entries.coding, *m_replaceable.coding);
+    if (m_grid && entries.fees)
+        DropFeesWithoutCase(*entries.fees, *entries.coding);
     return WriteDischargeOrder(m_station, m_patient.admission, entries, step, userId);
 }
 

@@ -7,55 +7,72 @@
 #include "platform/Formats.h"
 #include "platform/Refusal.h"
 
+#include <cmath>
+
 namespace {
 
 struct MedicineColumn {
     enum { Code, Name, Frequency, Issued, Given, Request, FromPatient, Ordered, Unused, StockCardLine, Slip };
 };
 
-// Empty while no dose exists. The lock keeps the number for the dose of this transaction.
-QString GetNextTransNum(Station &station)
+Result GetLastDose(Station &station, const QString &admission, const Medicine &medicine)
 {
-    const QVariant highest = station.database.Value(
-        u"SELECT TOP 1 TransNum FROM STATION..tbNurse_AdministeredMedicines WITH (UPDLOCK, HOLDLOCK) "
-        "ORDER BY TransNum DESC"_s);
-    return highest.isNull() ? u""_s : QString::number(highest.toLongLong() + 1);
+    return station.database.Call(u"STATION..Quorvin_GetLastDose"_s, admission, medicine.code, medicine.request);
 }
 
-// The medicine as it is now; the admission stays locked until the caller's transaction ends
+// What the latest dose has left, if it was given as an amount and nothing has changed since
+std::optional<Amounts> ReadAmounts(Station &station, const QString &admission, const Medicine &medicine)
+{
+    const Result dose = GetLastDose(station, admission, medicine);
+    if (dose.IsEmpty())
+        return std::nullopt;
+    const Result entered = station.database.Query(
+        u"SELECT Unit, PostedAmount, CurrentAmount, AmountAdministered FROM STATION..tbAdvMedicineQty "
+        "WHERE IDNum = ? AND DrugID = ? AND TransNo = ?"_s,
+        admission, medicine.code, dose.First().Text(u"TransNum"));
+    if (entered.IsEmpty())
+        return std::nullopt;
+    const Row entry = entered.First();
+    const double before = entry.Number(u"CurrentAmount"), administered = entry.Number(u"AmountAdministered");
+    const double left = before - administered;
+    if (administered <= 0 || !Exceeds(left, 0))
+        return std::nullopt;
+
+    // A return or a quantity from the patient changes the units, and then nobody knows the amount that is left
+    const double unitsOfOne = dose.First().Number(u"Quantity") / administered;
+    const double rounding = QuantityTolerance * before / administered;    // where a dose is kept with four decimals
+    if (std::abs(left * unitsOfOne - medicine.Remaining()) > rounding)
+        return std::nullopt;
+    return Amounts{entry.Text(u"Unit"), entry.Text(u"PostedAmount"), left};
+}
+
+// Until the caller's transaction ends
 Medicine LockMedicine(Station &station, const QString &admission, const Medicine &listed)
 {
     LockAdmission(station, admission);
-    for (const Medicine &medicine : GetMedicines(station, admission)) {
-        if (medicine.code == listed.code && medicine.request == listed.request
-            && medicine.stockCardLine == listed.stockCardLine)
-            return medicine;
-    }
-    throw Refused({u"%1 is no longer on the list of medicines. Nothing was saved."_s.arg(listed.name), Icon::Warning});
+    return ReadMedicine(station, admission, listed);
 }
 
 // Another nurse may have given some of it while this dose was typed, or entered what the patient had brought himself
 void RequireLeft(Station &station, const QString &admission, const Medicine &listed, const Dose &dose)
 {
-    const Medicine medicine = LockMedicine(station, admission, listed);
-    if (Exceeds(dose.quantity, medicine.Remaining()))
+    LockAdmission(station, admission);
+    const MedicineLeft now = GetMedicineLeft(station, admission, listed);
+    if (Exceeds(dose.quantity, now.medicine.Remaining()))
         throw Refused({u"Only %1 of %2 are left by now. The dose was not recorded."_s.arg(
-                           PlainNumber(qMax(0.0, medicine.Remaining())), medicine.name),
+                           PlainNumber(qMax(0.0, now.medicine.Remaining())), listed.name),
                        Icon::Warning});
-    if (!dose.advanced)
-        return;
-    const auto left = LoadLastQuantity(station, admission, medicine.code);
-    if (left && Exceeds(dose.advanced->before.current, left->current))
+    if (dose.advanced && !dose.advanced->StillHolds(now))
         throw Refused(
-            {u"Only %1 %2 of %3 are left by now. The dose was not recorded. Please enter its amount again."_s.arg(
-                 PlainNumber(left->current), left->unit, medicine.name),
+            {u"What is left of %1 was changed in the meantime. The dose was not recorded. Please enter its amount "
+             "again."_s.arg(listed.name),
              Icon::Warning});
 }
 
 void AppendAdvancedEntry(Station &station, const QString &admission, const Medicine &medicine,
                          const AdvancedEntry &entry, const QString &user)
 {
-    const QString number = GetNextTransNum(station);
+    const QString number = GetLastDose(station, admission, medicine).First().Text(u"TransNum");
     const QString name = u' ' + medicine.name;    // as all the stored names begin
     station.database.Query(
         u"INSERT INTO STATION..tbAdvMedicineQty (IDNum, DrugID, DrugName, Unit, PostedAmount, CurrentAmount, "
@@ -127,30 +144,27 @@ Result AsShown(const Result &rows)
     return {columns, lines};
 }
 
-std::optional<Amounts> LoadLastQuantity(Station &station, const QString &admission, const QString &drug)
+MedicineLeft GetMedicineLeft(Station &station, const QString &admission, const Medicine &listed)
 {
-    const Result last = station.database.Query(
-        u"SELECT TOP 1 Unit, PostedAmount, CurrentAmount, AmountAdministered FROM STATION..tbAdvMedicineQty "
-        "WHERE IDNum = ? AND DrugID = ? ORDER BY Transdate DESC"_s,
-        admission, drug);
-    if (last.IsEmpty())
-        return std::nullopt;
-    const Row entry = last.First();
-    const double left = entry.Number(u"CurrentAmount") - entry.Number(u"AmountAdministered");
-    if (!Exceeds(left, 0))
-        return std::nullopt;
-    return Amounts{entry.Text(u"Unit"), entry.Text(u"PostedAmount"), left};
+    const Medicine medicine = ReadMedicine(station, admission, listed);
+    return {medicine, ReadAmounts(station, admission, medicine)};
+}
+
+bool AdvancedEntry::StillHolds(const MedicineLeft &now) const
+{
+    return now.amounts == from.amounts
+        && std::abs(now.medicine.Remaining() - from.medicine.Remaining()) <= QuantityTolerance;
 }
 
 Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
                    const QString &user)
 {
     RequireLeft(station, admission, medicine, dose);
-    if (dose.advanced)
-        AppendAdvancedEntry(station, admission, medicine, *dose.advanced, user);
     const QString given = DateTimeText(dose.given);
     station.database.Call(u"STATION..sp_Nurse_Save_Patient_AdministeredMedicines"_s, admission, medicine.code,
                           dose.quantity, medicine.request, given, user, user, dose.transactionRequest, dose.remarks);
+    if (dose.advanced)
+        AppendAdvancedEntry(station, admission, medicine, *dose.advanced, user);
     return Receipt::Call(u"STATION..Quorvin_FindDose"_s, {admission, medicine.request, given, user});
 }
 

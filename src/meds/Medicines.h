@@ -59,19 +59,30 @@ struct Amounts {
     QString unit;
     QString posted;    // may be empty
     double current = 0;
+
+    bool operator==(const Amounts &) const = default;
 };
+
+// A medicine and what its latest dose has left in that unit: nothing when that was no amount, has left nothing, or when
+// something has come back since
+struct MedicineLeft {
+    Medicine medicine;
+    std::optional<Amounts> amounts;
+};
+
+// Both as they are now; refused when the line is gone
+MedicineLeft GetMedicineLeft(Station &station, const QString &admission, const Medicine &listed);
 
 // A dose in that unit. It is stored together with the dose.
 struct AdvancedEntry {
     Amounts before;
     double administered = 0;
+    MedicineLeft from;    // as it was read for this entry
 
     // The same share of the issued units that remain
-    double QuantityOf(const Medicine &medicine) const { return administered / before.current * medicine.Remaining(); }
+    double Quantity() const { return administered / before.current * from.medicine.Remaining(); }
+    bool StillHolds(const MedicineLeft &now) const;
 };
-
-// What the drug's last advanced entry has left; nothing without one, or when it has left nothing
-std::optional<Amounts> LoadLastQuantity(Station &station, const QString &admission, const QString &drug);
 
 struct Dose {
     double quantity = 0;
@@ -81,7 +92,8 @@ struct Dose {
     std::optional<AdvancedEntry> advanced = {};
 };
 
-// In the caller's transaction. Refused when less than the dose is left by now.
+// In the caller's transaction. Refused when less than the dose is left by now, or its amount was measured by what has
+// changed since.
 Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
                    const QString &user);
 

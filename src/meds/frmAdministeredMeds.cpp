@@ -138,7 +138,7 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
         const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
         const bool hasComeBack = reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
         if (!hasComeBack)
-            QTimer::singleShot(0, this, [this] { Attempt([this] { TellIfUsedUp(); }); });
+            QTimer::singleShot(0, this, [this] { Attempt([this] { TellIfUsedUp(Selected()); }); });
     }
     return Window::eventFilter(watched, event);
 }
@@ -251,9 +251,8 @@ void frmAdministeredMeds::ClearDose()
     m_ui->txtRemarks->clear();
 }
 
-bool frmAdministeredMeds::TellIfUsedUp()
+bool frmAdministeredMeds::TellIfUsedUp(const std::optional<Medicine> &medicine)
 {
-    const auto medicine = Selected();
     if (!medicine || !medicine->IsUsedUp())
         return false;
     Tell(this, u"No more available %1 to administer. Please request from Pharmacy department."_s.arg(medicine->name));
@@ -262,15 +261,15 @@ bool frmAdministeredMeds::TellIfUsedUp()
 
 void frmAdministeredMeds::EnterAdvancedQuantity()
 {
-    const Medicine medicine = RequireSelected();
-    if (TellIfUsedUp())
+    const MedicineLeft medicine = GetMedicineLeft(m_station, m_patient.admission, RequireSelected());
+    if (TellIfUsedUp(medicine.medicine))
         return;
     const auto entry = AskAdvancedEntry(m_station, this, m_patient, medicine);
     if (!entry)
         return;
     m_advanced = entry;
     m_ui->txtQuantity->setReadOnly(true);
-    m_ui->txtQuantity->setText(PlainNumber(entry->QuantityOf(medicine)));
+    m_ui->txtQuantity->setText(PlainNumber(entry->Quantity()));
     m_ui->lblEquivalent->setText(u"= %1 %2"_s.arg(PlainNumber(entry->administered), entry->before.unit));
     m_ui->dtpADM->setFocus();
 }
@@ -279,7 +278,7 @@ void frmAdministeredMeds::Save()
 {
     const Medicine medicine = RequireSelected();
     const Dose dose{
-        .quantity = m_advanced ? m_advanced->QuantityOf(medicine) : m_ui->txtQuantity->Number().value_or(0),
+        .quantity = m_advanced ? m_advanced->Quantity() : m_ui->txtQuantity->Number().value_or(0),
         .given = m_given->Moment(),
         .remarks = m_ui->txtRemarks->text(),
         .transactionRequest = m_ui->mshflexMeds->Selected().value().Trimmed(DrugLineColumn::Request),

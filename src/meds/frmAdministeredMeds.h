@@ -38,7 +38,7 @@ private:
     Medicine RequireSelected() const;
 
     void ClearDose();
-    bool TellIfUsedUp();
+    bool TellIfUsedUp(const std::optional<Medicine> &medicine);
     void EnterAdvancedQuantity();
     void Save();
 

@@ -9,8 +9,8 @@
 
 #include <cmath>
 
-frmMedQuantity::frmMedQuantity(Station &station, const Patient &patient, const Medicine &medicine, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmMedQuantity>())
+frmMedQuantity::frmMedQuantity(Station &station, const Patient &patient, const MedicineLeft &medicine, QWidget *parent)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmMedQuantity>()), m_medicine(medicine)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
@@ -19,16 +19,16 @@ frmMedQuantity::frmMedQuantity(Station &station, const Patient &patient, const M
     On(m_ui->txtAmtAdministered, &QLineEdit::textChanged, [this] { RefuseTooMuch(); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
-    Load(patient, medicine);
+    Load();
 }
 
 frmMedQuantity::~frmMedQuantity() = default;
 
-void frmMedQuantity::Load(const Patient &patient, const Medicine &medicine)
+void frmMedQuantity::Load()
 {
-    m_ui->lblMedicine->setText(medicine.name);
-    m_ui->lblPosted->setText(PlainNumber(std::nearbyint(medicine.Posted())));
-    const auto left = LoadLastQuantity(m_station, patient.admission, medicine.code);
+    m_ui->lblMedicine->setText(m_medicine.medicine.name);
+    m_ui->lblPosted->setText(PlainNumber(std::nearbyint(m_medicine.medicine.Posted())));
+    const std::optional<Amounts> &left = m_medicine.amounts;
     if (!left)
         return;
     ShowStoredText(*m_ui->txtUnit, left->unit);
@@ -64,12 +64,12 @@ void frmMedQuantity::Save()
         return RefuseEntry(administered, u"Please enter amount administered."_s);
     if (*dose <= 0)
         administered.Refuse();
-    m_entry = AdvancedEntry{{unit.text(), m_ui->txtAmtPosted->Entered(), *currentAmount}, *dose};
+    m_entry = AdvancedEntry{{unit.text(), m_ui->txtAmtPosted->Entered(), *currentAmount}, *dose, m_medicine};
     accept();
 }
 
 std::optional<AdvancedEntry> AskAdvancedEntry(Station &station, QWidget *parent, const Patient &patient,
-                                              const Medicine &medicine)
+                                              const MedicineLeft &medicine)
 {
     frmMedQuantity dialog(station, patient, medicine, parent);
     dialog.exec();

@@ -13,20 +13,21 @@ class frmMedQuantity : public Window
     Q_OBJECT
 
 public:
-    frmMedQuantity(Station &station, const Patient &patient, const Medicine &medicine, QWidget *parent);
+    frmMedQuantity(Station &station, const Patient &patient, const MedicineLeft &medicine, QWidget *parent);
     ~frmMedQuantity() override;
 
     const std::optional<AdvancedEntry> &Entry() const { return m_entry; }
 
 private:
-    void Load(const Patient &patient, const Medicine &medicine);
+    void Load();
     void RefuseTooMuch();
     void Save();
 
     const std::unique_ptr<Ui::frmMedQuantity> m_ui;
+    const MedicineLeft m_medicine;
     std::optional<AdvancedEntry> m_entry;
 };
 
 // Nothing when the nurse closes the window
 std::optional<AdvancedEntry> AskAdvancedEntry(Station &station, QWidget *parent, const Patient &patient,
-                                              const Medicine &medicine);
+                                              const MedicineLeft &medicine);

@@ -1,6 +1,7 @@
 #include "../charges/pharmacy/Requesting.h"
 #include "AtCommit.h"
 #include "census/frmPatientList.h"
+#include "components/StockCard.h"
 #include "chart/frmFinal.h"
 #include "data/frmReportViewer.h"
 #include "dialogs/frmReportDate.h"
@@ -92,6 +93,8 @@ private Q_SLOTS:
     void TheTimeGivenIsTheNurses();
     void ADoseAndItsAmountsAreSavedOnce();
     void ADividedVialComesOutEven();
+    void ARemainderBelongsToItsVial();
+    void TwoNursesShareOneVial();
     void AmountsThatAreRefused();
     void NothingIsGivenBeyondWhatIsLeft();
     void TheFirstDoseOfTheHospital();
@@ -284,6 +287,77 @@ void TestMedicinesGiven::ADividedVialComesOutEven()
     Click(window, u"cmdAdvQty"_s);
 }
 
+// Whatever was done to the vial but a dose as an amount, or to another vial, leaves the boxes open
+void TestMedicinesGiven::ARemainderBelongsToItsVial()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    const auto opensWith = [&](int row, const QString &current) {
+        ClickRow(window, list, row);
+        WhenAsked<frmMedQuantity>([=](QWidget &dialog) {
+            QCOMPARE(TextOf(dialog, u"txtCurrentAmt"_s), current);
+            QCOMPARE(Find<QLineEdit>(dialog, u"txtCurrentAmt"_s).isReadOnly(), !current.isEmpty());
+            Dismiss(dialog);
+        });
+        Click(window, u"cmdAdvQty"_s);
+    };
+    const auto patientBrings = [&](double quantity) {
+        bed.hospital.Inside().Query(
+            u"UPDATE STATION..tbNursePatientMedicines SET QtyFromPatient = ? WHERE ItemID = '1040'"_s, quantity);
+    };
+    opensWith(Vial, u"75"_s);
+    patientBrings(0.5);
+    opensWith(Vial, {});
+    patientBrings(0);
+
+    Transaction issue(bed.hospital.Station().database);
+    const Patient patient = bed.hospital.Patient(admission);
+    AppendStockCard(bed.hospital.Station(),
+                    {.hospitalNumber = patient.hospitalNumber,
+                     .admission = admission,
+                     .room = patient.room,
+                     .item = u"1040"_s,
+                     .location = u"30"_s,
+                     .revenueCode = u"PH"_s,
+                     .moment = bed.hospital.Station().database.Now(),
+                     .slip = u"W2600041"_s,
+                     .quantity = 4,
+                     .amount = Money::FromDouble(500),
+                     .user = u"NURSE1"_s});
+    issue.Commit();
+    Give(window, Vial, u"0.25"_s);
+    opensWith(Vial, {});
+    const int newVials = Vial + 1;
+    Give(window, Vial, u"0.5"_s);
+    opensWith(newVials, {});
+    EnterAmounts(window, u"mg\n\n400\n50\n"_s);
+    ExpectRecorded();
+    Click(window, save);
+    QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList({u"0.25"_s, u"0.5"_s, u"0.5"_s}));
+    opensWith(newVials, u"350"_s);
+}
+
+void TestMedicinesGiven::TwoNursesShareOneVial()
+{
+    Bedside bed;
+    frmAdministeredMeds other(bed.hospital.Station(), bed.hospital.Patient(admission), ActingUser{u"NURSE2"_s, {}, {}},
+                              nullptr);
+    QWidget &window = *bed.window;
+    for (QWidget *each : {&window, static_cast<QWidget *>(&other)})
+        ClickRow(*each, list, Vial);
+    EnterAmounts(window, u"25\n"_s);
+    EnterAmounts(other, u"25\n"_s);
+    ExpectRecorded();
+    Click(window, save);
+    ExpectMessage(u"Save administered medicine?"_s);
+    ExpectMessage(u"What is left of HYDROCORTISONE 100 MG VIAL was changed in the meantime."_s);
+    Click(other, save);
+    EnterAmounts(other, u"25\n"_s);    // of 50 by now, although her list is the old one
+    ExpectRecorded();
+    Click(other, save);
+    QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList({u"0.25"_s, u"0.25"_s}));
+}
+
 void TestMedicinesGiven::AmountsThatAreRefused()
 {
     Bedside bed;
@@ -345,9 +419,10 @@ void TestMedicinesGiven::TheFirstDoseOfTheHospital()
     EnterAmounts(window, u"mg\n\n9000\n1\n"_s);
     ExpectRecorded();
     Click(window, save);
+    const QString dose = bed.hospital.Value(u"SELECT TransNum FROM STATION..tbNurse_AdministeredMedicines"_s);
     QCOMPARE(StoredRows(bed.hospital,
                         u"SELECT PostedAmount, TransNo FROM STATION..tbAdvMedicineQty WHERE DrugID = 'PARA5'"_s),
-             QStringList{u"|"_s});
+             QStringList{u'|' + dose});
     // Not the four decimals of the screen
     QCOMPARE(bed.hospital.Row(u"SELECT Quantity FROM STATION..tbNurse_AdministeredMedicines"_s).Number(0), 12.0 / 9000);
 }

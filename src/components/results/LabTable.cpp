@@ -49,7 +49,6 @@ void TellApart(Station &station, const QString &admission, QList<LabTable::Line>
 void AddValue(LabTable::Line &line, const Row &value)
 {
     const LabTable::Reading reading{value.Moment(u"Resultdate"), value.Trimmed(u"Result")};
-    line.normalValue = value.Trimmed(u"NormalValue");
     if (!line.examCodes.contains(value.Trimmed(u"LabExamID")))
         line.examCodes.append(value.Trimmed(u"LabExamID"));
     if (reading.result.isEmpty())
@@ -57,6 +56,22 @@ void AddValue(LabTable::Line &line, const Row &value)
     line.readings.append(reading);
     if (reading.moment.isValid())
         line.cells[reading.moment.date()].append(reading.result);
+}
+
+// The hospital's own list has an examination's values or its text, never both: the text gets a line under the values
+void AddRemarks(Station &station, const QString &admission, QList<LabTable::Line> &lines)
+{
+    for (const Row &remark : station.database.Call(u"STATION..Quorvin_GetLabRemarks"_s, admission)) {
+        const QString name = remark.Text(u"Exam") + u", remarks"_s, exam = remark.Trimmed(u"LabExamID");
+        qsizetype place = lines.size() - 1;
+        while (place >= 0 && !lines[place].examCodes.contains(exam))
+            --place;
+        if (place < 0)
+            continue;
+        if (lines[place].name != name)
+            lines.insert(++place, {.name = name});
+        AddValue(lines[place], remark);
+    }
 }
 
 }
@@ -74,9 +89,12 @@ LabTable ReadLabTable(Station &station, const QString &admission)
             section = value.Trimmed(u"Section");
             table.lines.append({.name = section, .isSection = true});
         }
-        AddValue(LineFor(table.lines, value), value);
+        LabTable::Line &line = LineFor(table.lines, value);
+        line.normalValue = value.Trimmed(u"NormalValue");
+        AddValue(line, value);
     }
     TellApart(station, admission.trimmed(), table.lines);
+    AddRemarks(station, admission.trimmed(), table.lines);
 
     std::set<QDate> days;
     for (const LabTable::Line &line : std::as_const(table.lines))

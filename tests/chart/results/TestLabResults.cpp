@@ -333,6 +333,9 @@ void TestLabResults::PaperHasPanicValuesAndTheTextBesideThem()
     AnswerRange(30);
     ExpectReport(paper);
     Click(page, u"cmdPrintTab"_s);
+    page.Workstation().settings.HistoricalUseLabFormat = false;
+    ExpectReport({u"POTASSIUM, remarks Hemolysed; repeat Hemolysed; repeat, Hemolysed; repeat Sodium"_s});
+    Click(page, u"cmdPrintTab"_s);
 }
 
 void TestLabResults::ThePickedRowStaysMarkedWhileAButtonHasTheKeys()

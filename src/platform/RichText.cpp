@@ -321,9 +321,10 @@ private:
 
 QList<Run> Runs(const QString &stored)
 {
-    if (!stored.startsWith(u"{\\rtf"))
+    const QStringView rtf = QStringView(stored).trimmed();
+    if (!rtf.startsWith(u"{\\rtf"))
         return {{QString(stored).remove(u'\r')}};
-    QList<Run> runs = RtfReader(stored).Read();
+    QList<Run> runs = RtfReader(rtf).Read();
     while (!runs.isEmpty() && runs.last().text.trimmed().isEmpty())
         runs.removeLast();
     while (!runs.isEmpty() && runs.last().text.back().isSpace())

@@ -35,7 +35,7 @@ QChar SeenInWingdings(char16_t code)
 
 QString SeenInFont(const QString &text, const QString &font)
 {
-    const bool isSymbol = font == u"Symbol", isWingdings = font == u"Wingdings";
+    const bool isSymbol = font == u"Symbol" || font == u"SymbolMT", isWingdings = font == u"Wingdings";
     if (!isSymbol && !isWingdings)
         return text;
     QString seen = text;

@@ -34,6 +34,7 @@ void TestRichText::ReadsTheWords()
         {uR"({\rtf1\uc2\u8805\'3e\'3d5{\uc0\u-10179\u-8704}!})"_s, u"≥5😀!"_s},
         {uR"({\rtf1{\field{\*\fldinst INCLUDEPICTURE "x"}{\fldrslt shown}}})"_s, u"shown"_s},
         {uR"({\rtf1 no} mass\par seen\)"_s, u"no mass\nseen"_s},
+        {u"\r\n{\\rtf1 no mass}"_s, u"no mass"_s},
     };
     for (const auto &[stored, words] : cases)
         QCOMPARE(RichTextAsPlain(stored), words);

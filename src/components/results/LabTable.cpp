@@ -24,7 +24,7 @@ LabTable::Line &LineFor(QList<LabTable::Line> &lines, const Row &value)
     return lines.last();
 }
 
-// Lines of one name say from which examination they come
+// Lines of one name say from which examinations they come
 void TellApart(Station &station, const QString &admission, QList<LabTable::Line> &lines)
 {
     QList<qsizetype> alike;
@@ -41,8 +41,10 @@ void TellApart(Station &station, const QString &admission, QList<LabTable::Line>
     for (const Row &result : station.database.Call(u"STATION..Quorvin_GetResults"_s, admission, u"4"_s))
         exams.insert(result.Trimmed(u"LabExamID"), result.Trimmed(u"LabExam"));
     for (const qsizetype i : std::as_const(alike)) {
-        const QString code = lines[i].examCodes.value(0);
-        lines[i].name += u", "_s + exams.value(code, code);
+        QStringList names;
+        for (const QString &code : std::as_const(lines[i].examCodes))
+            names.append(exams.value(code, code));
+        lines[i].name += u", "_s + names.join(u" / ");
     }
 }
 

@@ -181,7 +181,7 @@ void TestLabResults::OneExaminationOrOneRangeSharesALine()
         lines.append(line.name + u'|' + line.cells.value(morning.date()).join(u", "));
     QCOMPARE(lines,
              (QStringList{u"CHEMISTRY|"_s, u"Colour, URINALYSIS|Yellow, Amber"_s, u"Colour, FECALYSIS|Brown"_s,
-                          u"Glucose, FASTING SUGAR|92, 104, 99"_s, u"Glucose, SPINAL FLUID|61"_s}));
+                          u"Glucose, FASTING SUGAR / RANDOM SUGAR|92, 104, 99"_s, u"Glucose, SPINAL FLUID|61"_s}));
     QCOMPARE(LabGraphReport(table, u"CSF"_s).values[u"Values"_s].toList().size(), 1);
 }
 

@@ -69,12 +69,12 @@ SELECT
     DATEADD(hour, e.Hours + 1, p.AdmDate), 'DEPT', DATEADD(hour, e.Hours + 3, p.AdmDate), 'DOCTOR1'
 FROM PATIENT_DATA..tbPatient p
 CROSS JOIN (
-    SELECT 'PH' AS RevenueID, 'AMOX' AS ItemID, 'AMOXICILLIN 500 MG CAPSULE' AS Description, 12 AS Quantity, '1 CAP EVERY 8 HOURS' AS Dosage, 2 AS Hours
-    UNION ALL SELECT 'PH', 'PARA', 'PARACETAMOL 500 MG TABLET', 10, '1 TAB AS NEEDED FOR FEVER', 2
+    SELECT 'PH' AS RevenueID, '1005' AS ItemID, 'AMOXICILLIN 500 MG CAPSULE' AS Description, 12 AS Quantity, '1 CAP EVERY 8 HOURS' AS Dosage, 2 AS Hours
+    UNION ALL SELECT 'PH', 'PARA5', 'PARACETAMOL 500 MG TABLET', 10, '1 TAB AS NEEDED FOR FEVER', 2
     UNION ALL SELECT 'XR', 'CHPA', 'CHEST PA', 1, '', 1
     UNION ALL SELECT 'US', 'WABD', 'WHOLE ABDOMEN', 1, '', 20
 ) e
-WHERE p.IDNum LIKE '25%' AND NOT (p.HospNum = '410017' AND e.ItemID = 'AMOX')
+WHERE p.IDNum LIKE '25%' AND NOT (p.HospNum = '410017' AND e.ItemID = '1005')
 ORDER BY p.IDNum, e.Hours;
 
 INSERT INTO RADIOLOGY..tbXRResult (RequestNum, ItemCode, Interpretation)

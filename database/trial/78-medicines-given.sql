@@ -16,7 +16,7 @@ FROM STATION..tbNurseCommunicationFile r
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = r.IDNum
 INNER JOIN TRIAL..Item i ON i.Code = r.ItemID
 WHERE
-    r.RevenueID = 'PH' AND r.RecordStatus = 'X' AND r.ItemID IN ('PARA5', 'CEFTR')
+    r.RevenueID = 'PH' AND r.RecordStatus = 'X' AND r.ItemID IN ('PARA5', 'CEFTR', '1005')
     AND NOT EXISTS (SELECT 1 FROM INVENTORY..tbInvStockcard s WHERE s.RequestNum = r.RequestNum);
 
 -- Two tablets every six hours, a vial every eight. Four patients have half of their tablets left; all else is used up.

@@ -136,12 +136,11 @@ void AppendMedicines(QTextCursor &end, const Result &medicines)
     }
     AppendClinicalText(end, u"\n"_s, heading);
     for (const Row &row : medicines) {
-        if (!row.IsNull(u"TransDate"))
-            AppendClinicalText(end,
-                               MedicineLine(ShownText(row.Value(u"TransDate")), row.Text(u"DrugName"),
-                                            row.Text(u"Dosage"), ShownText(row.Value(u"Quantity")))
-                                   + Spaces(2) + u'\n',
-                               table);
+        AppendClinicalText(end,
+                           MedicineLine(ShownText(row.Value(u"TransDate")), row.Text(u"DrugName"), row.Text(u"Dosage"),
+                                        ShownText(row.Value(u"Quantity")))
+                               + Spaces(2) + u'\n',
+                           table);
     }
 }
 

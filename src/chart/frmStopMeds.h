@@ -1,6 +1,6 @@
 #pragma once
 
-#include "UnitDose.h"
+#include "meds/UnitDose.h"
 #include "data/Patient.h"
 #include "data/Window.h"
 

@@ -1,5 +1,6 @@
 #include "Confinements.h"
 
+#include "StockCard.h"
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -11,6 +12,7 @@ Result GetConfinements(Station &station, const Patient &patient)
 
 Result GetConfinementMedicines(Station &station, const QString &admission)
 {
+    UpdateMedicineList(station, admission);
     return station.database.Call(u"STATION..Quorvin_GetConfinementMedicines"_s, admission);
 }
 

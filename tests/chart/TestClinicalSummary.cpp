@@ -36,12 +36,6 @@ void TestClinicalSummary::TellsOfOneAdmission()
     Hospital hospital;
     hospital.Inside().Query(
         u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'ALPHABETICALLY LONG' WHERE HospNum = '410020'"_s);
-    hospital.Inside().Query(
-        u"UPDATE STATION..tbNurseCommunicationFile SET Quantity = NULL WHERE IDNum = ? AND ItemID = 'PARA'"_s,
-        Trial::PastAdmissionOfBilled);
-    hospital.Inside().Query(
-        u"UPDATE STATION..tbNurseCommunicationFile SET ProcessDate = NULL WHERE IDNum = ? AND ItemID = 'AMOX'"_s,
-        Trial::PastAdmissionOfBilled);
     const QStringList lines = Lines(hospital, Trial::PastAdmissionOfBilled);
 
     QCOMPARE(lines[1], QString(27, u' ') + u"San Telmo General Hospital"_s);
@@ -52,8 +46,9 @@ void TestClinicalSummary::TellsOfOneAdmission()
 
     const qsizetype medicines = lines.indexOf(u"Medications :");
     QCOMPARE(lines[medicines + 1].left(42), u"       Rx Date          Brand Name        ");
-    QVERIFY(lines[medicines + 2].contains(u"   PARACETAMOL 500 MG TABLET          "));    // the other has no date
-    QCOMPARE(lines[medicines + 3], u"");
+    QVERIFY(lines[medicines + 2].contains(u"   AMOXICILLIN 500 MG CAPSULE         "));
+    QVERIFY(lines[medicines + 3].contains(u"   PARACETAMOL 500 MG TABLET          "));
+    QCOMPARE(lines[medicines + 4], u"");
     const qsizetype xrays = lines.indexOf(u"Xray Examinations :");
     QVERIFY(xrays > medicines && lines[xrays + 1].startsWith(u"          CHEST PA "));
     QVERIFY(lines[xrays + 2].startsWith(u"Hazy densities"));

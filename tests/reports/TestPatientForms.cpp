@@ -4,6 +4,8 @@
 #include "Results.h"
 #include "census/Census.h"
 #include "census/frmPatientList.h"
+#include "chart/ClinicalSummary.h"
+#include "components/StockCard.h"
 #include "discharge/Hama.h"
 #include "platform/paper/Graph.h"
 #include "reports/ReportTable.h"
@@ -86,8 +88,10 @@ private Q_SLOTS:
     void EveryFormPrints();
     void SheetsShowWhatIsRecorded();
     void TheKardexGathersTheCare();
+    void TheKardexSaysWhichMedicinesGoOn();
     void TheKardexAsksOnlyForWhatTheHospitalKeeps();
     void TheSummaryTellsTheStay();
+    void TheAccountsOfAStayListItsMedicines();
     void EachResultIsOnItsOwnSheet();
     void ALongSheetLosesNoReading();
     void GraphsAWeekAPage();
@@ -284,7 +288,7 @@ void TestPatientForms::SheetsShowWhatIsRecorded()
          u"mnuDischargeSummary"_s,
          {u"Admitting diagnosis DENGUE FEVER WITH WARNING SIGNS"_s, u"History Known to have: Fever and rash."_s,
           u"Past history Chicken Pox, Arthritis, APPENDECTOMY 2011 Course in the ward Admitted with Fever and rash."_s,
-          u"PARACETAMOL 500 MG TABLET 500 MG 12"_s}},
+          u"PARACETAMOL 500 MG TABLET Q6H 12"_s}},
     };
     for (const auto &[admission, entry, texts] : sheets) {
         ExpectReport(texts);
@@ -311,6 +315,24 @@ void TestPatientForms::TheKardexGathersTheCare()
                                  "WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
                                  Trial::WithPendingRequests)});
     census.Open(Trial::WithPendingRequests, u"mnuKardex"_s);
+}
+
+void TestPatientForms::TheKardexSaysWhichMedicinesGoOn()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseUnitDose SET StartDate = '2031-03-04 08:00' WHERE IDNum = ?"_s,
+                            Trial::Ordinary);
+    Census census(hospital, Site::VARPE);
+    ExpectReport({u"Medicine Quantity Dosage Started Continue "
+                  "AMLODIPINE 5 MG TABLET 1 1 tablet once a day 03/04/2031 08:00:00 AM YES "
+                  "OMEPRAZOLE 40 MG VIAL 1 40 mg once a day 03/04/2031 08:00:00 AM NO "
+                  "PARACETAMOL 500 MG TABLET 4 1 tablet every 6 hours 03/04/2031 08:00:00 AM YES "
+                  "Medicines issued so far"_s});
+    census.Open(Trial::Ordinary, u"mnuKardex"_s);
+
+    Delete(hospital, Trial::WithResults, {u"STATION..tbNurseUnitDose"_s});
+    ExpectReport({u"No medicine for unit dose"_s, u"HYDROCORTISONE"_s});
+    census.Open(Trial::WithResults, u"mnuKardex"_s);
 }
 
 // Without these settings the columns may be missing, and "Standard" would be nobody's word
@@ -343,6 +365,26 @@ void TestPatientForms::TheSummaryTellsTheStay()
     RunReport(census.station, &census, *FindReport(census.station.settings, u"mnuDischargeSummary"_s), patient);
     ExpectReport({u"Diagnosis PNEUMONIA"_s});
     RunReport(census.station, &census, *FindReport(census.station.settings, u"mnuKardex"_s), patient);
+}
+
+// From ward stock too, and without what came back
+void TestPatientForms::TheAccountsOfAStayListItsMedicines()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, Quantity, Amount) "
+        "SELECT IDNum, ItemID, LocationID, 'C', GETDATE(), RefNum, 5, 0 FROM INVENTORY..tbInvStockcard "
+        "WHERE IDNum = ? AND ItemID = 'PARA5'"_s,
+        Trial::WithResults);
+    const QStringList medicines{u"HYDROCORTISONE 100 MG VIAL Q6H 1"_s, u"PARACETAMOL 500 MG TABLET Q6H 7"_s};
+    Census census(hospital, Site::VARPE);
+    ExpectReport(medicines);
+    census.Open(Trial::WithResults, u"mnuDischargeSummary"_s);
+    hospital.SetSite(std::nullopt);
+    ExpectReport(medicines);
+    census.Open(Trial::WithResults, u"mnuCF4"_s);
+    ExpectReport(medicines);
+    ShowReport(census.station, &census, ClinicalSummaryReport(census.station, Trial::WithResults), {});
 }
 
 void TestPatientForms::EachResultIsOnItsOwnSheet()
@@ -457,6 +499,8 @@ void TestPatientForms::TheClaimFormIsPrintedOnlyWhereAllowed()
 {
     Hospital hospital;
     Census census(hospital, std::nullopt);
+    for (const QString &admission : {Trial::ForDischarge, Trial::CashBasis})
+        UpdateMedicineList(census.station, admission);
     const QByteArray before = hospital.Fingerprint();
     for (const bool mayPrint : {true, false}) {
         census.station.settings.NursePrintCF4 = mayPrint;

@@ -1,11 +1,11 @@
--- The medicines that the pharmacy gave out during one admission
+-- The medicines issued during one admission, from the pharmacy and from ward stock, as the medication sheet lists them
 -- Arguments: admission number
--- Returns: TransDate, DrugName, Dosage, Quantity
--- To be fitted: tbNurseCommunicationFile (Description, Quantity, Dosage, ProcessDate)
+-- Returns: TransDate, DrugName, Dosage, Quantity (less what came back)
+-- To be fitted: the view Quorvin_PatientMedicines
 CREATE PROCEDURE Quorvin_GetConfinementMedicines
     @IDNum varchar(10)
 AS
-SELECT ProcessDate AS TransDate, Description AS DrugName, Dosage, CONVERT(float, Quantity) AS Quantity
-FROM STATION..tbNurseCommunicationFile
-WHERE IDNum = @IDNum AND RevenueID = 'PH' AND RecordStatus = 'X'
-ORDER BY ProcessDate, RequestNum;
+SELECT TransDate, Description AS DrugName, Dosage, Issued AS Quantity
+FROM STATION..Quorvin_PatientMedicines
+WHERE IDNum = @IDNum
+ORDER BY TransDate, SequenceNumber;

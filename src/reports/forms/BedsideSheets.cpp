@@ -4,6 +4,8 @@
 #include "data/ReportPatient.h"
 #include "discharge/Hama.h"
 #include "meds/MedicationSheet.h"
+#include "meds/Medicines.h"
+#include "meds/UnitDose.h"
 #include "nursing/Diet.h"
 #include "nursing/NursesNotes.h"
 #include "nursing/PatientProfile.h"
@@ -14,6 +16,31 @@
 #include "nursing/operation/Checklist.h"
 #include "platform/Database.h"
 #include "platform/Rows.h"
+
+namespace {
+
+// As the list of Stop Medicines shows it, under the hospital's own headings
+void AddUnitDoses(Report &report, const Result &doses)
+{
+    const int shown[]
+        = {UnitDoseColumn::Medicine, UnitDoseColumn::Quantity, UnitDoseColumn::Dosage, UnitDoseColumn::Started};
+    QVariantList heads, lines;
+    for (const int column : shown)
+        heads.append(doses.Columns()[column]);
+    for (const Row &dose : doses) {
+        QVariantList cells;
+        for (const int column : shown)
+            cells.append(dose.Value(column));
+        const QString decision = dose.Trimmed(UnitDoseColumn::Decision);
+        lines.append(
+            QVariantHash{{u"Cells"_s, cells}, {u"Decision"_s, decision}, {u"IsStopped"_s, decision == IsStopped}});
+    }
+    report.values.insert({{u"UnitDoses"_s, lines},
+                          {u"UnitDoseHeads"_s, heads},
+                          {u"UnitDoseDecision"_s, doses.Columns()[UnitDoseColumn::Decision]}});
+}
+
+}
 
 void CollectFluids(Report &report, const ReportScope &scope)
 {
@@ -66,6 +93,7 @@ void CollectKardex(Report &report, const ReportScope &scope)
     Station &station = scope.station;
     const Patient &patient = *scope.patient;
     CollectIsolation(report, scope);
+    AddUnitDoses(report, AsShown(GetUnitDoses(station, patient.admission)));
     CollectMedicines(report, scope);
     const DietOrder diet = ReadDiet(station, patient.admission);
     report.values.insert({

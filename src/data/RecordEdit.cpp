@@ -19,7 +19,10 @@ QString StoreAgainQuestion()
 
 void LockRecord(Station &station, const QString &admission, const QString &subject)
 {
-    LockNumber(station, admission.isEmpty() ? subject : u"ADMISSION "_s + admission);
+    if (admission.isEmpty())
+        LockSubject(station, subject);
+    else
+        LockAdmission(station, admission);
 }
 
 bool SaveWhileAgreed(QWidget *window, const std::function<void()> &save)

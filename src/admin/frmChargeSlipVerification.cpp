@@ -53,5 +53,6 @@ void frmChargeSlipVerification::SaveSlipSequence()
     const qint64 stored
         = SetNextSlipCount(m_station, m_shownStation, qint64(m_ui->txtChargeSlip->Number().value_or(0)));
     m_ui->txtChargeSlip->setText(QString::number(stored));
+    ForgetEntries();
     Tell(this, u"Available Charge Slip Number : %1"_s.arg(stored));
 }

@@ -16,6 +16,8 @@ public:
     frmControlPanel(Station &station, QWidget *parent);
     ~frmControlPanel() override;
 
+    bool HasEntries() const override { return !m_changed.isEmpty(); }
+
 private:
     void Fill();
     void Find(const QString &text);

@@ -79,6 +79,11 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
 
 frmUserRights::~frmUserRights() = default;
 
+bool frmUserRights::HasEntries() const
+{
+    return m_ui->cmdSave->isEnabled();
+}
+
 void frmUserRights::Search()
 {
     m_ui->mshUsers->Load([this] { return SearchEmployees(m_station, m_ui->txtSearch->text().trimmed()); });

@@ -15,6 +15,8 @@ public:
     frmUserRights(Station &station, QWidget *parent);
     ~frmUserRights() override;
 
+    bool HasEntries() const override;
+
 private:
     void Search();
     void ShowRights(int row);

@@ -1,13 +1,12 @@
 #include "SingleInstance.h"
 
+#include "data/Window.h"
 #include "platform/Literals.h"
 
 #include <QApplication>
 #include <QCryptographicHash>
 #include <QDir>
-#include <QLineEdit>
 #include <QLocalSocket>
-#include <QPlainTextEdit>
 #include <QPointer>
 #include <QTimer>
 
@@ -20,18 +19,6 @@ constexpr int closingTime = 10'000;    // ms in which it has closed, unless its 
 
 const QByteArray here = "here\n";
 const QByteArray staying = "staying\n";
-
-// Most dialogs over another window close without a question, so they must not be closed from outside
-bool WouldLoseText(const QWidget *dialog)
-{
-    if (!dialog || !dialog->parentWidget() || dialog->property("asksBeforeClosing").toBool())
-        return false;
-    const auto lines = dialog->findChildren<QLineEdit *>();
-    const auto texts = dialog->findChildren<QPlainTextEdit *>();
-    return std::any_of(lines.begin(), lines.end(), [](const QLineEdit *line) { return line->isModified(); })
-        || std::any_of(texts.begin(), texts.end(),
-                       [](const QPlainTextEdit *text) { return text->document()->isModified(); });
-}
 
 void EndProcess(qint64 pid)
 {
@@ -85,7 +72,8 @@ void SingleInstance::Answer()
     newcomer->write(here);
     newcomer->flush();
     QTimer::singleShot(0, this, [newcomer = QPointer(newcomer)] {
-        if (!WouldLoseText(QApplication::activeModalWidget()))
+        const auto *dialog = qobject_cast<const Window *>(QApplication::activeModalWidget());
+        if (!dialog || !dialog->HasUnsavedEntries())
             QApplication::closeAllWindows();
         const auto windows = QApplication::topLevelWidgets();
         const bool stays

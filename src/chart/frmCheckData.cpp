@@ -43,8 +43,8 @@ void frmCheckData::Save()
     accept();
 }
 
-void frmCheckData::reject()
+void frmCheckData::Close()
 {
     if (Entries() == m_loaded || !Ask(this, u"Do you want to save the data entered?"_s))
-        Window::reject();
+        reject();
 }

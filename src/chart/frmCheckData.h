@@ -18,9 +18,8 @@ public:
     frmCheckData(Station &station, const Patient &patient, const ActingUser &user, QWidget *parent);
     ~frmCheckData() override;
 
-    void reject() override;
-
 private:
+    void Close() override;
     void Load();
     void Save();
     QStringList Entries() const;

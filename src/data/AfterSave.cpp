@@ -1,6 +1,6 @@
 #include "AfterSave.h"
 
-#include "Errors.h"
+#include "Window.h"
 
 void AfterSave(Station &station, QWidget *window, const std::function<void()> &then, const QString &outcome)
 {
@@ -9,4 +9,6 @@ void AfterSave(Station &station, QWidget *window, const std::function<void()> &t
     } catch (const std::exception &error) {
         ReportError(station, window, error, {}, outcome);
     }
+    if (auto *saved = window ? qobject_cast<Window *>(window->window()) : nullptr)
+        saved->ForgetEntries();
 }

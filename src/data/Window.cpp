@@ -1,15 +1,20 @@
 #include "Window.h"
 
 #include "PatientStrip.h"
+#include "Posting.h"
 #include "platform/CheckedEntry.h"
 #include "platform/Database.h"
+#include "platform/DateEdits.h"
 #include "platform/Keys.h"
+#include "platform/Refusal.h"
 #include "platform/TextLength.h"
 #include "platform/WorkArea.h"
 
 #include <QBoxLayout>
 #include <QKeyEvent>
 #include <QPushButton>
+#include <QScrollArea>
+#include <QToolButton>
 
 namespace {
 
@@ -28,6 +33,7 @@ Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, pa
 {
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
     PreferButtonsToTabs();
+    KeepWheelFromBoxes();
     WatchLengths();
 }
 
@@ -50,7 +56,7 @@ void Window::SetButtons(QPushButton *main, QPushButton *close)
     m_buttonRow->setContentsMargins(0, 8, 0, 0);
     m_buttonRow->setSpacing(8);
     m_close = close;
-    On(close, &QPushButton::clicked, [this] { reject(); });
+    On(close, &QPushButton::clicked, [this] { Close(); });
     if (main)
         SetMainButton(main);
 }
@@ -110,15 +116,79 @@ bool Window::event(QEvent *event)
 
 void Window::keyPressEvent(QKeyEvent *event)
 {
-    if (!IsEnter(event->key()))
-        return QDialog::keyPressEvent(event);
-    if (const auto button = qobject_cast<QAbstractButton *>(focusWidget()))
+    if (IsEnter(event->key()))
+        PressEnter();
+    else if (!event->matches(QKeySequence::Cancel))
+        QDialog::keyPressEvent(event);
+    else if (MayDropEntries())
+        reject();
+}
+
+void Window::PressEnter()
+{
+    const auto button = qobject_cast<QAbstractButton *>(focusWidget());
+    if (button && !button->isCheckable())
         return button->click();
     auto *entry = dynamic_cast<CheckedEntry *>(focusWidget());
     if (entry && !Attempt([&] { entry->CheckEntry(); }))
         return;
-    focusNextChild();
+    MoveOn();
     const auto next = qobject_cast<QPushButton *>(focusWidget());
     if (next && next->isDefault())
         next->click();
+}
+
+void Window::MoveOn()
+{
+    do
+        focusNextChild();
+    while (qobject_cast<QToolButton *>(focusWidget()));
+    for (QWidget *around = focusWidget(); around; around = around->parentWidget()) {
+        if (auto *area = qobject_cast<QScrollArea *>(around))
+            area->ensureWidgetVisible(focusWidget());
+    }
+}
+
+void Window::closeEvent(QCloseEvent *event)
+{
+    if (!isVisible() || MayDropEntries())
+        QDialog::closeEvent(event);
+    else
+        event->ignore();
+}
+
+bool Window::HasUnsavedEntries() const
+{
+    const auto postings = findChildren<Posting *>();
+    if (std::ranges::any_of(postings, &Posting::IsInDoubt))
+        return false;    // the notice over the window has told her of them
+    try {
+        return HasEntries();
+    } catch (const Refused &) {
+        return true;    // what a box refuses was typed
+    }
+}
+
+bool Window::MayDropEntries()
+{
+    return !HasUnsavedEntries() || AskToDropEntries();
+}
+
+void Window::OnOtherDate(DateEdit *box, const std::function<void()> &load)
+{
+    box->setProperty("isEntry", false);
+    On(box, &QDateEdit::dateChanged, [this, box, load, shown = std::make_shared<QDate>(box->date())] {
+        if (box->date() == *shown)
+            return;
+        if (!MayDropEntries())
+            return box->setDate(*shown);
+        *shown = box->date();
+        const QScopeGuard forget([this] { ForgetEntries(); });    // also of a day that cannot be read
+        load();
+    });
+}
+
+bool Window::AskToDropEntries()
+{
+    return Ask(this, u"Your entries are not saved and will be lost. Continue?"_s, Answer::No);
 }

@@ -2,6 +2,7 @@
 
 #include "Errors.h"
 #include "Station.h"
+#include "UnsavedEntries.h"
 #include "platform/Keys.h"
 
 #include <QDialog>
@@ -10,6 +11,7 @@
 
 #include <tuple>
 
+class DateEdit;
 class PatientStrip;
 class QBoxLayout;
 class QPushButton;
@@ -89,7 +91,9 @@ private:
     }
 };
 
-// A dialog: Escape closes it, Enter moves on to the next field and from the last one presses the default button.
+// A dialog: Escape closes it, and asks first if something was entered and not saved. Enter moves on from box to box,
+// also from an option, which Space chooses, and from the last one presses the default button. A box that is a
+// CheckedEntry can keep the nurse in it.
 // It fits the screen, and opens with the focus where its constructor put it, or else on its first box or list, or else
 // on its main button.
 class Window : public Guarded<QDialog>
@@ -102,22 +106,46 @@ public:
     int exec() override;    // refuses inside a transaction
     void setVisible(bool visible) override;
 
+    bool HasUnsavedEntries() const;
+    // AfterSave calls it, and with it Posting and SaveRecord. A window does so after any other save that leaves it
+    // open, and when its boxes are given up.
+    void ForgetEntries() { m_entries.Forget(); }
+
 protected:
     // Puts the strip on top that says whom the dialog is for; a later call changes it
     void NamePatient(const Patient &patient);
 
-    // Makes the row in which "close" stands the dialog's button row. That button does what Escape does. The main
-    // action, null where there is none, is filled; Enter presses it only if it is also the default button.
+    // Makes the row in which "close" stands the dialog's button row. That button calls Close. The main action, null
+    // where there is none, is filled; Enter presses it only if it is also the default button.
     void SetButtons(QPushButton *main, QPushButton *close);
     void SetMainButton(QPushButton *main);
 
+    // By itself the window notices what was entered into its boxes. One that keeps entries elsewhere says here whether
+    // there are any.
+    virtual bool HasEntries() const { return m_entries.HasAny(); }
+
+    virtual void Close() { reject(); }    // the closing button, which has no question unless the window gives it one
+
+    // Before Escape, the title bar's X or another date drops what was entered: asks if there is anything to lose
+    bool MayDropEntries();
+    virtual bool AskToDropEntries();
+
+    // For a box whose date says what the window shows: calls "load" for another one, if nothing entered would be lost
+    void OnOtherDate(DateEdit *box, const std::function<void()> &load);
+
+    // As Enter does, past the button that searches for the box before it
+    void MoveOn();
+
     bool event(QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
+    void closeEvent(QCloseEvent *event) override;
 
 private:
     QWidget *FirstFocus() const;
     void FitScreen();
+    void PressEnter();
 
+    UnsavedEntries m_entries{this};
     PatientStrip *m_strip = nullptr;
     QBoxLayout *m_buttonRow = nullptr;
     QPushButton *m_main = nullptr;

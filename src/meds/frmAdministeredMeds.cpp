@@ -178,6 +178,7 @@ void frmAdministeredMeds::Deselect()
         list->Clear();
     ClearDose();
     ShowSelected();
+    ForgetEntries();
 }
 
 // A medicine whose doses cannot be read is not selected: the nurse could not see that it was just given

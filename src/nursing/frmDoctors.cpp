@@ -118,6 +118,7 @@ void frmDoctors::AddCellphone(int number, DoctorEdit &doctor)
     auto *cellphone = new QLineEdit(this);
     cellphone->setObjectName(u"txtCPNo_%1"_s.arg(PlaceOf(number)));
     cellphone->setMaxLength(20);
+    cellphone->setProperty("isEntry", false);    // it is sent, never saved
     cellphone->setPlaceholderText(u"Cellphone No."_s);
     auto *send = new QPushButton(u"Send"_s, this);
     send->setObjectName(u"cmdSend_%1"_s.arg(PlaceOf(number)));

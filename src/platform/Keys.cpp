@@ -1,6 +1,8 @@
 #include "Keys.h"
 
 #include <QApplication>
+#include <QComboBox>
+#include <QDateTimeEdit>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QShortcutEvent>
@@ -42,6 +44,21 @@ public:
     }
 };
 
+class WheelFilter : public QObject
+{
+public:
+    explicit WheelFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
+
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        if (event->type() != QEvent::Wheel
+            || !(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
+            return false;
+        event->ignore();    // so that Qt hands it on to the page
+        return true;
+    }
+};
+
 bool IsEntry(const QWidget &widget)
 {
     return (widget.focusPolicy() & Qt::TabFocus) && widget.isEnabled() && !widget.focusProxy()
@@ -67,6 +84,11 @@ bool IsButtonBehindDialog(const QObject *sender)
 void PreferButtonsToTabs()
 {
     [[maybe_unused]] static const auto *filter = new AltKeyFilter(qApp);
+}
+
+void KeepWheelFromBoxes()
+{
+    [[maybe_unused]] static const auto *filter = new WheelFilter(qApp);
 }
 
 QWidget *FirstEntry(const QWidget &window)

@@ -13,5 +13,9 @@ bool IsButtonBehindDialog(const QObject *sender);
 // program from the first call on.
 void PreferButtonsToTabs();
 
+// The wheel changes no date, time or drop-down box: it scrolls the page under them. Holds for the whole program from
+// the first call on.
+void KeepWheelFromBoxes();
+
 // The first box or list in the order of the Tab key that the nurse can work in; null in a window without one
 QWidget *FirstEntry(const QWidget &window);

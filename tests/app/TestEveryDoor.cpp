@@ -1,3 +1,4 @@
+#include "KeyRules.h"
 #include "ReportDoors.h"
 #include "census/alerts/Alerts.h"
 
@@ -116,6 +117,7 @@ private:
     void Meet(QDialog &dialog);
     void LookRound(QDialog &window);
     void Inspect(const QWidget &window);
+    void TryKeys(QWidget &window);
     void TakePicture(QWidget &window, const QString &name);
 
     Hospital &m_hospital;
@@ -125,6 +127,7 @@ private:
     QMap<QString, QString> m_opened;     // and where each has led
     QMap<QString, QString> m_refused;    // and with which words
     QStringList m_faults;
+    QSet<QString> m_triedKeys;    // classes of windows
     int m_errorsLogged = 0;
 };
 
@@ -249,6 +252,7 @@ void Round::WalkTabs(QWidget &page, const QString &place)
                     return;
                 m_trying.reached = u"its page"_s;
                 Inspect(*page.window());
+                m_faults += FaultsOfWheel(*page.window());
                 WalkTabs(shown, m_trying.door);
             });
         }
@@ -339,9 +343,21 @@ void Round::LookRound(QDialog &window)
     } else {
         if (m_trying.reached == u"frmDCRInstructionMedicationSheet")    // whose tabs wait for a patient
             Choose(window, u"mshFlexDcrList"_s, 0);
+        TryKeys(window);
         WalkTabs(window, m_trying.door);
     }
     m_trying.wasLeftEarly = !window.isVisible() && m_tried.size() > tried;
+}
+
+// Some boxes search at Enter, and what opens then has its answers, but is no door
+void Round::TryKeys(QWidget &window)
+{
+    if (m_triedKeys.contains(ClassOf(window)))
+        return;
+    m_triedKeys.insert(ClassOf(window));
+    const Trying door = m_trying;
+    m_faults += FaultsOfWheel(window) + FaultsOfEnter(window);
+    m_trying = door;
 }
 
 void Round::Inspect(const QWidget &window)

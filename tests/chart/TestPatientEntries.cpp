@@ -93,7 +93,7 @@ void TestPatientEntries::AsksBeforeItDropsADiagnosis()
     Click(window, u"cmdOption_1"_s);
     QVERIFY(window.isVisible());
     ExpectMessage(u"Do you want to save the data entered?"_s, Answer::No);
-    Press(window, Qt::Key_Escape);
+    Click(window, u"cmdOption_1"_s);
     QVERIFY(!window.isVisible());
 }
 

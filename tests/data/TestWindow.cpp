@@ -8,6 +8,7 @@
 #include "chart/profile/PatientProfilePage.h"
 #include "dialogs/frmSearch.h"
 #include "nursing/PrecautionMenu.h"
+#include "nursing/fluids/frmFluid.h"
 #include "nursing/frmDoctors.h"
 #include "nursing/frmPrecautions.h"
 #include "orders/frmRemarks.h"
@@ -194,6 +195,9 @@ void TestWindow::PutsTheFirstFocusWhereWorkBegins()
     QCOMPARE(FocusOf(weight), u"txtHeight_1"_s);
     frmPrecautions readOnly(station, patient, nullptr);
     QCOMPARE(FocusOf(readOnly), u"cmdBtn_1"_s);
+
+    frmFluid fluids(station, patient, nullptr);    // on its date, an amount would be a month
+    QCOMPARE(FocusOf(fluids), u"txtOral_0"_s);
 
     frmRemarks remarks(station, patient, {}, nullptr);
     Press(remarks, Qt::Key_Return);

@@ -174,6 +174,7 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     PickPatient(sheet, Trial::WithPapers);
     ClickTab(sheet, u"SSTab2"_s, Medicines);
     TypeKeys(sheet, u"half typed"_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s);
     ClickTab(sheet, u"tabDcr"_s, ListTab);
     PickPatient(sheet, Trial::WithoutPapers);
     QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s) + TextOf(sheet, u"txtSex"_s), QString());

@@ -381,6 +381,7 @@ void TestMedicinesGiven::AmountsThatAreRefused()
         ExpectMessage(u"Amount administered must not be greater than current amount."_s);
         Type(dialog, u"txtAmtAdministered"_s, u"11"_s);
         QCOMPARE(TextOf(dialog, u"txtAmtAdministered"_s), QString());
+        ExpectMessage(u"Your entries are not saved"_s);
         Dismiss(dialog);
     });
     Click(*bed.window, u"cmdAdvQty"_s);

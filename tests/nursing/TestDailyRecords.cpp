@@ -89,7 +89,7 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     Click(form, u"cmdEdit"_s);    // the newest is current
     Click(form, u"optLevel_3"_s);
     ExpectMessage(u"Unsaved changes will be lost."_s, Answer::No);
-    Press(form, Qt::Key_Escape);
+    Click(form, u"Close"_s);
     save(u"HEAD1"_s);
     QCOMPARE(stored(), u"6AM-2PM|4|HEAD1|301|3W|4"_s);
     QCOMPARE(LastLog(hospital),
@@ -165,6 +165,7 @@ void TestDailyRecords::SavesOneColumnOfFluids()
                  {u"unsaved"_s, u"stray"_s, u"vomit"_s, u"of another"_s});
     Click(form, u"Command1_1"_s);
 
+    ExpectMessage(u"Your entries are not saved"_s);    // those of the other column
     PickUnreadableDate(hospital, form);
     QVERIFY(!Find(form, u"cmdSave_1"_s)->isEnabled());
     PickDate(form, noon.date().addDays(1));

@@ -44,10 +44,10 @@ frmDocCompliance::frmDocCompliance(Station &station, const Row &order, QWidget *
 
 frmDocCompliance::~frmDocCompliance() = default;
 
-void frmDocCompliance::reject()
+void frmDocCompliance::Close()
 {
     if (Ask(this, u"Are you sure you want to leave Doc Orders?"_s))
-        Window::reject();
+        reject();
 }
 
 void frmDocCompliance::Edit()

@@ -16,9 +16,8 @@ public:
     frmDocCompliance(Station &station, const Row &order, QWidget *parent);    // a row of GetDoctorOrders
     ~frmDocCompliance() override;
 
-    void reject() override;
-
 private:
+    void Close() override;
     void Edit();
     void Save();
 

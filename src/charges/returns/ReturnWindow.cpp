@@ -198,23 +198,20 @@ QList<ReturnLine> ReturnWindow::CompleteLines() const
     return lines;
 }
 
-bool ReturnWindow::MayDropEntries()
+bool ReturnWindow::HasEntries() const
 {
-    return CompleteLines().isEmpty() || Ask(this, u"You have unsaved entry.  Do you wish to exit?"_s, Answer::No);
+    return !CompleteLines().isEmpty() || m_ui->flexMSEntry->HasTyped();
 }
 
-void ReturnWindow::reject()
+bool ReturnWindow::AskToDropEntries()
+{
+    return Ask(this, u"You have unsaved entry.  Do you wish to exit?"_s, Answer::No);
+}
+
+void ReturnWindow::Close()
 {
     if (Ask(this, u"Are you sure to leave this window?"_s) && MayDropEntries())
-        Window::reject();
-}
-
-// A posting in doubt is not "unsaved", and the notice over the window has told her so
-void ReturnWindow::closeEvent(QCloseEvent *event)
-{
-    event->setAccepted(m_posting.IsInDoubt() || MayDropEntries());
-    if (event->isAccepted())
-        Window::reject();
+        reject();
 }
 
 void ReturnWindow::Post()

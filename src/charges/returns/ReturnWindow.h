@@ -21,7 +21,7 @@ public:
 
     ~ReturnWindow() override;
 
-    void reject() override;
+    bool HasEntries() const override;
 
 protected:
     // Nothing is posted once the account of the chart's admission is closed
@@ -31,13 +31,14 @@ protected:
     virtual bool TakesOneRequestAtATime() const { return false; }
 
     void Refresh() override;
-    void closeEvent(QCloseEvent *event) override;
 
     const std::unique_ptr<Ui::ReturnWindow> m_ui;
     const ReturnScope m_scope;
     const bool m_isRequestMode;
 
 private:
+    void Close() override;
+    bool AskToDropEntries() override;
     QList<EntryColumn<ReturnLine>> Columns();
     EntryResult PickItem(ReturnLine &line);
     std::optional<IssuedItem> AskItem(const ReturnLine &line);
@@ -47,7 +48,6 @@ private:
     void EmptyLines();
     void ShowState();
     QList<ReturnLine> CompleteLines() const;
-    bool MayDropEntries();
 
     void Post();
     bool MayLeaveOutIncomplete();

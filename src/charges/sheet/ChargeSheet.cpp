@@ -34,8 +34,6 @@ ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString
     m_listButtons = {m_ui->cmdOption_0, m_ui->cmdOption_1};
 
     SetButtons(m_ui->Command1_0, m_ui->Command1_2);
-    m_ui->Command1_2->disconnect(this);    // unlike Escape, it asks on an empty sheet too
-    On(m_ui->Command1_2, &QPushButton::clicked, [this] { Close(); });
     On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->Command1_3, &QPushButton::clicked, [this] { LoadList(); });
     On(m_ui->Command1_4, &QPushButton::clicked, [this] { DeleteEntryRow(); });
@@ -260,18 +258,21 @@ bool ChargeSheet::ConfirmCompleteLines()
     return false;
 }
 
+// Unlike Escape, it asks on an empty sheet too
 void ChargeSheet::Close()
 {
     if (Ask(this, m_rules.texts.closeQuestion))
-        Window::reject();
+        reject();
 }
 
-void ChargeSheet::reject()
+bool ChargeSheet::HasEntries() const
 {
-    if (std::ranges::any_of(Lines(), HasData) || m_ui->mshflexEntry->HasTyped())
-        Attempt([this] { Close(); });
-    else
-        Window::reject();
+    return std::ranges::any_of(Lines(), HasData) || m_ui->mshflexEntry->HasTyped();
+}
+
+bool ChargeSheet::AskToDropEntries()
+{
+    return Ask(this, m_rules.texts.closeQuestion, Answer::No);
 }
 
 void ChargeSheet::OfferCdf()
@@ -321,6 +322,9 @@ Legend &ChargeSheet::ListLegend() const
 void ChargeSheet::LoadList()
 {
     m_hasShownDialog = false;    // what is read now need not be read again after the dialogs
+    // After a revocation she types the next line, which in the list would offer to revoke another
+    if (focusWidget() == &List() || m_listButtons.contains(qobject_cast<QPushButton *>(focusWidget())))
+        m_ui->mshflexEntry->setFocus();
     DisableListButtons();
     ReadList();
 }
@@ -333,11 +337,8 @@ void ChargeSheet::EnableListButtons(bool reprint, bool revoke)
 
 void ChargeSheet::DisableListButtons()
 {
-    for (QPushButton *button : m_listButtons) {
-        if (button == focusWidget())
-            List().setFocus();
+    for (QPushButton *button : m_listButtons)
         button->setEnabled(false);
-    }
 }
 
 // A message does not count as a dialog: it must not take the nurse's ticks away

@@ -59,7 +59,7 @@ public:
 
     const QList<ChargeLine> &Lines() const { return m_lines.All(); }
 
-    void reject() override;
+    bool HasEntries() const override;
 
 protected:
     ChargeSheet(Station &station, const Patient &patient, const QString &caption, QWidget *parent);
@@ -108,7 +108,8 @@ private:
     bool IsChargingCode(const QString &code) const;
     void DeleteEntryRow();
     void IgnoreAll();
-    void Close();
+    void Close() override;
+    bool AskToDropEntries() override;
     void DisableListButtons();
     void LoadListAfterDialog();
     QPushButton *AddButton(QBoxLayout &row, const QString &name, const QString &caption, std::function<void()> action);

@@ -123,8 +123,8 @@ void frmCBGResult::Delete()
     accept();
 }
 
-void frmCBGResult::reject()
+void frmCBGResult::Close()
 {
     if (Ask(this, u"Unsaved data will be lost. Would you like to continue?"_s))
-        Window::reject();
+        reject();
 }

@@ -18,9 +18,8 @@ public:
     frmCBGResult(Station &station, const Patient &patient, const QString &chargeSlip, QWidget *parent);
     ~frmCBGResult() override;
 
-    void reject() override;
-
 private:
+    void Close() override;
     void Load();
     GlucoseResult Entered() const;
     void Save(GlucoseStatus status);

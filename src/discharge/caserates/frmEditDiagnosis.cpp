@@ -61,6 +61,12 @@ void frmEditDiagnosis::Load()
         return;
     m_saved = ReadSavedCoding(m_station, m_patient.admission);
     m_coding->Grid().SetCoding(ReadCoding(m_station, m_patient.admission, CodingUse::Editor, posted));
+    m_shown = m_coding->Grid().Rows();
+}
+
+bool frmEditDiagnosis::HasEntries() const
+{
+    return m_coding && (m_coding->Grid().Rows() != m_shown || m_coding->Grid().HasTyped());
 }
 
 bool frmEditDiagnosis::Confirm()

@@ -18,6 +18,8 @@ public:
     frmEditDiagnosis(Station &station, const Patient &patient, QWidget *parent);
     ~frmEditDiagnosis() override;
 
+    bool HasEntries() const override;
+
 private:
     void Load();
     bool Confirm();
@@ -27,4 +29,5 @@ private:
     const Patient m_patient;
     CodingFrame *m_coding = nullptr;    // where the hospital codes its diagnoses
     Coding m_saved;                     // as it was when the window opened
+    Coding m_shown;                     // in the grid, which leaves out what it cannot show
 };

@@ -287,12 +287,15 @@ void DischargeOrderWindow::Revoke()
                        [this] { ShowNewState(); });
 }
 
-void DischargeOrderWindow::reject()
+bool DischargeOrderWindow::HasEntries() const
 {
     const bool hasTyped
         = m_ui->dtpOperation->HasTyped() || m_ui->dtpOperTime->HasTyped() || (m_grid && m_grid->HasTyped());
-    const bool hasChanges = m_shown.mayChange && (hasTyped || Entered() != m_stored);
-    if (!hasChanges || m_posting.IsInDoubt()
-        || Ask(this, u"Your changes to the discharge order are not saved and will be lost. Continue?"_s, Answer::No))
-        Window::reject();
+    return m_shown.mayChange && (hasTyped || Entered() != m_stored);
+}
+
+void DischargeOrderWindow::Close()
+{
+    if (MayDropEntries())
+        reject();
 }

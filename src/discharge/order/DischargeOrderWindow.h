@@ -18,7 +18,7 @@ class DischargeOrderWindow : public Window
 public:
     ~DischargeOrderWindow() override;
 
-    void reject() override;
+    bool HasEntries() const override;
 
 protected:
     // A doctor as "userId" may still change an order that was sent. A form ends its constructor with Load.
@@ -43,6 +43,7 @@ protected:
     CodingGrid *m_grid = nullptr;    // where the hospital codes its diagnoses
 
 private:
+    void Close() override;
     void SetUpDiagnosis();
     void SetUpButtons();
     void StartClock();

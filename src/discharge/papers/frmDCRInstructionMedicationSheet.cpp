@@ -53,11 +53,7 @@ frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &stat
     m_ui->tabDcr->setTabEnabled(ListTab, !admission);
     SetUpList();
     SetUpButtons();
-    On(m_ui->tabDcr, &QTabWidget::currentChanged, [this](int tab) {
-        if (tab == ListTab)
-            ForgetPatient();
-        ShowButtons();
-    });
+    On(m_ui->tabDcr, &QTabWidget::currentChanged, [this](int tab) { TurnTo(tab); });
     Load();
 }
 
@@ -327,13 +323,29 @@ bool frmDCRInstructionMedicationSheet::Print(const QString &caption, const QStri
     }
 }
 
+bool frmDCRInstructionMedicationSheet::HasEntries() const
+{
+    return m_patient && (m_sheet->HasChanges() || m_plan->HasChanges());
+}
+
 bool frmDCRInstructionMedicationSheet::MayLose()
 {
     return Ask(this, u"Are you sure to close the window? Unsaved data will be lost."_s, Answer::No);
 }
 
-void frmDCRInstructionMedicationSheet::reject()
+void frmDCRInstructionMedicationSheet::Close()
 {
     if (m_ui->tabDcr->currentWidget() != m_sheet->MedicationsPage() || MayLose())
-        Window::reject();
+        reject();
+}
+
+// Going back to the list gives the patient's papers up
+void frmDCRInstructionMedicationSheet::TurnTo(int tab)
+{
+    if (tab == ListTab && !MayDropEntries())
+        return m_ui->tabDcr->setCurrentIndex(m_tab);
+    m_tab = tab;
+    if (tab == ListTab)
+        ForgetPatient();
+    ShowButtons();
 }

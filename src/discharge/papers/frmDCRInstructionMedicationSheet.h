@@ -24,7 +24,7 @@ public:
                                      QWidget *parent);
     ~frmDCRInstructionMedicationSheet() override;
 
-    void reject() override;
+    bool HasEntries() const override;
 
 private:
     // What a save of the sheet asks for, and what it says
@@ -32,6 +32,9 @@ private:
         QList<QString SheetEntries::*> required;
         QString missing, subject, saved;
     };
+
+    void Close() override;
+    void TurnTo(int tab);
 
     void SetUpList();
     void SetUpButtons();
@@ -63,4 +66,5 @@ private:
     std::optional<DischargeSheet> m_loaded;    // without it the sheet cannot be saved
     bool m_isPlanLoaded = false;
     HomeCarePlan m_loadedPlan;
+    int m_tab = 0;    // in front
 };

@@ -52,6 +52,11 @@ frmListOfCharges::frmListOfCharges(Station &station, const Patient &patient, QWi
 
 frmListOfCharges::~frmListOfCharges() = default;
 
+bool frmListOfCharges::HasEntries() const
+{
+    return std::ranges::any_of(m_posted, &ProblemCharge::isCopied);
+}
+
 QString frmListOfCharges::ChosenCode()
 {
     return GetPatientProblemCode(m_station, m_ui->cboPatientProblem->currentText());

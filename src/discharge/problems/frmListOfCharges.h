@@ -17,6 +17,8 @@ public:
     frmListOfCharges(Station &station, const Patient &patient, QWidget *parent);
     ~frmListOfCharges() override;
 
+    bool HasEntries() const override;
+
 private:
     QString ChosenCode();
     void LoadCharges();

@@ -58,6 +58,7 @@ void frmProcessNotification::ShowDetails(bool on)
     m_ui->mshflexnotification->setEnabled(!on && m_ui->mshflexnotification->Count() > 0);
     m_ui->cmdConfirm->setEnabled(false);
     m_ui->cmdOption_0->setEnabled(false);
+    ForgetEntries();
     if (!on)
         return m_ui->mshflexnotification->SetCurrentRow(-1);
 

@@ -86,6 +86,7 @@ void frmCodeBlue::ClosePanel()
     EnableBrowsing(true);
     m_ui->grdCodeBlue->setFocus();
     m_ui->pctEntry->hide();
+    ForgetEntries();
 }
 
 void frmCodeBlue::EnableBrowsing(bool on)
@@ -96,10 +97,10 @@ void frmCodeBlue::EnableBrowsing(bool on)
 
 void frmCodeBlue::keyPressEvent(QKeyEvent *event)
 {
-    if (event->key() == Qt::Key_Escape && m_ui->pctEntry->isVisible())
-        ClosePanel();
-    else
+    if (event->key() != Qt::Key_Escape || !m_ui->pctEntry->isVisible())
         Window::keyPressEvent(event);
+    else if (MayDropEntries())
+        ClosePanel();
 }
 
 void frmCodeBlue::Edit()

@@ -28,11 +28,12 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
     setTabOrder(m_ui->Command1_1, m_ui->Command1_0);
 
     m_ui->dtpDate->setDate(station.database.Now().date());
-    On(m_ui->dtpDate, &QDateEdit::dateChanged, [this] { LoadShiftEntries(); });
+    OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
     SetButtons(nullptr, m_ui->Command1_0);
     LoadShiftEntries();
+    m_ui->layAmounts->itemAtPosition(1, FirstColumn)->widget()->setFocus();    // an amount must not be typed as a date
 }
 
 frmFluid::~frmFluid() = default;
@@ -106,6 +107,11 @@ void frmFluid::Save(int column)
             m_columns[column].Show(stored);
             Tell(this, u"Record updated."_s);
         });
+}
+
+bool frmFluid::HasEntries() const
+{
+    return std::ranges::any_of(m_columns, &RecordBoxes::HasUnsaved);
 }
 
 void frmFluid::PrintDay()

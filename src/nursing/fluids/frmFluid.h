@@ -9,7 +9,7 @@ namespace Ui {
 class frmFluid;
 }
 
-// What a patient took in and put out on one date. Each column is saved by itself.
+// What a patient took in and put out on one date
 class frmFluid : public Window
 {
     Q_OBJECT
@@ -17,6 +17,8 @@ class frmFluid : public Window
 public:
     frmFluid(Station &station, const Patient &patient, QWidget *parent);
     ~frmFluid() override;
+
+    bool HasEntries() const override;    // each column is saved by itself
 
 private:
     void LayOutRows();

@@ -105,6 +105,7 @@ void frmLevelCare::Save()
     }
     Tell(this, u"Level of care of updated."_s);
     SetEditing(false);
+    ForgetEntries();
     LoadLevelHistory();
 }
 
@@ -144,8 +145,8 @@ void frmLevelCare::Delete()
     LoadLevelHistory();
 }
 
-void frmLevelCare::reject()
+void frmLevelCare::Close()
 {
     if (!m_isEditing || Ask(this, u"Unsaved changes will be lost.\n\nWould you like to close this window?"_s))
-        Window::reject();
+        reject();
 }

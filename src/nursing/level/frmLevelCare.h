@@ -19,9 +19,8 @@ public:
     frmLevelCare(Station &station, const Patient &patient, QWidget *parent);
     ~frmLevelCare() override;
 
-    void reject() override;
-
 private:
+    void Close() override;
     void LoadLevelHistory();
     LevelEntry Listed(int row) const;
     bool IsDuplicateEntry(const LevelEntry &entry) const;

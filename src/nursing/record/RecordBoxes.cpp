@@ -80,6 +80,11 @@ void RecordBoxes::Show(const FormRecord &record)
         binding.shown = binding.read();
 }
 
+bool RecordBoxes::HasUnsaved() const
+{
+    return std::ranges::any_of(m_bindings, [](const Binding &binding) { return binding.read() != binding.shown; });
+}
+
 FormRecord RecordBoxes::Entered() const
 {
     FormRecord record = m_record;

@@ -24,6 +24,7 @@ public:
 
     // What was entered since Show, for a save of the admission's record. The options of one question are one field.
     RecordEdit<FormRecord> Edit(const QString &admission, const std::function<FormRecord()> &read) const;
+    bool HasUnsaved() const;
 
 private:
     struct Binding {

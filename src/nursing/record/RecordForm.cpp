@@ -1,14 +1,9 @@
 #include "RecordForm.h"
 
 #include "components/CodeSearch.h"
-#include "platform/Keys.h"
 #include "platform/Messages.h"
 
-#include <QKeyEvent>
 #include <QLineEdit>
-#include <QPushButton>
-#include <QScrollArea>
-#include <QToolButton>
 
 RecordForm::RecordForm(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_patient(patient)
@@ -31,22 +26,4 @@ void RecordForm::DeleteRecord(const QString &question, const std::function<void(
     erase();
     Tell(this, outcome);
     accept();
-}
-
-void RecordForm::MoveOn()
-{
-    focusNextChild();
-    if (qobject_cast<QToolButton *>(focusWidget()))
-        focusNextChild();
-    if (auto *area = findChild<QScrollArea *>())
-        area->ensureWidgetVisible(focusWidget());
-}
-
-void RecordForm::keyPressEvent(QKeyEvent *event)
-{
-    if (IsEnter(event->key()) && !qobject_cast<QPushButton *>(focusWidget())
-        && !qobject_cast<QToolButton *>(focusWidget()))
-        MoveOn();
-    else
-        Window::keyPressEvent(event);
 }

@@ -18,12 +18,6 @@ protected:
     // Asks, erases, tells and closes
     void DeleteRecord(const QString &question, const std::function<void()> &erase, const QString &outcome);
 
-    // To the next box, past the button that searches a doctor
-    void MoveOn();
-
-    // Enter moves on from an option without choosing it
-    void keyPressEvent(QKeyEvent *event) override;
-
     const Patient m_patient;
     RecordBoxes m_boxes;
 };

@@ -51,7 +51,7 @@ frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
         m_supervisors.Bind(box, SupervisorPlace(shift++));
     }
     m_ui->dtpDate->setDate(station.database.Now().date());
-    On(m_ui->dtpDate, &QDateEdit::dateChanged, [this] { LoadDailyMonitoring(); });
+    OnOtherDate(m_ui->dtpDate, [this] { LoadDailyMonitoring(); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save([](const Tally &) {}); });
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { SaveAndPrint(); });
     On(m_ui->cmdReset, &QPushButton::clicked, [this] { Reset(); });
@@ -71,6 +71,7 @@ void frmDailyMonitoring::ShowTally(const Tally &tally)
     m_ui->cmdSave->setEnabled(tally.date.isValid());
     m_ui->cmdPrint->setEnabled(tally.date.isValid());
     m_ui->lblUnread->setVisible(!tally.date.isValid());
+    ForgetEntries();
 }
 
 void frmDailyMonitoring::LoadDailyMonitoring()

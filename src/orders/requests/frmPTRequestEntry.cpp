@@ -112,8 +112,8 @@ void frmPTRequestEntry::Revoke()
     Load();
 }
 
-void frmPTRequestEntry::reject()
+void frmPTRequestEntry::Close()
 {
     if (Ask(this, u"Are you sure to close Rehabilitation Medicine request entry?"_s))
-        Window::reject();
+        reject();
 }

@@ -17,9 +17,8 @@ public:
     frmPTRequestEntry(Station &station, const Patient &patient, QWidget *parent);
     ~frmPTRequestEntry() override;
 
-    void reject() override;
-
 private:
+    void Close() override;
     void SetUpList();
     void Load();
     void Save();

@@ -200,8 +200,8 @@ void frmCathlabSched::Revoke()
     LoadLists();
 }
 
-void frmCathlabSched::reject()
+void frmCathlabSched::Close()
 {
     if (Ask(this, u"Are you sure you want to leave Cathlab schedule entry?"_s))
-        Window::reject();
+        reject();
 }

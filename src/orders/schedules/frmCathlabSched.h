@@ -19,9 +19,8 @@ public:
     frmCathlabSched(Station &station, const Patient &patient, QWidget *parent);
     ~frmCathlabSched() override;
 
-    void reject() override;
-
 private:
+    void Close() override;
     void SetUpLists();
     ConfirmedView View() const;
     void LoadLists();

@@ -1,6 +1,5 @@
 #include "frmOthers.h"
 
-#include "platform/Keys.h"
 #include "ui_frmOthers.h"
 
 #include <QKeyEvent>
@@ -36,12 +35,10 @@ Clearances frmOthers::Entered() const
             .boText = m_ui->txtBO->toPlainText()};
 }
 
-// Enter on an option would choose it, and a clearance cannot be taken back
+// A clearance that was given cannot be taken back
 void frmOthers::keyPressEvent(QKeyEvent *event)
 {
-    if (IsEnter(event->key()) && focusWidget() != m_ui->cmdExit)
-        focusNextChild();
-    else if (event->key() != Qt::Key_Escape)
+    if (event->key() != Qt::Key_Escape)
         Window::keyPressEvent(event);
 }
 

@@ -227,9 +227,9 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
         ExpectMessage(u"Can't save blank data."_s);
         Click(compliance, u"cmdInput_1"_s);
         ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s, Answer::No);
-        Press(compliance, Qt::Key_Escape);
+        Click(compliance, u"cmdInput_0"_s);
         QVERIFY(compliance.isVisible());
-        ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s);
+        ExpectMessage(u"Your entries are not saved"_s);
         Press(compliance, Qt::Key_Escape);
     });
     Choose(window, u"grdList"_s, 0);

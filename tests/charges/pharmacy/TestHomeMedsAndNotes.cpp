@@ -79,12 +79,12 @@ void TestHomeMedsAndNotes::WhatStopsHomeMeds()
     TypeKeys(student, u"1032\nod\n"_s);
     ExpectMessage(u"Sorry, you don't have access right to Request Medicines."_s);
     Click(student, saveButton);
-    student.close();
+    student.hide();
     frmHomeMeds billed(hospital.Station(), hospital.Patient(Trial::Billed), nullptr);
     TypeKeys(billed, u"1032\nod\n"_s);
     ExpectMessage(u"already been closed"_s);
     Click(billed, saveButton);
-    billed.close();
+    billed.hide();
 
     // Two stations have entered the same medicine
     frmHomeMeds first(hospital.Station(), patient, nullptr), second(hospital.Station(), patient, nullptr);

@@ -255,7 +255,7 @@ void TestItemEntry::AGenericCountsWithEachOfItsBrands()
         AnswerDoctor(u"D004"_s);
         ExpectMessage(u"can't save regulated drug Morphine"_s);
         Click(window, saveButton);
-        window.close();
+        window.hide();
     }
 
     const QString isPending = u"The same exam had been requested"_s;
@@ -265,7 +265,7 @@ void TestItemEntry::AGenericCountsWithEachOfItsBrands()
     send(window);
     ExpectMessage(u"Nothing was sent because of AMOXICILLIN 500 MG."_s);
     send(late);
-    late.close();
+    late.hide();
     frmPHEntry next(station, patient, {}, nullptr);
     for (const QString &brand : {capsule, suspension}) {
         ExpectMessage(isPending);
@@ -294,7 +294,7 @@ void TestItemEntry::BrandsAmongGenerics()
     TypeKeys(pharmacy, u"vanco\n"_s);
     QCOMPARE(Rows(pharmacy),
              QStringList({u"1032|LOSARTAN 50 MG|OD|1|14.175||N"_s, u"1015|VANCOMYCIN 500 MG||1|890||N"_s}));
-    pharmacy.close();
+    pharmacy.hide();
 
     // One to take home is complete at once, and goes out with a dosage that counts no doses
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDosage SET Frequency = 0 WHERE DosageID = 'PRN'"_s);

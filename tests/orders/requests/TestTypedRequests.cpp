@@ -286,7 +286,7 @@ void TestTypedRequests::EachEntryOpensItsWindow()
     }
     WhenAsked("frmPTRequestEntry", [](QWidget &window) {
         ExpectMessage(u"Are you sure to close Rehabilitation Medicine request entry?"_s);
-        Press(window, Qt::Key_Escape);
+        Click(window, u"Command1_2"_s);
     });
     chart.Open(u"PT"_s);
     chart.station.settings.SearchOtherExamRequests = true;

@@ -326,7 +326,8 @@ void TestSchedules::WhatTheCathlabConfirmedStays()
         Find<DateEdit>(window, u"dtpDateConfirmed"_s).setDate(tomorrow);
         ExpectReport({schedule}, {u"YABUT"_s, u"Currently Confined"_s});
         Click(window, u"cmdPrint"_s);
-        ExpectMessage(u"Are you sure you want to leave Cathlab schedule entry?"_s);
+        ExpectMessage(u"Are you sure you want to leave Cathlab schedule entry?"_s, Answer::No);
+        Click(window, u"cmdClose"_s);
         Press(window, Qt::Key_Escape);
     });
     RightClick(census, u"mshPxList"_s, 0, [](QMenu &menu) { Pick(menu, u"mnuCLSched"_s); });

@@ -1,0 +1,133 @@
+#include "UnsavedEntries.h"
+
+#include "platform/EntryGrid.h"
+
+#include <QAbstractButton>
+#include <QAbstractSpinBox>
+#include <QApplication>
+#include <QComboBox>
+#include <QEvent>
+#include <QLineEdit>
+#include <QPlainTextEdit>
+#include <QTextEdit>
+
+namespace {
+
+QStringList CellsOf(const EntryGrid &grid)
+{
+    QStringList cells{grid.HasTyped() ? grid.Typed() : QString()};
+    for (int row = 0; grid.model() && row < grid.model()->rowCount(); ++row) {
+        for (int column = 1; column < grid.model()->columnCount(); ++column)    // the first may only number the rows
+            cells.append(grid.Text(row, column));
+    }
+    while (!cells.isEmpty() && cells.last().isEmpty())
+        cells.removeLast();
+    return cells;
+}
+
+// Nothing for a widget that takes no entry
+QVariant ValueOf(const QWidget *widget)
+{
+    if (const auto *line = qobject_cast<const QLineEdit *>(widget))
+        return line->text();
+    if (const auto *text = qobject_cast<const QPlainTextEdit *>(widget))
+        return text->toPlainText();
+    if (const auto *text = qobject_cast<const QTextEdit *>(widget))
+        return text->toPlainText();
+    if (const auto *list = qobject_cast<const QComboBox *>(widget))
+        return list->currentText();
+    if (const auto *date = qobject_cast<const QAbstractSpinBox *>(widget))
+        return date->text();
+    if (const auto *grid = qobject_cast<const EntryGrid *>(widget))
+        return CellsOf(*grid);
+    const auto *option = qobject_cast<const QAbstractButton *>(widget);
+    return option && option->isCheckable() ? option->isChecked() : QVariant();
+}
+
+bool MayChangeBox(QEvent::Type event)
+{
+    return event == QEvent::KeyPress || event == QEvent::MouseButtonPress || event == QEvent::InputMethod
+        || event == QEvent::Drop || event == QEvent::Shortcut;
+}
+
+// Where a button may add to what she typed, or take one of her lines away
+bool HoldsPartOfEntry(const QWidget *box)
+{
+    const auto *text = qobject_cast<const QPlainTextEdit *>(box);
+    return text ? text->document()->isModified() : qobject_cast<const EntryGrid *>(box) != nullptr;
+}
+
+bool HoldsNoEntry(const QWidget &part)
+{
+    const QVariant isEntry = part.property("isEntry");
+    return isEntry.isValid() && !isEntry.toBool();
+}
+
+}
+
+UnsavedEntries::UnsavedEntries(QWidget *window) : QObject(window), m_window(window)
+{
+    qApp->installEventFilter(this);
+}
+
+// The outermost: a date is one box with its line, its calendar and the buttons in it
+QWidget *UnsavedEntries::BoxOf(QWidget *receiver) const
+{
+    QWidget *box = nullptr;
+    for (QWidget *widget = receiver; widget; widget = widget->parentWidget()) {
+        if (HoldsNoEntry(*widget))
+            return nullptr;
+        if (widget == m_window)
+            return box;
+        if (ValueOf(widget).isValid())
+            box = widget;
+    }
+    return nullptr;
+}
+
+// Sees the event before its box does
+bool UnsavedEntries::eventFilter(QObject *receiver, QEvent *event)
+{
+    auto *widget = MayChangeBox(event->type()) ? qobject_cast<QWidget *>(receiver) : nullptr;
+    const QWidget *window = widget ? widget->window() : nullptr;
+    while (window && window->windowType() == Qt::Popup && window->parentWidget())
+        window = window->parentWidget()->window();
+    if (window != m_window)
+        return false;
+    // What the box leaves unused comes to the parts around it as well
+    if (m_box && (widget == m_box || m_box->isAncestorOf(widget) || widget->isAncestorOf(m_box)))
+        return false;
+    QWidget *box = BoxOf(widget);
+    LeaveBox();
+    m_box = box;
+    m_before = ValueOf(box);
+    const auto isBack = [&](const Entry &entry) { return box && entry.box == box && entry.after == m_before; };
+    if (const auto earlier = std::ranges::find_if(m_entries, isBack); earlier != m_entries.end()) {
+        m_before = earlier->before;
+        m_entries.erase(earlier);
+    }
+    return false;
+}
+
+void UnsavedEntries::LeaveBox()
+{
+    if (m_box && ValueOf(m_box) != m_before)
+        m_entries.append({m_box, m_before, ValueOf(m_box)});
+    m_box = nullptr;
+}
+
+bool UnsavedEntries::HasAny() const
+{
+    if (m_box && ValueOf(m_box) != m_before)
+        return true;
+    return std::ranges::any_of(m_entries, [](const Entry &entry) {
+        const QVariant value = ValueOf(entry.box);
+        return value.isValid() && value != entry.before && (value == entry.after || HoldsPartOfEntry(entry.box));
+    });
+}
+
+void UnsavedEntries::Forget()
+{
+    m_entries.clear();
+    m_before = ValueOf(m_box);
+}

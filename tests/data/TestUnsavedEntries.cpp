@@ -1,0 +1,229 @@
+#include "Hospital.h"
+#include "KeyRules.h"
+#include "Nurse.h"
+#include "charges/pharmacy/frmCSREntry.h"
+#include "charges/pharmacy/frmTranscription.h"
+#include "charges/posting/frmMarkUp.h"
+#include "chart/frmHtWt.h"
+#include "chart/frmPostDiet.h"
+#include "chart/frmStopMeds.h"
+#include "discharge/frmHAMA.h"
+#include "discharge/order/frmHBPS.h"
+#include "discharge/papers/frmDCRInstructionMedicationSheet.h"
+#include "nursing/codeblue/frmAddCodeBlue.h"
+#include "nursing/codeblue/frmCodeBlue.h"
+#include "nursing/fluids/frmFluid.h"
+#include "nursing/frmDoctors.h"
+#include "nursing/operation/ChecklistWindow.h"
+#include "nursing/operation/frmSurgicalTreatment.h"
+#include "nursing/supervisor/frmDailyMonitoring.h"
+#include "orders/frmRemarks.h"
+#include "orders/schedules/frmNotificationforHemodialysis.h"
+#include "platform/DateEdits.h"
+#include "startup/ActingUser.h"
+#include "startup/frmTransaction_UserValidation.h"
+
+#include <QTabWidget>
+#include <QTest>
+
+using Open = std::function<std::unique_ptr<Window>(Station &, const Patient &)>;
+using Enter = std::function<void(QWidget &)>;
+Q_DECLARE_METATYPE(Open)
+Q_DECLARE_METATYPE(Enter)
+
+// Escape and the X ask before they drop what was entered, and never otherwise
+class TestUnsavedEntries : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void AsksBeforeLeaving_data();
+    void AsksBeforeLeaving();
+    void AsksNothingOfWhatIsNoEntry();
+    void AsksNothingAfterASave();
+    void AsksBeforeAnotherDate();
+    void AsksBeforeGoingBackToTheList();
+    void MovesOnThroughTheInnerDialogs();
+
+private:
+    Hospital m_hospital;
+};
+
+namespace {
+
+const QString dropQuestion = u"Your entries are not saved and will be lost."_s;
+
+template <typename Dialog, typename... Arguments>
+Open Opener(Arguments... arguments)
+{
+    return [=](Station &station, const Patient &patient) -> std::unique_ptr<Window> {
+        return std::make_unique<Dialog>(station, patient, arguments..., nullptr);
+    };
+}
+
+Enter Typing(const QString &box, const QString &keys = u"7"_s)
+{
+    return [=](QWidget &window) {
+        Find(window, box)->setFocus();
+        TypeKeys(window, keys);
+    };
+}
+
+Enter Clicking(const QString &option)
+{
+    return [=](QWidget &window) { Click(window, option); };
+}
+
+}
+
+void TestUnsavedEntries::AsksBeforeLeaving_data()
+{
+    QTest::addColumn<Open>("open");
+    QTest::addColumn<Enter>("enter");
+    const auto row
+        = [](const char *name, const Open &open, const Enter &enter) { QTest::newRow(name) << open << enter; };
+
+    row("weight", Opener<frmHtWt>(), Typing(u"txtHeight_0"_s));
+    row("diet", Opener<frmPostDiet>(), Typing(u"txtRemarks"_s));
+    row("diet's option", Opener<frmPostDiet>(), Clicking(u"chkExtraMeal"_s));
+    row("unit doses", Opener<frmStopMeds>(), Clicking(u"optOption_1"_s));
+    row("against advice", Opener<frmHAMA>(), Typing(u"txtRelative"_s));
+    row("discharge order", Opener<frmHBPS>(), Typing(u"txtRemarks"_s));
+    row("doctors", Opener<frmDoctors>(), Typing(u"txtCode"_s));
+    row("fluids", Opener<frmFluid>(), Typing(u"txtOral_0"_s));
+    row("code blue", Opener<frmAddCodeBlue>(CodeBlueEvent()), Clicking(u"Option1_0"_s));
+    row("checklist", Opener<frmNursePreopChecklist>(), Clicking(u"optYesNo_0"_s));
+    row("consent", Opener<frmSurgicalTreatment>(), Typing(u"txtWitness"_s));
+    row("hemodialysis", Opener<frmNotificationforHemodialysis>(), Typing(u"txtPS"_s));
+    row("supplies", Opener<frmCSREntry>(std::optional<Approval>()), Typing(u"mshflexEntry"_s));
+    row("transcription", Opener<frmTranscription>(), Typing(u"mshflexEntry"_s));
+}
+
+void TestUnsavedEntries::AsksBeforeLeaving()
+{
+    QFETCH(Open, open);
+    QFETCH(Enter, enter);
+    const Patient patient = m_hospital.Patient(Trial::Ordinary);
+
+    const auto untouched = open(m_hospital.Station(), patient);
+    Press(*untouched, Qt::Key_Tab);
+    Press(*untouched, Qt::Key_Escape);
+    QVERIFY(!untouched->isVisible());
+
+    const auto window = open(m_hospital.Station(), patient);
+    window->show();
+    enter(*window);
+    ExpectMessage(dropQuestion, Answer::No);
+    window->close();
+    QVERIFY(window->isVisible());
+    if (auto *grid = qobject_cast<EntryGrid *>(window->focusWidget())) {
+        Press(*window, Qt::Key_Escape);    // only takes the typing back
+        QVERIFY(!grid->HasTyped());
+    } else {
+        ExpectMessage(dropQuestion);
+    }
+    Press(*window, Qt::Key_Escape);
+    QVERIFY(!window->isVisible());
+}
+
+void TestUnsavedEntries::AsksNothingOfWhatIsNoEntry()
+{
+    const Patient patient = m_hospital.Patient(Trial::Ordinary);
+    frmHtWt weight(m_hospital.Station(), patient, nullptr);
+    weight.show();
+    Find(weight, u"txtHeight_0"_s)->setFocus();
+    TypeKeys(weight, u"7"_s);
+    Press(weight, Qt::Key_Z, Qt::ControlModifier);    // taken back
+    Press(weight, Qt::Key_Escape);
+    QVERIFY(!weight.isVisible());
+
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &signing) {
+        TypeKeys(signing, u"nurse"_s);
+        Press(signing, Qt::Key_Escape);
+    });
+    QVERIFY(!ConfirmActingUser(m_hospital.Station(), nullptr));
+}
+
+void TestUnsavedEntries::AsksNothingAfterASave()
+{
+    Hospital hospital;
+    frmFluid fluids(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    fluids.show();
+    TypeKeys(fluids, u"500"_s);
+    QCOMPARE(TextOf(fluids, u"txtOral_0"_s), u"500"_s);    // and not in May
+    Typing(u"txtOral_1"_s)(fluids);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Record updated."_s);
+    Click(fluids, u"cmdSave_0"_s);
+    ExpectMessage(dropQuestion, Answer::No);    // of the second column
+    Press(fluids, Qt::Key_Escape);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Record updated."_s);
+    Click(fluids, u"cmdSave_1"_s);
+    Press(fluids, Qt::Key_Escape);
+    QVERIFY(!fluids.isVisible());
+}
+
+void TestUnsavedEntries::AsksBeforeAnotherDate()
+{
+    frmFluid fluids(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
+    fluids.show();
+    TypeKeys(fluids, u"500"_s);
+    auto &date = Find<DateEdit>(fluids, u"dtpDate"_s);
+    const QDate shown = date.date();
+    ExpectMessage(dropQuestion, Answer::No);
+    date.setDate(shown.addDays(-1));
+    QCOMPARE(date.date(), shown);
+    QCOMPARE(TextOf(fluids, u"txtOral_0"_s), u"500"_s);
+    ExpectMessage(dropQuestion);
+    date.setDate(shown.addDays(-1));
+    QVERIFY(TextOf(fluids, u"txtOral_0"_s) != u"500");
+    date.setDate(shown);    // nothing is left to lose
+
+    frmDailyMonitoring tally(m_hospital.Station(), nullptr);
+    tally.show();
+    TypeKeys(tally, u"3\n"_s);
+    ExpectMessage(dropQuestion);
+    Find<DateEdit>(tally, u"dtpDate"_s).setDate(shown.addDays(-1));
+    Press(tally, Qt::Key_Escape);
+    QVERIFY(!tally.isVisible());
+}
+
+void TestUnsavedEntries::AsksBeforeGoingBackToTheList()
+{
+    frmDCRInstructionMedicationSheet sheet(m_hospital.Station(), nullptr);
+    Choose(sheet, u"mshFlexDcrList"_s, 0);
+    auto &tabs = Find<QTabWidget>(sheet, u"tabDcr"_s);
+    Typing(u"txtDCRInstructions"_s, u"Rest"_s)(sheet);
+    const QString typed = TextOf(sheet, u"txtDCRInstructions"_s);
+    ExpectMessage(dropQuestion, Answer::No);
+    QTest::mouseClick(tabs.tabBar(), Qt::LeftButton, {}, tabs.tabBar()->tabRect(0).center());
+    QCOMPARE(tabs.currentIndex(), 1);
+    QCOMPARE(TextOf(sheet, u"txtDCRInstructions"_s), typed);
+    ExpectMessage(dropQuestion);
+    tabs.tabBar()->setFocus();
+    Press(sheet, Qt::Key_Left);
+    QCOMPARE(tabs.currentIndex(), 0);
+    Press(sheet, Qt::Key_Escape);
+    QVERIFY(!sheet.isVisible());
+}
+
+// TestEveryDoor tries the windows that have a door of their own
+void TestUnsavedEntries::MovesOnThroughTheInnerDialogs()
+{
+    Station &station = m_hospital.Station();
+    const Patient patient = m_hospital.Patient(Trial::Ordinary);
+    frmRemarks::Subject subject;
+    subject.exam.department = u"LB"_s;
+    frmRemarks remarks(station, patient, subject, nullptr);
+    frmMarkUp markUp(station, patient, nullptr);
+    frmAddCodeBlue codeBlue(station, patient, {}, nullptr);
+    for (QWidget *dialog : QWidgetList{&remarks, &markUp, &codeBlue}) {
+        dialog->show();
+        QCOMPARE(FaultsOfWheel(*dialog) + FaultsOfEnter(*dialog), QStringList());
+    }
+}
+
+QTEST_MAIN(TestUnsavedEntries)
+#include "TestUnsavedEntries.moc"

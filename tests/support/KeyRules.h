@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QStringList>
+
+class QWidget;
+
+// What breaks the rules for keys and wheel in a window, whose boxes are found by themselves
+
+// Turns the wheel over every box
+QStringList FaultsOfWheel(QWidget &window);
+
+// Presses Enter from the first box on, to the end. No button is pressed.
+QStringList FaultsOfEnter(QWidget &window);

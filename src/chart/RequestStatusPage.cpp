@@ -114,7 +114,9 @@ void RequestStatusPage::ShowAlone(QWidget *panel)
 // For one station, or for all of them with an empty number
 void RequestStatusPage::PrintPending(const QString &stationId, const QString &caption)
 {
-    Report report{u"List_Of_All_PendingRequest_ByAll_Station"_s, {{u"Title"_s, caption}}};
+    Report report{
+        u"List_Of_All_PendingRequest_ByAll_Station"_s,
+        {{u"Title"_s, caption}, {u"ListStation"_s, stationId.isEmpty() ? u"All stations"_s : m_station.name}}};
     report.AddRows(u"Requests"_s, GetPendingRequests(m_station, stationId));
     ShowReport(m_station, this, report, caption);
 }

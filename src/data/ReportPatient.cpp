@@ -19,10 +19,13 @@ void AddPatient(Report &report, const Patient &patient)
     });
 }
 
-QString PatientLine(const Report &report)
+QString SubjectLine(const Report &report)
 {
-    if (AdmissionOf(report).isEmpty())
-        return {};
+    if (AdmissionOf(report).isEmpty()) {
+        QStringList scope{report.values[u"ListStation"_s].toString(), report.values[u"ListPeriod"_s].toString()};
+        scope.removeAll(QString());
+        return scope.join(u"  ·  "_s);
+    }
     return u"%1  ·  Hosp. no. %2  ·  Adm. no. %3"_s.arg(
         report.values[u"PatientName"_s].toString(), report.values[u"HospitalNumber"_s].toString(), AdmissionOf(report));
 }

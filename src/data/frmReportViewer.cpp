@@ -30,7 +30,7 @@ QDateTime PrintedAt(const Report &report)
 
 frmReportViewer::frmReportViewer(Station &station, const Report &report, const ReportOptions &options, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmReportViewer>()), m_report(report), m_options(options),
-      m_printout(OpenReport(station, report), PatientLine(report), PrintedAt(report))
+      m_printout(OpenReport(station, report), SubjectLine(report), PrintedAt(report))
 {
     m_ui->setupUi(this);
     auto *pages = new PrintoutView(m_printout, this);

@@ -22,7 +22,7 @@ void frmStockMonitoring::View()
     const QRadioButton &choice = isMedicines ? *m_ui->optLocations_0 : *m_ui->optLocations_1;
     if (!choice.isChecked())
         return Tell(this, u"Please select revenue to view stock monitoring."_s);
-    Report report{u"StockMonitoring"_s, {{u"Choice"_s, choice.text().toUpper()}}};
+    Report report{u"StockMonitoring"_s, {{u"Choice"_s, choice.text().toUpper()}, {u"ListStation"_s, m_station.name}}};
     report.AddRows(u"Items"_s, GetStockOfDepartment(m_station, isMedicines ? Dept::WardMedicines : Dept::WardSupplies));
     if (ShowReport(m_station, this, report, u"Stocks Monitoring"_s) != ReportOutcome::Failed)
         accept();

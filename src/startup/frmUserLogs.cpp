@@ -44,9 +44,8 @@ Result frmUserLogs::Search()
 void frmUserLogs::Print()
 {
     Report report{u"NurseActivityLog"_s,
-                  {{u"Station"_s, m_station.name},
-                   {u"From"_s, DateText(m_ui->dtpFrom->date())},
-                   {u"To"_s, DateText(m_ui->dtpTo->date())}}};
+                  {{u"ListStation"_s, m_station.name},
+                   {u"ListPeriod"_s, DateText(m_ui->dtpFrom->date()) + u" to "_s + DateText(m_ui->dtpTo->date())}}};
     report.AddRows(u"Logs"_s, Search());
     ShowReport(m_station, this, report, u"Nurse Activity Log"_s);
 }

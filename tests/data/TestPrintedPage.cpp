@@ -1,10 +1,12 @@
 #include "Hospital.h"
 #include "Paper.h"
+#include "ReportDoors.h"
 #include "Trial.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/frmReportViewer.h"
 #include "platform/Template.h"
+#include "reports/ReportTable.h"
 
 #include <QPainter>
 #include <QPrinter>
@@ -23,6 +25,12 @@ QStringList PagesOf(const QString &pdf)
     for (QString &page : pages)
         page = page.simplified();
     return pages;
+}
+
+QString ShortNameOf(Hospital &hospital, const QString &admission)
+{
+    const Patient patient = hospital.Patient(admission);
+    return patient.lastName + u", "_s + patient.firstName;
 }
 
 QString Styled(const QString &html)
@@ -46,6 +54,8 @@ class TestPrintedPage : public QObject
 
 private Q_SLOTS:
     void EveryPageStandsAlone();
+    void AGroupGoesOnUnderItsHeading();
+    void ATableGoesOnUnderItsHeading();
     void StartsANewPageAndFillsTheLast();
     void LeavesNoClosingLineAlone();
     void TakesThePaperThatTheFormAsksFor();
@@ -107,6 +117,52 @@ void TestPrintedPage::EveryPageStandsAlone()
     for (int line = 0; line < longNoteLines; ++line)
         QCOMPARE(pages.filter(u"long line%1."_s.arg(line)).size(), 1);
     QVERIFY(pages.join(QString()).remove(u' ').contains(u"END"));
+}
+
+void TestPrintedPage::AGroupGoesOnUnderItsHeading()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s);
+    for (const auto &[admission, count] : {std::pair(Trial::CashBasis, 70), {Trial::Ordinary, 100}}) {
+        for (int i = 0; i < count; ++i)
+            hospital.Inside().Query(
+                u"INSERT INTO STATION..tbNurseCommunicationFile (HospNum, IDNum, RevenueID, ItemID, Description, "
+                "Quantity, StationID, RequestDate) VALUES (?, ?, 'LB', 'NA', ?, 1, '3W', '2020-03-01 08:00')"_s,
+                hospital.Patient(admission).hospitalNumber, admission, u"%1 ITEM %2"_s.arg(admission).arg(i));
+    }
+    AnswerRange({2020, 3, 1}, {2020, 3, 2});
+    WhenAsked<frmReportViewer>([this](QWidget &viewer) {
+        CheckPaper(PaperText(viewer), {u"All requests: 170"_s});
+        dynamic_cast<frmReportViewer &>(viewer).SavePdf(m_pdf);
+        Click(viewer, u"cmdClose"_s);
+    });
+    RunReport(hospital.Station(), nullptr,
+              *FindReport(hospital.Station().settings, Door::CensusList, ReportType::RequestsAndOrders), {});
+
+    const QStringList pages = PagesOf(m_pdf);
+    QVERIFY(pages.size() > 4);
+    const QString heads = u"Department Item Qty. Requested By State Processed "_s;
+    for (const QString &page : pages) {
+        CheckPaper(page, {heads, u"3 West Medical · 03/01/2020 to 03/02/2020"_s});
+        const QString begin = page.mid(page.indexOf(heads) + heads.size());
+        static const QRegularExpression item(uR"((\d{7}) ITEM)"_s);
+        const QString admission = item.match(begin).captured(1);
+        QVERIFY2(begin.startsWith(ShortNameOf(hospital, admission) + u' ' + admission), qPrintable(begin));
+    }
+}
+
+// And what stands after the last group is not taken for a part of it
+void TestPrintedPage::ATableGoesOnUnderItsHeading()
+{
+    const auto list = [](int rows) {
+        return uR"(<h2>Stopped</h2><table><thead><tr><th>Medicine</th></tr></thead>
+            <tr><td><h2>Today</h2></td></tr>%1<tr class="total"><td>First total</td></tr>%2</table>)"_s.arg(
+            u"<tr><td>Row</td></tr>"_s.repeated(rows), u"<tr class=\"total\"><td>Total</td></tr>"_s.repeated(60));
+    };
+    const QStringList pages = Print(list(60));
+    QVERIFY(pages.size() > 2);
+    CheckPaper(pages[1], {u"Stopped Medicine Today Row"_s});
+    CheckPaper(pages[2], {u"Stopped Medicine Total"_s});
 }
 
 void TestPrintedPage::StartsANewPageAndFillsTheLast()

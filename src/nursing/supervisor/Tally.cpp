@@ -211,7 +211,7 @@ Report TallyReport(const Tally &tally)
             {u"Activities"_s, PrintedCounts(tally, [shift](const TallyLine &line) { return line.counts[shift]; })}});
     }
     return {u"SupervisorDailyMonitoring"_s,
-            {{u"Date"_s, DateText(tally.date)},
+            {{u"ListPeriod"_s, DateText(tally.date)},
              {u"Shifts"_s, shifts},
              {u"Activities"_s, PrintedCounts(tally, &TallyLine::Total)}}};
 }

@@ -98,9 +98,10 @@ Result LoadConfirmedCathlabSchedules(Station &station, const ConfirmedView &view
 
 Report ConfirmedCathlabScheds(Station &station, const ConfirmedView &view)
 {
-    Report report{u"ConfirmedCathlabScheds"_s,
-                  {{u"StationName"_s, station.name},
-                   {u"View"_s, view.isByDay ? u"Schedule Date "_s + DateText(view.day) : u"Currently Confined"_s}}};
+    Report report{
+        u"ConfirmedCathlabScheds"_s,
+        {{u"ListStation"_s, station.name},
+         {u"ListPeriod"_s, view.isByDay ? u"Schedule Date "_s + DateText(view.day) : u"Currently Confined"_s}}};
     report.AddRows(u"Schedules"_s, LoadConfirmedCathlabSchedules(station, view));
     return report;
 }

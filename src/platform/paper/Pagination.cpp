@@ -11,6 +11,14 @@ namespace {
 constexpr qreal hair = 0.75;        // neighbouring lines overlap by the rounding of their heights
 constexpr qreal firstLines = 36;    // so much of a long row stands on the page where it begins
 
+qreal Height(const QList<Band> &bands)
+{
+    qreal height = 0;
+    for (const Band &band : bands)
+        height += band.Height();
+    return height;
+}
+
 // Where a document may be cut, and where it must
 class Outline
 {
@@ -25,11 +33,11 @@ public:
 
     qreal End() const { return m_end; }
 
-    Band HeadsAt(qreal y) const
+    QList<Band> HeadsAt(qreal y) const
     {
         for (const Table &table : m_tables) {
-            if (y > table.heads.bottom - hair && y < table.bottom - hair)
-                return table.heads;
+            if (y > table.rows.top - hair && y < table.rows.bottom - hair)
+                return HeadsAt(table, y);
         }
         return {};
     }
@@ -53,9 +61,24 @@ public:
 
 private:
     struct Table {
-        Band heads;
-        qreal bottom;
+        QList<Band> heads = {};
+        Band rows = {};             // below the column heads
+        QList<Band> groups = {};    // their headings, and an empty band where the last one ends
     };
+
+    // Heads that leave the rows less than half of the page are not repeated
+    QList<Band> HeadsAt(const Table &table, qreal y) const
+    {
+        Band group;
+        for (const Band &begun : table.groups) {
+            if (begun.top < y + hair)
+                group = begun;
+        }
+        QList<Band> heads = table.heads;
+        if (group.Height() > 0 && group.bottom < y + hair)
+            heads.append(group);
+        return Height(heads) < m_pageHeight / 2 ? heads : QList<Band>();
+    }
 
     void Read(QTextFrame::iterator part)
     {
@@ -74,6 +97,7 @@ private:
         if (block.text().isEmpty())
             return;
         const qreal top = m_layout.blockBoundingRect(block).top();
+        m_title = block.blockFormat().headingLevel() == 2 ? std::optional(top) : std::nullopt;
         BreakIfAsked(block.blockFormat().pageBreakPolicy(), top);
         for (int i = 0; i < block.layout()->lineCount(); ++i) {
             const QRectF line = block.layout()->lineAt(i).rect();
@@ -84,18 +108,26 @@ private:
     void Read(const QTextTable &table)
     {
         const int headRows = std::min(table.format().headerRowCount(), table.rows());
-        Band heads;
+        Table read;
         Band row = RowBand(table, 0);
         row.top -= table.format().topMargin();    // over a line to sign on, this is the room for the signature
         BreakIfAsked(table.format().pageBreakPolicy(), row.top);
+        if (m_title)
+            read.heads.append({*m_title, row.top});
+        if (headRows > 0)
+            read.heads.append({row.top, row.top});
+        read.rows.top = row.top;
         for (int i = 0; i < table.rows(); ++i) {
             const Band next = i + 1 < table.rows() ? RowBand(table, i + 1) : Band{row.bottom, row.bottom};
             row.bottom = next.top;
+            const QTextBlock first = table.cellAt(i, 0).firstCursorPosition().block();
+            const bool isHeading = first.blockFormat().headingLevel() > 0;
             if (i < headRows)
-                heads = {i == 0 ? row.top : heads.top, row.bottom};
-            if (row.Height() <= m_pageHeight - heads.Height()) {
-                const QTextBlock first = table.cellAt(i, 0).firstCursorPosition().block();
-                KeepWhole(row, i < headRows || first.blockFormat().headingLevel() > 0);
+                read.heads.last().bottom = read.rows.top = row.bottom;
+            else if (isHeading || first.userState() == endsGroups)
+                read.groups.append({row.top, isHeading ? row.bottom : row.top});
+            if (row.Height() <= m_pageHeight - Height(HeadsAt(read, row.top))) {
+                KeepWhole(row, i < headRows || isHeading);
             } else {
                 KeepWhole({row.top, row.top + firstLines}, false);
                 for (int column = 0; column < table.columns(); ++column)
@@ -103,8 +135,9 @@ private:
             }
             row = next;
         }
-        if (headRows > 0 && heads.Height() < m_pageHeight / 2)
-            m_tables.append({heads, row.top});
+        read.rows.bottom = row.top;
+        m_tables.append(read);
+        m_title.reset();
     }
 
     // From under the rule above the row to under its own
@@ -159,9 +192,15 @@ private:
     QList<qreal> m_breaks;
     QList<Table> m_tables;
     std::optional<qreal> m_heading;    // the top of one that waits for what follows it
+    std::optional<qreal> m_title;      // and of an <h2> that stands directly over what follows
     qreal m_end = 0;
 };
 
+}
+
+qreal Page::HeadsHeight() const
+{
+    return Height(heads);
 }
 
 QList<Page> Paginate(const QTextDocument &document, qreal height)
@@ -172,10 +211,10 @@ QList<Page> Paginate(const QTextDocument &document, qreal height)
     QList<Page> pages;
     qreal top = 0;
     do {
-        const Band heads = outline.HeadsAt(top);
-        const qreal bottom = outline.Cut({top, top + height - heads.Height()});
-        pages.append({heads, {top, bottom}});
-        top = bottom;
+        Page page{.heads = outline.HeadsAt(top), .body = {}};
+        page.body = {top, outline.Cut({top, top + height - page.HeadsHeight()})};
+        pages.append(page);
+        top = page.body.bottom;
     } while (top < outline.End() - hair);
     return pages;
 }

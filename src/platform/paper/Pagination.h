@@ -13,9 +13,16 @@ struct Band {
 };
 
 struct Page {
-    Band heads;    // the column heads of a table that began on an earlier page, or nothing
+    // Of a table that began on an earlier page: its heading, its column heads, and the heading of the group that goes
+    // on
+    QList<Band> heads;
     Band body;
+
+    qreal HeadsHeight() const;
 };
+
+// The block state of a row that belongs to no group, such as a total: "-qt-user-state" in a style sheet
+constexpr int endsGroups = 1;
 
 // Cuts the document into pages of that height; there is always one. A table's row that fits on a page stays whole, a
 // longer one is cut between its lines, and a heading stays with what follows it. A page without room for a few lines

@@ -9,6 +9,7 @@
 #include <QTextBlock>
 #include <QTextDocumentFragment>
 
+#include <ranges>
 #include <stdexcept>
 
 namespace {
@@ -124,7 +125,7 @@ void Printout::FillLastPage(const QString &html)
         = [&](int count) { return QString(html).insert(last.capturedEnd(), last.captured().repeated(count)); };
 
     const Page page = m_pages.last();
-    const qreal room = Body().height() / m_scale - page.heads.Height() - page.body.Height();
+    const qreal room = Body().height() / m_scale - page.HeadsHeight() - page.body.Height();
     LayOut(withMoreRows(1));
     const qreal rowHeight = m_pages.last().body.bottom - page.body.bottom;
     LayOut(withMoreRows(rowHeight > 0 ? int(room / rowHeight) : 0));
@@ -140,9 +141,8 @@ QList<GroupHeading> Printout::Headings() const
         const QRectF place = m_document.documentLayout()->blockBoundingRect(block);
         while (page + 1 < PageCount() && place.center().y() > m_pages[page].body.bottom)
             ++page;
-        const auto &[heads, body] = m_pages[page];
-        headings.append(
-            {block.text().simplified(), page, Body().top() + (heads.Height() + place.top() - body.top) * m_scale});
+        const qreal top = m_pages[page].HeadsHeight() + place.top() - m_pages[page].body.top;
+        headings.append({block.text().simplified(), page, Body().top() + top * m_scale});
     }
     return headings;
 }
@@ -150,9 +150,12 @@ QList<GroupHeading> Printout::Headings() const
 void Printout::Paint(QPainter &painter, int page) const
 {
     const auto &[heads, body] = m_pages[page];
-    PaintBand(painter, body, heads.Height());
-    if (heads.Height() > 0)
-        PaintBand(painter, {heads.top, heads.bottom + 1.5}, 0);    // with the whole rule under them
+    qreal y = m_pages[page].HeadsHeight();
+    PaintBand(painter, body, y);
+    for (const Band &head : std::views::reverse(heads)) {
+        y -= head.Height();
+        PaintBand(painter, {head.top, head.bottom + 1.5}, y);    // with the whole rule under it
+    }
     PaintFoot(painter, page);
 }
 

@@ -20,7 +20,7 @@ struct GroupHeading {
 class Printout
 {
 public:
-    // The foot of every page says whom it is about, then the title, the time and the page's number
+    // The foot of every page says whom or what it is about, then the title, the time and the page's number
     Printout(const QString &html, const QString &about, const QDateTime &printed);
 
     QPageLayout Paper() const { return m_paper; }

@@ -84,6 +84,7 @@ Doctor DoctorEdit::Value() const
 void DoctorEdit::SetValue(const Doctor &doctor)
 {
     const bool isOther = doctor.Code != Value().Code || Value().CompleteName.isEmpty();
+    m_found = doctor;
     m_code->setText(doctor.Code);
     m_name->setText(doctor.CompleteName);
     m_name->setCursorPosition(0);
@@ -171,6 +172,10 @@ bool DoctorEdit::HandleKey(int key)
 {
     if (HasDoctor() || m_code->isReadOnly())
         return false;
+    if (key == Qt::Key_Escape && !m_found.Code.isEmpty() && !m_found.CompleteName.isEmpty()) {
+        SetValue(m_found);
+        return true;
+    }
     if (IsEnter(key)) {
         if (Attempt([this] { return IsEmpty() ? Search({}) : Resolve(); }))
             focusNextChild();

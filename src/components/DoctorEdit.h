@@ -12,7 +12,7 @@ class QToolButton;
 struct Station;
 
 // A doctor's code with the name beside it. It searches by itself: Enter looks up what was typed, and its button opens
-// the list. Typing another code takes the name away, and typing another name the code.
+// the list. Typing another code takes the name away, and typing another name the code; Escape brings the doctor back.
 class DoctorEdit : public QWidget
 {
     Q_OBJECT
@@ -65,4 +65,5 @@ private:
     QToolButton *const m_search;
     Station *m_station = nullptr;
     Rules m_rules;
+    Doctor m_found;    // the last that it held
 };

@@ -20,8 +20,8 @@ struct EntryColumn {
     Test isOpen{};    // without it the column is open in every row
     Check enter{};    // without it the column is only shown
     Check pick{};     // a "..." button beside the box
-    std::function<void(Line &line, const QString &typed)>
-        typing{};    // after every key that changes the box; never fails
+    // Empties what hangs on this code, as soon as another one is typed over it. Escape brings it back.
+    std::function<void(Line &line)> clear{};
     Color color{};
     Color background{};
 };
@@ -72,6 +72,7 @@ public:
         return false;
     }
 
+    // The cursor waits in the empty line, where there is one: a stray key would change any other
     void Reset(const QList<Line> &lines = {})
     {
         beginResetModel();
@@ -79,6 +80,8 @@ public:
         if (NeedsEmptyLine())
             m_lines.append(Line());
         endResetModel();
+        if (m_rules.isComplete)
+            m_grid->MoveToRow(rowCount() - 1);
     }
 
     void Set(int row, const Line &line)
@@ -169,14 +172,19 @@ private:
         }
     }
 
-    void FollowTyping(const QModelIndex &cell, const QString &typed) override
+    bool ClearForTyping(const QModelIndex &cell) override
     {
-        if (const auto &typing = m_rules.columns[cell.column()].typing) {
-            Line line = m_lines[cell.row()];
-            typing(line, typed);
-            Set(cell.row(), line);
-        }
+        const EntryColumn<Line> &column = m_rules.columns[cell.column()];
+        Line line = m_lines[cell.row()];
+        if (!column.clear || column.text(line).isEmpty())
+            return false;
+        m_cleared = line;
+        column.clear(line);
+        Set(cell.row(), line);
+        return true;
     }
+
+    void TakeBackClearing(const QModelIndex &cell) override { Set(cell.row(), m_cleared); }
 
     bool NeedsEmptyLine() const
     {
@@ -200,4 +208,5 @@ private:
     EntryGrid *m_grid = nullptr;
     Rules m_rules;
     QList<Line> m_lines;
+    Line m_cleared;    // as it was before its code was typed over
 };

@@ -81,7 +81,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_picker->setFocusPolicy(Qt::NoFocus);
     m_picker->hide();
 
-    connect(m_box, &QLineEdit::textEdited, this, &EntryGrid::FollowTyping);
+    connect(m_box, &QLineEdit::textEdited, this, &EntryGrid::ClearForTyping);
     connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });
     connect(horizontalHeader(), &QHeaderView::sectionResized, this, &EntryGrid::PlaceBox);
 }
@@ -189,8 +189,17 @@ void EntryGrid::MoveToRow(int row)
     MoveTo(row, qMax(0, OpenColumn(row, 0, 1)));
 }
 
+// For a key or a click of the nurse. A check may have moved the cursor itself.
+bool EntryGrid::LeaveCell()
+{
+    const QPersistentModelIndex cell = currentIndex();
+    return TakeOverTyped() && cell == currentIndex();
+}
+
 void EntryGrid::StepRows(int rows)
 {
+    if (!LeaveCell())
+        return;
     const int row = qBound(0, CurrentRow() + rows, model()->rowCount() - 1);
     const int column = OpenColumn(row, CurrentColumn(), -1);
     if (row == CurrentRow() || (column != CurrentColumn() && m_model->Field(CurrentColumn()).staysInColumn))
@@ -200,6 +209,8 @@ void EntryGrid::StepRows(int rows)
 
 void EntryGrid::StepColumn(int step)
 {
+    if (!LeaveCell())
+        return;
     if (const int column = OpenColumn(CurrentRow(), CurrentColumn() + step, step); column >= 0)
         MoveTo(CurrentRow(), column);
 }
@@ -222,10 +233,12 @@ bool EntryGrid::Submit(EntryModel::Request request)
     const QScopedValueRollback submitting(m_isSubmitting, true);
     const EntryResult answer = m_model->Submit(cell, m_box->text().trimmed(), request);
     const QString typed = m_box->text();
+    const bool hadCleared = m_hasCleared;
     OpenBox();
     if (answer != EntryResult::Accepted && cell == currentIndex()) {
         m_box->setText(answer == EntryResult::Refused ? typed : QString());
         m_box->selectAll();
+        m_hasCleared = hadCleared;
     }
     return answer == EntryResult::Accepted;
 }
@@ -260,7 +273,7 @@ bool EntryGrid::TakeOverTyped()
             OpenBox();
             return true;
         }
-        ShowHint(u"Nothing was saved yet. Press <Enter> to look this entry up, or <Esc> to take it back."_s);
+        ShowHint(u"This entry was not looked up yet. Press <Enter> to do so, or <Esc> to take it back."_s);
     } else {
         const bool isAccepted = Submit(EntryModel::Request::Enter);
         m_typedAhead.clear();
@@ -273,19 +286,27 @@ bool EntryGrid::TakeOverTyped()
     return false;
 }
 
-void EntryGrid::FollowTyping(const QString &typed)
+void EntryGrid::ClearForTyping()
 {
-    if (m_isSubmitting || !HasTyped())
+    if (m_isSubmitting || m_hasCleared || !HasTyped())
         return;
     const QScopedValueRollback keepsTheBox(m_isSubmitting, true);
-    m_model->FollowTyping(currentIndex(), typed);
+    m_hasCleared = m_model->ClearForTyping(currentIndex());
     m_validator->stored = Text(CurrentRow(), CurrentColumn());
+}
+
+void EntryGrid::TakeBackTyped()
+{
+    if (m_hasCleared)
+        m_model->TakeBackClearing(currentIndex());
+    OpenBox();
 }
 
 void EntryGrid::OpenBox()
 {
     const bool isOpen = IsOpen(CurrentRow(), CurrentColumn());
     const EntryField field = isOpen ? m_model->Field(CurrentColumn()) : EntryField();
+    m_hasCleared = false;
     m_validator->field = field;
     m_validator->stored = isOpen ? Text(CurrentRow(), CurrentColumn()) : QString();
     m_box->setText(m_validator->stored);
@@ -315,7 +336,8 @@ void EntryGrid::PlaceBox()
 bool EntryGrid::Navigate(int key)
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
-    const bool arrowsLeave = m_box->isHidden() || m_model->Field(CurrentColumn()).arrowsLeave;
+    const bool arrowsLeave = m_box->isHidden()
+        || (m_model->Field(CurrentColumn()).arrowsLeave && !HasTyped() && !m_box->isModified());
     if (IsEnter(key))
         Enter(EntryModel::Request::Enter);
     else if (key == Qt::Key_Up || key == Qt::Key_Down)
@@ -326,8 +348,8 @@ bool EntryGrid::Navigate(int key)
         StepColumn(-1);
     else if (key == Qt::Key_End || (key == Qt::Key_Right && arrowsLeave))
         StepColumn(1);
-    else if (key == Qt::Key_Escape && HasTyped())
-        OpenBox();
+    else if (key == Qt::Key_Escape && (HasTyped() || m_hasCleared))
+        TakeBackTyped();
     else
         return false;
     return true;
@@ -342,8 +364,6 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
         return;
     if (m_box->isHidden())
         return event->ignore();
-    if (isPlain && m_arrowsDropTyped && HasTyped() && (event->key() == Qt::Key_Left || event->key() == Qt::Key_Right))
-        OpenBox();
     scrollTo(currentIndex());
     m_box->event(event);
 }
@@ -386,8 +406,8 @@ void EntryGrid::focusOutEvent(QFocusEvent *event)
 
 void EntryGrid::mousePressEvent(QMouseEvent *event)
 {
-    const QModelIndex cell = indexAt(event->position().toPoint());
-    if (!m_isSubmitting && cell.isValid() && cell != currentIndex())
+    const QPersistentModelIndex cell = indexAt(event->position().toPoint());
+    if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid())
         MoveTo(cell.row(), cell.column());
 }
 

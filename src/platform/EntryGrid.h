@@ -33,7 +33,7 @@ struct EntryField {
     bool isLookup = false;         // its Enter searches, which a save never does for the nurse
     bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
     bool staysInColumn = false;    // Up and Down do nothing where the other row has this column locked
-    bool arrowsLeave = false;      // Left and Right go to the next cell, not through the text
+    bool arrowsLeave = false;      // Left and Right go to the next cell, until something is typed
     bool entersOnDoubleClick = false;
     bool hasUpDown = false;    // two buttons that count in the box; Enter takes the number as if it was typed
 };
@@ -55,12 +55,15 @@ public:
     virtual bool IsOpen(const QModelIndex &cell) const = 0;
     virtual bool HasPicker(int column) const = 0;
     virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
-    virtual void FollowTyping(const QModelIndex &cell, const QString &typed) = 0;
+    // Before another code takes its place, all that hangs on the present one goes. True when the line has such a code.
+    virtual bool ClearForTyping(const QModelIndex &cell) = 0;
+    virtual void TakeBackClearing(const QModelIndex &cell) = 0;
 };
 
-// Lines that are typed cell by cell, in one box that lies over the current cell. Only Enter and TakeOverTyped hand
-// the text on: a message that takes the focus changes nothing, and going to another cell drops it.
-// Up and Down change the row, Home and End go to the open cell before and after, Escape takes the typing back.
+// Lines that are typed cell by cell, in one box that lies over the current cell. What was typed is handed on by Enter,
+// by TakeOverTyped, and by every key and click that goes to another cell; where it is refused, the cursor stays. Only
+// Escape takes it back. A message or a button that takes the focus changes nothing.
+// Up and Down change the row, Home and End go to the open cell before and after.
 class EntryGrid : public QTableView
 {
     Q_OBJECT
@@ -70,8 +73,6 @@ public:
 
     void SetModel(EntryModel &model);
     void SetHintLabel(QLabel *label);
-    // Left and Right then bring the cell's text back, as the other moving keys do, before they move through it
-    void LetArrowsDropTyped() { m_arrowsDropTyped = true; }
 
     int CurrentRow() const { return currentIndex().row(); }
     int CurrentColumn() const { return currentIndex().column(); }
@@ -80,11 +81,12 @@ public:
     void SetTyped(const QString &text);    // by a check that refuses, in place of what the nurse typed
     bool HasTyped() const;                 // since the last Enter
 
+    // By the program, which drops what was typed
     void MoveTo(int row, int column);
     void MoveToRow(int row);    // to its first open cell
 
-    // First in every save. What was typed since the last Enter passes Enter's checks; a typed code is not looked up.
-    // False when the save must stop: the cursor then stands on the cell.
+    // First in every save, and in what moves the cursor for the nurse. What was typed since the last Enter passes
+    // Enter's checks; a typed code is not looked up. False when the save must stop: the cursor then stands on the cell.
     [[nodiscard]] bool TakeOverTyped();
 
 Q_SIGNALS:
@@ -114,12 +116,14 @@ private:
     bool IsOpen(int row, int column) const;
     int OpenColumn(int row, int from, int step) const;    // -1 without one
     bool Navigate(int key);
+    bool LeaveCell();
     void StepRows(int rows);
     void StepColumn(int step);
     void Advance();
     void Enter(EntryModel::Request request);
     bool Submit(EntryModel::Request request);
-    void FollowTyping(const QString &typed);
+    void ClearForTyping();
+    void TakeBackTyped();
     QToolButton *AddArrow(const QString &name, Qt::ArrowType arrow, int step);
     void OpenBox();
     void PlaceBox();
@@ -132,7 +136,7 @@ private:
     Validator *const m_validator;
     EntryModel *m_model = nullptr;
     QLabel *m_hint = nullptr;
-    bool m_arrowsDropTyped = false;
+    bool m_hasCleared = false;    // the current line, at the first key
     bool m_isSubmitting = false;
     QList<Key> m_typedAhead;    // while a lookup ran
 };

@@ -62,6 +62,11 @@ void TestDoctorEdit::SearchesAtEnterAndByItsButton()
     QCOMPARE(form.Shown(), u"D001|Alvarado, Renato"_s);
     QCOMPARE(form.focusWidget(), form.next);
 
+    Type(form, u"txtCode"_s, u"x"_s);
+    Press(form, Qt::Key_Escape);
+    QCOMPARE(form.Shown(), u"D001|Alvarado, Renato"_s);
+    QVERIFY(form.isVisible());
+
     Type(form, u"txtCode"_s, u"d005"_s);
     TypeKeys(form, u"\t"_s);
     QCOMPARE(form.Shown(), u"d005|"_s);

@@ -149,8 +149,9 @@ private Q_SLOTS:
     void TenLinesWithoutTheMouse();
     void RefusalsKeepOrClear();
     void FiltersHoldForPastedText();
-    void LeavingACellDropsWhatWasTyped();
-    void LeftAndRightDropWhatWasTypedOnlyWhereWanted();
+    void LeavingACellTakesOverWhatWasTyped();
+    void ACodeIsLookedUpOrTakenBack();
+    void LeftAndRightMoveThroughWhatWasTyped();
     void SaveTakesOverAllButACode();
     void KeysDuringALookup();
     void RemovingAndTheLimit();
@@ -225,47 +226,74 @@ void TestEntryGrid::FiltersHoldForPastedText()
     QCOMPARE(sheet.lines.All().first().remarks, u"longer than the box takes"_s);
 }
 
-void TestEntryGrid::LeavingACellDropsWhatWasTyped()
+// With 2, 3 and 4 in the quantities, she types over the one in the middle
+void TestEntryGrid::LeavingACellTakesOverWhatWasTyped()
+{
+    Hospital hospital;
+    const auto click = [](int row, Column column) {
+        return [=](frmSheet &sheet) { ClickCell(sheet, grid, row, column); };
+    };
+    const auto press = [](Qt::Key key) { return [=](frmSheet &sheet) { Press(sheet, key); }; };
+    struct Way {
+        std::function<void(frmSheet &)> go;
+        std::pair<int, int> to;
+    };
+    const QList<Way> ways{{press(Qt::Key_Up), At(0, Quantity)},    {press(Qt::Key_Down), At(2, Quantity)},
+                          {press(Qt::Key_Home), At(1, Code)},      {press(Qt::Key_End), At(1, Remarks)},
+                          {press(Qt::Key_PageUp), At(0, Quantity)}, {press(Qt::Key_PageDown), At(3, Code)},
+                          {press(Qt::Key_Return), At(1, Remarks)}, {click(0, Remarks), At(0, Remarks)},
+                          {click(2, Name), At(2, Name)}};
+    for (const Way &way : ways) {
+        frmSheet sheet(hospital.Station());
+        sheet.lines.Reset({{u"A1"_s, {}, 2, {}}, {u"A2"_s, {}, 3, {}}, {u"A3"_s, {}, 4, {}}});
+        ClickCell(sheet, grid, 1, Quantity);
+        ExpectMessage(u"Invalid quantity."_s);
+        TypeKeys(sheet, u"0"_s);
+        way.go(sheet);
+        QCOMPARE(Cursor(sheet), At(1, Quantity));
+        TypeKeys(sheet, u"21"_s);
+        way.go(sheet);
+        QCOMPARE(Cursor(sheet), way.to);
+        Click(sheet, u"cmdSave"_s);
+        QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 21"_s, u"A3 4"_s}));
+    }
+}
+
+void TestEntryGrid::ACodeIsLookedUpOrTakenBack()
 {
     Hospital hospital;
     frmSheet sheet(hospital.Station());
-    TypeKeys(sheet, u"a1\n2\n\na2\n7"_s);
+    TypeKeys(sheet, u"a1\n\n\na2"_s);
     Press(sheet, Qt::Key_Up);
-    QCOMPARE(sheet.entry->Typed(), u"2"_s);
-    TypeKeys(sheet, u"8"_s);
-    Press(sheet, Qt::Key_Home);
-    QCOMPARE(Cursor(sheet), At(0, Code));
-    Press(sheet, Qt::Key_End);
-    TypeKeys(sheet, u"9"_s);
-    ClickCell(sheet, grid, 1, Quantity);
-    TypeKeys(sheet, u"6"_s);
+    ClickCell(sheet, grid, 0, Remarks);
+    QCOMPARE(Cursor(sheet), At(1, Code));
+    QVERIFY(sheet.hint->text().contains(u"was not looked up yet"));
     Press(sheet, Qt::Key_Escape);
     QVERIFY(sheet.isVisible());
-    Press(sheet, Qt::Key_Down);
-    QCOMPARE(Cursor(sheet), At(2, Code));    // a row without an item has no quantity
+    Press(sheet, Qt::Key_Up);
+    QCOMPARE(Cursor(sheet), At(0, Code));
+    Press(sheet, Qt::Key_Delete);
+    Press(sheet, Qt::Key_Down);    // an emptied code is not another one
+    QCOMPARE(sheet.lines.All().first().code, u"A1"_s);
 
-    ClickCell(sheet, grid, 2, Quantity);
+    ClickCell(sheet, grid, 1, Quantity);    // closed without an item
     QVERIFY(Find(sheet, u"txtEntry"_s)->isHidden());
     TypeKeys(sheet, u"5\n"_s);
     Click(sheet, u"cmdSave"_s);
-    QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 1"_s}));
+    QCOMPARE(sheet.saved, QStringList{u"A1 1"_s});
 }
 
-void TestEntryGrid::LeftAndRightDropWhatWasTypedOnlyWhereWanted()
+void TestEntryGrid::LeftAndRightMoveThroughWhatWasTyped()
 {
     Hospital hospital;
     frmSheet sheet(hospital.Station());
-    TypeKeys(sheet, u"a1\n2"_s);
-    Press(sheet, Qt::Key_Left);
-    TypeKeys(sheet, u"3"_s);
-    QCOMPARE(sheet.entry->Typed(), u"32"_s);
-
-    sheet.entry->LetArrowsDropTyped();
+    TypeKeys(sheet, u"a1\n1"_s);
     Press(sheet, Qt::Key_Right);
-    QCOMPARE(sheet.entry->Typed(), u"1"_s);
-    Press(sheet, Qt::Key_Left);    // through the stored text
-    TypeKeys(sheet, u"4"_s);
-    QCOMPARE(sheet.entry->Typed(), u"41"_s);
+    TypeKeys(sheet, u"0"_s);
+    Press(sheet, Qt::Key_Left);
+    Press(sheet, Qt::Key_Left);
+    TypeKeys(sheet, u"2"_s);
+    QCOMPARE(sheet.entry->Typed(), u"210"_s);
     QCOMPARE(Cursor(sheet), At(0, Quantity));
 }
 

@@ -40,6 +40,7 @@ private Q_SLOTS:
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void NoFeesForASecondCaseThatIsGone();
     void TagsThatAreNotReadStay();
+    void EscapeBringsBackWhatAStrayKeyEmptied();
     void EntersEachDoctorOnce();
     void OneDoctorMustReachTheShare();
     void AFailedReadWipesNothing();
@@ -167,8 +168,7 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         FromMenu(order, 3, u"mnuCase2"_s);
         QCOMPARE(TextOf(order, u"lblHF"_s) + u' ' + TextOf(order, u"lblPF"_s), u"17,900 11,100"_s);
 
-        Enter(order, firstList, 0, 2, u"9x600"_s);    // without Enter
-        QCOMPARE(Shown(order, firstList, 0), u"D016|Peralta, Isabel Bautista|9,600"_s);
+        Enter(order, firstList, 0, 2, u"9600"_s);    // without Enter
         Enter(order, secondList, 0, 0, u"D016\n1500\n"_s);
         Enter(order, otherList, 0, 0, u"0\nde la Paz\n0\nD005\n"_s);
         Type(order, u"txtRemarks"_s, u"mother's room"_s);
@@ -218,6 +218,7 @@ void TestCaseRates::RefusesWhatIsNoNewCode()
     });
     TypeKeys(order, u"A09\n"_s);
     QCOMPARE(Shown(order, icdGrid, 2), u"|||||||"_s);
+    Press(order, Qt::Key_Escape);
 
     ExpectMessage(u"44950 already exists."_s);
     Enter(order, icdGrid, 1, 1, u"44950\n"_s);
@@ -331,6 +332,30 @@ void TestCaseRates::TagsThatAreNotReadStay()
     FromMenu(order, 1, u"mnuCase1"_s);    // hers replaces the old one
     SaveOrder(order);
     QCOMPARE(tags(), u"|J45.9\n1|D50.9"_s);
+}
+
+void TestCaseRates::EscapeBringsBackWhatAStrayKeyEmptied()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    FromMenu(order, 0, u"mnuCase1"_s);
+    Enter(order, firstList, 0, 2, u"5000\n"_s);
+    const auto shown = [&] {
+        return QStringList{Shown(order, icdGrid, 0), Shown(order, firstList, 0), TextOf(order, u"lblPF"_s)};
+    };
+    const QStringList entered = shown();
+    QVERIFY(entered[1].endsWith(u"|5,000"));
+    for (const QString &grid : {icdGrid, firstList}) {
+        for (const auto key : {Qt::Key_Space, Qt::Key_Delete}) {
+            ClickCell(order, grid, 0, 0);
+            Press(order, key);
+            QVERIFY(shown() != entered);
+            Press(order, Qt::Key_Escape);
+            QCOMPARE(shown(), entered);
+        }
+    }
+    QVERIFY(order.isVisible());
 }
 
 void TestCaseRates::EntersEachDoctorOnce()

@@ -243,10 +243,13 @@ void TestDischargePapers::StoresWhatWasTakenAway()
     Type(sheet, u"txtDrugAllergy"_s, u"x"_s);
     Press(sheet, Qt::Key_Backspace);
     ClickTab(sheet, u"SSTab2"_s, Medicines);
+    TypeKeys(sheet, u" "_s);    // into the empty line
+    ClickCell(sheet, u"grdDrugs"_s, 0, 1);
     Press(sheet, Qt::Key_Backspace);
     ClickTab(sheet, u"SSTab2"_s, Appointments);
+    TypeKeys(sheet, u" "_s);
+    Press(sheet, Qt::Key_Escape);
     ClickCell(sheet, u"grdConsultation"_s, 0, 1);
-    Press(sheet, Qt::Key_A, Qt::ControlModifier);
     Press(sheet, Qt::Key_Backspace);
     ExpectSave();
     ExpectReport({u"Shrimp"_s, u"OMEPRAZOLE"_s}, {u"Penicillin"_s, u"PARACETAMOL"_s, u"Appointments"_s});
@@ -260,7 +263,7 @@ void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
     QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s), u"BRONCHIAL ASTHMA"_s);
     TypeKeys(sheet, u"Don't smoke."_s);
     ClickTab(sheet, u"SSTab2"_s, Medicines);
-    TypeKeys(sheet, u"St. John's wort\n1 cap\nbid\n5 days\n \n\n\n\n10\noral\nwith food\nPARA"_s);
+    TypeKeys(sheet, u"St. John's wort\n1 cap\nbid\n5 days\n\n\n\n\n10\noral\nwith food\nPARA"_s);
     WhenAsked<frmSearch>([](QWidget &list) {
         Type(list, u"txtSearch"_s, u"PARACETAMOL 300"_s);
         Choose(list, u"mshResult"_s, 0);
@@ -286,7 +289,7 @@ void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
     QVERIFY(!sheet.isVisible());
     QVERIFY(Stored(hospital, record, Trial::WithoutPapers).value(0).startsWith(u"Don't smoke.|"));
     QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
-             QStringList({u"St. John's wort|1 cap|BID|5 days| ||||10|oral|with food"_s,
+             QStringList({u"St. John's wort|1 cap|BID|5 days|||||10|oral|with food"_s,
                           u"PARACETAMOL 300 MG AMPULE|300 mg|||||||||"_s}));
     QCOMPARE(Stored(hospital, appointments, Trial::WithoutPapers),
              QStringList({u"Basilio, Carmina|SURGERY|OPD|in May|fasting|D002|2"_s, u"Dr. Outside|CARDIOLOGY|||||5"_s}));

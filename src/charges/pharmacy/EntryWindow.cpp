@@ -14,7 +14,6 @@ EntryWindow::EntryWindow(Station &station, const Patient &patient, const EntryPr
     NamePatient(patient);
     m_ui->Label1->hide();
     m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
-    m_ui->mshflexEntry->LetArrowsDropTyped();
     m_entry.emplace(station, patient, profile, isAllStat, m_ui->mshflexEntry);
     if (!profile.texts.openingHint.isEmpty())
         m_ui->lblMessage->setText(profile.texts.openingHint);

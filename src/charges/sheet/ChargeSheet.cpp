@@ -202,7 +202,6 @@ void ChargeSheet::IgnoreAll()
 void ChargeSheet::SetLines(const QList<ChargeLine> &lines)
 {
     m_lines.Reset(lines);
-    m_ui->mshflexEntry->MoveToRow(int(Lines().size()) - 1);
     m_ui->mshflexEntry->setFocus();
     DisableListButtons();
 }

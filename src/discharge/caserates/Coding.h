@@ -48,4 +48,6 @@ struct TagChange {
     CaseTag from = CaseTag::None;
     CaseTag to = CaseTag::None;
     bool isEmptied = false;
+
+    bool operator==(const TagChange &) const = default;
 };

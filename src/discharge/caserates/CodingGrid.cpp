@@ -44,11 +44,9 @@ CodingGrid::CodingGrid(Station &station, const Patient &patient, CodingUse use, 
     connect(this, &EntryGrid::LinesChanged, this, [this] { Q_EMIT Changed(std::exchange(m_change, {})); });
 }
 
-// The cursor waits in the empty row, since the first key empties the one that it stands in
 void CodingGrid::SetCoding(const Coding &coding)
 {
     m_lines.Reset(coding);
-    MoveToRow(m_lines.rowCount() - 1);
     scrollToTop();
 }
 
@@ -79,21 +77,13 @@ QList<EntryColumn<CodingRow>> CodingGrid::Columns()
          .isOpen = [this](const CodingRow &) { return !m_isLocked; },
          .enter = [this](CodingRow &row, const QString &key) { return EnterDiagnosis(row, key); },
          .pick = [this](CodingRow &row, const QString &) { return EnterDiagnosis(row, {}); },
-         .typing =
-             [this](CodingRow &row, const QString &) {
-                 if (!row.icd.isEmpty())
-                     Change(row, [&] { row.ClearDiagnosis(); });
-             }},
+         .clear = [this](CodingRow &row) { Change(row, [&] { row.ClearDiagnosis(); }); }},
         {.field
          = {.title = u"RVS Code"_s, .width = both && !typesProcedures ? 0 : 9, .length = 40, .isPassedOver = true},
          .text = &CodingRow::rvs,
          .isOpen = [=, this](const CodingRow &) { return typesProcedures && !m_isLocked; },
          .enter = [this](CodingRow &row, const QString &key) { return EnterProcedure(row, key); },
-         .typing =
-             [this](CodingRow &row, const QString &) {
-                 if (!row.rvs.isEmpty())
-                     Change(row, [&] { row.ClearProcedure(); });
-             }},
+         .clear = [this](CodingRow &row) { Change(row, [&] { row.ClearProcedure(); }); }},
         {.field = {.title = both && typesProcedures ? u"ICD Description"_s : u"Description/Diagnosis"_s,
                    .width = 30,
                    .stretches = true},
@@ -190,7 +180,7 @@ void CodingGrid::contextMenuEvent(QContextMenuEvent *event)
     const bool isByKey = event->reason() == QContextMenuEvent::Keyboard;
     const QPoint point = isByKey ? visualRect(currentIndex()).center() : viewport()->mapFromGlobal(event->globalPos());
     const int row = isByKey ? CurrentRow() : indexAt(point).row();
-    if (row >= 0)
+    if (row >= 0 && TakeOverTyped())
         Attempt([&] { ShowMenu(row, viewport()->mapToGlobal(point)); });
 }
 

@@ -16,12 +16,6 @@ QString AmountText(const FeeLine &line)
     return line.amount ? GroupedNumber(WholeAmount(*line.amount)) : QString();
 }
 
-void TypeAmount(FeeLine &line, const QString &typed)
-{
-    const auto number = ParseNumber(typed);
-    line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
-}
-
 }
 
 FeesFrame::FeesFrame(Station &station, QWidget *parent)
@@ -52,7 +46,6 @@ EntryGrid &FeesFrame::Grid(CaseTag list) const
                                            : m_ui->mshflxPF);
 }
 
-// A name and an amount are in their line as they are typed, so that a click elsewhere loses neither
 void FeesFrame::SetUpList(CaseTag list)
 {
     const auto color = [this](const FeeLine &line) { return ColorOf(line); };
@@ -62,13 +55,16 @@ void FeesFrame::SetUpList(CaseTag list)
          .isOpen = [this](const FeeLine &) { return !m_isLocked; },
          .enter = [=, this](FeeLine &line, const QString &key) { return EnterDoctor(list, line, key); },
          .pick = [=, this](FeeLine &line, const QString &) { return EnterDoctor(list, line, {}); },
-         .typing = [](FeeLine &line, const QString &) { line = {}; },
+         .clear = [](FeeLine &line) { line = {}; },
          .color = color},
         {.field = {.title = u"Doctor's Name"_s, .width = 20, .length = 100, .stretches = true},
          .text = &FeeLine::name,
          .isOpen = [this](const FeeLine &line) { return !m_isLocked && line.doctorId == FeeLine::Unlisted; },
-         .enter = [](FeeLine &, const QString &) { return EntryResult::Accepted; },
-         .typing = [](FeeLine &line, const QString &typed) { line.name = typed; },
+         .enter =
+             [](FeeLine &line, const QString &typed) {
+                 line.name = typed;
+                 return EntryResult::Accepted;
+             },
          .color = color},
         {.field = {.title = u"Amount"_s,
                    .width = 9,
@@ -77,8 +73,7 @@ void FeesFrame::SetUpList(CaseTag list)
                    .alignment = Qt::AlignRight},
          .text = AmountText,
          .isOpen = [this](const FeeLine &line) { return !m_isLocked && line.HasDoctor(); },
-         .enter = [=, this](FeeLine &line, const QString &) { return EnterAmount(list, line); },
-         .typing = TypeAmount,
+         .enter = [=, this](FeeLine &line, const QString &typed) { return EnterAmount(list, line, typed); },
          .color = color},
     };
     const bool takesSeveral = list == CaseTag::None || m_station.settings.MultipleDxNurseCaseRate;
@@ -136,9 +131,15 @@ void FeesFrame::SetAttendingDoctor(const QString &code)
 
 void FeesFrame::Follow(const TagChange &change, const Coding &coding)
 {
+    const Fees shown = AsShown();
+    Fees fees = shown;
+    if (change == TagChange() && coding == m_before.coding && shown == m_before.leftOver)
+        fees = m_before.fees;    // a code that was typed over is back, and what it took away
+    else
+        FollowTags(fees, change, coding);
+    if (fees != shown)
+        m_before = {m_coding, shown, fees};
     m_coding = coding;
-    Fees fees = AsShown();
-    FollowTags(fees, change, coding);
     SetFees(fees);
     m_ui->flxCaseRate2Dr->setEnabled(TaggedShares(coding, CaseTag::Second).has_value());
     m_ui->lblCase1->setText(TaggedShares(coding, CaseTag::First) ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
@@ -188,10 +189,13 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
 }
 
 // Several doctors reach the least fee only together, so theirs is tested at the sending
-EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line)
+EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line, const QString &typed)
 {
-    if (m_station.settings.MultipleDxNurseCaseRate
-        || !IsRefused(window(), CheckLeastFee(Lines(list).All(), list, m_coding)))
+    const auto number = ParseNumber(typed);
+    line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
+    QList<FeeLine> lines = Lines(list).All();
+    lines[Grid(list).CurrentRow()] = line;
+    if (m_station.settings.MultipleDxNurseCaseRate || !IsRefused(window(), CheckLeastFee(lines, list, m_coding)))
         return EntryResult::Accepted;
     line.amount.reset();
     return EntryResult::Cleared;
@@ -199,6 +203,8 @@ EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line)
 
 void FeesFrame::SearchByRole()
 {
+    if (!m_ui->mshflxPF->TakeOverTyped())
+        return;
     frmSearchDx search(m_station, m_roles, window());
     search.exec();
     if (!search.Chosen())

@@ -33,13 +33,17 @@ private:
     QColor ColorOf(const FeeLine &line) const;
 
     EntryResult EnterDoctor(CaseTag list, FeeLine &line, const QString &key);
-    EntryResult EnterAmount(CaseTag list, FeeLine &line);
+    EntryResult EnterAmount(CaseTag list, FeeLine &line, const QString &typed);
     void SearchByRole();
 
     const std::unique_ptr<Ui::FeesFrame> m_ui;
     const DoctorRoles m_roles;
     std::array<std::unique_ptr<EntryLines<FeeLine>>, 3> m_lines;
     Coding m_coding;
+    struct {
+        Coding coding;
+        Fees fees, leftOver;
+    } m_before;    // the last change of the coding that took fees away
     QString m_attendingDoctor;
     bool m_isLocked = false;
 };

@@ -289,8 +289,8 @@ void DischargeOrderWindow::Revoke()
 
 bool DischargeOrderWindow::HasEntries() const
 {
-    const bool hasTyped
-        = m_ui->dtpOperation->HasTyped() || m_ui->dtpOperTime->HasTyped() || (m_grid && m_grid->HasTyped());
+    const bool hasTyped = m_ui->dtpOperation->HasTyped() || m_ui->dtpOperTime->HasTyped()
+        || std::ranges::any_of(findChildren<EntryGrid *>(), &EntryGrid::HasTyped);
     return m_shown.mayChange && (hasTyped || Entered() != m_stored);
 }
 

@@ -9,30 +9,9 @@ namespace {
 
 constexpr int freeText = 500;    // the room in the columns that have no limit of their own
 
-bool AreFilled(const QStringList &cells)
-{
-    return !cells.contains(QString());
 }
 
-bool IsDrugRowComplete(const TakeHomeMedicine &line)
-{
-    return AreFilled({line.drug, line.dose, line.frequency, line.duration, line.timeA + line.timeB + line.timeC,
-                      line.time + line.quantity + line.route + line.remarks});
-}
-
-bool IsShortDrugRowComplete(const TakeHomeMedicine &line)
-{
-    return AreFilled({line.drug, line.frequency});
-}
-
-bool IsAppointmentRowComplete(const ReturnAppointment &line)
-{
-    return AreFilled({line.doctor, line.specialization, line.clinic, line.date, line.remarks});
-}
-
-}
-
-MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(station, grid, &TakeHomeMedicine::drug)
+MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(station, grid)
 {
     using Line = TakeHomeMedicine;
     const bool isShort = station.settings.IsSite(Site::DAQ);
@@ -52,7 +31,7 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
                detail(u"Time"_s, 12, freeText, &Line::time), detail(u"Quantity"_s, 6, freeText, &Line::quantity),
                detail(u"Route"_s, 9, freeText, &Line::route),
                TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
-            .isComplete = isShort ? IsShortDrugRowComplete : IsDrugRowComplete});
+            .isComplete = [](const Line &line) { return !line.drug.trimmed().isEmpty(); }});
 }
 
 EntryResult MedicineLines::PickMedicine(TakeHomeMedicine &line, const QString &typed)
@@ -78,8 +57,7 @@ EntryResult MedicineLines::EnterFrequency(TakeHomeMedicine &line, const QString 
     return EntryResult::Accepted;
 }
 
-AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid)
-    : SheetLines(station, grid, &ReturnAppointment::doctor)
+AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid) : SheetLines(station, grid)
 {
     using Line = ReturnAppointment;
     const auto column = [this](const QString &title, QString Line::*text) {
@@ -93,7 +71,7 @@ AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid)
     ShowIn(&grid,
            {.columns = {NumberColumn(), doctor, specialization, column(u"Clinic"_s, &Line::clinic),
                         column(u"Date"_s, &Line::date), column(u"Remarks"_s, &Line::remarks)},
-            .isComplete = IsAppointmentRowComplete});
+            .isComplete = [](const Line &line) { return !line.doctor.trimmed().isEmpty(); }});
 }
 
 // A doctor from outside the hospital stays as typed, without a code. Emptying the name takes the appointment back.

@@ -6,23 +6,14 @@
 #include <QKeyEvent>
 
 // What the two grids of the structured sheet have in common. The first column numbers the lines. A line counts once
-// its second column is filled, and Up and Down do not pass an empty second or fourth.
+// its second column is filled, whatever else is missing, and Up and Down do not pass an empty second or fourth.
 template <typename Line>
 class SheetLines : public EntryLines<Line>
 {
-public:
-    QList<Line> Entered() const
-    {
-        QList<Line> lines = this->All();
-        lines.removeIf([this](const Line &line) { return (line.*m_subject).trimmed().isEmpty(); });
-        return lines;
-    }
-
 protected:
     enum Column { Number, Subject, Detail = 3 };
 
-    SheetLines(Station &station, EntryGrid &grid, QString Line::*subject)
-        : EntryLines<Line>(station), m_station(station), m_grid(grid), m_subject(subject)
+    SheetLines(Station &station, EntryGrid &grid) : EntryLines<Line>(station), m_station(station), m_grid(grid)
     {
         grid.installEventFilter(this);
         // Loaded lines are not numbered until one is added
@@ -55,9 +46,6 @@ protected:
 
     Station &m_station;
     EntryGrid &m_grid;
-
-private:
-    QString Line::*const m_subject;
 };
 
 class MedicineLines : public SheetLines<TakeHomeMedicine>

@@ -41,11 +41,13 @@ void SheetPage::SetUpStructured()
     On(m_ui->dtpFollowUp, &DateEdit::dateChanged, dropWords);
     On(m_ui->dtpFollowUp, &DateEdit::Entered, dropWords);
     On(m_ui->SSTab2, &QTabWidget::currentChanged, [this] {
-        if (m_ui->SSTab2->currentWidget() != m_ui->pageDrugs)
-            return;
-        if (!m_ui->grdDrugs->HasTyped())
-            m_ui->grdDrugs->MoveToRow(0);
-        m_ui->grdDrugs->setFocus();
+        for (EntryGrid *grid : {m_ui->grdDrugs, m_ui->grdConsultation}) {
+            if (grid->parentWidget() != m_ui->SSTab2->currentWidget())
+                continue;
+            if (!grid->HasTyped())
+                grid->MoveToRow(grid->model()->rowCount() - 1);    // the empty one: a stray key would change any other
+            grid->setFocus();
+        }
     });
 }
 
@@ -129,8 +131,8 @@ SheetEntries SheetPage::Entered() const
             .drugAllergy = m_ui->txtDrugAllergy->text(),
             .agencyReferral = m_ui->txtAgencyReferral->text(),
             .activity = m_ui->txtActivity->text(),
-            .medicines = m_medicines->Entered(),
-            .appointments = m_appointments->Entered()};
+            .medicines = m_medicines->Complete(),
+            .appointments = m_appointments->Complete()};
 }
 
 bool SheetPage::HasChanges() const

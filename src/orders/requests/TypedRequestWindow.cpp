@@ -10,7 +10,6 @@ TypedRequestWindow::TypedRequestWindow(Station &station, const Patient &patient,
     : Window(station, parent), m_patient(patient), m_ui(std::make_unique<Ui::TypedRequestWindow>())
 {
     m_ui->setupUi(this);
-    Grid().LetArrowsDropTyped();
     setWindowTitle(names.caption);
     NamePatient(patient);
     IgnoreApostrophes(this);

@@ -149,10 +149,9 @@ EntryResult frmRequest::EnterQuantity(Line &line, const QString &typed)
 
 EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
 {
-    if (typed == u"Y" || typed == u"N")
-        line.order.isStat = typed == u"Y";
-    else
-        Tell(this, u"Please enter Y for STAT or N for ROUTINE."_s);
+    if (typed != u"Y" && typed != u"N")
+        throw Refused({u"Please enter Y for STAT or N for ROUTINE."_s});
+    line.order.isStat = typed == u"Y";
     return EntryResult::Accepted;
 }
 

@@ -70,7 +70,6 @@ private Q_SLOTS:
     void Supplies();
     void GuardsOfTheWardsMedicines();
     void AFailedLookupKeepsTheRows();
-    void LeftDropsWhatWasNotEntered();
     void RemovingRows();
     void HiddenColumnsAndTheZPackage();
 };
@@ -403,16 +402,6 @@ void TestItemEntry::AFailedLookupKeepsTheRows()
     TypeKeys(window, u"2001\n"_s);
     QCOMPARE(Rows(window), rows);
     QVERIFY(window.isVisible());
-}
-
-void TestItemEntry::LeftDropsWhatWasNotEntered()
-{
-    Hospital hospital;
-    frmPHEntry pharmacy(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
-    TypeKeys(pharmacy, u"amox"_s);
-    QCOMPARE(TextOf(pharmacy, u"txtEntry"_s), u"AMOX"_s);
-    Press(pharmacy, Qt::Key_Left);
-    QCOMPARE(TextOf(pharmacy, u"txtEntry"_s), QString());
 }
 
 void TestItemEntry::RemovingRows()

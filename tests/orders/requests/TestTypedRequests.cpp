@@ -130,13 +130,7 @@ void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
         TypeKeys(window, u"ribs\n3\n.5\n2\n"_s);
         Press(window, Qt::Key_Home);
         ExpectMessage(u"Please enter Y for STAT or N for ROUTINE."_s);
-        TypeKeys(window, u"2\nx\n"_s);
-        Press(window, Qt::Key_Home);
-        TypeKeys(window, u"y"_s);
-        Press(window, Qt::Key_Left);
-        QCOMPARE(TextOf(window, u"txtEntry"_s), u"N"_s);
-        Press(window, Qt::Key_A, Qt::ControlModifier);
-        TypeKeys(window, u"y"_s);
+        TypeKeys(window, u"2\nx\ny"_s);
         Click(window, u"cmdOption_0"_s);
     });
     Click(chart.page, u"cmdXrayMore"_s);

@@ -56,8 +56,9 @@ bool PassesFormulary(Station &station, QWidget *parent, const QString &admission
 
 bool IsValidQuantityText(const Station &station, const QString &text)
 {
-    return station.settings.AllowDecimalQty
-        || std::all_of(text.begin(), text.end(), [](QChar letter) { return letter >= u'0' && letter <= u'9'; });
+    return station.settings.AllowDecimalQty || std::all_of(text.begin(), text.end(), [](QChar letter) {
+               return letter == u',' || (letter >= u'0' && letter <= u'9');
+           });
 }
 
 std::optional<Money> GetCompanyPrice(Station &station, const QString &code, const QString &location)

@@ -28,9 +28,11 @@ class ApostropheFilter : public QObject
 {
 public:
     using QObject::QObject;
-    bool eventFilter(QObject *, QEvent *event) override
+    bool eventFilter(QObject *watched, QEvent *event) override
     {
-        return event->type() == QEvent::KeyPress && static_cast<QKeyEvent *>(event)->text() == u"'";
+        const auto *grid = qobject_cast<EntryGrid *>(watched);
+        return event->type() == QEvent::KeyPress && static_cast<QKeyEvent *>(event)->text() == u"'"
+            && !(grid && grid->TakesNumber());
     }
 };
 

@@ -8,47 +8,19 @@
 #include <QKeyEvent>
 #include <QLabel>
 #include <QLineEdit>
-#include <QRegularExpression>
 #include <QScopedValueRollback>
 #include <QToolButton>
 
-namespace {
-
-bool Regroup(QString &amount, int &cursor)
-{
-    static const QRegularExpression digits(u"^[0-9,]{0,18}$"_s);
-    if (!amount.contains(digits))
-        return false;
-    const qsizetype behindCursor = amount.size() - cursor;
-    amount.remove(u',');
-    if (!amount.isEmpty())
-        amount = GroupedNumber(amount.toLongLong());
-    cursor = int(qMax<qsizetype>(0, amount.size() - behindCursor));
-    return true;
-}
-
-}
-
-// The length is tested here because the box's own limit would cut a pasted number, or a longer text that was stored
 class EntryGrid::Validator : public QValidator
 {
 public:
     using QValidator::QValidator;
 
-    State validate(QString &text, int &cursor) const override
+    State validate(QString &text, int &) const override
     {
-        static const QRegularExpression number(u"^[0-9.,/]*$"_s), decimal(u"^[0-9.]*$"_s), yesOrNo(u"^[YN]?$"_s);
-        if (text == stored)
-            return Acceptable;
-        if (field.filter != EntryFilter::AsTyped)
+        if (field.filter != EntryFilter::AsTyped && text != stored)
             text = text.toUpper();
-        if (field.filter == EntryFilter::WholeAmount && !Regroup(text, cursor))
-            return Invalid;
-        const bool isTooLong = field.length > 0 && text.size() > qMax<qsizetype>(field.length, stored.size());
-        const bool fits = (field.filter != EntryFilter::Number || text.contains(number))
-            && (field.filter != EntryFilter::Decimal || text.contains(decimal))
-            && (field.filter != EntryFilter::YesOrNo || text.contains(yesOrNo));
-        return fits && !isTooLong ? Acceptable : Invalid;
+        return Acceptable;
     }
 
     EntryField field;
@@ -162,6 +134,11 @@ bool EntryGrid::HasTyped() const
     return !m_box->isHidden() && m_box->text() != m_validator->stored;
 }
 
+bool EntryGrid::TakesNumber() const
+{
+    return m_validator->field.number.has_value();
+}
+
 bool EntryGrid::IsOpen(int row, int column) const
 {
     return m_model && m_model->hasIndex(row, column) && !isColumnHidden(column)
@@ -227,11 +204,34 @@ void EntryGrid::Advance()
     MoveToRow(CurrentRow());
 }
 
+// A stored text that she has left alone passes, whatever it is
+std::optional<Refusal> EntryGrid::CheckTyped() const
+{
+    const EntryField &field = m_validator->field;
+    const QString text = field.filter == EntryFilter::AsTyped ? m_box->text() : m_box->text().trimmed();
+    if (!HasTyped() || text.isEmpty())
+        return std::nullopt;
+    if (!field.number) {
+        if (field.length == 0 || text.size() <= field.length)
+            return std::nullopt;
+        return Refusal{u"This text is too long: there is room for %1 characters, and it has %2."_s.arg(field.length)
+                           .arg(text.size())};
+    }
+    if (ParseTyped(text, *field.number))
+        return std::nullopt;
+    NumberKind anyLength = *field.number;
+    anyLength.length = 0;
+    const bool isTooLong = ParseTyped(text, anyLength).has_value();
+    return Refusal{isTooLong || field.notNumber.isEmpty() ? RefusalOf(text, *field.number) : field.notNumber};
+}
+
 bool EntryGrid::Submit(EntryModel::Request request)
 {
     const QModelIndex cell = currentIndex();
     const QScopedValueRollback submitting(m_isSubmitting, true);
-    const EntryResult answer = m_model->Submit(cell, m_box->text().trimmed(), request);
+    const bool isRefused = request == EntryModel::Request::Enter && IsRefused(window(), CheckTyped());
+    const EntryResult answer
+        = isRefused ? EntryResult::Refused : m_model->Submit(cell, m_box->text().trimmed(), request);
     const QString typed = m_box->text();
     const bool hadCleared = m_hasCleared;
     OpenBox();
@@ -336,8 +336,8 @@ void EntryGrid::PlaceBox()
 bool EntryGrid::Navigate(int key)
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
-    const bool arrowsLeave = m_box->isHidden()
-        || (m_model->Field(CurrentColumn()).arrowsLeave && !HasTyped() && !m_box->isModified());
+    const bool arrowsLeave
+        = m_box->isHidden() || (m_model->Field(CurrentColumn()).arrowsLeave && !HasTyped() && !m_box->isModified());
     if (IsEnter(key))
         Enter(EntryModel::Request::Enter);
     else if (key == Qt::Key_Up || key == Qt::Key_Down)

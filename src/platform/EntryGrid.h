@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Literals.h"
+#include "Refusal.h"
+#include "TypedNumber.h"
 
 #include <QTableView>
 
@@ -10,22 +11,20 @@ class QLabel;
 class QLineEdit;
 class QToolButton;
 
-// What a cell takes. A key that does not fit does nothing, and neither does a pasted text that does not fit.
+// What a cell makes of its keys. None is lost but an apostrophe: what does not fit is refused, and not cut or changed.
 enum class EntryFilter {
     Capitals,
     AsTyped,
-    Number,         // with point, comma and slash: "1/2" must reach ParseNumber and be refused, not turn into 12
-    Decimal,        // digits and the point, for a column that refuses nothing
-    WholeAmount,    // digits, grouped in thousands as they are typed
-    YesOrNo,        // "Y" or "N"
-    Nothing,        // the value is picked
+    Nothing,    // the value is picked
 };
 
 // How a column looks and how it is typed in
 struct EntryField {
     QString title = {};
-    int width = 0;     // in letters; 0 hides the column, and the cursor never comes there
-    int length = 0;    // of what can be typed; 0 is any
+    int width = 0;                            // in letters; 0 hides the column, and the cursor never comes there
+    int length = 0;                           // of the text that is stored; 0 is any, as where Enter searches
+    std::optional<NumberKind> number = {};    // all that it takes
+    QString notNumber = {};                   // what is told of anything else, where the shared text does not do
     EntryFilter filter = EntryFilter::Capitals;
     QString hint = {};
     Qt::Alignment alignment = Qt::AlignLeft;
@@ -63,6 +62,7 @@ public:
 // Lines that are typed cell by cell, in one box that lies over the current cell. What was typed is handed on by Enter,
 // by TakeOverTyped, and by every key and click that goes to another cell; where it is refused, the cursor stays. Only
 // Escape takes it back. A message or a button that takes the focus changes nothing.
+// A text that is too long, or no such number as the column takes, never reaches the model.
 // Up and Down change the row, Home and End go to the open cell before and after.
 class EntryGrid : public QTableView
 {
@@ -80,6 +80,7 @@ public:
     QString Typed() const;                 // what stands in the box
     void SetTyped(const QString &text);    // by a check that refuses, in place of what the nurse typed
     bool HasTyped() const;                 // since the last Enter
+    bool TakesNumber() const;
 
     // By the program, which drops what was typed
     void MoveTo(int row, int column);
@@ -121,6 +122,7 @@ private:
     void StepColumn(int step);
     void Advance();
     void Enter(EntryModel::Request request);
+    std::optional<Refusal> CheckTyped() const;
     bool Submit(EntryModel::Request request);
     void ClearForTyping();
     void TakeBackTyped();

@@ -1,15 +1,26 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Requests.h"
 #include "SignAs.h"
 #include "Stored.h"
+#include "Tabs.h"
 #include "admin/frmChargeSlipVerification.h"
 #include "admin/frmMarkupSettings.h"
+#include "charges/pharmacy/frmHomeMeds.h"
+#include "charges/pharmacy/frmPHEntry.h"
+#include "charges/posting/frmCharge.h"
 #include "charges/sheet/frmPSIReading.h"
 #include "chart/frmHtWt.h"
 #include "chart/vitals/VitalSignsPage.h"
+#include "discharge/order/frmHBPSCaseRate.h"
+#include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "meds/frmAdministeredMeds.h"
 #include "meds/frmMedQuantity.h"
+#include "nursing/supervisor/frmDailyMonitoring.h"
+#include "orders/requests/frmEyeCare.h"
+#include "orders/requests/frmRequest.h"
 #include "platform/Edits.h"
+#include "platform/EntryGrid.h"
 #include "platform/Formats.h"
 
 #include <QApplication>
@@ -32,6 +43,8 @@ private Q_SLOTS:
     void Numbers();
     void AStoredTextIsNoTyping();
     void TextsAtTheirLimit();
+    void Cells_data();
+    void Cells();
 
 private:
     std::unique_ptr<Hospital> m_hospital;
@@ -42,14 +55,14 @@ namespace {
 const QString admission = Trial::WithResults;
 
 // A window that can be saved but for one box
-struct Place {
+struct Form {
     std::unique_ptr<QWidget> window;
     QString save;                        // its button
     std::function<void()> expectSave;    // messages and dialogs
     std::function<QString()> stored;
 };
 
-Place HeightAndWeight(Hospital &hospital, const QString &box)
+Form HeightAndWeight(Hospital &hospital, const QString &box)
 {
     const QString column = box == u"txtHeight_0" ? u"Weight"_s : u"Height"_s;    // which is how they are named
     return {std::make_unique<frmHtWt>(hospital.Station(), hospital.Patient(admission), nullptr), u"cmdOption_0"_s,
@@ -63,7 +76,7 @@ Place HeightAndWeight(Hospital &hospital, const QString &box)
             }};
 }
 
-Place VitalSigns(Hospital &hospital, const QString &box)
+Form VitalSigns(Hospital &hospital, const QString &box)
 {
     auto page = std::make_unique<VitalSignsPage>(hospital.Station(), hospital.Patient(admission), ChartPage::Editable,
                                                  nullptr);
@@ -83,7 +96,7 @@ Place VitalSigns(Hospital &hospital, const QString &box)
             }};
 }
 
-Place Medicines(Hospital &hospital, const QString &box)
+Form Medicines(Hospital &hospital, const QString &box)
 {
     auto window = std::make_unique<frmAdministeredMeds>(hospital.Station(), hospital.Patient(admission),
                                                         ActingUser{u"NURSE1"_s, {}, {}}, nullptr);
@@ -124,7 +137,7 @@ Place Medicines(Hospital &hospital, const QString &box)
             }};
 }
 
-Place AdvancedQuantity(Hospital &hospital, const QString &)
+Form AdvancedQuantity(Hospital &hospital, const QString &)
 {
     const Patient patient = hospital.Patient(admission);
     Medicine medicine;
@@ -137,7 +150,7 @@ Place AdvancedQuantity(Hospital &hospital, const QString &)
             [amounts] { return amounts->Entry() ? PlainNumber(amounts->Entry()->administered) : QString(); }};
 }
 
-Place OxygenTank(Hospital &hospital, const QString &box)
+Form OxygenTank(Hospital &hospital, const QString &box)
 {
     auto dialog = std::make_unique<frmPSIReading>(hospital.Station(), hospital.Patient(admission),
                                                   NamedCode{u"204"_s, u"OXYGEN BY PRESSURE"_s}, nullptr);
@@ -148,7 +161,7 @@ Place OxygenTank(Hospital &hospital, const QString &box)
             [readings] { return readings->Saved() ? PlainNumber(readings->Saved()->last) : QString(); }};
 }
 
-Place SlipCounter(Hospital &hospital, const QString &)
+Form SlipCounter(Hospital &hospital, const QString &)
 {
     return {std::make_unique<frmChargeSlipVerification>(hospital.Station(), nullptr), u"lblExit_1"_s,
             [] { ExpectMessage(u"Available Charge Slip Number"_s); },
@@ -159,7 +172,7 @@ Place SlipCounter(Hospital &hospital, const QString &)
             }};
 }
 
-Place MarkUp(Hospital &hospital, const QString &)
+Form MarkUp(Hospital &hospital, const QString &)
 {
     auto window = std::make_unique<frmMarkupSettings>(hospital.Station(), nullptr);
     Click(*window, u"cmdAdd"_s);
@@ -174,7 +187,7 @@ Place MarkUp(Hospital &hospital, const QString &)
             }};
 }
 
-const QHash<QString, Place (*)(Hospital &, const QString &)> places{
+const QHash<QString, Form (*)(Hospital &, const QString &)> places{
     {u"txtHeight_0"_s, HeightAndWeight},
     {u"txtHeight_1"_s, HeightAndWeight},
     {u"txtTemperature"_s, VitalSigns},
@@ -189,6 +202,63 @@ const QHash<QString, Place (*)(Hospital &, const QString &)> places{
     {u"txtChargeSlip"_s, SlipCounter},
     {u"txtMarkup"_s, MarkUp},
 };
+
+struct RibsRequest : private OrderList, public frmRequest {
+    RibsRequest(Station &station, const Patient &patient)
+        : frmRequest(station, patient, Xray(), static_cast<OrderList &>(*this), {}, nullptr)
+    {
+    }
+};
+
+// Opens a window with the cursor in a cell
+using Opener = std::function<std::unique_ptr<QWidget>(Station &, const Patient &)>;
+
+// By the keys that lead to the cell
+template <typename Opened, typename... Arguments>
+Opener With(const QString &keys, Arguments... arguments)
+{
+    return [=](Station &station, const Patient &patient) {
+        auto window = std::make_unique<Opened>(station, patient, arguments...);
+        TypeKeys(*window, keys);
+        return window;
+    };
+}
+
+std::unique_ptr<QWidget> OpenRibs(Station &station, const Patient &patient)
+{
+    ExpectRemarks();
+    return With<RibsRequest>(u"ribs\n"_s)(station, patient);
+}
+
+std::unique_ptr<QWidget> OpenFee(Station &station, const Patient &patient)
+{
+    auto window = std::make_unique<frmHBPSCaseRate>(station, patient, u"NURSE1"_s, nullptr);
+    ClickCell(*window, u"mshflxPF"_s, 0, 0);
+    TypeKeys(*window, u"D002\n"_s);
+    return window;
+}
+
+std::unique_ptr<QWidget> OpenTally(Station &station, const Patient &)
+{
+    auto window = std::make_unique<frmDailyMonitoring>(station, nullptr);
+    ClickCell(*window, u"grdActivities"_s, 0, 2);
+    return window;
+}
+
+std::unique_ptr<QWidget> OpenDose(Station &station, const Patient &patient)
+{
+    auto window = std::make_unique<frmDCRInstructionMedicationSheet>(station, SheetOpener::CaseRateOrder,
+                                                                     patient.admission, nullptr);
+    window->show();
+    ClickTab(*window, u"SSTab2"_s, u"MEDICATIONS"_s);
+    TypeKeys(*window, u"Salbutamol\n"_s);
+    return window;
+}
+
+EntryGrid &GridOf(QWidget &window)
+{
+    return dynamic_cast<EntryGrid &>(*window.focusWidget());
+}
 
 }
 
@@ -237,7 +307,7 @@ void TestTypings::Numbers()
     QFETCH(QString, box);
     QFETCH(QString, typed);
     QFETCH(QString, stored);
-    const Place place = places.value(box)(*m_hospital, box);
+    const Form place = places.value(box)(*m_hospital, box);
     auto &line = Find<QLineEdit>(*place.window, box);
     const QByteArray before = m_hospital->Fingerprint();
     line.setFocus();
@@ -265,7 +335,7 @@ void TestTypings::AStoredTextIsNoTyping()
 {
     m_hospital->Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Height = '5 FT 4' WHERE IDNum = ?"_s,
                                admission);
-    const Place height = HeightAndWeight(*m_hospital, u"txtHeight_1"_s);
+    const Form height = HeightAndWeight(*m_hospital, u"txtHeight_1"_s);
     Type(*height.window, u"txtHeight_0"_s, u"61"_s);
     height.expectSave();
     Click(*height.window, height.save);
@@ -274,7 +344,7 @@ void TestTypings::AStoredTextIsNoTyping()
 
 void TestTypings::TextsAtTheirLimit()
 {
-    const Place place = AdvancedQuantity(*m_hospital, {});
+    const Form place = AdvancedQuantity(*m_hospital, {});
     QWidget &dialog = *place.window;
     auto &unit = Find<QLineEdit>(dialog, u"txtUnit"_s);
     const QString text = u"millilitres of a 5% solution"_s;
@@ -294,6 +364,67 @@ void TestTypings::TextsAtTheirLimit()
     QCOMPARE(unit.text(), text);
     Press(dialog, Qt::Key_Backspace);
     QCOMPARE(unit.text(), text.chopped(1));
+}
+
+void TestTypings::Cells_data()
+{
+    QTest::addColumn<Opener>("open");
+    QTest::addColumn<QStringList>("taken");    // and as it is shown then, where that differs
+    QTest::addColumn<QStringList>("refused");
+
+    const QString dosed = u"1005\ntid\n"_s;
+    const QStringList noCount{u"1000"_s, u"12.5"_s, u"2x3"_s, u"-5"_s, u"1,5"_s, u"1/2"_s, u"1'2"_s, u"0"_s};
+    QTest::newRow("request") << Opener(OpenRibs) << QStringList{u"2"_s} << noCount;
+    QTest::newRow("medicine") << With<frmPHEntry>(dosed, std::nullopt, nullptr) << QStringList{u"21"_s} << noCount;
+    QTest::newRow("take-home medicine") << With<frmHomeMeds>(dosed, nullptr) << QStringList{u"21"_s} << noCount;
+    QTest::newRow("eye care") << With<frmEyeCare>(u"hc\n401\n"_s, nullptr) << QStringList{u"1.5"_s}
+                              << QStringList{u"1000"_s, u"2x3"_s, u"1,5"_s, u"1'2"_s};
+    QTest::newRow("charge") << With<frmCharge>(u"ns\n101\n"_s, ChargeMode::Ward, nullptr)
+                            << QStringList{u"12"_s, u"1,000=1000"_s}
+                            << QStringList{u"1,00"_s, u"2x3"_s, u"1/2"_s, u"1'2"_s, u"999999999999"_s};
+    QTest::newRow("fee") << Opener(OpenFee) << QStringList{u"3,500.00=3,500"_s, u"2240=2,240"_s}
+                         << QStringList{u"2240.50"_s, u"3,50"_s, u"9x600"_s, u"1234567890"_s, u"-1"_s};
+    QTest::newRow("tally") << Opener(OpenTally) << QStringList{u"1.5"_s} << QStringList{u"1,5"_s, u"1/2"_s, u"-1"_s};
+    QTest::newRow("remarks") << With<frmPHEntry>(dosed + u"21\n"_s, std::nullopt, nullptr)
+                             << QStringList{u"After meals=AFTER MEALS"_s}
+                             << QStringList{u"Give only if systolic BP is above 160"_s};
+    QTest::newRow("dose") << Opener(OpenDose) << QStringList{u"0.5 mg/kg"_s}
+                          << QStringList{u"0.5 mg/kg (half a 20 mg tablet)"_s};
+}
+
+void TestTypings::Cells()
+{
+    QFETCH(Opener, open);
+    QFETCH(QStringList, taken);
+    QFETCH(QStringList, refused);
+    m_hospital->Set(u"UseNewNurseMarkUp"_s, u"0"_s);    // which is asked for every charge
+    const auto window = open(m_hospital->Station(), m_hospital->Patient(Trial::Ordinary));
+    EntryGrid &grid = GridOf(*window);
+    const QPersistentModelIndex cell = grid.currentIndex();
+    const auto line = [&] {
+        QStringList cells;
+        for (int column = 0; column < grid.model()->columnCount(); ++column)
+            cells.append(grid.Text(cell.row(), column));
+        return cells;
+    };
+    const QStringList before = line();
+    for (const QString &text : std::as_const(refused)) {
+        for (const auto key : {Qt::Key_Return, Qt::Key_Home}) {
+            ExpectMessage({});
+            TypeKeys(*window, text);
+            Press(*window, key);
+            QCOMPARE(grid.Typed().toLower(), text.toLower());
+            QCOMPARE(grid.currentIndex(), cell);
+            QCOMPARE(line(), before);
+        }
+    }
+    for (const QString &text : std::as_const(taken)) {
+        TypeKeys(*window, text.section(u'=', 0, 0));
+        Press(*window, Qt::Key_Home);
+        QVERIFY(grid.currentIndex() != cell);
+        QCOMPARE(grid.Text(cell.row(), cell.column()), text.section(u'=', -1));
+        grid.MoveTo(cell.row(), cell.column());
+    }
 }
 
 QTEST_MAIN(TestTypings)

@@ -170,7 +170,7 @@ void TestChargeEntry::Quantities()
     nurse.ClickEntry(0, SheetColumn::Quantity);
     ExpectMessage(u"only allowed to enter whole number"_s);
     nurse.Keys(u"2.5\n"_s);
-    QCOMPARE(nurse.Grid().Typed(), u"2"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"2.5"_s);
     ExpectMessage(u"Remaining stock is: 3"_s);    // of this row's item, not of the one looked up last
     nurse.Keys(u"4\n"_s);
     ExpectMessage(u"Please enter quantity to request for NEBULIZER KIT."_s);
@@ -213,9 +213,9 @@ void TestChargeEntry::TypedPrices()
     nurse.Open();
     ExpectMessage(u"up to two decimal digits."_s);
     nurse.Keys(u"ns\n101\n2\n12.345\n"_s);
-    QCOMPARE(nurse.Grid().Typed(), u"12.34"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"12.345"_s);
     ExpectMessage(u"Unit price should be greater or equal to 150.00"_s);
-    nurse.Keys(u"\n"_s);
+    nurse.Keys(u"12.34\n"_s);
     WhenAsked<frmSupervisorAccessCode>(Escape);
     nurse.Keys(u"200\n"_s);
     QCOMPARE(nurse.Line(0), u"NS|101|INTRAVENOUS INSERTION|2|150.00|300.00|"_s);

@@ -64,15 +64,14 @@ private:
         const auto hasItem = [](const Line &line) { return !line.code.isEmpty(); };
         return {
             {.field = {.title = u"#"_s, .width = 2}},
-            {.field = {.title = u"Code"_s, .width = 10, .length = 5, .hint = u"Type the code."_s, .isLookup = true},
+            {.field = {.title = u"Code"_s, .width = 10, .hint = u"Type the code."_s, .isLookup = true},
              .text = &Line::code,
              .enter = std::bind_front(&frmSheet::EnterCode, this),
              .pick = [this](Line &line, const QString &) { return EnterCode(line, u"A99"_s); }},
             {.field = {.title = u"Item Description"_s, .width = 30, .stretches = true}, .text = &Line::name},
             {.field = {.title = u"Quantity"_s,
                        .width = 8,
-                       .length = 3,
-                       .filter = EntryFilter::Number,
+                       .number = {{.length = 3}},
                        .hint = u"Type the quantity."_s,
                        .alignment = Qt::AlignRight},
              .text = [](const Line &line) { return line.quantity > 0 ? PlainNumber(line.quantity) : QString(); },
@@ -148,7 +147,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void TenLinesWithoutTheMouse();
     void RefusalsKeepOrClear();
-    void FiltersHoldForPastedText();
+    void WhatDoesNotFitIsRefusedWhole();
     void LeavingACellTakesOverWhatWasTyped();
     void ACodeIsLookedUpOrTakenBack();
     void LeftAndRightMoveThroughWhatWasTyped();
@@ -189,8 +188,8 @@ void TestEntryGrid::RefusalsKeepOrClear()
     QCOMPARE(Cursor(sheet), At(0, Code));
 
     ExpectMessage(u"Invalid quantity."_s);
-    TypeKeys(sheet, u"a1\n1/2\n"_s);
-    QCOMPARE(sheet.entry->Typed(), u"1/2"_s);
+    TypeKeys(sheet, u"a1\n0\n"_s);
+    QCOMPARE(sheet.entry->Typed(), u"0"_s);
     QCOMPARE(sheet.lines.Current().quantity, 1);    // a check that throws has changed nothing
 
     ExpectMessage(u"Already requested."_s);
@@ -204,21 +203,28 @@ void TestEntryGrid::RefusalsKeepOrClear()
     QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A99 1"_s}));
 }
 
-void TestEntryGrid::FiltersHoldForPastedText()
+void TestEntryGrid::WhatDoesNotFitIsRefusedWhole()
 {
     Hospital hospital;
     frmSheet sheet(hospital.Station());
-    TypeKeys(sheet, u"a'123456"_s);
-    QCOMPARE(sheet.entry->Typed(), u"A1234"_s);
-    TypeKeys(sheet, u"\nx"_s);
-    Paste(sheet, u"2x3"_s);
-    Paste(sheet, u"1000"_s);
-    QCOMPARE(sheet.entry->Typed(), u"1"_s);
+    TypeKeys(sheet, u"a1234567890\n"_s);    // what is looked up may be of any length
+    for (const QString &text : {u"2x3"_s, u"1000"_s, u"1,5"_s, u"5'6"_s}) {
+        ExpectMessage(text.toUpper() + u" cannot be taken."_s);
+        TypeKeys(sheet, text + u'\n');
+        QCOMPARE(sheet.entry->Typed(), text.toUpper());
+        ExpectMessage(u" cannot be taken."_s);
+        Paste(sheet, text);
+        Click(sheet, u"cmdSave"_s);
+        QCOMPARE(Cursor(sheet), At(0, Quantity));
+    }
     Paste(sheet, u"25"_s);
     Press(sheet, Qt::Key_Enter, Qt::KeypadModifier);
+    ExpectMessage(u"there is room for 10 characters, and it has 11."_s);
+    TypeKeys(sheet, u"after lunch\n"_s);
+    QCOMPARE(sheet.entry->Typed(), u"AFTER LUNCH"_s);
     Paste(sheet, u"año"_s);
     Click(sheet, u"cmdSave"_s);
-    QCOMPARE(sheet.saved, QStringList{u"A1234 25 AÑO"_s});
+    QCOMPARE(sheet.saved, QStringList{u"A1234567890 25 AÑO"_s});
 
     sheet.lines.Reset({{u"A1"_s, {}, 1, u"longer than the box takes"_s}});
     ClickCell(sheet, grid, 0, Remarks);
@@ -230,18 +236,21 @@ void TestEntryGrid::FiltersHoldForPastedText()
 void TestEntryGrid::LeavingACellTakesOverWhatWasTyped()
 {
     Hospital hospital;
-    const auto click = [](int row, Column column) {
-        return [=](frmSheet &sheet) { ClickCell(sheet, grid, row, column); };
-    };
+    const auto click
+        = [](int row, Column column) { return [=](frmSheet &sheet) { ClickCell(sheet, grid, row, column); }; };
     const auto press = [](Qt::Key key) { return [=](frmSheet &sheet) { Press(sheet, key); }; };
     struct Way {
         std::function<void(frmSheet &)> go;
         std::pair<int, int> to;
     };
-    const QList<Way> ways{{press(Qt::Key_Up), At(0, Quantity)},    {press(Qt::Key_Down), At(2, Quantity)},
-                          {press(Qt::Key_Home), At(1, Code)},      {press(Qt::Key_End), At(1, Remarks)},
-                          {press(Qt::Key_PageUp), At(0, Quantity)}, {press(Qt::Key_PageDown), At(3, Code)},
-                          {press(Qt::Key_Return), At(1, Remarks)}, {click(0, Remarks), At(0, Remarks)},
+    const QList<Way> ways{{press(Qt::Key_Up), At(0, Quantity)},
+                          {press(Qt::Key_Down), At(2, Quantity)},
+                          {press(Qt::Key_Home), At(1, Code)},
+                          {press(Qt::Key_End), At(1, Remarks)},
+                          {press(Qt::Key_PageUp), At(0, Quantity)},
+                          {press(Qt::Key_PageDown), At(3, Code)},
+                          {press(Qt::Key_Return), At(1, Remarks)},
+                          {click(0, Remarks), At(0, Remarks)},
                           {click(2, Name), At(2, Name)}};
     for (const Way &way : ways) {
         frmSheet sheet(hospital.Station());

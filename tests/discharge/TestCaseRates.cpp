@@ -168,7 +168,8 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         FromMenu(order, 3, u"mnuCase2"_s);
         QCOMPARE(TextOf(order, u"lblHF"_s) + u' ' + TextOf(order, u"lblPF"_s), u"17,900 11,100"_s);
 
-        Enter(order, firstList, 0, 2, u"9600"_s);    // without Enter
+        ExpectMessage(u"2240.50 cannot be taken. Please enter a whole number"_s);
+        Enter(order, firstList, 0, 2, u"2240.50\n9,600.00\n"_s);
         Enter(order, secondList, 0, 0, u"D016\n1500\n"_s);
         Enter(order, otherList, 0, 0, u"0\nde la Paz\n0\nD005\n"_s);
         Type(order, u"txtRemarks"_s, u"mother's room"_s);
@@ -347,7 +348,7 @@ void TestCaseRates::EscapeBringsBackWhatAStrayKeyEmptied()
     const QStringList entered = shown();
     QVERIFY(entered[1].endsWith(u"|5,000"));
     for (const QString &grid : {icdGrid, firstList}) {
-        for (const auto key : {Qt::Key_Space, Qt::Key_Delete}) {
+        for (const auto key : {Qt::Key_Space, Qt::Key_Backspace}) {
             ClickCell(order, grid, 0, 0);
             Press(order, key);
             QVERIFY(shown() != entered);

@@ -200,17 +200,20 @@ void TestDailyRecords::KeepsTheTally()
     frmDailyMonitoring form(hospital.Station(), nullptr);
     Type(form, u"txtSupervisor_2"_s, u"O'Hara"_s);
     ClickCell(form, u"grdActivities"_s, 0, 1);
-    TypeKeys(form, u"2x/\n1.5\n\n9"_s);
-    Press(form, Qt::Key_Right);    // drops the 9
+    ExpectMessage(u"1,5 cannot be taken."_s);
+    TypeKeys(form, u"2\n1,5\n1.5\n\n"_s);
+    Press(form, Qt::Key_Right);    // to the next cell
+    TypeKeys(form, u"1"_s);
+    Press(form, Qt::Key_Right);    // through the text
     TypeKeys(form, u"4"_s);        // without Enter
     ProveSave(hospital, form, [&] {
         SignAs(u"HEAD1"_s);
         ExpectMessage(u"Successfully saved activity record."_s);
-        ExpectReport({u"03/04/2031"_s, u"2PM-10PM Supervisor: Ward rounds 1.5 Staff reassigned 4"_s, u"O'Hara"_s,
-                      u"Total of the day Ward rounds 3.5 Staff reassigned 4"_s});
+        ExpectReport({u"03/04/2031"_s, u"2PM-10PM Supervisor: Ward rounds 1.5 Staff reassigned 14"_s, u"O'Hara"_s,
+                      u"Total of the day Ward rounds 3.5 Staff reassigned 14"_s});
         Click(form, u"cmdPrint"_s);
     });
-    QCOMPARE(stored(), u"Ward rounds:2:1.5::|Staff reassigned::4::|||O'Hara|HEAD1"_s);
+    QCOMPARE(stored(), u"Ward rounds:2:1.5::|Staff reassigned::14::|||O'Hara|HEAD1"_s);
 
     PickUnreadableDate(hospital, form);
     QVERIFY(!Find(form, u"cmdSave"_s)->isEnabled() && !Find(form, u"cmdPrint"_s)->isEnabled());

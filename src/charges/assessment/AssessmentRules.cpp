@@ -138,7 +138,6 @@ SheetRules AssessmentRules(const Settings &settings)
     texts.unknownDepartment = u"Department code does not exist. Please refer to the list of department codes."_s;
     texts.blankRows = u"Can't save a blank data. Please enter charges first."_s;
     texts.listTitle = u"List of Assessments Entered"_s;
-    rules.codeLength = 8;
     rules.maxLines = settings.AssessmentMaxItems;
     rules.isPriceOpen = [&settings](const ChargeLine &line) {
         return line.department == Dept::DoctorsFee || !line.isPriceFixed || settings.IsAllowEditAmount;

@@ -24,7 +24,6 @@ EntryProfile PharmacyProfile(const Settings &settings)
     return {
         .department = Dept::Pharmacy,
         .location = Location::Pharmacy,
-        .codeLength = 50,
         .dosageTitle = u"Freq."_s,
         .showsAmount = settings.IsShowAmount && !settings.HideCSPHRequestAmt,
         .showsStat = !settings.HidePHCSSTATCol,
@@ -62,7 +61,6 @@ EntryProfile SupplyProfile(const Settings &settings)
         .department = Dept::CentralSupply,
         .location = Location::CentralSupply,
         .isForMedicines = false,
-        .codeLength = 10,
         .showsAmount = settings.IsShowAmount && !settings.HideCSPHRequestAmt,
         .showsStat = !settings.HidePHCSSTATCol,
         .needsExactNumber = true,
@@ -94,7 +92,6 @@ EntryProfile TranscriptionProfile()
     return {
         .department = Dept::Pharmacy,
         .location = Location::Pharmacy,
-        .codeLength = 5,
         .dosageTitle = u"Dosage"_s,
         .opensRowWithoutItem = true,
         .removesAtOnce = true,
@@ -115,7 +112,6 @@ EntryProfile HomeMedsProfile(const Settings &settings)
     return {
         .department = Dept::Pharmacy,
         .location = Location::Pharmacy,
-        .codeLength = 5,
         .dosageTitle = u"Freq."_s,
         .showsAmount = settings.IsShowAmount,
         .showsStat = true,

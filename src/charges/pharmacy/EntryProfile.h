@@ -37,7 +37,6 @@ struct EntryProfile {
     bool isForMedicines = true;    // with a frequency, generics, and "00" for no code
 
     // The columns
-    int codeLength = 0;
     QString dosageTitle = {};
     bool showsAmount = false;
     bool showsStat = false;

@@ -38,22 +38,18 @@ ItemEntry::ItemEntry(Station &station, const Patient &patient, const EntryProfil
 QList<EntryColumn<RequestLine>> ItemEntry::Columns()
 {
     const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
+    const bool isWhole = m_profile.needsWholeQuantity && !m_station.settings.AllowDecimalQty;
     const auto enterRemarks = [](RequestLine &line, const QString &typed) {
         line.remarks = typed;
         return EntryResult::Accepted;
     };
     return {
-        {.field = {.title = u"Code"_s,
-                   .width = 10,
-                   .length = m_profile.codeLength,
-                   .hint = m_profile.texts.codeHint,
-                   .isLookup = true},
+        {.field = {.title = u"Code"_s, .width = 10, .hint = m_profile.texts.codeHint, .isLookup = true},
          .text = &RequestLine::code,
          .enter = std::bind_front(&ItemEntry::EnterCode, this)},
         {.field = {.title = u"Item Description"_s, .width = 35, .stretches = true}, .text = &RequestLine::description},
         {.field = {.title = m_profile.dosageTitle,
                    .width = m_profile.isForMedicines ? 8 : 0,
-                   .length = 8,
                    .hint = u"Type Dosage Code or first letters of Dosage Name then Press <Enter>."_s,
                    .isLookup = true},
          .text = &RequestLine::dosage,
@@ -61,8 +57,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          .enter = std::bind_front(&ItemEntry::EnterDosage, this)},
         {.field = {.title = u"Quantity"_s,
                    .width = 8,
-                   .length = 3,
-                   .filter = EntryFilter::Number,
+                   .number = {{.decimals = isWhole ? 0 : 4, .isSigned = true, .length = 3}},
+                   .notNumber = isWhole ? u"You are only allowed to enter whole number for quantity."_s : QString(),
                    .hint = u"Type Quantity to request then Press <Enter>."_s,
                    .alignment = Qt::AlignRight},
          .text = [](const RequestLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
@@ -77,7 +73,6 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,
-            .length = 1,
             .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s},
          .text = [](const RequestLine &line) { return line.isStat   ? u"Y"_s
                                                    : line.HasItem() ? u"N"_s
@@ -361,13 +356,9 @@ EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
 
 EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
 {
-    const auto quantity = ParseNumber(typed);
-    if (typed.isEmpty() || (quantity && *quantity <= 0))
+    const double quantity = ParseNumber(typed).value_or(0);
+    if (quantity <= 0)
         throw Refused({u"Quantity should be greater than zero(0)."_s});
-    if (m_profile.needsWholeQuantity && !IsValidQuantityText(m_station, typed))
-        throw Refused({u"You are only allowed to enter whole number for quantity."_s});
-    if (!quantity)
-        throw Refused({u"Please enter the quantity as a number, such as 2 or 0.5."_s});
     line.quantity = quantity;
     return DropQuantityAboveStock(line) ? EntryResult::Cleared : EntryResult::Accepted;
 }
@@ -383,9 +374,8 @@ bool ItemEntry::DropQuantityAboveStock(RequestLine &line)
 
 EntryResult ItemEntry::EnterStat(RequestLine &line, const QString &typed)
 {
+    if (typed != u"Y" && typed != u"N")
+        throw Refused({m_profile.texts.invalidStat});
     line.isStat = typed == u"Y";
-    if (line.isStat || typed == u"N")
-        return EntryResult::Accepted;
-    Tell(Parent(), m_profile.texts.invalidStat);
-    return EntryResult::Refused;
+    return EntryResult::Accepted;
 }

@@ -125,7 +125,7 @@ SheetSteps QuantitySteps(const Settings &settings)
 SheetSteps PriceSteps(const Settings &settings)
 {
     using namespace Step;
-    SheetSteps steps{NeedPrice, NeedTwoDecimals(u"You may only enter up to two decimal digits."_s)};
+    SheetSteps steps{NeedTwoDecimals(u"You may only enter up to two decimal digits."_s)};
     if (settings.isAllowLowerUnitPrice)    // whatever its name says
         steps.append(NeedReferencePrice(u"Unit price should be greater or equal to %1"_s));
     return steps + SheetSteps{ApprovePriceChange, WritePrice};

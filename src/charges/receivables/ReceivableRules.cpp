@@ -86,7 +86,6 @@ SheetRules ReceivableRules(Station &station)
     return {
         .texts = Texts(),
         .departments = [&station] { return ChargingCodes(station, {}); },
-        .codeLength = 8,
         .isComplete = [](const ChargeLine &line) { return line.HasAmount() && line.Amount() > Money(); },
         .isPriceOpen
         = [isAmountOpen](const ChargeLine &line) { return !isAmountOpen && line.department == Dept::DoctorsFee; },
@@ -94,7 +93,7 @@ SheetRules ReceivableRules(Station &station)
         .quantity
         = {NeedAboveZero(u"Quantity should be greater than zero(0)."_s), NeedWholeQuantity, NeedStockForQuantity,
            WriteQuantity, AskOxygenReading(OxygenPriceOf(station.settings), Icon::Question)},
-        .price = {NeedPrice, NeedReferencePrice(u"Unit Price should be greater >= %1"_s), WritePrice},
+        .price = {NeedReferencePrice(u"Unit Price should be greater >= %1"_s), WritePrice},
         .amount = isAmountOpen ? amount : SheetSteps(),
         .adaptColumns = FreeCursor,
         .readsListAfterDialogs = false,

@@ -18,8 +18,6 @@ constexpr int lineCount = 30;
 EntryResult EnterQuantity(ReturnLine &line, const QString &typed)
 {
     const auto quantity = ParseNumber(typed);
-    if (!quantity && !typed.isEmpty())
-        throw Refused({u"Please enter the quantity to be returned as a number, such as 2 or 0.5."_s, Icon::Warning});
     if (quantity.value_or(0) > qMax(0.0, line.left.quantity))
         throw Refused(MoreThanIssued());
     line.quantity = quantity;
@@ -88,8 +86,7 @@ QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
          .text = number([](const ReturnLine &line) { return line.left.quantity; })},
         {.field = {.title = u"Qty. Returned"_s,
                    .width = 8,
-                   .length = 5,
-                   .filter = EntryFilter::Number,
+                   .number = {{.length = 5}},
                    .hint = u"Type how much goes back, then press <Enter>."_s,
                    .alignment = Qt::AlignRight,
                    .entersOnDoubleClick = true,

@@ -22,12 +22,6 @@ Money TypedPrice(const CellEntry &entry)
     return Money::FromDouble(TypedNumber(entry));
 }
 
-void RefuseUnlessNumber(const CellEntry &entry)
-{
-    if (!entry.typed.isEmpty() && !ParseNumber(entry.typed))
-        throw Refused({u"%1 is not a number. Please use digits and the decimal point."_s.arg(entry.typed)});
-}
-
 Outcome EmptyQuantity(CellEntry &entry, const QString &refusal)
 {
     Tell(entry.window, refusal);
@@ -65,7 +59,6 @@ bool Step::IsPriceUnchanged(const CellEntry &entry)
 SheetStep Step::NeedAboveZero(const QString &refusal)
 {
     return [=](CellEntry &entry) {
-        RefuseUnlessNumber(entry);
         if (TypedNumber(entry) <= 0)
             throw Refused({refusal});
         return Outcome::GoOn;
@@ -79,7 +72,6 @@ Outcome Step::IgnoreOnOxygen(CellEntry &entry)
 
 Outcome Step::NeedQuantity(CellEntry &entry)
 {
-    RefuseUnlessNumber(entry);
     return TypedNumber(entry) > 0 ? Outcome::GoOn : EmptyQuantity(entry, u"Quantity should be greater than zero(0)."_s);
 }
 
@@ -88,7 +80,6 @@ Outcome Step::NeedWholeQuantity(CellEntry &entry)
     if (IsOxygen(entry) || IsValidQuantityText(entry.station, entry.typed))
         return Outcome::GoOn;
     Tell(entry.window, u"You are only allowed to enter whole number for quantity."_s);
-    entry.typed = entry.line.quantity ? PlainNumber(*entry.line.quantity) : QString();
     return Outcome::Stop;
 }
 
@@ -147,12 +138,6 @@ Outcome Step::AskStatRate(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-Outcome Step::NeedPrice(CellEntry &entry)
-{
-    RefuseUnlessNumber(entry);
-    return Outcome::GoOn;
-}
-
 // A price that the program worked out may have more
 SheetStep Step::NeedTwoDecimals(const QString &refusal)
 {
@@ -161,7 +146,6 @@ SheetStep Step::NeedTwoDecimals(const QString &refusal)
         if (point < 0 || entry.typed.size() <= point + 3 || IsPriceUnchanged(entry))
             return Outcome::GoOn;
         Tell(entry.window, refusal);
-        entry.typed.truncate(point + 3);
         return Outcome::Stop;
     };
 }

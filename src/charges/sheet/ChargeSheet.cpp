@@ -72,23 +72,18 @@ QList<EntryColumn<ChargeLine>> ChargeSheet::Columns()
     const auto number = [](const QString &title, int width, const QString &hint) {
         return EntryField{.title = title,
                           .width = width,
-                          .length = 12,
-                          .filter = EntryFilter::Number,
+                          .number = {{.hasCommas = true, .isSigned = true, .length = 12}},
                           .hint = hint,
                           .alignment = Qt::AlignRight,
                           .staysInColumn = true};
     };
     return {
         {.field = {.title = u"#"_s, .width = 2}},
-        {.field = {.title = u"Dept.Code"_s, .width = 6, .length = 3, .hint = texts.departmentHint, .isLookup = true},
+        {.field = {.title = u"Dept.Code"_s, .width = 6, .hint = texts.departmentHint, .isLookup = true},
          .text = &ChargeLine::department,
          .enter = std::bind_front(&ChargeSheet::AcceptDepartmentCode, this)},
-        {.field = {.title = u"Item Code"_s,
-                   .width = 12,
-                   .length = m_rules.codeLength,
-                   .hint = texts.codeHint,
-                   .isLookup = true,
-                   .staysInColumn = true},
+        {.field
+         = {.title = u"Item Code"_s, .width = 12, .hint = texts.codeHint, .isLookup = true, .staysInColumn = true},
          .text = &ChargeLine::code,
          .isOpen = HasData,
          .enter = Running({std::bind_front(&ChargeSheet::AcceptItemCode, this)})},

@@ -34,8 +34,7 @@ struct SheetRules {
 
     SheetTexts texts;
     std::function<Result()> departments;    // RevenueID and ItemName
-    int codeLength = 50;
-    int maxLines = 0;    // 0 is any number
+    int maxLines = 0;                       // 0 is any number
     Test isComplete;
     Test isPriceOpen;
     QList<ItemCatalogue> catalogues;    // the first that serves the department is searched

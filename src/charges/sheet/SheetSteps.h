@@ -96,7 +96,6 @@ Outcome AskStatRate(CellEntry &entry);
 
 // Enter in Unit Price, in this order
 bool IsPriceUnchanged(const CellEntry &entry);
-Outcome NeedPrice(CellEntry &entry);
 SheetStep NeedTwoDecimals(const QString &refusal);
 SheetStep NeedReferencePrice(const QString &refusal);    // %1 is that price
 Outcome ApprovePriceChange(CellEntry &entry);

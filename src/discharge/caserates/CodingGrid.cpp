@@ -72,14 +72,13 @@ QList<EntryColumn<CodingRow>> CodingGrid::Columns()
     const bool typesProcedures = !IsEditor() && m_station.settings.HBPSSearchRVS;
     const auto rates = [both](int width) { return both ? 0 : width; };
     QList<EntryColumn<CodingRow>> columns{
-        {.field = {.title = u"ICD"_s, .width = 11, .length = 40},
+        {.field = {.title = u"ICD"_s, .width = 11},
          .text = &CodingRow::icd,
          .isOpen = [this](const CodingRow &) { return !m_isLocked; },
          .enter = [this](CodingRow &row, const QString &key) { return EnterDiagnosis(row, key); },
          .pick = [this](CodingRow &row, const QString &) { return EnterDiagnosis(row, {}); },
          .clear = [this](CodingRow &row) { Change(row, [&] { row.ClearDiagnosis(); }); }},
-        {.field
-         = {.title = u"RVS Code"_s, .width = both && !typesProcedures ? 0 : 9, .length = 40, .isPassedOver = true},
+        {.field = {.title = u"RVS Code"_s, .width = both && !typesProcedures ? 0 : 9, .isPassedOver = true},
          .text = &CodingRow::rvs,
          .isOpen = [=, this](const CodingRow &) { return typesProcedures && !m_isLocked; },
          .enter = [this](CodingRow &row, const QString &key) { return EnterProcedure(row, key); },

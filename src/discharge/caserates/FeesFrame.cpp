@@ -50,7 +50,7 @@ void FeesFrame::SetUpList(CaseTag list)
 {
     const auto color = [this](const FeeLine &line) { return ColorOf(line); };
     const QList<EntryColumn<FeeLine>> columns{
-        {.field = {.title = u"Doctor's ID"_s, .width = 9, .length = 20},
+        {.field = {.title = u"Doctor's ID"_s, .width = 9},
          .text = &FeeLine::doctorId,
          .isOpen = [this](const FeeLine &) { return !m_isLocked; },
          .enter = [=, this](FeeLine &line, const QString &key) { return EnterDoctor(list, line, key); },
@@ -68,8 +68,7 @@ void FeesFrame::SetUpList(CaseTag list)
          .color = color},
         {.field = {.title = u"Amount"_s,
                    .width = 9,
-                   .length = 11,
-                   .filter = EntryFilter::WholeAmount,
+                   .number = {{.decimals = 0, .hasCommas = true, .length = 9}},
                    .alignment = Qt::AlignRight},
          .text = AmountText,
          .isOpen = [this](const FeeLine &line) { return !m_isLocked && line.HasDoctor(); },
@@ -192,7 +191,8 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
 EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line, const QString &typed)
 {
     const auto number = ParseNumber(typed);
-    line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
+    if (typed != AmountText(line))    // a stored one may have cents
+        line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
     QList<FeeLine> lines = Lines(list).All();
     lines[Grid(list).CurrentRow()] = line;
     if (m_station.settings.MultipleDxNurseCaseRate || !IsRefused(window(), CheckLeastFee(lines, list, m_coding)))

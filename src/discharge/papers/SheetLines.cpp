@@ -20,7 +20,7 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
     };
     auto drug = TextColumn({.title = u"Drugs"_s, .width = 30, .length = 200, .stretches = true}, &Line::drug);
     drug.pick = std::bind_front(&MedicineLines::PickMedicine, this);
-    auto frequency = TextColumn({.title = u"Frequency"_s, .width = 8, .length = 50}, &Line::frequency);
+    auto frequency = TextColumn({.title = u"Frequency"_s, .width = 8}, &Line::frequency);
     frequency.enter = std::bind_front(&MedicineLines::EnterFrequency, this);
 
     ShowIn(&grid,
@@ -50,6 +50,8 @@ EntryResult MedicineLines::PickMedicine(TakeHomeMedicine &line, const QString &t
 
 EntryResult MedicineLines::EnterFrequency(TakeHomeMedicine &line, const QString &typed)
 {
+    if (typed.isEmpty() && !std::exchange(line.frequency, {}).isEmpty())
+        return EntryResult::Accepted;
     const auto dosage = FindDosage(m_station, m_grid.window(), typed);
     if (!dosage)
         throw Refused({u"Dosage code does not exist."_s});
@@ -94,6 +96,10 @@ EntryResult AppointmentLines::EnterDoctor(ReturnAppointment &line, const QString
 
 EntryResult AppointmentLines::EnterSpecialization(ReturnAppointment &line, const QString &typed)
 {
+    if (typed.isEmpty() && !std::exchange(line.specialization, {}).isEmpty()) {
+        line.specializationId.clear();
+        return EntryResult::Accepted;
+    }
     const auto service = FindService(m_station, m_grid.window(), typed);
     if (!service)
         throw Refused({u"Service code does not exist."_s});

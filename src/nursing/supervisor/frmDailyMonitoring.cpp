@@ -16,7 +16,7 @@ EntryColumn<TallyLine> CountColumn(int shift)
 {
     return {.field = {.title = TallyShiftTitle(shift),
                       .width = 10,
-                      .filter = EntryFilter::Decimal,
+                      .number = NumberKind(),
                       .alignment = Qt::AlignRight,
                       .arrowsLeave = true},
             .text = [shift](const TallyLine &line) { return line.counts[shift]; },

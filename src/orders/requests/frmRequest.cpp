@@ -21,7 +21,6 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
     return {
         {.field = {.title = u"CODE"_s,
                    .width = 10,
-                   .length = 10,
                    .hint = u"Type the Examination Code or first few Letter(s) of the Examination name then press the "
                            "<Enter> Key."_s,
                    .isLookup = true},
@@ -29,8 +28,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .enter = std::bind_front(&frmRequest::EnterCode, this)},
         {.field = {.title = u"DESCRIPTION"_s, .width = 40, .stretches = true},
          .text = [](const Line &line) { return line.order.exam.description; }},
-        {.field
-         = {.title = u"QTY"_s, .width = 4, .length = 2, .filter = EntryFilter::Number, .alignment = Qt::AlignRight},
+        {.field = {.title = u"QTY"_s, .width = 4, .number = {{.isSigned = true}}, .alignment = Qt::AlignRight},
          .text = [](const Line &line) { return line.HasEntries() ? QString::number(line.order.quantity) : QString(); },
          .isOpen = std::bind_front(&frmRequest::IsQuantityOpen, this),
          .enter = std::bind_front(&frmRequest::EnterQuantity, this)},
@@ -38,7 +36,6 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .text = [](const Line &line) { return line.order.exam.section; }},
         {.field = {.title = u"STAT"_s,
                    .width = 4,
-                   .length = 1,
                    .hint = u"Type [Y]-YES if the Examination is STAT and [N]-NO if it is ROUTINE."_s},
          .text = [](const Line &line) { return !line.HasEntries() ? QString()
                                             : line.order.isStat   ? u"Y"_s
@@ -140,11 +137,8 @@ EntryResult frmRequest::EnterQuantity(Line &line, const QString &typed)
         line.order.quantity = int(quantity);
         return EntryResult::Accepted;
     }
-    Tell(this,
-         line.maxQuantity == 1 ? u"You can only enter one(1) as quantity for this procedure."_s
-                               : u"Quantity should be > 0 and <=  %1."_s.arg(line.maxQuantity));
-    Grid().MoveTo(Grid().CurrentRow(), Quantity);    // the box shows the row's quantity again
-    return EntryResult::Refused;
+    throw Refused({line.maxQuantity == 1 ? u"You can only enter one(1) as quantity for this procedure."_s
+                                         : u"Quantity should be > 0 and <=  %1."_s.arg(line.maxQuantity)});
 }
 
 EntryResult frmRequest::EnterStat(Line &line, const QString &typed)

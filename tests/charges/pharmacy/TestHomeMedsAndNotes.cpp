@@ -177,7 +177,7 @@ void TestHomeMedsAndNotes::Transcription()
     ExpectMessage(u"Please enter medicines to request."_s);
     Click(window, saveButton);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
-    ExpectMessage(u"Please enter the quantity as a number"_s);
+    ExpectMessage(u"1/2 cannot be taken."_s);
     TypeKeys(window, u"1015\nbid\n1/2\n2.5\ndoctor's order\n1032\nod\n"_s);
     ProveSave(hospital, window, [&] {
         ExpectMessage(u"Transcription successfully saved."_s);

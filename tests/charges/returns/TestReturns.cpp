@@ -242,7 +242,7 @@ void TestReturns::EntryRefusesWhatIsWrong()
 
     ExpectMessage(tooMuch);
     Enter(window, cefuroxime, firstSlip, u"5"_s);
-    ExpectMessage(u"as a number"_s);
+    ExpectMessage(u"1/2 cannot be taken."_s);
     TypeKeys(window, u"1/2\n3"_s);
     for (const QString &arrow : {u"cmdUp"_s, u"cmdUp"_s, u"cmdDown"_s})
         Click(window, arrow);

@@ -225,7 +225,7 @@ void TestTypedRequests::ImagingTakesOneOnly()
     ExpectRemarks();
     ExpectMessage(u"You can only enter one(1) as quantity for this procedure."_s);
     TypeKeys(nurse.window, u"mrcp\n2\n"_s);
-    QCOMPARE(Rows(nurse.window).Typed(), u"1"_s);
+    Press(nurse.window, Qt::Key_Escape);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.orders.Total().ToText(), u"13900"_s);
 }
@@ -432,6 +432,7 @@ void TestTypedRequests::OnlyAPickedItemCounts()
     ExpectMessage(u"Can't request the same exam."_s);
     TypeKeys(window, u"hc\n401\n\n\nhc\n401\nnothing\n"_s);
     QCOMPARE(Column(window, frmEyeCare::Code), u"401,"_s);
+    Press(window, Qt::Key_Escape);
 
     ClickCell(window, u"mshflexEntry"_s, 0, frmEyeCare::Department);
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'I'"_s);

@@ -140,8 +140,8 @@ Form Medicines(Hospital &hospital, const QString &box)
 Form AdvancedQuantity(Hospital &hospital, const QString &)
 {
     const Patient patient = hospital.Patient(admission);
-    Medicine medicine;
-    medicine.code = u"PARA5"_s;
+    MedicineLeft medicine;
+    medicine.medicine.code = u"PARA5"_s;
     auto dialog = std::make_unique<frmMedQuantity>(hospital.Station(), patient, medicine, nullptr);
     const auto *amounts = dialog.get();
     Type(*dialog, u"txtUnit"_s, u"mg"_s);

@@ -137,7 +137,7 @@ void RequestStatusPage::Cancel(const Row &request)
     if (!refusal && Ask(this, question)) {
         if (const auto user = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient,
                                               AskReason::Yes)) {
-            refusal = RevokeRequest(m_station, number, *user);
+            refusal = RevokeRequest(m_station, m_patient.admission, number, *user);
             Q_EMIT PatientChanged();
         }
     }

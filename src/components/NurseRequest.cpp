@@ -1,5 +1,6 @@
 #include "NurseRequest.h"
 
+#include "data/Locks.h"
 #include "data/Procedures.h"
 #include "data/Requests.h"
 #include "data/Station.h"
@@ -17,9 +18,11 @@ Result GetPendingRequests(Station &station, const QString &stationId)
 }
 
 // The department may have taken the request up while the nurse was confirming, so its state is read once more
-std::optional<Refusal> RevokeRequest(Station &station, const QString &requestNumber, const ActingUser &user)
+std::optional<Refusal> RevokeRequest(Station &station, const QString &admission, const QString &requestNumber,
+                                     const ActingUser &user)
 {
     Transaction change(station.database);
+    LockAdmission(station, admission);
     if (const auto refusal = IsRequestRevokeBlocked(station, requestNumber))
         return refusal;
     QVariantList arguments{requestNumber, user.id, user.reason};

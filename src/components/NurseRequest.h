@@ -13,5 +13,5 @@ Result GetRequests(Station &station, const QString &admission, RequestList list)
 // Of a whole station, or of all stations with an empty number
 Result GetPendingRequests(Station &station, const QString &stationId);
 
-[[nodiscard]] std::optional<Refusal> RevokeRequest(Station &station, const QString &requestNumber,
-                                                   const ActingUser &user);
+[[nodiscard]] std::optional<Refusal> RevokeRequest(Station &station, const QString &admission,
+                                                   const QString &requestNumber, const ActingUser &user);

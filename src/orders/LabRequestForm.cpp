@@ -2,6 +2,7 @@
 
 #include "LabSpecimens.h"
 #include "data/DepartmentCodes.h"
+#include "data/Locks.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -59,6 +60,7 @@ QVariantList ExamRows(Station &station, const Patient &patient, QList<LabRequest
 void Stage(Station &station, const Patient &patient, const LabRequestForm &form)
 {
     Transaction change(station.database);
+    LockAdmission(station, patient.admission);
     station.database.Call(u"LABORATORY..Lab_CleanUp_tbLabRequestForm"_s, form.owner);
     for (const LabRequestForm::Exam &exam : form.exams) {
         station.database.Call(u"LABORATORY..Lab_SaveRequestForm"_s, Dept::NursingServices, exam.code, exam.specimen,

@@ -2,6 +2,7 @@
 
 #include "LabRequestForm.h"
 #include "data/Errors.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "frmPrintRequestForm.h"
 #include "platform/Database.h"
@@ -34,6 +35,7 @@ void SavePrintGroup(Station &station, const Patient &patient, const PostedOrders
 {
     const QString group = patient.admission + posted.userId + DateTimeText(posted.moment);
     Transaction change(station.database);
+    LockAdmission(station, patient.admission);
     for (const LabRequestForm::Exam &exam : form.exams) {
         station.database.Query(
             u"UPDATE STATION..tbNurseCommunicationFile SET PrintGroup = ? WHERE RequestNum = ? AND RevenueID = 'LB'"_s,

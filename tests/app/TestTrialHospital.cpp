@@ -166,7 +166,7 @@ void AddSchedules()
         SaveOperationRequest(station, patient, request, nurse);
     };
     const auto catheterisation = [=](Station &station, const Patient &patient) {
-        SaveCathlabRequest(station, {patient.admission, day, start, u"ANGIOGRAM"_s, {}}, nurse);
+        SaveCathlabRequest(station, {patient.admission, {day, start}, u"ANGIOGRAM"_s, {}}, nurse);
     };
     const auto dialysis = [=](Station &station, const Patient &patient) {
         HemodialysisRequest request;

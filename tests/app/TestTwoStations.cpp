@@ -24,6 +24,7 @@
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
+#include "orders/schedules/frmCathlabSched.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
 
 #include <QListWidget>
@@ -52,6 +53,7 @@ private Q_SLOTS:
     void RecordsALeaving();
     void GivesARight();
     void RevokesNoOtherHemodialysis();
+    void CorrectsACatheterisation();
     void CountsInTheTally();
     void CorrectsAMedicine();
     void CorrectsACodeBlue();
@@ -394,6 +396,30 @@ void TestTwoStations::RevokesNoOtherHemodialysis()
         QCOMPARE(Stored(hospital, u"SELECT RecordStatus FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = ?"_s,
                         admission),
                  QString());
+    });
+}
+
+void TestTwoStations::CorrectsACatheterisation()
+{
+    const QString listed = u"2600039"_s;
+    const QString request
+        = u"SELECT ScheduleDate, ProcedureName, Remarks FROM SCHEDULE..tbCLSchedule WHERE IDNum = ?"_s;
+    BesideAnotherStation([&](Hospital &hospital, const Meanwhile &meanwhile) {
+        frmCathlabSched window(hospital.Station(), hospital.Patient(admission), nullptr);
+        Choose(window, u"grdPending"_s, 0);
+        Click(window, u"cmdEdit"_s);
+        QCOMPARE(TextOf(window, u"txtID"_s), listed);
+        Type(window, u"txtRemarks"_s, u"No contrast"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(
+                u"UPDATE SCHEDULE..tbCLSchedule SET ScheduleDate = '03/04/2031 02:05 PM', ProcedureName = 'LEFT LEG' "
+                "WHERE IDNum = ?"_s,
+                listed);
+        });
+        SignAs();
+        ExpectMessage(u"Successfully updated schedule request."_s);
+        Click(window, u"cmdSaveReq"_s);
+        QCOMPARE(Stored(hospital, request, listed), u"03/04/2031 02:05:00 PM|LEFT LEG|No contrast"_s);
     });
 }
 

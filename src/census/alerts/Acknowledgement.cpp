@@ -1,15 +1,15 @@
 #include "Acknowledgement.h"
 
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
 namespace {
 
-// The emergency visit that the admission came from, empty without one. Its row stays locked until the transaction
-// ends, so that of two stations only one charges the fee.
-QString LockEmergencyVisit(Database &database, const QString &admission)
+// The emergency visit that the admission came from, empty without one
+QString FindEmergencyVisit(Database &database, const QString &admission)
 {
-    const Result visit = database.Call(u"STATION..Quorvin_LockEmergencyVisit"_s, admission);
+    const Result visit = database.Call(u"STATION..Quorvin_GetEmergencyVisit"_s, admission);
     return visit.IsEmpty() ? QString() : visit.First().Trimmed(u"OPDNo");
 }
 
@@ -32,9 +32,10 @@ Result GetNewPatients(Station &station)
 std::optional<Acknowledgement> SaveAcknowledgement(Station &station, const QString &admission, const QString &userId)
 {
     Transaction change(station.database);
-    const QString visit = LockEmergencyVisit(station.database, admission);
+    LockAdmission(station, admission);
     if (!IsWaiting(station, admission))
         return std::nullopt;
+    const QString visit = FindEmergencyVisit(station.database, admission);
     if (station.settings.ERFeeOnDischarge && !visit.isEmpty())
         station.database.Call(u"STATION..AddAdditionalERFee"_s, visit);
     station.database.Call(u"STATION..SaveAcknowledgement"_s, admission, userId);
@@ -51,6 +52,7 @@ std::optional<Acknowledgement> SaveAcknowledgement(Station &station, const QStri
 void ConsolidateEmergencyBill(Station &station, const Row &patient, const QString &visit, const QString &userId)
 {
     Transaction change(station.database);
+    LockAdmission(station, patient.Trimmed(NewPatientColumn::Admission));
     const Result bill = station.database.Call(u"BILLING..sp_PARS_LoadConfinementBill_OutPatient"_s, visit);
     const Money balance
         = bill.IsEmpty() ? Money() : bill.First().Amount(u"HospitalBill") - bill.First().Amount(u"TotalPayment");

@@ -1,6 +1,7 @@
 #include "Notices.h"
 
 #include "charges/pharmacy/AntimicrobialNotice.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -16,15 +17,18 @@ Result GetConfirmedSchedules(Station &station, Scheduler scheduler)
                                  station.id);
 }
 
-void AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId)
+bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId)
 {
     const QString table
         = scheduler == Scheduler::Cathlab ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
     Transaction change(station.database);
-    station.database.Query(
-        u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? WHERE idNum = ? AND RecordStatus = 'C'"_s.arg(table),
+    LockAdmission(station, admission);
+    const bool isFirst = station.database.Change(
+        u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? "
+        "WHERE idNum = ? AND RecordStatus = 'C' AND ISNULL(isAcknowledge, 0) = 0"_s.arg(table),
         userId, admission);
     change.Commit();
+    return isFirst;
 }
 
 Result GetRevokedRequests(Station &station)
@@ -37,13 +41,17 @@ Result GetUnacknowledgedRevocations(Station &station)
     return station.database.Call(u"STATION..LoadRevokedRequests"_s, station.id, 1);
 }
 
-void AcknowledgeRevokedRequest(Station &station, const QVariant &request, const QString &userId)
+bool AcknowledgeRevokedRequest(Station &station, const QString &admission, const QVariant &request,
+                               const QString &userId)
 {
     Transaction change(station.database);
-    station.database.Query(u"UPDATE STATION..tbNurseCommunicationFile "
-                           "SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? WHERE RequestNum = ?"_s,
-                           userId, request);
+    LockAdmission(station, admission);
+    const bool isFirst = station.database.Change(
+        u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? "
+        "WHERE RequestNum = ? AND RevAcknow_Date IS NULL"_s,
+        userId, request);
     change.Commit();
+    return isFirst;
 }
 
 Result GetSixthDayOrders(Station &station)
@@ -60,6 +68,7 @@ void SaveSixthDayPrint(Station &station, const QString &admission, const QString
                        const QString &userId)
 {
     Transaction change(station.database);
+    LockAdmission(station, admission);
     StampAntimicrobialPrint(station, request, userId);
     station.database.Query(
         u"INSERT INTO STATION..tb6thDayABPrintLog (IDNum, ExpirationDate, GenericID, DateTimePrinted, PrintedBy, "

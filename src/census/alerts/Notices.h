@@ -11,12 +11,14 @@ Result GetPanicValues(Station &station);
 // acknowledged together.
 enum class Scheduler { Cathlab, OperatingRoom };
 Result GetConfirmedSchedules(Station &station, Scheduler scheduler);
-void AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId);
+// False when somebody else has done so already
+bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId);
 
 // What the departments have revoked, acknowledged or not
 Result GetRevokedRequests(Station &station);
 Result GetUnacknowledgedRevocations(Station &station);
-void AcknowledgeRevokedRequest(Station &station, const QVariant &request, const QString &userId);
+bool AcknowledgeRevokedRequest(Station &station, const QString &admission, const QVariant &request,
+                               const QString &userId);    // as AcknowledgeSchedules
 
 // The antimicrobials on their sixth day. A notice counts as printed only when it is on paper.
 Result GetSixthDayOrders(Station &station);

@@ -35,7 +35,8 @@ void frmConfirmedRequests::Acknowledge()
     if (!user)
         return;
 
-    AcknowledgeSchedules(m_station, m_scheduler, schedule->Text(Admission), user->id);
-    Tell(this, u"Succesfully Acknowledged"_s, Icon::Information, u"Quorvin"_s);
+    const bool isFirst = AcknowledgeSchedules(m_station, m_scheduler, schedule->Text(Admission), user->id);
+    Tell(this, isFirst ? u"Succesfully Acknowledged"_s : u"This schedule was acknowledged in the meantime."_s,
+         Icon::Information, u"Quorvin"_s);
     Load();
 }

@@ -71,13 +71,15 @@ void frmRevokedRequests::Acknowledge()
     const auto request = Selected();
     if (!request || request->Trimmed(RequestNumber).isEmpty())
         return Tell(this, u"Please select revoked request to acknowledge."_s);
+    const QString alreadyDone = u"This revoked request was previously acknowledged."_s;
     if (IsAcknowledged(*request))
-        return Tell(this, u"This revoked request was previously acknowledged."_s);
-    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, request->Trimmed(Admission)));
+        return Tell(this, alreadyDone);
+    const QString admission = request->Trimmed(Admission);
+    const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, admission));
     if (!user)
         return;
 
-    AcknowledgeRevokedRequest(m_station, request->Value(RequestNumber), user->id);
-    Tell(this, u"You have successfully acknowledged the revoked request."_s);
+    const bool isFirst = AcknowledgeRevokedRequest(m_station, admission, request->Value(RequestNumber), user->id);
+    Tell(this, isFirst ? u"You have successfully acknowledged the revoked request."_s : alreadyDone);
     Load();
 }

@@ -1,7 +1,9 @@
 #include "HomeMeds.h"
 
+#include "data/Account.h"
 #include "data/Requests.h"
 #include "data/Station.h"
+#include "dialogs/BeginSave.h"
 #include "platform/Database.h"
 
 QList<HomeMed> ListHomeMeds(Station &station, const Patient &patient)
@@ -23,10 +25,12 @@ QList<HomeMed> ListHomeMeds(Station &station, const Patient &patient)
     return medicines;
 }
 
-void RevokeHomeMed(Station &station, const QString &request, const QString &userId)
+void RevokeHomeMed(Station &station, const Patient &patient, const QString &request, const QString &userId)
 {
-    if (const auto refusal = IsRequestRevokeBlocked(station, request))
-        throw Refused(*refusal);
+    Transaction change(station.database);
+    BeginSave(station, patient,
+              {.others = {[&] { return IsAccountClosed(station, patient.admission); },
+                          [&] { return IsRequestRevokeBlocked(station, request); }}});
     const bool isRevoked = station.database.Change(
         u"UPDATE STATION..TBNURSEHOMEMEDS SET RECORDSTATUS = 'R', REVOKE_USERID = ?, REVOKE_DATE = GETDATE(), "
         "REVOKE_STATIONID = ? WHERE REQUESTNUM = ? AND ISNULL(RECORDSTATUS, '') NOT IN ('R', 'X')"_s,
@@ -34,4 +38,5 @@ void RevokeHomeMed(Station &station, const QString &request, const QString &user
     if (!isRevoked)    // the pharmacy may have decided a moment ago
         throw Refused(IsRequestRevokeBlocked(station, request)
                           .value_or(Refusal{u"The request %1 was not found."_s.arg(request), Icon::Warning}));
+    change.Commit();
 }

@@ -20,4 +20,4 @@ struct HomeMed {
 QList<HomeMed> ListHomeMeds(Station &station, const Patient &patient);
 
 // Refused when the pharmacy or another station has been quicker
-void RevokeHomeMed(Station &station, const QString &request, const QString &userId);
+void RevokeHomeMed(Station &station, const Patient &patient, const QString &request, const QString &userId);

@@ -4,6 +4,7 @@
 #include "PharmacyGates.h"
 #include "SendRequests.h"
 #include "data/Account.h"
+#include "data/AfterSave.h"
 #include "data/Requests.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
@@ -95,17 +96,21 @@ void frmHomeMeds::Revoke()
         return Tell(this, u"You can only revoke pending requests."_s);
     if (medicine.request.isEmpty())
         return Tell(this, u"This line has no request number and cannot be revoked here."_s);
-    Attempt([&] { ConfirmAndRevoke(medicine.request); });
-    LoadRequestList();
+    if (!Attempt([&] { ConfirmAndRevoke(medicine.request); }))
+        LoadRequestList();
 }
 
 void frmHomeMeds::ConfirmAndRevoke(const QString &request)
 {
-    if (IsRefused(this, IsRequestRevokeBlocked(m_station, request))
-        || !Ask(this, u"Are you sure you want to revoke this request?"_s, Icon::Question, {}))
+    if (const auto refusal = IsRequestRevokeBlocked(m_station, request))
+        throw Refused(*refusal);
+    if (!Ask(this, u"Are you sure you want to revoke this request?"_s, Icon::Question, {}))
         return;
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Request was not revoked. \nDo you want to revoke the request?"_s, m_patient, AskReason::Yes);
-    if (user)
-        RevokeHomeMed(m_station, request, user->id);
+    if (!user)
+        return;
+    RevokeHomeMed(m_station, m_patient, request, user->id);
+    AfterSave(
+        m_station, this, [this] { LoadRequestList(); }, u"The request was revoked."_s);
 }

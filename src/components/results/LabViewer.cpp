@@ -2,6 +2,7 @@
 
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
+#include "data/Locks.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -36,6 +37,7 @@ QStringList PanicValues(const Result &results)
 void SavePanicPrint(Station &station, const LabRequest &request, const Result &results)
 {
     Transaction change(station.database);
+    LockAdmission(station, request.IDNumber);
     station.database.Call(u"STATION..Quorvin_SavePanicPrint"_s, request.CSNumber, request.RequestNum, request.UserID,
                           request.StationID);
     if (PanicValues(ReadResults(station, request)) != PanicValues(results)) {

@@ -1,6 +1,9 @@
 #include "frmPTRequestEntry.h"
 
 #include "PTRequests.h"
+#include "data/DepartmentCodes.h"
+#include "dialogs/BeginSave.h"
+#include "orders/Departments.h"
 #include "platform/Formats.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
@@ -86,14 +89,18 @@ void frmPTRequestEntry::Save()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return Load();
-    m_posting.Post([&] { return SavePTRequest(m_station, m_patient.admission, doctor, remarks, user->id); },
-                   [this] {
-                       m_ui->txtRequestingDoctor->SetValue({});
-                       m_ui->txtRemarks->clear();
-                       m_ui->txtRequestingDoctor->setFocus();
-                       Tell(this, u"PT request successfully saved."_s);
-                       Load();
-                   });
+    m_posting.Post(
+        [&] {
+            BeginSave(m_station, m_patient, {.gates = {FindDepartment(Dept::PhysicalTherapy).gate}});
+            return SavePTRequest(m_station, m_patient.admission, doctor, remarks, user->id);
+        },
+        [this] {
+            m_ui->txtRequestingDoctor->SetValue({});
+            m_ui->txtRemarks->clear();
+            m_ui->txtRequestingDoctor->setFocus();
+            Tell(this, u"PT request successfully saved."_s);
+            Load();
+        });
 }
 
 void frmPTRequestEntry::Revoke()

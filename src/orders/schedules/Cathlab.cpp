@@ -1,8 +1,11 @@
 #include "Cathlab.h"
 
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
+#include "platform/TypedMoment.h"
 
 namespace {
 
@@ -41,8 +44,9 @@ void Send(Station &station, const CathlabRequest &request, const QString &userId
           const QString &number)
 {
     const QString procedureCode = u""_s;
-    station.database.Call(saveProcedure, request.admission, userId, DateText(request.day), TimeText(request.start),
-                          request.procedure, procedureCode, request.remarks, status, number);
+    station.database.Call(saveProcedure, request.admission, userId, DateText(request.start.date()),
+                          TimeText(request.start.time()), request.procedure, procedureCode, request.remarks, status,
+                          number);
 }
 
 std::optional<Row> FindPending(Station &station, const QString &number)
@@ -52,6 +56,11 @@ std::optional<Row> FindPending(Station &station, const QString &number)
             return request;
     }
     return std::nullopt;
+}
+
+[[noreturn]] void RefuseNoLongerPending()
+{
+    throw Refused({u"This request is no longer pending."_s, Icon::Warning});
 }
 
 // The confirmed ones are listed without their numbers
@@ -65,23 +74,6 @@ bool IsConfirmed(Station &station, const Row &request)
             return true;
     }
     return false;
-}
-
-// The procedure leaves a request alone that the laboratory has confirmed a moment ago, and does not say so: "isDone"
-// looks at what has become of it
-std::optional<Refusal> ChangePending(Station &station, const QString &number, const std::function<void()> &write,
-                                     const std::function<bool(const Row &before)> &isDone)
-{
-    const Refusal noLongerPending{u"This request is no longer pending."_s, Icon::Warning};
-    Transaction change(station.database);
-    const auto request = FindPending(station, number);
-    if (!request)
-        return noLongerPending;
-    write();
-    if (!isDone(*request))
-        return noLongerPending;
-    change.Commit();
-    return std::nullopt;
 }
 
 }
@@ -106,29 +98,56 @@ Report ConfirmedCathlabScheds(Station &station, const ConfirmedView &view)
     return report;
 }
 
+QList<RecordField<CathlabRequest>> CathlabFields()
+{
+    return {Field(u"Schedule"_s, &CathlabRequest::start), Field(u"Procedure"_s, &CathlabRequest::procedure),
+            Field(u"Remarks"_s, &CathlabRequest::remarks)};
+}
+
+CathlabRequest ToCathlabRequest(const Row &pending)
+{
+    const QTime midnight(0, 0);
+    return {.admission = pending.Trimmed(CLColumn::Admission),
+            .start = {pending.Moment(CLColumn::Day).date(),
+                      ReadTime(pending.Text(CLColumn::Start), midnight).value_or(midnight)},
+            .procedure = pending.Text(CLColumn::Procedure),
+            .remarks = pending.Text(CLColumn::Remarks)};
+}
+
 Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, const QString &userId)
 {
+    LockAdmission(station, request.admission);
     Send(station, request, userId, u"P"_s, u""_s);
     return Receipt::Query(u"SELECT 1 FROM SCHEDULE..tbCLSchedule WHERE idNum = ?"_s, {request.admission});
 }
 
-std::optional<Refusal> UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request,
-                                            const QString &userId)
+CathlabRequest ReadCathlabRequest(Station &station, const QString &number)
 {
-    return ChangePending(
-        station, number, [&] { Send(station, request, userId, u"U"_s, number); },
-        [&](const Row &) { return FindPending(station, number).has_value(); });
+    const auto pending = FindPending(station, number);
+    if (!pending)
+        RefuseNoLongerPending();
+    return ToCathlabRequest(*pending);
 }
 
-std::optional<Refusal> RevokeCathlabRequest(Station &station, const QString &number, const QString &userId,
-                                            const QString &reason)
+void UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request, const QString &userId)
 {
-    return ChangePending(
-        station, number,
-        [&] {
-            const QString none = u""_s;
-            station.database.Call(saveProcedure, none, none, none, none, none, none, none, u"R"_s, number, none, none,
-                                  none, DateTimeText(station.database.Now()), userId, reason);
-        },
-        [&](const Row &before) { return !FindPending(station, number) && !IsConfirmed(station, before); });
+    Send(station, request, userId, u"U"_s, number);
+}
+
+void RevokeCathlabRequest(Station &station, const Row &listed, const QString &userId, const QString &reason)
+{
+    const QString number = listed.Trimmed(CLColumn::Number);
+    const QString none = u""_s;
+    Transaction change(station.database);
+    LockAdmission(station, listed.Trimmed(CLColumn::Admission));
+    const auto pending = FindPending(station, number);
+    if (!pending)
+        RefuseNoLongerPending();
+    station.database.Call(saveProcedure, none, none, none, none, none, none, none, u"R"_s, number, none, none, none,
+                          DateTimeText(station.database.Now()), userId, reason);
+
+    // The procedure leaves a request alone that the laboratory has confirmed a moment ago, and does not say so
+    if (FindPending(station, number) || IsConfirmed(station, *pending))
+        RefuseNoLongerPending();
+    change.Commit();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "data/Receipt.h"
-#include "platform/Refusal.h"
+#include "data/RecordEdit.h"
 #include "data/Report.h"
 
 // The station's requests to the catheterisation laboratory.
@@ -26,15 +25,17 @@ Report ConfirmedCathlabScheds(Station &station, const ConfirmedView &view);
 
 struct CathlabRequest {
     QString admission;
-    QDate day;
-    QTime start;
+    QDateTime start;
     QString procedure;
     QString remarks;
 };
+QList<RecordField<CathlabRequest>> CathlabFields();
+CathlabRequest ToCathlabRequest(const Row &pending);
+
 Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, const QString &userId);
 
-// These two change only what is still pending
-std::optional<Refusal> UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request,
-                                            const QString &userId);
-std::optional<Refusal> RevokeCathlabRequest(Station &station, const QString &number, const QString &userId,
-                                            const QString &reason);
+// A change is made in a RecordEdit, whose read is Refused once the request is no longer pending; so is the revocation
+CathlabRequest ReadCathlabRequest(Station &station, const QString &number);
+void UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request,
+                          const QString &userId);
+void RevokeCathlabRequest(Station &station, const Row &listed, const QString &userId, const QString &reason);

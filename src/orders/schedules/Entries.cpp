@@ -3,8 +3,6 @@
 #include "components/DoctorEdit.h"
 #include "platform/Messages.h"
 
-#include <QLocale>
-
 Doctor LookUpDoctor(DoctorEdit &box)
 {
     const Doctor typed = box.Value();
@@ -24,15 +22,5 @@ std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role
                Answer::No))
         return doctor;
     box.setFocus();
-    return std::nullopt;
-}
-
-std::optional<QTime> ParseTimeOfDay(const QString &text)
-{
-    const QString tight = text.toUpper().remove(u' ');
-    for (const QString &format : {u"h:mm:ssAP"_s, u"h:mmAP"_s, u"hAP"_s, u"H:mm:ss"_s, u"H:mm"_s}) {
-        if (const QTime time = QLocale::c().toTime(tight, format); time.isValid())
-            return time;
-    }
     return std::nullopt;
 }

@@ -14,6 +14,3 @@ Doctor LookUpDoctor(DoctorEdit &box);
 
 // The same for a doctor whom a booking can do without. Nothing when the nurse wants to correct an unknown one.
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role);
-
-// "3:00:00 PM", "3:30 pm", "3 PM", "15:30"
-std::optional<QTime> ParseTimeOfDay(const QString &text);

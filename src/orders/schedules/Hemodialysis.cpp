@@ -68,8 +68,6 @@ std::optional<Refusal> CheckNoPendingNotification(Station &station, const QStrin
 Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,
                                 const QString &userId)
 {
-    if (const auto refusal = CheckNoPendingNotification(station, patient.admission))
-        throw Refused(*refusal);
     const QString inPatient = u"I"_s;
     station.database.Call(u"HEMODIALYSIS..sp_Save_Hemodialysis_Request"_s, patient.hospitalNumber, patient.admission,
                           DateTimeText(station.database.Now()), patient.stationId, patient.room, request.patientClass,

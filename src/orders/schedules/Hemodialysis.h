@@ -30,7 +30,6 @@ struct HemodialysisRequest {
     int priority = 0;     // A, B, C
     QString bloodFlow, dialysateFlow;
 };
-// Refused when another station has been quicker
 Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,
                                 const QString &userId);
 

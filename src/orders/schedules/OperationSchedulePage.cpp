@@ -9,6 +9,7 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/TypedMoment.h"
 #include "startup/ActingUser.h"
 #include "ui_OperationSchedulePage.h"
 
@@ -17,9 +18,9 @@ namespace {
 const QStringList specialStarts{u"On Call AM"_s, u"On Call PM"_s, u"Emergency"_s};
 constexpr int shortestTypedProcedure = 6;
 
-QString FullHour(int hour)
+QString StartText(const QTime &start)
 {
-    return QLocale::c().toString(QTime(hour, 0), u"h:mm:ss AP"_s);
+    return QLocale::c().toString(start, u"h:mm:ss AP"_s);
 }
 
 void RefuseAt(QWidget *box, const QString &text)
@@ -53,9 +54,11 @@ void OperationSchedulePage::SetUpEntry()
     for (DoctorEdit *box : DoctorBoxes())
         box->SetUp(m_station, {.searchesByName = true});
     for (int hour = 1; hour < 24; ++hour)
-        m_ui->cboStartTime->addItem(FullHour(hour));
+        m_ui->cboStartTime->addItem(StartText({hour, 0}));
     m_ui->cboStartTime->addItems(specialStarts);
     m_ui->cboStartTime->setCompleter(nullptr);    // it would make "1:00:00 AM" of a "1"
+    On(m_ui->cboStartTime, &QComboBox::activated, [this] { ReadStart(); });
+    On(m_ui->cboStartTime->lineEdit(), &QLineEdit::editingFinished, [this] { ReadStart(); });
 
     const bool isFreeText = m_station.settings.ORScheduleProcedureFreeTyping;
     m_ui->txtOperation_0->setVisible(!isFreeText);
@@ -150,8 +153,9 @@ void OperationSchedulePage::ResetORScheduleEntry()
     const QDateTime now = m_station.database.Now();
     m_ui->dtpSchedule_0->setMinimumDate(now.date());
     m_ui->dtpSchedule_0->setDate(now.date());
-    m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(FullHour(now.time().hour())));
-    m_ui->cboStartTime->setEditText(FullHour(now.time().hour()));
+    m_shownStart = QTime(now.time().hour(), 0);
+    m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(StartText(m_shownStart)));
+    m_ui->cboStartTime->setEditText(StartText(m_shownStart));
     LoadCalendar();
 }
 
@@ -189,6 +193,17 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
     return std::nullopt;
 }
 
+// "1430" or "2:30": the nurse sees at once which half of the day it is taken for
+bool OperationSchedulePage::ReadStart()
+{
+    const auto start = ReadTime(m_ui->cboStartTime->currentText(), m_shownStart);
+    if (!start)
+        return false;
+    m_shownStart = *start;
+    m_ui->cboStartTime->setEditText(StartText(*start));
+    return true;
+}
+
 bool OperationSchedulePage::TakeStart(OperationRequest &request)
 {
     const QString typed = m_ui->cboStartTime->currentText().trimmed();
@@ -197,8 +212,10 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
         request.specialStart = typed;
         return true;
     }
-    request.start = ParseTimeOfDay(typed).value_or(QTime());
-    return request.start.isValid() && QDateTime(request.day, request.start) > m_station.database.Now();
+    if (!ReadStart())
+        return false;
+    request.start = m_shownStart;
+    return QDateTime(request.day, request.start) > m_station.database.Now();
 }
 
 bool OperationSchedulePage::TakeOptionalDoctors(OperationRequest &request)

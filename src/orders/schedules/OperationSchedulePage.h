@@ -33,6 +33,7 @@ private:
     void PickProcedure();
 
     std::optional<OperationRequest> TakeRequest();
+    bool ReadStart();
     bool TakeStart(OperationRequest &request);
     bool TakeOptionalDoctors(OperationRequest &request);
     void Save();
@@ -40,6 +41,7 @@ private:
     const std::unique_ptr<Ui::OperationSchedulePage> m_ui;
     std::optional<OperatingDay> m_rooms;
     QDate m_shownDay;
+    QTime m_shownStart;           // unless a special start is chosen
     QString m_pickedProcedure;    // the text that the code stands for
     Clearances m_clearances;
     Posting m_posting{m_station, this};

@@ -1,10 +1,10 @@
 #include "frmCathlabSched.h"
 
-#include "Entries.h"
 #include "components/PatientSearch.h"
 #include "dialogs/frmSearchCurrent.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCathlabSched.h"
 
@@ -133,13 +133,17 @@ void frmCathlabSched::SearchPatient()
         ShowPatient(PatientOf(picked->admission, picked->hospitalNumber, picked->name));
 }
 
+CathlabRequest frmCathlabSched::Entered() const
+{
+    return {.admission = m_patient.admission,
+            .start = {m_ui->dtpSchedule_0->date(), m_ui->dtpSchedule_1->time()},
+            .procedure = m_ui->txtOperation_1->text(),
+            .remarks = m_ui->txtRemarks->text()};
+}
+
 void frmCathlabSched::Save()
 {
-    const CathlabRequest request{.admission = m_patient.admission,
-                                 .day = m_ui->dtpSchedule_0->date(),
-                                 .start = m_ui->dtpSchedule_1->time(),
-                                 .procedure = m_ui->txtOperation_1->text(),
-                                 .remarks = m_ui->txtRemarks->text()};
+    const CathlabRequest request = Entered();
     if (request.admission.isEmpty())
         return Tell(this, u"Please select patient to schedule."_s, Icon::Information, u"Required Data"_s);
     if (request.procedure.trimmed().isEmpty()) {
@@ -149,14 +153,24 @@ void frmCathlabSched::Save()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    if (m_editedRequestNo.isEmpty()) {
+    if (m_editedRequestNo.isEmpty())
         m_posting.Post([&] { return SaveCathlabRequest(m_station, request, user->id); },
                        [this] { StartNext(u"Successfully saved schedule request."_s); });
-    } else if (IsRefused(this, UpdateCathlabRequest(m_station, m_editedRequestNo, request, user->id))) {
+    else if (!Attempt([&] { Update(request, user->id); }))
         LoadLists();
-    } else {
-        StartNext(u"Successfully updated schedule request."_s);
-    }
+}
+
+void frmCathlabSched::Update(const CathlabRequest &entered, const QString &userId)
+{
+    const RecordEdit<CathlabRequest> edit{.admission = entered.admission,
+                                          .fields = CathlabFields(),
+                                          .loaded = m_edited,
+                                          .entered = entered,
+                                          .read = [this] { return ReadCathlabRequest(m_station, m_editedRequestNo); }};
+    SaveRecord(
+        m_station, this, edit,
+        [&](const CathlabRequest &request) { UpdateCathlabRequest(m_station, m_editedRequestNo, request, userId); },
+        [this] { StartNext(u"Successfully updated schedule request."_s); });
 }
 
 void frmCathlabSched::StartNext(const QString &outcome)
@@ -174,10 +188,11 @@ void frmCathlabSched::Edit()
     ShowPatient(PatientOf(request->Trimmed(CLColumn::Admission), request->Trimmed(CLColumn::HospitalNumber),
                           request->Trimmed(CLColumn::PatientName)));
     m_default = {};
-    m_ui->dtpSchedule_0->setDate(request->Moment(CLColumn::Day).date());
-    m_ui->dtpSchedule_1->setTime(ParseTimeOfDay(request->Text(CLColumn::Start)).value_or(QTime(0, 0)));
-    ShowStoredText(*m_ui->txtOperation_1, request->Text(CLColumn::Procedure));
-    ShowStoredText(*m_ui->txtRemarks, request->Text(CLColumn::Remarks));
+    m_edited = ToCathlabRequest(*request);
+    m_ui->dtpSchedule_0->setDate(m_edited.start.date());
+    m_ui->dtpSchedule_1->setTime(m_edited.start.time());
+    ShowStoredText(*m_ui->txtOperation_1, m_edited.procedure);
+    ShowStoredText(*m_ui->txtRemarks, m_edited.remarks);
     SetEdited(request->Trimmed(CLColumn::Number));
     m_ui->txtOperation_1->setFocus();
 }
@@ -195,7 +210,7 @@ void frmCathlabSched::Revoke()
                                         AskReason::Yes);
     if (!user)
         return;
-    if (!IsRefused(this, RevokeCathlabRequest(m_station, request->Trimmed(CLColumn::Number), user->id, user->reason)))
+    if (Attempt([&] { RevokeCathlabRequest(m_station, *request, user->id, user->reason); }))
         Tell(this, u"Request successfully revoked."_s);
     LoadLists();
 }

@@ -32,7 +32,9 @@ private:
     void ResetCathlabEntry();
     void SearchPatient();
 
+    CathlabRequest Entered() const;
     void Save();
+    void Update(const CathlabRequest &entered, const QString &userId);
     void StartNext(const QString &outcome);
     void Edit();
     void Revoke();
@@ -41,5 +43,6 @@ private:
     Patient m_default;    // comes back with each new entry, until a search or an edit has brought another
     Patient m_patient;    // without an admission there is none
     QString m_editedRequestNo;
+    CathlabRequest m_edited;    // as she was shown it
     Posting m_posting{m_station, this};
 };

@@ -3,6 +3,7 @@
 #include "Entries.h"
 #include "components/PatientSearch.h"
 #include "data/AfterSave.h"
+#include "dialogs/BeginSave.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -171,11 +172,17 @@ void frmNotificationforHemodialysis::Save()
         return;
     request.consultant = consultant->Code;
     request.fellow = fellow->Code;
-    m_posting.Post([&] { return SaveHemodialysisRequest(m_station, m_patient, request, user->id); },
-                   [this] {
-                       Tell(this, u"Notification for Hemodialysis saved."_s);
-                       accept();
-                   });
+    m_posting.Post(
+        [&] {
+            const auto isPending = [this] { return CheckNoPendingNotification(m_station, m_patient.admission); };
+            BeginSave(m_station, m_patient, {.others = {isPending}});
+            const Patient present = RequirePatient(m_station, m_patient.admission);    // he may have moved meanwhile
+            return SaveHemodialysisRequest(m_station, present, request, user->id);
+        },
+        [this] {
+            Tell(this, u"Notification for Hemodialysis saved."_s);
+            accept();
+        });
 }
 
 void frmNotificationforHemodialysis::ToggleList()

@@ -87,7 +87,11 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     TypeDoctor(page, u"txtAnesthesiologist"_s, u"txtName"_s, u"d011\n"_s);
     Type(page, u"txtScheduleRemarks"_s, u"Two units ready"_s);
     Find<DateEdit>(page, u"dtpSchedule_0"_s).setDate(nurse.today.addDays(3));
-    Type(page, u"cboStartTime"_s, u"3:30 pm"_s);
+    for (const QString &time : {u"1300"_s, u"3:30"_s}) {
+        Type(page, u"cboStartTime"_s, time);
+        TypeKeys(page, u"\n"_s);
+    }
+    QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText(), u"3:30:00 PM"_s);
     WhenAsked("frmOthers", [](QWidget &dialog) {
         Press(dialog, Qt::Key_Escape);
         for (const QString &option : {u"opt1_0"_s, u"opt2_0"_s, u"opt2_1"_s, u"opt4_0"_s})
@@ -154,8 +158,11 @@ void TestSchedules::AnIncompleteBookingIsRefused()
     expect(u"Please enter surgeon."_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
     expect(u"invalid Starting Time"_s);    // the hour that has begun
-    Type(page, u"cboStartTime"_s, u"soon"_s);
-    expect(u"invalid Starting Time"_s);
+    for (const QString &time : {u"soon"_s, u"2460"_s, u"14"_s}) {
+        Type(page, u"cboStartTime"_s, time);
+        expect(u"invalid Starting Time"_s);
+        QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText(), time);
+    }
     Type(page, u"cboStartTime"_s, u"Emergency"_s);
     TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"nobody"_s);
     expect(u"The co-surgeon NOBODY is not in the list of doctors"_s);

@@ -1,10 +1,12 @@
 #include "Hama.h"
 
+#include "data/Locks.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 namespace {
 
@@ -62,12 +64,23 @@ void SaveHama(Station &station, const QString &admission, const Hama &hama, cons
         TimeText(hama.time), userId, WithCrLf(hama.reason));
 }
 
-void DeleteHama(Station &station, const QString &admission, const Hama &shown, const QString &userId)
+void DeleteHama(Station &station, const QString &admission, const Hama &loaded, const Hama &shown,
+                const QString &userId)
 {
+    Transaction change(station.database);
+    LockAdmission(station, admission);
+    const Hama present = ReadHama(station, admission);
+    if (!std::ranges::all_of(HamaFields(),
+                             [&](const auto &field) { return field.text(present) == field.text(loaded); }))
+        throw Refused(
+            {u"Somebody else has changed this record after you opened it. Nothing was deleted. Please close this "
+             "window and open it again."_s,
+             Icon::Warning});
     DeleteRecord(station, admission);
     const QStringList values{shown.reason,  shown.reasonCantSign, shown.relative,      shown.relation,
                              shown.witness, DateText(shown.date), TimeText(shown.time)};
-    TryWriteStationLog(station, admission, u"DELETE HAMA: "_s + values.join(u':'), userId);
+    WriteStationLog(station, admission, u"DELETE HAMA: "_s + values.join(u':'), userId);
+    change.Commit();
 }
 
 Report HamaReport(const Patient &patient, const Hama &hama)

@@ -97,7 +97,7 @@ void frmHAMA::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    DeleteHama(m_station, m_patient.admission, Entered(), user->id);
+    DeleteHama(m_station, m_patient.admission, m_loaded, Entered(), user->id);
     Tell(this, u"Leaving Hospital Against Medical Advice record deleted."_s);
     accept();
 }

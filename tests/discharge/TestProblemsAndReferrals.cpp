@@ -1,4 +1,6 @@
 #include "AtCommit.h"
+#include "BesideAnotherStation.h"
+#include "FailOn.h"
 #include "Hospital.h"
 #include "ListRows.h"
 #include "Nurse.h"
@@ -33,11 +35,13 @@ private Q_SLOTS:
     void OpensFromTheCensus();
     void RecordsAndDeletesAProblem();
     void GivesChargesToAProblem();
+    void GivesOnlyHerOwnCharges();
     void MovesNoChargesAfterAFailedLoad();
     void RefersAServicePatient();
     void PrintsAnApprovedReferral();
     void RevokesOnlyWhatIsStillPending();
     void RecordsLeavingAgainstAdvice();
+    void DeletesNoOtherLeavingThanSheSaw();
 };
 
 namespace {
@@ -131,6 +135,15 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
     QCOMPARE(recorded(), u"P01 P03410023NURSE2 P04410023NURSE2"_s);
     QVERIFY(hospital.Inside().Exists(u"SELECT 1 FROM STATION..tbPatientProblem WHERE PPCode = 'P02'"_s));
 
+    ClickRow(list, u"grdList"_s, 0);
+    ExpectMessage(u"Do you really want to delete this patient problem?"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Successfully Deleted"_s);
+    ExpectMessage(u"The problem was deleted."_s);
+    FailOn(hospital.Station(), u"SELECT b.Description, a.PPCode"_s);
+    Click(list, u"cmdButton_0"_s);
+    hospital.Station().database.watch = nullptr;
+
     // With nothing to delete, nothing is reported as deleted
     hospital.Inside().Query(u"DELETE FROM STATION..tbPatientProblem"_s);
     Click(list, u"cmdRefresh"_s);
@@ -165,6 +178,36 @@ void TestProblemsAndReferrals::GivesChargesToAProblem()
     QCOMPARE(ProblemOfSlip(hospital, u"P"_s) + ProblemOfSlip(hospital, u"R"_s), u"P01"_s);
 }
 
+// Those that the problem had when she opened the window are not given to it again
+void TestProblemsAndReferrals::GivesOnlyHerOwnCharges()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        const auto give = [&](const QString &letter, const QString &problem) {
+            hospital.Inside().Query(u"UPDATE BILLING..tbBillDailyBill SET PPCode = ? WHERE RefNum = ?"_s, problem,
+                                    letter + Trial::MultiDiagnosis);
+        };
+        const auto save = [](QWidget &charges, const QString &message) {
+            SignAs(u"NURSE2"_s);
+            ExpectMessage(message);
+            Click(charges, u"cmdSave_0"_s);
+        };
+        const auto problems = [&] { return ProblemOfSlip(hospital, u"C"_s) + u'|' + ProblemOfSlip(hospital, u"P"_s); };
+        frmListOfCharges charges(hospital.Station(), hospital.Patient(Trial::MultiDiagnosis), nullptr);
+        ChooseProblem(charges, u"Pneu"_s);
+        QCOMPARE(problems(), u"P01|"_s);
+        Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, u'P' + Trial::MultiDiagnosis));
+        meanwhile([&] {
+            give(u"C"_s, u"P02"_s);
+            give(u"P"_s, u"P02"_s);
+        });
+        save(charges, u"was given to another problem"_s);
+        QCOMPARE(problems(), u"P02|P02"_s);
+        give(u"P"_s, {});
+        save(charges, u"Successffuly Saved"_s);
+        QCOMPARE(problems(), u"P02|P01"_s);
+    });
+}
+
 void TestProblemsAndReferrals::MovesNoChargesAfterAFailedLoad()
 {
     Hospital hospital;
@@ -195,6 +238,12 @@ void TestProblemsAndReferrals::RefersAServicePatient()
     ExpectMessage(u"Please specify other reasons."_s);
     Click(referral, u"cmdSave"_s);
     Type(referral, u"txtOthers"_s, u"Can't pay the fare"_s);
+    const QString setClass = u"UPDATE PATIENT_DATA..tbPatient2 SET PatientClass = '%1' WHERE IDNum = '%2'"_s;
+    ChangeAtCommit(hospital, setClass.arg(u"P"_s, servicePatient));
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"is not a SERVICE patient"_s);
+    Click(referral, u"cmdSave"_s);
+    hospital.Inside().Query(setClass.arg(u"S"_s, servicePatient));
     ProveSave(hospital, referral, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"You have successfully saved referral request to MSS."_s);
@@ -309,10 +358,12 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
                             patient.admission),
              u"Weak handCan't payNURSE2"_s);
 
-    ExpectMessage(u"Are you sure you want to delete"_s);
-    SignAs(u"NURSE2"_s);
-    ExpectMessage(u"record deleted."_s);
-    Click(again, u"cmdButton_2"_s);
+    ProveSave(hospital, again, [&] {
+        ExpectMessage(u"Are you sure you want to delete"_s);
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"record deleted."_s);
+        Click(again, u"cmdButton_2"_s);
+    });
     QCOMPARE(hospital.Value(u"SELECT MIN(IDNum) + MAX(IDNum) FROM STATION..tbNurseHAMA WHERE IDNum IN (?, ?)"_s,
                             patient.admission, Trial::CashBasis),
              Trial::CashBasis + Trial::CashBasis);
@@ -321,6 +372,23 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
             u"SELECT UserID + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'DELETE HAMA%' AND Idnum = ?"_s,
             patient.admission),
         u"NURSE2DELETE HAMA: Can't pay:Weak hand:ANA:DAUGHTER:BEN:03/04/2031:09:05:00 PM"_s);
+}
+
+void TestProblemsAndReferrals::DeletesNoOtherLeavingThanSheSaw()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        hospital.Inside().Query(
+            u"INSERT INTO STATION..tbNurseHAMA (IDNum, Witness, ReasonHAMA) VALUES (?, 'BEN', 'No money')"_s,
+            Trial::Ordinary);
+        frmHAMA window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        meanwhile([&] { hospital.Inside().Query(u"UPDATE STATION..tbNurseHAMA SET Witness = 'CARL'"_s); });
+        ExpectMessage(u"Are you sure you want to delete"_s);
+        SignAs();
+        ExpectMessage(u"Nothing was deleted."_s);
+        Click(window, u"cmdButton_2"_s);
+        QCOMPARE(hospital.Value(u"SELECT Witness FROM STATION..tbNurseHAMA WHERE IDNum = ?"_s, Trial::Ordinary),
+                 u"CARL"_s);
+    });
 }
 
 QTEST_MAIN(TestProblemsAndReferrals)

@@ -1,5 +1,6 @@
 #include "PatientProblems.h"
 
+#include "data/Locks.h"
 #include "data/Patient.h"
 #include "platform/Refusal.h"
 #include "data/Station.h"
@@ -66,6 +67,7 @@ QString GetAdmissionHospitalNumber(Station &station, const QString &admission)
 
 Receipt SavePatientProblem(Station &station, const RecordedProblem &problem)
 {
+    LockAdmission(station, problem.admission);
     station.database.Call(u"STATION..SavePatientProblem"_s, problem.admission, problem.hospitalNumber, problem.code,
                           problem.userId);
     return Receipt::Query(u"SELECT 1 FROM STATION..tbPatientProblem WHERE IDNum = ? AND PPCode = ?"_s,
@@ -74,5 +76,8 @@ Receipt SavePatientProblem(Station &station, const RecordedProblem &problem)
 
 void DeletePatientProblem(Station &station, const QString &admission, const QString &code)
 {
+    Transaction change(station.database);
+    LockAdmission(station, admission);
     station.database.Query(u"DELETE STATION..tbPatientProblem WHERE IDNum = ? AND PPCode = ?"_s, admission, code);
+    change.Commit();
 }

@@ -20,5 +20,6 @@ QString GetAdmissionHospitalNumber(Station &station, const QString &admission);
 struct RecordedProblem {
     QString admission, hospitalNumber, code, userId;
 };
+// In the caller's transaction
 Receipt SavePatientProblem(Station &station, const RecordedProblem &problem);
 void DeletePatientProblem(Station &station, const QString &admission, const QString &code);

@@ -1,9 +1,11 @@
 #include "ProblemCharges.h"
 
+#include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 namespace {
 
@@ -35,6 +37,14 @@ void SetProblem(Station &station, const QString &procedure, const ProblemCharge 
                           charge.isStock ? u"0" : u"1");
 }
 
+bool IsListed(const ProblemCharge &charge, const QList<ProblemCharge> &list)
+{
+    return std::ranges::any_of(list, [&](const ProblemCharge &other) {
+        return charge.revenueCode == other.revenueCode && charge.itemCode == other.itemCode
+            && charge.slip == other.slip;
+    });
+}
+
 }
 
 QList<ProblemCharge> GetPostedCharges(Station &station, const Patient &patient)
@@ -47,12 +57,31 @@ QList<ProblemCharge> GetProblemCharges(Station &station, const Patient &patient,
     return ReadCharges(station, patient, problemList, problemCode);
 }
 
-void AssignCharge(Station &station, const ProblemCharge &charge, const QString &problemCode)
+void AssignCharges(Station &station, const Patient &patient, const QList<ProblemCharge> &charges,
+                   const QString &problemCode)
 {
-    SetProblem(station, u"STATION..Nurse_AppendPatientProblemID_forTesting"_s, charge, problemCode);
+    Transaction change(station.database);
+    LockAdmission(station, patient.admission);
+    const QList<ProblemCharge> ofProblem = GetProblemCharges(station, patient, problemCode);
+    const QList<ProblemCharge> free = GetPostedCharges(station, patient);
+    for (const ProblemCharge &charge : charges) {
+        if (!IsListed(charge, free) && !IsListed(charge, ofProblem))
+            throw Refused({u"%1 was given to another problem or taken back in the meantime. Nothing was saved."_s.arg(
+                charge.description)});
+    }
+    for (const ProblemCharge &charge : ofProblem + charges) {
+        if (charge.IsComplete())
+            SetProblem(station, u"STATION..Nurse_AppendPatientProblemID_forTesting"_s, charge, problemCode);
+    }
+    change.Commit();
 }
 
-void RemoveProblemCharge(Station &station, const ProblemCharge &charge)
+void RemoveProblemCharge(Station &station, const Patient &patient, const ProblemCharge &charge,
+                         const QString &problemCode)
 {
-    SetProblem(station, u"STATION..Nurse_RemovePatientProblemCode"_s, charge, u""_s);
+    Transaction change(station.database);
+    LockAdmission(station, patient.admission);
+    if (IsListed(charge, GetProblemCharges(station, patient, problemCode)))
+        SetProblem(station, u"STATION..Nurse_RemovePatientProblemCode"_s, charge, u""_s);
+    change.Commit();
 }

@@ -19,5 +19,9 @@ struct ProblemCharge {
 QList<ProblemCharge> GetPostedCharges(Station &station, const Patient &patient);
 QList<ProblemCharge> GetProblemCharges(Station &station, const Patient &patient, const QString &problemCode);
 
-void AssignCharge(Station &station, const ProblemCharge &charge, const QString &problemCode);    // may be repeated
-void RemoveProblemCharge(Station &station, const ProblemCharge &charge);
+// Beside those that the problem has by now. Refused when another problem has got one of them in the meantime.
+void AssignCharges(Station &station, const Patient &patient, const QList<ProblemCharge> &charges,
+                   const QString &problemCode);
+// Unless the problem no longer has it
+void RemoveProblemCharge(Station &station, const Patient &patient, const ProblemCharge &charge,
+                         const QString &problemCode);

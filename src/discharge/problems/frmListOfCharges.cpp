@@ -1,6 +1,7 @@
 #include "frmListOfCharges.h"
 
 #include "PatientProblems.h"
+#include "data/AfterSave.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmListOfCharges.h"
@@ -62,18 +63,19 @@ QString frmListOfCharges::ChosenCode()
     return GetPatientProblemCode(m_station, m_ui->cboPatientProblem->currentText());
 }
 
+QString frmListOfCharges::ListedCode()
+{
+    return m_ui->cboPatientProblem->currentIndex() < 0 ? noProblem : ChosenCode();
+}
+
 // The lower list is emptied first: after a failure it must not hold the charges of the problem chosen before
 void frmListOfCharges::LoadCharges()
 {
     m_ofProblem.clear();
     m_ui->mshChargesForPP->Clear(u"The list could not be read"_s);
     m_ui->mshCharges->Load([this] { return m_posted = GetPostedCharges(m_station, m_patient); }, Cells);
-    m_ui->mshChargesForPP->Load(
-        [this] {
-            const bool isChosen = m_ui->cboPatientProblem->currentIndex() >= 0;
-            return m_ofProblem = GetProblemCharges(m_station, m_patient, isChosen ? ChosenCode() : noProblem);
-        },
-        Cells);
+    m_ui->mshChargesForPP->Load([this] { return m_ofProblem = GetProblemCharges(m_station, m_patient, ListedCode()); },
+                                Cells);
 }
 
 // Taking the mark away leaves the copy. A charge without a slip cannot be told from others, and is never copied.
@@ -97,8 +99,11 @@ void frmListOfCharges::Remove(int row)
         return;
     if (Ask(this, u"Are you sure you want to remove this item? "_s)
         && ConfirmOrGiveUp(m_station, this, u"Changes not saved. \nAre you sure you want to save these charges?"_s,
-                           m_patient))
-        RemoveProblemCharge(m_station, charge);
+                           m_patient)) {
+        RemoveProblemCharge(m_station, m_patient, charge, ListedCode());
+        return AfterSave(
+            m_station, this, [this] { LoadCharges(); }, u"The item was removed."_s);
+    }
     LoadCharges();
 }
 
@@ -108,10 +113,9 @@ void frmListOfCharges::Save()
     if (!ConfirmOrGiveUp(m_station, this, u"Charges were not saved. \nAre you sure you want to save these charges?"_s,
                          m_patient))
         return;
-    for (const ProblemCharge &charge : std::as_const(m_ofProblem)) {
-        if (charge.IsComplete())
-            AssignCharge(m_station, charge, code);
-    }
+    QList<ProblemCharge> copies = m_ofProblem;
+    copies.removeIf([](const ProblemCharge &charge) { return !charge.isCopied; });
+    AssignCharges(m_station, m_patient, copies, code);
     Tell(this, u"Successffuly Saved"_s);
     accept();
 }

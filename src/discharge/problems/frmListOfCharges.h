@@ -21,6 +21,7 @@ public:
 
 private:
     QString ChosenCode();
+    QString ListedCode();    // of the problem whose charges are shown
     void LoadCharges();
     void Mark(int row);
     void Remove(int row);

@@ -1,6 +1,7 @@
 #include "frmPatientProblemMultiple.h"
 
 #include "PatientProblems.h"
+#include "data/AfterSave.h"
 #include "frmPatientProblem.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -35,5 +36,6 @@ void frmPatientProblemMultiple::Delete(const Row &problem)
         return;
     DeletePatientProblem(m_station, m_patient.admission, problem.Text(u"PPCode"));
     Tell(this, u"Successfully Deleted"_s, Icon::Information, u"Information"_s);
-    Load();
+    AfterSave(
+        m_station, this, [this] { Load(); }, u"The problem was deleted."_s);
 }

@@ -1,5 +1,6 @@
 #include "Referrals.h"
 
+#include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rates.h"
 #include "platform/Refusal.h"
@@ -41,6 +42,8 @@ void RequireServicePatient(Station &station, const Patient &patient)
 
 Receipt SaveReferral(Station &station, const Patient &patient, const ReferralReasons &reasons, const QString &userId)
 {
+    LockAdmission(station, patient.admission);
+    RequireServicePatient(station, patient);
     QVariantList values{patient.admission, patient.hospitalNumber, CurrentDiagnosis(patient)};
     for (const bool isTicked : reasons.ticks)
         values.append(isTicked ? u"Y"_s : u"N"_s);
@@ -81,19 +84,22 @@ ReferralStatus StatusOf(const Row &referral)
 // one that it had then.
 bool RevokeReferral(Station &station, const Row &referral, const QString &userId)
 {
-    const QString number = referral.Trimmed(Number);
+    const QString admission = referral.Trimmed(Admission), number = referral.Trimmed(Number);
+    Transaction change(station.database);
+    LockAdmission(station, admission);
     const QString status
         = station.database
               .Value(u"SELECT ISNULL(Status, '') AS Status FROM STATION..tbNurseMSSReferral WHERE ReferralNo = ?"_s,
                      number)
               .toString();
-    if (!IsStillPending(station, number)
-        || !station.database.Change(
+    const bool isRevoked = IsStillPending(station, number)
+        && station.database.Change(
             u"UPDATE STATION..tbNurseMSSReferral SET Status = 'R' WHERE ReferralNo = ? AND ISNULL(Status, '') = ?"_s,
-            number, status))
-        return false;
-    TryWriteStationLog(station, referral.Trimmed(Admission), u"Revoke MSS Referral"_s, userId);
-    return true;
+            number, status);
+    change.Commit();
+    if (isRevoked)
+        TryWriteStationLog(station, admission, u"Revoke MSS Referral"_s, userId);
+    return isRevoked;
 }
 
 Report ReferralReport(Station &station, const Row &referral)

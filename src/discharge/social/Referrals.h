@@ -15,6 +15,7 @@ struct ReferralReasons {
 };
 
 void RequireServicePatient(Station &station, const Patient &patient);    // Refused for any other
+// In the caller's transaction
 Receipt SaveReferral(Station &station, const Patient &patient, const ReferralReasons &reasons, const QString &userId);
 ReferralReasons LoadReferral(Station &station, const QString &admission, const QString &number);
 

@@ -2,6 +2,7 @@
 
 #include "Referrals.h"
 #include "components/PatientSearch.h"
+#include "data/AfterSave.h"
 #include "frmMSSReferral.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
@@ -79,7 +80,9 @@ void frmListMSSReferrals::Revoke(const Row &referral)
         = ConfirmActingUser(m_station, this, FindPatient(m_station, referral.Trimmed(Admission)), AskReason::Yes);
     if (!user)
         return;
-    if (!RevokeReferral(m_station, referral, user->id))
-        Tell(this, u"This referral is no longer pending, so it was not revoked."_s);
+    if (RevokeReferral(m_station, referral, user->id))
+        return AfterSave(
+            m_station, this, [this] { Load(); }, u"The referral was revoked."_s);
+    Tell(this, u"This referral is no longer pending, so it was not revoked."_s);
     Load();
 }

@@ -2,6 +2,7 @@
 
 #include "PendingTransfers.h"
 #include "components/PatientSearch.h"
+#include "data/AfterSave.h"
 #include "startup/ActingUser.h"
 
 #include <QPushButton>
@@ -31,8 +32,10 @@ Result frmNotificationOfRoomTransfer::Read()
 void frmNotificationOfRoomTransfer::Revoke(const Row &sent)
 {
     if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
-        if (const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, sent.Trimmed(u"IdNum"))))
-            IsRefused(this, RevokeSentTransfer(m_station, sent, user->id));
+        const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, sent.Trimmed(u"IdNum")));
+        if (user && !IsRefused(this, RevokeSentTransfer(m_station, sent, user->id)))
+            return AfterSave(
+                m_station, this, [this] { Load(); }, u"The room transfer was revoked."_s);
     }
     if (!Attempt([this] { Load(); }))
         reject();

@@ -7,6 +7,7 @@
 #include "data/Account.h"
 #include "dialogs/RoomTransfer.h"
 #include "discharge/problems/PatientProblems.h"
+#include "nursing/Diet.h"
 #include "nursing/frmDoctors.h"
 #include "nursing/sop/frmSOP.h"
 #include "platform/Database.h"
@@ -168,12 +169,15 @@ void frmFinal::ShowSigns()
         m_areSignsRead &= Attempt(show);
 }
 
-// Another station may write a note while the chart is open. Nothing is told here: a message would stand in the way of
+// Another station may change them while the chart is open. Nothing is told here: a message would stand in the way of
 // the nurse's work.
 void frmFinal::FollowSigns()
 {
     const TimeLimit brief(m_station.database, 3);
-    const QList<Sign> due = m_areSignsRead ? QList<Sign>{[this] { m_signs->ShowNote(); }} : Signs();
+    QList<Sign> due = Signs();
+    if (m_areSignsRead)
+        due = {[this] { m_signs->ShowCategory(); }, [this] { m_signs->ShowNote(); }};
+    due.append([this] { FollowDiet(); });
     m_areSignsRead = true;
     for (const Sign &show : due) {
         try {
@@ -183,6 +187,17 @@ void frmFinal::FollowSigns()
             m_areSignsRead = false;
         }
     }
+}
+
+// The diet alone: a move that was made elsewhere must still be seen when a waiting list is sent
+void frmFinal::FollowDiet()
+{
+    const DietOrder diet = ReadDiet(m_station, m_patient.admission);
+    if (diet.code == m_patient.dietId)
+        return;
+    m_patient.diet = diet.name;
+    m_patient.dietId = diet.code;
+    ShowPatient();
 }
 
 void frmFinal::ShowProblem()

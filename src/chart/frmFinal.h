@@ -44,6 +44,7 @@ private:
     QList<Sign> Signs();
     void ShowSigns();
     void FollowSigns();
+    void FollowDiet();
     void ShowProblem();
     void ShowBalance();
 

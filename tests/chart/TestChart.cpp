@@ -94,6 +94,7 @@ private Q_SLOTS:
     void OpensWithFewStatements();
     void PrintsTheStatementOfAccount();
     void ReadsEachSignByItselfAndAgain();
+    void AnOpenChartFollowsIsolationAndDiet();
     void TheHeaderFollowsWhatItsPagesDo();
     void OneSiteAssessesWithoutACourseInTheWard();
 
@@ -437,6 +438,23 @@ void TestChart::ReadsEachSignByItselfAndAgain()
     database.watch = nullptr;
     withoutCategory.chart.findChild<QTimer *>(u"tmrPrecautions"_s)->start(10);
     QTRY_COMPARE(TextOf(withoutCategory.chart, u"cmdNewPrecautions"_s), u"Contact Precaution"_s);
+}
+
+// The room stays, so that a waiting list is refused after a move that was made elsewhere
+void TestChart::AnOpenChartFollowsIsolationAndDiet()
+{
+    Hospital hospital;
+    OpenedChart opened(hospital, Trial::ContactIsolation);
+    const QString room = TextOf(opened.chart, u"txtRoom"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '4', RoomID = '410' WHERE IDNum = ?"_s,
+                            Trial::ContactIsolation);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'NPO' WHERE IDNum = ?"_s,
+                            Trial::ContactIsolation);
+    opened.chart.findChild<QTimer *>(u"tmrPrecautions"_s)->start(10);
+    QTRY_COMPARE(TextOf(opened.chart, u"txtAdiet"_s),
+                 hospital.Value(u"SELECT Diet FROM BUILD_FILE..tbCoDiet WHERE DietID = 'NPO'"_s));
+    QCOMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"Airborne Precaution"_s);
+    QCOMPARE(TextOf(opened.chart, u"txtRoom"_s), room);
 }
 
 void TestChart::TheHeaderFollowsWhatItsPagesDo()

@@ -118,6 +118,9 @@ void TestNursesNotes::OnlyTheAuthorCorrectsANote()
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     Click(page, u"cmdSaveNotes_1"_s);
     QVERIFY(!page.HasUnsavedText());
+    Type(page, u"txtPrevNotes"_s, u" "_s);
+    ExpectMessage(u"Sorry, no data to save."_s);
+    Click(page, u"cmdSaveNotes_2"_s);
     Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
     QVERIFY(page.HasUnsavedText());
     ProveSave(*m_hospital, page, [&] {

@@ -142,6 +142,9 @@ void TestPatientProfile::KeepsWhatOthersRecorded()
 {
     Hospital hospital;
     const auto page = OpenPage(hospital, Trial::CashBasis);
+    QVERIFY(!Find(*page, u"lblOtherCodes_chkAllergy"_s)->isHidden());
+    QCOMPARE(TextOf(*page, u"lblOtherCodes_chkAllergy"_s), u"Other codes: LX");
+    QVERIFY(Find(*page, u"lblOtherCodes_chkPH"_s)->isHidden());
     Click(*page, u"cmdUpdate"_s);
     Click(*page, u"chkAllergy_3"_s);
     Click(*page, u"chkAllergy_0"_s);

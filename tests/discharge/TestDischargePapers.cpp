@@ -30,6 +30,7 @@ private Q_SLOTS:
     void ListsWhoGoesHome();
     void PrintsAFullSheetAndStoresItUnchanged();
     void KeepsNothingOfThePatientBefore();
+    void APlanKeepsItsDoctorAndPrintsADayToCome();
     void WheelDoesNotLeaveTheSheet();
     void SendsRecordNumberAndEditedFlag();
     void StoresWhatWasTakenAway();
@@ -183,9 +184,9 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     Click(sheet, u"lblExit_1"_s);
     Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
     ExpectSave();
-    ExpectReport({u"VERGARA, DANTE"_s}, {u"Penicillin"_s, u"Medicines"_s, u"Appointments"_s});
+    ExpectReport({u"VERGARA, DANTE"_s, u"On / in Nurse"_s}, {u"Penicillin"_s, u"Medicines"_s, u"Appointments"_s});
     Click(sheet, u"lblExit_1"_s);
-    QCOMPARE(Stored(hospital, record, Trial::WithoutPapers), {u"Rest.|||03/04/2031 09:30:00 AM||||||NURSE2|NURSE2"_s});
+    QCOMPARE(Stored(hospital, record, Trial::WithoutPapers), {u"Rest.|||||||||NURSE2|NURSE2"_s});
     QCOMPARE(Stored(hospital, medicines, Trial::WithPapers).size(), 2);
     QCOMPARE(Stored(hospital, appointments, Trial::WithPapers).size(), 1);
 
@@ -198,6 +199,29 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     Click(sheet, u"lblHomeCare_1"_s);
     QCOMPARE(Stored(hospital, plan, Trial::WithoutPapers),
              {u"VERGARA, DANTE CRUZ|03/04/2031||||||||03/04/2031 09:30:00 AM||03/04/2031 09:30:00 AM|||NURSE2"_s});
+}
+
+void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
+{
+    Hospital hospital;
+    hospital.SetClock(morning);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseHomeCarePlan (IDNum, DocName, DocDate) VALUES (?, 'Basilio, Carmina', '2031-03-04')"_s,
+        Trial::WithoutPapers);
+    const auto save = [&](const QString &followUp, const QDate &picked) {
+        Sheet sheet(hospital.Station(), nullptr);
+        PickPatient(sheet, Trial::WithoutPapers);
+        ClickTab(sheet, u"tabDcr"_s, PlanTab);
+        if (picked.isValid())
+            Find<DateEdit>(sheet, u"dtDocDate"_s).setDate(picked);
+        ExpectSave();
+        ExpectReport({u"Check-up with Basilio, Carmina On %1Received by"_s.arg(followUp)});
+        Click(sheet, u"lblHomeCare_1"_s);
+    };
+    save({}, {});
+    save(u"03/05/2031 "_s, {2031, 3, 5});
+    hospital.SetClock(morning.addDays(1));
+    save({}, {});
 }
 
 void TestDischargePapers::WheelDoesNotLeaveTheSheet()

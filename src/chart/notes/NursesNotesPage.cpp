@@ -261,6 +261,8 @@ void NursesNotesPage::Update()
                     u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);
     }
+    if (Shown().text.trimmed().isEmpty())
+        return Tell(this, u"Sorry, no data to save."_s);
     const QString key = ShownKey();
     const RecordEdit<NursesNote> edit{.admission = m_patient.admission,
                                       .fields = NoteFields(),

@@ -146,7 +146,30 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *t
             });
         }
     }
+    if (boxes.columns > 0) {
+        auto *others = new QLabel;
+        others->setObjectName(u"lblOtherCodes_%1"_s.arg(boxes.name));
+        others->setWordWrap(true);
+        SetRole(others, Role::Warning);
+        m_otherCodes.insert(boxes.name, others);
+        grid->addWidget(others, grid->rowCount(), 0, 1, boxesInARow);
+    }
     return frame;
+}
+
+// Other programs have codes of their own. A past profile names them among its texts.
+void PatientProfilePage::ShowOtherCodes(const PatientProfile &profile)
+{
+    for (auto label = m_otherCodes.begin(); label != m_otherCodes.end(); ++label) {
+        QStringList codes;
+        for (const QString &code : profile.codes[label.key()]) {
+            if (std::ranges::none_of(
+                    m_codedBoxes, [&](const CodedBox &each) { return each.group == label.key() && each.code == code; }))
+                codes.append(code.trimmed());
+        }
+        label.value()->setText(u"Other codes: "_s + codes.join(u", "_s));
+        label.value()->setVisible(!codes.isEmpty() && m_mode != ReadOnly);
+    }
 }
 
 void PatientProfilePage::CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked)
@@ -194,6 +217,7 @@ void PatientProfilePage::Fill(const PatientProfile &profile)
         each.box->setChecked(profile.codes[each.group].contains(each.code));
     for (QCheckBox *box : m_findingBoxes)
         box->setChecked(false);
+    ShowOtherCodes(profile);
 }
 
 PatientProfile PatientProfilePage::Shown() const

@@ -4,6 +4,7 @@
 #include "nursing/PatientProfile.h"
 
 class QCheckBox;
+class QLabel;
 class QGridLayout;
 class QPlainTextEdit;
 struct CheckBoxes;
@@ -38,6 +39,7 @@ private:
     void AddSection(const ProfileSection &section);
     QPlainTextEdit *AddText(const ProfileField &field);
     QWidget *AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *text);
+    void ShowOtherCodes(const PatientProfile &profile);
     void CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked);
 
     PatientProfile ReadStored() const;
@@ -54,6 +56,7 @@ private:
     const std::unique_ptr<Ui::PatientProfilePage> m_ui;
     QHash<QStringView, QPlainTextEdit *> m_texts;
     QList<CodedBox> m_codedBoxes;
+    QHash<QStringView, QLabel *> m_otherCodes;    // of each group, what the record has and no box stands for
     QList<QCheckBox *> m_findingBoxes;
     PatientProfile m_record;    // as it was last read
     std::optional<PatientProfile>

@@ -34,12 +34,12 @@ void SheetPage::SetUpStructured()
     m_ui->txtCheckInOn->hide();
     m_ui->lblCheckUp->setText(u"&Follow-up/Check-up with"_s);
     On(m_ui->cmdSearchDoctor, &QToolButton::clicked, [this] { SearchDoctor(); });
-    const auto dropWords = [this] {
-        m_followUpWords.clear();
+    const auto takeDate = [this] {
+        m_noDate.reset();
         m_ui->lblFollowUpText->clear();
     };
-    On(m_ui->dtpFollowUp, &DateEdit::dateChanged, dropWords);
-    On(m_ui->dtpFollowUp, &DateEdit::Entered, dropWords);
+    On(m_ui->dtpFollowUp, &DateEdit::dateChanged, takeDate);
+    On(m_ui->dtpFollowUp, &DateEdit::Entered, takeDate);
     On(m_ui->SSTab2, &QTabWidget::currentChanged, [this] {
         for (EntryGrid *grid : {m_ui->grdDrugs, m_ui->grdConsultation}) {
             if (grid->parentWidget() != m_ui->SSTab2->currentWidget())
@@ -95,9 +95,12 @@ void SheetPage::ShowFollowUp(const QString &stored, const QDateTime &now)
     const auto moment = ParseDateTime(stored);
     ShowStoredText(*m_ui->txtCheckInOn, stored);
     m_ui->dtpFollowUp->SetMoment(moment.value_or(now));
-    m_followUpWords = moment ? QString() : stored.trimmed();
-    m_ui->lblFollowUpText->setText(
-        m_followUpWords.isEmpty() ? QString() : u"Stays \"%1\" until you change the date"_s.arg(m_followUpWords));
+    m_noDate = moment ? std::nullopt : std::optional(stored.trimmed());
+    QString note;
+    if (m_noDate)
+        note = m_noDate->isEmpty() ? u"No date until you change it"_s
+                                   : u"Stays \"%1\" until you change the date"_s.arg(*m_noDate);
+    m_ui->lblFollowUpText->setText(note);
 }
 
 void SheetPage::MarkUnknownWords()
@@ -121,7 +124,7 @@ bool SheetPage::TakeOverTyped()
 SheetEntries SheetPage::Entered() const
 {
     const QDateTime followUp = m_ui->dtpFollowUp->Moment();
-    const QString picked = m_followUpWords.isEmpty() ? ShownText(followUp) : m_followUpWords;
+    const QString picked = m_noDate.value_or(ShownText(followUp));
     return {.instructions = m_ui->txtDCRInstructions->toPlainText(),
             .medications = m_ui->txtDCRMedications->toPlainText(),
             .checkUpTo = m_ui->txtCheckUp->text(),

@@ -48,6 +48,6 @@ private:
     std::unique_ptr<AppointmentLines> m_appointments;
     QWidget *m_medicationsPage = nullptr;
     SheetPatientFrame *m_secondFrame = nullptr;
-    QString m_followUpWords;    // stored in place of a date; they stand until the picker is changed
+    std::optional<QString> m_noDate;    // what is stored in place of a date, if only empty, until the picker is changed
     SheetEntries m_saved;
 };

@@ -202,7 +202,7 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
     m_loadedPlan = plan;
 
     const DischargeSheet sheet = m_loaded.value_or(DischargeSheet());
-    if (m_kind != SheetKind::Plain && m_loaded)
+    if (m_kind != SheetKind::Plain && !sheet.entries.checkUpTo.trimmed().isEmpty())
         plan.doctor = sheet.entries.checkUpTo;
     const SheetPatient shown{.admission = m_patient->admission,
                              .name = m_patient->name,
@@ -241,11 +241,10 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
     DischargeSheet shown = *m_loaded, now = *m_loaded;
     shown.entries = m_sheet->Saved();
     now.entries = entered;
-    const bool isNew = !m_loaded->head;    // it takes also the date that is proposed
     const RecordEdit<DischargeSheet> edit{.admission = admission,
                                           .fields = SheetFields(),
                                           .loaded = *m_loaded,
-                                          .entered = isNew ? now : TakeChanges(*m_loaded, SheetFields(), shown, now),
+                                          .entered = TakeChanges(*m_loaded, SheetFields(), shown, now),
                                           .read = [&] { return ReadDischargeSheet(m_station, m_kind, admission); }};
     const auto write = [&](const DischargeSheet &sheet, const DischargeSheet &present) {
         SaveDischargeSheet(m_station,

@@ -9,9 +9,6 @@
 
 namespace {
 
-// The others are the hospital's own, and are shown as they come
-enum Column { Admission = 1 };
-
 // The procedure revokes by the admission alone, whatever notification it has by now
 bool IsStillListed(Station &station, const Row &listed)
 {
@@ -86,7 +83,7 @@ Result LoadHemodialysisRequests(Station &station)
 
 void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId)
 {
-    const QString admission = listed.Trimmed(Admission);
+    const QString admission = listed.Trimmed(HemodialysisColumn::Admission);
     Transaction change(station.database);
     LockAdmission(station, admission);
     if (!IsStillListed(station, listed))

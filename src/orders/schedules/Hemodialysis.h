@@ -33,6 +33,10 @@ struct HemodialysisRequest {
 Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,
                                 const QString &userId);
 
+// Of all the station's patients. The other columns are the hospital's own, and are shown as they come.
+namespace HemodialysisColumn {
+enum { Admission = 1 };
+}
 Result LoadHemodialysisRequests(Station &station);
 // Refused when another notification has taken the place of the listed one
 void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId);

@@ -36,6 +36,7 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
         box->setCompleter(nullptr);    // it would make "300" of a "30"
     }
     m_ui->fraList->hide();
+    m_ui->lblList->setText(u"List of Notification for Hemodialysis: all patients of "_s + station.name);
     m_ui->mshflexLsitHemodialysis->SetEmptyText(u"No pending notifications"_s);
 
     On(m_ui->cmdDialyzer, &QToolButton::clicked, [this] { PickDialyzer(); });
@@ -204,9 +205,13 @@ void frmNotificationforHemodialysis::LoadList()
 
 void frmNotificationforHemodialysis::Revoke(const Row &request)
 {
-    if (!Ask(this, u"Are you sure you want to revoke this request?"_s))
+    const QString admission = request.Trimmed(HemodialysisColumn::Admission);
+    const auto patient = FindPatient(m_station, admission);    // seldom the one of this window
+    if (!Ask(this,
+             u"Are you sure you want to revoke this request?\n\n%1 ( %2 )"_s.arg(patient ? patient->name : QString(),
+                                                                                 admission)))
         return;
-    const auto user = ConfirmActingUser(m_station, this);
+    const auto user = ConfirmActingUser(m_station, this, patient);
     if (!user)
         return;
     if (!Attempt([&] { RevokeHemodialysisRequest(m_station, request, user->id); }))

@@ -400,12 +400,15 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     const QDateTime dialysis = hospital.Row(own.arg(u"DialysisDate"_s)).Moment(0);
     QVERIFY(qAbs(hospital.Row(own.arg(u"Transdate"_s)).Moment(0).secsTo(dialysis) - 3600) < 300);
 
-    frmNotificationforHemodialysis again(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    ExpectMessage(u"and it is Pending."_s);
-    Click(again, u"cmdOption_0"_s);
+    // The station's list names the patient of the notice, not the one of the window
+    frmNotificationforHemodialysis again(hospital.Station(), hospital.Patient(Trial::CashBasis), nullptr);
     Click(again, u"cmdList"_s);
-    ExpectMessage(u"Are you sure you want to revoke this request?"_s);
-    SignAs(u"NURSE2"_s);
+    QCOMPARE(TextOf(again, u"lblList"_s), u"List of Notification for Hemodialysis: all patients of 3 West Medical"_s);
+    ExpectMessage(u"Are you sure you want to revoke this request?\n\nABESAMIS, MILAGROS GARCIA ( 2600017 )"_s);
+    WhenAsked("frmTransaction_UserValidation", [](QWidget &dialog) {
+        QVERIFY(NamedPatient(dialog).contains(u"ABESAMIS"));
+        LogInAs(u"NURSE2"_s)(dialog);
+    });
     ExpectMessage(u"Request successfully revoked."_s);
     auto &list = Find<ListGrid>(again, u"mshflexLsitHemodialysis"_s);
     QTRY_COMPARE(list.visibleRegion().boundingRect().height(), list.height());

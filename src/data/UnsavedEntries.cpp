@@ -6,6 +6,7 @@
 #include <QAbstractSpinBox>
 #include <QApplication>
 #include <QComboBox>
+#include <QDialog>
 #include <QEvent>
 #include <QLineEdit>
 #include <QPlainTextEdit>
@@ -63,6 +64,12 @@ bool HoldsNoEntry(const QWidget &part)
     return isEntry.isValid() && !isEntry.toBool();
 }
 
+bool IsPickerOver(const QWidget *window, QObject *receiver)
+{
+    const auto *dialog = qobject_cast<QDialog *>(receiver);
+    return dialog && dialog->parentWidget() && dialog->parentWidget()->window() == window && HoldsNoEntry(*dialog);
+}
+
 }
 
 UnsavedEntries::UnsavedEntries(QWidget *window) : QObject(window), m_window(window)
@@ -88,6 +95,13 @@ QWidget *UnsavedEntries::BoxOf(QWidget *receiver) const
 // Sees the event before its box does
 bool UnsavedEntries::eventFilter(QObject *receiver, QEvent *event)
 {
+    // What is picked in a list may fill any box, but no date or time: some of those follow the clock
+    if (event->type() == QEvent::Show && IsPickerOver(m_window, receiver)) {
+        for (QWidget *box : m_window->findChildren<QWidget *>()) {
+            if (box != m_box && BoxOf(box) == box && !qobject_cast<QAbstractSpinBox *>(box))
+                m_entries.append({box, ValueOf(box), {}});
+        }
+    }
     auto *widget = MayChangeBox(event->type()) ? qobject_cast<QWidget *>(receiver) : nullptr;
     const QWidget *window = widget ? widget->window() : nullptr;
     while (window && window->windowType() == Qt::Popup && window->parentWidget())
@@ -111,6 +125,11 @@ bool UnsavedEntries::eventFilter(QObject *receiver, QEvent *event)
 
 void UnsavedEntries::LeaveBox()
 {
+    for (Entry &entry : m_entries) {
+        if (!entry.after.isValid())
+            entry.after = ValueOf(entry.box);
+    }
+    m_entries.removeIf([](const Entry &entry) { return entry.after == entry.before; });
     if (m_box && ValueOf(m_box) != m_before)
         m_entries.append({m_box, m_before, ValueOf(m_box)});
     m_box = nullptr;
@@ -122,7 +141,8 @@ bool UnsavedEntries::HasAny() const
         return true;
     return std::ranges::any_of(m_entries, [](const Entry &entry) {
         const QVariant value = ValueOf(entry.box);
-        return value.isValid() && value != entry.before && (value == entry.after || HoldsPartOfEntry(entry.box));
+        return value.isValid() && value != entry.before
+            && (!entry.after.isValid() || value == entry.after || HoldsPartOfEntry(entry.box));
     });
 }
 

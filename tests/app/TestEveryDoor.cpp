@@ -1,6 +1,7 @@
 #include "KeyRules.h"
 #include "ReportDoors.h"
 #include "census/alerts/Alerts.h"
+#include "data/Window.h"
 
 #include <QMenuBar>
 #include <QRegularExpression>
@@ -356,7 +357,12 @@ void Round::TryKeys(QWidget &window)
         return;
     m_triedKeys.insert(ClassOf(window));
     const Trying door = m_trying;
+    auto *dialog = qobject_cast<Window *>(&window);
+    if (dialog && dialog->HasUnsavedEntries())
+        m_faults.append(door.reached + u": Escape asks before anything was entered"_s);
     m_faults += FaultsOfWheel(window) + FaultsOfEnter(window);
+    if (dialog)
+        m_faults += FaultsOfEscape(*dialog);
     m_trying = door;
 }
 

@@ -7,6 +7,8 @@
 #include "chart/frmHtWt.h"
 #include "chart/frmPostDiet.h"
 #include "chart/frmStopMeds.h"
+#include "components/DoctorEdit.h"
+#include "dialogs/frmSearch.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/order/frmHBPS.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
@@ -70,6 +72,15 @@ Enter Typing(const QString &box, const QString &keys = u"7"_s)
     };
 }
 
+// A row of the list that the button opens
+Enter Picking(const QString &button)
+{
+    return [=](QWidget &window) {
+        WhenAsked<frmSearch>([](QWidget &list) { Choose(list, u"mshResult"_s, 1); });
+        Click(window, button);
+    };
+}
+
 Enter Clicking(const QString &option)
 {
     return [=](QWidget &window) { Click(window, option); };
@@ -87,6 +98,7 @@ void TestUnsavedEntries::AsksBeforeLeaving_data()
     row("weight", Opener<frmHtWt>(), Typing(u"txtHeight_0"_s));
     row("diet", Opener<frmPostDiet>(), Typing(u"txtRemarks"_s));
     row("diet's option", Opener<frmPostDiet>(), Clicking(u"chkExtraMeal"_s));
+    row("diet from the list", Opener<frmPostDiet>(), Picking(u"cmdSearchDiet"_s));
     row("unit doses", Opener<frmStopMeds>(), Clicking(u"optOption_1"_s));
     row("against advice", Opener<frmHAMA>(), Typing(u"txtRelative"_s));
     row("discharge order", Opener<frmHBPS>(), Typing(u"txtRemarks"_s));
@@ -96,6 +108,7 @@ void TestUnsavedEntries::AsksBeforeLeaving_data()
     row("checklist", Opener<frmNursePreopChecklist>(), Clicking(u"optYesNo_0"_s));
     row("consent", Opener<frmSurgicalTreatment>(), Typing(u"txtWitness"_s));
     row("hemodialysis", Opener<frmNotificationforHemodialysis>(), Typing(u"txtPS"_s));
+    row("dialyzer", Opener<frmNotificationforHemodialysis>(), Picking(u"cmdDialyzer"_s));
     row("supplies", Opener<frmCSREntry>(std::optional<Approval>()), Typing(u"mshflexEntry"_s));
     row("transcription", Opener<frmTranscription>(), Typing(u"mshflexEntry"_s));
 }
@@ -117,12 +130,11 @@ void TestUnsavedEntries::AsksBeforeLeaving()
     ExpectMessage(dropQuestion, Answer::No);
     window->close();
     QVERIFY(window->isVisible());
-    if (auto *grid = qobject_cast<EntryGrid *>(window->focusWidget())) {
+    const QWidget &box = *window->focusWidget();
+    if (qobject_cast<const EntryGrid *>(&box) || qobject_cast<DoctorEdit *>(box.parentWidget()))
         Press(*window, Qt::Key_Escape);    // only takes the typing back
-        QVERIFY(!grid->HasTyped());
-    } else {
+    else
         ExpectMessage(dropQuestion);
-    }
     Press(*window, Qt::Key_Escape);
     QVERIFY(!window->isVisible());
 }
@@ -143,6 +155,12 @@ void TestUnsavedEntries::AsksNothingOfWhatIsNoEntry()
         Press(signing, Qt::Key_Escape);
     });
     QVERIFY(!ConfirmActingUser(m_hospital.Station(), nullptr));
+
+    frmPostDiet diet(m_hospital.Station(), patient, nullptr);
+    WhenAsked<frmSearch>([](QWidget &list) { Press(list, Qt::Key_Escape); });    // nothing picked
+    Click(diet, u"cmdSearchDiet"_s);
+    Press(diet, Qt::Key_Escape);
+    QVERIFY(!diet.isVisible());
 }
 
 void TestUnsavedEntries::AsksNothingAfterASave()

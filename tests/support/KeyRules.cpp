@@ -1,5 +1,7 @@
 #include "KeyRules.h"
 
+#include "data/Window.h"
+#include "platform/EntryGrid.h"
 #include "platform/Keys.h"
 #include "platform/ListGrid.h"
 
@@ -8,6 +10,7 @@
 #include <QDateTimeEdit>
 #include <QLineEdit>
 #include <QPlainTextEdit>
+#include <QPointer>
 #include <QPushButton>
 #include <QTabBar>
 #include <QTest>
@@ -33,10 +36,8 @@ bool KeepsEnter(const QWidget &box)
 // Where Enter may search and stay
 bool IsSearch(const QWidget *box)
 {
-    if (box->objectName() == u"txtCheckUp")    // shows whom it has found
-        return true;
     const QVariant isEntry = box->property("isEntry");
-    return (isEntry.isValid() && !isEntry.toBool()) || (box->parentWidget() && IsSearch(box->parentWidget()));
+    return (isEntry.isValid() && !isEntry.toBool()) || (!box->isWindow() && IsSearch(box->parentWidget()));
 }
 
 // The tabs stand over their pages, and may come after them
@@ -66,6 +67,45 @@ void TurnWheel(QWidget &box, QStringList &faults)
     }
 }
 
+// A nurse's change of a box: a key in a text or a cell, a click on an option, the next line of a drop-down list
+void EnterInto(QWidget &box)
+{
+    box.setFocus();
+    const auto *option = qobject_cast<QAbstractButton *>(&box);
+    auto *list = qobject_cast<QComboBox *>(&box);
+    if (option)
+        QTest::mouseClick(&box, Qt::LeftButton, {}, QPoint(6, box.height() / 2));
+    else if (list && !list->isEditable())
+        QTest::keyClick(&box, list->currentIndex() + 1 < list->count() ? Qt::Key_Down : Qt::Key_Up);
+    else if (qobject_cast<QDateTimeEdit *>(&box))
+        QTest::keyClick(&box, Qt::Key_Up);
+    else
+        QTest::keyClick(&box, Qt::Key_7);
+}
+
+QString EnteredIn(const QWidget &box)
+{
+    if (const auto *grid = qobject_cast<const EntryGrid *>(&box))
+        return grid->HasTyped() ? grid->Typed() : QString();
+    if (const auto *option = qobject_cast<const QAbstractButton *>(&box))
+        return option->isChecked() ? u"chosen"_s : QString();
+    if (const auto *list = qobject_cast<const QComboBox *>(&box))
+        return list->currentText();
+    const QVariant text = box.property("plainText");
+    return text.isValid() ? text.toString() : box.property("text").toString();
+}
+
+bool TakesEntry(const QWidget &box)
+{
+    const auto *option = qobject_cast<const QAbstractButton *>(&box);
+    const bool isPart = box.parentWidget()
+        && (qobject_cast<QComboBox *>(box.parentWidget()) || qobject_cast<QAbstractSpinBox *>(box.parentWidget()));
+    return !isPart && box.isVisible() && box.isEnabled() && !box.property("readOnly").toBool()
+        && ((option && option->isCheckable()) || qobject_cast<const QLineEdit *>(&box)
+            || qobject_cast<const QPlainTextEdit *>(&box) || qobject_cast<const QComboBox *>(&box)
+            || qobject_cast<const QDateTimeEdit *>(&box) || qobject_cast<const EntryGrid *>(&box));
+}
+
 void PressEnter(QWidget &window, QStringList &faults)
 {
     if (QWidget *first = FirstEntry(window))
@@ -84,7 +124,7 @@ void PressEnter(QWidget &window, QStringList &faults)
         const QWidget *next = window.focusWidget();
         if (option && option->isChecked() != wasChosen)
             faults.append(NameOf(box) + u": Enter chooses it"_s);
-        if (next == &box && !IsSearch(&box))
+        if (next == &box && !IsSearch(&box) && box.objectName() != u"txtCheckUp")    // shows whom it has found
             faults.append(NameOf(box) + u": Enter stays there"_s);
         if (next == &box)
             QTest::keyClick(&box, Qt::Key_Tab);
@@ -119,5 +159,25 @@ QStringList FaultsOfEnter(QWidget &window)
     PressEnter(window, faults);
     for (QPushButton *button : defaults)
         button->setDefault(true);
+    return faults;
+}
+
+QStringList FaultsOfEscape(Window &window)
+{
+    QStringList faults;
+    window.ForgetEntries();
+    for (const QPointer<QWidget> box : window.findChildren<QWidget *>()) {
+        if (!box || !TakesEntry(*box) || box->window() != &window)
+            continue;
+        const QString before = EnteredIn(*box);
+        EnterInto(*box);
+        if (!window.isVisible())
+            break;
+        const bool isEntered = box && EnteredIn(*box) != before;
+        if (isEntered && window.HasUnsavedEntries() == IsSearch(box))
+            faults.append(NameOf(*box)
+                          + (IsSearch(box) ? u": Escape asks about a search"_s : u": Escape drops it unasked"_s));
+        window.ForgetEntries();
+    }
     return faults;
 }

@@ -3,6 +3,7 @@
 #include <QStringList>
 
 class QWidget;
+class Window;
 
 // What breaks the rules for keys and wheel in a window, whose boxes are found by themselves
 
@@ -11,3 +12,6 @@ QStringList FaultsOfWheel(QWidget &window);
 
 // Presses Enter from the first box on, to the end. No button is pressed.
 QStringList FaultsOfEnter(QWidget &window);
+
+// Enters something into each box, and looks whether Escape would ask about it. It leaves the boxes changed.
+QStringList FaultsOfEscape(Window &window);

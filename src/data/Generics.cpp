@@ -13,22 +13,16 @@ QStringList Codes(const Result &rows)
     return codes;
 }
 
-QStringList FindBrands(Station &station, const QString &generic)
+}
+
+QStringList BrandsOf(Station &station, const QString &generic)
 {
     return Codes(station.database.Query(u"SELECT ItemID FROM INVENTORY..tbInvMaster WHERE GenericID = ?"_s, generic));
 }
 
-}
-
-QStringList BrandsOf(Station &station, const QString &code)
-{
-    const QStringList brands = FindBrands(station, code);
-    return brands.isEmpty() ? QStringList{code} : brands;
-}
-
 QStringList CodesOfMedicine(Station &station, const QString &code)
 {
-    return QStringList{code} + FindBrands(station, code)
+    return QStringList{code} + BrandsOf(station, code)
         + Codes(station.database.Query(
             u"SELECT GenericID FROM INVENTORY..tbInvMaster WHERE ItemID = ? AND ISNULL(GenericID, '') <> ''"_s, code));
 }

@@ -7,8 +7,8 @@ struct Station;
 // Where the hospital goes by generics (Bygeneric), a medicine may be requested without a brand, which the pharmacy then
 // chooses. The hospital's own procedures know only one code at a time.
 
-// What the pharmacy may issue for this code: a generic's brands, or else the item itself
-QStringList BrandsOf(Station &station, const QString &code);
+// Only for a code that was entered as a generic: an item may have the same
+QStringList BrandsOf(Station &station, const QString &generic);
 
 // The codes under which the same medicine may have been requested: a generic and its brands, or a brand and its generic
 QStringList CodesOfMedicine(Station &station, const QString &code);

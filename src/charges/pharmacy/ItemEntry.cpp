@@ -195,7 +195,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .remarks = line.remarks,
             .isStat = m_isAllStat};
     ShowInRow(line);
-    WarnHighAlertRefrigerated(code);
+    WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
 }
 
@@ -245,7 +245,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     ShowInRow(line);
     if (!isAmongGenerics && m_profile.isForMedicines)
         DropQuantityAboveStock(line);    // it was entered for the item that stood here before
-    WarnHighAlertRefrigerated(drug->code);
+    WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
 }
 
@@ -322,12 +322,12 @@ void ItemEntry::ShowInRow(const RequestLine &line)
     m_lines.Set(m_grid->CurrentRow(), line);
 }
 
-void ItemEntry::WarnHighAlertRefrigerated(const QString &code)
+void ItemEntry::WarnHighAlertRefrigerated(const RequestLine &line)
 {
     if (!m_profile.warnsOfHighAlert)
         return;
     try {
-        if (const QString notice = HighAlertNotice(m_station, code); !notice.isEmpty())
+        if (const QString notice = HighAlertNotice(m_station, line); !notice.isEmpty())
             ShowImportantNotice(m_station, Parent(), notice);
     } catch (const DatabaseError &error) {
         ReportError(m_station, Parent(), error, {},

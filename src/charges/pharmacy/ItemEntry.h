@@ -46,7 +46,7 @@ private:
     EntryResult RefuseRow(RequestLine &line);
     Money PriceOf(const Drug &drug, Route route);
     void ShowInRow(const RequestLine &line);
-    void WarnHighAlertRefrigerated(const QString &code);
+    void WarnHighAlertRefrigerated(const RequestLine &line);
 
     EntryResult EnterDosage(RequestLine &line, const QString &typed);
     EntryResult EnterQuantity(RequestLine &line, const QString &typed);

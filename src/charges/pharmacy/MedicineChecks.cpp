@@ -1,9 +1,20 @@
 #include "MedicineChecks.h"
 
+#include "RequestLine.h"
 #include "components/StockCard.h"
 #include "data/Generics.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+
+namespace {
+
+// What the pharmacy may issue for the line
+QStringList ItemsOf(Station &station, const RequestLine &line)
+{
+    return line.isByGeneric == true ? BrandsOf(station, line.code) : QStringList{line.code};
+}
+
+}
 
 bool HasUnusedMeds(Station &station, const QString &admission, const QString &item)
 {
@@ -30,11 +41,11 @@ bool IsZPackageCaseRateItem(Station &station, const QString &item)
         item);
 }
 
-QString HighAlertNotice(Station &station, const QString &item)
+QString HighAlertNotice(Station &station, const RequestLine &line)
 {
     bool isHighAlert = false, isRefrigerated = false;
-    for (const QString &brand : BrandsOf(station, item)) {
-        for (const Row &found : station.database.Call(u"INVENTORY..CheckHAlertRefrigerated"_s, brand)) {
+    for (const QString &item : ItemsOf(station, line)) {
+        for (const Row &found : station.database.Call(u"INVENTORY..CheckHAlertRefrigerated"_s, item)) {
             isHighAlert |= found.Flag(u"HighAlert");
             isRefrigerated |= found.Flag(u"Refrigerated");
         }
@@ -47,12 +58,12 @@ QString HighAlertNotice(Station &station, const QString &item)
     return tags.isEmpty() ? QString() : u"ITEM IS TAGGED AS %1!"_s.arg(tags.join(u" AND "_s));
 }
 
-bool IsRegulatedDrug(Station &station, const QString &item)
+bool IsRegulatedDrug(Station &station, const RequestLine &line)
 {
     const QString regulated = station.settings.RegulatedDrugsClassID.trimmed();
-    return !regulated.isEmpty() && std::ranges::any_of(BrandsOf(station, item), [&](const QString &brand) {
+    return !regulated.isEmpty() && std::ranges::any_of(ItemsOf(station, line), [&](const QString &item) {
         return station.database
-                   .Value(u"SELECT ItemClassificationID FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, brand)
+                   .Value(u"SELECT ItemClassificationID FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, item)
                    .toString()
                    .trimmed()
             == regulated;

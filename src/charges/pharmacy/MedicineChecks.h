@@ -4,6 +4,7 @@
 
 #include <optional>
 
+struct RequestLine;
 struct Station;
 
 // What the hospital knows against a medicine. An answer that cannot be had is an error, not a "no".
@@ -17,7 +18,7 @@ bool IsZPackageCaseRateItem(Station &station, const QString &item);
 
 // These two hold for a generic as soon as they hold for one of its brands. Empty for an item that is neither high-alert
 // nor refrigerated
-QString HighAlertNotice(Station &station, const QString &item);
+QString HighAlertNotice(Station &station, const RequestLine &line);
 
-bool IsRegulatedDrug(Station &station, const QString &item);
+bool IsRegulatedDrug(Station &station, const RequestLine &line);
 bool HasDoctorS2License(Station &station, const QString &doctor);

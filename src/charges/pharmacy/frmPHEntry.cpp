@@ -43,7 +43,7 @@ bool frmPHEntry::MayPrescribe(const QList<RequestLine> &lines, const Doctor &doc
     if (!m_station.settings.CheckS2LicenseForRegulatedDrugs)
         return true;
     for (const RequestLine &line : lines) {
-        if (IsRegulatedDrug(m_station, line.code) && !HasDoctorS2License(m_station, doctor.Code)) {
+        if (IsRegulatedDrug(m_station, line) && !HasDoctorS2License(m_station, doctor.Code)) {
             Tell(this,
                  u"Sorry, can't save regulated drug %1 because S2 License Number of Dr. %2 was not found.\n\n"
                  "Please contact the concerned doctor."_s.arg(line.description, doctor.CompleteName));

@@ -150,6 +150,8 @@ void TestPharmacyRequests::SentOnceOrNotAtAll()
 void TestPharmacyRequests::WhatStopsASave()
 {
     Hospital hospital;
+    hospital.Inside().Query(u"UPDATE INVENTORY..tbInvMaster SET GenericID = ? WHERE ItemID = '1032'"_s,
+                            Item::Regulated);    // a generic may have the code of another medicine
     frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
     ExpectMessage(u"Please enter medicines to request."_s);
     Click(window, saveButton);

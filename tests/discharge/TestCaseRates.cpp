@@ -298,13 +298,17 @@ void TestCaseRates::NoFeesForASecondCaseThatIsGone()
     ExpectMessage(u"You are about to save the final diagnosis"_s);
     SignAs();
     Click(editor, u"Command1_0"_s);
+    const QString left = u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n"
+                         "|D009|Inocencio, Rafael Ramos|2000|6"_s;
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge), left);
 
+    // Where another program has taken the tag
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfFees SET Amount = 1500 WHERE IDNum = ? AND CaseType = '2'"_s,
+                            Trial::ForDischarge);
     OpenedOrder order(hospital, Trial::ForDischarge);
     QVERIFY(!Find(order, secondList)->isEnabled());
     SaveOrder(order);
-    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
-             u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n"
-             "|D009|Inocencio, Rafael Ramos|2000|6"_s);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge), left);
 }
 
 void TestCaseRates::TagsThatAreNotReadStay()

@@ -131,6 +131,17 @@ void WriteFees(Station &station, const QString &admission, const Fees &fees)
     }
 }
 
+void DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding)
+{
+    const auto saved = ReadSavedFees(station, admission);
+    if (!saved)
+        return;
+    Fees left = *saved;
+    DropFeesWithoutCase(left, coding);
+    if (left != *saved)
+        WriteFees(station, admission, left);
+}
+
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId)
 {
     const Result found = station.database.Query(u"SELECT * FROM BUILD_FILE..tbCoDoctor WHERE DoctorID = ?"_s, doctorId);

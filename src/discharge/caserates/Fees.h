@@ -51,7 +51,10 @@ std::optional<Fees> ReadSavedFees(Station &station, const QString &admission);
 
 // Without stored fees, the patient's attending doctors
 Fees ReadFees(Station &station, const Patient &patient);
-void WriteFees(Station &station, const QString &admission, const Fees &fees);    // in the caller's transaction
+
+// In the caller's transaction
+void WriteFees(Station &station, const QString &admission, const Fees &fees);
+void DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding);
 
 // With his whole name and his usual role
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId);

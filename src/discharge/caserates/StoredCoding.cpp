@@ -1,5 +1,6 @@
 #include "StoredCoding.h"
 
+#include "Fees.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -174,6 +175,8 @@ std::optional<Refusal> CheckCoding(Station &station, const Coding &coding)
 void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding)
 {
     WriteCoding(station, admission, coding);
+    if (station.settings.DOrderCaseRate)    // billing may have the order already
+        DropStoredFeesWithoutCase(station, admission, coding);
     const QString text = FinalDiagnosisText(coding);
     station.database.Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET FinalDiagnosis = ? WHERE IDNum = ?"_s, text,
                            admission);

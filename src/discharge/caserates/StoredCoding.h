@@ -20,7 +20,7 @@ Coding ReadSavedCoding(Station &station, const QString &admission);
 // In the caller's transaction
 void WriteCoding(Station &station, const QString &admission, const Coding &coding);
 
-// The editor's save: the coding, and the text that is made of it
+// The editor's save: the coding, the text that is made of it, and no fees for a second case that is gone
 std::optional<Refusal> CheckCoding(Station &station, const Coding &coding);
 void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding);
 

@@ -55,7 +55,7 @@ Money Row::ToMoney(const QVariant &value)
     if (IsMoney(value))
         return value.value<Money>();
     if (value.userType() == QMetaType::QString)
-        return Money::FromText(value.toString()).value_or(Money());
+        return Money::FromText(value.toString()).value_or(Money::FromDouble(LeadingNumber(value.toString())));
     return Money::FromDouble(value.toDouble());
 }
 

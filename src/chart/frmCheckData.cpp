@@ -1,9 +1,6 @@
 #include "frmCheckData.h"
 
-#include "nursing/AdmittingDiagnosis.h"
-#include "components/PatientSearch.h"
 #include "platform/Edits.h"
-#include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "ui_frmCheckData.h"
 
@@ -16,35 +13,43 @@ frmCheckData::frmCheckData(Station &station, const Patient &patient, const Actin
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
-    m_loaded = Entries();
 }
 
 frmCheckData::~frmCheckData() = default;
 
-QStringList frmCheckData::Entries() const
+AdmittingDiagnosis frmCheckData::Entries() const
 {
-    return {m_ui->txtEntry_0->toPlainText(), m_ui->txtEntry_1->toPlainText()};
+    return {WithCrLf(m_ui->txtEntry_0->toPlainText()), WithCrLf(m_ui->txtEntry_1->toPlainText())};
 }
 
 // As it is stored now: the chart may have been open for hours
 void frmCheckData::Load()
 {
-    const Patient patient = RequirePatient(m_station, m_patient.admission);
-    m_ui->txtEntry_0->setPlainText(patient.admittingDiagnosis);
-    m_ui->txtEntry_1->setPlainText(patient.chiefComplaint);
+    m_stored = ReadAdmittingDiagnosis(m_station, m_patient.admission);
+    m_ui->txtEntry_0->setPlainText(m_stored.diagnosis);
+    m_ui->txtEntry_1->setPlainText(m_stored.complaint);
+    m_shown = Entries();
 }
 
 void frmCheckData::Save()
 {
-    const auto changed = [this, typed = Entries()](int entry) {
-        return typed[entry] == m_loaded[entry] ? std::nullopt : std::optional(WithCrLf(typed[entry]));
-    };
-    SaveAdmittingDiagnosis(m_station, m_patient.admission, changed(0), changed(1), m_user.id);
-    accept();
+    const auto fields = AdmittingDiagnosisFields();
+    const RecordEdit<AdmittingDiagnosis> edit{
+        .admission = m_patient.admission,
+        .fields = fields,
+        .loaded = m_stored,
+        .entered = TakeChanges(m_stored, fields, m_shown, Entries()),
+        .read = [this] { return ReadAdmittingDiagnosis(m_station, m_patient.admission); }};
+    SaveRecord(
+        m_station, this, edit,
+        [this](const AdmittingDiagnosis &entered) {
+            SaveAdmittingDiagnosis(m_station, m_patient.admission, entered, m_user.id);
+        },
+        [this] { accept(); });
 }
 
 void frmCheckData::Close()
 {
-    if (Entries() == m_loaded || !Ask(this, u"Do you want to save the data entered?"_s))
+    if (Entries() == m_shown || !Ask(this, u"Do you want to save the data entered?"_s))
         reject();
 }

@@ -2,6 +2,7 @@
 
 #include "data/Patient.h"
 #include "data/Window.h"
+#include "nursing/AdmittingDiagnosis.h"
 #include "startup/ActingUser.h"
 
 namespace Ui {
@@ -22,10 +23,10 @@ private:
     void Close() override;
     void Load();
     void Save();
-    QStringList Entries() const;
+    AdmittingDiagnosis Entries() const;
 
     const std::unique_ptr<Ui::frmCheckData> m_ui;
     const Patient m_patient;
     const ActingUser m_user;
-    QStringList m_loaded;
+    AdmittingDiagnosis m_stored, m_shown;    // the boxes change line ends
 };

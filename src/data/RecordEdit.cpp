@@ -3,13 +3,19 @@
 #include "Locks.h"
 #include "platform/Messages.h"
 
-QString ReplaceQuestion(const QList<ContestedField> &fields)
+QString StoredNow(const QList<ContestedField> &fields)
 {
     QString text = u"Somebody else has changed this after you opened it. Stored is now:\n"_s;
     for (const ContestedField &field : fields)
         text += u"\n%1 %2"_s.arg(field.label.endsWith(u':') ? field.label : field.label + u':',
                                  field.stored.trimmed().isEmpty() ? u"(nothing)"_s : field.stored);
-    return text + u"\n\nReplace it with your entry? With No nothing is saved, and your entries stay on the screen."_s;
+    return text + u"\n\n"_s;
+}
+
+QString ReplaceQuestion(const QList<ContestedField> &fields)
+{
+    return StoredNow(fields)
+        + u"Replace it with your entry? With No nothing is saved, and your entries stay on the screen."_s;
 }
 
 QString StoreAgainQuestion()

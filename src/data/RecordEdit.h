@@ -5,6 +5,7 @@
 #include "Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 // How a save leaves alone what the nurse did not touch. The record is read again in the save's own transaction, under
 // the lock of its admission, and only her changes are laid over it:
@@ -92,10 +93,20 @@ struct Contested : std::exception {
 struct ContestedField {
     QString label, stored;
 };
+QString StoredNow(const QList<ContestedField> &fields);    // begins such a question
 QString ReplaceQuestion(const QList<ContestedField> &fields);
 QString StoreAgainQuestion();    // of a record that was deleted
 
 void LockRecord(Station &station, const QString &admission, const QString &subject);
+
+// For the read of a record that somebody else may have deleted, and that is not to be stored again
+template <typename Record>
+Record StillStored(const std::optional<Record> &found, const QString &refusal)
+{
+    if (!found)
+        throw Refused({refusal, Icon::Warning});
+    return *found;
+}
 
 template <typename Record>
 struct RecordEdit {

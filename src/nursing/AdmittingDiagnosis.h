@@ -1,11 +1,17 @@
 #pragma once
 
-#include <QString>
+#include "data/RecordEdit.h"
 
-#include <optional>
+// What has to be known of an admission before anything is done for the patient
+struct AdmittingDiagnosis {
+    QString diagnosis;
+    QString complaint;
 
-struct Station;
+    bool operator==(const AdmittingDiagnosis &) const = default;
+};
 
-// A text that is left out stays as the record has it by now
-void SaveAdmittingDiagnosis(Station &station, const QString &admission, const std::optional<QString> &newDiagnosis,
-                            const std::optional<QString> &newComplaint, const QString &userId);
+QList<RecordField<AdmittingDiagnosis>> AdmittingDiagnosisFields();
+AdmittingDiagnosis ReadAdmittingDiagnosis(Station &station, const QString &admission);
+// In the caller's transaction
+void SaveAdmittingDiagnosis(Station &station, const QString &admission, const AdmittingDiagnosis &entered,
+                            const QString &userId);

@@ -1,5 +1,6 @@
 #include "NursesNotes.h"
 
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -54,6 +55,7 @@ bool IsNoteAuthor(Station &station, const QString &transNum, const QString &user
 
 Receipt AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId)
 {
+    LockAdmission(station, admission);
     station.database.Call(u"STATION..Nurse_SaveNursingNotes"_s, admission, DateTimeText(note.written),
                           StoredText(note.text), note.shift, userId, station.id);
     return Receipt::Call(u"STATION..Quorvin_FindPostedNote"_s,
@@ -66,13 +68,9 @@ void ChangeNursesNote(Station &station, const QString &transNum, const NursesNot
                           StoredText(note.text), transNum);
 }
 
-void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const QString &userId)
+void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const NursesNote &note,
+                      const QString &userId)
 {
-    Transaction change(station.database);
-    const auto note = FindNursesNote(station, transNum);
-    if (!note)
-        return;
     station.database.Query(u"DELETE FROM STATION..tbNurseNotes WHERE TransNum = ?"_s, transNum);
-    WriteStationLog(station, admission, u"DELETED NURSE NOTES: "_s + StoredText(note->text), userId);
-    change.Commit();
+    WriteStationLog(station, admission, u"DELETED NURSE NOTES: "_s + StoredText(note.text), userId);
 }

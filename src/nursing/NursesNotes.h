@@ -31,7 +31,8 @@ QList<RecordField<NursesNote>> NoteFields();
 std::optional<NursesNote> FindNursesNote(Station &station, const QString &transNum);
 bool IsNoteAuthor(Station &station, const QString &transNum, const QString &userId);
 
+// These three in the caller's transaction
 Receipt AddNursesNote(Station &station, const QString &admission, const NursesNote &note, const QString &userId);
-// In the caller's transaction
 void ChangeNursesNote(Station &station, const QString &transNum, const NursesNote &note);
-void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const QString &userId);
+void DeleteNursesNote(Station &station, const QString &admission, const QString &transNum, const NursesNote &note,
+                      const QString &userId);

@@ -1,5 +1,6 @@
 #include "Precautions.h"
 
+#include "data/Locks.h"
 #include "data/Patient.h"
 #include "platform/Refusal.h"
 #include "data/Station.h"
@@ -140,6 +141,7 @@ QList<PrecautionChoice> OfferedPrecautions(Station &station)
 void SavePrecautionCategory(Station &station, const QString &admission, const QString &category, const QString &userId)
 {
     Transaction change(station.database);
+    LockAdmission(station, admission);
     if (!station.database.Change(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category,
                                  admission))
         throw Refused({u"This admission no longer exists. Nothing was saved."_s});

@@ -1,5 +1,6 @@
 #include "VitalSigns.h"
 
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -57,13 +58,13 @@ VitalSigns ToReading(const Row &listed)
             .protocol = listed.Integer(u"ItemID")};
 }
 
-VitalSigns ReadVitalSigns(Station &station, const QString &admission, const QString &transNum)
+std::optional<VitalSigns> FindVitalSigns(Station &station, const QString &admission, const QString &transNum)
 {
     for (const Row &listed : GetVitalSigns(station, admission)) {
         if (listed.Trimmed(u"TransNum") == transNum)
             return ToReading(listed);
     }
-    throw Refused({u"These vital signs were deleted by somebody else and cannot be changed any more."_s});
+    return std::nullopt;
 }
 
 Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId)
@@ -71,6 +72,7 @@ Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSig
     const QString protocol = MonitoringProtocols().at(reading.protocol - 1);
     const QString item = QString::number(reading.protocol);
 
+    LockAdmission(station, admission);
     station.database.Call(u"STATION..Nurse_UpdateVitalSigns"_s, admission, DateTimeText(reading.taken),
                           reading.bloodPressure, reading.temperature, reading.pulseRate, reading.respiratoryRate,
                           userId, reading.oxygenSaturation, protocol, item, u"DONE"_s, QString());
@@ -107,10 +109,8 @@ void ChangeVitalSigns(Station &station, const QString &admission, const QString 
 
 void DeleteVitalSigns(Station &station, const QString &admission, const QString &transNum, const QString &userId)
 {
-    Transaction change(station.database);
     station.database.Query(u"DELETE FROM STATION..tbNurseVitalSigns WHERE TransNum = ?"_s, transNum);
     Log(station, admission, u"DELETE"_s, transNum, userId);
-    change.Commit();
 }
 
 bool IsVitalSignOwner(Station &station, const QString &admission, const QString &transNum, const QString &userId)

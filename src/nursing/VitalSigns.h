@@ -30,11 +30,10 @@ Result GetVitalSigns(Station &station, const QString &admission);
 
 QList<RecordField<VitalSigns>> VitalSignFields();
 VitalSigns ToReading(const Row &listed);    // of GetVitalSigns
-// Refused when it was deleted
-VitalSigns ReadVitalSigns(Station &station, const QString &admission, const QString &transNum);
+std::optional<VitalSigns> FindVitalSigns(Station &station, const QString &admission, const QString &transNum);
 
+// These three in the caller's transaction
 Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSigns &reading, const QString &userId);
-// In the caller's transaction
 void ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum, const VitalSigns &reading,
                       const QString &userId);
 void DeleteVitalSigns(Station &station, const QString &admission, const QString &transNum, const QString &userId);

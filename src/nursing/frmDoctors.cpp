@@ -187,6 +187,11 @@ void frmDoctors::LoadDates()
 
 void frmDoctors::Save()
 {
+    for (int place = 0; place < DoctorCount; ++place) {
+        const bool isTyped = m_doctors[place]->Value().Code != m_loaded[place].Code;
+        if (isTyped && !m_doctors[place]->Resolve())
+            return;
+    }
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

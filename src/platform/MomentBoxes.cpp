@@ -9,6 +9,8 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
     : QObject(date), m_database(database), m_date(date), m_time(time), m_latest(latest), m_clock(this)
 {
     for (MomentEdit *box : std::initializer_list<MomentEdit *>{date, time}) {
+        if (!box)
+            continue;
         const auto change = [this] { m_isChanged |= !m_isSetting; };
         connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
         connect(box, &MomentEdit::Entered, this, change);
@@ -37,7 +39,7 @@ QDateTime MomentBoxes::Moment()
 {
     if (FollowsClock())
         ProposeNow();
-    return {m_date->date(), m_time->time()};
+    return {m_date->date(), m_time ? m_time->time() : QTime(0, 0)};
 }
 
 void MomentBoxes::Set(const QDateTime &moment)
@@ -46,7 +48,8 @@ void MomentBoxes::Set(const QDateTime &moment)
     m_isChanged = false;
     m_date->Allow(moment.date());
     m_date->setDate(moment.date());
-    m_time->setTime(moment.time());
+    if (m_time)
+        m_time->setTime(moment.time());
 }
 
 void MomentBoxes::Propose(const QDateTime &now)

@@ -6,8 +6,9 @@
 
 class Database;
 
-// The moment of a record, in a date box and a time box that count as one. A proposed moment is the hospital's present
-// one, both on the screen and when it is read, until the nurse changes either box; from then on both stay as shown.
+// The moment of a record, in a date box and a time box that count as one, or its day in a date box alone. A proposed
+// one is the hospital's present one, both on the screen and when it is read, until the nurse changes either box; from
+// then on both stay as shown.
 class MomentBoxes : public QObject
 {
     Q_OBJECT
@@ -15,7 +16,7 @@ class MomentBoxes : public QObject
 public:
     enum class Latest { Any, Today };
 
-    MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Latest latest = Latest::Any);
+    MomentBoxes(Database &database, DateEdit *date, TimeEdit *time = nullptr, Latest latest = Latest::Any);
 
     void ProposeNow();
     void Propose(const QDateTime &now);
@@ -25,7 +26,7 @@ public:
     QDateTime Moment();
 
     // Whether the nurse has changed what was proposed or shown
-    bool IsChanged() const { return m_isChanged || m_date->HasTyped() || m_time->HasTyped(); }
+    bool IsChanged() const { return m_isChanged || m_date->HasTyped() || (m_time && m_time->HasTyped()); }
     bool FollowsClock() const { return m_isProposed && !IsChanged(); }
     const TimeEdit *TimeBox() const { return m_time; }
 
@@ -35,7 +36,7 @@ private:
 
     Database &m_database;
     DateEdit *const m_date;
-    TimeEdit *const m_time;
+    TimeEdit *const m_time;    // null for a day
     const Latest m_latest;
     QTimer m_clock;
     bool m_isProposed = false;

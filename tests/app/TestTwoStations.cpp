@@ -6,6 +6,7 @@
 #include "Tabs.h"
 #include "admin/frmMarkupSettings.h"
 #include "admin/frmUserRights.h"
+#include "chart/frmCheckData.h"
 #include "chart/frmHtWt.h"
 #include "chart/frmPostDiet.h"
 #include "chart/frmStopMeds.h"
@@ -21,6 +22,7 @@
 #include "nursing/frmDoctors.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/frmPrecautions.h"
+#include "nursing/level/frmLevelCare.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
@@ -41,10 +43,14 @@ private Q_SLOTS:
     void AsksWhereBothChangedTheSame();
     void StopsAMedicine();
     void PostsADiet();
+    void EntersTheDiagnosis();
+    void ChangesALevelOfCare();
     void ChangesADoctor();
     void ChangesThePrecautions();
     void OnlyPrintsAConsent();
     void StoresAConsentThatWasDeleted();
+    void DeletesNoConsentUnseen();
+    void DeletesNoVitalSignUnseen();
     void AnswersAChecklist();
     void SavesTheFluidsOfAShift();
     void EntersAGlucose();
@@ -146,6 +152,45 @@ void TestTwoStations::PostsADiet()
     });
 }
 
+void TestTwoStations::EntersTheDiagnosis()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        const auto setHistory = [&](const QString &column, const QString &text) {
+            hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET %1 = ? WHERE IDNum = ?"_s.arg(column),
+                                    text, admission);
+        };
+        setHistory(u"ADMDiagnosis"_s, u"FEVER\nRASH"_s);
+        frmCheckData window(hospital.Station(), hospital.Patient(admission), {u"NURSE1"_s, {}, {}}, nullptr);
+        Type(window, u"txtEntry_1"_s, u"VOMITING"_s);
+        meanwhile([&] { setHistory(u"ADMDiagnosis"_s, u"DENGUE"_s); });
+        Click(window, u"cmdOption_0"_s);
+        QCOMPARE(Stored(hospital,
+                        u"SELECT ADMDiagnosis, ChiefComplaint FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
+                        admission),
+                 u"DENGUE|VOMITING"_s);
+    });
+}
+
+void TestTwoStations::ChangesALevelOfCare()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        const QString levels = u"SELECT LevelOfCare FROM STATION..tbNurseLOC WHERE IDNum = ?"_s;
+        hospital.Inside().Query(u"DELETE FROM STATION..tbNurseLOC"_s);
+        hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare) "
+                                "VALUES (?, '03/04/2026', '6AM-2PM', '1')"_s,
+                                admission);
+        frmLevelCare window(hospital.Station(), hospital.Patient(admission), nullptr);
+        Click(window, u"cmdEdit"_s);
+        Click(window, u"optLevel_1"_s);
+        meanwhile([&] { hospital.Inside().Query(u"UPDATE STATION..tbNurseLOC SET LevelOfCare = '4'"_s); });
+        SignAs();
+        ExpectMessage(u"Level of care: 4"_s, Answer::No);
+        Click(window, u"cmdSave"_s);
+        QCOMPARE(Stored(hospital, levels, admission), u"4"_s);
+        QVERIFY(Find<QAbstractButton>(window, u"optLevel_1"_s).isChecked());
+    });
+}
+
 void TestTwoStations::ChangesADoctor()
 {
     BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
@@ -216,6 +261,40 @@ void TestTwoStations::StoresAConsentThatWasDeleted()
         ExpectReport({u"ANA"_s});
         Click(form, u"cmdButton_0"_s);
         QCOMPARE(Stored(hospital, consent, prepared), before.section(u'|', 0, 1) + u"|ANA"_s);
+    });
+}
+
+void TestTwoStations::DeletesNoConsentUnseen()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        const QString operation = u"SELECT Operation FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s;
+        frmSurgicalTreatment form(hospital.Station(), hospital.Patient(prepared), nullptr);
+        meanwhile(
+            [&] { hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET Operation = 'RIGHT LEG'"_s); });
+        ExpectMessage(u"Are you sure you want to delete"_s);
+        ExpectMessage(u"RIGHT LEG\n\nDelete it all the same?"_s, Answer::No);
+        Click(form, u"cmdButton_2"_s);
+        QCOMPARE(Stored(hospital, operation, prepared), u"RIGHT LEG"_s);
+        ExpectMessage(u"Are you sure you want to delete"_s);
+        ExpectMessage(u"RIGHT LEG"_s);
+        ExpectMessage(u"record deleted."_s);
+        Click(form, u"cmdButton_2"_s);
+        QCOMPARE(Stored(hospital, operation, prepared), QString());
+    });
+}
+
+void TestTwoStations::DeletesNoVitalSignUnseen()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        VitalSignsPage page(hospital.Station(), hospital.Patient(admission), ChartPage::Editable, nullptr);
+        page.Load();
+        const QString before = hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s);
+        meanwhile([&] { hospital.Inside().Query(u"UPDATE STATION..tbNurseVitalSigns SET TEMPERATURE = '40.2'"_s); });
+        ExpectMessage(u"Are you sure to delete this patient's vital signs?"_s);
+        SignAs();
+        ExpectMessage(u"Temperature: 40.2"_s, Answer::No);
+        Click(page, u"cmdDeleteVitalSign"_s);
+        QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), before);
     });
 }
 

@@ -231,7 +231,7 @@ void TestPatientEntries::StoresAllDoctors()
         QCOMPARE(DoctorAt(window, 0).Value().CompleteName, u"Alvarado, Renato Reyes"_s);
         for (int place = 0; place < 17; ++place) {
             codes.append(u"D%1"_s.arg(24 - place, 3, 10, QChar(u'0')));
-            DoctorAt(window, place).SetValue({codes.last(), {}});
+            QVERIFY(DoctorAt(window, place).Propose(codes.last()));
         }
         ProveSave(m_hospital, window, [&] {
             WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));

@@ -1,11 +1,11 @@
 #include "NursesNotesPage.h"
 
 #include "data/NurseShifts.h"
+#include "data/RecordDeletion.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
 #include "platform/MomentBoxes.h"
-#include "platform/Refusal.h"
 #include "platform/TextLength.h"
 #include "startup/ActingUser.h"
 #include "ui_NursesNotesPage.h"
@@ -269,11 +269,9 @@ void NursesNotesPage::Update()
                                       .loaded = m_stored,
                                       .entered = TakeChanges(m_stored, NoteFields(), m_shown, Shown()),
                                       .read = [&] {
-                                          if (const auto note = FindNursesNote(m_station, key))
-                                              return *note;
-                                          throw Refused(
-                                              {u"This note was deleted by somebody else in the meantime. Your "
-                                               "changes were not saved."_s});
+                                          return StillStored(FindNursesNote(m_station, key),
+                                                             u"This note was deleted by somebody else in the meantime. "
+                                                             "Your changes were not saved."_s);
                                       }};
     SaveRecord(
         m_station, this, edit, [&](const NursesNote &note) { ChangeNursesNote(m_station, key, note); },
@@ -291,11 +289,18 @@ void NursesNotesPage::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-
-    DeleteNursesNote(m_station, m_patient.admission, ShownKey(), user->id);
-    m_listed.reset();
-    SetNoteEditMode(false);
-    LoadNurseNotes();
+    const QString admission = m_patient.admission, key = ShownKey();
+    const RecordDeletion<NursesNote> deletion{
+        .admission = admission,
+        .fields = NoteFields(),
+        .shown = m_stored,
+        .find = [&] { return FindNursesNote(m_station, key); },
+        .erase = [&](const NursesNote &note) { DeleteNursesNote(m_station, admission, key, note, user->id); }};
+    DeleteRecord(m_station, this, deletion, [this] {
+        m_listed.reset();
+        SetNoteEditMode(false);
+        LoadNurseNotes();
+    });
 }
 
 void NursesNotesPage::PrintSelection()

@@ -260,6 +260,16 @@ void PatientProfilePage::ReloadAfterAsking()
         LoadPatientProfile();
 }
 
+RecordEdit<PatientProfile> PatientProfilePage::NewEdit(const PatientProfile &loaded,
+                                                       const PatientProfile &entered) const
+{
+    return {.admission = m_patient.admission,
+            .fields = ProfileRecordFields(),
+            .loaded = loaded,
+            .entered = entered,
+            .read = [this] { return ReadPatientProfile(m_station, m_patient.admission); }};
+}
+
 void PatientProfilePage::Save()
 {
     const auto user = ConfirmActingUser(m_station, this, m_patient);
@@ -267,12 +277,8 @@ void PatientProfilePage::Save()
         return;
 
     PatientProfile wanted;
-    const RecordEdit<PatientProfile> edit{.admission = m_patient.admission,
-                                          .fields = ProfileRecordFields(),
-                                          .loaded = m_record,
-                                          .entered = TakeChanges(m_record, ProfileRecordFields(), *m_loaded, Shown()),
-                                          .read
-                                          = [this] { return ReadPatientProfile(m_station, m_patient.admission); }};
+    const RecordEdit<PatientProfile> edit
+        = NewEdit(m_record, TakeChanges(m_record, ProfileRecordFields(), *m_loaded, Shown()));
     const auto write = [&](const PatientProfile &profile) {
         wanted = profile;
         SavePatientProfile(m_station, profile, user->id);
@@ -283,10 +289,14 @@ void PatientProfilePage::Save()
 
 void PatientProfilePage::SaveFurtherTexts(const PatientProfile &wanted, PatientProfile stored, const QString &userId)
 {
+    const RecordEdit<PatientProfile> edit = NewEdit(stored, wanted);
     // Where a hospital cannot take one of these two, the allergies are saved all the same
-    Attempt([&] { SaveReviewOfSystems(m_station, wanted); });
+    const auto save = [&](const std::function<void(const PatientProfile &)> &write) {
+        Attempt([&] { SaveRecord(m_station, this, edit, write, [] {}); });
+    };
+    save([&](const PatientProfile &profile) { SaveReviewOfSystems(m_station, profile); });
     if (m_station.settings.UseCourseWardTable)
-        Attempt([&] { SaveCourseInTheWard(m_station, wanted, userId); });
+        save([&](const PatientProfile &profile) { SaveCourseInTheWard(m_station, profile, userId); });
     Q_EMIT PatientChanged();
 
     Attempt([&] { stored = ReadPatientProfile(m_station, m_patient.admission); });

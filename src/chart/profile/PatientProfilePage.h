@@ -51,6 +51,7 @@ private:
     void Edit();
     void ReloadAfterAsking();
     void Save();
+    RecordEdit<PatientProfile> NewEdit(const PatientProfile &loaded, const PatientProfile &entered) const;
     void SaveFurtherTexts(const PatientProfile &wanted, PatientProfile stored, const QString &userId);
 
     const std::unique_ptr<Ui::PatientProfilePage> m_ui;

@@ -1,6 +1,7 @@
 #include "VitalSignsPage.h"
 
 #include "components/PatientSearch.h"
+#include "data/RecordDeletion.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "nursing/fluids/frmFluid.h"
@@ -79,8 +80,6 @@ void VitalSignsPage::StartNewReading(const QDateTime &now)
         box->clear();
     m_ui->cmbProfile->setCurrentIndex(-1);
     m_taken->Propose(now);
-    if (m_station.settings.EditVitalSignsDateTime)
-        m_taken->Show(now);    // here the nurses enter it, and the clock leaves it alone
     m_edited.reset();
     m_untouched = EnteredSigns();
     ShowMode();
@@ -158,7 +157,12 @@ void VitalSignsPage::Save()
                                       .fields = VitalSignFields(),
                                       .loaded = listed,
                                       .entered = TakeChanges(listed, VitalSignFields(), m_untouched, reading),
-                                      .read = [&] { return ReadVitalSigns(m_station, m_patient.admission, transNum); }};
+                                      .read = [&] {
+                                          return StillStored(
+                                              FindVitalSigns(m_station, m_patient.admission, transNum),
+                                              u"These vital signs were deleted by somebody else and cannot be changed "
+                                              "any more."_s);
+                                      }};
     SaveRecord(
         m_station, this, edit,
         [&](const VitalSigns &changed) {
@@ -266,8 +270,14 @@ void VitalSignsPage::Delete()
     if (!user || !ValidateAuthor(*reading, *user, u"delete"_s))
         return;
 
-    DeleteVitalSigns(m_station, m_patient.admission, reading->Trimmed(u"TransNum"), user->id);
-    Load();
+    const QString admission = m_patient.admission, transNum = reading->Trimmed(u"TransNum");
+    const RecordDeletion<VitalSigns> deletion{
+        .admission = admission,
+        .fields = VitalSignFields(),
+        .shown = ToReading(*reading),
+        .find = [&] { return FindVitalSigns(m_station, admission, transNum); },
+        .erase = [&](const VitalSigns &) { DeleteVitalSigns(m_station, admission, transNum, user->id); }};
+    DeleteRecord(m_station, this, deletion, [this] { Load(); });
 }
 
 void VitalSignsPage::Print()

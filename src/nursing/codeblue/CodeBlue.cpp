@@ -1,6 +1,6 @@
 #include "CodeBlue.h"
 
-#include "platform/Refusal.h"
+#include "data/Locks.h"
 #include "data/Report.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
@@ -40,17 +40,23 @@ QList<CodeBlueEvent> LoadCodeBlueLogs(Station &station, const QString &admission
     return events;
 }
 
-CodeBlueEvent FindCodeBlue(Station &station, const QString &admission, const QString &sequence)
+std::optional<CodeBlueEvent> FindCodeBlue(Station &station, const QString &admission, const QString &sequence)
 {
     for (const CodeBlueEvent &event : LoadCodeBlueLogs(station, admission)) {
         if (event.sequence == sequence)
             return event;
     }
-    throw Refused({u"Nothing was saved: this code blue record has been deleted meanwhile."_s, Icon::Warning});
+    return std::nullopt;
+}
+
+QList<RecordField<CodeBlueEvent>> CodeBlueFields()
+{
+    return {Field(u"Date and time"_s, &CodeBlueEvent::attended), Field(u"Remarks"_s, &CodeBlueEvent::remarks)};
 }
 
 AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
 {
+    LockAdmission(station, admission);
     station.database.Query(
         u"INSERT INTO STATION..tbNurseCodeBlue (IDNum, StationID, RoomID, EventDate, Remarks, UserID, DateLogged) "
         "VALUES (?, ?, ?, ?, ?, ?, GETDATE())"_s,
@@ -78,10 +84,8 @@ void LogCodeBlue(Station &station, const QString &action, const QString &admissi
 
 void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
 {
-    Transaction change(station.database);
     station.database.Query(u"DELETE FROM STATION..tbNurseCodeBlue WHERE SequenceNo = ?"_s, event.sequence);
     WriteStationLog(station, admission, LogText(u"DELETE"_s, event), userId);
-    change.Commit();
 }
 
 Report CodeBlueReport(const QList<PatientsEvents> &patients)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
+#include "data/RecordEdit.h"
 #include "platform/Result.h"
 
 struct Report;
@@ -18,8 +19,8 @@ struct CodeBlueEvent {
 
 QList<CodeBlueEvent> LoadCodeBlueLogs(Station &station, const QString &admission);    // the latest first
 
-// Refused when the event is no longer there
-CodeBlueEvent FindCodeBlue(Station &station, const QString &admission, const QString &sequence);
+std::optional<CodeBlueEvent> FindCodeBlue(Station &station, const QString &admission, const QString &sequence);
+QList<RecordField<CodeBlueEvent>> CodeBlueFields();    // that a nurse may change
 
 struct AddedCodeBlue {
     Receipt receipt;
@@ -30,12 +31,11 @@ AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const Code
                           const QString &userId);
 // In the caller's transaction
 void ChangeCodeBlue(Station &station, const CodeBlueEvent &event);
+void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId);
 
 // After the commit: the narrative may be longer than a hospital's log takes
 void LogCodeBlue(Station &station, const QString &action, const QString &admission, const CodeBlueEvent &event,
                  const QString &userId);
-
-void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId);
 
 struct PatientsEvents {
     QString name;

@@ -1,6 +1,5 @@
 #include "CodeBlueEntry.h"
 
-#include "data/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -51,11 +50,10 @@ void CodeBlueEntry::Save(const QString &outcome, const std::function<void()> &th
         return;
     }
     const RecordEdit<CodeBlueEvent> edit{
-        .admission = admission,
-        .fields = {Field(u"Date and time"_s, &CodeBlueEvent::attended), Field(u"Remarks"_s, &CodeBlueEvent::remarks)},
-        .loaded = m_event,
-        .entered = event,
-        .read = [&] { return FindCodeBlue(m_station, admission, event.sequence); }};
+        .admission = admission, .fields = CodeBlueFields(), .loaded = m_event, .entered = event, .read = [&] {
+            return StillStored(FindCodeBlue(m_station, admission, event.sequence),
+                               u"Nothing was saved: this code blue record has been deleted meanwhile."_s);
+        }};
     SaveRecord(
         m_station, m_window, edit, [this](const CodeBlueEvent &changed) { ChangeCodeBlue(m_station, changed); },
         [&](const CodeBlueEvent &stored) {

@@ -1,5 +1,6 @@
 #include "frmCodeBlue.h"
 
+#include "data/RecordDeletion.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/RoomStation.h"
@@ -121,10 +122,17 @@ void frmCodeBlue::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    DeleteCodeBlue(m_station, m_patient.admission, *event, user->id);
-    Tell(this, u"Successfully deleted record."_s);
-    EnableBrowsing(true);
-    LoadLogs();
+    const RecordDeletion<CodeBlueEvent> deletion{
+        .admission = m_patient.admission,
+        .fields = CodeBlueFields(),
+        .shown = *event,
+        .find = [&] { return FindCodeBlue(m_station, m_patient.admission, event->sequence); },
+        .erase
+        = [&](const CodeBlueEvent &stored) { DeleteCodeBlue(m_station, m_patient.admission, stored, user->id); }};
+    DeleteRecord(m_station, this, deletion, [this] {
+        Tell(this, u"Successfully deleted record."_s);
+        LoadLogs();
+    });
 }
 
 void frmCodeBlue::Print()

@@ -45,41 +45,45 @@ Result LoadLevels(Station &station, const QString &admission)
     return station.database.Call(u"STATION..LoadPxLOC"_s, admission);
 }
 
+QList<RecordField<LevelEntry>> LevelFields()
+{
+    return {Field(u"Level of care"_s, &LevelEntry::level)};
+}
+
+std::optional<LevelEntry> FindLevel(Station &station, const QString &admission, const LevelEntry &entry)
+{
+    const Result found = station.database.Query(u"SELECT LevelOfCare FROM STATION..tbNurseLOC"_s + ofEntry, admission,
+                                                DateText(entry.date), entry.shift);
+    if (found.IsEmpty())
+        return std::nullopt;
+    return LevelEntry{entry.date, entry.shift, found.First().Integer(0)};
+}
+
 void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
               const QString &userId)
 {
     const QString roomsStation = GetRoomStation(station, patient.room);
-    Transaction change(station.database);
-    if (station.database.Exists(u"SELECT 1 FROM STATION..tbNurseLOC WITH (UPDLOCK, HOLDLOCK)"_s + ofEntry,
-                                patient.admission, DateText(entry.date), entry.shift))
-        throw Refused(LevelAlreadyEntered());
     station.database.Query(
         u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare, NurseID, StampDate, RoomID, StationID) "
         "VALUES (?, ?, ?, ?, ?, GETDATE(), ?, ?)"_s,
         patient.admission, DateText(entry.date), entry.shift, QString::number(entry.level), userId, patient.room,
         roomsStation);
     MakeCurrent(station, patient, entry.level, clicks, userId);
-    change.Commit();
 }
 
 void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
                  const QString &userId)
 {
-    Transaction change(station.database);
-    if (!station.database.Change(
-            u"UPDATE STATION..tbNurseLOC SET LevelOfCare = ?, NurseID = ?, StampDate = GETDATE()"_s + ofEntry,
-            QString::number(entry.level), userId, patient.admission, DateText(entry.date), entry.shift))
-        throw Refused({u"Nothing was saved: this level of care has been deleted meanwhile."_s, Icon::Warning});
+    station.database.Query(u"UPDATE STATION..tbNurseLOC SET LevelOfCare = ?, NurseID = ?, StampDate = GETDATE()"_s
+                               + ofEntry,
+                           QString::number(entry.level), userId, patient.admission, DateText(entry.date), entry.shift);
     MakeCurrent(station, patient, entry.level, clicks, userId);
-    change.Commit();
 }
 
 void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId)
 {
-    Transaction change(station.database);
     station.database.Query(u"DELETE FROM STATION..tbNurseLOC"_s + ofEntry, patient.admission, DateText(entry.date),
                            entry.shift);
     WriteStationLog(station, patient.admission,
                     u"DELETE LOC: DATE - %1; SHIFT - %2"_s.arg(DateText(entry.date), entry.shift), userId);
-    change.Commit();
 }

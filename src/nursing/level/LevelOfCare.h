@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/RecordEdit.h"
 #include "platform/Refusal.h"
 #include "platform/Result.h"
 
@@ -26,8 +27,11 @@ Refusal LevelAlreadyEntered();
 QString CurrentLevel(Station &station, const QString &admission);    // the one saved last; empty without any
 Result LoadLevels(Station &station, const QString &admission);       // the oldest first
 
-// Both also make the level the patient's current one, and log the levels that were clicked. They refuse an entry that
-// another station has made or deleted meanwhile.
+QList<RecordField<LevelEntry>> LevelFields();
+std::optional<LevelEntry> FindLevel(Station &station, const QString &admission, const LevelEntry &entry);
+
+// These in the caller's transaction, under the admission's lock. The first two also make the level the patient's
+// current one, and log the levels that were clicked.
 void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
               const QString &userId);
 void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,

@@ -1,8 +1,11 @@
 #include "frmLevelCare.h"
 
+#include "data/Locks.h"
 #include "data/NurseShifts.h"
+#include "data/RecordDeletion.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/MomentBoxes.h"
 #include "startup/ActingUser.h"
 #include "ui_frmLevelCare.h"
 
@@ -39,7 +42,8 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
             Tell(this, u"No record to print."_s);
     });
     SetButtons(m_ui->cmdSave, m_ui->Close);
-    m_ui->dtpTransdate->setDate(station.database.Now().date());
+    m_day = new MomentBoxes(station.database, m_ui->dtpTransdate);
+    m_day->ProposeNow();
     m_ui->cboShift->addItems(NurseShifts(station));
     LoadLevelHistory();
 }
@@ -89,7 +93,7 @@ void frmLevelCare::SetEditing(bool on)
 
 void frmLevelCare::Save()
 {
-    const LevelEntry entry{m_ui->dtpTransdate->date(), m_ui->cboShift->currentText(), m_levels.checkedId()};
+    const LevelEntry entry{m_day->Moment().date(), m_ui->cboShift->currentText(), m_levels.checkedId()};
     if (!m_levels.checkedButton())
         return Tell(this, u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s);
     if (!m_isEditing && IsDuplicateEntry(entry))
@@ -98,14 +102,46 @@ void frmLevelCare::Save()
     if (!user)
         return;
     try {
-        (m_isEditing ? ChangeLevel : AddLevel)(m_station, m_patient, entry, m_clicks, user->id);
+        m_isEditing ? Change(entry, user->id) : Add(entry, user->id);
     } catch (const Refused &refused) {
         IsRefused(this, refused.refusal);
-        return LoadLevelHistory();    // which shows what the other station did
+        LoadLevelHistory();    // which shows what the other station did
     }
+}
+
+void frmLevelCare::Add(const LevelEntry &entry, const QString &userId)
+{
+    {
+        Transaction change(m_station.database);
+        LockAdmission(m_station, m_patient.admission);
+        if (FindLevel(m_station, m_patient.admission, entry))
+            throw Refused(LevelAlreadyEntered());
+        AddLevel(m_station, m_patient, entry, m_clicks, userId);
+        change.Commit();
+    }
+    AfterSave(m_station, this, [this] { ShowSaved(); });
+}
+
+void frmLevelCare::Change(const LevelEntry &entry, const QString &userId)
+{
+    const RecordEdit<LevelEntry> edit{
+        .admission = m_patient.admission, .fields = LevelFields(), .loaded = m_edited, .entered = entry, .read = [&] {
+            return StillStored(FindLevel(m_station, m_patient.admission, entry),
+                               u"Nothing was saved: this level of care has been deleted meanwhile."_s);
+        }};
+    SaveRecord(
+        m_station, this, edit,
+        [&](const LevelEntry &changed) { ChangeLevel(m_station, m_patient, changed, m_clicks, userId); },
+        [this] { ShowSaved(); });
+}
+
+void frmLevelCare::ShowSaved()
+{
     Tell(this, u"Level of care of updated."_s);
-    SetEditing(false);
-    ForgetEntries();
+    if (m_isEditing)
+        CancelEdit();    // or the next new level would be entered for the corrected one's date
+    else
+        SetEditing(false);
     LoadLevelHistory();
 }
 
@@ -115,7 +151,8 @@ void frmLevelCare::Edit()
     if (!entry.date.isValid())
         return;
     SetEditing(true);
-    m_ui->dtpTransdate->setDate(entry.date);
+    m_edited = entry;
+    m_day->Show(entry.date.startOfDay());
     if (m_ui->cboShift->findText(entry.shift) < 0)
         m_ui->cboShift->addItem(entry.shift);    // one that the hospital no longer lists
     m_ui->cboShift->setCurrentText(entry.shift);
@@ -128,7 +165,7 @@ void frmLevelCare::Edit()
 void frmLevelCare::CancelEdit()
 {
     SetEditing(false);
-    m_ui->dtpTransdate->setDate(m_station.database.Now().date());
+    m_day->ProposeNow();
 }
 
 void frmLevelCare::Delete()
@@ -140,9 +177,16 @@ void frmLevelCare::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    DeleteLevel(m_station, m_patient, entry, user->id);
-    Tell(this, u"Record successfully deleted."_s);
-    LoadLevelHistory();
+    const RecordDeletion<LevelEntry> deletion{
+        .admission = m_patient.admission,
+        .fields = LevelFields(),
+        .shown = entry,
+        .find = [&] { return FindLevel(m_station, m_patient.admission, entry); },
+        .erase = [&](const LevelEntry &) { DeleteLevel(m_station, m_patient, entry, user->id); }};
+    DeleteRecord(m_station, this, deletion, [this] {
+        Tell(this, u"Record successfully deleted."_s);
+        LoadLevelHistory();
+    });
 }
 
 void frmLevelCare::Close()

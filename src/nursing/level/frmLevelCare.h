@@ -9,6 +9,7 @@
 namespace Ui {
 class frmLevelCare;
 }
+class MomentBoxes;
 
 // How much nursing a patient needs, from 1 to 4, for each date and shift
 class frmLevelCare : public Window
@@ -26,13 +27,18 @@ private:
     bool IsDuplicateEntry(const LevelEntry &entry) const;
     void SetEditing(bool on);
     void Save();
+    void Add(const LevelEntry &entry, const QString &userId);
+    void Change(const LevelEntry &entry, const QString &userId);
+    void ShowSaved();
     void Edit();
     void CancelEdit();
     void Delete();
 
     const std::unique_ptr<Ui::frmLevelCare> m_ui;
     const Patient m_patient;
+    MomentBoxes *m_day;
     QButtonGroup m_levels;    // an option has its level as its ID
     bool m_isEditing = false;
-    QString m_clicks;    // every level chosen since the window opened, for the log
+    LevelEntry m_edited;    // as it was listed
+    QString m_clicks;       // every level chosen since the window opened, for the log
 };

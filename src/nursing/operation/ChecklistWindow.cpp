@@ -41,8 +41,9 @@ ChecklistWindow::ChecklistWindow(Station &station, const Checklist &form, const 
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(); });
     On(m_ui->Command1_3, &QPushButton::clicked, [this] {
-        DeleteRecord(
-            m_form.deleteQuestion, [this] { DeleteChecklist(m_station, m_form, m_patient.admission); }, m_form.deleted);
+        Delete(
+            m_form.deleteQuestion, Edit(), [this] { DeleteChecklist(m_station, m_form, m_patient.admission); },
+            m_form.deleted);
     });
     SetButtons(m_ui->Command1_1, m_ui->Command1_0);
     m_boxes.Show(ReadChecklist(station, form, patient.admission));
@@ -200,6 +201,11 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
     while (focusWidget() == pair.button(No));
 }
 
+RecordEdit<FormRecord> ChecklistWindow::Edit() const
+{
+    return m_boxes.Edit(m_patient.admission, [this] { return ReadChecklist(m_station, m_form, m_patient.admission); });
+}
+
 void ChecklistWindow::Store(const std::function<void(const FormRecord &stored)> &then)
 {
     const auto user
@@ -207,8 +213,7 @@ void ChecklistWindow::Store(const std::function<void(const FormRecord &stored)> 
     if (!user)
         return;
     SaveRecord(
-        m_station, this,
-        m_boxes.Edit(m_patient.admission, [this] { return ReadChecklist(m_station, m_form, m_patient.admission); }),
+        m_station, this, Edit(),
         [&](const FormRecord &record) { SaveChecklist(m_station, m_form, m_patient.admission, record, user->id); },
         then);
 }

@@ -33,6 +33,7 @@ private:
     QLineEdit *NewBox(const ChecklistField &field);
     QLabel *NewHeading(const QString &text);
 
+    RecordEdit<FormRecord> Edit() const;
     void Store(const std::function<void(const FormRecord &stored)> &then);
     void Save();
     void Print();

@@ -6,6 +6,7 @@
 #include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
+#include "platform/MomentBoxes.h"
 #include "startup/ActingUser.h"
 #include "ui_frmSurgicalTreatment.h"
 
@@ -23,6 +24,7 @@ frmSurgicalTreatment::frmSurgicalTreatment(Station &station, const Patient &pati
     m_ui->setupUi(this);
     NamePatient(patient);
     m_ui->txtPx->setText(patient.name);
+    m_signed = new MomentBoxes(station.database, m_ui->dtpDate);
     m_boxes.Bind(m_ui->txtSurgeon, {u"Surgeon"_s});
     m_boxes.Bind(m_ui->txtOperation, {u"Operation"_s});
     m_boxes.Bind(m_ui->txtException, {u"Exception"_s});
@@ -34,8 +36,8 @@ frmSurgicalTreatment::frmSurgicalTreatment(Station &station, const Patient &pati
     On(m_ui->cmdReqDoc, &QToolButton::clicked, [this] { PickDoctor(*m_ui->txtSurgeon); });
     On(m_ui->cmdButton_0, &QPushButton::clicked, [this] { SaveAndPrint(); });
     On(m_ui->cmdButton_2, &QPushButton::clicked, [this] {
-        DeleteRecord(
-            u"Are you sure you want to delete Authorization record for this patient?"_s,
+        Delete(
+            u"Are you sure you want to delete Authorization record for this patient?"_s, Edit(),
             [this] { DeleteConsent(m_station, m_patient.admission); },
             u"Authorization for Surgical Treatment record deleted."_s);
     });
@@ -60,7 +62,10 @@ void frmSurgicalTreatment::Show(const FormRecord &consent)
 {
     m_boxes.Show(consent);
     m_storedDay = ParseDateTime(consent.Text(dateSigned).trimmed()).value_or(QDateTime()).date();
-    m_ui->dtpDate->setDate(m_storedDay.isValid() ? m_storedDay : m_station.database.Now().date());
+    if (m_storedDay.isValid())
+        m_signed->Show(m_storedDay.startOfDay());
+    else
+        m_signed->ProposeNow();
     ShowPatientAge();
 }
 
@@ -80,6 +85,14 @@ void frmSurgicalTreatment::keyPressEvent(QKeyEvent *event)
     });
 }
 
+RecordEdit<FormRecord> frmSurgicalTreatment::Edit() const
+{
+    RecordEdit<FormRecord> edit
+        = m_boxes.Edit(m_patient.admission, [this] { return ReadConsent(m_station, m_patient.admission); });
+    edit.fields.append(FieldAt({dateSigned}, u"Date signed"_s));
+    return edit;
+}
+
 void frmSurgicalTreatment::SaveAndPrint()
 {
     if (m_ui->txtSurgeon->text().isEmpty()) {
@@ -90,13 +103,11 @@ void frmSurgicalTreatment::SaveAndPrint()
         Tell(this, u"Please provide operation details."_s);
         return m_ui->txtOperation->setFocus();
     }
-    const QDate day = m_ui->dtpDate->date();
+    const QDate day = m_signed->Moment().date();
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
-    RecordEdit<FormRecord> edit
-        = m_boxes.Edit(m_patient.admission, [this] { return ReadConsent(m_station, m_patient.admission); });
-    edit.fields.append(FieldAt({dateSigned}, u"Date signed"_s));
+    RecordEdit<FormRecord> edit = Edit();
     if (day != m_storedDay)
         edit.entered.Set(dateSigned, DateText(day));
     SaveRecord(

@@ -5,6 +5,7 @@
 namespace Ui {
 class frmSurgicalTreatment;
 }
+class MomentBoxes;
 
 // The patient's consent to an operation. Every save prints it, to be signed.
 class frmSurgicalTreatment : public RecordForm
@@ -22,9 +23,11 @@ private:
     void Load();
     void Show(const FormRecord &consent);
     void ShowPatientAge();
+    RecordEdit<FormRecord> Edit() const;
     void SaveAndPrint();
 
     const std::unique_ptr<Ui::frmSurgicalTreatment> m_ui;
+    MomentBoxes *m_signed;
     QDate m_storedDay;    // invalid for a new consent
     QString m_age;
 };

@@ -1,6 +1,7 @@
 #include "RecordForm.h"
 
 #include "components/CodeSearch.h"
+#include "data/RecordDeletion.h"
 #include "platform/Messages.h"
 
 #include <QLineEdit>
@@ -19,11 +20,18 @@ bool RecordForm::PickDoctor(QLineEdit &box)
     return doctor.has_value();
 }
 
-void RecordForm::DeleteRecord(const QString &question, const std::function<void()> &erase, const QString &outcome)
+void RecordForm::Delete(const QString &question, const RecordEdit<FormRecord> &edit, const std::function<void()> &erase,
+                        const QString &outcome)
 {
     if (!Ask(this, question))
         return;
-    erase();
-    Tell(this, outcome);
-    accept();
+    const RecordDeletion<FormRecord> deletion{.admission = edit.admission,
+                                              .fields = edit.fields,
+                                              .shown = edit.loaded,
+                                              .find = [&] { return IfStored(edit.read()); },
+                                              .erase = [&](const FormRecord &) { erase(); }};
+    DeleteRecord(m_station, this, deletion, [&] {
+        Tell(this, outcome);
+        accept();
+    });
 }

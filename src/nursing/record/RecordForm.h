@@ -15,8 +15,9 @@ protected:
     // The box holds a name and no code, so a doctor from outside can be typed. False when none was picked.
     bool PickDoctor(QLineEdit &box);
 
-    // Asks, erases, tells and closes
-    void DeleteRecord(const QString &question, const std::function<void()> &erase, const QString &outcome);
+    // Asks, erases the record that "edit" would change, tells and closes
+    void Delete(const QString &question, const RecordEdit<FormRecord> &edit, const std::function<void()> &erase,
+                const QString &outcome);
 
     const Patient m_patient;
     RecordBoxes m_boxes;

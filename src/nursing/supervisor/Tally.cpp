@@ -195,10 +195,8 @@ void SaveTally(Station &station, const Tally &tally, const QString &userId)
 
 void ResetTally(Station &station, const QDate &date, const QString &userId)
 {
-    Transaction change(station.database);
     DeleteTally(station, date);
     WriteStationLog(station, u""_s, u"RESET SUPERVISOR ACTIVITY: "_s + DateText(date), userId);
-    change.Commit();
 }
 
 Report TallyReport(const Tally &tally)

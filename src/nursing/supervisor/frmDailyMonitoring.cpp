@@ -1,5 +1,6 @@
 #include "frmDailyMonitoring.h"
 
+#include "data/RecordDeletion.h"
 #include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -27,6 +28,12 @@ EntryColumn<TallyLine> CountColumn(int shift)
                     return EntryResult::Accepted;
                 },
             .background = [shift](const TallyLine &) { return shiftColors[shift]; }};
+}
+
+// Each date is locked by itself
+QString TallySubject(const QDate &date)
+{
+    return u"TALLY "_s + DateText(date);
 }
 
 QList<EntryColumn<TallyLine>> Columns()
@@ -93,7 +100,7 @@ void frmDailyMonitoring::Save(const std::function<void(const Tally &stored)> &th
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return;
-    const RecordEdit<Tally> edit{.subject = u"TALLY "_s + DateText(entered.date),
+    const RecordEdit<Tally> edit{.subject = TallySubject(entered.date),
                                  .fields = TallyFields(entered),
                                  .loaded = m_loaded,
                                  .entered = entered,
@@ -123,7 +130,13 @@ void frmDailyMonitoring::Reset()
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return;
-    ResetTally(m_station, date, user->id);
-    Tell(this, u"Records for %1 was reset."_s.arg(DateText(date)));
-    LoadDailyMonitoring();
+    const RecordDeletion<Tally> deletion{.subject = TallySubject(date),
+                                         .fields = TallyFields(m_loaded),
+                                         .shown = m_loaded,
+                                         .find = [&] { return IfStored(ReadTally(m_station, date)); },
+                                         .erase = [&](const Tally &) { ResetTally(m_station, date, user->id); }};
+    DeleteRecord(m_station, this, deletion, [this, date] {
+        Tell(this, u"Records for %1 was reset."_s.arg(DateText(date)));
+        LoadDailyMonitoring();
+    });
 }

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "RecordEdit.h"
+
+// How a deletion leaves alone what the nurse has not seen. The record is read again under the lock of its admission,
+// and where somebody else has changed it after she was shown it, she sees what is stored now and is asked.
+template <typename Record>
+struct RecordDeletion {
+    QString admission = {};    // whose record it is
+    QString subject = {};      // in its place, as in a RecordEdit
+    QList<RecordField<Record>> fields;
+    Record shown;
+    std::function<std::optional<Record>()> find;    // nothing when somebody else has deleted it already
+    std::function<void(const Record &stored)> erase;
+};
+
+// For "find", of a record that is empty where none is stored
+template <typename Record>
+std::optional<Record> IfStored(const Record &record)
+{
+    return record.IsStored() ? std::optional(record) : std::nullopt;
+}
+
+// "then" is all that follows. When it fails, she is told that the record was deleted.
+template <typename Record>
+void DeleteRecord(Station &station, QWidget *window, RecordDeletion<Record> deletion, const std::function<void()> &then)
+{
+    const bool isDeleted = SaveWhileAgreed(window, [&] {
+        Transaction change(station.database);
+        LockRecord(station, deletion.admission, deletion.subject);
+        const std::optional<Record> stored = deletion.find();
+        if (!stored)
+            return;
+        QList<ContestedField> changed;
+        for (const RecordField<Record> &field : deletion.fields) {
+            if (field.text(*stored) != field.text(deletion.shown))
+                changed.append({field.label, field.shown(*stored)});
+        }
+        if (!changed.isEmpty())
+            throw Contested(StoredNow(changed) + u"Delete it all the same?"_s,
+                            [&deletion, stored] { deletion.shown = *stored; });
+        deletion.erase(*stored);
+        change.Commit();
+    });
+    if (isDeleted)
+        AfterSave(station, window, then, u"The record was deleted."_s);
+}

@@ -8,9 +8,15 @@
 #include <QPushButton>
 #include <QVBoxLayout>
 
+namespace {
+
+const Precaution noCategory{u"New Precautions"_s, Color::Paper};
+
+}
+
 PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
     : Guarded<QWidget>(station, parent), m_note(new QPushButton(u"Precautions"_s, this)),
-      m_category(new QLabel(u"New Precautions"_s, this)),
+      m_category(new QLabel(noCategory.name, this)),
       m_alert(m_note, {QColor(255, 255, 192), QColor(255, 255, 128), QColor(255, 225, 64), QColor(255, 255, 128)}, 300)
 {
     m_note->setObjectName(u"cmdPrecautions"_s);
@@ -20,8 +26,10 @@ PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
     m_category->setObjectName(u"cmdNewPrecautions"_s);
     m_category->setAlignment(Qt::AlignCenter);
     m_category->setWordWrap(true);
-    m_category->setMinimumSize(140, 2 * fontMetrics().height() + 10);
-    ShowAsSign(m_category, Color::Paper);
+    // The menu below must not move when another station changes the category; a hospital's own names are longer
+    const int lines = station.settings.UseBuildPrecaution ? 3 : 2;
+    m_category->setMinimumSize(140, lines * fontMetrics().height() + 10);
+    ShowAsSign(m_category, noCategory.color);
     m_category->setVisible(station.settings.EnableNewPrecaution);
     auto *layout = new QVBoxLayout(this);
     layout->setContentsMargins(0, 0, 0, 0);
@@ -40,9 +48,7 @@ void PrecautionSigns::ShowNote()
 
 void PrecautionSigns::ShowCategory()
 {
-    const auto precaution = FindPrecaution(m_station, m_patient.admission);
-    if (!precaution)
-        return;
-    m_category->setText(precaution->name);
-    ShowAsSign(m_category, precaution->color);
+    const Precaution shown = FindPrecaution(m_station, m_patient.admission).value_or(noCategory);
+    m_category->setText(shown.name.isEmpty() ? noCategory.name : shown.name);
+    ShowAsSign(m_category, shown.color);
 }

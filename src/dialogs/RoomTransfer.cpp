@@ -1,10 +1,10 @@
 #include "RoomTransfer.h"
 
+#include "AskAbout.h"
 #include "data/Errors.h"
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
-#include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
 namespace {
@@ -33,20 +33,22 @@ std::optional<RoomTransfer> FindPending(Station &station, const QString &admissi
                         .number = first.Integer(u"TransNum")};
 }
 
-TransferOutcome AskAbout(Station &station, QWidget *parent, const Patient &patient, const RoomTransfer &transfer,
-                         const Wording &words)
+TransferOutcome AskForAnswer(Station &station, QWidget *parent, const Patient &patient, const RoomTransfer &transfer,
+                             const Wording &words)
 {
-    const bool isRight = Ask(parent,
-                             u"Record(s) indicate that this patient was transfered from Room:%1 To:%2\n"
+    const auto ask = [&](const QString &question, Icon icon) {
+        return AskAbout(parent, patient.name, patient.admission, question, icon);
+    };
+    const bool isRight = ask(u"Record(s) indicate that this patient was transfered from Room:%1 To:%2\n"
                              "Please confirm first the transfer before doing any transactions.\n"
                              "Do you want to confirm the %3?"_s.arg(transfer.oldRoom, transfer.newRoom, words.transfer),
                              Icon::Critical);
-    if (!isRight && !Ask(parent, u"Do you want to revoke the %1 request?"_s.arg(words.transfer), Icon::Critical))
+    if (!isRight && !ask(u"Do you want to revoke the %1 request?"_s.arg(words.transfer), Icon::Critical))
         return {.mayGoOn = false};
     const QString again = isRight ? words.confirmAgain : words.revokeAgain;
     const auto user = again.isEmpty() ? ConfirmActingUser(station, parent, patient)
                                       : ConfirmOrGiveUp(station, parent, again, patient);
-    if (!user || (isRight && !Ask(parent, u"Are you sure you want to confirm this transfer?"_s)))
+    if (!user || (isRight && !ask(u"Are you sure you want to confirm this transfer?"_s, Icon::Question)))
         return {.mayGoOn = false};
 
     const auto isPending = [&] {
@@ -68,7 +70,7 @@ TransferOutcome ConfirmTransfer(Station &station, QWidget *parent, const Patient
         return {};
     try {
         const auto transfer = FindPending(station, patient.admission);
-        return transfer ? AskAbout(station, parent, patient, *transfer, words) : TransferOutcome();
+        return transfer ? AskForAnswer(station, parent, patient, *transfer, words) : TransferOutcome();
     } catch (const std::exception &error) {
         ReportError(station, parent, error);
         return {.mayGoOn = true, .isAnswered = true};    // the answer may have been stored all the same

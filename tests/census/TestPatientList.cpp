@@ -189,7 +189,7 @@ void TestPatientList::OpensTheChartOfThePickedRow()
     while (row < list.Count() && list.Text(row, CensusColumn::Admission) != Trial::TransferringOut)
         ++row;
 
-    ExpectMessage(u"Do you want to confirm the room transfer?"_s);
+    ExpectMessage(u"Do you want to confirm the room transfer?\n\nVALMONTE, PAZ"_s);
     WhenAsked("frmTransaction_UserValidation", [&](QWidget &login) {
         list.SetCurrentRow(0);
         LogInAs(u"NURSE2"_s)(login);

@@ -95,6 +95,7 @@ private Q_SLOTS:
     void PrintsTheStatementOfAccount();
     void ReadsEachSignByItselfAndAgain();
     void AnOpenChartFollowsIsolationAndDiet();
+    void AnUnknownIsolationTakesTheOldSignDown();
     void TheHeaderFollowsWhatItsPagesDo();
     void OneSiteAssessesWithoutACourseInTheWard();
 
@@ -455,6 +456,22 @@ void TestChart::AnOpenChartFollowsIsolationAndDiet()
                  hospital.Value(u"SELECT Diet FROM BUILD_FILE..tbCoDiet WHERE DietID = 'NPO'"_s));
     QCOMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"Airborne Precaution"_s);
     QCOMPARE(TextOf(opened.chart, u"txtRoom"_s), room);
+}
+
+void TestChart::AnUnknownIsolationTakesTheOldSignDown()
+{
+    for (const auto &hasOwnList : {u"0"_s, u"1"_s}) {
+        Hospital hospital;
+        hospital.Set(u"UseBuildPrecaution"_s, hasOwnList);
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '4' WHERE IDNum = ?"_s,
+                                Trial::Ordinary);
+        OpenedChart opened(hospital);
+        QCOMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"Airborne Precaution"_s);
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '9' WHERE IDNum = ?"_s,
+                                Trial::Ordinary);
+        opened.chart.findChild<QTimer *>(u"tmrPrecautions"_s)->start(10);
+        QTRY_COMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"New Precautions"_s);
+    }
 }
 
 void TestChart::TheHeaderFollowsWhatItsPagesDo()

@@ -676,7 +676,7 @@ void TestGoingHome::RevokesASentTransfer()
     WhenAsked<frmNotificationOfRoomTransfer>([](QWidget &list) {
         QVERIFY(!Find(list, u"cmdOption_0"_s)->isEnabled());
         ClickRow(list, u"grdList"_s, RowOf(list, u"IDNum"_s, Trial::TransferringOut));
-        ExpectMessage(u"Are you sure you want to revoke this notification?"_s);
+        ExpectMessage(u"Are you sure you want to revoke this notification?\n\nVALMONTE, PAZ"_s);
         SignAs(u"NURSE2"_s);
         Click(list, u"cmdOption_0"_s);
         QCOMPARE(RowOf(list, u"IDNum"_s, Trial::TransferringOut), -1);

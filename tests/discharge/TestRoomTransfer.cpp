@@ -170,7 +170,7 @@ void TestRoomTransfer::RevokesFromEitherStation()
         list.SetCurrentRow(0);
         ProveSave(hospital, window, [&] {
             WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
-            ExpectMessage(u"Are you sure you want to revoke this notification?"_s);
+            ExpectMessage(u"revoke this notification?\n\nVALMONTE, PAZ"_s);
             ExpectMessage(u"Successfully revoked the room transfer of VALMONTE, PAZ"_s);
             Click(window, u"cmdOption_0"_s);
         });

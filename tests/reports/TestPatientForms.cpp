@@ -376,14 +376,23 @@ void TestPatientForms::TheAccountsOfAStayListItsMedicines()
         "SELECT IDNum, ItemID, LocationID, 'C', GETDATE(), RefNum, 5, 0 FROM INVENTORY..tbInvStockcard "
         "WHERE IDNum = ? AND ItemID = 'PARA5'"_s,
         Trial::WithResults);
+    hospital.Inside().Query(
+        u"INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, Quantity, Amount) "
+        "SELECT IDNum, '1005', LocationID, Kind, TransDate, 'T1', 5, 0 FROM INVENTORY..tbInvStockcard "
+        "WHERE IDNum = ? AND ItemID = 'PARA5' AND ISNULL(Kind, '') = ''; "
+        "INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, Quantity, Amount) "
+        "SELECT IDNum, ItemID, LocationID, 'C', TransDate, RefNum, 5, 0 FROM INVENTORY..tbInvStockcard "
+        "WHERE RefNum = 'T1'"_s,
+        Trial::WithResults);
     const QStringList medicines{u"HYDROCORTISONE 100 MG VIAL Q6H 1"_s, u"PARACETAMOL 500 MG TABLET Q6H 7"_s};
     Census census(hospital, Site::VARPE);
-    ExpectReport(medicines);
+    const QStringList wentBackWhole{u"AMOXICILLIN"_s};
+    ExpectReport(medicines, wentBackWhole);
     census.Open(Trial::WithResults, u"mnuDischargeSummary"_s);
     hospital.SetSite(std::nullopt);
-    ExpectReport(medicines);
+    ExpectReport(medicines, wentBackWhole);
     census.Open(Trial::WithResults, u"mnuCF4"_s);
-    ExpectReport(medicines);
+    ExpectReport(medicines, wentBackWhole);
     ShowReport(census.station, &census, ClinicalSummaryReport(census.station, Trial::WithResults), {});
 }
 

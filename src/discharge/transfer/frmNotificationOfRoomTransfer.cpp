@@ -3,6 +3,7 @@
 #include "PendingTransfers.h"
 #include "components/PatientSearch.h"
 #include "data/AfterSave.h"
+#include "dialogs/AskAbout.h"
 #include "startup/ActingUser.h"
 
 #include <QPushButton>
@@ -31,7 +32,8 @@ Result frmNotificationOfRoomTransfer::Read()
 
 void frmNotificationOfRoomTransfer::Revoke(const Row &sent)
 {
-    if (Ask(this, u"Are you sure you want to revoke this notification?"_s)) {
+    if (AskAbout(this, sent.Text(u"Patient"), sent.Text(u"IdNum"),
+                 u"Are you sure you want to revoke this notification?"_s)) {
         const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, sent.Trimmed(u"IdNum")));
         if (user && !IsRefused(this, RevokeSentTransfer(m_station, sent, user->id)))
             return AfterSave(

@@ -1,6 +1,7 @@
 #include "frmProcessNotification.h"
 
 #include "components/PatientSearch.h"
+#include "dialogs/AskAbout.h"
 #include "platform/Database.h"
 #include "startup/ActingUser.h"
 #include "ui_frmProcessNotification.h"
@@ -78,7 +79,8 @@ void frmProcessNotification::Revoke()
     const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, transfer.Trimmed(Admission)));
     if (!user)
         return;
-    if (Ask(this, u"Are you sure you want to revoke this notification?"_s)
+    if (AskAbout(this, transfer.Text(PatientName), transfer.Text(Admission),
+                 u"Are you sure you want to revoke this notification?"_s)
         && !IsRefused(this, RevokeTransfer(m_station, m_side, transfer, user->id)))
         Tell(this, u"Successfully revoked the room transfer of "_s + transfer.Trimmed(PatientName));
     if (!Attempt([this] { Load(); }))
@@ -96,7 +98,8 @@ void frmProcessNotification::Save()
              u"Please verify that the transfer time entered is correct. This is required for accurate patient's "
              "billing."_s,
              Icon::Information, u"MESSAGE"_s);
-    if (!Ask(this, u"Are you sure you want to confirm this transfer?"_s))
+    if (!AskAbout(this, transfer.Text(PatientName), transfer.Text(Admission),
+                  u"Are you sure you want to confirm this transfer?"_s))
         return;
 
     if (IsRefused(this, ConfirmTransfer(m_station, transfer, user->id)))

@@ -2,6 +2,7 @@
 
 #include "Entries.h"
 #include "components/PatientSearch.h"
+#include "dialogs/AskAbout.h"
 #include "data/AfterSave.h"
 #include "dialogs/BeginSave.h"
 #include "dialogs/frmSearch.h"
@@ -207,9 +208,8 @@ void frmNotificationforHemodialysis::Revoke(const Row &request)
 {
     const QString admission = request.Trimmed(HemodialysisColumn::Admission);
     const auto patient = FindPatient(m_station, admission);    // seldom the one of this window
-    if (!Ask(this,
-             u"Are you sure you want to revoke this request?\n\n%1 ( %2 )"_s.arg(patient ? patient->name : QString(),
-                                                                                 admission)))
+    if (!AskAbout(this, patient ? patient->name : QString(), admission,
+                  u"Are you sure you want to revoke this request?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, patient);
     if (!user)

@@ -2,6 +2,7 @@
 
 #include "Operations.h"
 #include "components/PatientSearch.h"
+#include "dialogs/AskAbout.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 
@@ -53,7 +54,8 @@ void frmScheduleRequestStatus::Revoke()
 {
     const auto request = Selected();
     if (!request || IsRefused(this, CheckOperationRequestOpen(*request))
-        || !Ask(this, u"Are you sure to revoke  this request?"_s))
+        || !AskAbout(this, request->Text(ORColumn::PatientName), request->Text(ORColumn::Admission),
+                     u"Are you sure to revoke  this request?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, request->Trimmed(ORColumn::Admission)));
     if (!user)

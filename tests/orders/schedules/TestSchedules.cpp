@@ -239,7 +239,8 @@ void TestSchedules::OnlyAnOpenOperationIsRevoked()
 
     const auto revoke = [&](const QString &outcome) {
         ClickRow(window, u"grdList"_s, 0);
-        ExpectMessage(u"Are you sure to revoke  this request?"_s);
+        ExpectMessage(
+            u"Are you sure to revoke  this request?\n\n%1 ( 2600037 )"_s.arg(hospital.Patient(u"2600037"_s).name));
         SignAs(u"NURSE2"_s);
         ExpectMessage(outcome);
         Click(window, u"cmdPending_1"_s);

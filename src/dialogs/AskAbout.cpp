@@ -1,0 +1,8 @@
+#include "AskAbout.h"
+
+#include "platform/Literals.h"
+
+bool AskAbout(QWidget *parent, const QString &name, const QString &admission, const QString &question, Icon icon)
+{
+    return Ask(parent, u"%1\n\n%2 ( %3 )"_s.arg(question, name.trimmed(), admission.trimmed()), icon);
+}

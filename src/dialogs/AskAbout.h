@@ -1,0 +1,7 @@
+#pragma once
+
+#include "platform/Messages.h"
+
+// A question about one patient of many, which names him
+bool AskAbout(QWidget *parent, const QString &name, const QString &admission, const QString &question,
+              Icon icon = Icon::Question);

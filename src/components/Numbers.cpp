@@ -8,6 +8,10 @@
 
 namespace {
 
+// Ends the transaction of a posting whose number another station has used
+struct NumberTaken : std::exception {
+};
+
 // A column that holds the next number to hand out
 struct Counter {
     QString table;
@@ -193,15 +197,23 @@ QString DrawNumber(Station &station, NumberFor paper)
     return number;
 }
 
-QString SecureNumber(Station &station, NumberFor paper, const QString &drawn)
+void PostUnderNumber(Station &station, NumberFor paper, const std::function<void(const QString &number)> &post)
+{
+    for (;;) {
+        try {
+            return post(DrawNumber(station, paper));
+        } catch (const NumberTaken &) {
+        }
+    }
+}
+
+void SecureNumber(Station &station, NumberFor paper, const QString &number)
 {
     if (!Transaction::IsOpen())
         throw std::logic_error("A number is secured inside a transaction.");
-    for (QString number = drawn;; number = DrawNumber(station, paper)) {
-        LockNumber(station, number);
-        if (!IsUsed(station, paper, number))
-            return number;
-    }
+    LockNumber(station, number);
+    if (IsUsed(station, paper, number))
+        throw NumberTaken();
 }
 
 std::optional<QString> NextSlipCount(Station &station, const QString &stationId)

@@ -2,14 +2,14 @@
 
 #include "platform/Literals.h"
 
+#include <functional>
 #include <optional>
 
 struct Station;
 
 // The papers that are numbered from the hospital's counters
 enum class NumberFor {
-    // Drawn before the posting's transaction, so that no station waits for a counter; a number stays spent.
-    // The transaction begins with SecureNumber.
+    // Drawn before the posting's transaction, by PostUnderNumber; a number stays spent
     ChargeSlip,
     ReceivableSlip,
     CashAssessment,
@@ -23,9 +23,11 @@ enum class NumberFor {
 // The next number that is not in use. Without a counter it is Refused.
 QString DrawNumber(Station &station, NumberFor paper);
 
-// Two stations' own counters can give the same number. Inside the transaction, this locks the drawn number and gives it
-// back or, where it was taken meanwhile, the next free one: post under what it gives.
-[[nodiscard]] QString SecureNumber(Station &station, NumberFor paper, const QString &drawn);
+// Runs a posting under a number that is drawn before its transaction, so that no station holds a counter while it waits
+// for another. Two stations' own counters can give the same number: the posting calls SecureNumber before it writes,
+// and is run again under a new one where the number was taken meanwhile.
+void PostUnderNumber(Station &station, NumberFor paper, const std::function<void(const QString &number)> &post);
+void SecureNumber(Station &station, NumberFor paper, const QString &number);
 
 // The counter of a station's charge slips, or the shared one where the hospital uses that; nothing without one.
 std::optional<QString> NextSlipCount(Station &station, const QString &stationId);

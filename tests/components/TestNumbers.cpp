@@ -175,18 +175,21 @@ void TestNumbers::NumberTakenMeanwhileIsReplaced()
     Hospital hospital;
     SetCounters(hospital);
     Station &station = hospital.Station();
-    const QString drawn = DrawNumber(station, NumberFor::ChargeSlip);
-    const auto secure = [&] {
+    QStringList posted;
+    PostUnderNumber(station, NumberFor::ChargeSlip, [&](const QString &number) {
+        if (posted.isEmpty())
+            Bill(hospital, number);
+        posted.append(number);
+        int drawnInside = 0;
+        station.database.watch = [&](const QString &statement) { drawnInside += statement.startsWith(u"UPDATE"); };
         const Transaction transaction(station.database);
-        return SecureNumber(station, NumberFor::ChargeSlip, drawn);
-    };
-    QCOMPARE(secure(), drawn);
-
-    Bill(hospital, DrawNumber(hospital.Station(u"4E"_s), NumberFor::ChargeSlip));
-    int locks = 0;
-    station.database.watch = [&](const QString &statement) { locks += statement.contains(u"Quorvin_LockNumber"); };
-    QCOMPARE(secure(), u"C1235N"_s);
-    QCOMPARE(locks, 2);
+        const auto stopWatching = qScopeGuard([&] {
+            station.database.watch = nullptr;
+            QCOMPARE(drawnInside, 0);    // a counter would stay locked until the end
+        });
+        SecureNumber(station, NumberFor::ChargeSlip, number);
+    });
+    QCOMPARE(posted, (QStringList{u"C1234N"_s, u"C1235N"_s}));
 }
 
 void TestNumbers::CreditMemoBelongsToItsTransaction()

@@ -66,21 +66,23 @@ void AssessmentSheet::Save()
         remarks.append({line.department, line.remarks});
     const FurtherValues further = EntryValues(doctor);
     const NumberFor paper = Numbering(lines);
-    const NewAssessment assessment{
-        .lines = lines, .paper = paper, .drawn = DrawNumber(m_station, paper), .user = user->id, .further = further};
     const RequestGate gate = m_kind == AssessmentKind::Cash ? CashAssessmentGate() : ClinicalAssessmentGate();
-    m_posting.Post(
-        [&] {
-            BeginSave(m_station, m_patient, {.gates = {gate}, .dependsOnRoom = true});
-            return SaveAssessment(m_station, m_patient, assessment);
-        },
-        [this, user, remarks](const SavedAssessment &saved) {
-            ShowSaved({.number = saved.number,
-                       .moment = saved.moment,
-                       .assessedBy = SignedBy(*user),
-                       .printedBy = user->name,
-                       .remarks = SlipRemarks(remarks, false)});
-        });
+    PostUnderNumber(m_station, paper, [&](const QString &number) {
+        const NewAssessment assessment{
+            .lines = lines, .paper = paper, .number = number, .user = user->id, .further = further};
+        m_posting.Post(
+            [&] {
+                BeginSave(m_station, m_patient, {.gates = {gate}, .dependsOnRoom = true});
+                return SaveAssessment(m_station, m_patient, assessment);
+            },
+            [this, user, remarks](const SavedAssessment &saved) {
+                ShowSaved({.number = saved.number,
+                           .moment = saved.moment,
+                           .assessedBy = SignedBy(*user),
+                           .printedBy = user->name,
+                           .remarks = SlipRemarks(remarks, false)});
+            });
+    });
 }
 
 void AssessmentSheet::ShowSaved(const AssessmentSlip &slip)

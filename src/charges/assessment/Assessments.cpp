@@ -31,7 +31,8 @@ AssessedState StateOf(const Row &line)
 
 SavedAssessment SaveAssessment(Station &station, const Patient &patient, const NewAssessment &assessment)
 {
-    const QString number = SecureNumber(station, assessment.paper, assessment.drawn);
+    const QString &number = assessment.number;
+    SecureNumber(station, assessment.paper, number);
     RequireAsEntered(station, patient, assessment.lines, TakesStock::No);
     const QDateTime moment = station.database.Now();
     station.database.Query(u"DELETE FROM STATION..tbNurseAssessPrint"_s);

@@ -32,7 +32,7 @@ using FurtherValues = std::function<QVariantList(const ChargeLine &)>;
 struct NewAssessment {
     QList<ChargeLine> lines;
     NumberFor paper;
-    QString drawn;    // from DrawNumber
+    QString number;    // from PostUnderNumber
     QString user;
     FurtherValues further;
 };

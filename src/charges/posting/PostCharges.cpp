@@ -121,10 +121,11 @@ ChargeSlip PostedSlip::FirstPrint(const ActingUser &user) const
 }
 
 PostedSlip PostCharges(Station &station, const Patient &patient, ChargeMode mode, const QList<ChargeLine> &lines,
-                       const QString &drawn, const QString &user)
+                       const QString &number, const QString &user)
 {
     const Settings &settings = station.settings;
-    const SlipHead slip{patient, SecureNumber(station, NumberFor::ChargeSlip, drawn), station.database.Now(), user};
+    SecureNumber(station, NumberFor::ChargeSlip, number);
+    const SlipHead slip{patient, number, station.database.Now(), user};
     RequireAsEntered(station, patient, lines, TakesStock::Yes);
     station.database.Query(u"DELETE FROM STATION..tbNurseChargePrintTerminal WHERE StationID = ? AND IDNum = ?"_s,
                            station.id, patient.admission);

@@ -46,7 +46,7 @@ struct PostedSlip {
     ChargeSlip FirstPrint(const ActingUser &user) const;
 };
 
-// The charge window's complete lines under one slip, in the caller's transaction after BeginSave; "drawn" is from
-// DrawNumber
+// The charge window's complete lines under one slip, in the caller's transaction after BeginSave and inside
+// PostUnderNumber
 PostedSlip PostCharges(Station &station, const Patient &patient, ChargeMode mode, const QList<ChargeLine> &lines,
-                       const QString &drawn, const QString &user);
+                       const QString &number, const QString &user);

@@ -54,13 +54,14 @@ void frmCharge::Save()
         m_station, this, u"Charges were not saved. \nAre you sure you want to save these charges?"_s, m_patient);
     if (!user)
         return;
-    const QString number = DrawNumber(m_station, NumberFor::ChargeSlip);
-    m_posting.Post(
-        [&] {
-            BeginSave(m_station, m_patient, ChargeTests(m_station, m_patient, m_mode));
-            return PostCharges(m_station, m_patient, m_mode, lines, number, user->id);
-        },
-        [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
+    PostUnderNumber(m_station, NumberFor::ChargeSlip, [&](const QString &number) {
+        m_posting.Post(
+            [&] {
+                BeginSave(m_station, m_patient, ChargeTests(m_station, m_patient, m_mode));
+                return PostCharges(m_station, m_patient, m_mode, lines, number, user->id);
+            },
+            [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
+    });
 }
 
 void frmCharge::ShowPosted(const PostedSlip &posted, const ActingUser &user)

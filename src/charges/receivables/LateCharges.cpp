@@ -11,11 +11,12 @@
 #include "platform/Database.h"
 
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
-                           const QString &drawn, const QString &user)
+                           const QString &number, const QString &user)
 {
     LockAdmission(station, patient.admission);
+    SecureNumber(station, NumberFor::ReceivableSlip, number);
     const SlipHead slip{.patient = patient,
-                        .number = SecureNumber(station, NumberFor::ReceivableSlip, drawn),
+                        .number = number,
                         .moment = station.database.Now(),
                         .user = user,
                         .patientType = PatientType(patient)};

@@ -4,9 +4,9 @@
 
 // What the receivable update window writes, in the caller's transaction. Both are Refused once the account is invoiced.
 
-// "drawn" is from DrawNumber
+// Inside PostUnderNumber
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
-                           const QString &drawn, const QString &user);
+                           const QString &number, const QString &user);
 
 std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by);

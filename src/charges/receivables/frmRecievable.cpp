@@ -47,9 +47,10 @@ void frmRecievable::Save()
         m_patient);
     if (!user)
         return;
-    const QString number = DrawNumber(m_station, NumberFor::ReceivableSlip);
-    m_posting.Post([&] { return PostLateCharges(m_station, m_patient, CompleteLines(), number, user->id); },
-                   [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
+    PostUnderNumber(m_station, NumberFor::ReceivableSlip, [&](const QString &number) {
+        m_posting.Post([&] { return PostLateCharges(m_station, m_patient, CompleteLines(), number, user->id); },
+                       [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
+    });
 }
 
 void frmRecievable::ShowPosted(const PostedSlip &posted, const ActingUser &user)

@@ -118,7 +118,7 @@ void frmCBGResult::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient, AskReason::Yes);
     if (!user)
         return;
-    DeleteGlucoseResult(m_station, m_test, user->id, user->reason);
+    DeleteGlucoseResult(m_station, m_test, m_loaded, user->id, user->reason);
     Tell(this, u"Result successfully deleted."_s);
     accept();
 }

@@ -2,6 +2,7 @@
 
 #include "charges/assessment/Assessments.h"
 #include "components/NurseRequest.h"
+#include "data/AfterSave.h"
 #include "data/DepartmentCodes.h"
 #include "data/Report.h"
 #include "data/Requests.h"
@@ -138,7 +139,14 @@ void RequestStatusPage::Cancel(const Row &request)
         if (const auto user = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient,
                                               AskReason::Yes)) {
             refusal = RevokeRequest(m_station, m_patient.admission, number, *user);
-            Q_EMIT PatientChanged();
+            if (!refusal)
+                return AfterSave(
+                    m_station, this,
+                    [this] {
+                        Q_EMIT PatientChanged();
+                        ReadLists();
+                    },
+                    u"The request was canceled."_s);
         }
     }
     IsRefused(this, refusal);

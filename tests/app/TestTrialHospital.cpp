@@ -221,7 +221,11 @@ void AddOffices()
     Add("cash assessment", {Assess(NumberFor::CashAssessment, {u"N"_s}), paidAndGiven});
     Add("clinical assessment", {Assess(NumberFor::ClinicalAssessment, {u""_s, u"1"_s}), paidAndGiven});
 
-    const auto refer = [](Station &station, const Patient &patient) { SaveReferral(station, patient, {}, nurse); };
+    const auto refer = [](Station &station, const Patient &patient) {
+        station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET PatientClass = 'S' WHERE IDNum = ?"_s,
+                               patient.admission);
+        SaveReferral(station, patient, {}, nurse);
+    };
     Add("referral", {refer, {u"STATION..tbNurseMSSReferral"_s, u"Status IN ('I', 'C', 'D')"_s}});
 
     const auto transfer = [](Station &station, const Patient &patient) {

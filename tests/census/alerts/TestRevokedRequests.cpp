@@ -44,6 +44,18 @@ void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
     QCOMPARE(list.CurrentRow(), 1);
     ExpectMessage(u"This revoked request was previously acknowledged."_s);
     Click(window, u"cmdAcknowledge"_s);
+
+    // Another nurse is quicker, and stays the one who did it
+    list.SetCurrentRow(0);
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
+        hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), "
+                                "RevAcknow_UserID = 'NURSE1' WHERE RevAcknow_Date IS NULL AND RecordStatus = 'R'"_s);
+        LogInAs(u"NURSE2"_s)(dialog);
+    });
+    ExpectMessage(u"This revoked request was previously acknowledged."_s);
+    Click(window, u"cmdAcknowledge"_s);
+    QCOMPARE(hospital.Value(u"SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE RevAcknow_UserID = 'NURSE1'"_s),
+             Trial::Ordinary);
 }
 
 void TestRevokedRequests::ShowsTheHospitalsOwnColumns()

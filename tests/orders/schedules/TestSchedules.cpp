@@ -461,6 +461,14 @@ void TestSchedules::RehabilitationInTheDoctorsWords()
 
     TypeDoctor(window, u"txtRequestingDoctor"_s, u"txtCode"_s, u"d002\n"_s);
     Type(window, u"txtRemarks"_s, u"Sitting balance"_s);
+    ChangeAtCommit(hospital,
+                   u"INSERT INTO STATION..tbClearedDepartments (IDNum, RevenueID, ClearDate) "
+                   "VALUES ('2600035', 'PT', GETDATE())"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Patient is already cleared by"_s);
+    Click(window, u"Command1_0"_s);
+    QCOMPARE(TextOf(window, u"txtRemarks"_s), u"Sitting balance"_s);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbClearedDepartments WHERE IDNum = '2600035'"_s);
     SignAs(u"NURSE2"_s);
     ExpectMessage(u"PT request successfully saved."_s);
     Click(window, u"Command1_0"_s);

@@ -3,6 +3,7 @@
 #include "LabSpecimens.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
+#include "data/RecordEdit.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
@@ -16,6 +17,9 @@ bool NeedsReason(const QString &department)
                        Dept::Xray}
         .contains(department);
 }
+
+const QStringList transplants{u"Non-Transplant"_s, u"Transplant"_s};
+const QStringList dialyses{u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s};
 
 // A status is stored as its position in the list
 int ShowStatus(QComboBox *box, const QStringList &texts, const QString &status)
@@ -75,10 +79,9 @@ void frmRemarks::LoadLaboratory()
         m_ui->cboSpecimen->setFocus();
     }
 
-    const Patient stored = RequirePatient(m_station, m_admission);
-    m_shownTransplant = ShowStatus(m_ui->cboTransplant, {u"Non-Transplant"_s, u"Transplant"_s}, stored.transplantId);
-    m_shownDialysis
-        = ShowStatus(m_ui->cboDialysis, {u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s}, stored.dialysisId);
+    m_status = ReadStatus();
+    m_shownTransplant = ShowStatus(m_ui->cboTransplant, transplants, m_status.transplant);
+    m_shownDialysis = ShowStatus(m_ui->cboDialysis, dialyses, m_status.dialysis);
 }
 
 void frmRemarks::ConnectOptions()
@@ -159,18 +162,37 @@ void frmRemarks::Enter()
     accept();
 }
 
+LabStatus frmRemarks::ReadStatus() const
+{
+    const Patient stored = RequirePatient(m_station, m_admission);
+    return {stored.transplantId, stored.dialysisId};
+}
+
 // A box that the nurse has not touched leaves the record as it is. The order goes on after a failure.
 void frmRemarks::SaveStatus()
 {
-    const bool isNewTransplant = m_ui->cboTransplant->currentIndex() != m_shownTransplant;
-    const bool isNewDialysis = m_ui->cboDialysis->currentIndex() != m_shownDialysis;
-    if (!isNewTransplant && !isNewDialysis)
+    LabStatus entered = m_status;
+    if (m_ui->cboTransplant->currentIndex() != m_shownTransplant)
+        entered.transplant = m_ui->cboTransplant->currentData().toString();
+    if (m_ui->cboDialysis->currentIndex() != m_shownDialysis)
+        entered.dialysis = m_ui->cboDialysis->currentData().toString();
+    if (entered == m_status)
         return;
+    RecordEdit<LabStatus> edit{
+        .admission = m_admission,
+        .fields = {Field(u"Transplant"_s, &LabStatus::transplant), Field(u"Dialysis"_s, &LabStatus::dialysis)},
+        .loaded = m_status,
+        .entered = entered,
+        .read = [this] { return ReadStatus(); }};
+    edit.fields[0].shown = [](const LabStatus &status) { return transplants.value(status.transplant.toInt()); };
+    edit.fields[1].shown = [](const LabStatus &status) { return dialyses.value(status.dialysis.toInt()); };
     try {
-        const Patient stored = RequirePatient(m_station, m_admission);
-        UpdatePatientOtherInfo(m_station, m_admission,
-                               isNewTransplant ? m_ui->cboTransplant->currentData().toString() : stored.transplantId,
-                               isNewDialysis ? m_ui->cboDialysis->currentData().toString() : stored.dialysisId);
+        SaveRecord(
+            m_station, this, edit,
+            [this](const LabStatus &status) {
+                UpdatePatientOtherInfo(m_station, m_admission, status.transplant, status.dialysis);
+            },
+            [] {});
     } catch (const DatabaseError &error) {
         ReportError(m_station, this, error, {}, u"The transplant and dialysis status was not changed."_s);
     }

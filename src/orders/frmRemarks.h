@@ -5,6 +5,13 @@
 
 struct Patient;
 
+// Of the patient, as codes
+struct LabStatus {
+    QString transplant, dialysis;
+
+    bool operator==(const LabStatus &) const = default;
+};
+
 namespace Ui {
 class frmRemarks;
 }
@@ -35,12 +42,14 @@ private:
 
     bool ValidateEntries();
     void Enter();
+    LabStatus ReadStatus() const;
     void SaveStatus();
 
     const std::unique_ptr<Ui::frmRemarks> m_ui;
     const QString m_admission;
     const Subject m_subject;
     const bool m_isLaboratory;
+    LabStatus m_status;            // as it was when the dialog opened
     int m_shownTransplant = -1;    // what the two boxes showed at first; -1 for a status outside their lists
     int m_shownDialysis = -1;
     std::optional<OrderLine> m_entered;

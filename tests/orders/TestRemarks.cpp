@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
@@ -136,6 +137,13 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     frmRemarks xray(station, patient, {chest}, nullptr);
     Click(xray, u"cmdEnter"_s);
     QCOMPARE(xray.Entered()->transplant + xray.Entered()->dialysis, u"11"_s);
+
+    // Another station notes the dialysis, and she the transplant
+    frmRemarks beside(station, patient, {bloodCount}, nullptr);
+    Find<QComboBox>(beside, u"cboTransplant"_s).setCurrentText(u"Non-Transplant"_s);
+    ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient2 SET DialysisID = '2' WHERE IDNum = '2600017'"_s);
+    Click(beside, u"cmdEnter"_s);
+    QCOMPARE(beside.Entered()->transplant + beside.Entered()->dialysis, u"02"_s);
 }
 
 void TestRemarks::LeavesAStatusThatItCouldNotOrWasNotToChange()

@@ -1,10 +1,8 @@
 #include "Glucose.h"
 
-#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "platform/Refusal.h"
 
 namespace {
 
@@ -69,21 +67,10 @@ void SaveGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseR
                   status == GlucoseStatus::Validated ? u"V"_s : u"S"_s, DateTimeText(now));
 }
 
-void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseResult &shown, const QString &userId,
-                         const QString &reason)
+void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const QString &userId, const QString &reason)
 {
-    Transaction change(station.database);
-    LockAdmission(station, test.IDNo);
-    const GlucoseResult present = ReadGlucoseResult(station, test);
-    for (const RecordField<GlucoseResult> &field : GlucoseFields()) {
-        if (field.text(present) != field.text(shown))
-            throw Refused({u"This result was changed or deleted by somebody else in the meantime. Nothing was deleted; "
-                           "please open it again."_s,
-                           Icon::Warning});
-    }
     station.database.Call(u"STATION..DeleteGlucose_Result"_s, test.IDNo, test.RefNo, userId,
                           QString(u"DELETE RESULT: "_s + reason));
-    change.Commit();
 }
 
 std::optional<Report> GlucoseReport(Station &station, const GlucoseTest &test)

@@ -30,9 +30,7 @@ QStringList ReadGlucoseValidators(Station &station);
 // In the caller's transaction
 void SaveGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseResult &result, GlucoseStatus status,
                        const QString &userId);
-// Refused when it is no longer the result that the nurse was shown
-void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseResult &shown, const QString &userId,
-                         const QString &reason);
+void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const QString &userId, const QString &reason);
 
 // Both still without their patient's block. One test is printed only once it is validated.
 std::optional<Report> GlucoseReport(Station &station, const GlucoseTest &test);

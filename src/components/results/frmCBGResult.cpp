@@ -1,5 +1,6 @@
 #include "frmCBGResult.h"
 
+#include "data/RecordDeletion.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
@@ -118,9 +119,16 @@ void frmCBGResult::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient, AskReason::Yes);
     if (!user)
         return;
-    DeleteGlucoseResult(m_station, m_test, m_loaded, user->id, user->reason);
-    Tell(this, u"Result successfully deleted."_s);
-    accept();
+    const RecordDeletion<GlucoseResult> deletion{
+        .admission = m_patient.admission,
+        .fields = GlucoseFields(),
+        .shown = m_loaded,
+        .find = [this] { return IfStored(ReadGlucoseResult(m_station, m_test)); },
+        .erase = [&](const GlucoseResult &) { DeleteGlucoseResult(m_station, m_test, user->id, user->reason); }};
+    DeleteRecord(m_station, this, deletion, [this] {
+        Tell(this, u"Result successfully deleted."_s);
+        accept();
+    });
 }
 
 void frmCBGResult::Close()

@@ -2,6 +2,7 @@
 
 #include "Administration.h"
 #include "platform/Refusal.h"
+#include "data/RecordEdit.h"
 #include "data/StationLog.h"
 #include "frmChargeSlipVerification.h"
 #include "platform/Database.h"
@@ -58,18 +59,22 @@ QVariant ValueToStore(const SettingInfo &setting, const QString &text)
     return PlainNumber(*number);
 }
 
-QTableWidgetItem *ValueItem(const Settings &settings, const SettingInfo &setting)
+QString TextOf(const Settings &settings, const SettingInfo &setting)
 {
-    auto *item = new QTableWidgetItem;
     const QVariant value
         = std::visit([&](auto member) { return QVariant::fromValue(settings.*member); }, setting.member);
-    if (IsSwitch(setting)) {
-        item->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable | Qt::ItemIsUserCheckable);
-        item->setCheckState(value.toBool() ? Qt::Checked : Qt::Unchecked);
-    } else {
-        item->setText(Is<QDateTime>(setting) ? TimeText(value.toDateTime().time()) : ShownText(value));
-    }
-    return item;
+    if (IsSwitch(setting))
+        return value.toBool() ? u"1"_s : u"0"_s;
+    return Is<QDateTime>(setting) ? TimeText(value.toDateTime().time()) : ShownText(value);
+}
+
+QHash<QString, QString> ReadValues(Database &database)
+{
+    const Settings settings = LoadSettings(database);
+    QHash<QString, QString> values;
+    for (const SettingInfo &setting : AllSettings())
+        values.insert(setting.name, TextOf(settings, setting));
+    return values;
 }
 
 }
@@ -91,23 +96,44 @@ frmControlPanel::frmControlPanel(Station &station, QWidget *parent)
     On(m_ui->cmdSlipSequence, &QPushButton::clicked, [this] { OpenWindow<frmChargeSlipVerification>(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Fill();
-    On(m_ui->tblSettings, &QTableWidget::cellChanged, [this](int row) { MarkChanged(row); });
+    On(m_ui->tblSettings, &QTableWidget::cellChanged, [this] { CountChanges(); });
 }
 
 frmControlPanel::~frmControlPanel() = default;
 
-// Only what was read just now may be changed, or an old value would be written back over a new one
+bool frmControlPanel::HasEntries() const
+{
+    return Entered() != m_loaded || Window::HasEntries();    // also in a cell that is still open
+}
+
 void frmControlPanel::Fill()
 {
-    m_station.settings = LoadSettings(m_station.database);
     const QList<SettingInfo> &settings = AllSettings();
     m_ui->tblSettings->setRowCount(int(settings.size()));
     for (int row = 0; row < settings.size(); ++row) {
         auto *name = new QTableWidgetItem(settings[row].name);
         name->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable);
         m_ui->tblSettings->setItem(row, 0, name);
-        m_ui->tblSettings->setItem(row, 1, ValueItem(m_station.settings, settings[row]));
+        auto *value = new QTableWidgetItem;
+        if (IsSwitch(settings[row]))
+            value->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable | Qt::ItemIsUserCheckable);
+        m_ui->tblSettings->setItem(row, 1, value);
     }
+    ShowValues(ReadValues(m_station.database));
+}
+
+void frmControlPanel::ShowValues(const Values &values)
+{
+    m_loaded = values;
+    for (int row = 0; row < AllSettings().size(); ++row) {
+        const SettingInfo &setting = AllSettings()[row];
+        const QString value = values[setting.name];
+        if (IsSwitch(setting))
+            m_ui->tblSettings->item(row, 1)->setCheckState(value == u"1" ? Qt::Checked : Qt::Unchecked);
+        else
+            m_ui->tblSettings->item(row, 1)->setText(value);
+    }
+    CountChanges();
 }
 
 void frmControlPanel::Find(const QString &text)
@@ -117,31 +143,67 @@ void frmControlPanel::Find(const QString &text)
             row, !m_ui->tblSettings->item(row, 0)->text().contains(text.trimmed(), Qt::CaseInsensitive));
 }
 
-void frmControlPanel::MarkChanged(int row)
+frmControlPanel::Values frmControlPanel::Entered() const
 {
-    m_changed.insert(row);
-    m_ui->lblChanged->setText(u"%1 changed"_s.arg(m_changed.size()));
-    m_ui->cmdSave->setEnabled(true);
+    Values values;
+    for (int row = 0; row < m_ui->tblSettings->rowCount(); ++row) {
+        const SettingInfo &setting = AllSettings()[row];
+        const QTableWidgetItem *item = m_ui->tblSettings->item(row, 1);
+        values.insert(setting.name,
+                      IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed());
+    }
+    return values;
+}
+
+void frmControlPanel::CountChanges()
+{
+    const Values entered = Entered();
+    const auto count = std::ranges::count_if(
+        AllSettings(), [&](const SettingInfo &setting) { return entered[setting.name] != m_loaded[setting.name]; });
+    m_ui->lblChanged->setText(count > 0 ? u"%1 changed"_s.arg(count) : QString());
+    m_ui->cmdSave->setEnabled(count > 0);
 }
 
 void frmControlPanel::Save()
 {
     m_ui->cmdSave->setFocus();    // its Alt key leaves a cell open, with what was typed last
-    Transaction change(m_station.database);
-    for (const int row : m_changed) {
-        const SettingInfo &setting = AllSettings()[row];
-        const QTableWidgetItem *item = m_ui->tblSettings->item(row, 1);
-        const QString text
-            = IsSwitch(setting) ? QString::number(item->checkState() == Qt::Checked) : item->text().trimmed();
-        StoreSetting(m_station.database, setting, ValueToStore(setting, text));
-        WriteStationLog(m_station, {}, (u"SETTING "_s + setting.name + u": "_s + text).left(200),
-                        m_station.user.EmployeeCode);
+    RecordEdit<Values> edit{
+        .subject = u"SETTINGS"_s, .fields = {}, .loaded = m_loaded, .entered = Entered(), .read = [this] {
+            return ReadValues(m_station.database);
+        }};
+    QHash<QString, QVariant> toStore;
+    for (int row = 0; row < AllSettings().size(); ++row) {
+        const QString name = AllSettings()[row].name;
+        if (edit.entered[name] == m_loaded[name])
+            continue;
+        edit.fields.append(RowField<Values>(name, name));
+        toStore.insert(name, CheckedValue(row, edit.entered[name]));
     }
-    change.Commit();
+    const auto write = [&](const Values &) {
+        for (const SettingInfo &setting : AllSettings()) {
+            if (!toStore.contains(setting.name))
+                continue;
+            StoreSetting(m_station.database, setting, toStore[setting.name]);
+            WriteStationLog(m_station, {},
+                            (u"SETTING "_s + setting.name + u": "_s + edit.entered[setting.name]).left(200),
+                            m_station.user.EmployeeCode);
+        }
+    };
+    SaveRecord(m_station, this, edit, write, [this](const Values &stored) {
+        ShowValues(stored);
+        m_station.ReloadSettings();
+        Tell(this, u"The settings were saved. Each station uses them from its next start."_s);
+    });
+}
 
-    m_changed.clear();
-    m_ui->cmdSave->setEnabled(false);
-    m_ui->lblChanged->clear();
-    m_station.ReloadSettings();
-    Tell(this, u"The settings were saved. Each station uses them from its next start."_s);
+// Where it is refused, she is back in its cell
+QVariant frmControlPanel::CheckedValue(int row, const QString &text)
+{
+    try {
+        return ValueToStore(AllSettings()[row], text);
+    } catch (const Refused &refused) {
+        m_ui->tblSettings->setRowHidden(row, false);
+        m_ui->tblSettings->setCurrentCell(row, 1);
+        throw RefusedEntry(m_ui->tblSettings, refused.refusal);
+    }
 }

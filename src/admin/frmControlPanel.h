@@ -16,14 +16,19 @@ public:
     frmControlPanel(Station &station, QWidget *parent);
     ~frmControlPanel() override;
 
-    bool HasEntries() const override { return !m_changed.isEmpty(); }
+    bool HasEntries() const override;
 
 private:
+    using Values = QHash<QString, QString>;    // by the setting's name, as the panel shows them
+
     void Fill();
+    void ShowValues(const Values &values);
     void Find(const QString &text);
-    void MarkChanged(int row);
+    Values Entered() const;
+    void CountChanges();
+    QVariant CheckedValue(int row, const QString &text);
     void Save();
 
     const std::unique_ptr<Ui::frmControlPanel> m_ui;
-    QSet<int> m_changed;    // rows, which are those of AllSettings()
+    Values m_loaded;
 };

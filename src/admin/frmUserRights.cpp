@@ -86,18 +86,26 @@ bool frmUserRights::HasEntries() const
 
 void frmUserRights::Search()
 {
+    if (!MayDropEntries())
+        return;
+    m_ui->cmdSave->setEnabled(false);
     m_ui->mshUsers->Load([this] { return SearchEmployees(m_station, m_ui->txtSearch->text().trimmed()); });
 }
 
 void frmUserRights::ShowRights(int row)
 {
+    const QString employee = row < 0 ? QString() : m_ui->mshUsers->Record(row).Trimmed(u"EmployeeID");
+    if (HasEntries() && employee == m_employee)
+        return;
+    if (!MayDropEntries())
+        return m_ui->mshUsers->SetCurrentRow(m_row);
     m_ui->cmdSave->setEnabled(false);
     m_employee.clear();
     if (row < 0)
         return;
-    const QString employee = m_ui->mshUsers->Record(row).Trimmed(u"EmployeeID");
     ShowHeld(ReadNurseRights(m_station, employee));
     m_employee = employee;
+    m_row = row;
     m_ui->lblEmployee->setText(m_ui->mshUsers->Record(row).Text(u"Name"));
 }
 

@@ -25,5 +25,6 @@ private:
 
     const std::unique_ptr<Ui::frmUserRights> m_ui;
     QString m_employee;
+    int m_row = -1;        // the employee's
     QStringList m_held;    // also codes of the hospital's other programs
 };

@@ -20,6 +20,7 @@ private Q_SLOTS:
 
     void SettingsOutliveAFailedRead();
     void RightsAreSavedWhole();
+    void AnotherEmployeeAsksBeforeRightsAreDropped();
     void SettingsAreSavedWhole();
     void TheTrialHospitalHasEverything();
     void ShowsTheStationsActivity();
@@ -82,6 +83,33 @@ void TestAdministration::RightsAreSavedWhole()
     QVERIFY(!HasNurseRight(station, NurseRight::Supervisor, u"STUDENT1"_s));    // no "|" stood before the 29
     QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s),
              u"|10|77|1"_s);
+}
+
+void TestAdministration::AnotherEmployeeAsksBeforeRightsAreDropped()
+{
+    Hospital hospital;
+    frmUserRights window(hospital.Station(), nullptr);
+    ClickRow(window, u"mshUsers"_s, 1);
+    const QString employee = TextOf(window, u"lblEmployee"_s);
+    auto &rights = Find<QListWidget>(window, u"lstRights"_s);
+    rights.setCurrentRow(0);
+    QTest::keyClick(&rights, Qt::Key_Space);
+    const Qt::CheckState entered = rights.item(0)->checkState();
+
+    const QString question = u"Your entries are not saved and will be lost."_s;
+    ExpectMessage(question, Answer::No);
+    ClickRow(window, u"mshUsers"_s, 2);
+    ExpectMessage(question, Answer::No);
+    Click(window, u"cmdSearch"_s);
+    QCOMPARE(TextOf(window, u"lblEmployee"_s), employee);
+    QCOMPARE(Find<ListGrid>(window, u"mshUsers"_s).CurrentRow(), 1);
+    QCOMPARE(rights.item(0)->checkState(), entered);
+
+    ExpectMessage(question);
+    ClickRow(window, u"mshUsers"_s, 2);
+    QVERIFY(TextOf(window, u"lblEmployee"_s) != employee);
+    Press(window, Qt::Key_Escape);
+    QVERIFY(!window.isVisible());
 }
 
 void TestAdministration::SettingsAreSavedWhole()
@@ -162,7 +190,16 @@ void TestAdministration::RefusesASettingThatCouldNotBeLoaded()
         ValueOf(window, setting)->setText(text);
         ExpectMessage(refusal);
         Click(window, u"cmdSave"_s);
+        QCOMPARE(ValueOf(window, setting)->text(), text);
     }
+
+    frmControlPanel window(hospital.Station(), nullptr);
+    ValueOf(window, u"SystolicMax"_s)->setText(u"3,00"_s);
+    Type(window, u"txtFind"_s, u"glucose"_s);
+    ExpectMessage(u"SystolicMax takes a whole number."_s);
+    Click(window, u"cmdSave"_s);
+    TypeKeys(window, u"250\n"_s);    // in the cell that was refused
+    QTRY_COMPARE(ValueOf(window, u"SystolicMax"_s)->text(), u"250"_s);
     QCOMPARE(hospital.Fingerprint(), before);
 }
 

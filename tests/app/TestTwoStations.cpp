@@ -4,8 +4,11 @@
 #include "SignAs.h"
 #include "Stored.h"
 #include "Tabs.h"
+#include "admin/frmControlPanel.h"
 #include "admin/frmMarkupSettings.h"
 #include "admin/frmUserRights.h"
+#include "census/alerts/frmDocCompliance.h"
+#include "census/rooms/frmUpdateRoom.h"
 #include "chart/frmCheckData.h"
 #include "chart/frmHtWt.h"
 #include "chart/frmPostDiet.h"
@@ -28,8 +31,11 @@
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "orders/schedules/frmCathlabSched.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
+#include "startup/frmTransaction_UserValidation.h"
 
+#include <QComboBox>
 #include <QListWidget>
+#include <QTableWidget>
 #include <QTest>
 
 // A window stays open while another station saves the same record. What the nurse did not touch must stay as the other
@@ -58,6 +64,9 @@ private Q_SLOTS:
     void CorrectsANote();
     void RecordsALeaving();
     void GivesARight();
+    void ChangesASetting();
+    void ChangesTheStatusOfARoom();
+    void AnswersADoctorsOrder();
     void RevokesNoOtherHemodialysis();
     void CorrectsACatheterisation();
     void CountsInTheTally();
@@ -449,6 +458,90 @@ void TestTwoStations::GivesARight()
         QCOMPARE(
             hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s),
             u"|10|78|1"_s);
+    });
+}
+
+void TestTwoStations::ChangesASetting()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        hospital.Set(u"SystolicMax"_s, u"250"_s);
+        hospital.Set(u"DiastolicMin"_s, u"40"_s);
+        frmControlPanel window(hospital.Station(), nullptr);
+        auto &table = Find<QTableWidget>(window, u"tblSettings"_s);
+        const auto enter = [&](const QString &setting, const QString &value) {
+            table.item(table.findItems(setting, Qt::MatchExactly).first()->row(), 1)->setText(value);
+        };
+        enter(u"SystolicMax"_s, u"260"_s);
+        enter(u"DiastolicMin"_s, u"45"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(u"UPDATE STATION..tbNurseSetup SET value = '35' WHERE Field = 'DiastolicMin'"_s);
+        });
+        ExpectMessage(u"DiastolicMin: 35"_s, Answer::No);
+        Click(window, u"cmdSave"_s);
+        ExpectMessage(u"DiastolicMin: 35"_s);
+        ExpectMessage(u"The settings were saved."_s);
+        Click(window, u"cmdSave"_s);
+        QCOMPARE(hospital.Value(u"SELECT value FROM STATION..tbNurseSetup WHERE Field = 'SystolicMax'"_s), u"260"_s);
+        QCOMPARE(hospital.Value(u"SELECT value FROM STATION..tbNurseSetup WHERE Field = 'DiastolicMin'"_s), u"45"_s);
+    });
+}
+
+void TestTwoStations::ChangesTheStatusOfARoom()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        const auto set = [&](const QString &status) {
+            hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = '314'"_s, status);
+        };
+        const auto stored
+            = [&] { return hospital.Value(u"SELECT RoomStatusID FROM BUILD_FILE..tbCoRoom WHERE RoomID = '314'"_s); };
+        const auto update = [&](frmUpdateRoom &window) {
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            Click(window, u"cmdOption"_s);
+        };
+        set(u"3"_s);
+        frmUpdateRoom window(hospital.Station(), FindRoom(hospital.Station(), u"314"_s), nullptr);
+        frmUpdateRoom untouched(hospital.Station(), FindRoom(hospital.Station(), u"314"_s), nullptr);
+        auto &status = Find<QComboBox>(window, u"cboStatus"_s);
+        status.setCurrentIndex(status.findData(u"1"_s));
+        meanwhile([&] { set(u"5"_s); });
+        ExpectMessage(u"Status: Defective"_s, Answer::No);
+        update(window);
+        QCOMPARE(stored(), u"5"_s);
+        ExpectMessage(u"Room status successfully updated."_s);
+        update(untouched);
+        QCOMPARE(stored(), u"5"_s);
+    });
+}
+
+void TestTwoStations::AnswersADoctorsOrder()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '%1'"_s.arg(
+            Trial::DropletIsolation);
+        const Result orders = GetDoctorOrders(hospital.Station());
+        int row = 0;
+        while (orders[row].Trimmed(DoctorOrderColumn::AdmNum) != Trial::DropletIsolation)
+            ++row;
+        frmDocCompliance window(hospital.Station(), orders[row], nullptr);
+        Click(window, u"cmdInput_2"_s);
+        Type(window, u"txtNurseCompliance"_s, u"O2 at 2 L"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(
+                u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = 'O2 at 4 L', NurseID = 'NURSE2' WHERE IDNum = ?"_s,
+                Trial::DropletIsolation);
+        });
+        const auto save = [&](const QString &user) {
+            ExpectMessage(u"Please verify that the text entered are true and correct."_s);
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+        };
+        save(u"NURSE1"_s);
+        ExpectMessage(u"Only User 'NURSE2' can edit this text"_s);
+        Click(window, u"cmdInput_1"_s);
+        save(u"NURSE2"_s);
+        ExpectMessage(u"Compliance: O2 at 4 L"_s);
+        ExpectMessage(u"Nurse Notes Successfuly Saved!"_s);
+        Click(window, u"cmdInput_1"_s);
+        QCOMPARE(hospital.Value(note), u"NURSE2: O2 at 2 L"_s);
     });
 }
 

@@ -1,25 +1,37 @@
 #include "Hospital.h"
 #include "KeyRules.h"
 #include "Nurse.h"
+#include "admin/frmChargeSlipVerification.h"
+#include "census/alerts/frmDocCompliance.h"
+#include "census/rooms/frmUpdateRoom.h"
 #include "charges/pharmacy/frmCSREntry.h"
 #include "charges/pharmacy/frmTranscription.h"
 #include "charges/posting/frmMarkUp.h"
+#include "charges/sheet/frmPSIReading.h"
 #include "chart/frmHtWt.h"
 #include "chart/frmPostDiet.h"
 #include "chart/frmStopMeds.h"
 #include "components/DoctorEdit.h"
+#include "components/results/frmCBGResult.h"
 #include "dialogs/frmSearch.h"
+#include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/order/frmHBPS.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
+#include "discharge/problems/frmListOfCharges.h"
+#include "discharge/problems/frmPatientProblem.h"
 #include "nursing/codeblue/frmAddCodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/frmDoctors.h"
+#include "nursing/frmPrecautions.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "orders/frmRemarks.h"
+#include "orders/requests/frmEyeCare.h"
+#include "orders/requests/frmPTRequestEntry.h"
+#include "orders/schedules/frmOthers.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
 #include "platform/DateEdits.h"
 #include "startup/ActingUser.h"
@@ -46,7 +58,7 @@ private Q_SLOTS:
     void AsksNothingAfterASave();
     void AsksBeforeAnotherDate();
     void AsksBeforeGoingBackToTheList();
-    void MovesOnThroughTheInnerDialogs();
+    void KeepsTheRulesInTheInnerDialogs();
 
 private:
     Hospital m_hospital;
@@ -228,18 +240,46 @@ void TestUnsavedEntries::AsksBeforeGoingBackToTheList()
 }
 
 // TestEveryDoor tries the windows that have a door of their own
-void TestUnsavedEntries::MovesOnThroughTheInnerDialogs()
+void TestUnsavedEntries::KeepsTheRulesInTheInnerDialogs()
 {
-    Station &station = m_hospital.Station();
-    const Patient patient = m_hospital.Patient(Trial::Ordinary);
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
     frmRemarks::Subject subject;
     subject.exam.department = u"LB"_s;
-    frmRemarks remarks(station, patient, subject, nullptr);
-    frmMarkUp markUp(station, patient, nullptr);
-    frmAddCodeBlue codeBlue(station, patient, {}, nullptr);
-    for (QWidget *dialog : QWidgetList{&remarks, &markUp, &codeBlue}) {
+    enum EnterKey { MovesOn, Acts };    // it may search or save
+    const std::pair<EnterKey, std::function<Window *()>> dialogs[] = {
+        {MovesOn, [&] { return new frmRemarks(station, patient, subject, nullptr); }},
+        {MovesOn, [&] { return new frmMarkUp(station, patient, nullptr); }},
+        {MovesOn, [&] { return new frmAddCodeBlue(station, patient, {}, nullptr); }},
+        {MovesOn, [&] { return new frmPrecautions(station, patient, nullptr); }},
+        {MovesOn, [&] { return new frmEditDiagnosis(station, patient, nullptr); }},
+        {MovesOn, [&] { return new frmHBPS(station, patient, nullptr); }},
+        {Acts, [&] { return new frmPTRequestEntry(station, patient, nullptr); }},
+        {MovesOn, [&] { return new frmEyeCare(station, patient, nullptr); }},
+        {MovesOn, [&] { return new frmOthers(station, patient, nullptr); }},
+        {MovesOn, [&] { return new frmTranscription(station, patient, nullptr); }},
+        {Acts,
+         [&] {
+             return new frmPSIReading(station, patient, {u"OX1"_s, u"OXYGEN"_s}, nullptr);
+         }},
+        {MovesOn, [&] { return new frmCBGResult(station, patient, {}, nullptr); }},
+        {Acts, [&] { return new frmChargeSlipVerification(station, nullptr); }},
+        {MovesOn, [&] { return new frmUpdateRoom(station, FindRoom(station, u"314"_s), nullptr); }},
+        {MovesOn, [&] { return new frmDocCompliance(station, GetDoctorOrders(station).First(), nullptr); }},
+        {MovesOn,
+         [&] { return new frmPatientProblem(station, patient, frmPatientProblem::Opener::ProblemList, nullptr); }},
+        {MovesOn, [&] { return new frmListOfCharges(station, patient, nullptr); }},
+    };
+    for (const auto &[enterKey, open] : dialogs) {
+        const std::unique_ptr<Window> dialog(open());
         dialog->show();
-        QCOMPARE(FaultsOfWheel(*dialog) + FaultsOfEnter(*dialog), QStringList());
+        QVERIFY2(!dialog->HasUnsavedEntries(), dialog->metaObject()->className());
+        QStringList faults = FaultsOfWheel(*dialog);
+        if (enterKey == MovesOn)
+            faults += FaultsOfEnter(*dialog);
+        faults += FaultsOfEscape(*dialog);
+        QVERIFY2(faults.isEmpty(), qPrintable(faults.join(u'\n')));
     }
 }
 

@@ -17,9 +17,8 @@ Compliance ReadCompliance(Station &station, const QString &transNum)
     return {found.First().Text(u"NurseNote"), found.First().Trimmed(u"NurseID")};
 }
 
-bool SaveCompliance(Station &station, const QString &transNum, const Compliance &compliance)
+void SaveCompliance(Station &station, const QString &transNum, const Compliance &compliance)
 {
-    return station.database.Change(u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = ?, NurseID = ? "
-                                   "WHERE TransNum = ? AND ISNULL(NurseID, '') IN ('', ?)"_s,
-                                   compliance.note, compliance.author, transNum, compliance.author);
+    station.database.Query(u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = ?, NurseID = ? WHERE TransNum = ?"_s,
+                           compliance.note, compliance.author, transNum);
 }

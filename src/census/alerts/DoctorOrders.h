@@ -16,5 +16,4 @@ struct Compliance {
 };
 Compliance ReadCompliance(Station &station, const QString &transNum);
 
-// False, and nothing is stored, when the note is another nurse's
-[[nodiscard]] bool SaveCompliance(Station &station, const QString &transNum, const Compliance &compliance);
+void SaveCompliance(Station &station, const QString &transNum, const Compliance &compliance);

@@ -1,8 +1,9 @@
 #include "frmDocCompliance.h"
 
-#include "DoctorOrders.h"
 #include "components/PatientSearch.h"
+#include "data/RecordEdit.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDocCompliance.h"
 
@@ -36,10 +37,9 @@ frmDocCompliance::frmDocCompliance(Station &station, const Row &order, QWidget *
     On(m_ui->cmdInput_1, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdInput_2, &QPushButton::clicked, [this] { Edit(); });
 
-    const Compliance stored = ReadCompliance(station, m_order);
-    m_author = stored.author;
-    m_ui->txtNurseCompliance->setPlainText(stored.note);
-    m_ui->txtNurseCompliance->setReadOnly(!stored.note.isEmpty());
+    m_loaded = ReadCompliance(station, m_order);
+    m_ui->txtNurseCompliance->setPlainText(m_loaded.note);
+    m_ui->txtNurseCompliance->setReadOnly(!m_loaded.note.isEmpty());
 }
 
 frmDocCompliance::~frmDocCompliance() = default;
@@ -53,7 +53,7 @@ void frmDocCompliance::Close()
 void frmDocCompliance::Edit()
 {
     const QString author = ReadCompliance(m_station, m_order).author;
-    if (author != m_author)
+    if (author != m_loaded.author)
         return Tell(this, OnlyAuthorText(author));
     m_ui->txtNurseCompliance->setReadOnly(false);
     m_ui->txtNurseCompliance->setFocus();
@@ -75,8 +75,24 @@ void frmDocCompliance::Save()
     if (!user)
         return;
 
-    if (!SaveCompliance(m_station, m_order, {note, user->id}))
-        return Tell(this, OnlyAuthorText(ReadCompliance(m_station, m_order).author));
-    Tell(this, u"Nurse Notes Successfuly Saved!"_s);
-    accept();
+    const auto read = [&] {
+        const Compliance stored = ReadCompliance(m_station, m_order);
+        if (!stored.author.isEmpty() && stored.author.compare(user->id, Qt::CaseInsensitive) != 0)
+            throw Refused({OnlyAuthorText(stored.author)});
+        return stored;
+    };
+    const RecordEdit<Compliance> edit{.admission = m_admission,
+                                      .fields = {Field(u"Compliance"_s, &Compliance::note)},
+                                      .loaded = m_loaded,
+                                      .entered = {note, user->id},
+                                      .read = read};
+    SaveRecord(
+        m_station, this, edit,
+        [&](const Compliance &changed) {
+            SaveCompliance(m_station, m_order, {changed.note, user->id});
+        },
+        [this] {
+            Tell(this, u"Nurse Notes Successfuly Saved!"_s);
+            accept();
+        });
 }

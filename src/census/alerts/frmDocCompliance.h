@@ -1,7 +1,7 @@
 #pragma once
 
+#include "DoctorOrders.h"
 #include "data/Window.h"
-#include "platform/Result.h"
 
 namespace Ui {
 class frmDocCompliance;
@@ -24,5 +24,5 @@ private:
     const std::unique_ptr<Ui::frmDocCompliance> m_ui;
     const QString m_order;
     const QString m_admission;
-    QString m_author;    // of the note as it was when the window opened
+    Compliance m_loaded;
 };

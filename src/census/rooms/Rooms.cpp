@@ -1,6 +1,5 @@
 #include "Rooms.h"
 
-#include "data/Locks.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
 #include "platform/Database.h"
@@ -52,23 +51,27 @@ bool MayChangeStatus(const Station &station, const RoomState &room)
     return HasHousekeeping(station) || room.HasFreeBed();
 }
 
-void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId)
+RoomState FindRoom(Station &station, const QString &room)
 {
-    Database &database = station.database;
-    Transaction change(database);
-    LockSubject(station, u"ROOM "_s + room);
     for (const Row &listed : GetRooms(station)) {
-        const RoomState now = ReadRoomState(station, listed);
-        if (now.room == room && !MayChangeStatus(station, now))
-            throw Refused(
-                {u"Room %1 has no free bed any more. Its status was not changed."_s.arg(room), Icon::Warning});
+        if (const RoomState found = ReadRoomState(station, listed); found.room == room)
+            return found;
     }
+    throw Refused({u"Room %1 is no longer this station's."_s.arg(room), Icon::Warning});
+}
+
+void SaveRoomStatus(Station &station, const RoomState &room, const QString &statusId, const QString &userId)
+{
+    if (!MayChangeStatus(station, room))
+        throw Refused(
+            {u"Room %1 has no free bed any more. Its status was not changed."_s.arg(room.room), Icon::Warning});
     const bool isSaved = HasHousekeeping(station)
-        ? database.Change(u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? "
-                          "WHERE RoomID = ?"_s,
-                          statusId, userId, room)
-        : database.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, statusId, room);
+        ? station.database.Change(
+            u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? "
+            "WHERE RoomID = ?"_s,
+            statusId, userId, room.room)
+        : station.database.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, statusId,
+                                  room.room);
     if (!isSaved)
         throw std::runtime_error("The hospital keeps no status for this room. Nothing was saved.");
-    change.Commit();
 }

@@ -32,5 +32,8 @@ QList<RoomStatus> GetRoomStatuses(Station &station);
 // A full room has no status, but with the housekeeping
 bool MayChangeStatus(const Station &station, const RoomState &room);
 
-// Refused when the room's last bed was taken meanwhile
-void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId);
+// As the room is now
+RoomState FindRoom(Station &station, const QString &room);
+
+// In the caller's transaction. Refused when the room's last bed was taken meanwhile.
+void SaveRoomStatus(Station &station, const RoomState &room, const QString &statusId, const QString &userId);

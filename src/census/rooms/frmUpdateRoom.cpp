@@ -32,15 +32,36 @@ void frmUpdateRoom::LoadChoices()
     box.setCurrentIndex(HasHousekeeping(m_station) ? box.findText(m_room.status) : box.findData(m_room.status));
 }
 
+RecordField<RoomState> frmUpdateRoom::StatusField() const
+{
+    RecordField<RoomState> status = Field(u"Status"_s, &RoomState::status);
+    if (!HasHousekeeping(m_station))
+        status.shown
+            = [box = m_ui->cboStatus](const RoomState &room) { return box->itemText(box->findData(room.status)); };
+    return status;
+}
+
 void frmUpdateRoom::Save()
 {
-    if (m_ui->cboStatus->currentIndex() < 0)
+    const QComboBox &box = *m_ui->cboStatus;
+    if (box.currentIndex() < 0)
         return Tell(this, u"Please select room status."_s);
-    const QString status = m_ui->cboStatus->currentData().toString();
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return;
-    SaveRoomStatus(m_station, m_room.room, status, user->id);
-    Tell(this, u"Room status successfully updated."_s);
-    accept();
+    RoomState chosen = m_room;
+    chosen.status = HasHousekeeping(m_station) ? box.currentText() : box.currentData().toString();
+    const RecordEdit<RoomState> edit{.subject = u"ROOM "_s + m_room.room,
+                                     .fields = {StatusField()},
+                                     .loaded = m_room,
+                                     .entered = chosen,
+                                     .read = [this] { return FindRoom(m_station, m_room.room); }};
+    const auto write = [&](const RoomState &room) {
+        if (room.status == chosen.status)    // or she has left it, and another station has changed it
+            SaveRoomStatus(m_station, room, box.currentData().toString(), user->id);
+    };
+    SaveRecord(m_station, this, edit, write, [this] {
+        Tell(this, u"Room status successfully updated."_s);
+        accept();
+    });
 }

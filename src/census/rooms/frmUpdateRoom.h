@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Rooms.h"
+#include "data/RecordEdit.h"
 #include "data/Window.h"
 
 namespace Ui {
@@ -18,6 +19,7 @@ public:
 
 private:
     void LoadChoices();
+    RecordField<RoomState> StatusField() const;
     void Save();
 
     const std::unique_ptr<Ui::frmUpdateRoom> m_ui;

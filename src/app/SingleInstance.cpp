@@ -20,6 +20,16 @@ constexpr int closingTime = 10'000;    // ms in which it has closed, unless its 
 const QByteArray here = "here\n";
 const QByteArray staying = "staying\n";
 
+// Also under a dialog in which nothing was entered, such as the one that asks who signs
+bool HasUnsavedEntries()
+{
+    const QWidgetList windows = QApplication::topLevelWidgets();
+    return std::ranges::any_of(windows, [](const QWidget *window) {
+        const auto *dialog = qobject_cast<const Window *>(window);
+        return dialog && dialog->isVisible() && dialog->HasUnsavedEntries();
+    });
+}
+
 void EndProcess(qint64 pid)
 {
 #ifdef Q_OS_UNIX
@@ -72,8 +82,7 @@ void SingleInstance::Answer()
     newcomer->write(here);
     newcomer->flush();
     QTimer::singleShot(0, this, [newcomer = QPointer(newcomer)] {
-        const auto *dialog = qobject_cast<const Window *>(QApplication::activeModalWidget());
-        if (!dialog || !dialog->HasUnsavedEntries())
+        if (!HasUnsavedEntries())
             QApplication::closeAllWindows();
         const auto windows = QApplication::topLevelWidgets();
         const bool stays

@@ -1,6 +1,7 @@
 #include "ListGrid.h"
 
 #include "Keys.h"
+#include "Refusal.h"
 #include "Theme.h"
 #include "platform/grid/RowModel.h"
 #include "platform/grid/RowPainter.h"
@@ -90,6 +91,8 @@ void ListGrid::Load(const std::function<Result()> &read)
     Result rows;
     try {
         rows = read();
+    } catch (const RefusedEntry &) {
+        throw;    // of a date that says what to read: the list stays as it is
     } catch (...) {
         Clear(unread);
         throw;

@@ -166,6 +166,11 @@ void TestAdministration::ShowsTheStationsActivity()
     ExpectReport({u"NURSE1 %1 Ñ's note"_s.arg(Trial::Ordinary)}, {Trial::CashBasis});
     Click(window, u"cmdPrint"_s);
 
+    Type(window, u"dtpFrom"_s, u"02/30/2020"_s);
+    ExpectMessage(u"02/30/2020"_s);
+    Click(window, u"cmdSearch"_s);
+    QCOMPARE(logs.Count(), 1);
+
     // Other days, and no search before the print
     Type(window, u"dtpFrom"_s, u"01/05/2020"_s);
     Type(window, u"dtpTo"_s, u"01/06/2020"_s);

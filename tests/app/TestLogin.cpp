@@ -1,7 +1,9 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "admin/frmAccessCode.h"
+#include "app/SingleInstance.h"
 #include "app/StartUp.h"
+#include "chart/frmHtWt.h"
 #include "startup/ActingUser.h"
 #include "startup/frmLogin.h"
 #include "startup/frmNurseMenu.h"
@@ -12,7 +14,9 @@
 #include <QLabel>
 #include <QSettings>
 #include <QStandardPaths>
+#include <QTemporaryDir>
 #include <QTest>
+#include <QThread>
 
 // Who may come in, who may act, and what each refusal says.
 class TestLogin : public QObject
@@ -31,6 +35,7 @@ private Q_SLOTS:
     void OnlyASupervisorApproves();
     void TheLockOpensForColleagues();
     void TheAdministrationCodeIsTheDatabases();
+    void ASecondCopyClosesNoEntries();
 };
 
 void TestLogin::LogsInWithTheRightCodeOnly()
@@ -172,6 +177,29 @@ void TestLogin::TheAdministrationCodeIsTheDatabases()
     WhenAsked("frmUserRights", [](QWidget &window) { Click(window, u"cmdClose"_s); });
     Type(lock, u"txtAccessCode"_s, u"9431"_s);
     Click(lock, u"cmdOK"_s);
+}
+
+void TestLogin::ASecondCopyClosesNoEntries()
+{
+    const QTemporaryDir folder;
+    SingleInstance running(folder.path());
+    QVERIFY(running.TakeOver());
+    Hospital hospital;
+    frmHtWt weight(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    weight.show();
+    Find(weight, u"txtHeight_0"_s)->setFocus();
+    TypeKeys(weight, u"7"_s);
+
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &signing) {
+        std::atomic<bool> hasTakenOver = true;
+        const std::unique_ptr<QThread> second(
+            QThread::create([&] { hasTakenOver = SingleInstance(folder.path()).TakeOver(); }));
+        second->start();
+        QTRY_VERIFY(second->isFinished());
+        QVERIFY(!hasTakenOver && weight.isVisible() && signing.isVisible());
+        Press(signing, Qt::Key_Escape);
+    });
+    QVERIFY(!ConfirmActingUser(hospital.Station(), &weight));
 }
 
 QTEST_MAIN(TestLogin)

@@ -18,6 +18,7 @@
 #include "discharge/frmHAMA.h"
 #include "discharge/order/frmHBPS.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
+#include "discharge/papers/frmHCPTemplate.h"
 #include "discharge/problems/frmListOfCharges.h"
 #include "discharge/problems/frmPatientProblem.h"
 #include "nursing/codeblue/frmAddCodeBlue.h"
@@ -58,6 +59,7 @@ private Q_SLOTS:
     void AsksNothingAfterASave();
     void AsksBeforeAnotherDate();
     void AsksBeforeGoingBackToTheList();
+    void AsksBeforeAnotherRecord();
     void KeepsTheRulesInTheInnerDialogs();
 
 private:
@@ -237,6 +239,23 @@ void TestUnsavedEntries::AsksBeforeGoingBackToTheList()
     QCOMPARE(tabs.currentIndex(), 0);
     Press(sheet, Qt::Key_Escape);
     QVERIFY(!sheet.isVisible());
+}
+
+void TestUnsavedEntries::AsksBeforeAnotherRecord()
+{
+    Hospital hospital;
+    frmHCPTemplate templates(hospital.Station(), nullptr);
+    Click(templates, u"cmdNew"_s);
+    Typing(u"txtHCP_0"_s, u"Stroke"_s)(templates);
+    const QString typed = TextOf(templates, u"txtHCP_0"_s);
+    ExpectMessage(dropQuestion, Answer::No);
+    ClickRow(templates, u"MSHFlexBuild"_s, 0);
+    QCOMPARE(TextOf(templates, u"txtHCP_0"_s), typed);
+    ExpectMessage(dropQuestion);
+    ClickRow(templates, u"MSHFlexBuild"_s, 0);
+    QVERIFY(TextOf(templates, u"txtHCP_0"_s) != typed);
+    Click(templates, u"cmdEdit"_s);
+    ClickRow(templates, u"MSHFlexBuild"_s, 0);    // nothing was entered
 }
 
 // TestEveryDoor tries the windows that have a door of their own

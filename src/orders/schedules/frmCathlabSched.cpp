@@ -185,6 +185,8 @@ void frmCathlabSched::Edit()
     const auto request = m_ui->grdPending->Selected();
     if (!request || request->Trimmed(CLColumn::Number).isEmpty())
         return Tell(this, u"Please select request to edit."_s);
+    if (!MayDropEntries())
+        return;
     ShowPatient(PatientOf(request->Trimmed(CLColumn::Admission), request->Trimmed(CLColumn::HospitalNumber),
                           request->Trimmed(CLColumn::PatientName)));
     m_default = {};

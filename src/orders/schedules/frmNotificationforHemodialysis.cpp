@@ -3,7 +3,6 @@
 #include "Entries.h"
 #include "components/PatientSearch.h"
 #include "dialogs/AskAbout.h"
-#include "data/AfterSave.h"
 #include "dialogs/BeginSave.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
@@ -217,6 +216,5 @@ void frmNotificationforHemodialysis::Revoke(const Row &request)
     if (!Attempt([&] { RevokeHemodialysisRequest(m_station, request, user->id); }))
         return LoadList();
     Tell(this, u"Request successfully revoked."_s);
-    AfterSave(
-        m_station, this, [this] { LoadList(); }, u"The request was revoked."_s);
+    LoadList();
 }

@@ -31,13 +31,16 @@ Records ReadRecords(Database &database, const PatientProfile &whose, const Resul
     return records;
 }
 
+// Other programs store a box's code with blanks or in small letters. One that no box stands for stays as it is.
 QStringList ReadCodes(const Row &row, const CheckBoxes &boxes)
 {
+    const QList<QStringView> known = boxes.codes.split(u'|');
     QStringList codes;
     for (int i = 1; i <= boxes.columns; ++i) {
-        const QString code = row.Text(boxes.place.column.toString() + QString::number(i));
-        if (!code.trimmed().isEmpty())
-            codes.append(code);
+        const QString stored = row.Text(boxes.place.column.toString() + QString::number(i));
+        const QString code = stored.trimmed().toUpper();
+        if (!code.isEmpty())
+            codes.append(known.contains(code) ? code : stored);
     }
     return codes;
 }
@@ -57,14 +60,13 @@ void Fill(PatientProfile &profile, const Records &records)
     }
 }
 
-// Other programs store codes with blanks, in small letters, or of their own; no allergy may go unseen for that
-void TidyCodes(PatientProfile &profile, const ProfileField &field)
+// Other programs also have codes of their own, and no allergy may go unseen for that
+void NameUnknownAllergies(PatientProfile &profile, const ProfileField &field)
 {
     QStringList unknown;
-    for (QString &code : profile.codes[field.boxes.name]) {
-        code = code.trimmed().toUpper();
+    for (const QString &code : profile.codes[field.boxes.name]) {
         if (!field.boxes.codes.split(u'|').contains(code))
-            unknown.append(code);
+            unknown.append(code.trimmed());
     }
     if (field.boxes.place.record != Record::Allergies || unknown.isEmpty())
         return;
@@ -137,7 +139,7 @@ PatientProfile ReadPastProfile(Station &station, const Patient &patient)
     PatientProfile profile{patient.admission, patient.hospitalNumber, {}, {}};
     Fill(profile, ReadRecords(station.database, profile, GetAdmission(station, patient.admission)));
     for (const ProfileField &field : ProfileFields())
-        TidyCodes(profile, field);
+        NameUnknownAllergies(profile, field);
     return profile;
 }
 
@@ -222,7 +224,7 @@ QString FieldInWords(PatientProfile profile, QStringView name)
 {
     const QList<ProfileField> fields = ProfileFields();
     const ProfileField &field = *std::ranges::find(fields, name, &ProfileField::name);
-    TidyCodes(profile, field);
+    NameUnknownAllergies(profile, field);
     const QList<QStringView> codes = field.boxes.codes.split(u'|'), captions = field.boxes.captions.split(u'|');
     QStringList words;
     for (const QString &code : profile.codes[field.boxes.name])

@@ -21,8 +21,8 @@ struct PatientProfile {
 // An admission of any time. What cannot be read is a failure, never an empty record.
 PatientProfile ReadPatientProfile(Station &station, const QString &admission);
 
-// The same to be looked at and never saved: it is also read where the admission itself is not found, its codes are
-// tidied, and the allergies that no box stands for are named among the others.
+// The same to be looked at and never saved: it is also read where the admission itself is not found, and the
+// allergies that no box stands for are named among the others.
 PatientProfile ReadPastProfile(Station &station, const Patient &patient);
 
 // Each text, and each code that has a box; the other codes stay as the record has them

@@ -5,6 +5,7 @@
 #include "Literals.h"
 #include "Refusal.h"
 
+#include <QCalendarWidget>
 #include <QKeyEvent>
 #include <QLineEdit>
 
@@ -152,6 +153,8 @@ void MomentEdit::mousePressEvent(QMouseEvent *event)
 {
     TryRead();    // for the calendar
     QDateTimeEdit::mousePressEvent(event);
+    if (calendarPopup())    // the day that the box shows can be chosen too
+        connect(calendarWidget(), &QCalendarWidget::clicked, this, &MomentEdit::Entered, Qt::UniqueConnection);
 }
 
 // Qt's own would put the former value in the place of a text that it cannot read, and so with the two that follow

@@ -20,6 +20,7 @@ private Q_SLOTS:
     void TogglesFindings();
     void SavesWhatWasTyped();
     void KeepsWhatOthersRecorded();
+    void TicksWhatOthersRecorded();
     void RefusesCodesWithoutRoom();
     void AFailedLoadIsNoEmptyRecord();
     void SaysWhatWasNotStored();
@@ -159,6 +160,24 @@ void TestPatientProfile::KeepsWhatOthersRecorded()
                    u"PATIENT_DATA..tbMasterAllergies"_s, u"HospNum = '410018'"_s),
              u"F1|M1|LX|||LATEX GLOVES");
     QCOMPARE(TextOf(*page, u"txtADMDiagnosis"_s), u"CHANGED BY THE DOCTOR");
+}
+
+// Some write them with blanks and in small letters
+void TestPatientProfile::TicksWhatOthersRecorded()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbMasterAllergies SET AllergyID1 = ' m1', AllergyID3 = 'o2 ' WHERE HospNum = '410018'"_s);
+    const auto page = OpenPage(hospital, Trial::CashBasis);
+    QVERIFY(IsTicked(*page, u"chkAllergy_7"_s) && IsTicked(*page, u"chkAllergy_11"_s));
+    QCOMPARE(TextOf(*page, u"lblOtherCodes_chkAllergy"_s), u"Other codes: LX");
+    Click(*page, u"cmdUpdate"_s);
+    Click(*page, u"chkAllergy_11"_s);
+    ExpectMessage(success);
+    Save(*page);
+    QCOMPARE(Codes(hospital, u"AllergyID1, AllergyID2, AllergyID3"_s, u"PATIENT_DATA..tbMasterAllergies"_s,
+                   u"HospNum = '410018'"_s),
+             u"M1|LX|");
 }
 
 void TestPatientProfile::RefusesCodesWithoutRoom()

@@ -4,8 +4,11 @@
 #include "platform/DateEdits.h"
 #include "platform/Formats.h"
 
+#include <QCalendarWidget>
 #include <QLineEdit>
 #include <QPushButton>
+#include <QSignalSpy>
+#include <QTableView>
 #include <QTest>
 #include <QVBoxLayout>
 
@@ -70,6 +73,7 @@ private Q_SLOTS:
     void ARefusedTextStaysUntilItIsCorrected();
     void RefusesWhatLiesOutsideTheLimits();
     void ShowsWideDigitsWhole();
+    void TheShownDayCanBeChosenInTheCalendar();
 
 private:
     Hospital m_hospital;
@@ -233,6 +237,21 @@ void TestDateEdits::ShowsWideDigitsWhole()
         QCOMPARE(line->cursorPositionAt({3, line->height() / 2}), 0);
         QCOMPARE_GE(line->width(), line->fontMetrics().horizontalAdvance(line->text()) + 5);
     }
+}
+
+void TestDateEdits::TheShownDayCanBeChosenInTheCalendar()
+{
+    Form form(m_hospital.Station());
+    const QSignalSpy entered(&form.day, &MomentEdit::Entered);
+    for (int times = 1; times <= 2; ++times) {
+        QTest::mouseClick(&form.day, Qt::LeftButton, {}, {form.day.width() - 8, form.day.height() / 2});
+        auto &days = *form.day.calendarWidget()->findChild<QTableView *>();
+        QTRY_VERIFY(days.isVisible());
+        QTest::mouseClick(days.viewport(), Qt::LeftButton, {}, days.visualRect(days.currentIndex()).center());
+        QVERIFY(!days.isVisible());
+        QCOMPARE(entered.count(), times);
+    }
+    QCOMPARE(form.day.date(), QDate(2026, 2, 3));
 }
 
 QTEST_MAIN(TestDateEdits)

@@ -187,8 +187,8 @@ void frmPatientList::SetUpSearch()
                 if (other != box)
                     other->clear();
             }
-            m_isSearchOpen = !box->text().isEmpty();
-            m_ui->Command1->setEnabled(m_ui->Command1->isEnabled() || m_isSearchOpen);
+            m_isSearchOpen = true;
+            m_ui->Command1->setEnabled(m_ui->Command1->isEnabled() || !box->text().isEmpty());
         });
         On(box, &QLineEdit::returnPressed, [this] { Search(); });
     }

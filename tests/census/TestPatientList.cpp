@@ -255,6 +255,13 @@ void TestPatientList::ThePointerLeavesTheSearchAlone()
     QVERIFY(list.Count() > 0);
     for (int row = 0; row < list.Count(); ++row)
         QCOMPARE(list.Text(row, CensusColumn::LastName), name);
+
+    Press(census, Qt::Key_A, Qt::ControlModifier);    // another name
+    Press(census, Qt::Key_Backspace);
+    QCOMPARE(TextOf(census, u"txtSearch_0"_s), QString());
+    slip();
+    QCOMPARE(census.focusWidget(), box);
+    TypeKeys(census, u"\n"_s);
     slip();
     QCOMPARE(census.focusWidget(), &list);
 }

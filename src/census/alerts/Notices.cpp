@@ -46,10 +46,12 @@ bool AcknowledgeRevokedRequest(Station &station, const QString &admission, const
 {
     Transaction change(station.database);
     LockAdmission(station, admission);
+    // Departments may use the same numbers. Where the hospital's list names no admission, the number must do.
     const bool isFirst = station.database.Change(
         u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? "
-        "WHERE RequestNum = ? AND RevAcknow_Date IS NULL"_s,
-        userId, request);
+        "WHERE RequestNum = ? AND RevAcknow_Date IS NULL "
+        "AND (IDNum = ? OR ? NOT IN (SELECT IDNum FROM STATION..tbNurseCommunicationFile WHERE RequestNum = ?))"_s,
+        userId, request, admission, admission, request);
     change.Commit();
     return isFirst;
 }

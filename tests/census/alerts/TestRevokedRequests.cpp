@@ -63,13 +63,22 @@ void TestRevokedRequests::ShowsTheHospitalsOwnColumns()
     Hospital hospital;
     hospital.Inside().Define(
         u"CREATE PROCEDURE LoadRevokedRequests @StationID varchar(6), @Mode int AS SELECT ' ' AS RequestNum, 2 AS B, 3 AS C, "
-        "4 AS D, 5 AS E, 6 AS F, 7 AS G, 8 AS H, 9 AS I, 10 AS J, 11 AS K, 12 AS L, '' AS State, 14 AS N"_s,
+        "4 AS D, 5 AS E, 6 AS F, 7 AS G, 8 AS H, 9 AS I, 10 AS J, 11 AS K, 12 AS L, '' AS State, 14 AS N "
+        "UNION ALL SELECT '1', 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, '', 14"_s,
         u"STATION"_s);
     frmRevokedRequests window(hospital.Station(), nullptr);
     QCOMPARE(Titles(Find<ListGrid>(window, u"grdList"_s)), u"B|C|D|E|F|G|H|I|J|K|L|N"_s);
     ClickRow(window, u"grdList"_s, 0);
     ExpectMessage(u"Please select revoked request to acknowledge."_s);    // it has no number
     Click(window, u"cmdAcknowledge"_s);
+
+    ClickRow(window, u"grdList"_s, 1);    // it names no admission
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ExpectMessage(u"You have successfully acknowledged the revoked request."_s);
+    Click(window, u"cmdAcknowledge"_s);
+    QCOMPARE(
+        hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE RevAcknow_UserID = 'NURSE2'"_s),
+        u"1"_s);
 }
 
 QTEST_MAIN(TestRevokedRequests)

@@ -1,6 +1,5 @@
 #include "VitalSigns.h"
 
-#include "data/Locks.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -72,7 +71,6 @@ Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSig
     const QString protocol = MonitoringProtocols().at(reading.protocol - 1);
     const QString item = QString::number(reading.protocol);
 
-    LockAdmission(station, admission);
     station.database.Call(u"STATION..Nurse_UpdateVitalSigns"_s, admission, DateTimeText(reading.taken),
                           reading.bloodPressure, reading.temperature, reading.pulseRate, reading.respiratoryRate,
                           userId, reading.oxygenSaturation, protocol, item, u"DONE"_s, QString());

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "BesideAnotherStation.h"
 #include "Nurse.h"
 #include "Paper.h"
@@ -46,6 +47,7 @@ class TestTwoStations : public QObject
 
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
+    void LocksTheAdmissionForANewRecord();
     void AsksWhereBothChangedTheSame();
     void StopsAMedicine();
     void PostsADiet();
@@ -83,6 +85,42 @@ namespace {
 const QString admission = Trial::Ordinary;
 const QString prepared = u"2600043"_s;    // has all the forms of an operation
 
+}
+
+void TestTwoStations::LocksTheAdmissionForANewRecord()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(admission);
+    const auto save = [&](QWidget &window, const QString &button) {
+        ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient SET RoomID = RoomID"_s);
+        SignAs();
+        Click(window, button);
+        station.database.watch = nullptr;
+    };
+    NursesNotesPage notes(station, patient, ChartPage::Editable, nullptr);
+    notes.Load();
+    Type(notes, u"txtNotesEntry"_s, u"Slept well."_s);
+    save(notes, u"cmdSaveNotes_0"_s);
+
+    VitalSignsPage vitalSigns(station, patient, ChartPage::Editable, nullptr);
+    vitalSigns.Load();
+    int value = 130;
+    for (const QString &box :
+         {u"txtBloodPressure_0"_s, u"txtBloodPressure_1"_s, u"txtTemperature"_s, u"txtRespiratoryrate"_s})
+        Type(vitalSigns, box, QString::number(value -= 30));
+    Find<QComboBox>(vitalSigns, u"cmbProfile"_s).setCurrentIndex(0);
+    save(vitalSigns, u"cmdSaveVitalSign"_s);
+
+    frmCodeBlue codeBlue(station, patient, nullptr);
+    Click(codeBlue, u"cmdNew"_s);
+    ExpectMessage(u"Successfully added new record."_s);
+    save(codeBlue, u"cmdSave"_s);
+
+    frmLevelCare level(station, patient, nullptr);
+    Click(level, u"optLevel_1"_s);
+    ExpectMessage(u"Level of care of updated."_s);
+    save(level, u"cmdSave"_s);
 }
 
 void TestTwoStations::AsksWhereBothChangedTheSame()

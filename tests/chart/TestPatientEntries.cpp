@@ -29,6 +29,7 @@ private Q_SLOTS:
     void StopsMedicinesOfThisPatient();
     void LeavesAMedicineThatNobodyDecided();
     void StoresAllDoctors();
+    void LooksUpADoctorBeforeItSaves();
     void StoresNoDoctorsAfterAFailedLoad();
     void KeepsToWhatAnOlderHospitalCanStore();
     void ShowsWhenADoctorWasCalledIn();
@@ -251,6 +252,24 @@ void TestPatientEntries::StoresAllDoctors()
         QCOMPARE(DoctorAt(again, place).Value().Code, codes[place]);
         QVERIFY(!DoctorAt(again, place).Value().CompleteName.isEmpty());
     }
+}
+
+void TestPatientEntries::LooksUpADoctorBeforeItSaves()
+{
+    Hospital hospital;
+    frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
+    TypeKeys(window, u"d002"_s);    // without Enter
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"Successfully updated patient's doctors."_s);
+    Click(window, u"cmdOption_0"_s);
+    QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, u"D002"_s);
+
+    frmDoctors again(hospital.Station(), hospital.Patient(admission), nullptr);
+    TypeKeys(again, u"xyz"_s);
+    WhenAsked<frmSearch>([](QWidget &search) { Press(search, Qt::Key_Escape); });
+    Click(again, u"cmdOption_0"_s);
+    QCOMPARE(DoctorAt(again, 0).Value().Code, u"xyz"_s);
+    QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, u"D002"_s);
 }
 
 void TestPatientEntries::StoresNoDoctorsAfterAFailedLoad()

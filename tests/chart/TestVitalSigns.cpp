@@ -312,6 +312,7 @@ void TestVitalSigns::TheClockMovesOnlyANewReading()
     Type(page, u"dtpVitalSigns_0"_s, u"03/01/2026"_s);    // a late entry
     m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 2)));
     PassAMinute(page);
+    page.Load();    // as after each window over the chart
     QCOMPARE(QDateTime(day.date(), time.time()), QDateTime(QDate(2026, 3, 1), QTime(0, 1)));
 }
 

@@ -37,6 +37,7 @@ class TestDailyRecords : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void KeepsTheLevelOfCare();
+    void EntersALevelForThePresentDay();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
     void PrintsTheStoredFluids();
@@ -104,6 +105,26 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     QCOMPARE(Find<ListGrid>(form, u"grdLOC"_s).Count(), 4);
     QCOMPARE(LastLog(hospital), u"2600017 NURSE1 DELETE LOC: DATE - 03/04/2031; SHIFT - 6AM-2PM"_s);
     QCOMPARE(ofOthers(), othersBefore);
+}
+
+void TestDailyRecords::EntersALevelForThePresentDay()
+{
+    Hospital hospital;
+    hospital.SetClock(noon);
+    frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+    for (const bool isCorrection : {false, true, false}) {    // a day apart
+        hospital.SetClock(hospital.Station().database.Now().addDays(1));
+        if (isCorrection)
+            Click(form, u"cmdEdit"_s);
+        Click(form, u"optLevel_1"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(u"Level of care of updated."_s);
+        Click(form, u"cmdSave"_s);
+    }
+    QCOMPARE(StoredWithNulls(hospital,
+                             u"SELECT CONVERT(varchar(10), Transdate, 101) FROM STATION..tbNurseLOC WHERE IDNum = ?"_s,
+                             Trial::Incomplete),
+             u"03/05/2031\n03/07/2031"_s);
 }
 
 void TestDailyRecords::SeesWhatAnotherStationDidToALevel()

@@ -209,11 +209,15 @@ void TestOperationForms::KeepsTheDayOfSigning()
     hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = NULL"_s);
     ExpectMessage(u"cannot be read"_s);
     frmSurgicalTreatment undated(hospital.Station(), hospital.Patient(child), nullptr);
+    hospital.SetClock({QDate(2031, 3, 5), QTime(0, 5)});    // an untouched date goes on at midnight
+    SignAs(u"NURSE1"_s);
+    ExpectReport({u"03/05/2031"_s});
+    Click(undated, u"cmdButton_0"_s);
 
     hospital.Inside().Query(u"UPDATE STATION..tbSurgicalAuthorization SET DateSigned = '25.12.2030'"_s);
     ExpectMessage(u"\"25.12.2030\", cannot be read"_s);
     frmSurgicalTreatment again(hospital.Station(), hospital.Patient(child), nullptr);
-    QCOMPARE(Find<DateEdit>(again, u"dtpDate"_s).date(), QDate(2031, 3, 4));
+    QCOMPARE(Find<DateEdit>(again, u"dtpDate"_s).date(), QDate(2031, 3, 5));
     ExpectMessage(u"delete Authorization record"_s);
     ExpectMessage(u"record deleted."_s);
     Click(again, u"cmdButton_2"_s);

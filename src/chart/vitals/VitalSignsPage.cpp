@@ -4,6 +4,7 @@
 #include "data/RecordDeletion.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
+#include "dialogs/BeginSave.h"
 #include "nursing/fluids/frmFluid.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -56,7 +57,7 @@ VitalSignsPage::~VitalSignsPage() = default;
 // What is being typed stays; the other nurses' readings come in all the same
 void VitalSignsPage::Load()
 {
-    if (m_edited || HasUnsavedText())
+    if (m_edited || HasUnsavedText() || m_taken->IsChanged())
         ShowReadings();
     else
         Get_VitalSigns();
@@ -124,8 +125,14 @@ VitalSigns VitalSignsPage::EnteredSigns() const
 
 void VitalSignsPage::Save()
 {
-    if (!FindPatient(m_station, m_patient.admission))
-        return Tell(this, u"Invalid patient information. Please notify your IT department."_s, Icon::Critical);
+    const SaveTests::Test isKnown = [this] {
+        return FindPatient(m_station, m_patient.admission)
+            ? std::nullopt
+            : std::optional(
+                Refusal{u"Invalid patient information. Please notify your IT department."_s, Icon::Critical});
+    };
+    if (IsRefused(this, isKnown()))
+        return;
     for (NumberEdit *box : Boxes())
         box->CheckEntry();
     if (const auto fault = FindFault()) {
@@ -148,7 +155,12 @@ void VitalSignsPage::Save()
         SelectReading(reading);
     };
     if (!m_edited) {
-        m_posting.Post([&] { return AddVitalSigns(m_station, m_patient.admission, reading, user->id); }, startNext);
+        m_posting.Post(
+            [&] {
+                BeginSave(m_station, m_patient, {.others = {isKnown}});
+                return AddVitalSigns(m_station, m_patient.admission, reading, user->id);
+            },
+            startNext);
         return;
     }
     const QString transNum = m_edited->Trimmed(u"TransNum");

@@ -4,6 +4,25 @@
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
+
+namespace {
+
+// As the list shows them
+QStringList SchedulesOf(const QString &admission, const Result &schedules)
+{
+    QStringList found;
+    for (const Row &schedule : schedules) {
+        QStringList texts;
+        for (int column = 0; schedule.HasColumn(column); ++column)
+            texts.append(schedule.Text(column));
+        if (texts.first() == admission)
+            found.append(texts.join(u'|'));
+    }
+    return found;
+}
+
+}
 
 Result GetPanicValues(Station &station)
 {
@@ -17,18 +36,25 @@ Result GetConfirmedSchedules(Station &station, Scheduler scheduler)
                                  station.id);
 }
 
-bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId)
+bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const Result &shown,
+                          const QString &userId)
 {
     const QString table
         = scheduler == Scheduler::Cathlab ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
     Transaction change(station.database);
     LockAdmission(station, admission);
-    const bool isFirst = station.database.Change(
-        u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? "
-        "WHERE idNum = ? AND RecordStatus = 'C' AND ISNULL(isAcknowledge, 0) = 0"_s.arg(table),
-        userId, admission);
+    const QStringList waiting = SchedulesOf(admission, GetConfirmedSchedules(station, scheduler));
+    if (waiting.isEmpty())
+        return false;
+    if (waiting != SchedulesOf(admission, shown))
+        throw Refused({u"This patient's schedules have changed since they were listed. Please read them again: nothing "
+                       "was acknowledged."_s,
+                       Icon::Warning});
+    station.database.Query(u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? "
+                           "WHERE idNum = ? AND RecordStatus = 'C' AND ISNULL(isAcknowledge, 0) = 0"_s.arg(table),
+                           userId, admission);
     change.Commit();
-    return isFirst;
+    return true;
 }
 
 Result GetRevokedRequests(Station &station)

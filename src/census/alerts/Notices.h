@@ -11,14 +11,15 @@ Result GetPanicValues(Station &station);
 // acknowledged together.
 enum class Scheduler { Cathlab, OperatingRoom };
 Result GetConfirmedSchedules(Station &station, Scheduler scheduler);
-// False when somebody else has done so already
-bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QString &userId);
+// False when somebody else has done so already, and Refused when there is one by now that was not shown
+bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const Result &shown,
+                          const QString &userId);
 
 // What the departments have revoked, acknowledged or not
 Result GetRevokedRequests(Station &station);
 Result GetUnacknowledgedRevocations(Station &station);
 bool AcknowledgeRevokedRequest(Station &station, const QString &admission, const QVariant &request,
-                               const QString &userId);    // as AcknowledgeSchedules
+                               const QString &userId);    // false as above
 
 // The antimicrobials on their sixth day. A notice counts as printed only when it is on paper.
 Result GetSixthDayOrders(Station &station);

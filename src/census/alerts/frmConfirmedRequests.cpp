@@ -23,7 +23,7 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Scheduler scheduler
 // Each department has columns and titles of its own, which the list shows as they come
 Result frmConfirmedRequests::Read()
 {
-    return GetConfirmedSchedules(m_station, m_scheduler);
+    return m_shown = GetConfirmedSchedules(m_station, m_scheduler);
 }
 
 void frmConfirmedRequests::Acknowledge()
@@ -35,7 +35,11 @@ void frmConfirmedRequests::Acknowledge()
     if (!user)
         return;
 
-    const bool isFirst = AcknowledgeSchedules(m_station, m_scheduler, schedule->Text(Admission), user->id);
+    bool isFirst = false;
+    if (!Attempt([&] {
+            isFirst = AcknowledgeSchedules(m_station, m_scheduler, schedule->Text(Admission), m_shown, user->id);
+        }))
+        return Load();
     Tell(this, isFirst ? u"Succesfully Acknowledged"_s : u"This schedule was acknowledged in the meantime."_s,
          Icon::Information, u"Quorvin"_s);
     Load();

@@ -16,4 +16,5 @@ private:
     void Acknowledge();
 
     const Scheduler m_scheduler;
+    Result m_shown;
 };

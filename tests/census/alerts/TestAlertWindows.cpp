@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
@@ -179,6 +180,14 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
                  u"SELECT COUNT(*) FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = ? AND acknowledgedBy = 'NURSE2'"_s,
                  Trial::NoBalanceBilling),
              u"2"_s);
+    QCOMPARE(window.Count(), 1);
+
+    // The operation is moved while she signs: she has to see it
+    ChangeAtCommit(hospital,
+                   u"UPDATE SCHEDULE..tbORScheduleDetails SET ScheduleDate = DATEADD(day, 1, ScheduleDate)"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ExpectMessage(u"nothing was acknowledged."_s);
+    Click(window, u"cmdAcknowledge_0"_s);
     QCOMPARE(window.Count(), 1);
 
     hospital.Inside().Query(u"DELETE FROM SCHEDULE..tbCLSchedule"_s);

@@ -237,7 +237,10 @@ void TestCharges::NothingIsCreditedTwice()
     nurse.Keys(u"md\nd005\n\n\nmd\nd004\n\n0\n"_s);
     nurse.Save();
     nurse.Revoke(u"D005"_s);
-    nurse.Revoke(u"D004"_s);    // who was charged at 0
+    nurse.Change(
+        u"INSERT INTO STATION..tbNurseLogBook (HospNum, IDNum, TransDate, RevenueID, ItemID, Description, Quantity, "
+        "Amount, ReferenceNum, DrCr) VALUES ('410017', '2600017', '2020-01-01', 'MD', 'D004', 'DELGADO', 1, 0, 'OLD', 'D')"_s);
+    nurse.Revoke(u"D004"_s);    // who was charged at 0, also on an older slip
     ReturnOneSyringe(nurse);
     const auto isRefused = [&](const QString &item, bool isCredit, const QString &why) {
         Click(window, u"Command1_3"_s);

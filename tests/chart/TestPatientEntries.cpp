@@ -172,7 +172,10 @@ void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
     QCOMPARE(stored.Text(1), u"NO O`BRIEN`S\r\nNO SALT"_s);
     QVERIFY(stored.Flag(2));
     QVERIFY(Find(window, u"chkCounsel"_s)->isHidden());
-    QVERIFY(m_hospital.Row(u"SELECT Counseling FROM STATION..tbNurseDiet WHERE DietID = 'RENL'"_s).IsNull(0));
+    const Row posted
+        = m_hospital.Row(u"SELECT Counseling, ExtraMeal FROM STATION..tbNurseDiet WHERE DietID = 'RENL'"_s);
+    QVERIFY(posted.IsNull(0));
+    QCOMPARE(posted.Trimmed(1), QString());
 }
 
 void TestPatientEntries::PostsNoDietOnAnAccountClosedMeanwhile()

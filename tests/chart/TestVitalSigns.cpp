@@ -121,8 +121,11 @@ void TestVitalSigns::StoresANewReadingWhole()
     });
     QCOMPARE(StoredReading(*m_hospital, u"125/82"_s),
              u"%1|03/02/2026 08:05:00 AM|37.1|19|77|96|NURSE2|Every 15 minutes|5"_s.arg(Trial::Ordinary));
-    QCOMPARE(m_hospital->Value(u"SELECT BP FROM STATION..tbMarkerForMonitor WHERE IDNum = '%1'"_s.arg(Trial::Ordinary)),
-             u"125/82"_s);
+    QCOMPARE(Stored(*m_hospital,
+                    u"SELECT BP, Temperature, PulseRate, RespRate, UserID, Protocol, ProcItemID "
+                    "FROM STATION..tbMarkerForMonitor WHERE IDNum = ?"_s,
+                    Trial::Ordinary),
+             u"125/82|37.1|77|19|NURSE2|Every 15 minutes|5"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Count(), 4);
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Selected()->Text(u"BLOOD PRESSURE"), u"125/82"_s);
     QVERIFY(!page.HasUnsavedText());

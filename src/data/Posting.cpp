@@ -77,11 +77,11 @@ void Posting::ShowNotice()
     if (m_notice)
         return m_notice->ShowStillUnknown();
     m_notice = new DoubtNotice(m_window);
-    connect(m_notice, &DoubtNotice::CheckWanted, this, [this] {
+    connect(m_notice, &DoubtNotice::CheckWanted, this, [this, failed = m_sent->failed] {
         try {
             Settle();
         } catch (const std::exception &error) {
-            ReportError(m_station, m_window, error);
+            failed ? failed(error) : ReportError(m_station, m_window, error);
         }
     });
 }

@@ -24,21 +24,24 @@ class Posting : public QObject
     Q_OBJECT
 
 public:
+    using Failed = std::function<void(const std::exception &)>;
+
     Posting(Station &station, QWidget *window);
 
     // `write` runs in one transaction and returns its Receipt, or a struct with a field `receipt`, which `then` is
     // given. `then` is all that follows a success: emptying the entries first, then reading and printing. It may run
     // long after Post has returned, so it must CAPTURE BY VALUE. When it fails, the nurse is told that her entries are
-    // saved. True when they are saved, false while that is not known; a failure leaves by itself.
+    // saved. True when they are saved, false while that is not known; a failure leaves by itself. One that becomes
+    // known only after Post has returned is told to her, or goes to `failed`, which must capture by value too.
     template <typename Write, typename Then>
-    bool Post(Write write, Then then)
+    bool Post(Write write, Then then, Failed failed = {})
     {
         return Send([&]() -> Sent {
             const auto written = write();
             if constexpr (std::is_same_v<decltype(written), const Receipt>)
-                return {written, then};
+                return {written, then, failed};
             else
-                return {written.receipt, [then, written] { then(written); }};
+                return {written.receipt, [then, written] { then(written); }, failed};
         });
     }
 
@@ -50,6 +53,7 @@ private:
     struct Sent {
         Receipt receipt;
         std::function<void()> then;
+        Failed failed;
         qsizetype rows = 0;    // that the receipt gave just before the commit
     };
 

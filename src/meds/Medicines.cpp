@@ -46,13 +46,6 @@ std::optional<Amounts> ReadAmounts(Station &station, const QString &admission, c
     return Amounts{entry.Text(u"Unit"), entry.Text(u"PostedAmount"), left};
 }
 
-// Until the caller's transaction ends
-Medicine LockMedicine(Station &station, const QString &admission, const Medicine &listed)
-{
-    LockAdmission(station, admission);
-    return ReadMedicine(station, admission, listed);
-}
-
 // Another nurse may have given some of it while this dose was typed, or entered what the patient had brought himself
 void RequireLeft(Station &station, const QString &admission, const Medicine &listed, const Dose &dose)
 {
@@ -190,11 +183,10 @@ double MostUnused(const Medicine &medicine)
     return qMax(0.0, medicine.issued - medicine.given);
 }
 
-void SaveUnusedQuantity(Station &station, const QString &admission, const Medicine &medicine, double quantity)
+void SaveUnusedQuantity(Station &station, const Medicine &medicine)
 {
-    Transaction change(station.database);
-    const double limit = MostUnused(LockMedicine(station, admission, medicine));
-    if (Exceeds(quantity, limit))
+    const double limit = MostUnused(medicine);
+    if (Exceeds(medicine.unused, limit))
         throw Refused(
             {u"Another dose was given meanwhile. The unused quantity should be <= %1. Nothing was saved."_s.arg(
                  PlainNumber(limit)),
@@ -202,10 +194,9 @@ void SaveUnusedQuantity(Station &station, const QString &admission, const Medici
     const bool isSaved = !medicine.stockCardLine.isEmpty() && !medicine.slip.isEmpty()
         && station.database.Change(u"UPDATE INVENTORY..tbInvStockCard SET QuantityRec = ?, HomeMeds = ? "
                                    "WHERE SequenceNumber = ? AND RefNum = ?"_s,
-                                   quantity, quantity > 0 ? 1 : 0, qint64(LeadingNumber(medicine.stockCardLine)),
-                                   medicine.slip);
+                                   medicine.unused, medicine.unused > 0 ? 1 : 0,
+                                   qint64(LeadingNumber(medicine.stockCardLine)), medicine.slip);
     if (!isSaved)
         throw Refused({u"The unused quantity was not saved: %1 was not found on the stock card."_s.arg(medicine.name),
                        Icon::Warning});
-    change.Commit();
 }

@@ -106,5 +106,6 @@ void CorrectMedicine(Station &station, const Medicine &medicine, double fromPati
 
 // What may be recorded as unused; a 0 always sets the value back
 double MostUnused(const Medicine &medicine);
-// Refused when more than that was given meanwhile, or the medicine's line of the stock card is not found
-void SaveUnusedQuantity(Station &station, const QString &admission, const Medicine &medicine, double quantity);
+// In the caller's transaction. Refused when more than that was given meanwhile, or the medicine's line of the stock
+// card is not found.
+void SaveUnusedQuantity(Station &station, const Medicine &medicine);

@@ -383,13 +383,21 @@ void frmAdministeredMeds::UpdateUnused()
     if (!quantity)
         return RefuseEntry(box, u"Please enter quantity of unused medicine(s)."_s, Icon::Critical);
     const double limit = MostUnused(medicine);
-    if (Exceeds(*quantity, limit)) {
-        ShowUnused();
+    if (Exceeds(*quantity, limit))
         return RefuseEntry(box, u"Invalid quantity entered. It should be <= %1"_s.arg(PlainNumber(limit)));
-    }
-    SaveUnusedQuantity(m_station, m_patient.admission, medicine, *quantity);
-    Tell(this, u"Unused medicine(s) successfully saved."_s);
-    Load();
+    Medicine entered = medicine;
+    entered.unused = *quantity;
+    const RecordEdit<Medicine> edit{.admission = m_patient.admission,
+                                    .fields = {Field(u"Unused"_s, &Medicine::unused)},
+                                    .loaded = medicine,
+                                    .entered = entered,
+                                    .read = [&] { return ReadMedicine(m_station, m_patient.admission, medicine); }};
+    SaveRecord(
+        m_station, this, edit, [&](const Medicine &changed) { SaveUnusedQuantity(m_station, changed); },
+        [&] {
+            Tell(this, u"Unused medicine(s) successfully saved."_s);
+            Load();
+        });
 }
 
 void frmAdministeredMeds::PrintSheetPerShift()

@@ -73,6 +73,7 @@ private Q_SLOTS:
     void CorrectsACatheterisation();
     void CountsInTheTally();
     void CorrectsAMedicine();
+    void EntersWhatIsUnused();
     void CorrectsACodeBlue();
     void ChangesAMarkUp();
     void WritesADischargeSheet();
@@ -674,6 +675,24 @@ void TestTwoStations::CorrectsAMedicine()
             hospital.Row(u"SELECT QtyFromPatient FROM STATION..tbNursePatientMedicines WHERE UpdatedBy = 'NURSE2'"_s)
                 .Number(0),
             1.0);
+    });
+}
+
+void TestTwoStations::EntersWhatIsUnused()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        frmAdministeredMeds window(hospital.Station(), hospital.Patient(Trial::WithResults), {u"NURSE1"_s, {}, {}},
+                                   nullptr);
+        ClickRow(window, u"mshFlexList"_s, 0);
+        Click(window, u"chkUnusedEntry"_s);
+        Type(window, u"txtUnused"_s, u"1"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET QuantityRec = 2 WHERE IDNum = ?"_s,
+                                    Trial::WithResults);
+        });
+        ExpectMessage(u"\nUnused: 2\n"_s, Answer::No);
+        Click(window, u"cmdUpdateUnusedMeds"_s);
+        QCOMPARE(TextOf(window, u"txtUnused"_s), u"1"_s);
     });
 }
 

@@ -24,6 +24,7 @@ private Q_SLOTS:
     void NothingIsCreditedTwice();
     void AnItemStandsOnASlipOnce();
     void TickedChargesAreRevokedOneByOne();
+    void ALostRevocationIsToldBesideTheOthers();
     void OnlyTickedChargesAreRevoked();
     void NoQuickKeyActsOnARowThatIsGone();
     void TheListShowsCreditsAndTanks();
@@ -377,6 +378,32 @@ void TestCharges::TickedChargesAreRevokedOneByOne()
     QCOMPARE(nurse.Stored(u"SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE RefNum = 'C100001N'"_s), u"20"_s);
 }
 
+void TestCharges::ALostRevocationIsToldBesideTheOthers()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"MultiCancel"_s, u"1"_s);
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    nurse.Save();
+    for (int row = 0; row < 3; ++row) {
+        ClickRow(window, list, row);
+        Press(window, Qt::Key_Space);
+    }
+    Database &database = nurse.hospital.Station().database;
+    database.watch = [commits = 0](const QString &statement) mutable {
+        commits += statement == u"COMMIT"_s;
+        if (commits >= 2)
+            throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
+    };
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG PATIENT"_s));
+    Click(window, revokeButton);
+    database.watch = nullptr;
+    ExpectMessage(u"Revoked: INTRAVENOUS INSERTION (C100001N).\nNot revoked: AMOXICILLIN 500 MG CAPSULE (C100001N), "
+                  "SYRINGE 5 ML PIECE (C100001N).\n\nThe connection was lost."_s);
+    Click(window, u"cmdCheckAgain"_s);
+    QCOMPARE(nurse.List().Count(), 4);
+}
+
 void TestCharges::RevokingNeedsRightsAndApproval()
 {
     Charging nurse(Trial::OnOxygen);
@@ -541,19 +568,20 @@ void TestCharges::EverySlipTakesItsLocksInOneOrder()
         "INSERT INTO STATION..tbStationLogs (Idnum, Remarks) VALUES ('LOCKED', @LocationID + ' ' + @ItemID); "
         "SELECT 100 AS OnHand"_s,
         u"STATION"_s);
+    nurse.hospital.Inside().Define(u"CREATE PROCEDURE Quorvin_LockNumber @Number varchar(40) AS "
+                                   "INSERT INTO STATION..tbStationLogs (Idnum, Remarks) VALUES ('LOCKED', @Number)"_s,
+                                   u"STATION"_s);
     nurse.Open();
     Charging::PickDosage(u"TID"_s);
     nurse.Keys(u"cs\n2024\n2\ncs\n2009\n1\nph\n1005\n\n"_s);
-    QStringList locks;
-    nurse.hospital.Station().database.watch = [&locks](const QString &statement) {
-        if (statement.contains(u"Quorvin_Lock"))
-            locks.append(statement.section(u"Quorvin_Lock"_s, 1));
-    };
+    for (const auto &[item, tank] : {std::pair(u"204"_s, u"7009"_s), std::pair(u"201"_s, u"7008"_s)}) {
+        ExpectMessage(u"Is this a PSI Oxygen?"_s);
+        WhenAsked<frmPSIReading>([tank](QWidget &dialog) { TypeKeys(dialog, tank + u"\n500\n400\n\n"_s); });
+        nurse.Keys(u"ox\n"_s + item + u"\n\n"_s);
+    }
     nurse.Save({u"2024 SYRINGE 5 ML"_s});
-    nurse.hospital.Station().database.watch = nullptr;
-    QCOMPARE(locks.join(u' '), u"Admission Number Stock Stock Stock"_s);
     QCOMPARE(nurse.Stored(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = 'LOCKED'"_s),
-             u"20 1005; 21 2009; 21 2024"_s);
+             u"ADMISSION 2600017; C100001N; 20 1005; 21 2009; 21 2024; TANK 7008; TANK 7009"_s);
     QCOMPARE(nurse.Stored(u"SELECT ItemID FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C100001N'"_s),
              u"2024; 2009; 1005"_s);
 }

@@ -3,9 +3,9 @@
 #include "AssessmentRules.h"
 #include "charges/posting/ChargeSlip.h"
 #include "charges/sheet/RevokingUser.h"
+#include "data/AfterSave.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
-#include "platform/Database.h"
 
 namespace {
 
@@ -89,12 +89,11 @@ void AssessmentSheet::ShowSaved(const AssessmentSlip &slip)
 {
     const QString saved = AssessmentSavedUnder(slip.number);
     StartAnew(saved);
-    try {
+    const auto print = [&] {
         if (m_station.settings.IsPrintChargeSlip && !ShowAssessmentSlip(m_station, this, m_patient, slip))
-            Tell(this, saved + u"\n\nNo lines were found for its slip."_s, Icon::Warning);
-    } catch (const DatabaseError &error) {
-        ReportError(m_station, this, error, {}, saved);
-    }
+            throw Refused({u"No lines were found for its slip."_s, Icon::Warning});
+    };
+    AfterSave(m_station, this, print, saved);
 }
 
 void AssessmentSheet::ReadList()
@@ -152,7 +151,7 @@ void AssessmentSheet::Revoke(int row)
             RefuseUnlessOpen(LockAssessedLine(m_station, m_patient.admission, m_kind, line));
             return RevokeAssessedLine(m_station, m_patient.admission, line, user->id, user->reason);
         },
-        [this] { LoadList(); });
+        [this, item = line.Trimmed(AssessedColumn::Item)] { LoadListAfter(u"%1 was revoked."_s.arg(item)); });
 }
 
 void AssessmentSheet::RefuseUnlessOpen(const Row &line) const

@@ -1,6 +1,7 @@
 #include "RequestWindow.h"
 
 #include "RequestForm.h"
+#include "data/AfterSave.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
@@ -61,12 +62,8 @@ void RequestWindow::Finish(const QList<RequestLine> &lines, const SentRequests &
                                .printedBy = user};
         ShowReport(m_station, this, FillRequestForm(m_patient, form), m_department.formCaption, {.outcome = wereSent});
     }
-    for (int line = 0; line < lines.size(); ++line) {
-        try {
-            FollowUp(lines[line], sent.numbers[line], user);
-        } catch (const std::exception &error) {
-            ReportError(m_station, this, error, {}, wereSent);
-        }
-    }
+    for (int line = 0; line < lines.size(); ++line)
+        AfterSave(
+            m_station, this, [&] { FollowUp(lines[line], sent.numbers[line], user); }, wereSent);
     accept();
 }

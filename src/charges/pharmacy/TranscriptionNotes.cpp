@@ -1,5 +1,6 @@
 #include "TranscriptionNotes.h"
 
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 
@@ -30,6 +31,8 @@ std::optional<Refusal> IsNoteRevokeBlocked(const Row &note)
 
 void RevokeTranscriptionNote(Station &station, const QString &admission, const Row &note)
 {
+    Transaction change(station.database);
+    LockAdmission(station, admission);
     station.database.Call(u"STATION..sp_Nurse_RevokeTranscriptionNotes"_s, admission.trimmed(),
                           note.Trimmed(NoteColumn::Code), note.Trimmed(NoteColumn::Assessment));
     // The procedure does not say whether it changed anything
@@ -37,4 +40,5 @@ void RevokeTranscriptionNote(Station &station, const QString &admission, const R
         if (now.Trimmed(NoteColumn::Number) == note.Trimmed(NoteColumn::Number) && IsProcessed(now))
             throw Refused({alreadyProcessed, Icon::Warning});
     }
+    change.Commit();
 }

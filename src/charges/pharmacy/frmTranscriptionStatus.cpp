@@ -1,6 +1,7 @@
 #include "frmTranscriptionStatus.h"
 
 #include "TranscriptionNotes.h"
+#include "data/AfterSave.h"
 #include "platform/Messages.h"
 
 frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &patient, QWidget *parent)
@@ -29,6 +30,9 @@ void frmTranscriptionStatus::Revoke(const Row &note)
 {
     if (IsRefused(this, IsNoteRevokeBlocked(note)) || !Ask(this, u"Are you sure to revoke this transcription?"_s))
         return;
-    Attempt([&] { RevokeTranscriptionNote(m_station, m_patient.admission, note); });
-    Load();
+    if (Attempt([&] { RevokeTranscriptionNote(m_station, m_patient.admission, note); }))
+        AfterSave(
+            m_station, this, [this] { Load(); }, u"%1 was revoked."_s.arg(note.Trimmed(NoteColumn::Description)));
+    else
+        Load();
 }

@@ -11,6 +11,7 @@ struct PostedCharge {
     QString location;    // of a medicine or supply
     QString dosage;
 
+    QString Named() const { return u"%1 (%2)"_s.arg(line.description, slip); }
     bool IsCredit() const { return line.quantity < 0; }
     bool IsTankUse() const { return user == u"AUTO"; }    // charged by the hospital when a tank was closed
 };

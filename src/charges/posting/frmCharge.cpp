@@ -20,11 +20,6 @@ namespace {
 constexpr QColor openTank(128, 255, 128);
 constexpr QColor closedTank(255, 0, 0);
 
-QString Named(const PostedCharge &charge)
-{
-    return u"%1 (%2)"_s.arg(charge.line.description, charge.slip);
-}
-
 }
 
 frmCharge::frmCharge(Station &station, const Patient &patient, ChargeMode mode, QWidget *parent)
@@ -192,7 +187,8 @@ void frmCharge::RevokeSelectedCharge(const PostedCharge &charge)
         || !Ask(this, u"Are you sure you want to revoke %1?"_s.arg(charge.line.description)))
         return;
     if (const auto by = AskRevoker(isGuardedPackage))
-        m_posting.Post([&] { return RevokeCharge(m_station, m_patient, m_mode, charge, *by); }, [this] { LoadList(); });
+        m_posting.Post([&] { return RevokeCharge(m_station, m_patient, m_mode, charge, *by); },
+                       [this, charge] { LoadListAfter(u"%1 was revoked."_s.arg(charge.Named())); });
 }
 
 void frmCharge::RevokeCheckedCharges()
@@ -222,29 +218,44 @@ std::optional<Revoker> frmCharge::AskRevoker(bool needsPackageRight)
     return ApproveRevocation(m_station, this, m_patient, *user, u"Selected charge(s) were not revoked."_s + again);
 }
 
+QString frmCharge::Revocations::Outcome() const
+{
+    const auto listed
+        = [](const QStringList &charges) { return charges.isEmpty() ? u"none"_s : charges.join(u", "_s); };
+    return u"Revoked: %1.\nNot revoked: %2."_s.arg(listed(revoked), listed(refused));
+}
+
 // The next one follows from the success of the last, which may become known only later
 void frmCharge::RevokeInTurn(Revocations work)
 {
     if (work.waiting.isEmpty())
-        return LoadList();
+        return LoadListAfter(work.Outcome());
     const PostedCharge charge = work.waiting.takeFirst();
     Revocations after = work;
-    after.revoked.append(Named(charge));
-    work.refused.append(Named(charge));
+    after.revoked.append(charge.Named());
+    work.refused.append(charge.Named());
+    const auto stop = [this, work](const std::exception &error) { StopRevoking(work, error); };
     try {
         m_posting.Post([&] { return RevokeCharge(m_station, m_patient, m_mode, charge, work.by); },
-                       [this, after] { RevokeInTurn(after); });
+                       [this, after] { RevokeInTurn(after); }, stop);
     } catch (const Refused &refused) {
-        Tell(this, Named(charge) + u"\n\n"_s + refused.refusal.text, refused.refusal.icon);
+        Tell(this, charge.Named() + u"\n\n"_s + refused.refusal.text, refused.refusal.icon);
         RevokeInTurn(work);
     } catch (const std::exception &error) {
-        for (const PostedCharge &untouched : work.waiting)
-            work.refused.append(Named(untouched));
-        ReportError(m_station, this, error, {},
-                    u"Revoked: %1.\nNot revoked: %2."_s.arg(
-                        work.revoked.isEmpty() ? u"none"_s : work.revoked.join(u", "_s), work.refused.join(u", "_s)));
-        Attempt([this] { LoadList(); });
+        stop(error);
     }
+}
+
+void frmCharge::StopRevoking(Revocations work, const std::exception &error)
+{
+    for (const PostedCharge &untouched : work.waiting)
+        work.refused.append(untouched.Named());
+    const auto *failure = dynamic_cast<const DatabaseError *>(&error);
+    if (failure && failure->kind == DatabaseError::Lost)    // its own words would say that nothing was saved
+        ReportError(m_station, this, DatabaseError(failure->kind, u"The connection was lost."_s), {}, work.Outcome());
+    else
+        ReportError(m_station, this, error, {}, work.Outcome());
+    Attempt([this] { LoadList(); });
 }
 
 bool frmCharge::ShowsTanks() const
@@ -270,7 +281,8 @@ void frmCharge::CloseSelectedTank()
     if (const auto user = ConfirmActingUser(m_station, this, m_patient))
         m_posting.Post([&] { return CloseTank(m_station, m_patient.admission, slip, user->id); },
                        [this] {
-                           Tell(this, u"Oxygen tank successfully closed."_s);
-                           LoadList();
+                           const QString closed = u"Oxygen tank successfully closed."_s;
+                           Tell(this, closed);
+                           LoadListAfter(closed);
                        });
 }

@@ -22,6 +22,8 @@ private:
         Revoker by;
         QStringList revoked = {};
         QStringList refused = {};
+
+        QString Outcome() const;
     };
 
     void Save() override;
@@ -41,6 +43,7 @@ private:
     void RevokeCheckedCharges();
     std::optional<Revoker> AskRevoker(bool needsPackageRight);
     void RevokeInTurn(Revocations work);
+    void StopRevoking(Revocations work, const std::exception &error);
 
     bool ShowsTanks() const;
     bool IsTank(const PostedCharge &charge) const;

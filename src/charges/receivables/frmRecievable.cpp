@@ -96,5 +96,6 @@ void frmRecievable::Revoke(int row)
         = ApproveRevocation(m_station, this, m_patient, *user,
                             u"Selected charges were not revoked. \nAre you sure you want to revoke these charges?"_s);
     if (by)
-        m_posting.Post([&] { return CancelLateCharge(m_station, m_patient, charge, *by); }, [this] { LoadList(); });
+        m_posting.Post([&] { return CancelLateCharge(m_station, m_patient, charge, *by); },
+                       [this, charge] { LoadListAfter(u"%1 was cancelled."_s.arg(charge.Named())); });
 }

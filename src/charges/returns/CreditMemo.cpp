@@ -195,6 +195,8 @@ bool RevokeReturnRequest(Station &station, const QString &admission, const Row &
     const QString item = request.Text(RequestColumn::Code);
     const QString number = request.Text(RequestColumn::CreditMemo);
     Transaction change(station.database);
+    LockAdmission(station, admission);
+    LockNumber(station, slip);
     if (!station.database.Change(u"UPDATE INVENTORY..tbPharmaCommunication SET RecordStatus = 'R', isPosted = 0 "
                                  "WHERE IDNum = ? AND ChargeSlip = ? AND ItemID = ? AND CreditMemo = ? "
                                  "AND ISNULL(RecordStatus, '') = ''"_s,

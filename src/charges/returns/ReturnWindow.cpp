@@ -5,6 +5,7 @@
 #include "components/Drugs.h"
 #include "components/Numbers.h"
 #include "data/Account.h"
+#include "data/AfterSave.h"
 #include "data/Locks.h"
 #include "platform/Formats.h"
 #include "ui_ReturnWindow.h"
@@ -276,15 +277,7 @@ void ReturnWindow::FinishPosting(const QString &number, const ActingUser &user, 
 
     const QString outcome = m_isRequestMode ? u"The return request was sent under credit memo %1."_s.arg(number)
                                             : u"The return was posted under credit memo %1."_s.arg(number);
-    const auto afterwards = [&](const auto &step) {
-        try {
-            step();
-        } catch (const Refused &refused) {
-            Tell(this, outcome + u"\n\n"_s + refused.refusal.text, Icon::Warning);
-        } catch (const std::exception &error) {
-            ReportError(m_station, this, error, {}, outcome);
-        }
-    };
+    const auto afterwards = [&](const auto &step) { AfterSave(m_station, this, step, outcome); };
     afterwards([&] {
         Refresh();
         if (m_isRequestMode)

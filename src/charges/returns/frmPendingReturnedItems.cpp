@@ -2,6 +2,7 @@
 
 #include "CreditMemo.h"
 #include "PatientFacts.h"
+#include "data/AfterSave.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 
@@ -51,9 +52,12 @@ void frmPendingReturnedItems::Revoke()
     if (!user)
         return;
 
-    if (RevokeReturnRequest(m_station, m_patient.admission, *request, user->id, user->reason))
-        Tell(this, u"You have successfully revoked %1."_s.arg(request->Trimmed(RequestColumn::Description)));
-    else
+    if (!RevokeReturnRequest(m_station, m_patient.admission, *request, user->id, user->reason)) {
         Tell(this, notPending);
-    Load();
+        return Load();
+    }
+    const QString outcome = u"You have successfully revoked %1."_s.arg(request->Trimmed(RequestColumn::Description));
+    Tell(this, outcome);
+    AfterSave(
+        m_station, this, [this] { Load(); }, outcome);
 }

@@ -32,7 +32,7 @@ void RequireStock(Station &station, const QList<ChargeLine> &lines)
 // Or the same pressure would be charged twice
 void RequireTanks(Station &station, const QList<ChargeLine> &lines)
 {
-    std::map<QString, ChargeLine> tanks;    // in this order at every station
+    std::multimap<QString, ChargeLine> tanks;    // in this order at every station
     for (const ChargeLine &line : lines) {
         if (line.reading)
             tanks.insert({line.reading->tank.toUpper(), line});

@@ -1,7 +1,7 @@
 #include "ChargeSheet.h"
 
 #include "frmCdfViewing.h"
-#include "platform/Database.h"
+#include "data/AfterSave.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "ui_ChargeSheet.h"
@@ -204,11 +204,7 @@ void ChargeSheet::SetLines(const QList<ChargeLine> &lines)
 void ChargeSheet::StartAnew(const QString &saved)
 {
     SetLines({});
-    try {
-        LoadList();
-    } catch (const DatabaseError &error) {
-        ReportError(m_station, this, error, {}, saved);
-    }
+    LoadListAfter(saved);
 }
 
 bool ChargeSheet::TakeOverTyped()
@@ -321,6 +317,12 @@ void ChargeSheet::LoadList()
         m_ui->mshflexEntry->setFocus();
     DisableListButtons();
     ReadList();
+}
+
+void ChargeSheet::LoadListAfter(const QString &outcome)
+{
+    AfterSave(
+        m_station, this, [this] { LoadList(); }, outcome);
 }
 
 void ChargeSheet::EnableListButtons(bool reprint, bool revoke)

@@ -83,12 +83,13 @@ protected:
     QList<ChargeLine> CompleteLines() const { return m_lines.Complete(); }
     void SetLines(const QList<ChargeLine> &lines);
 
-    // After a save: empties the sheet and reads the list. A failure is told behind "saved" and ends nothing, since the
-    // nurse still needs her slip.
+    // After a save: empties the sheet and reads the list
     void StartAnew(const QString &saved);
 
     // Reads the list anew, as it does by itself after each dialog. Its buttons then wait for the nurse's next click.
     void LoadList();
+    // The same after a save. A failure is told behind the outcome and ends nothing: she may still need her slip.
+    void LoadListAfter(const QString &outcome);
     ListGrid &List() const;
     Legend &ListLegend() const;
     void EnableListButtons(bool reprint, bool revoke);

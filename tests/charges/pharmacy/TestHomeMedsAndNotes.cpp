@@ -152,12 +152,27 @@ void TestHomeMedsAndNotes::RevokingHomeMeds()
         Click(window, u"cmdOption"_s);
         hospital.Station().database.watch = nullptr;
 
+        const auto revoke = [&](const QString &answer) {
+            Click(window, u"Command1"_s);
+            ClickRow(window, list, Pending);
+            ExpectMessage(u"Are you sure you want to revoke this request?"_s);
+            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"CHANGED"_s));
+            ExpectMessage(answer);
+            Click(window, u"cmdOption"_s);
+        };
         setStatus(u""_s);
+        ChangeAtCommit(hospital, closeAccounts);
+        revoke(u"account has already been closed"_s);
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = NULL"_s);
+
+        hospital.Station().database.watch = [isCommitted = false](const QString &statement) mutable {
+            isCommitted |= statement == u"COMMIT"_s;
+            if (isCommitted && statement.contains(u"List_AllTakeHomeMeds"_s))
+                throw DatabaseError(DatabaseError::Statement, u"The server is busy."_s);
+        };
+        revoke(u"The request was revoked.\n\nThe server is busy."_s);
+        hospital.Station().database.watch = nullptr;
         Click(window, u"Command1"_s);
-        ClickRow(window, list, Pending);
-        ExpectMessage(u"Are you sure you want to revoke this request?"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"CHANGED"_s));
-        Click(window, u"cmdOption"_s);
         QCOMPARE(StatusOf(window, Pending), u"REVOKED"_s);
         Click(window, u"cmdMedOption_1"_s);
     });
@@ -195,6 +210,7 @@ void TestHomeMedsAndNotes::Transcription()
 
     frmTranscription next(hospital.Station(), patient, nullptr);
     WhenAsked<frmTranscriptionStatus>([&](QWidget &status) {
+        ChangeAtCommit(hospital, u"SELECT 1 AS Nothing"_s);
         ExpectMessage(u"Are you sure to revoke this transcription?"_s);
         Choose(status, u"grdList"_s, 1);
         ExpectMessage(u"already been REVOKED"_s);

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "FailOn.h"
 #include "ListRows.h"
 #include "Paper.h"
@@ -543,6 +544,7 @@ void TestReturns::RequestsAreSentRevokedAndTakenBack()
             Click(requests, u"cmdRevoke"_s);
         };
         WillSign();
+        ChangeAtCommit(ward.hospital, u"SELECT 1 AS Nothing"_s);
         ExpectMessage(u"You have successfully revoked LOSARTAN 50 MG TABLET."_s);
         revoke(losartan);
         ExpectMessage(u"It's no longer pending."_s);

@@ -9,6 +9,12 @@
 
 #include <cmath>
 
+namespace {
+
+const QString moreThanCurrent = u"Amount administered must not be greater than current amount."_s;
+
+}
+
 frmMedQuantity::frmMedQuantity(Station &station, const Patient &patient, const MedicineLeft &medicine, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmMedQuantity>()), m_medicine(medicine)
 {
@@ -44,8 +50,7 @@ void frmMedQuantity::RefuseTooMuch()
     const auto administered = ParseNumber(m_ui->txtAmtAdministered->text());
     if (!administered || *administered <= ParseNumber(m_ui->txtCurrentAmt->text()).value_or(0))
         return;
-    Tell(this, u"Amount administered must not be greater than current amount."_s);
-    m_ui->txtAmtAdministered->clear();
+    RefuseEntry(*m_ui->txtAmtAdministered, moreThanCurrent);
 }
 
 void frmMedQuantity::Save()
@@ -64,6 +69,8 @@ void frmMedQuantity::Save()
         return RefuseEntry(administered, u"Please enter amount administered."_s);
     if (*dose <= 0)
         administered.Refuse();
+    if (*dose > *currentAmount)
+        return RefuseEntry(administered, moreThanCurrent);
     m_entry = AdvancedEntry{{unit.text(), m_ui->txtAmtPosted->Entered(), *currentAmount}, *dose, m_medicine};
     accept();
 }

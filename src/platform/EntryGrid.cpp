@@ -273,7 +273,7 @@ bool EntryGrid::TakeOverTyped()
             OpenBox();
             return true;
         }
-        ShowHint(u"This entry was not looked up yet. Press <Enter> to do so, or <Esc> to take it back."_s);
+        ShowHint(u"This entry was not found yet. Press <Enter> to look it up, or <Esc> to take it back."_s);
     } else {
         const bool isAccepted = Submit(EntryModel::Request::Enter);
         m_typedAhead.clear();

@@ -683,7 +683,7 @@ void TestTwoStations::EntersWhatIsUnused()
     BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
         frmAdministeredMeds window(hospital.Station(), hospital.Patient(Trial::WithResults), {u"NURSE1"_s, {}, {}},
                                    nullptr);
-        ClickRow(window, u"mshFlexList"_s, 0);
+        ClickRow(window, u"mshFlexList"_s, 2);    // has some left
         Click(window, u"chkUnusedEntry"_s);
         Type(window, u"txtUnused"_s, u"1"_s);
         meanwhile([&] {

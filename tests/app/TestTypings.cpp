@@ -381,7 +381,9 @@ void TestTypings::Cells_data()
                               << QStringList{u"1000"_s, u"2x3"_s, u"1,5"_s, u"1'2"_s};
     QTest::newRow("charge") << With<frmCharge>(u"ns\n101\n"_s, ChargeMode::Ward, nullptr)
                             << QStringList{u"12"_s, u"1,000=1000"_s}
-                            << QStringList{u"1,00"_s, u"2x3"_s, u"1/2"_s, u"1'2"_s, u"999999999999"_s};
+                            << QStringList{u"1,00"_s, u"2x3"_s, u"1/2"_s, u"1'2"_s, u"999999999999"_s, u"0"_s};
+    QTest::newRow("charge from a stock of 3") << With<frmCharge>(u"cs\n2018\n"_s, ChargeMode::Ward, nullptr)
+                                              << QStringList{u"3"_s} << QStringList{u"4"_s, u"2.5"_s, u"0"_s};
     QTest::newRow("fee") << Opener(OpenFee) << QStringList{u"3,500.00=3,500"_s, u"2240=2,240"_s}
                          << QStringList{u"2240.50"_s, u"3,50"_s, u"9x600"_s, u"1234567890"_s, u"-1"_s};
     QTest::newRow("tally") << Opener(OpenTally) << QStringList{u"1.5"_s} << QStringList{u"1,5"_s, u"1/2"_s, u"-1"_s};

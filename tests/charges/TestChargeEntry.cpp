@@ -173,10 +173,12 @@ void TestChargeEntry::Quantities()
     QCOMPARE(nurse.Grid().Typed(), u"2.5"_s);
     ExpectMessage(u"Remaining stock is: 3"_s);    // of this row's item, not of the one looked up last
     nurse.Keys(u"4\n"_s);
-    ExpectMessage(u"Please enter quantity to request for NEBULIZER KIT."_s);
+    ExpectMessage(u"Remaining stock is: 3"_s);    // she has not changed it yet
     Click(*nurse.window, u"Command1_0"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"4"_s);
     ExpectMessage(u"greater than zero(0)."_s);
     nurse.Keys(u"0\n"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"0"_s);
     nurse.Keys(u"3\n"_s);
     QCOMPARE(nurse.Line(0), u"CS|2018|NEBULIZER KIT|3|145.00|435.00|"_s);
 

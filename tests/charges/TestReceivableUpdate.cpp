@@ -150,7 +150,7 @@ void TestReceivableUpdate::ATypedAmountHasAFloor()
 
     ExpectMessage(u"Total Amount should be greater than or equal to QTY * Unit Price."_s);
     nurse.Keys(u"ns\n101\n2\n299.99\n"_s);
-    QCOMPARE(nurse.Grid().Typed(), u"300.00"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"299.99"_s);
     nurse.Keys(u"350\nns\n109\n4\n100"_s);    // without Enter
     ExpectSaveQuestions();
     ExpectReport({u"INTRAVENOUS INSERTION 2 350.00 NS 109 SPECIAL PROCEDURE 4 100.00 Total 650.00"_s});

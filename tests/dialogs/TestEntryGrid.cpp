@@ -276,7 +276,7 @@ void TestEntryGrid::ACodeIsLookedUpOrTakenBack()
     Press(sheet, Qt::Key_Up);
     ClickCell(sheet, grid, 0, Remarks);
     QCOMPARE(Cursor(sheet), At(1, Code));
-    QVERIFY(sheet.hint->text().contains(u"was not looked up yet"));
+    QVERIFY(sheet.hint->text().contains(u"was not found yet"));
     Press(sheet, Qt::Key_Escape);
     QVERIFY(sheet.isVisible());
     Press(sheet, Qt::Key_Up);

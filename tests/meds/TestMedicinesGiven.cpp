@@ -380,7 +380,9 @@ void TestMedicinesGiven::AmountsThatAreRefused()
         }
         ExpectMessage(u"Amount administered must not be greater than current amount."_s);
         Type(dialog, u"txtAmtAdministered"_s, u"11"_s);
-        QCOMPARE(TextOf(dialog, u"txtAmtAdministered"_s), QString());
+        ExpectMessage(u"must not be greater than current amount."_s);
+        Click(dialog, u"cmdSave"_s);
+        QCOMPARE(TextOf(dialog, u"txtAmtAdministered"_s), u"11"_s);
         ExpectMessage(u"Your entries are not saved"_s);
         Dismiss(dialog);
     });
@@ -514,7 +516,7 @@ void TestMedicinesGiven::UnusedMedicines()
     update({}, u"Please enter quantity of unused medicine(s)."_s);
     update(u"1/2"_s, u"invalid quantity"_s);
     update(u"7"_s, u"Invalid quantity entered. It should be <= 6"_s);
-    QCOMPARE(TextOf(window, unused), u"0"_s);
+    QCOMPARE(TextOf(window, unused), u"7"_s);
     Find(window, list)->setFocus();
     Press(window, Qt::Key_Up);
     update(u"6"_s, u"Unused medicine(s) successfully saved."_s);

@@ -64,7 +64,6 @@ EntryProfile SupplyProfile(const Settings &settings)
         .showsAmount = settings.IsShowAmount && !settings.HideCSPHRequestAmt,
         .showsStat = !settings.HidePHCSSTATCol,
         .needsExactNumber = true,
-        .keepsMistypedCode = true,
         .joinsDescription = settings.AppendDrugDescCharge,
         .usesRoomClassRate = true,
         .usesCompanyPrice = settings.IsCompanyPrice,

@@ -45,7 +45,6 @@ struct EntryProfile {
 
     // The code
     bool needsExactNumber = false;    // or else "0123" and "12A" are codes too, and not the first letters of a name
-    bool keepsMistypedCode = false;
     bool joinsDescription = false;
     std::optional<QString> startDosage = {};    // of every item; without it only a brand among generics has one
 

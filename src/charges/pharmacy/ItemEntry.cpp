@@ -164,12 +164,10 @@ bool ItemEntry::IsCode(const QString &typed) const
 
 EntryResult ItemEntry::FindItem(RequestLine &line, const QString &typed)
 {
-    if (m_profile.keepsMistypedCode && !line.HasItem())
-        line.code = typed;
     const bool isTyped = IsCode(typed);
     const auto code = isTyped ? typed : PickDrug(m_station, Parent(), typed, m_profile.location, OfferGenerics::Yes);
     if (!code)
-        return EntryResult::Cleared;
+        return EntryResult::Refused;
 
     if (!m_profile.isForMedicines || !m_station.settings.Bygeneric)
         return TakeBrand(line, *code, isTyped ? Route::Typed : Route::Picked);
@@ -243,8 +241,8 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     if (isAmongGenerics || !m_profile.isForMedicines)
         line.quantity = 1;
     ShowInRow(line);
-    if (!isAmongGenerics && m_profile.isForMedicines)
-        DropQuantityAboveStock(line);    // it was entered for the item that stood here before
+    if (!isAmongGenerics && m_profile.isForMedicines && IsRefused(Parent(), IsQuantityAboveStock(line)))
+        line.quantity.reset();    // it was entered for the item that stood here before
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
 }
@@ -342,16 +340,11 @@ EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
         throw Refused({u"Dosage code does not exist."_s});
     line.dosage = dosage->code;
     line.quantity = dosage->frequency;
-    if (!m_profile.testsStockAtDosage || !IsAboveStock(line))
-        return EntryResult::Accepted;
-
-    Tell(Parent(),
-         u"There is no enough stock left for %1. Remaining stock is %2. The system can't process the specified item."_s
-             .arg(line.name, PlainNumber(*line.stock)),
-         Icon::Critical);
-    line.dosage.clear();
-    line.quantity.reset();
-    return EntryResult::Cleared;
+    if (m_profile.testsStockAtDosage && IsAboveStock(line))
+        throw Refused({u"There is no enough stock left for %1. Remaining stock is %2. The system can't process the "
+                       "specified item."_s.arg(line.name, PlainNumber(*line.stock)),
+                       Icon::Critical});
+    return EntryResult::Accepted;
 }
 
 EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
@@ -360,16 +353,16 @@ EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
     if (quantity <= 0)
         throw Refused({u"Quantity should be greater than zero(0)."_s});
     line.quantity = quantity;
-    return DropQuantityAboveStock(line) ? EntryResult::Cleared : EntryResult::Accepted;
+    if (const auto refusal = IsQuantityAboveStock(line))
+        throw Refused(*refusal);
+    return EntryResult::Accepted;
 }
 
-bool ItemEntry::DropQuantityAboveStock(RequestLine &line)
+std::optional<Refusal> ItemEntry::IsQuantityAboveStock(const RequestLine &line) const
 {
     if (!m_profile.testsStock || !IsAboveStock(line))
-        return false;
-    Tell(Parent(), u"Stock is not enough for the quantity entered. Remaining stock is: "_s + PlainNumber(*line.stock));
-    line.quantity.reset();
-    return true;
+        return std::nullopt;
+    return Refusal{u"Stock is not enough for the quantity entered. Remaining stock is: "_s + PlainNumber(*line.stock)};
 }
 
 EntryResult ItemEntry::EnterStat(RequestLine &line, const QString &typed)

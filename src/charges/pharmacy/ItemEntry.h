@@ -50,7 +50,7 @@ private:
 
     EntryResult EnterDosage(RequestLine &line, const QString &typed);
     EntryResult EnterQuantity(RequestLine &line, const QString &typed);
-    bool DropQuantityAboveStock(RequestLine &line);
+    std::optional<Refusal> IsQuantityAboveStock(const RequestLine &line) const;
     EntryResult EnterStat(RequestLine &line, const QString &typed);
 
     Station &m_station;

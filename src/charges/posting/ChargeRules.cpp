@@ -117,8 +117,12 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
 SheetSteps QuantitySteps(const Settings &settings)
 {
     using namespace Step;
-    return {NeedQuantity,  NeedWholeQuantity, NeedStockForQuantity,
-            WriteQuantity, CountGlucoseOnce,  AskOxygenReading(OxygenPriceOf(settings)),
+    return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
+            NeedWholeQuantity,
+            NeedStockForQuantity,
+            WriteQuantity,
+            CountGlucoseOnce,
+            AskOxygenReading(OxygenPriceOf(settings)),
             AskStatRate};
 }
 

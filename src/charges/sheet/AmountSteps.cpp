@@ -22,31 +22,11 @@ Money TypedPrice(const CellEntry &entry)
     return Money::FromDouble(TypedNumber(entry));
 }
 
-Outcome EmptyQuantity(CellEntry &entry, const QString &refusal)
-{
-    Tell(entry.window, refusal);
-    entry.line.quantity.reset();
-    entry.line.units = 0;
-    entry.line.reading.reset();
-    entry.typed.clear();
-    return Outcome::Stop;
-}
-
 // Only oxygen keeps its own count of units when the amount is worked out anew
 void Recount(CellEntry &entry)
 {
     if (!IsOxygen(entry))
         entry.line.units = entry.line.quantity.value_or(0);
-}
-
-Outcome RestorePrice(CellEntry &entry)
-{
-    ChargeLine &line = entry.line;
-    if (line.referencePrice)
-        line.SetFoundPrice(*line.referencePrice);
-    Recount(entry);
-    entry.typed = PriceText(line.price.value_or(Money()));
-    return Outcome::Stop;
 }
 
 }
@@ -70,11 +50,6 @@ Outcome Step::IgnoreOnOxygen(CellEntry &entry)
     return IsOxygen(entry) ? Outcome::Accept : Outcome::GoOn;
 }
 
-Outcome Step::NeedQuantity(CellEntry &entry)
-{
-    return TypedNumber(entry) > 0 ? Outcome::GoOn : EmptyQuantity(entry, u"Quantity should be greater than zero(0)."_s);
-}
-
 Outcome Step::NeedWholeQuantity(CellEntry &entry)
 {
     if (IsOxygen(entry) || IsValidQuantityText(entry.station, entry.typed))
@@ -89,10 +64,10 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
         return Outcome::GoOn;
     const auto drug = SearchDrug(entry.station, entry.line.code, entry.line.location);
     const double stock = drug ? drug->stockOnHand : 0;
-    return TypedNumber(entry) <= stock
-        ? Outcome::GoOn
-        : EmptyQuantity(
-            entry, u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s.arg(PlainNumber(stock)));
+    if (TypedNumber(entry) > stock)
+        throw Refused(
+            {u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s.arg(PlainNumber(stock))});
+    return Outcome::GoOn;
 }
 
 Outcome Step::WriteQuantity(CellEntry &entry)
@@ -154,10 +129,9 @@ SheetStep Step::NeedReferencePrice(const QString &refusal)
 {
     return [=](CellEntry &entry) {
         const Money lowest = entry.line.referencePrice.value_or(Money());
-        if (TypedPrice(entry) >= lowest)
-            return Outcome::GoOn;
-        Tell(entry.window, refusal.arg(PriceText(lowest)));
-        return RestorePrice(entry);
+        if (TypedPrice(entry) < lowest)
+            throw Refused({refusal.arg(PriceText(lowest))});
+        return Outcome::GoOn;
     };
 }
 
@@ -169,8 +143,10 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
         || !line.approver.isEmpty() || IsPriceUnchanged(entry) || line.referencePrice == TypedPrice(entry))
         return Outcome::GoOn;
     const auto approval = AskSupervisor(entry.station, entry.window, entry.patient);
-    if (!approval)
-        return RestorePrice(entry);
+    if (!approval) {    // she has given the new price up
+        entry.typed = PriceText(line.price.value_or(Money()));
+        return Outcome::Stop;
+    }
     line.approver = approval->supervisor;
     return Outcome::GoOn;
 }
@@ -192,11 +168,8 @@ SheetStep Step::WriteAmount(const QString &tooLow)
             throw Refused({u"Please enter the quantity first."_s});
         const Money typed = TypedPrice(entry);
         line.ComputeAmount();
-        if (InCents(typed) <= Money() || InCents(typed) < InCents(line.Amount())) {
-            Tell(entry.window, tooLow);
-            entry.typed = line.Amount().ToDisplay();
-            return Outcome::Stop;
-        }
+        if (InCents(typed) <= Money() || InCents(typed) < InCents(line.Amount()))
+            throw Refused({tooLow});
         if (line.price.value_or(Money()) == Money())
             line.price = typed * (1 / *line.quantity);
         // The cell shows cents only: what she has not changed keeps its further decimals

@@ -83,7 +83,6 @@ SheetStep NeedAboveZero(const QString &refusal);
 Outcome IgnoreOnOxygen(CellEntry &entry);
 
 // Enter in Quantity, in this order
-Outcome NeedQuantity(CellEntry &entry);
 Outcome NeedWholeQuantity(CellEntry &entry);
 Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);

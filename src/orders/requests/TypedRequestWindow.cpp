@@ -20,7 +20,10 @@ TypedRequestWindow::TypedRequestWindow(Station &station, const Patient &patient,
     Grid().SetHintLabel(m_ui->lblMessage);
     Grid().setFocus();
 
-    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { TakeOverAndFinish(); });
+    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] {
+        if (Grid().TakeOverTyped())
+            Finish();
+    });
     On(m_ui->cmdOption_2, &QPushButton::clicked, [this] { Delete(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
 }
@@ -35,20 +38,6 @@ EntryGrid &TypedRequestWindow::Grid() const
 void TypedRequestWindow::ShowStatOnly()
 {
     m_ui->lblStat->show();
-}
-
-EntryResult TypedRequestWindow::KeepUnfound()
-{
-    m_unfound = {Grid().currentIndex(), Grid().Typed()};
-    return EntryResult::Refused;
-}
-
-void TypedRequestWindow::TakeOverAndFinish()
-{
-    if (m_unfound == std::pair(Grid().currentIndex(), Grid().Typed()))
-        Grid().MoveTo(Grid().CurrentRow(), Grid().CurrentColumn());    // the box shows its cell again
-    if (Grid().TakeOverTyped())
-        Finish();
 }
 
 void TypedRequestWindow::Delete()

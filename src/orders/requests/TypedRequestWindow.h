@@ -39,9 +39,6 @@ protected:
     // The main button, once what stood in the box is in its row
     virtual void Finish() = 0;
 
-    // The answer to a code that the search did not find. It stays in the box to be corrected, but stops no Finish.
-    EntryResult KeepUnfound();
-
     EntryGrid &Grid() const;
     void ShowStatOnly();
     void keyPressEvent(QKeyEvent *event) override;
@@ -49,12 +46,10 @@ protected:
     const Patient m_patient;
 
 private:
-    void TakeOverAndFinish();
     void Delete();
     void RemoveEntryRow();
 
     const std::unique_ptr<Ui::TypedRequestWindow> m_ui;
     std::function<bool()> m_hasEntries;
     std::function<void(int row)> m_empty, m_remove;
-    std::pair<QModelIndex, QString> m_unfound;
 };

@@ -107,7 +107,7 @@ EntryResult frmEyeCare::PickItem(Line &line, const QString &typed)
 {
     const auto item = FindOtherRevenue(m_station, this, line.department, typed);
     if (!item)
-        return KeepUnfound();
+        return EntryResult::Refused;
     const auto refuse = [&](const QString &text = {}) {
         if (!text.isEmpty())
             Tell(this, text);

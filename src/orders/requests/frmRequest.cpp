@@ -65,7 +65,7 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
 {
     const auto item = FindRequestedExam(m_station, this, m_department.code, typed);
     if (!item)
-        return KeepUnfound();
+        return EntryResult::Refused;
 
     // In sight during the checks, whose messages say only "this item"
     line = {};

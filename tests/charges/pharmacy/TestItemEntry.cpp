@@ -172,9 +172,8 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
     ExpectMessage(u"There is no enough stock left for MEROPENEM 1 G. Remaining stock is 3."_s);
     TypeKeys(window, u"qid\n"_s);
-    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|||1450||N"_s);
-    ExpectMessage(u"Please provide dosage for MEROPENEM 1 G."_s);
     Click(window, saveButton);
+    QCOMPARE(Grid(window).Typed(), u"QID"_s);
 
     TypeKeys(window, u"od\n"_s);
     for (const auto &[typed, message] : {std::pair(u"0"_s, u"greater than zero"_s),
@@ -183,8 +182,9 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
                                          {u"4"_s, u"Remaining stock is: 3"_s}}) {
         ExpectMessage(message);
         TypeKeys(window, typed + u'\n');
+        QCOMPARE(Grid(window).Typed(), typed);
     }
-    ExpectMessage(u"Please enter quantity to request for MEROPENEM 1 G."_s);
+    ExpectMessage(u"Remaining stock is: 3"_s);
     Click(window, saveButton);
     ExpectMessage(u"Invalid entry."_s);
     TypeKeys(window, u"3\n\nx\ny\n"_s);
@@ -335,14 +335,19 @@ void TestItemEntry::Supplies()
     QCOMPARE(Rows(window), QStringList{QString()});
     ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::SupplyNearlyOut + u"\n4\n"_s);
-    ExpectMessage(u"Please enter quantity to request for NEBULIZER KIT."_s);
-    Click(window, saveButton);
 
     // Another item begins with 1 again, and keeps the remarks
     TypeKeys(window, u"3\nbedside\n"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Supply + u'\n');
     QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||1|10|BEDSIDE|N"_s, {}}));
+
+    // A search without a choice leaves the text, and Save does not send the rest without it
+    ClickCell(window, entryGrid, 1, ItemEntry::Code);
+    WhenAsked<frmSearch>(Dismiss);
+    TypeKeys(window, u"stopcok\n"_s);
+    Click(window, saveButton);
+    QCOMPARE(Grid(window).Typed(), u"STOPCOK"_s);
 }
 
 void TestItemEntry::GuardsOfTheWardsMedicines()
@@ -393,8 +398,10 @@ void TestItemEntry::AFailedLookupKeepsTheRows()
     TypeKeys(window, u"syringe 5\n"_s);
     ExpectMessage(u"Code does not exist."_s);
     TypeKeys(window, u"999\n"_s);
-    const QStringList rows{u"2024|SYRINGE 5 ML||4|40||N"_s, u"999||||||"_s};
+    const QStringList rows{u"2024|SYRINGE 5 ML||4|40||N"_s, {}};
     QCOMPARE(Rows(window), rows);
+    QCOMPARE(Grid(window).Typed(), u"999"_s);
+    Press(window, Qt::Key_Escape);
 
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     FailOn(station, u"CompanyPrice"_s);

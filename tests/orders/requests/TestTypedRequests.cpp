@@ -168,7 +168,10 @@ void TestTypedRequests::ARefusedExamLeavesNoRow()
     Press(nurse.window, Qt::Key_Escape);
     Press(nurse.window, Qt::Key_Escape);
     QVERIFY(nurse.window.isVisible());
-    TypeKeys(nurse.window, u"unknown\n"_s);    // entered and refused, so it stops nothing
+    TypeKeys(nurse.window, u"unknown\n"_s);
+    Click(nurse.window, u"cmdOption_0"_s);
+    QVERIFY(TextOf(nurse.window, u"lblMessage"_s).contains(u"was not found"));
+    Press(nurse.window, Qt::Key_Escape);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.Ordered(), u"LB ESR,XR RETC,LB RETC"_s);
     QCOMPARE(nurse.orders.Lines().last().exam.section, u"HEM"_s);

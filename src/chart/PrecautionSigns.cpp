@@ -49,6 +49,6 @@ void PrecautionSigns::ShowNote()
 void PrecautionSigns::ShowCategory()
 {
     const Precaution shown = FindPrecaution(m_station, m_patient.admission).value_or(noCategory);
-    m_category->setText(shown.name.isEmpty() ? noCategory.name : shown.name);
+    m_category->setText(shown.name);
     ShowAsSign(m_category, shown.color);
 }

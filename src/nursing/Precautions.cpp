@@ -44,21 +44,30 @@ Result ReadCategories(Station &station, const QVariantList &admissions)
     const QString marks = QStringList(admissions.size(), u"?"_s).join(u", "_s);
     if (!station.settings.UseBuildPrecaution) {    // the hospital may have no list of its own
         return station.database.QueryWith(
-            u"SELECT IDNum, ISNULL(PrecautionID, '1') AS PrecautionID FROM PATIENT_DATA..tbPatient "
+            u"SELECT IDNum, ISNULL(NULLIF(PrecautionID, ''), '1') AS PrecautionID FROM PATIENT_DATA..tbPatient "
             "WHERE IDNum IN (%1)"_s.arg(marks),
             admissions);
     }
     return station.database.QueryWith(
-        u"SELECT p.IDNum, ISNULL(p.PrecautionID, '1') AS PrecautionID, c.Precaution, c.Color FROM "
+        u"SELECT p.IDNum, ISNULL(NULLIF(p.PrecautionID, ''), '1') AS PrecautionID, c.Precaution, c.Color FROM "
         "PATIENT_DATA..tbPatient p "
-        "LEFT JOIN BUILD_FILE..tbCoPrecautions c ON CONVERT(varchar(10), c.PrecautionID) = ISNULL(p.PrecautionID, '1') "
+        "LEFT JOIN BUILD_FILE..tbCoPrecautions c "
+        "ON CONVERT(varchar(10), c.PrecautionID) = ISNULL(NULLIF(p.PrecautionID, ''), '1') "
         "WHERE p.IDNum IN (%1)"_s.arg(marks),
         admissions);
+}
+
+// One that is in no list still isolates
+Precaution Unlisted(const Row &patient)
+{
+    return {u"Category "_s + patient.Trimmed(u"PrecautionID"), unlisted};
 }
 
 std::optional<Precaution> SignOf(const Station &station, const Row &patient)
 {
     if (station.settings.UseBuildPrecaution) {
+        if (patient.IsNull(u"Precaution"))
+            return Unlisted(patient);
         const int color = patient.Integer(u"Color");    // red in the low byte
         return Precaution{patient.Trimmed(u"Precaution"),
                           patient.IsNull(u"Color") ? unlisted
@@ -78,7 +87,9 @@ std::optional<Precaution> FindPrecaution(Station &station, const QString &admiss
     if (!station.settings.EnableNewPrecaution)    // other hospitals have no such column
         return std::nullopt;
     const Result found = ReadCategories(station, {admission.trimmed()});
-    return found.IsEmpty() ? std::nullopt : SignOf(station, found.First());
+    if (found.IsEmpty())
+        return std::nullopt;
+    return SignOf(station, found.First()).value_or(Unlisted(found.First()));
 }
 
 QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions)

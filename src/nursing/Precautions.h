@@ -18,10 +18,11 @@ struct Precaution {
     QColor color;
 };
 
-// What the chart's indicator shows; nothing for a category that has no sign
+// What the chart's indicator shows; nothing where the hospital keeps no category
 std::optional<Precaution> FindPrecaution(Station &station, const QString &admission);
 
-// The same for a whole list with one question, by admission
+// The same for a whole list with one question, by admission. Without a list of the hospital's own, a category that the
+// program does not know is left out.
 QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions);
 
 // The name of every category, by its ID

@@ -470,7 +470,7 @@ void TestChart::AnUnknownIsolationTakesTheOldSignDown()
         hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '9' WHERE IDNum = ?"_s,
                                 Trial::Ordinary);
         opened.chart.findChild<QTimer *>(u"tmrPrecautions"_s)->start(10);
-        QTRY_COMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"New Precautions"_s);
+        QTRY_COMPARE(TextOf(opened.chart, u"cmdNewPrecautions"_s), u"Category 9"_s);
     }
 }
 

@@ -30,13 +30,16 @@ void TestPrecautions::ColoursTheListWithOneQuestion()
     Station &station = hospital.Station();
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '9' WHERE IDNum = ?"_s,
                             Trial::CashBasis);
-    const QStringList admissions{Trial::Ordinary, Trial::CashBasis, Trial::ContactIsolation};
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '' WHERE IDNum = ?"_s,
+                            Trial::ForDischarge);
+    const QStringList admissions{Trial::Ordinary, Trial::ForDischarge, Trial::CashBasis, Trial::ContactIsolation};
     int asked = 0;
     station.database.watch = [&](const QString &) { ++asked; };
 
     auto found = FindPrecautions(station, admissions);
     QCOMPARE(asked, 1);
-    QCOMPARE(found[Trial::Ordinary].color.name(), u"#ffffff"_s);            // none stored
+    QCOMPARE(found[Trial::Ordinary].color.name(), u"#ffffff"_s);    // none stored
+    QCOMPARE(found[Trial::ForDischarge].name, u"Standard Precaution"_s);
     QCOMPARE(found[Trial::ContactIsolation].color.name(), u"#ffd882"_s);    // 8575231, red in the low byte
     QCOMPARE(found[Trial::CashBasis].color.name(), u"#008080"_s);           // not in the hospital's list
     QCOMPARE(FindPrecaution(station, Trial::ContactIsolation)->name, u"Contact Precaution"_s);
@@ -46,7 +49,7 @@ void TestPrecautions::ColoursTheListWithOneQuestion()
     QCOMPARE(found[Trial::ContactIsolation].color.name(), u"#0000ff"_s);
     QVERIFY(!found.contains(Trial::CashBasis));
     QCOMPARE(FindPrecaution(station, Trial::ContactIsolation)->name, u"Droplet Precaution"_s);
-    QVERIFY(!FindPrecaution(station, Trial::CashBasis));
+    QCOMPARE(FindPrecaution(station, Trial::CashBasis)->name, u"Category 9"_s);
 
     station.settings.EnableNewPrecaution = false;
     asked = 0;

@@ -161,7 +161,6 @@ void frmControlPanel::CountChanges()
     const auto count = std::ranges::count_if(
         AllSettings(), [&](const SettingInfo &setting) { return entered[setting.name] != m_loaded[setting.name]; });
     m_ui->lblChanged->setText(count > 0 ? u"%1 changed"_s.arg(count) : QString());
-    m_ui->cmdSave->setEnabled(count > 0);
 }
 
 void frmControlPanel::Save()
@@ -179,6 +178,8 @@ void frmControlPanel::Save()
         edit.fields.append(RowField<Values>(name, name));
         toStore.insert(name, CheckedValue(row, edit.entered[name]));
     }
+    if (toStore.isEmpty())
+        return Tell(this, u"No setting was changed."_s);
     const auto write = [&](const Values &) {
         for (const SettingInfo &setting : AllSettings()) {
             if (!toStore.contains(setting.name))

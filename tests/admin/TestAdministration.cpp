@@ -126,13 +126,19 @@ void TestAdministration::SettingsAreSavedWhole()
     QVERIFY(!station.settings.RequireHtWt);
     QCOMPARE(station.settings.MaxRespiratoryRate, 60);
 
-    ValueOf(window, u"RequireHtWt"_s)->setCheckState(Qt::Checked);
     QTableWidgetItem *rate = ValueOf(window, u"MaxRespiratoryRate"_s);
     rate->tableWidget()->editItem(rate);
     TypeKeys(window, u"70"_s);
     ExpectMessage(u"The settings were saved."_s);
     PressAlt(window, Qt::Key_S);
     QCOMPARE(station.settings.MaxRespiratoryRate, 70);
+    rate->tableWidget()->editItem(rate);
+    TypeKeys(window, u"80"_s);
+    ExpectMessage(u"The settings were saved."_s);
+    Click(window, u"cmdSave"_s);
+    QCOMPARE(station.settings.MaxRespiratoryRate, 80);
+    ExpectMessage(u"No setting was changed."_s);
+    Click(window, u"cmdSave"_s);
 }
 
 void TestAdministration::TheTrialHospitalHasEverything()

@@ -101,6 +101,7 @@ void SheetPage::ShowFollowUp(const QString &stored, const QDateTime &now)
         note = m_noDate->isEmpty() ? u"No date until you change it"_s
                                    : u"Stays \"%1\" until you change the date"_s.arg(*m_noDate);
     m_ui->lblFollowUpText->setText(note);
+    m_ui->lblFollowUpText->setMinimumWidth(m_ui->lblFollowUpText->sizeHint().width());    // the date stays in its place
 }
 
 void SheetPage::MarkUnknownWords()

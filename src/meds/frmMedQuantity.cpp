@@ -9,12 +9,6 @@
 
 #include <cmath>
 
-namespace {
-
-const QString moreThanCurrent = u"Amount administered must not be greater than current amount."_s;
-
-}
-
 frmMedQuantity::frmMedQuantity(Station &station, const Patient &patient, const MedicineLeft &medicine, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmMedQuantity>()), m_medicine(medicine)
 {
@@ -22,7 +16,6 @@ frmMedQuantity::frmMedQuantity(Station &station, const Patient &patient, const M
     NamePatient(patient);
     for (QLineEdit *box : {m_ui->txtAmtPosted, m_ui->txtCurrentAmt})
         On(box, &QLineEdit::textChanged, [this] { m_ui->txtAmtAdministered->clear(); });
-    On(m_ui->txtAmtAdministered, &QLineEdit::textChanged, [this] { RefuseTooMuch(); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Load();
@@ -45,14 +38,6 @@ void frmMedQuantity::Load()
     m_ui->txtAmtAdministered->setFocus();
 }
 
-void frmMedQuantity::RefuseTooMuch()
-{
-    const auto administered = ParseNumber(m_ui->txtAmtAdministered->text());
-    if (!administered || *administered <= ParseNumber(m_ui->txtCurrentAmt->text()).value_or(0))
-        return;
-    RefuseEntry(*m_ui->txtAmtAdministered, moreThanCurrent);
-}
-
 void frmMedQuantity::Save()
 {
     QLineEdit &unit = *m_ui->txtUnit;
@@ -70,7 +55,7 @@ void frmMedQuantity::Save()
     if (*dose <= 0)
         administered.Refuse();
     if (*dose > *currentAmount)
-        return RefuseEntry(administered, moreThanCurrent);
+        return RefuseEntry(administered, u"Amount administered must not be greater than current amount."_s);
     m_entry = AdvancedEntry{{unit.text(), m_ui->txtAmtPosted->Entered(), *currentAmount}, *dose, m_medicine};
     accept();
 }

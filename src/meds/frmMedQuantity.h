@@ -20,7 +20,6 @@ public:
 
 private:
     void Load();
-    void RefuseTooMuch();
     void Save();
 
     const std::unique_ptr<Ui::frmMedQuantity> m_ui;

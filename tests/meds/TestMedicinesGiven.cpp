@@ -378,7 +378,6 @@ void TestMedicinesGiven::AmountsThatAreRefused()
             ExpectMessage(step[2]);
             Click(dialog, u"cmdSave"_s);
         }
-        ExpectMessage(u"Amount administered must not be greater than current amount."_s);
         Type(dialog, u"txtAmtAdministered"_s, u"11"_s);
         ExpectMessage(u"must not be greater than current amount."_s);
         Click(dialog, u"cmdSave"_s);

@@ -19,9 +19,18 @@ QAbstractButton *OnlyButtonWith(const QKeySequence &key, const QWidget &window)
     return buttons.size() == 1 ? buttons.first() : nullptr;
 }
 
+// That no button, tab or menu has taken, as when its button is grey
+bool IsSpareAltLetter(const QEvent &event)
+{
+    if (event.type() != QEvent::KeyPress || QApplication::activePopupWidget())    // a menu reads its own
+        return false;
+    const auto &key = static_cast<const QKeyEvent &>(event);
+    return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text().front().isLetter();
+}
+
 // Left to itself, Qt hands a shared key to its owners in turn, and a button then only takes the focus. The button of a
 // key of its own it clicks 100 ms later: by then another key may have taken away the row that was meant, or opened a
-// dialog over it.
+// dialog over it. A letter that is left over it writes into the box that the nurse is in.
 class AltKeyFilter : public QObject
 {
 public:
@@ -29,7 +38,11 @@ public:
 
     bool eventFilter(QObject *owner, QEvent *event) override
     {
-        if (event->type() != QEvent::Shortcut || !owner->isWidgetType())
+        if (!owner->isWidgetType())
+            return false;
+        if (IsSpareAltLetter(*event))
+            return true;
+        if (event->type() != QEvent::Shortcut)
             return false;
         const auto *shortcut = static_cast<QShortcutEvent *>(event);
         QAbstractButton *button = shortcut->isAmbiguous()

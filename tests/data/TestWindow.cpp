@@ -40,6 +40,7 @@ private Q_SLOTS:
     void KeepsStripAndButtonsOnASmallScreen();
     void PutsTheFirstFocusWhereWorkBegins();
     void GivesAnAltKeyToThePageBeforeTheTab();
+    void TheAltKeyOfAGreyButtonTypesNothing();
     void MovesDownFromTheSearchBox();
     void LeavesNoBoxWithARefusedEntry();
     void TakesNoMoreThanAColumnHolds();
@@ -227,6 +228,19 @@ void TestWindow::GivesAnAltKeyToThePageBeforeTheTab()
 
     dialog.close->setText(u"Clo&se"_s);
     QCOMPARE(AltKeyClashes(dialog), QStringList{u"\"&Save\" and \"Clo&se\""_s});
+}
+
+void TestWindow::TheAltKeyOfAGreyButtonTypesNothing()
+{
+    Dialog dialog(m_hospital.Station());
+    auto *box = new QLineEdit(&dialog);
+    dialog.column->insertWidget(0, box);
+    dialog.save->setEnabled(false);
+    dialog.show();
+    box->setFocus();
+    PressAlt(dialog, Qt::Key_S);
+    TypeKeys(dialog, u"ñ"_s);
+    QCOMPARE(box->text(), u"ñ"_s);
 }
 
 void TestWindow::MovesDownFromTheSearchBox()

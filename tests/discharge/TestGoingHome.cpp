@@ -1,3 +1,4 @@
+#include "BesideAnotherStation.h"
 #include "GoingHome.h"
 #include "Requests.h"
 #include "census/alerts/AlertBar.h"
@@ -87,8 +88,8 @@ private Q_SLOTS:
     void SendsOnceAndWhole();
     void AsksAboutProblems();
     void AnotherStationIsQuicker();
-    void AsksBeforeReplacingAnotherStationsSave();
-    void AsksBeforeReplacingWhatLeftNoSignature();
+    void KeepsWhatAnotherStationHasSaved();
+    void AsksWhereBothHaveChangedTheOrder();
     void TheEditorAsksBeforeReplacingAnOrdersSave();
     void TheCovidMarkFollowsTheOrderAtBilling();
     void TheDischargeTabFollowsTheAccount();
@@ -299,50 +300,62 @@ void TestGoingHome::AnotherStationIsQuicker()
             station.database.Call(u"STATION..Quorvin_DischargePatient"_s, goneOrOpen, station.id, u"NURSE1"_s));
 }
 
-void TestGoingHome::AsksBeforeReplacingAnotherStationsSave()
+// Each field stands by itself, and neither the editor nor a doctor at billing leaves a signature
+void TestGoingHome::KeepsWhatAnotherStationHasSaved()
 {
-    Hospital hospital;
-    Unsend(hospital);
-    const QString remarks = u"SELECT Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s;
-    OpenedOrder order(hospital, Trial::ForDischarge);
-    WriteDischargeOrder(hospital.Station(), Trial::ForDischarge, {.remarks = u"WAIT FOR THE X-RAY"_s}, OrderStep::Save,
-                        u"NURSE2"_s);
-    SignAs();
-    ExpectMessage(u"after you opened it"_s, Answer::No);
-    Click(order, u"Command1_0"_s);
-    QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"WAIT FOR THE X-RAY"_s);
-    ExpectMessage(u"after you opened it"_s);
-    SaveOrder(order);
-    QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"MAY GO HOME AFTER LUNCH"_s);
-    SaveOrder(order);
-    QCOMPARE(LastLog(hospital, Trial::ForDischarge), u"DISCHARGE ORDER SAVED|NURSE1"_s);
+    const QString admission = Trial::ForDischarge;
+    const QString notice = u"SELECT Remarks, CovidOnly FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s;
+    BesideAnotherStation([&](Hospital &hospital, const Meanwhile &meanwhile) {
+        const auto remark = [&](const QString &text) {
+            hospital.Inside().Query(u"UPDATE STATION..tbNurseDischargeNotice SET Remarks = ? WHERE IDNum = ?"_s, text,
+                                    admission);
+        };
+        Unsend(hospital);
+        OpenedOrder order(hospital, admission);
+        Click(order, u"optCovid_1"_s);
+        meanwhile([&] {
+            remark(u"WAIT FOR THE X-RAY"_s);
+            Coding corrected = ReadSavedCoding(hospital.Station(), admission);
+            QVERIFY(TagRow(corrected, 1, CaseTag::None));    // in the editor; not even the text changes
+            SaveFinalDiagnosis(hospital.Station(), admission, corrected);
+        });
+        SaveOrder(order);
+        QCOMPARE(StoredLines(hospital, notice, admission), u"WAIT FOR THE X-RAY|0"_s);
+        QCOMPARE(TextOf(order, u"txtRemarks"_s), u"WAIT FOR THE X-RAY"_s);
+        QVERIFY(StoredFees(hospital, admission)
+                    .startsWith(u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n"));
+        QVERIFY(StoredCoding(hospital, admission).startsWith(u"1|J45.9|"));
+        QVERIFY(StoredCoding(hospital, admission).contains(u"\n|D50.9|"));
+        QVERIFY(!Find(order, u"flxCaseRate2Dr"_s)->isEnabled());
+    });
 }
 
-void TestGoingHome::AsksBeforeReplacingWhatLeftNoSignature()
+void TestGoingHome::AsksWhereBothHaveChangedTheOrder()
 {
     Hospital hospital;
-    Station &station = hospital.Station();
-    const QString admission = Trial::ForDischarge, question = u"changed elsewhere, after you opened it"_s;
+    const QString admission = Trial::ForDischarge;
     OpenedOrder order(hospital, admission, u"DOCTOR1"_s);
-    const auto declines = [&] {
+    const auto declines = [&](const QString &question) {
         const QString before = StoredCoding(hospital, admission) + StoredFees(hospital, admission);
         SignAs(u"DOCTOR1"_s);
         ExpectMessage(question, Answer::No);
         Click(order, u"Command1_0"_s);
         QCOMPARE(StoredCoding(hospital, admission) + StoredFees(hospital, admission), before);
     };
-
-    Coding corrected = ReadSavedCoding(station, admission);
-    QVERIFY(TagRow(corrected, 1, CaseTag::None));    // in the editor; not even the text changes
-    SaveFinalDiagnosis(station, admission, corrected);
-    declines();
-    ExpectMessage(question);
+    Enter(order, icdGrid, 2, 0, u"I10\n"_s);
+    Coding corrected = ReadSavedCoding(hospital.Station(), admission);
+    QVERIFY(TagRow(corrected, 1, CaseTag::None));
+    SaveFinalDiagnosis(hospital.Station(), admission, corrected);
+    declines(u"\nFinal diagnosis: BRONCHIAL ASTHMA IN ACUTE EXACERBATION (case rate 1); IRON DEFICIENCY ANEMIA\n"_s);
+    ExpectMessage(u"\nFinal diagnosis: "_s);
     SaveOrder(order, u"DOCTOR1"_s);
+    QVERIFY(StoredCoding(hospital, admission).contains(u"\n2|D50.9|"));
+    QVERIFY(StoredFees(hospital, admission).contains(u"\n2|D001|Alvarado, Renato Reyes|1500|"));
 
-    OrderEntries ofAnotherDoctor = ReadSavedEntries(station, admission);
-    (*ofAnotherDoctor.fees)[CaseTag::First][0].amount = Money::FromDouble(9000);
-    WriteDischargeOrder(station, admission, ofAnotherDoctor, OrderStep::Save, u"DOCTOR1"_s);
-    declines();
+    Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"4000\n"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfFees SET Amount = 9000 WHERE CaseType = '1' AND IDNum = ?"_s,
+                            admission);
+    declines(u"\nDoctors' fees: Valdez, Sofia Aquino 9,000; "_s);
 }
 
 void TestGoingHome::TheEditorAsksBeforeReplacingAnOrdersSave()
@@ -739,15 +752,16 @@ void TestGoingHome::AYesIsNotForWhatIsSavedDuringTheQuestion()
     const auto savesElsewhere = [&](const QString &text) {
         WriteDischargeOrder(hospital.Station(), Trial::ForDischarge, {.remarks = text}, OrderStep::Save, u"NURSE2"_s);
     };
+    Type(order, u"txtRemarks"_s, u"AT NOON"_s);
     savesElsewhere(u"FIRST"_s);
     UseRealMessages();
     SignAs();
     WhenAsked<QMessageBox>([&](QWidget &question) {
         savesElsewhere(u"SECOND"_s);
-        WhenAsked<QMessageBox>([](QWidget &refusal) {
-            const QString text = static_cast<QMessageBox &>(refusal).text();
-            refusal.close();
-            QVERIFY(text.contains(u"changed again in the meantime"_s));
+        WhenAsked<QMessageBox>([](QWidget &again) {
+            const QString text = static_cast<QMessageBox &>(again).text();
+            again.close();
+            QVERIFY(text.contains(u"\nRemarks: SECOND\n"_s));
         });
         static_cast<QMessageBox &>(question).button(QMessageBox::Yes)->click();
     });

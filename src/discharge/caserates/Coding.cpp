@@ -103,3 +103,16 @@ QString FinalDiagnosisText(const Coding &coding)
     }
     return texts.join(u"; "_s);
 }
+
+QString DescribeCoding(const Coding &coding)
+{
+    QStringList texts;
+    for (const CodingRow &row : coding) {
+        QStringList descriptions{row.icdDescription, row.rvsDescription};
+        descriptions.removeAll(QString());
+        const QString tag = row.tag == CaseTag::None ? QString() : u" (case rate %1)"_s.arg(CaseTypeOf(row.tag));
+        if (!row.IsEmpty())
+            texts.append(descriptions.join(u", "_s) + tag);
+    }
+    return texts.join(u"; "_s);
+}

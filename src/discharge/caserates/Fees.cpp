@@ -39,6 +39,18 @@ DoctorRole RoleWith(const QList<DoctorRole> &roles, QString DoctorRole::*field, 
 
 }
 
+QString DescribeFees(const Fees &fees)
+{
+    QStringList texts;
+    for (const CaseTag list : Fees::Lists) {
+        for (const FeeLine &line : fees[list]) {
+            if (line.HasDoctor())
+                texts.append(line.amount ? line.name + u' ' + GroupedNumber(WholeAmount(*line.amount)) : line.name);
+        }
+    }
+    return texts.join(u"; "_s);
+}
+
 qint64 ComputeTotalPF(const QList<FeeLine> &lines)
 {
     qint64 total = 0;

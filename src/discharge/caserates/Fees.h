@@ -33,6 +33,8 @@ struct Fees {
     bool operator==(const Fees &) const = default;
 };
 
+QString DescribeFees(const Fees &fees);
+
 qint64 ComputeTotalPF(const QList<FeeLine> &lines);
 
 // A case rate's doctors must together get its professional share

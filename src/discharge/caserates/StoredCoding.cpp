@@ -141,6 +141,17 @@ Coding ReadSavedCoding(Station &station, const QString &admission)
     return ReadCoding(station, admission, CodingUse::PlainOrder, {});
 }
 
+QString StoredText(const Coding &coding)
+{
+    QStringList lines;
+    for (const CodingRow &row : coding) {
+        if (!row.IsEmpty())
+            lines.append(
+                QStringList{row.icd, row.icdDescription, row.rvs, row.rvsDescription, CaseTypeOf(row.tag)}.join(u'|'));
+    }
+    return lines.join(u'\n');
+}
+
 void WriteCoding(Station &station, const QString &admission, const Coding &coding)
 {
     Database &database = station.database;

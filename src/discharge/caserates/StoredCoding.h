@@ -14,8 +14,9 @@ Coding ReadCoding(Station &station, const QString &admission, CodingUse use, con
 // One hospital's order shows no saved tags. It writes them back as they are: see RestoreTags.
 bool ReadsTags(const Settings &settings, CodingUse use);
 
-// All that is saved and nothing else, to tell whether another station has changed it
+// All that is saved and nothing else
 Coding ReadSavedCoding(Station &station, const QString &admission);
+QString StoredText(const Coding &coding);    // what of it is stored, to tell whether another station has changed it
 
 // In the caller's transaction
 void WriteCoding(Station &station, const QString &admission, const Coding &coding);

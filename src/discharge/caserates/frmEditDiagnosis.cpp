@@ -12,20 +12,10 @@ namespace {
 // The coding is one field of its record
 QList<RecordField<Coding>> CodingFields()
 {
-    const auto stored = [](const Coding &coding) {
-        QStringList lines;
-        for (const CodingRow &row : coding) {
-            if (!row.IsEmpty())
-                lines.append(
-                    QStringList{row.icd, row.icdDescription, row.rvs, row.rvsDescription, CaseTypeOf(row.tag)}.join(
-                        u'|'));
-        }
-        return lines.join(u'\n');
-    };
     return {{.label = u"Final diagnosis"_s,
-             .text = stored,
+             .text = StoredText,
              .take = [](Coding &coding, const Coding &from) { coding = from; },
-             .shown = FinalDiagnosisText}};
+             .shown = DescribeCoding}};
 }
 
 }

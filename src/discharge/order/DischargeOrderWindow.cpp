@@ -35,18 +35,6 @@ QString StateText(const StoredOrder &order)
     return u"Not saved yet"_s;
 }
 
-QString ReplaceQuestion(const StoredOrder &shown, const StoredOrder &now)
-{
-    const bool isSignedAnew = now.since != shown.since || now.by != shown.by;
-    return u"The discharge order was changed %1, after you opened it.\nReplace it with your entries?"_s.arg(
-        isSignedAnew ? u"by %1 on %2"_s.arg(now.by, DateTimeText(now.since)) : u"elsewhere"_s);
-}
-
-struct SavedOrder {
-    Receipt receipt;
-    OrderEntries entries;
-};
-
 }
 
 DischargeOrderWindow::DischargeOrderWindow(Station &station, const Patient &patient, SheetOpener form,
@@ -69,8 +57,7 @@ void DischargeOrderWindow::SetUpDiagnosis()
 {
     if (!m_station.settings.UseICDNurseDischarge)
         return m_ui->txtMedDiagnosis->setFocus();
-    const CodingUse use = m_form == SheetOpener::PlainOrder ? CodingUse::PlainOrder : CodingUse::CaseRateOrder;
-    auto *frame = new CodingFrame(m_station, m_patient, use, this);
+    auto *frame = new CodingFrame(m_station, m_patient, Use(), this);
     m_ui->fraOldDiagnosis->hide();
     m_ui->layDiagnosis->addWidget(frame);
     m_grid = &frame->Grid();
@@ -102,54 +89,50 @@ void DischargeOrderWindow::StartClock()
     show();
 }
 
+CodingUse DischargeOrderWindow::Use() const
+{
+    return m_form == SheetOpener::PlainOrder ? CodingUse::PlainOrder : CodingUse::CaseRateOrder;
+}
+
 void DischargeOrderWindow::Load()
 {
-    const OrderEntries saved
-        = ReadSavedEntries(m_station, m_patient.admission);    // first, so that no change is missed
-    const StoredOrder order = ReadDischargeOrder(m_station, m_patient.admission, m_userId);
-    m_stored = order.entries;
-    const Result procedures = LoadProcedures();    // before the diagnoses, whose rows and tags hang on them
-    if (m_grid) {
-        m_stored.coding = ReadCoding(m_station, m_patient.admission, m_grid->Use(), procedures);
-        m_grid->SetCoding(*m_stored.coding);
-    }
-    m_ui->txtMedDiagnosis->SetStored(m_stored.diagnosis);
-    m_ui->txtRemarks->SetStored(m_stored.remarks);
-    if (m_stored.isCovidOnly)
-        (*m_stored.isCovidOnly ? m_ui->optCovid_0 : m_ui->optCovid_1)->setChecked(true);
-    LoadOwn(m_stored);
-    m_stored = Entered();
-    m_replaceable = saved;
-    ShowState(order);
+    m_loaded = ReadOrderEntries(m_station, m_patient, Use());
+    if (m_grid)
+        m_grid->SetCoding(*m_loaded.coding);
+    m_ui->txtMedDiagnosis->SetStored(m_loaded.diagnosis);
+    m_ui->txtRemarks->SetStored(m_loaded.remarks);
+    (!m_loaded.isCovidOnly       ? m_ui->optCovid_2
+         : *m_loaded.isCovidOnly ? m_ui->optCovid_0
+                                 : m_ui->optCovid_1)
+        ->setChecked(true);
+    LoadOwn(m_loaded);
+    m_shown = Entered();
+    ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
     TabInReadingOrder(*this);
 }
 
 void DischargeOrderWindow::ShowState(const StoredOrder &order)
 {
-    m_shown = order;
+    m_order = order;
     m_ui->lblState->setText(StateText(order));
-    m_ui->Command1_0->setEnabled(m_shown.mayChange);
-    m_ui->Command1_1->setEnabled(m_shown.mayChange);
+    m_ui->Command1_0->setEnabled(m_order.mayChange);
+    m_ui->Command1_1->setEnabled(m_order.mayChange);
     m_ui->cmdRevoke->setEnabled(order.state == OrderState::Sent);
-    m_ui->txtMedDiagnosis->setReadOnly(!m_shown.mayChange);
-    m_ui->txtRemarks->setReadOnly(!m_shown.mayChange);
-    m_ui->fraCovid->setEnabled(m_shown.mayChange);
+    m_ui->txtMedDiagnosis->setReadOnly(!m_order.mayChange);
+    m_ui->txtRemarks->setReadOnly(!m_order.mayChange);
+    m_ui->fraCovid->setEnabled(m_order.mayChange);
     if (m_grid)
-        m_grid->SetLocked(!m_shown.mayChange);
-    LockOwn(!m_shown.mayChange);
+        m_grid->SetLocked(!m_order.mayChange);
+    LockOwn(!m_order.mayChange);
 }
 
 OrderEntries DischargeOrderWindow::Entered() const
 {
-    OrderEntries entries = m_stored;
-    if (!m_grid) {
-        entries.diagnosis = m_ui->txtMedDiagnosis->ToStore();
-    } else {
+    OrderEntries entries = m_loaded;
+    if (m_grid)
         entries.coding = m_grid->Rows();
-        // A text that was never coded stays
-        if (HasDiagnosis(*entries.coding) || HasDiagnosis(*m_stored.coding))
-            entries.diagnosis = FinalDiagnosisText(*entries.coding);
-    }
+    else
+        entries.diagnosis = m_ui->txtMedDiagnosis->ToStore();
     entries.remarks = m_ui->txtRemarks->ToStore();
     const bool isAnswered = m_ui->optCovid_0->isChecked() || m_ui->optCovid_1->isChecked();
     entries.isCovidOnly = isAnswered ? std::optional(m_ui->optCovid_0->isChecked()) : std::nullopt;
@@ -162,33 +145,37 @@ bool DischargeOrderWindow::TakeOverTyped()
     return (!m_grid || m_grid->TakeOverTyped()) && TakeOverOwn();
 }
 
-// Another station may have saved or sent the order since it was opened, and a doctor's time runs out
-bool DischargeOrderWindow::ConfirmReplacing(const OrderEntries &entries, const QString &userId)
+void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, const QString &userId,
+                                const std::function<void()> &then)
 {
-    const StoredOrder order = ReadDischargeOrder(m_station, m_patient.admission, userId);
-    if (!order.mayChange) {
-        Tell(this, u"The discharge order has already been sent to Billing. Your changes were not saved."_s);
-        return false;
-    }
-    const bool isAtBilling = order.state == OrderState::Sent || order.state == OrderState::Printed;
-    if (isAtBilling && IsRefused(this, CheckEntries(m_station.settings, entries)))
-        return false;    // billing reads a mere save too
-    const OrderEntries saved = ReadSavedEntries(m_station, m_patient.admission);
-    if (saved != m_replaceable && !Ask(this, ReplaceQuestion(m_shown, order), Answer::No))
-        return false;
-    m_replaceable = saved;
-    return true;
+    const RecordEdit<OrderEntries> edit{.admission = m_patient.admission,
+                                        .fields = OrderFields(),
+                                        .loaded = m_loaded,
+                                        .entered = TakeChanges(m_loaded, OrderFields(), m_shown, entered),
+                                        .read = [this] { return ReadOrderEntries(m_station, m_patient, Use()); }};
+    PostRecord(
+        m_station, this, m_posting, edit,
+        [&](const OrderEntries &entries, const OrderEntries &present) { return Write(entries, present, step, userId); },
+        then);
 }
 
-Receipt DischargeOrderWindow::Write(OrderEntries entries, OrderStep step, const QString &userId)
+Receipt DischargeOrderWindow::Write(OrderEntries entries, const OrderEntries &present, OrderStep step,
+                                    const QString &userId)
 {
-    if (ReadSavedEntries(m_station, m_patient.admission) != m_replaceable)
-        throw Refused(
-            Refusal{u"The discharge order was changed again in the meantime. Your changes were not saved."_s});
-    if (m_grid && !ReadsTags(m_station.settings, m_grid->Use()))
-        RestoreTags(*entries.coding, *m_replaceable.coding);
-    if (m_grid && entries.fees)
-        DropFeesWithoutCase(*entries.fees, *entries.coding);
+    auto refusal = CheckSaving(m_station, m_patient.admission, entries, userId);
+    if (!refusal && step == OrderStep::Send)
+        refusal = CheckSending(m_station, m_patient.admission, entries, m_form);
+    if (refusal)
+        throw Refused(*refusal);
+    if (m_grid) {
+        if (!ReadsTags(m_station.settings, Use()))
+            RestoreTags(*entries.coding, ReadSavedCoding(m_station, m_patient.admission));
+        if (entries.fees)
+            DropFeesWithoutCase(*entries.fees, *entries.coding);
+        // A text that was never coded stays
+        if (HasDiagnosis(*entries.coding) || HasDiagnosis(*present.coding))
+            entries.diagnosis = FinalDiagnosisText(*entries.coding);
+    }
     return WriteDischargeOrder(m_station, m_patient.admission, entries, step, userId);
 }
 
@@ -196,19 +183,10 @@ void DischargeOrderWindow::Save()
 {
     if (!TakeOverTyped() || IsRefused(this, IsAccountClosed(m_station, m_patient.admission)))
         return;
-    const OrderEntries entries = Entered();
-    const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user || !ConfirmReplacing(entries, user->id))
-        return;
-    m_posting.Post(
-        [&] {
-            const Receipt receipt = Write(entries, OrderStep::Save, user->id);
-            return SavedOrder{receipt, ReadSavedEntries(m_station, m_patient.admission)};
-        },
-        [this, entries](const SavedOrder &saved) {
-            m_stored = entries;
-            m_replaceable = saved.entries;
-            ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
+    const OrderEntries entered = Entered();
+    if (const auto user = ConfirmActingUser(m_station, this, m_patient))
+        Post(OrderStep::Save, entered, user->id, [this] {
+            Load();
             Tell(this, u"Discharge order saved."_s);
         });
 }
@@ -217,25 +195,16 @@ void DischargeOrderWindow::Send()
 {
     if (!TakeOverTyped())
         return;
-    const OrderEntries entries = Entered();
-    const auto check = [&] { return CheckSending(m_station, m_patient.admission, entries, m_form); };
-    if (IsRefused(this, check()))
+    const OrderEntries entered = Entered();
+    if (IsRefused(this, CheckSending(m_station, m_patient.admission, entered, m_form)))
         return;
-    if (const auto question = ProblemQuestion(entries.isCovidOnly);
+    if (const auto question = ProblemQuestion(entered.isCovidOnly);
         question && m_station.settings.ShowPatientProblemMenu)
         SettleProblems(*question);
     if (!Ask(this, u"Are you sure you want to Send Final Discharge Order to the Billing department?"_s))
         return;
-    const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user || !ConfirmReplacing(entries, user->id))
-        return;
-    m_posting.Post(
-        [&] {
-            if (const auto refusal = check())    // a request may have been made during the questions
-                throw Refused(*refusal);
-            return Write(entries, OrderStep::Send, user->id);
-        },
-        [this] {
+    if (const auto user = ConfirmActingUser(m_station, this, m_patient))
+        Post(OrderStep::Send, entered, user->id, [this] {
             Tell(this, u"Final discharge order sent."_s);
             accept();
         });
@@ -257,7 +226,7 @@ void DischargeOrderWindow::SettleProblems(const QString &question)
 // A locked order is read whole: tags that were moved on the screen alone are not the order's
 void DischargeOrderWindow::ShowNewState()
 {
-    if (m_shown.mayChange)
+    if (m_order.mayChange)
         ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
     else
         Load();
@@ -291,7 +260,7 @@ bool DischargeOrderWindow::HasEntries() const
 {
     const bool hasTyped = m_ui->dtpOperation->HasTyped() || m_ui->dtpOperTime->HasTyped()
         || std::ranges::any_of(findChildren<EntryGrid *>(), &EntryGrid::HasTyped);
-    return m_shown.mayChange && (hasTyped || Entered() != m_stored);
+    return m_order.mayChange && (hasTyped || Entered() != m_shown);
 }
 
 void DischargeOrderWindow::Close()

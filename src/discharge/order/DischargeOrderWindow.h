@@ -28,7 +28,6 @@ protected:
     void Load();
 
     // A form's own part of the entries
-    virtual Result LoadProcedures() { return {}; }
     virtual void LoadOwn(const OrderEntries &stored) = 0;
     virtual void AddOwn(OrderEntries &entries) const = 0;
     virtual void LockOwn(bool on) = 0;
@@ -47,13 +46,14 @@ private:
     void SetUpDiagnosis();
     void SetUpButtons();
     void StartClock();
+    CodingUse Use() const;
     void ShowState(const StoredOrder &order);
     void ShowNewState();
     OrderEntries Entered() const;
 
     bool TakeOverTyped();
-    bool ConfirmReplacing(const OrderEntries &entries, const QString &userId);
-    Receipt Write(OrderEntries entries, OrderStep step, const QString &userId);
+    void Post(OrderStep step, const OrderEntries &entered, const QString &userId, const std::function<void()> &then);
+    Receipt Write(OrderEntries entries, const OrderEntries &present, OrderStep step, const QString &userId);
     void Save();
     void Send();
     void SettleProblems(const QString &question);
@@ -62,8 +62,8 @@ private:
 
     const SheetOpener m_form;
     const QString m_userId;
-    OrderEntries m_stored;         // as this form shows them
-    OrderEntries m_replaceable;    // what the hospital held when she read it, saved it, or agreed to replace it
-    StoredOrder m_shown;           // whose state the window shows
+    OrderEntries m_loaded;
+    OrderEntries m_shown;    // as the boxes held them before she typed
+    StoredOrder m_order;     // whose state the window shows
     Posting m_posting{m_station, this};
 };

@@ -4,7 +4,6 @@
 #include "charges/posting/OxygenTanks.h"
 #include "data/Account.h"
 #include "data/Station.h"
-#include "discharge/caserates/StoredCoding.h"
 #include "platform/Database.h"
 
 namespace {
@@ -32,6 +31,18 @@ std::optional<Refusal> CheckEntries(const Settings &settings, const OrderEntries
             return refusal;
     }
     return std::nullopt;
+}
+
+std::optional<Refusal> CheckSaving(Station &station, const QString &admission, const OrderEntries &entries,
+                                   const QString &userId)
+{
+    if (const auto closed = IsAccountClosed(station, admission))
+        return closed;
+    const StoredOrder order = ReadDischargeOrder(station, admission, userId);
+    if (!order.mayChange)
+        return Refusal{u"The discharge order has already been sent to Billing. Your changes were not saved."_s};
+    const bool isAtBilling = order.state == OrderState::Sent || order.state == OrderState::Printed;
+    return isAtBilling ? CheckEntries(station.settings, entries) : std::nullopt;    // billing reads a mere save too
 }
 
 std::optional<Refusal> CheckSending(Station &station, const QString &admission, const OrderEntries &entries,

@@ -1,9 +1,10 @@
 #include "StoredOrder.h"
 
 #include "data/Account.h"
+#include "data/Locks.h"
+#include "data/Patient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "discharge/caserates/StoredCoding.h"
 #include "platform/Database.h"
 #include "startup/ActingUser.h"
 
@@ -29,6 +30,68 @@ QString AnswerText(std::optional<bool> answer)
     return answer ? QString::number(*answer) : u""_s;
 }
 
+QString OperationText(const OrderEntries &entries)
+{
+    if (!entries.withOperation)
+        return {};
+    return *entries.withOperation ? u"%1 on %2"_s.arg(entries.operation, DateTimeText(entries.operated)) : u"None"_s;
+}
+
+QString CovidText(const OrderEntries &entries)
+{
+    return entries.isCovidOnly ? FieldText(*entries.isCovidOnly) : QString();
+}
+
+QString DiagnosisText(const OrderEntries &entries)
+{
+    return entries.coding ? StoredText(*entries.coding) : entries.diagnosis;
+}
+
+// Every value that is stored
+QString FeesText(const OrderEntries &entries)
+{
+    const Fees fees = entries.fees.value_or(Fees());
+    QStringList lines;
+    for (const CaseTag list : Fees::Lists) {
+        for (const FeeLine &line : fees[list])
+            lines.append(QStringList{CaseTypeOf(list), line.doctorId, line.name.trimmed(),
+                                     line.amount ? FieldText(*line.amount) : QString(), line.roleId}
+                             .join(u'|'));
+    }
+    return lines.join(u'\n');
+}
+
+}
+
+QList<RecordField<OrderEntries>> OrderFields()
+{
+    using Order = OrderEntries;
+    return {{.label = u"Final diagnosis"_s,
+             .text = [](const Order &order) { return DiagnosisText(order) + u'\n' + FeesText(order); },
+             .take =
+                 [](Order &order, const Order &from) {
+                     order.coding = from.coding;
+                     order.diagnosis = from.diagnosis;
+                     order.fees = from.fees;    // which hang on the tags of the coding
+                 },
+             .shown =
+                 [](const Order &order) {
+                     const QString diagnosis = order.coding ? DescribeCoding(*order.coding) : order.diagnosis;
+                     return order.fees ? diagnosis + u"\nDoctors' fees: "_s + DescribeFees(*order.fees) : diagnosis;
+                 }},
+            Field(u"Medical fees"_s, &Order::feeText),
+            {.label = u"Operation"_s,
+             .text = OperationText,
+             .take =
+                 [](Order &order, const Order &from) {
+                     order.withOperation = from.withOperation;
+                     order.operated = from.operated;
+                     order.operation = from.operation;
+                 }},
+            Field(u"Remarks"_s, &Order::remarks),
+            {.label = u"Covid-19 only"_s, .text = CovidText, .take = [](Order &order, const Order &from) {
+                 order.isCovidOnly = from.isCovidOnly;
+             }}};
 }
 
 StoredOrder ReadDischargeOrder(Station &station, const QString &admission, const QString &userId)
@@ -50,13 +113,18 @@ StoredOrder ReadDischargeOrder(Station &station, const QString &admission, const
                         .isCovidOnly = AnswerOf(order.Trimmed(u"CovidOnly"))}};
 }
 
-OrderEntries ReadSavedEntries(Station &station, const QString &admission)
+OrderEntries ReadOrderEntries(Station &station, const Patient &patient, CodingUse use)
 {
-    OrderEntries entries = ReadDischargeOrder(station, admission, station.user.EmployeeCode).entries;
-    if (station.settings.UseICDNurseDischarge)
-        entries.coding = ReadSavedCoding(station, admission);
-    if (station.settings.DOrderCaseRate)
-        entries.fees = ReadSavedFees(station, admission);
+    const Settings &settings = station.settings;
+    const bool isCaseRate = use == CodingUse::CaseRateOrder;
+    OrderEntries entries = ReadDischargeOrder(station, patient.admission, station.user.EmployeeCode).entries;
+    if (settings.UseICDNurseDischarge) {
+        const bool takesPosted = isCaseRate && !settings.IsSite(Site::QRHC);
+        entries.coding = ReadCoding(station, patient.admission, use,
+                                    takesPosted ? ReadPostedProcedures(station, patient.admission) : Result());
+    }
+    if (isCaseRate)
+        entries.fees = ReadFees(station, patient);
     return entries;
 }
 
@@ -77,6 +145,7 @@ Receipt WriteDischargeOrder(Station &station, const QString &admission, const Or
 
 Receipt RevokeDischargeOrder(Station &station, const QString &admission, const ActingUser &user)
 {
+    LockAdmission(station, admission);
     station.database.Call(u"STATION..Quorvin_RevokeDischargeOrder"_s, admission, user.id, user.reason);
     return WriteLoggedReceipt(station, admission, u"DISCHARGE ORDER REVOKED: "_s + user.reason, user.id);
 }

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "data/Receipt.h"
+#include "data/RecordEdit.h"
 #include "discharge/caserates/Fees.h"
+#include "discharge/caserates/StoredCoding.h"
 
 struct ActingUser;
 
@@ -17,6 +18,7 @@ struct OrderEntries {
 
     bool operator==(const OrderEntries &) const = default;
 };
+QList<RecordField<OrderEntries>> OrderFields();
 
 enum class OrderState { None, Saved, Sent, Printed, Revoked };
 
@@ -30,9 +32,8 @@ struct StoredOrder {
 
 StoredOrder ReadDischargeOrder(Station &station, const QString &admission, const QString &userId);
 
-// All that a save would replace. The diagnosis editor, and a doctor who changes a sent order, leave the order's own
-// signature as it is: only these show that they were there.
-OrderEntries ReadSavedEntries(Station &station, const QString &admission);
+// As the form with this use shows them, with what it proposes until they are saved
+OrderEntries ReadOrderEntries(Station &station, const Patient &patient, CodingUse use);
 
 // These two run in the caller's transaction, and fail when another station or billing was quicker
 enum class OrderStep { Save, Send };

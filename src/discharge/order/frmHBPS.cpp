@@ -11,7 +11,6 @@ frmHBPS::frmHBPS(Station &station, const Patient &patient, QWidget *parent)
     m_ui->lblCovid->hide();
     m_ui->optCovid_0->setText(u"Covid-19 only"_s);
     m_ui->optCovid_1->setText(u"Non Covid-19 related"_s);
-    m_ui->optCovid_2->setChecked(true);
     Load();
 }
 

@@ -23,20 +23,16 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
     On(m_ui->optWithOperation_0, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
     On(m_ui->optWithOperation_0, &QRadioButton::clicked, [this] { LimitOperationDate(); });
     On(m_ui->cmdSMSDoctor, &QPushButton::clicked, [this] { SendSms(); });
+    if (station.settings.IsSite(Site::QRHC))
+        m_ui->frmNewOR->hide();
+    else
+        ShowPostedProcedures(station, patient.admission, *m_ui->flxRVS);
     Load();
-}
-
-Result frmHBPSCaseRate::LoadProcedures()
-{
-    if (!m_station.settings.IsSite(Site::QRHC))
-        return ShowPostedProcedures(m_station, m_patient.admission, *m_ui->flxRVS);
-    m_ui->frmNewOR->hide();
-    return {};
 }
 
 void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 {
-    Fees fees = ReadFees(m_station, m_patient);
+    Fees fees = *stored.fees;
     if (stored.coding && ReadsTags(m_station.settings, m_grid->Use()))
         DropFeesWithoutCase(fees, *stored.coding);
     m_fees->SetFees(fees);

@@ -13,7 +13,6 @@ public:
     frmHBPSCaseRate(Station &station, const Patient &patient, const QString &userId, QWidget *parent);
 
 private:
-    Result LoadProcedures() override;
     void LoadOwn(const OrderEntries &stored) override;
     void AddOwn(OrderEntries &entries) const override;
     void LockOwn(bool on) override;

@@ -185,7 +185,8 @@ void ReturnWindow::ShowState()
     for (const ReturnLine &line : lines)
         total += line.Amount();
     m_ui->lblPatInfo_6->setText(lines.isEmpty() ? QString() : total.ToDisplay());
-    m_ui->cmdPrintSave->setEnabled(!lines.isEmpty());
+    // Also while the quantity stands in its cell without an Enter
+    m_ui->cmdPrintSave->setEnabled(std::ranges::any_of(m_lines.All(), &ReturnLine::HasItem));
     m_ui->cmdClearRow->setEnabled(m_ui->flexMSEntry->CurrentRow() >= 0 && m_lines.Current().HasItem());
 }
 
@@ -214,8 +215,12 @@ void ReturnWindow::Close()
 
 void ReturnWindow::Post()
 {
-    if (!m_ui->flexMSEntry->TakeOverTyped() || CompleteLines().isEmpty())
+    if (!m_ui->flexMSEntry->TakeOverTyped())
         return;
+    if (CompleteLines().isEmpty()) {
+        MayLeaveOutIncomplete();    // which tells what is missing
+        return;
+    }
     if (IsRefused(this, IsAccountClosed(m_station, m_chartAdmission)))
         return;
     if (m_isRequestMode && !m_scope.IsDispensing())

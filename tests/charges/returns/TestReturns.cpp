@@ -151,6 +151,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void PostsOneCreditMemoFromTheMenu();
     void EntryRefusesWhatIsWrong();
+    void PostTakesAQuantityWithoutEnter();
     void OneItemGoesBackOnTwoSlips();
     void ALineWithNothingLeftPicksOnItsSlip();
     void CreditsAddUpToTheCharge_data();
@@ -268,6 +269,18 @@ void TestReturns::EntryRefusesWhatIsWrong()
     Click(window, u"cmdClearRow"_s);
     QCOMPARE(Line(window, 0), QString());
     QVERIFY(!Find(window, post)->isEnabled());
+}
+
+void TestReturns::PostTakesAQuantityWithoutEnter()
+{
+    Ward ward;
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    Enter(window, losartan, firstSlip);
+    ExpectMessage(u"Row 1 can't be saved."_s);
+    Click(window, post);
+    TypeKeys(window, u"2"_s);
+    PostWithSlip(window, {u"(LOSARTAN 50 MG) 2 "_s});
+    QCOMPARE(ward.Stock(losartan), 502);
 }
 
 void TestReturns::OneItemGoesBackOnTwoSlips()

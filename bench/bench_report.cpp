@@ -21,7 +21,7 @@ int main(int argc, char **argv)
     const Result logs({u"Transdate"_s, u"UserID"_s, u"Idnum"_s, u"Remarks"_s, u"Hostname"_s}, rows);
 
     const double shown = Microseconds(1, [&] {
-        Report report{u"NurseActivityLog"_s, {{u"Station"_s, u"3W"_s}, {u"From"_s, QString()}, {u"To"_s, QString()}}};
+        Report report{u"NurseActivityLog"_s, {{u"ListStation"_s, u"3 West"_s}, {u"ListPeriod"_s, QString()}}};
         report.AddRows(u"Logs"_s, logs);
         frmReportViewer(station, report, {}, nullptr).grab();
     });

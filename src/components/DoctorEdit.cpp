@@ -43,7 +43,7 @@ DoctorEdit::DoctorEdit(QWidget *parent)
     m_search->setObjectName(u"cmdSearch"_s);
     m_search->setText(u"..."_s);
     m_search->setToolTip(u"Search the list of doctors"_s);
-    m_search->setFocusPolicy(Qt::NoFocus);    // Enter in the empty box does the same
+    m_search->setFocusPolicy(Qt::NoFocus);    // a few letters and Enter do the same
 
     for (QLineEdit *box : {m_code, m_name}) {
         box->installEventFilter(this);
@@ -176,7 +176,7 @@ bool DoctorEdit::HandleKey(int key)
         SetValue(m_found);
         return true;
     }
-    if (IsEnter(key)) {
+    if (IsEnter(key) && !(m_rules.isOptional && IsEmpty())) {
         if (Attempt([this] { return IsEmpty() ? Search({}) : Resolve(); }))
             focusNextChild();
         return true;

@@ -20,6 +20,7 @@ class DoctorEdit : public QWidget
 public:
     struct Rules {
         bool upperCases = true;
+        bool isOptional = false;        // Enter passes it while it is empty, and picks nobody from the list
         bool isChecked = false;         // it also searches when it is left, and tells of a code that it does not find
         bool takesUnlisted = false;     // under the code "0" the name is free text
         bool searchesByName = false;    // the name can be typed, and has the focus first

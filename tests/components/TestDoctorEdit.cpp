@@ -48,6 +48,7 @@ class TestDoctorEdit : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void SearchesAtEnterAndByItsButton();
+    void EnterPassesAnOptionalDoctor();
     void SearchesWhenLeftIfChecked();
     void TheNameIsTypedToSearchOrUnderCodeZero();
     void AFailedSearchIsTold();
@@ -77,6 +78,18 @@ void TestDoctorEdit::SearchesAtEnterAndByItsButton()
         Click(form, u"cmdSearch"_s);
         QCOMPARE(form.Shown(), u"D001|Alvarado, Renato"_s);
     }
+}
+
+void TestDoctorEdit::EnterPassesAnOptionalDoctor()
+{
+    Hospital hospital;
+    Form form(hospital.Station(), {.isOptional = true, .searchesByName = true});
+    TypeKeys(form, u"\n"_s);
+    QCOMPARE(form.Shown(), u"|"_s);
+    QCOMPARE(form.focusWidget(), form.next);
+    form.doctor->setFocus();
+    TypeKeys(form, u"d005\n"_s);
+    QCOMPARE(form.Shown(), u"D005|Escudero, Marco"_s);
 }
 
 void TestDoctorEdit::SearchesWhenLeftIfChecked()

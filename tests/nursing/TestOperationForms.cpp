@@ -1,6 +1,7 @@
 #include "Paper.h"
 #include "Signing.h"
 #include "data/Report.h"
+#include "dialogs/frmSearch.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/Consent.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
@@ -164,14 +165,18 @@ void TestOperationForms::SavesAndPrintsAConsent()
     QCOMPARE(TextOf(form, u"txtMinor"_s), QString());
     ExpectMessage(u"Please provide name of surgeon."_s);
     Click(form, u"cmdButton_0"_s);
-    TypeKeys(form, u"d002\n"_s);
+    WhenAsked<frmSearch>([](QWidget &list) { Click(list, u"cmdCancel"_s); });
+    TypeKeys(form, u"visiting, ana\n\n"_s);
+    QCOMPARE(form.focusWidget()->objectName(), u"txtOperation"_s);
+    Type(form, u"txtSurgeon"_s, u"d002"_s);
+    TypeKeys(form, u"\n"_s);
     ExpectMessage(u"Please provide operation details."_s);
     Click(form, u"cmdButton_0"_s);
-    TypeKeys(form, u"burr hole\nether\nd'souza\n\n\nasleep\tana\nsister"_s);
+    TypeKeys(form, u"burr hole\nether\nd'souza\n\n17 years\nasleep\tana\nsister"_s);
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectReport({u"(age unknown, sex F), allow the surgeon BASILIO, CARMINA"_s, u"on me: BURR HOLE"_s,
-                      u"exceptions: ETHER"_s, u"D'SOUZA 03/04/2031"_s, u"minor ____"_s, u"because ASLEEP"_s,
+                      u"exceptions: ETHER"_s, u"D'SOUZA 03/04/2031"_s, u"minor 17 YEARS"_s, u"because ASLEEP"_s,
                       u"ANA SISTER"_s});
         Click(form, u"cmdButton_0"_s);
     });

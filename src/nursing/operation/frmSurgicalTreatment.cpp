@@ -33,7 +33,7 @@ frmSurgicalTreatment::frmSurgicalTreatment(Station &station, const Patient &pati
     m_boxes.Bind(m_ui->txtRepresentative, {u"Representative"_s});
     m_boxes.Bind(m_ui->txtRelation, {u"Relation"_s});
 
-    On(m_ui->cmdReqDoc, &QToolButton::clicked, [this] { PickDoctor(*m_ui->txtSurgeon); });
+    On(m_ui->cmdReqDoc, &QToolButton::clicked, [this] { PickSurgeon(); });
     On(m_ui->cmdButton_0, &QPushButton::clicked, [this] { SaveAndPrint(); });
     On(m_ui->cmdButton_2, &QPushButton::clicked, [this] {
         Delete(
@@ -61,6 +61,7 @@ void frmSurgicalTreatment::Load()
 void frmSurgicalTreatment::Show(const FormRecord &consent)
 {
     m_boxes.Show(consent);
+    m_surgeon = m_ui->txtSurgeon->text();
     m_storedDay = ParseDateTime(consent.Text(dateSigned).trimmed()).value_or(QDateTime()).date();
     if (m_storedDay.isValid())
         m_signed->Show(m_storedDay.startOfDay());
@@ -71,16 +72,27 @@ void frmSurgicalTreatment::Show(const FormRecord &consent)
 
 void frmSurgicalTreatment::ShowPatientAge()
 {
+    const bool isTyped = m_ui->txtMinor->text() != MinorsAge(m_age);    // it is stored nowhere, only printed
     m_age = AgeOn(m_station, m_patient.admission, m_ui->dtpDate->date());
-    ShowAsStored(*m_ui->txtMinor, MinorsAge(m_age));
+    if (!isTyped)
+        ShowAsStored(*m_ui->txtMinor, MinorsAge(m_age));
+}
+
+bool frmSurgicalTreatment::PickSurgeon()
+{
+    const bool isPicked = PickDoctor(*m_ui->txtSurgeon);
+    m_surgeon = m_ui->txtSurgeon->text();
+    return isPicked;
 }
 
 void frmSurgicalTreatment::keyPressEvent(QKeyEvent *event)
 {
-    if (focusWidget() != m_ui->txtSurgeon || !IsEnter(event->key()))
+    const QString surgeon = m_ui->txtSurgeon->text();
+    const bool isToBeSearched = surgeon.isEmpty() || surgeon != m_surgeon;
+    if (focusWidget() != m_ui->txtSurgeon || !IsEnter(event->key()) || !isToBeSearched)
         return RecordForm::keyPressEvent(event);
     Attempt([this] {
-        if (PickDoctor(*m_ui->txtSurgeon))
+        if (PickSurgeon())
             MoveOn();
     });
 }

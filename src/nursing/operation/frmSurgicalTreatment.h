@@ -23,6 +23,7 @@ private:
     void Load();
     void Show(const FormRecord &consent);
     void ShowPatientAge();
+    bool PickSurgeon();
     RecordEdit<FormRecord> Edit() const;
     void SaveAndPrint();
 
@@ -30,4 +31,5 @@ private:
     MomentBoxes *m_signed;
     QDate m_storedDay;    // invalid for a new consent
     QString m_age;
+    QString m_surgeon;    // stored or already searched: one from outside is in no list, and Enter moves on from him
 };

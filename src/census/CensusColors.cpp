@@ -15,6 +15,7 @@ const LegendEntry billed{u"Billed Patient"_s, QColor(0, 0, 225)};
 const LegendEntry forDischarge{u"For Discharge Patient"_s, QColor(0, 128, 0)};
 const LegendEntry cashBasis{u"Cash Basis Patient"_s, QColor(215, 0, 0)};
 const LegendEntry pending{.text = u"With Pending Requests"_s, .mark = u"+"_s};
+const LegendEntry picked{.text = u"Picked for Reports"_s, .letters = Color::Accent, .mark = u"▌"_s};
 const LegendEntry normal{.text = {}, .letters = Color::Text};
 
 bool IsYes(const Row &patient, int column)
@@ -34,6 +35,7 @@ QList<LegendEntry> CensusLegend(const Settings &settings)
         {forDischarge, settings.ShowForDischargeColor},
         {cashBasis, true},
         {pending, settings.PendingLegend},
+        {picked, true},
     };
     QList<LegendEntry> legend;
     for (const auto &[state, isShown] : states) {

@@ -97,6 +97,17 @@ void TestAlertWindows::APanicValueStaysUntilItIsPrinted()
     QCOMPARE(hospital.Value(u"SELECT RequestNum FROM LABORATORY..tbLabLogBook WHERE PanicPrintDate IS NOT NULL"_s),
              request);
 
+    // And one more after the print
+    hospital.Inside().Query(
+        u"UPDATE LABORATORY..tbLabLogBook SET ResultDate = GETDATE(), PanicPrintDate = DATEADD(hour, -1, GETDATE()) "
+        "WHERE RequestNum = ?"_s,
+        request);
+    Click(window, u"cmdRefresh"_s);
+    QCOMPARE(list.Count(), before);
+    WhenAsked<frmReportViewer>(PrintAndClose);
+    Choose(window, u"grdList"_s, 0);
+    QCOMPARE(list.Count(), before - 1);
+
     // A new result without its reference number cannot be opened
     hospital.Inside().Query(u"UPDATE LABORATORY..tbLabLogBook SET Reference = ''"_s);
     Click(window, u"cmdRefresh"_s);

@@ -4,8 +4,9 @@
 #include <QVariant>
 #include <QWidget>
 
-// Notices what the nurse enters into a window's boxes with keys, clicks and pastes; what the program fills in is no
-// entry. Neither is what she has taken back, or what the program has replaced since.
+// Notices what the nurse enters into a window's boxes with keys, clicks and pastes, and what a picker that she opens
+// over it puts there; what else the program fills in is no entry. Neither is what she has taken back, or what the
+// program has replaced since.
 // A box, a group or a whole window whose .ui sets "isEntry" to false holds none: a search, a filter, a report's dates.
 class UnsavedEntries : public QObject
 {

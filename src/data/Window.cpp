@@ -6,6 +6,7 @@
 #include "platform/Database.h"
 #include "platform/DateEdits.h"
 #include "platform/Keys.h"
+#include "platform/ListGrid.h"
 #include "platform/Refusal.h"
 #include "platform/TextLength.h"
 #include "platform/WorkArea.h"
@@ -185,6 +186,17 @@ void Window::OnOtherDate(DateEdit *box, const std::function<void()> &load)
         *shown = box->date();
         const QScopeGuard forget([this] { ForgetEntries(); });    // also of a day that cannot be read
         load();
+    });
+}
+
+void Window::OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std::function<void(int)> &show)
+{
+    On(list, taken, [this, list, show, shown = std::make_shared<QPersistentModelIndex>()](int row) {
+        if (!MayDropEntries())
+            return list->SetCurrentRow(shown->row());
+        *shown = list->model()->index(row, 0);
+        const QScopeGuard forget([this] { ForgetEntries(); });
+        show(row);
     });
 }
 

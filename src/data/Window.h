@@ -3,7 +3,6 @@
 #include "Errors.h"
 #include "Station.h"
 #include "UnsavedEntries.h"
-#include "platform/Keys.h"
 
 #include <QDialog>
 #include <QMainWindow>
@@ -12,6 +11,7 @@
 #include <tuple>
 
 class DateEdit;
+class ListGrid;
 class PatientStrip;
 class QBoxLayout;
 class QPushButton;
@@ -29,14 +29,11 @@ public:
     }
 
 protected:
-    // Connects a signal to what shall be done; the action may take fewer arguments than the signal has. A button does
-    // nothing while a dialog is open over its window.
+    // Connects a signal to what shall be done; the action may take fewer arguments than the signal has
     template <typename Sender, typename Signal, typename Action>
     void On(Sender *sender, Signal signal, Action action, const QString &source = {})
     {
-        QObject::connect(sender, signal, this, [this, sender, action, source](auto... arguments) {
-            if (IsButtonBehindDialog(sender))
-                return;
+        QObject::connect(sender, signal, this, [this, action, source](auto... arguments) {
             Attempt([&] { CallWithFirst<sizeof...(arguments)>(action, std::forward_as_tuple(arguments...)); }, source);
         });
     }
@@ -133,7 +130,11 @@ protected:
     // For a box whose date says what the window shows: calls "load" for another one, if nothing entered would be lost
     void OnOtherDate(DateEdit *box, const std::function<void()> &load);
 
-    // As Enter does, past the button that searches for the box before it
+    // The same for a list whose row fills the boxes. "taken" is the signal by which the nurse takes one; where she
+    // keeps her entries, the row that she took before is current again.
+    void OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std::function<void(int)> &show);
+
+    // As Enter does, past tabs and the button that searches for the box before it
     void MoveOn();
 
     bool event(QEvent *event) override;

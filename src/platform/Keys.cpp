@@ -86,14 +86,6 @@ bool IsEnter(int key)
     return key == Qt::Key_Return || key == Qt::Key_Enter;
 }
 
-bool IsButtonBehindDialog(const QObject *sender)
-{
-    const auto *button = qobject_cast<const QAbstractButton *>(sender);
-    const QWidget *dialog = QApplication::activeModalWidget();
-    // A check box has changed its state already, and its window has to follow
-    return button && !button->isCheckable() && dialog && dialog != button->window();
-}
-
 void PreferButtonsToTabs()
 {
     [[maybe_unused]] static const auto *filter = new AltKeyFilter(qApp);

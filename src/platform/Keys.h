@@ -6,9 +6,6 @@ class QWidget;
 // The large key, or the one of the number pad
 bool IsEnter(int key);
 
-// Qt clicks a button 100 ms after its Alt key, even if another key has opened a dialog over it by then
-bool IsButtonBehindDialog(const QObject *sender);
-
 // Where a button of the visible page and a tab have the same Alt key, the key presses the button. Holds for the whole
 // program from the first call on.
 void PreferButtonsToTabs();

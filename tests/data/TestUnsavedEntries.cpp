@@ -251,6 +251,7 @@ void TestUnsavedEntries::AsksBeforeAnotherRecord()
     ExpectMessage(dropQuestion, Answer::No);
     ClickRow(templates, u"MSHFlexBuild"_s, 0);
     QCOMPARE(TextOf(templates, u"txtHCP_0"_s), typed);
+    QCOMPARE(Find<ListGrid>(templates, u"MSHFlexBuild"_s).CurrentRow(), -1);    // none of them is being written
     ExpectMessage(dropQuestion);
     ClickRow(templates, u"MSHFlexBuild"_s, 0);
     QVERIFY(TextOf(templates, u"txtHCP_0"_s) != typed);

@@ -5,6 +5,7 @@
 #include "data/Report.h"
 #include "nursing/ProfileFields.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"

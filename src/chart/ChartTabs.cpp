@@ -165,7 +165,8 @@ bool ChartPages::ConfirmDropUnsavedText()
             setCurrentIndex(tab);
         if (!Ask(this,
                  u"The entries on %1 are not saved and will be lost. Continue?"_s.arg(
-                     QString(m_tabs[tab].caption).remove(u'&'))))
+                     QString(m_tabs[tab].caption).remove(u'&')),
+                 Answer::No))
             return false;
     }
     return true;

@@ -4,6 +4,7 @@
 
 #include <QApplication>
 #include <QLineEdit>
+#include <QTimer>
 #include <QToolTip>
 #include <QValidator>
 
@@ -79,5 +80,8 @@ void WatchLength(QLineEdit &box)
 
 void TellFull(QWidget &box, const QPoint &place, int length)
 {
-    QToolTip::showText(place, u"No room for more: this box takes %1 characters."_s.arg(length), &box);
+    const QString text = u"No room for more: this box takes %1 characters."_s.arg(length);
+    QToolTip::showText(place, text, &box);
+    // A paste from the box's menu comes while the menu closes, which takes the tip away
+    QTimer::singleShot(100, &box, [place, text, &box] { QToolTip::showText(place, text, &box); });
 }

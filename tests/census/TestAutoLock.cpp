@@ -202,7 +202,9 @@ void TestAutoLock::AnotherUserInheritsNoTab()
             WhenAsked<QMessageBox>([&](QWidget &box) {
                 QVERIFY(box.property("text").toString().contains(u"are not saved and will be lost"));
                 QCOMPARE(tabs.currentIndex(), 0);
-                static_cast<QMessageBox &>(box).button(answer)->click();
+                auto &question = static_cast<QMessageBox &>(box);
+                QCOMPARE(question.standardButton(question.defaultButton()), QMessageBox::No);
+                question.button(answer)->click();
             });
             chart.close();
             QCOMPARE(chart.isVisible(), answer == QMessageBox::No);

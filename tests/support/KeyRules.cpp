@@ -126,6 +126,8 @@ void PressEnter(QWidget &window, QStringList &faults)
             faults.append(NameOf(box) + u": Enter chooses it"_s);
         if (next == &box && !IsSearch(&box) && box.objectName() != u"txtCheckUp")    // shows whom it has found
             faults.append(NameOf(box) + u": Enter stays there"_s);
+        if (const auto *button = qobject_cast<const QPushButton *>(next); button && button->text() == u"&Delete")
+            faults.append(NameOf(box) + u": one Enter more deletes"_s);
         if (next == &box)
             QTest::keyClick(&box, Qt::Key_Tab);
         else if (next && IsAbove(*next, box))

@@ -159,7 +159,7 @@ void NursesNotesPage::SelectShownNote()
 
 void NursesNotesPage::ShowNote()
 {
-    if (IsNoteChanged() && !Ask(this, u"All previous changes on this note will be lost. Continue?"_s))
+    if (IsNoteChanged() && !Ask(this, u"All previous changes on this note will be lost. Continue?"_s, Answer::No))
         return SelectShownNote();
 
     // Nothing is shown until the note is read, so that no text ever stands beside another note's row

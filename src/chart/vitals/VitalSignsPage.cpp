@@ -101,7 +101,7 @@ bool VitalSignsPage::HasUnsavedText() const
 
 bool VitalSignsPage::ConfirmDropEntry()
 {
-    return !HasUnsavedText() || Ask(this, u"All previous changes on vital signs will be lost. Continue?"_s);
+    return !HasUnsavedText() || Ask(this, u"All previous changes on vital signs will be lost. Continue?"_s, Answer::No);
 }
 
 QList<NumberEdit *> VitalSignsPage::Boxes() const

@@ -71,6 +71,9 @@ void frmStandBy::Unlock()
             return;
     }
     m_curtains.clear();
+    // A change that somebody else has begun waits until she confirms herself again
+    if (m_station.lastActingUser != user->EmployeeCode)
+        m_station.lastActingUser.clear();
     m_station.user = *user;    // also of the next station that is chosen
     done(mayStay ? Unlocked : LeaveStation);
 }

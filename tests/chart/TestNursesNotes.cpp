@@ -3,6 +3,7 @@
 #include "Paper.h"
 #include "Stored.h"
 #include "chart/notes/NursesNotesPage.h"
+#include "startup/frmStandBy.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
@@ -166,13 +167,23 @@ void TestNursesNotes::RefusesAnUpdateAfterSomebodyElse()
     Click(page, u"cmdSaveNotes_1"_s);
     Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
 
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-    ConfirmActingUser(station, &page);
-    ExpectMessage(u"You are not allowed to edit this note entered by: Cruz, Maria"_s);
-    Click(page, u"cmdSaveNotes_2"_s);
-
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
-    Click(page, u"cmdSaveNotes_1"_s);
+    const auto confirm = [&] {
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        ConfirmActingUser(station, &page);
+    };
+    const auto unlock = [&] {
+        frmStandBy lock(station, nullptr);
+        Type(lock, u"txtUserID"_s, u"STUDENT1"_s);
+        Type(lock, u"txtAccessCode"_s, u"trial"_s);
+        Click(lock, u"cmdUnlock"_s);
+    };
+    for (const auto &somebodyElseActs : std::initializer_list<std::function<void()>>{confirm, unlock}) {
+        somebodyElseActs();
+        ExpectMessage(u"You are not allowed to edit this note entered by: Cruz, Maria"_s);
+        Click(page, u"cmdSaveNotes_2"_s);
+        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        Click(page, u"cmdSaveNotes_1"_s);
+    }
     ExpectMessage(u"Nurses notes successfully updated."_s);
     Click(page, u"cmdSaveNotes_2"_s);
     QVERIFY(NoteAt(*m_hospital, u"03/01/2026 07:00:00 AM"_s).contains(u"Slept badly."));

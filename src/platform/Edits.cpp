@@ -63,23 +63,21 @@ bool LimitedTextEdit::Append(const QString &text)
 {
     moveCursor(QTextCursor::End);
     const QString admitted = Admit(text);
-    if (admitted.size() < text.size())
+    if (admitted.isEmpty() && !text.isEmpty())
         return false;
     insertPlainText(admitted);
     return true;
 }
 
-// As much of the text as has room in place of the selection
+// The whole text in place of the selection, or nothing where it has no room: half an instruction may be another one
 QString LimitedTextEdit::Admit(const QString &text)
 {
     const QString entered = AsEntered(text).replace(u"\r\n"_s, u"\n"_s).replace(u'\r', u'\n');
     const qsizetype room = m_maxLength - StoredLength(toPlainText()) + StoredLength(textCursor().selectedText());
-    QString admitted = entered.left(qMax(0, room));
-    while (!admitted.isEmpty() && StoredLength(admitted) > room)
-        admitted.chop(1);
-    if (admitted != entered)
-        TellFull(*this, viewport()->mapToGlobal(cursorRect().bottomLeft()), m_maxLength);
-    return admitted;
+    if (StoredLength(entered) <= room)
+        return entered;
+    TellFull(*this, viewport()->mapToGlobal(cursorRect().bottomLeft()), m_maxLength);
+    return {};
 }
 
 void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
@@ -106,7 +104,10 @@ void LimitedTextEdit::inputMethodEvent(QInputMethodEvent *event)
 
 void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
 {
-    insertPlainText(Admit(source->text()));
+    const QString admitted = Admit(source->text());
+    if (admitted.isEmpty())
+        return;
+    insertPlainText(admitted);
     ensureCursorVisible();
 }
 

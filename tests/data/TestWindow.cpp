@@ -287,7 +287,15 @@ void TestWindow::TakesNoMoreThanAColumnHolds()
     Hospital hospital;
     Station &station = hospital.Station();
     const Patient patient = hospital.Patient(Trial::Ordinary);
-    const QString flood(5000, u'7');
+    const auto fill = [](QWidget &window, const QString &name) {
+        const QString words(100, u'7');
+        Type(window, name, words);
+        for (int round = 0; round < 50; ++round) {
+            QInputMethodEvent more;
+            more.setCommitString(words);
+            QApplication::sendEvent(Find(window, name), &more);
+        }
+    };
     const auto stored = [&](const QString &column) {
         return hospital.Value(u"SELECT LEN(%1) FROM PATIENT_DATA..tbPatientHistory h JOIN PATIENT_DATA..tbPatient2 p "
                               "ON p.IDNum = h.IDNum WHERE h.IDNum = ?"_s.arg(column),
@@ -295,12 +303,12 @@ void TestWindow::TakesNoMoreThanAColumnHolds()
     };
 
     frmCheckData diagnosis(station, patient, {u"NURSE1"_s, {}, {}}, nullptr);
-    Type(diagnosis, u"txtEntry_0"_s, flood);
+    fill(diagnosis, u"txtEntry_0"_s);
     Click(diagnosis, u"cmdOption_0"_s);
     QCOMPARE(stored(u"ADMDiagnosis"_s), u"500"_s);
 
     frmPostDiet diet(station, patient, nullptr);
-    Type(diet, u"txtRemarks"_s, flood);
+    fill(diet, u"txtRemarks"_s);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"Successfully updated"_s);
     Click(diet, u"Command1_0"_s);
@@ -310,7 +318,7 @@ void TestWindow::TakesNoMoreThanAColumnHolds()
     profile.Load();
     Click(profile, u"cmdUpdate"_s);
     for (const QString &box : {u"txtChiefComplaints"_s, u"txtBriefHistory"_s, u"txtAllergyOthers"_s})
-        Type(profile, box, flood);
+        fill(profile, box);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
     ExpectMessage(u"successfully updated"_s);
     Click(profile, u"cmdSaveprofile"_s);
@@ -323,10 +331,13 @@ void TestWindow::CutsNoStoredText()
     box.setMaxLength(6);
     TypeKeys(box, u"ab\ncdef"_s);
     QCOMPARE(box.toPlainText(), u"ab\ncd"_s);    // a line's end is stored as two
-    QApplication::clipboard()->setText(u"123456789"_s);
     box.selectAll();
-    Press(box, Qt::Key_V, Qt::ControlModifier);
-    QCOMPARE(box.toPlainText(), u"123456"_s);
+    for (const QString &pasted : {u"123456"_s, u"123456789"_s}) {    // whole, or not at all
+        QApplication::clipboard()->setText(pasted);
+        Press(box, Qt::Key_V, Qt::ControlModifier);
+        QCOMPARE(box.toPlainText(), u"123456"_s);
+        box.selectAll();
+    }
 
     box.setPlainText(u"from another program"_s);
     QVERIFY(!box.Append(u"!"_s));

@@ -186,7 +186,7 @@ void frmEyeCare::Save()
     const RequestGate openAccount{.department = {}, .cover = {}, .steps = {{RequestGate::OpenAccount}}};
     m_posting.Post(
         [&] {
-            BeginSave(m_station, m_patient, {.gates = {openAccount}});
+            BeginSave(m_station, m_patient, {.gates = {openAccount}, .dependsOnRoom = true});
             RequireNoneSentMeanwhile(m_station, m_patient, items);
             LogBook logBook(m_station, m_patient, *doctor, m_station.user.EmployeeCode);
             for (const Line &line : lines)

@@ -21,7 +21,7 @@ public:
     const QList<Booking> &Bookings() const { return m_bookings; }
     QRect PlaceOf(int booking) const;
 
-    QSize minimumSizeHint() const override { return {300, 300}; }
+    QSize minimumSizeHint() const override { return {270, 300}; }
 
 Q_SIGNALS:
     void Chosen(const Booking &booking);    // by a double-click

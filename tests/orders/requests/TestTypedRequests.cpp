@@ -403,6 +403,11 @@ void TestTypedRequests::WhatAnotherStationSentMeanwhileIsNotSentAgain()
     AcceptProposedDoctor();
     ExpectMessage(u"account has already been closed"_s);
     Click(slower, u"cmdMedOption_0"_s);
+
+    ChangeAtCommit(hospital, moveElsewhere);    // where another price holds
+    AcceptProposedDoctor();
+    ExpectMessage(u"Patient was transferred to room 401"_s);
+    Click(slower, u"cmdMedOption_0"_s);
 }
 
 void TestTypedRequests::ARepeatThatWasAgreedToIsSent()

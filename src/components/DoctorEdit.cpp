@@ -114,6 +114,7 @@ void DoctorEdit::OpenOrLockName()
     const bool isOpen = !m_code->isReadOnly() && (m_rules.searchesByName || IsUnlisted());
     m_name->setReadOnly(!isOpen);
     m_name->setFocusPolicy(isOpen ? Qt::StrongFocus : Qt::NoFocus);
+    m_name->setProperty("isEntry", isOpen);    // a locked one only follows the code
     if (isOpen)
         setTabOrder(m_code, m_name);
 }

@@ -33,14 +33,30 @@ void frmSearch::keyPressEvent(QKeyEvent *event)
     if (focusWidget() != m_ui->txtSearch || (!isEnter && event->key() != Qt::Key_Down))
         Window::keyPressEvent(event);
     else if (!isEnter)
-        m_ui->mshResult->setFocus();
+        MoveIntoList();
     else if (!event->isAutoRepeat())
-        m_ui->cmdSelect->click();
+        IsUntouched() ? reject() : m_ui->cmdSelect->click();
 }
 
+bool frmSearch::IsUntouched() const
+{
+    return m_ui->txtSearch->text().trimmed().isEmpty() && m_ui->mshResult->CurrentRow() < 0;
+}
+
+void frmSearch::MoveIntoList()
+{
+    if (m_ui->mshResult->CurrentRow() < 0)
+        m_ui->mshResult->SetCurrentRow(0);
+    m_ui->mshResult->setFocus();
+}
+
+// While nothing is typed no row is marked: who passes an empty box with Enter, Enter would get the first doctor or diet
+// of the catalogue
 void frmSearch::Search()
 {
-    m_ui->mshResult->Load([this] { return m_subject.search(m_ui->txtSearch->text().trimmed()); });
+    const QString text = m_ui->txtSearch->text().trimmed();
+    m_ui->mshResult->SetStartRow(text.isEmpty() ? ListGrid::StartRow::None : ListGrid::StartRow::First);
+    m_ui->mshResult->Load([&] { return m_subject.search(text); });
 }
 
 void frmSearch::Select(int row)

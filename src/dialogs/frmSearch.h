@@ -29,6 +29,8 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
 
 private:
+    bool IsUntouched() const;
+    void MoveIntoList();
     void Search();
     void Select(int row);
 

@@ -352,7 +352,9 @@ void TestTypings::TextsAtTheirLimit()
     unit.selectAll();
     TypeKeys(dialog, text);
     QCOMPARE(unit.text(), text.left(20));
-    QCOMPARE(QToolTip::text(), u"No room for more: this box takes 20 characters."_s);
+    QFocusEvent fromMenu(QEvent::FocusIn, Qt::PopupFocusReason);    // as after a paste from the box's menu
+    QApplication::sendEvent(&unit, &fromMenu);
+    QTRY_COMPARE(QToolTip::text(), u"No room for more: this box takes 20 characters."_s);
 
     unit.setText(u"mL"_s);
     QApplication::clipboard()->setText(text);

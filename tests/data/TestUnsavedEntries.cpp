@@ -175,6 +175,14 @@ void TestUnsavedEntries::AsksNothingOfWhatIsNoEntry()
     Click(diet, u"cmdSearchDiet"_s);
     Press(diet, Qt::Key_Escape);
     QVERIFY(!diet.isVisible());
+
+    frmDoctors doctors(m_hospital.Station(), patient, nullptr);
+    doctors.show();
+    WhenAsked<frmSearch>([](QWidget &list) { Press(list, Qt::Key_Escape); });
+    TypeKeys(doctors, u"x\n"_s);
+    Press(doctors, Qt::Key_Escape);    // brings the stored doctor back
+    Press(doctors, Qt::Key_Escape);
+    QVERIFY(!doctors.isVisible());
 }
 
 void TestUnsavedEntries::AsksNothingAfterASave()

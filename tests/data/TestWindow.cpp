@@ -42,6 +42,7 @@ private Q_SLOTS:
     void GivesAnAltKeyToThePageBeforeTheTab();
     void TheAltKeyOfAGreyButtonTypesNothing();
     void MovesDownFromTheSearchBox();
+    void PicksNoRowThatNobodyMarked();
     void LeavesNoBoxWithARefusedEntry();
     void TakesNoMoreThanAColumnHolds();
     void CutsNoStoredText();
@@ -255,6 +256,19 @@ void TestWindow::MovesDownFromTheSearchBox()
     });
     Click(diet, u"cmdSearchDiet"_s);
     QVERIFY(!TextOf(diet, u"txtNewDiet"_s).isEmpty());
+}
+
+// Enter, Enter would order the first diet of the catalogue
+void TestWindow::PicksNoRowThatNobodyMarked()
+{
+    frmPostDiet diet(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
+    diet.show();
+    WhenAsked<frmSearch>([](QWidget &picker) {
+        Press(picker, Qt::Key_Return);
+        QVERIFY(!picker.isVisible());
+    });
+    Press(diet, Qt::Key_Return);
+    QCOMPARE(TextOf(diet, u"txtNewDiet"_s), QString());
 }
 
 void TestWindow::LeavesNoBoxWithARefusedEntry()

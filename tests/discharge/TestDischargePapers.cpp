@@ -285,7 +285,10 @@ void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
     Hospital hospital;
     Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
     QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s), u"BRONCHIAL ASTHMA"_s);
-    TypeKeys(sheet, u"Don't smoke."_s);
+    TypeKeys(sheet, u"Don't smoke.\tD005\n"_s);
+    QCOMPARE(TextOf(sheet, u"txtCheckUp"_s), u"Escudero, Marco"_s);
+    TypeKeys(sheet, u"\n"_s);
+    QCOMPARE(sheet.focusWidget()->objectName(), u"dtpFollowUp"_s);
     ClickTab(sheet, u"SSTab2"_s, Medicines);
     TypeKeys(sheet, u"St. John's wort\n1 cap\nbid\n5 days\n\n\n\n\n10\noral\nwith food\nPARA"_s);
     WhenAsked<frmSearch>([](QWidget &list) {

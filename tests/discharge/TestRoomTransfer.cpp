@@ -142,6 +142,10 @@ void TestRoomTransfer::ConfirmsThePickedTransfer()
     QCOMPARE(TextOf(window, u"txtInfo_2"_s), Trial::TransferringIn);
     Click(window, u"cmdSave_1"_s);
     QVERIFY(!Find(window, u"cmdConfirm"_s)->isEnabled());
+    list.SetCurrentRow(0);
+    Click(window, u"cmdConfirm"_s);
+    Press(window, Qt::Key_Escape);
+    QVERIFY(window.isVisible() && !Find(window, u"pctDetails"_s)->isVisible());
 
     list.SetCurrentRow(1);
     Click(window, u"cmdConfirm"_s);

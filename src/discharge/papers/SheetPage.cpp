@@ -153,13 +153,14 @@ bool SheetPage::SearchDoctor()
     return doctor.has_value();
 }
 
-// Enter searches for the follow-up doctor, and moves on as elsewhere only when none is found
+// Enter searches for the follow-up doctor, and stays to show whom it has found; the next one moves on
 void SheetPage::keyPressEvent(QKeyEvent *event)
 {
     if (!IsEnter(event->key()) || m_kind != SheetKind::Structured || focusWidget() != m_ui->txtCheckUp)
         return event->ignore();
-    Attempt([this] {
-        if (!SearchDoctor())
+    const bool isToBeSearched = m_ui->txtCheckUp->isModified() || m_ui->txtCheckUp->text().isEmpty();
+    Attempt([this, isToBeSearched] {
+        if (!isToBeSearched || !SearchDoctor())
             m_ui->dtpFollowUp->setFocus();
     });
 }

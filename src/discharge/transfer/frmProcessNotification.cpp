@@ -6,6 +6,8 @@
 #include "startup/ActingUser.h"
 #include "ui_frmProcessNotification.h"
 
+#include <QKeyEvent>
+
 using namespace TransferColumn;
 
 frmProcessNotification::frmProcessNotification(Station &station, TransferSide side, QWidget *parent)
@@ -60,8 +62,10 @@ void frmProcessNotification::ShowDetails(bool on)
     m_ui->cmdConfirm->setEnabled(false);
     m_ui->cmdOption_0->setEnabled(false);
     ForgetEntries();
-    if (!on)
-        return m_ui->mshflexnotification->SetCurrentRow(-1);
+    if (!on) {
+        m_ui->mshflexnotification->SetCurrentRow(-1);
+        return m_ui->mshflexnotification->setFocus();
+    }
 
     const std::pair<QLineEdit *, int> fields[] = {
         {m_ui->txtInfo_0, PatientName}, {m_ui->txtInfo_1, HospitalNumber}, {m_ui->txtInfo_2, Admission},
@@ -71,6 +75,14 @@ void frmProcessNotification::ShowDetails(bool on)
     for (const auto &[field, column] : fields)
         field->setText(m_transfer->Trimmed(column));
     m_ui->cmdSave_0->setFocus();
+}
+
+void frmProcessNotification::keyPressEvent(QKeyEvent *event)
+{
+    if (event->key() == Qt::Key_Escape && m_ui->pctDetails->isVisible())
+        ShowDetails(false);
+    else
+        Window::keyPressEvent(event);
 }
 
 void frmProcessNotification::Revoke()

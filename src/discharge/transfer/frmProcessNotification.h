@@ -17,6 +17,9 @@ public:
     frmProcessNotification(Station &station, TransferSide side, QWidget *parent);
     ~frmProcessNotification() override;
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;    // Escape closes the details first
+
 private:
     void Load();
     void Pick(int row);

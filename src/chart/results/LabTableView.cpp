@@ -46,10 +46,12 @@ private:
         int room = viewport()->width(), first = rest;
         while (first > 0 && columnWidth(first - 1) + horizontalHeader()->minimumSectionSize() <= room)
             room -= columnWidth(--first);
-        if (first == 0 || first == rest)
-            return;
-        setColumnWidth(rest, room);
-        updateGeometries();
+        if (first > 0 && first < rest) {
+            setColumnWidth(rest, room);
+            updateGeometries();
+        }
+        // The bar may stay where it was, and the table would then stay where its columns began before
+        horizontalHeader()->setOffsetToSectionPosition(horizontalScrollBar()->value());
     }
 };
 

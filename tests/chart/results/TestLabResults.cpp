@@ -290,9 +290,15 @@ void TestLabResults::TheTableShowsWholeDaysAndTheLatest()
         QTest::keyClick(&days, Qt::Key_Right);
     }
     store(30);
+    Store(hospital, {u"FBS"_s, u"FASTING SUGAR"_s, u"Remark"_s, u"hemolysed, please repeat it"_s, {}, first.addDays(30)});
     Click(page, u"cmdExitResultL_1"_s);
-    QTRY_VERIFY(isLatestShown(30));
-    QCOMPARE(days.columnViewportPosition(days.columnAt(0)), 0);
+    for (int visit = 0; visit < 3; ++visit) {
+        QTRY_VERIFY(isLatestShown(30));
+        QCOMPARE(days.columnViewportPosition(days.columnAt(0)), 0);
+        Click(page, u"cmdTabular"_s);    // to the list and back
+        Click(page, u"cmdTabular"_s);
+        QTest::qWait(1);
+    }
 }
 
 void TestLabResults::TheTableIsPrintedWithoutABreakInAResult()

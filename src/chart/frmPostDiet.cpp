@@ -46,7 +46,9 @@ void frmPostDiet::SearchDiet(const QString &key)
     m_chosen.code = diet->code;
     m_chosen.name = diet->name;
     m_ui->txtNewDiet->setText(diet->name);
-    m_ui->txtRemarks->setPlainText(diet->remarks);
+    const bool hasTyped = m_ui->txtRemarks->document()->isModified();
+    if (!hasTyped || Ask(this, u"Do you want to replace your remarks with those of this diet?"_s, Answer::No))
+        m_ui->txtRemarks->setPlainText(diet->remarks);
 }
 
 void frmPostDiet::AddRemark()

@@ -20,6 +20,9 @@ struct EntryColumn {
     Test isOpen{};    // without it the column is open in every row
     Check enter{};    // without it the column is only shown
     Check pick{};     // a "..." button beside the box
+    // Whether Enter only moves on where she has typed nothing, since the check would undo what was entered after it.
+    // Without it that holds for the code of a complete line.
+    Test isSettled{};
     // Empties what hangs on this code, as soon as another one is typed over it. Escape brings it back.
     std::function<void(Line &line)> clear{};
     Color color{};
@@ -152,6 +155,8 @@ private:
         const QPersistentModelIndex place(cell);
         Line line = m_lines[cell.row()];
         try {
+            if (request == Request::Pass && IsSettled(column, line))
+                return EntryResult::Accepted;
             const EntryResult answer = (request == Request::Pick ? column.pick : column.enter)(line, typed);
             RefuseUnlessShowable(line);
             if (place.isValid())
@@ -161,6 +166,13 @@ private:
             ReportError(m_station, m_grid->window(), error);
             return EntryResult::Refused;
         }
+    }
+
+    bool IsSettled(const EntryColumn<Line> &column, const Line &line) const
+    {
+        if (column.isSettled)
+            return column.isSettled(line);
+        return column.field.isLookup && m_rules.isComplete && m_rules.isComplete(line);
     }
 
     // An amount that is too large throws here, where the nurse can be told, and not while the grid is painted

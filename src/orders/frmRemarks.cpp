@@ -89,24 +89,33 @@ void frmRemarks::ConnectOptions()
     On(m_ui->optStat_1, &QRadioButton::toggled,
        [this](bool isStat) { ProposeRemarks(isStat ? u"STAT"_s : QString()); });
     On(m_ui->Check1, &QCheckBox::toggled, [this](bool on) {
-        ProposeRemarks(on ? u"TODAY"_s : m_ui->txtRemarks->toPlainText().remove(u"TODAY"_s).trimmed());
+        if (on || m_proposed == u"TODAY")
+            ProposeRemarks(on ? u"TODAY"_s : QString());
     });
     On(m_ui->chkAMPickUp, &QCheckBox::toggled, [this](bool on) { ToggleAmPickUp(on); });
     On(m_ui->chkToInclude, &QCheckBox::toggled, [this](bool on) { m_ui->chkAMPickUp->setVisible(!on); });
 }
 
-// With a blank behind them, so that the nurse can type on
+// In place of the former proposal, and before what the nurse has typed. With a blank behind, so that she can type on.
 void frmRemarks::ProposeRemarks(const QString &words)
 {
+    QString typed = m_ui->txtRemarks->toPlainText();
+    if (!m_proposed.isEmpty() && typed.startsWith(m_proposed))
+        typed.remove(0, m_proposed.size());
+    typed = typed.trimmed();
+    m_proposed = words;
     m_ui->txtRemarks->setPlainText(words.isEmpty() ? words : words + u' ');
-    m_ui->txtRemarks->moveCursor(QTextCursor::End);
+    if (m_ui->txtRemarks->Append(typed))
+        return;
+    m_proposed.clear();
+    m_ui->txtRemarks->setPlainText(typed);
 }
 
 void frmRemarks::ToggleAmPickUp(bool on)
 {
+    m_ui->optStat_0->setChecked(true);
     ProposeRemarks(on ? u"In AM PICK UP"_s : QString());
     m_ui->optStat_1->setEnabled(!on);
-    m_ui->optStat_0->setChecked(true);
     m_ui->chkToInclude->setVisible(m_isLaboratory && !on);
     if (m_isLaboratory && !on)
         ApplyStatRule();

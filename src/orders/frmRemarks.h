@@ -52,6 +52,7 @@ private:
     LabStatus m_status;            // as it was when the dialog opened
     int m_shownTransplant = -1;    // what the two boxes showed at first; -1 for a status outside their lists
     int m_shownDialysis = -1;
+    QString m_proposed;    // the words that an option has put before the remarks
     std::optional<OrderLine> m_entered;
 };
 

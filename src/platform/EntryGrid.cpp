@@ -53,7 +53,10 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_picker->setFocusPolicy(Qt::NoFocus);
     m_picker->hide();
 
-    connect(m_box, &QLineEdit::textEdited, this, &EntryGrid::ClearForTyping);
+    connect(m_box, &QLineEdit::textEdited, this, [this] {
+        m_isEdited = true;
+        ClearForTyping();
+    });
     connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });
     connect(horizontalHeader(), &QHeaderView::sectionResized, this, &EntryGrid::PlaceBox);
 }
@@ -229,6 +232,8 @@ bool EntryGrid::Submit(EntryModel::Request request)
 {
     const QModelIndex cell = currentIndex();
     const QScopedValueRollback submitting(m_isSubmitting, true);
+    if (request == EntryModel::Request::Enter && IsLeftAlone())
+        request = EntryModel::Request::Pass;
     const bool isRefused = request == EntryModel::Request::Enter && IsRefused(window(), CheckTyped());
     const EntryResult answer
         = isRefused ? EntryResult::Refused : m_model->Submit(cell, m_box->text().trimmed(), request);
@@ -306,7 +311,7 @@ void EntryGrid::OpenBox()
 {
     const bool isOpen = IsOpen(CurrentRow(), CurrentColumn());
     const EntryField field = isOpen ? m_model->Field(CurrentColumn()) : EntryField();
-    m_hasCleared = false;
+    m_isEdited = m_hasCleared = false;
     m_validator->field = field;
     m_validator->stored = isOpen ? Text(CurrentRow(), CurrentColumn()) : QString();
     m_box->setText(m_validator->stored);
@@ -336,8 +341,7 @@ void EntryGrid::PlaceBox()
 bool EntryGrid::Navigate(int key)
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
-    const bool arrowsLeave
-        = m_box->isHidden() || (m_model->Field(CurrentColumn()).arrowsLeave && !HasTyped() && !m_box->isModified());
+    const bool arrowsLeave = m_box->isHidden() || (m_model->Field(CurrentColumn()).arrowsLeave && IsLeftAlone());
     if (IsEnter(key))
         Enter(EntryModel::Request::Enter);
     else if (key == Qt::Key_Up || key == Qt::Key_Down)

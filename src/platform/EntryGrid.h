@@ -48,7 +48,11 @@ enum class EntryResult {
 class EntryModel : public QAbstractTableModel
 {
 public:
-    enum class Request { Enter, Pick };
+    enum class Request {
+        Enter,
+        Pass,    // Enter, where she has typed nothing
+        Pick,
+    };
 
     virtual const EntryField &Field(int column) const = 0;
     virtual bool IsOpen(const QModelIndex &cell) const = 0;
@@ -122,6 +126,7 @@ private:
     void StepColumn(int step);
     void Advance();
     void Enter(EntryModel::Request request);
+    bool IsLeftAlone() const { return !m_isEdited && !HasTyped(); }
     std::optional<Refusal> CheckTyped() const;
     bool Submit(EntryModel::Request request);
     void ClearForTyping();
@@ -138,6 +143,7 @@ private:
     Validator *const m_validator;
     EntryModel *m_model = nullptr;
     QLabel *m_hint = nullptr;
+    bool m_isEdited = false;      // by a key, which may have typed the same again
     bool m_hasCleared = false;    // the current line, at the first key
     bool m_isSubmitting = false;
     QList<Key> m_typedAhead;    // while a lookup ran

@@ -251,7 +251,9 @@ std::unique_ptr<QWidget> OpenDose(Station &station, const Patient &patient)
                                                                      patient.admission, nullptr);
     window->show();
     ClickTab(*window, u"SSTab2"_s, u"MEDICATIONS"_s);
-    TypeKeys(*window, u"Salbutamol\n"_s);
+    TypeKeys(*window, u"Salbutamol\n\ntid\n"_s);
+    Press(*window, Qt::Key_Home);
+    Press(*window, Qt::Key_Home);
     return window;
 }
 
@@ -389,6 +391,10 @@ void TestTypings::Cells_data()
     QTest::newRow("fee") << Opener(OpenFee) << QStringList{u"3,500.00=3,500"_s, u"2240=2,240"_s}
                          << QStringList{u"2240.50"_s, u"3,50"_s, u"9x600"_s, u"1234567890"_s, u"-1"_s};
     QTest::newRow("tally") << Opener(OpenTally) << QStringList{u"1.5"_s} << QStringList{u"1,5"_s, u"1/2"_s, u"-1"_s};
+    QTest::newRow("urgent") << With<frmPHEntry>(dosed + u"21\n\n"_s, std::nullopt, nullptr) << QStringList{u"y=Y"_s}
+                            << QStringList{u"x"_s};
+    QTest::newRow("glucose tests") << With<frmCharge>(u"ns\n111\n"_s, ChargeMode::Ward, nullptr)
+                                   << QStringList{u"3=1"_s} << QStringList{u"3x"_s};
     QTest::newRow("remarks") << With<frmPHEntry>(dosed + u"21\n"_s, std::nullopt, nullptr)
                              << QStringList{u"After meals=AFTER MEALS"_s}
                              << QStringList{u"Give only if systolic BP is above 160"_s};
@@ -429,6 +435,13 @@ void TestTypings::Cells()
         QCOMPARE(grid.Text(cell.row(), cell.column()), text.section(u'=', -1));
         grid.MoveTo(cell.row(), cell.column());
     }
+
+    // Enter through the whole line leaves it as it is
+    const QStringList entered = line();
+    grid.MoveToRow(cell.row());
+    for (int key = 0; key < entered.size() && grid.CurrentRow() == cell.row(); ++key)
+        Press(*window, Qt::Key_Return);
+    QCOMPARE(line(), entered);
 }
 
 QTEST_MAIN(TestTypings)

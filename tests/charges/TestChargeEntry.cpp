@@ -139,13 +139,12 @@ void TestChargeEntry::RefusedItems()
     WhenAsked<frmSearch>(Escape);
     refused(u"1032\n"_s, u"DOSAGE ID for LOSARTAN"_s, 1, u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|"_s);
 
-    // The same one keeps its dosage
+    // Enter asks again for a dosage that is missing, and for none that is there
     Charging::PickDosage(u"BID"_s);
     nurse.Keys(u"\n"_s);
     Press(*nurse.window, Qt::Key_Home);
-    WhenAsked<frmSearch>(Escape);
     nurse.Keys(u"\n"_s);
-    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|BID"_s);
+    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|2|10.50|21.00|BID"_s);
 
     nurse.ClickEntry(0, SheetColumn::Department);
     refused(u"ns\n"_s, u"This will remove SYRINGE 5 ML."_s, 0, syringe);
@@ -186,6 +185,9 @@ void TestChargeEntry::Quantities()
     ExpectMessage(u"an amount that is too large"_s);
     nurse.Keys(u"999999999999\n"_s);
     QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|270.00|"_s);
+    Press(*nurse.window, Qt::Key_Escape);
+    nurse.Keys(u"1\n"_s);
+    QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|90.00|"_s);
 }
 
 void TestChargeEntry::StatAndListCostBelongToTheRow()
@@ -249,6 +251,11 @@ void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
     QCOMPARE(read(Escape, Answer::No), u"1|2.00|2.00"_s);
     QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"9\n100\n49.5\n\n"_s); }, Answer::No), u"50|2.00|2.00"_s);
     QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); }, Answer::Yes), u"500|2.00|11.00"_s);
+    QCOMPARE(read(Escape, Answer::Yes), u"500|2.00|11.00"_s);
+    nurse.ClickEntry(0, SheetColumn::Quantity);
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);    // with one Enter too many
+    ExpectMessage(u"Is it Stat/Holiday?"_s);
+    nurse.Keys(u"\n"_s);
     nurse.Save();
     QCOMPARE(nurse.Stored(u"SELECT ItemID, TankNum, InitialR, LastR, Quantity, Amount, RefNum, UserID, StationID "
                           "FROM INVENTORY..tbCSROxygen WHERE IDNum = '2600017'"_s),

@@ -121,12 +121,18 @@ void TestPatientEntries::PostsADiet()
     m_hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'RENL', DietRemarks = 'NO SALT'"_s);
     const QString old = m_hospital.Patient(admission).diet;
     frmPostDiet window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
-    WhenAsked<frmSearch>([](QWidget &search) {
-        Type(search, u"txtSearch"_s, u"Soft"_s);
-        Choose(search, u"mshResult"_s, 0);
-    });
-    Click(window, u"cmdSearchDiet"_s);
-    QCOMPARE(TextOf(window, u"txtNewDiet"_s), u"Soft diet"_s);
+    Find(window, u"txtRemarks"_s)->setFocus();
+    TypeKeys(window, u"No eggs, "_s);
+    for (const Answer replaces : {Answer::No, Answer::Yes}) {
+        WhenAsked<frmSearch>([](QWidget &search) {
+            Type(search, u"txtSearch"_s, u"Soft"_s);
+            Choose(search, u"mshResult"_s, 0);
+        });
+        ExpectMessage(u"replace your remarks"_s, replaces);
+        Click(window, u"cmdSearchDiet"_s);
+        QCOMPARE(TextOf(window, u"txtNewDiet"_s), u"Soft diet"_s);
+        QCOMPARE(TextOf(window, u"txtRemarks"_s), replaces == Answer::Yes ? u"Easy to chew"_s : u"No eggs, NO SALT"_s);
+    }
     WhenAsked<frmSearch>([](QWidget &search) {
         Type(search, u"txtSearch"_s, u"no b"_s);
         Choose(search, u"mshResult"_s, 0);

@@ -166,6 +166,8 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         ExpectMessage(u"Case rate PNEUMONIA, MODERATE RISK is not allowed for PHIC Second Case Rate."_s);
         FromMenu(order, 1, u"mnuCase2"_s);
         FromMenu(order, 3, u"mnuCase2"_s);
+        for (const int row : {0, 1, 3})
+            Enter(order, icdGrid, row, 0, u"\n"_s);    // past a code, which keeps its case rate and its wording
         QCOMPARE(TextOf(order, u"lblHF"_s) + u' ' + TextOf(order, u"lblPF"_s), u"17,900 11,100"_s);
 
         ExpectMessage(u"2240.50 cannot be taken. Please enter a whole number"_s);

@@ -78,6 +78,18 @@ void TestRemarks::OptionsWriteTheRemarks()
     Click(evening, u"chkAMPickUp"_s);
     QTest::keyClicks(Find(evening, u"txtRemarks"_s), u"extract"_s);
     QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STAT EXTRACT"_s);
+
+    // What she has typed stays under every option
+    Click(evening, u"chkAMPickUp"_s);
+    QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"In AM PICK UP EXTRACT"_s);
+    Click(evening, u"chkAMPickUp"_s);
+    QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STAT EXTRACT"_s);
+    Click(evening, u"optStat_0"_s);
+    QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"EXTRACT"_s);
+    const QString full(98, u'X');
+    Type(evening, u"txtRemarks"_s, full);
+    Click(evening, u"optStat_1"_s);
+    QCOMPARE(TextOf(evening, u"txtRemarks"_s), full);
     Click(evening, u"chkToInclude"_s);
     QVERIFY(Find(evening, u"chkAMPickUp"_s)->isHidden());
 

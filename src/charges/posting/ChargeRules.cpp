@@ -22,6 +22,11 @@ bool NeedsDosage(Station &station, const ChargeLine &line)
     return station.settings.ShowDosagePostMedicines && IsPharmacyRevenue(station, line.department);
 }
 
+bool LacksDosage(Station &station, const ChargeLine &line)
+{
+    return line.dosage.isEmpty() && NeedsDosage(station, line);
+}
+
 Outcome PriceStockItem(CellEntry &entry)
 {
     const StockPrice found = PriceInventoryItem(entry.station, entry.patient, *entry.drug, entry.line.location);
@@ -206,14 +211,14 @@ SaveTests ChargeTests(Station &station, const Patient &patient, ChargeMode mode)
 SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines)
 {
     const Settings &settings = station.settings;
+    const auto isComplete = [&settings](const ChargeLine &line) {
+        const bool mayBeFree = settings.AllowZeroMD && line.department == Dept::DoctorsFee;
+        return line.HasItem() && line.quantity && (mayBeFree || line.Amount() > Money());
+    };
     return {
         .texts = Texts(mode == ChargeMode::Ward && settings.AllowOpenCloseTank),
         .departments = [&station] { return ChargingCodes(station, station.id); },
-        .isComplete =
-            [&settings](const ChargeLine &line) {
-                const bool mayBeFree = settings.AllowZeroMD && line.department == Dept::DoctorsFee;
-                return line.HasItem() && line.quantity && (mayBeFree || line.Amount() > Money());
-            },
+        .isComplete = isComplete,
         .isPriceOpen =
             [&settings](const ChargeLine &line) {
                 return line.department == Dept::DoctorsFee || !line.isPriceFixed || settings.IsAllowEditAmount;
@@ -228,7 +233,10 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
                            "please use Ignore All button."_s};
         },
         .adaptColumns =
-            [&settings, &lines](QList<EntryColumn<ChargeLine>> &columns) {
+            [=, &station, &settings, &lines](QList<EntryColumn<ChargeLine>> &columns) {
+                columns[SheetColumn::Code].isSettled = [=, &station](const ChargeLine &line) {
+                    return (isComplete(line) || IsPackageRow(line)) && !LacksDosage(station, line);
+                };
                 if (settings.ShowDosagePostMedicines)
                     columns.append({.field = {.title = u"Dosage ID"_s, .width = 8}, .text = &ChargeLine::dosage});
                 ShowPackageRows(columns, settings, lines);
@@ -239,7 +247,7 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
 std::optional<Refusal> IsDosageMissing(Station &station, const QList<ChargeLine> &lines)
 {
     for (const ChargeLine &line : lines) {
-        if (line.dosage.isEmpty() && NeedsDosage(station, line))
+        if (LacksDosage(station, line))
             return NoDosage(line.description);
     }
     return std::nullopt;

@@ -22,13 +22,6 @@ Money TypedPrice(const CellEntry &entry)
     return Money::FromDouble(TypedNumber(entry));
 }
 
-// Only oxygen keeps its own count of units when the amount is worked out anew
-void Recount(CellEntry &entry)
-{
-    if (!IsOxygen(entry))
-        entry.line.units = entry.line.quantity.value_or(0);
-}
-
 }
 
 bool Step::IsPriceUnchanged(const CellEntry &entry)
@@ -70,10 +63,14 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
+// What a tank has given stays until another quantity or reading is entered
 Outcome Step::WriteQuantity(CellEntry &entry)
 {
-    entry.line.SetQuantity(TypedNumber(entry));
-    entry.line.reading.reset();
+    ChargeLine &line = entry.line;
+    if (line.reading && line.quantity == TypedNumber(entry))
+        return Outcome::GoOn;
+    line.SetQuantity(TypedNumber(entry));
+    line.reading.reset();
     return Outcome::GoOn;
 }
 
@@ -88,7 +85,10 @@ SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed n
         if (!IsOxygen(entry) || !Ask(entry.window, u"Is this a PSI Oxygen?"_s, icon, u"Confirmation"_s, Answer::No))
             return Outcome::GoOn;
         ChargeLine &line = entry.line;
-        line.reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
+        const auto reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
+        if (!reading && line.reading)
+            return Outcome::GoOn;
+        line.reading = reading;
         const double consumed = line.reading ? line.reading->Consumed() : 0;
         line.SetQuantity(qMax(consumed, 1.0));
         if (price == OxygenPrice::PerHundredPsi) {
@@ -108,7 +108,6 @@ Outcome Step::AskStatRate(CellEntry &entry)
     if (settings.isstat) {
         entry.line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, Answer::No);
         entry.line.statPercent = entry.line.isStat ? settings.CashStatRate : 0;
-        Recount(entry);
     }
     return Outcome::GoOn;
 }
@@ -156,7 +155,6 @@ Outcome Step::WritePrice(CellEntry &entry)
     entry.line.isRepriced |= !IsPriceUnchanged(entry);
     entry.line.price = TypedPrice(entry);
     entry.line.ComputeAmount();
-    Recount(entry);
     return Outcome::GoOn;
 }
 

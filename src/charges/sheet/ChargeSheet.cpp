@@ -15,6 +15,12 @@ bool HasData(const ChargeLine &line)
     return !line.department.isEmpty();
 }
 
+// Another Enter on the quantity would make the amount of it again, and one glucose test of three
+bool HasOwnAmount(const ChargeLine &line)
+{
+    return line.typedAmount || (line.quantity && line.units != *line.quantity && !line.reading);
+}
+
 }
 
 ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString &caption, QWidget *parent)
@@ -91,11 +97,13 @@ QList<EntryColumn<ChargeLine>> ChargeSheet::Columns()
         {.field = number(u"Quantity"_s, 8, texts.quantityHint),
          .text = [](const ChargeLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
          .isOpen = &ChargeLine::HasItem,
-         .enter = Running(m_rules.quantity)},
+         .enter = Running(m_rules.quantity),
+         .isSettled = HasOwnAmount},
         {.field = number(u"Unit Price"_s, moneyWidth, texts.priceHint),
          .text = [](const ChargeLine &line) { return line.price ? PriceText(*line.price) : QString(); },
          .isOpen = [this](const ChargeLine &line) { return line.HasItem() && m_rules.isPriceOpen(line); },
-         .enter = Running(m_rules.price)},
+         .enter = Running(m_rules.price),
+         .isSettled = HasOwnAmount},
         {.field = number(u"Amount"_s, moneyWidth, texts.amountHint),
          .text = [](const ChargeLine &line) { return line.HasAmount() ? line.Amount().ToDisplay() : u""_s; },
          .isOpen = &ChargeLine::HasItem,

@@ -77,6 +77,7 @@ QList<EntryColumn<CodingRow>> CodingGrid::Columns()
          .isOpen = [this](const CodingRow &) { return !m_isLocked; },
          .enter = [this](CodingRow &row, const QString &key) { return EnterDiagnosis(row, key); },
          .pick = [this](CodingRow &row, const QString &) { return EnterDiagnosis(row, {}); },
+         .isSettled = [](const CodingRow &row) { return !row.icd.isEmpty(); },
          .clear = [this](CodingRow &row) { Change(row, [&] { row.ClearDiagnosis(); }); }},
         {.field = {.title = u"RVS Code"_s, .width = both && !typesProcedures ? 0 : 9, .isPassedOver = true},
          .text = &CodingRow::rvs,

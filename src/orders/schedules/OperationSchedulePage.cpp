@@ -38,7 +38,7 @@ OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &pa
     m_ui->fraSchedule->setEnabled(mode == Editable);
     m_ui->pictSchedule->hide();
     SetUpEntry();
-    // Not every change of the mark: an arrow key must not empty the request, and a click on the marked day counts too
+    // Not every change of the mark, and a click on the marked day counts too
     for (const auto chosen : {&QCalendarWidget::clicked, &QCalendarWidget::activated})
         On(m_ui->MonthView1, chosen, [this](const QDate &day) { ChooseDay(day); });
     On(m_ui->Schedule1, &RoomCalendar::Chosen, [this](const Booking &booking) { ShowDetails(booking); });
@@ -104,10 +104,9 @@ void OperationSchedulePage::ChooseDay(const QDate &day)
     if (day.year() != today.year() || day.month() != today.month()) {
         Tell(this, day < today ? u"Can't view last month's schedule."_s : u"Can't view next month's schedule."_s);
         m_ui->MonthView1->setSelectedDate(today);
-    } else if (day == std::exchange(m_shownDay, day)) {
-        LoadCalendar();    // the request stays
     } else {
-        ResetORScheduleEntry();
+        m_shownDay = day;
+        LoadCalendar();    // the request stays: she may be looking for a free room
     }
 }
 

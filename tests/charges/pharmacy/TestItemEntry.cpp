@@ -300,7 +300,7 @@ void TestItemEntry::BrandsAmongGenerics()
     station.id = u"3W"_s;
     frmHomeMeds home(station, patient, nullptr);
     ExpectNotice(home, u"HEPARIN 5000 IU"_s, u"ITEM IS TAGGED AS HIGH ALERT!"_s);
-    TypeKeys(home, Item::HighAlert + u"\n\n\n\n1032\n"_s);
+    TypeKeys(home, Item::HighAlert + u"\nprn\n\n\n1032\n"_s);
     SignAs(u"NURSE2"_s);
     AnswerDoctor();
     Click(home, saveButton);

@@ -212,7 +212,7 @@ void TestSchedules::TheCalendarShowsItsDay()
     click(nurse.today);
     QVERIFY(nurse.page.HasUnsavedText());
     click(other);
-    QVERIFY(!nurse.page.HasUnsavedText());
+    QCOMPARE(TextOf(page, u"txtScheduleRemarks"_s), u"Fasting"_s);
     QVERIFY(TextOf(page, u"lblDay"_s).endsWith(DateText(other)));
     ExpectMessage(u"Can't view next month's schedule."_s);
     click(nurse.today.addYears(1));

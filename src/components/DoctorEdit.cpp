@@ -177,8 +177,8 @@ bool DoctorEdit::HandleKey(int key)
         SetValue(m_found);
         return true;
     }
-    if (IsEnter(key) && !(m_rules.isOptional && IsEmpty())) {
-        if (Attempt([this] { return IsEmpty() ? Search({}) : Resolve(); }))
+    if (IsEnter(key) && !IsEmpty()) {
+        if (Attempt([this] { return Resolve(); }))
             focusNextChild();
         return true;
     }

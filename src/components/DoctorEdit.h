@@ -12,7 +12,8 @@ class QToolButton;
 struct Station;
 
 // A doctor's code with the name beside it. It searches by itself: Enter looks up what was typed, and its button opens
-// the list. Typing another code takes the name away, and typing another name the code; Escape brings the doctor back.
+// the list. Enter passes it while it is empty, since a second one would pick the list's first doctor. Typing another
+// code takes the name away, and typing another name the code; Escape brings the doctor back.
 class DoctorEdit : public QWidget
 {
     Q_OBJECT
@@ -20,7 +21,6 @@ class DoctorEdit : public QWidget
 public:
     struct Rules {
         bool upperCases = true;
-        bool isOptional = false;        // Enter passes it while it is empty, and picks nobody from the list
         bool isChecked = false;         // it also searches when it is left, and tells of a code that it does not find
         bool takesUnlisted = false;     // under the code "0" the name is free text
         bool searchesByName = false;    // the name can be typed, and has the focus first

@@ -101,7 +101,7 @@ void frmDoctors::AddDoctor(int number)
     m_ui->laySlots->addWidget(date, number, 2);
     m_doctors[place] = doctor;
     m_dates[place] = date;
-    doctor->SetUp(m_station, {.upperCases = false, .isOptional = true, .showsMiddleName = true});
+    doctor->SetUp(m_station, {.upperCases = false, .showsMiddleName = true});
     if (number == 1 && m_station.settings.IsSite(Site::QRHC))
         MarkInCharge(*caption, *doctor);
     if (number == referring && ShowsDates(m_station.settings)) {

@@ -48,7 +48,7 @@ class TestDoctorEdit : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void SearchesAtEnterAndByItsButton();
-    void EnterPassesAnOptionalDoctor();
+    void EnterPassesTheEmptyBox();
     void SearchesWhenLeftIfChecked();
     void TheNameIsTypedToSearchOrUnderCodeZero();
     void AFailedSearchIsTold();
@@ -59,7 +59,7 @@ void TestDoctorEdit::SearchesAtEnterAndByItsButton()
     Hospital hospital;
     Form form(hospital.Station(), {.upperCases = false});
     WhenAsked<frmSearch>(PickFirst);
-    TypeKeys(form, u"\n"_s);
+    TypeKeys(form, u"a\n"_s);
     QCOMPARE(form.Shown(), u"D001|Alvarado, Renato"_s);
     QCOMPARE(form.focusWidget(), form.next);
 
@@ -80,10 +80,10 @@ void TestDoctorEdit::SearchesAtEnterAndByItsButton()
     }
 }
 
-void TestDoctorEdit::EnterPassesAnOptionalDoctor()
+void TestDoctorEdit::EnterPassesTheEmptyBox()
 {
     Hospital hospital;
-    Form form(hospital.Station(), {.isOptional = true, .searchesByName = true});
+    Form form(hospital.Station(), {.searchesByName = true});
     TypeKeys(form, u"\n"_s);
     QCOMPARE(form.Shown(), u"|"_s);
     QCOMPARE(form.focusWidget(), form.next);

@@ -87,9 +87,7 @@ bool frmSurgicalTreatment::PickSurgeon()
 
 void frmSurgicalTreatment::keyPressEvent(QKeyEvent *event)
 {
-    const QString surgeon = m_ui->txtSurgeon->text();
-    const bool isToBeSearched = surgeon.isEmpty() || surgeon != m_surgeon;
-    if (focusWidget() != m_ui->txtSurgeon || !IsEnter(event->key()) || !isToBeSearched)
+    if (focusWidget() != m_ui->txtSurgeon || !IsEnter(event->key()) || m_ui->txtSurgeon->text() == m_surgeon)
         return RecordForm::keyPressEvent(event);
     Attempt([this] {
         if (PickSurgeon())

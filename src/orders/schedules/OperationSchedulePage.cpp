@@ -52,7 +52,7 @@ OperationSchedulePage::~OperationSchedulePage() = default;
 void OperationSchedulePage::SetUpEntry()
 {
     for (DoctorEdit *box : DoctorBoxes())
-        box->SetUp(m_station, {.isOptional = box != m_ui->txtSurgeon, .searchesByName = true});
+        box->SetUp(m_station, {.searchesByName = true});
     for (int hour = 1; hour < 24; ++hour)
         m_ui->cboStartTime->addItem(StartText({hour, 0}));
     m_ui->cboStartTime->addItems(specialStarts);

@@ -97,10 +97,10 @@ bool ExportReportToExcel(QWidget *parent, const Report &report, const QString &n
         && AskAndSaveSpreadsheet(parent, report.spreadsheet.value(), name);
 }
 
-ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report)
+ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report, const ReportOptions &options)
 {
     try {
-        frmReportViewer(station, report, {}, parent).PrintAtOnce();
+        frmReportViewer(station, report, options, parent).PrintAtOnce();
         return ReportOutcome::Printed;
     } catch (const std::exception &error) {
         ReportError(station, parent, error);

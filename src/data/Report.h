@@ -32,7 +32,7 @@ struct Report {
 
 struct ReportOptions {
     bool mayPrint = true;
-    std::function<void()> printed = {};    // runs after each print
+    std::function<void()> printed = {};    // notes each print
     QString outcome = {};                  // what was done all the same, told when the report cannot be shown
     bool showsOutline = false;             // the group headings beside the page
     QString source = {};                   // of a failure, for the error log
@@ -46,7 +46,7 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
                          const ReportOptions &options = {});
 
 // Straight to the default printer
-ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report);
+ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report, const ReportOptions &options = {});
 
 // Asks whether the report's spreadsheet is wanted, and says whether it was written
 bool ExportReportToExcel(QWidget *parent, const Report &report, const QString &name);

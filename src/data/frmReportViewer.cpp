@@ -110,7 +110,18 @@ void frmReportViewer::Print(QPrinter &printer)
         testPrinter.printed(Text());
     m_wasPrinted = true;
     if (m_options.printed)
+        NotePrint();
+}
+
+// She must not take its failure for the printer's, and print again
+void frmReportViewer::NotePrint()
+{
+    try {
         m_options.printed();
+    } catch (const std::exception &error) {
+        ReportError(m_station, isVisible() ? this : parentWidget(), error, m_options.source,
+                    u"This was printed, but that could not be noted."_s);
+    }
 }
 
 void frmReportViewer::AskAndSavePdf()

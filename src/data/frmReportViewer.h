@@ -30,6 +30,7 @@ private:
     std::unique_ptr<QPrinter> NewPrinter(const QString &file) const;
     void Print();
     void Print(QPrinter &printer);
+    void NotePrint();
     void AskAndSavePdf();
 
     const std::unique_ptr<Ui::frmReportViewer> m_ui;

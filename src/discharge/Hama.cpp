@@ -1,16 +1,14 @@
 #include "Hama.h"
 
-#include "data/Locks.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
-#include "platform/Refusal.h"
 
 namespace {
 
-void DeleteRecord(Station &station, const QString &admission)
+void Erase(Station &station, const QString &admission)
 {
     station.database.Query(u"DELETE STATION..tbNurseHAMA WHERE IDNum = ?"_s, admission);
 }
@@ -56,7 +54,7 @@ Hama ReadHama(Station &station, const QString &admission)
 
 void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId)
 {
-    DeleteRecord(station, admission);
+    Erase(station, admission);
     station.database.Query(
         u"INSERT INTO STATION..tbNurseHAMA (IDNum, Reason, Relative, Relation, Witness, [Date], [Time], Transdate, UserID, "
         "Hostname, ReasonHAMA) VALUES (?, ?, ?, ?, ?, ?, ?, GETDATE(), ?, HOST_NAME(), ?)"_s,
@@ -64,23 +62,12 @@ void SaveHama(Station &station, const QString &admission, const Hama &hama, cons
         TimeText(hama.time), userId, WithCrLf(hama.reason));
 }
 
-void DeleteHama(Station &station, const QString &admission, const Hama &loaded, const Hama &shown,
-                const QString &userId)
+void DeleteHama(Station &station, const QString &admission, const Hama &hama, const QString &userId)
 {
-    Transaction change(station.database);
-    LockAdmission(station, admission);
-    const Hama present = ReadHama(station, admission);
-    if (!std::ranges::all_of(HamaFields(),
-                             [&](const auto &field) { return field.text(present) == field.text(loaded); }))
-        throw Refused(
-            {u"Somebody else has changed this record after you opened it. Nothing was deleted. Please close this "
-             "window and open it again."_s,
-             Icon::Warning});
-    DeleteRecord(station, admission);
-    const QStringList values{shown.reason,  shown.reasonCantSign, shown.relative,      shown.relation,
-                             shown.witness, DateText(shown.date), TimeText(shown.time)};
+    Erase(station, admission);
+    const QStringList values{hama.reason,  hama.reasonCantSign, hama.relative,      hama.relation,
+                             hama.witness, DateText(hama.date), TimeText(hama.time)};
     WriteStationLog(station, admission, u"DELETE HAMA: "_s + values.join(u':'), userId);
-    change.Commit();
 }
 
 Report HamaReport(const Patient &patient, const Hama &hama)

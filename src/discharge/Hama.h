@@ -20,10 +20,7 @@ struct Hama {
 QList<RecordField<Hama>> HamaFields();
 
 Hama ReadHama(Station &station, const QString &admission);    // empty where none is stored
-// In the caller's transaction
+// These two in the caller's transaction. The log keeps what was deleted, as the only trace of it.
 void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId);
-// The log keeps what the nurse saw, as the only trace of it. Refused when the record is no longer the one that was
-// loaded.
-void DeleteHama(Station &station, const QString &admission, const Hama &loaded, const Hama &shown,
-                const QString &userId);
+void DeleteHama(Station &station, const QString &admission, const Hama &hama, const QString &userId);
 Report HamaReport(const Patient &patient, const Hama &hama);

@@ -1,5 +1,6 @@
 #include "frmHAMA.h"
 
+#include "data/RecordDeletion.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -97,7 +98,14 @@ void frmHAMA::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    DeleteHama(m_station, m_patient.admission, m_loaded, Entered(), user->id);
-    Tell(this, u"Leaving Hospital Against Medical Advice record deleted."_s);
-    accept();
+    const RecordDeletion<Hama> deletion{
+        .admission = m_patient.admission,
+        .fields = HamaFields(),
+        .shown = m_loaded,
+        .find = [this] { return IfStored(ReadHama(m_station, m_patient.admission)); },
+        .erase = [&](const Hama &stored) { DeleteHama(m_station, m_patient.admission, stored, user->id); }};
+    DeleteRecord(m_station, this, deletion, [this] {
+        Tell(this, u"Leaving Hospital Against Medical Advice record deleted."_s);
+        accept();
+    });
 }

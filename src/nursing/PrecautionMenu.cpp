@@ -2,6 +2,7 @@
 
 #include "Precautions.h"
 #include "data/Errors.h"
+#include "data/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
@@ -22,14 +23,30 @@ QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
 
 bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category)
 {
+    const auto read = [&] { return GetPrecautionCategory(station, patient.admission); };
+    RecordEdit<QString> edit{.admission = patient.admission,
+                             .fields = {WholeField<QString>(u"Precaution"_s)},
+                             .loaded = read(),
+                             .entered = category,
+                             .read = read};
+    edit.fields[0].shown
+        = [names = GetPrecautionNames(station)](const QString &stored) { return names.value(stored, stored); };
     const auto user = ConfirmActingUser(station, parent, patient);
-    if (!user)
+    QString stored;
+    const auto save = [&] {
+        Transaction change(station.database);
+        edit.Save(station, [&](const QString &changed) {
+            SavePrecautionCategory(station, patient.admission, changed, user->id);
+            stored = changed;
+        });
+        change.Commit();
+    };
+    if (!user || !SaveWhileAgreed(parent, save))
         return false;
-    SavePrecautionCategory(station, patient.admission, category, user->id);
 
     try {
         if (station.settings.UseBuildPrecaution)
-            CopyToEmergencyVisit(station, patient.admission, category);
+            CopyToEmergencyVisit(station, patient.admission, stored);
         Tell(parent, u"Precaution successfully updated for patient %1."_s.arg(patient.name));
     } catch (const std::exception &error) {
         ReportError(station, parent,

@@ -1,6 +1,5 @@
 #include "Precautions.h"
 
-#include "data/Locks.h"
 #include "data/Patient.h"
 #include "platform/Refusal.h"
 #include "data/Station.h"
@@ -149,15 +148,19 @@ QList<PrecautionChoice> OfferedPrecautions(Station &station)
     return choices;
 }
 
+QString GetPrecautionCategory(Station &station, const QString &admission)
+{
+    return station.database.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, admission)
+        .toString()
+        .trimmed();
+}
+
 void SavePrecautionCategory(Station &station, const QString &admission, const QString &category, const QString &userId)
 {
-    Transaction change(station.database);
-    LockAdmission(station, admission);
     if (!station.database.Change(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category,
                                  admission))
         throw Refused({u"This admission no longer exists. Nothing was saved."_s});
     WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, userId);
-    change.Commit();
 }
 
 void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category)

@@ -40,6 +40,8 @@ struct PrecautionChoice {
 };
 QList<PrecautionChoice> OfferedPrecautions(Station &station);
 
+QString GetPrecautionCategory(Station &station, const QString &admission);    // empty without one
+// In the caller's transaction
 void SavePrecautionCategory(Station &station, const QString &admission, const QString &category, const QString &userId);
 // Who came through the emergency room carries the category there too
 void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category);

@@ -18,6 +18,7 @@
 #include "chart/vitals/VitalSignsPage.h"
 #include "components/DoctorEdit.h"
 #include "components/results/frmCBGResult.h"
+#include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
@@ -52,6 +53,7 @@ private Q_SLOTS:
     void StopsAMedicine();
     void PostsADiet();
     void EntersTheDiagnosis();
+    void EditsTheFinalDiagnosis();
     void ChangesALevelOfCare();
     void ChangesADoctor();
     void ChangesThePrecautions();
@@ -216,6 +218,28 @@ void TestTwoStations::EntersTheDiagnosis()
                         u"SELECT ADMDiagnosis, ChiefComplaint FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
                         admission),
                  u"DENGUE|VOMITING"_s);
+    });
+}
+
+void TestTwoStations::EditsTheFinalDiagnosis()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        const QString tags = u"SELECT ICD, CaseType FROM STATION..tbPxICDRVS WHERE IDNum = ? ORDER BY TransNum"_s;
+        frmEditDiagnosis editor(hospital.Station(), hospital.Patient(Trial::ForDischarge), nullptr);
+        editor.show();
+        TypeKeys(editor, u"A97.1\n"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(u"UPDATE STATION..tbPxICDRVS SET CaseType = '2' WHERE IDNum = ?"_s,
+                                    Trial::ForDischarge);
+        });
+        const QStringList before = StoredRows(hospital, tags, Trial::ForDischarge);
+        ExpectMessage(u"You are about to save the final diagnosis"_s);
+        SignAs();
+        ExpectMessage(u"\nFinal diagnosis: "_s, Answer::No);
+        Click(editor, u"Command1_0"_s);
+        const QStringList after = StoredRows(hospital, tags, Trial::ForDischarge);
+        QCOMPARE(after.size(), before.size());
+        QVERIFY(after[0].endsWith(u"|2"));
     });
 }
 

@@ -608,6 +608,13 @@ void TestAssessments::AClaimSlipIsMarkedOnlyOnceShown()
     Choose(window, u"grdList"_s, 0);
     QCOMPARE(nurse.Stored(slips), u"|"_s);
 
+    FailOn(station, u"SET status = 'P'"_s);
+    SignAs();
+    ExpectReport({u"BILL CLAIM SLIP"_s});
+    ExpectMessage(u"The claim slip was saved under your name and shown."_s);
+    Choose(window, u"grdList"_s, 0);
+    station.database.watch = nullptr;
+
     SignAs(u"NURSE2"_s);
     WhenAsked("frmReportViewer", [&](QWidget &viewer) {
         CheckPaper(PaperText(viewer),

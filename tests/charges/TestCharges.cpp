@@ -1,5 +1,6 @@
 #include "AtCommit.h"
 #include "Charging.h"
+#include "FailOn.h"
 #include "charges/packages/frmListPackage.h"
 #include "charges/posting/OxygenTanks.h"
 #include "charges/sheet/frmDoctorsFee.h"
@@ -19,6 +20,7 @@ private Q_SLOTS:
     void EachLineCarriesItsMomentAndCount();
     void ALongSlipRunsOn();
     void ASaveIsWholeOrNothing();
+    void AListThatFailsAfterTheSlipHidesNoSave();
     void SaveLeavesNothingOutWithoutAWord();
     void ARevocationIsWholeOrNothing();
     void NothingIsCreditedTwice();
@@ -185,6 +187,22 @@ void TestCharges::ASaveIsWholeOrNothing()
     });
     QCOMPARE(nurse.List().Count(), 3);
     QCOMPARE(window.Lines().size(), 1);
+}
+
+void TestCharges::AListThatFailsAfterTheSlipHidesNoSave()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"rs\n2009\n1\n"_s);
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"Print Charge Slip."_s, Answer::No);
+    WhenAsked("frmReportViewer", [&](QWidget &slip) {
+        FailOn(nurse.hospital.Station(), u"List_AllCharges"_s);
+        Press(slip, Qt::Key_Escape);
+    });
+    ExpectMessage(u"The charges were saved under slip"_s);
+    Click(window, save);
+    QTest::qWait(1);
 }
 
 void TestCharges::SaveLeavesNothingOutWithoutAWord()

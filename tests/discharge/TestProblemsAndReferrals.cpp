@@ -384,7 +384,7 @@ void TestProblemsAndReferrals::DeletesNoOtherLeavingThanSheSaw()
         meanwhile([&] { hospital.Inside().Query(u"UPDATE STATION..tbNurseHAMA SET Witness = 'CARL'"_s); });
         ExpectMessage(u"Are you sure you want to delete"_s);
         SignAs();
-        ExpectMessage(u"Nothing was deleted."_s);
+        ExpectMessage(u"Witness: CARL\n\nDelete it all the same?"_s, Answer::No);
         Click(window, u"cmdButton_2"_s);
         QCOMPARE(hospital.Value(u"SELECT Witness FROM STATION..tbNurseHAMA WHERE IDNum = ?"_s, Trial::Ordinary),
                  u"CARL"_s);

@@ -1,3 +1,4 @@
+#include "AtCommit.h"
 #include "FailOn.h"
 #include "Hospital.h"
 #include "Stored.h"
@@ -108,6 +109,14 @@ void TestPrecautions::MarksThePickedPatient()
     };
     mark(u"4"_s);
     QCOMPARE(stored(), u"4/4/UPDATE PRECAUTION: 4/NURSE2"_s);
+
+    // Another station isolates him while she signs
+    ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '3'"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    ExpectMessage(u"Precaution: Droplet Precaution"_s, Answer::No);
+    QVERIFY(!SetPrecaution(station, &census, patient, u"1"_s));
+    station.database.watch = nullptr;
+    QCOMPARE(GetPrecautionCategory(station, Trial::ForDischarge), u"3"_s);
 
     // The mark stands when its copy fails, and the nurse reads that
     FailOn(station, u"tbOutPatient"_s);

@@ -7,16 +7,12 @@
 // question and the transaction begins. What the save does first must be to take a lock.
 inline void ChangeAtCommit(Hospital &hospital, const QString &sql, Where where = Where::current())
 {
-    hospital.Station().database.watch = [&hospital, sql, where, step = 0](const QString &statement) mutable {
-        if (statement == u"BEGIN TRANSACTION" && step == 0) {
-            hospital.Inside().Query(sql);
-            step = 1;
-        } else if (step == 1) {
-            if (!statement.contains(u"Quorvin_Lock"))
-                Fail(u"The save begins with "_s + statement, where);
-            step = 2;
-        }
-    };
+    hospital.Station().database.watch
+        = [&hospital, sql, isDue = true, locks = LockWatch(where)](const QString &statement) mutable {
+              if (statement == u"BEGIN TRANSACTION" && std::exchange(isDue, false))
+                  hospital.Inside().Query(sql);
+              locks.See(statement);
+          };
 }
 
 inline const QString closeAccounts = u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s;

@@ -448,6 +448,14 @@ void ProveLostCommits(Hospital &hospital, QWidget &window, const std::function<v
 
 }
 
+void LockWatch::See(const QString &statement)
+{
+    const bool isLock = statement.contains(u"Quorvin_LockAdmission") || statement.contains(u"Quorvin_LockNumber");
+    m_hasLocked |= isLock;
+    if (std::exchange(m_hasBegun, statement == u"BEGIN TRANSACTION") && !isLock)
+        Fail(u"The save begins with "_s + statement.left(60), m_where);
+}
+
 void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action, Where where)
 {
     Watcher &watcher = TheWatcher();
@@ -463,6 +471,7 @@ void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> 
         bool hasFailed = false;
         bool isPostingsCommit = false;
         QString failed;
+        LockWatch locks(where);
         database.watch = [&](const QString &statement) {
             if (++sent == failing && !isCommitted) {
                 hasFailed = true;
@@ -470,6 +479,8 @@ void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> 
                 failed = statement.left(60);
                 throw DatabaseError(DatabaseError::Statement, failure);
             }
+            if (!hasFailed)
+                locks.See(statement);
             isCommitted |= statement == u"COMMIT";
         };
         watcher.isProving = true;
@@ -482,6 +493,8 @@ void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> 
         if (!hasFailed) {
             if (hospital.Fingerprint() == before)
                 Fail(u"The save stored nothing."_s, where);
+            if (!locks.HasLocked())
+                Fail(u"The save takes no lock."_s, where);
             return;
         }
         watcher.messages.clear();

@@ -80,9 +80,24 @@ std::function<void(QWidget &)> LogInAs(const QString &user, const QString &reaso
 // All that was expected has come; QTest calls it through "void cleanup()"
 void CheckExpectations();
 
+// Fails the test where a transaction of a save does not begin with the lock of its admission or subject
+class LockWatch
+{
+public:
+    explicit LockWatch(Where where) : m_where(where) { }
+
+    void See(const QString &statement);    // each one that is sent
+    bool HasLocked() const { return m_hasLocked; }
+
+private:
+    const Where m_where;
+    bool m_hasBegun = false;
+    bool m_hasLocked = false;
+};
+
 // Runs the action again and again, each time failing the next statement that it sends. Up to the commit
 // the database must stay as it was, the window must keep what was typed, and the nurse must be told. The
-// last time nothing fails, and the save has gone through.
+// last time nothing fails, and the save has gone through. It must begin with a lock.
 // Where the window saves through its Posting, the connection is also lost at the commit: twice before the server has
 // it, and the last time after it, so that what follows the save runs from "Check again", after the action has ended.
 void ProveSave(Hospital &hospital, QWidget &window, const std::function<void()> &action,

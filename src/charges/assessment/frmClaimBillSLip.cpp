@@ -2,6 +2,7 @@
 
 #include "ClaimSlips.h"
 #include "components/PatientSearch.h"
+#include "data/AfterSave.h"
 #include "startup/ActingUser.h"
 
 frmClaimBillSLip::frmClaimBillSLip(Station &station, QWidget *parent)
@@ -27,5 +28,8 @@ void frmClaimBillSLip::Print(const QString &admission)
         return;
     SetClaimSlipNurse(m_station, admission, user->id);
     if (ShowReport(m_station, this, ClaimSlipReport(patient, user->name), windowTitle()) != ReportOutcome::Failed)
-        MarkClaimSlipPrinted(m_station, admission);
+        AfterSave(
+            m_station, this, [&] { MarkClaimSlipPrinted(m_station, admission); },
+            u"The claim slip was saved under your name and shown. Only its mark as printed is missing, so it stays on "
+            "this list."_s);
 }

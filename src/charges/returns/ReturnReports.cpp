@@ -2,12 +2,13 @@
 
 #include "components/Drugs.h"
 #include "components/PatientSearch.h"
-#include "platform/Refusal.h"
+#include "data/Locks.h"
 #include "data/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 namespace {
 
@@ -59,6 +60,7 @@ Report PrepareSlip(Station &station, const Patient &patient, const QString &loca
     QVariantList printed;
     Money total;
     Transaction staging(station.database);
+    LockAdmission(station, patient.admission);
     EraseCreditMemo(station, head, patient.admission);
     for (const Row &line : lines) {
         const QString description = Describe(station, line.Trimmed(u"ItemID"), location);

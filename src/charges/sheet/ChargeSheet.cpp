@@ -329,6 +329,7 @@ void ChargeSheet::LoadList()
 
 void ChargeSheet::LoadListAfter(const QString &outcome)
 {
+    m_outcome = outcome;
     AfterSave(
         m_station, this, [this] { LoadList(); }, outcome);
 }
@@ -359,8 +360,16 @@ bool ChargeSheet::event(QEvent *event)
 void ChargeSheet::LoadListAfterDialog()
 {
     const QWidget *top = QApplication::activeModalWidget();
-    if ((!top || top == this) && isVisible() && List().isEnabled() && std::exchange(m_hasShownDialog, false))
+    if ((top && top != this) || !isVisible() || !List().isEnabled())
+        return;
+    const QString outcome = std::exchange(m_outcome, {});
+    if (!std::exchange(m_hasShownDialog, false))
+        return;
+    if (outcome.isEmpty())
         LoadList();
+    else
+        AfterSave(
+            m_station, this, [this] { LoadList(); }, outcome);
 }
 
 void ChargeSheet::keyPressEvent(QKeyEvent *event)

@@ -119,4 +119,5 @@ private:
     SheetRules m_rules;
     QList<QPushButton *> m_listButtons;
     bool m_hasShownDialog = false;
+    QString m_outcome;    // of a save whose further dialogs, such as its slip, may still be open
 };

@@ -11,8 +11,6 @@
 #include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 
-#include <QApplication>
-
 namespace {
 
 Result ReadResults(Station &station, const LabRequest &request)
@@ -60,18 +58,6 @@ void NotePrint(Station &station, const LabRequest &request, const Result &result
     printed.removeDuplicates();
     for (const QString &number : std::as_const(printed))
         station.database.Call(u"STATION..Quorvin_MarkLabResultPrinted"_s, number);
-}
-
-// She must not take the failure for the printer's, and print again
-void NotePrintOrTell(Station &station, QWidget *parent, const LabRequest &request, const Result &results)
-{
-    try {
-        NotePrint(station, request, results);
-    } catch (const Refused &changed) {
-        ReportError(station, parent, changed);
-    } catch (const DatabaseError &error) {
-        ReportError(station, parent, error, {}, u"The result was printed, but that could not be noted."_s);
-    }
 }
 
 void LogViewing(const ResultViewing &viewing, const LabRequest &request)
@@ -127,17 +113,12 @@ LabOutcome ShowLabResults(Station &station, QWidget *parent, const LabRequest &r
         {{u"Reference"_s, results.First().Text(u"Reference")}, {u"isPanicPrint"_s, request.ERPanicValuePrint}}};
     AddPatient(report, patient);
     report.AddGroups(u"Exams"_s, results, {.by = u"RequestNum"_s});
-    const ReportOptions options{.mayPrint = !request.isNurse && !request.DisablePrintButton, .printed = [&] {
-                                    NotePrintOrTell(station, QApplication::activeModalWidget(), request, results);
-                                }};
+    const ReportOptions options{.mayPrint = !request.isNurse && !request.DisablePrintButton,
+                                .printed = [&] { NotePrint(station, request, results); }};
 
-    if (request.ViewMode == LabRequest::PrintAtOnce) {
-        if (PrintReport(station, parent, report) != ReportOutcome::Printed)
-            return LabOutcome::Failed;
-        options.printed();
-        return LabOutcome::Printed;
-    }
-    const ReportOutcome outcome = ShowReport(station, parent, report, u"Laboratory Results"_s, options);
+    const ReportOutcome outcome = request.ViewMode == LabRequest::PrintAtOnce
+        ? PrintReport(station, parent, report, options)
+        : ShowReport(station, parent, report, u"Laboratory Results"_s, options);
     if (outcome == ReportOutcome::Failed)
         return LabOutcome::Failed;
     return outcome == ReportOutcome::Printed ? LabOutcome::Printed : LabOutcome::Viewed;

@@ -57,7 +57,7 @@ std::optional<Refusal> CancelPTRequest(Station &station, const QString &admissio
                                  number, admission))
         return findRefusal().value_or(    // the department may have taken it up a moment ago
             Refusal{u"The request was not found. Nothing was canceled."_s, Icon::Warning});
-    WriteStationLog(station, admission, u"CANCELED PT REQUEST: "_s + number, userId);
     change.Commit();
+    TryWriteStationLog(station, admission, u"CANCELED PT REQUEST: "_s + number, userId);
     return std::nullopt;
 }

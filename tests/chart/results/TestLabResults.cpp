@@ -113,7 +113,7 @@ void TestLabResults::ObeysThePrintSwitches()
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM LABORATORY..tbLabLogBook WHERE PrintedByStation = 'Y'"_s), u"3");
     view(u"SODIUM"_s, false);
     FailOn(page.Workstation(), u"MarkLabResultPrinted"_s);
-    ExpectMessage(u"The result was printed"_s);
+    ExpectMessage(u"This was printed, but that could not be noted."_s);
     view(u"DENGUE"_s, true, true);
     settings.DisableLabPrintResult = true;
     view(u"DENGUE"_s, false);

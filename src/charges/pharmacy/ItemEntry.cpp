@@ -113,6 +113,12 @@ QList<RequestLine> ItemEntry::LinesToSend()
     return lines;
 }
 
+void ItemEntry::Clear()
+{
+    m_lines.Reset();
+    m_grid->setFocus();
+}
+
 void ItemEntry::DeleteEntryRow()
 {
     const RequestLine line = m_lines.Current();

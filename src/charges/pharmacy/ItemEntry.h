@@ -25,7 +25,7 @@ public:
 
     void DeleteEntryRow();    // after a question
     void RemoveEntryRow();    // without one
-    void Clear() { m_lines.Reset(); }
+    void Clear();             // the next request can be typed at once
 
 private:
     QList<EntryColumn<RequestLine>> Columns();

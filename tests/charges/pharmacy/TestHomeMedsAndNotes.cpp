@@ -47,6 +47,8 @@ void TestHomeMedsAndNotes::HomeMedsAreSentOnce()
         AcceptProposedDoctor();
         Click(window, saveButton);
     });
+    ExpectMessage(u"The same exam had been requested"_s);
+    TypeKeys(window, u"1024\n"_s);    // at once, without a click
     ExpectMessage(u"Please enter medicines to request."_s);
     Click(window, saveButton);
     QCOMPARE(StoredRows(

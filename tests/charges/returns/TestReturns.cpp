@@ -675,9 +675,10 @@ void TestReturns::TheEmergencyWindowRequestsWhatIsLeft()
     ward.Wait(6);
     QCOMPARE(ward.Stock(u"2024"_s, Location::CentralSupply), 503);
 
-    // What another location took back is gone too
+    // What another location took back is gone too, and only once where its request stays open
     ward.hospital.Inside().Query(
         u"UPDATE INVENTORY..tbInvStockcard SET LocationID = '22' WHERE CreditMemoNum = 'CM3002'"_s);
+    ward.hospital.Inside().Query(u"UPDATE INVENTORY..tbPharmaCommunication SET RecordStatus = '', isPosted = 0"_s);
     Enter(window, u"2024"_s, u"CS83006"_s);
     QCOMPARE(Find<EntryGrid>(window, grid).Text(0, ReturnWindow::Issued), u"1"_s);
 }

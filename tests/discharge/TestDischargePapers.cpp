@@ -37,6 +37,7 @@ private Q_SLOTS:
     void WritesMedicinesAndAppointmentsByKeyboard();
     void RefusedCellStopsTheSave();
     void FailedReadBarsOnlyItsOwnSave();
+    void ATemplateReplacesNoTypedTextUnasked();
     void SavesThePlanFromATemplate();
     void AsksBeforeTheOtherTabIsLost();
     void PlainSheetNeedsBothTexts();
@@ -364,6 +365,25 @@ void TestDischargePapers::FailedReadBarsOnlyItsOwnSave()
         QCOMPARE(Find(sheet, u"lblHomeCare_1"_s)->isEnabled(), isPlanRead);
         ClickTab(sheet, u"tabDcr"_s, ListTab);
     }
+}
+
+void TestDischargePapers::ATemplateReplacesNoTypedTextUnasked()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
+    sheet.show();
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
+    Type(sheet, u"txtActivityLevel"_s, u"No stairs"_s);
+    auto &search = Find<QLineEdit>(sheet, u"txtSearch"_s);
+    search.setFocus();
+    Press(sheet, Qt::Key_Return);    // its template was found before
+    QVERIFY(!search.hasFocus());
+
+    Type(sheet, u"txtSearch"_s, u"as"_s);
+    WhenAsked<frmSearchHCP>([](QWidget &list) { Choose(list, u"MSHFlexBuild"_s, 0); });
+    ExpectMessage(u"will replace the texts"_s, Answer::No);
+    Press(sheet, Qt::Key_Return);
+    QCOMPARE(TextOf(sheet, u"txtActivityLevel"_s), u"No stairs"_s);
 }
 
 void TestDischargePapers::SavesThePlanFromATemplate()

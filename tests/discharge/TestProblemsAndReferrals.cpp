@@ -35,6 +35,7 @@ private Q_SLOTS:
     void OpensFromTheCensus();
     void RecordsAndDeletesAProblem();
     void GivesChargesToAProblem();
+    void KeepsWhatIsMarkedBeforeTheProblemIsChosen();
     void GivesOnlyHerOwnCharges();
     void MovesNoChargesAfterAFailedLoad();
     void RefersAServicePatient();
@@ -176,6 +177,29 @@ void TestProblemsAndReferrals::GivesChargesToAProblem()
     ExpectMessage(u"Successffuly Saved"_s);
     Click(charges, u"cmdSave_0"_s);
     QCOMPARE(ProblemOfSlip(hospital, u"P"_s) + ProblemOfSlip(hospital, u"R"_s), u"P01"_s);
+}
+
+void TestProblemsAndReferrals::KeepsWhatIsMarkedBeforeTheProblemIsChosen()
+{
+    Hospital hospital;
+    hospital.Inside().Call(u"STATION..SavePatientProblem"_s, Trial::MultiDiagnosis, u"", u"P04", u"NURSE1");
+    frmListOfCharges charges(hospital.Station(), hospital.Patient(Trial::MultiDiagnosis), nullptr);
+    const auto mark = [&](const QString &letter) {
+        Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, letter + Trial::MultiDiagnosis));
+    };
+    const auto &ofProblem = Find<ListGrid>(charges, u"mshChargesForPP"_s);
+    charges.show();
+    mark(u"P"_s);
+    ChooseProblem(charges, u"Pneu"_s);
+    QCOMPARE(ofProblem.Count(), 2);
+
+    mark(u"R"_s);    // for the pneumonia
+    const QString chosen = Find<QComboBox>(charges, u"cboPatientProblem"_s).currentText();
+    ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
+    const bool isLast = Find<QComboBox>(charges, u"cboPatientProblem"_s).currentIndex() > 0;
+    QTest::keyClick(Find(charges, u"cboPatientProblem"_s), isLast ? Qt::Key_Up : Qt::Key_Down);
+    QCOMPARE(Find<QComboBox>(charges, u"cboPatientProblem"_s).currentText(), chosen);
+    QCOMPARE(ofProblem.Count(), 3);
 }
 
 // Those that the problem had when she opened the window are not given to it again

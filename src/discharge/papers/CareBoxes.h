@@ -4,6 +4,9 @@
 
 #include <QPlainTextEdit>
 
+#include <algorithm>
+#include <array>
+
 // The boxes of the five texts, in a plan or in a template
 struct CareBoxes {
     QPlainTextEdit *activityLevel, *dietInstruction, *treatment, *whatToObserve, *consideration;
@@ -24,6 +27,12 @@ struct CareBoxes {
                 .treatment = treatment->toPlainText(),
                 .whatToObserve = whatToObserve->toPlainText(),
                 .consideration = consideration->toPlainText()};
+    }
+
+    bool HasTyped() const
+    {
+        return std::ranges::any_of(std::array{activityLevel, dietInstruction, treatment, whatToObserve, consideration},
+                                   [](const QPlainTextEdit *box) { return box->document()->isModified(); });
     }
 
     void SetEnabled(bool on) const

@@ -3,6 +3,7 @@
 #include "components/CodeSearch.h"
 #include "frmSearchHCP.h"
 #include "platform/Keys.h"
+#include "platform/Messages.h"
 #include "ui_HomeCarePlanPage.h"
 
 #include <QKeyEvent>
@@ -35,8 +36,7 @@ void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &pla
     m_ui->dtpOrder->setDate(now.date());
 
     Texts().Show(plan.texts);
-    m_templateCode = plan.templateCode;
-    ShowStoredText(*m_ui->txtSearch, plan.templateTitle);
+    ShowTemplate(plan.templateCode, plan.templateTitle);
     m_ui->txtDoc->setText(plan.doctor);
     m_ui->dtDocDate->SetMoment(plan.followUp.isValid() ? plan.followUp : now);
     ShowStoredText(*m_ui->txtReceivedBy, plan.receivedBy);
@@ -45,6 +45,13 @@ void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &pla
     ShowStoredText(*m_ui->txtDiscNurse, plan.dischargeNurse);
     m_ui->SSTab1->setCurrentIndex(0);
     MarkSaved();
+}
+
+void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
+{
+    m_templateCode = code;
+    ShowStoredText(*m_ui->txtSearch, title);
+    m_templateTitle = m_ui->txtSearch->text();
 }
 
 PlanHead HomeCarePlanPage::Head() const
@@ -73,9 +80,12 @@ bool HomeCarePlanPage::HasChanges() const
     return m_ui->dtDocDate->HasTyped() || m_ui->dtReceivedDate->HasTyped() || Entered() != m_saved;
 }
 
+// Enter moves on from a template that was already found
 void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
 {
-    if (IsEnter(event->key()) && focusWidget() == m_ui->txtSearch)
+    const QString title = m_ui->txtSearch->text();
+    const bool isToBeSearched = title.isEmpty() || title != m_templateTitle;
+    if (IsEnter(event->key()) && focusWidget() == m_ui->txtSearch && isToBeSearched)
         Attempt([this] { SearchTemplate(); });
     else
         event->ignore();
@@ -84,10 +94,11 @@ void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
 void HomeCarePlanPage::SearchTemplate()
 {
     const auto picked = PickCareTemplate(m_station, this, m_ui->txtSearch->text());
-    if (!picked)
+    if (!picked
+        || (Texts().HasTyped()
+            && !Ask(this, u"The template will replace the texts that you have typed. Continue?"_s, Answer::No)))
         return;
-    m_templateCode = picked->code;
-    ShowStoredText(*m_ui->txtSearch, picked->title);
+    ShowTemplate(picked->code, picked->title);
     Texts().Show(picked->texts);
 }
 

@@ -32,10 +32,12 @@ protected:
 
 private:
     CareBoxes Texts() const;
+    void ShowTemplate(const QString &code, const QString &title);
     void SearchTemplate();
     void SearchDoctor(const QString &key);
 
     const std::unique_ptr<Ui::HomeCarePlanPage> m_ui;
     QString m_templateCode;
+    QString m_templateTitle;    // as its box shows it
     HomeCarePlan m_saved;
 };

@@ -10,6 +10,8 @@ frmSearchHCP::frmSearchHCP(Station &station, const QString &text, QWidget *paren
     ListGrid *list = m_ui->MSHFlexBuild;
     list->SetColumns({{u"Description", {}, ColumnStyle::Rest}, {u"Status"}});
     list->SetEmptyText(u"No template begins with this text"_s);
+    if (text.trimmed().isEmpty())
+        list->SetStartRow(ListGrid::StartRow::None);    // or Enter, Enter would take the first of them all
     On(list, &ListGrid::Chosen, [this, list](int row) {
         m_picked = ReadCareTemplate(m_station, list->Record(row));
         accept();

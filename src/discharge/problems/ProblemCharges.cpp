@@ -39,10 +39,7 @@ void SetProblem(Station &station, const QString &procedure, const ProblemCharge 
 
 bool IsListed(const ProblemCharge &charge, const QList<ProblemCharge> &list)
 {
-    return std::ranges::any_of(list, [&](const ProblemCharge &other) {
-        return charge.revenueCode == other.revenueCode && charge.itemCode == other.itemCode
-            && charge.slip == other.slip;
-    });
+    return std::ranges::any_of(list, [&](const ProblemCharge &other) { return charge.IsSame(other); });
 }
 
 }

@@ -13,6 +13,10 @@ struct ProblemCharge {
     bool isMarked = false;
     bool isCopied = false;
 
+    bool IsSame(const ProblemCharge &other) const
+    {
+        return revenueCode == other.revenueCode && itemCode == other.itemCode && slip == other.slip;
+    }
     bool IsComplete() const { return !description.isEmpty() && !revenueCode.isEmpty(); }
 };
 

@@ -43,8 +43,11 @@ frmListOfCharges::frmListOfCharges(Station &station, const Patient &patient, QWi
     m_ui->cboPatientProblem->setCurrentIndex(-1);
     m_ui->cboPatientProblem->setFocus();
 
-    On(m_ui->cboPatientProblem, &QComboBox::activated, [this] { LoadCharges(); });
-    On(m_ui->mshCharges, &ListGrid::Chosen, [this](int row) { Mark(row); });
+    On(m_ui->cboPatientProblem, &QComboBox::activated, [this] { ChooseProblem(); });
+    On(m_ui->mshCharges, &ListGrid::Chosen, [this](int row) {
+        m_markedFor = m_ui->cboPatientProblem->currentIndex();
+        Mark(row);
+    });
     On(m_ui->mshChargesForPP, &ListGrid::Chosen, [this](int row) { Remove(row); });
     On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave_0, m_ui->cmdSave_1);
@@ -68,14 +71,33 @@ QString frmListOfCharges::ListedCode()
     return m_ui->cboPatientProblem->currentIndex() < 0 ? noProblem : ChosenCode();
 }
 
+// What she marked before she chose any is for the problem that she chooses now
+void frmListOfCharges::ChooseProblem()
+{
+    QComboBox &problem = *m_ui->cboPatientProblem;
+    if (HasEntries() && m_markedFor >= 0 && m_markedFor != problem.currentIndex()) {
+        if (!MayDropEntries())
+            return problem.setCurrentIndex(m_markedFor);
+        m_posted.clear();
+    }
+    LoadCharges();
+}
+
 // The lower list is emptied first: after a failure it must not hold the charges of the problem chosen before
 void frmListOfCharges::LoadCharges()
 {
+    QList<ProblemCharge> copies = m_posted;
+    copies.removeIf([](const ProblemCharge &charge) { return !charge.isCopied; });
     m_ofProblem.clear();
     m_ui->mshChargesForPP->Clear(u"The list could not be read"_s);
     m_ui->mshCharges->Load([this] { return m_posted = GetPostedCharges(m_station, m_patient); }, Cells);
     m_ui->mshChargesForPP->Load([this] { return m_ofProblem = GetProblemCharges(m_station, m_patient, ListedCode()); },
                                 Cells);
+    for (const ProblemCharge &copy : std::as_const(copies)) {
+        const auto isCopy = [&](const ProblemCharge &charge) { return !charge.isCopied && charge.IsSame(copy); };
+        if (const auto found = std::ranges::find_if(m_posted, isCopy); found != m_posted.end())
+            Mark(int(found - m_posted.begin()));
+    }
 }
 
 // Taking the mark away leaves the copy. A charge without a slip cannot be told from others, and is never copied.
@@ -101,6 +123,7 @@ void frmListOfCharges::Remove(int row)
         && ConfirmOrGiveUp(m_station, this, u"Changes not saved. \nAre you sure you want to save these charges?"_s,
                            m_patient)) {
         RemoveProblemCharge(m_station, m_patient, charge, ListedCode());
+        m_posted.removeIf([&](const ProblemCharge &posted) { return posted.IsSame(charge); });
         return AfterSave(
             m_station, this, [this] { LoadCharges(); }, u"The item was removed."_s);
     }

@@ -22,6 +22,7 @@ public:
 private:
     QString ChosenCode();
     QString ListedCode();    // of the problem whose charges are shown
+    void ChooseProblem();
     void LoadCharges();
     void Mark(int row);
     void Remove(int row);
@@ -29,6 +30,7 @@ private:
 
     const std::unique_ptr<Ui::frmListOfCharges> m_ui;
     const Patient m_patient;
+    int m_markedFor = -1;    // the problem that was chosen when she marked a charge
     QList<ProblemCharge> m_posted;
     QList<ProblemCharge> m_ofProblem;    // the stored ones, then the copies
 };

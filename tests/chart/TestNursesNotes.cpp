@@ -214,10 +214,13 @@ void TestNursesNotes::ANoteBeingTypedKeepsItsTimeAndShift()
     page.Load();
     Type(page, u"txtNotesEntry"_s, u"Fell asleep."_s);
     Find<TimeEdit>(page, u"dtpNotes_1"_s).setTime(QTime(7, 0));
-    Find<QComboBox>(page, u"cboShift_0"_s).setCurrentText(u"10PM-6AM"_s);
+    auto &shift = Find<QComboBox>(page, u"cboShift_0"_s);
+    shift.setFocus();
+    shift.lineEdit()->selectAll();
+    TypeKeys(page, u"10PM"_s);
     page.Load();
     QCOMPARE(Find<TimeEdit>(page, u"dtpNotes_1"_s).time(), QTime(7, 0));
-    QCOMPARE(Find<QComboBox>(page, u"cboShift_0"_s).currentText(), u"10PM-6AM"_s);
+    QCOMPARE(shift.currentText(), u"10PM"_s);
 }
 
 void TestNursesNotes::AnUntouchedNoteIsOfThePresent()

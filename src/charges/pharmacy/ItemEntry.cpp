@@ -197,7 +197,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .dosage = m_profile.startDosage.value_or(line.dosage),
             .quantity = line.quantity,
             .remarks = line.remarks,
-            .isStat = m_isAllStat};
+            .isStat = line.isStat || m_isAllStat};
     ShowInRow(line);
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
@@ -243,7 +243,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .dosage = m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : line.dosage),
             .quantity = line.quantity,
             .remarks = line.remarks,
-            .isStat = m_isAllStat};
+            .isStat = line.isStat || m_isAllStat};
     if (isAmongGenerics || !m_profile.isForMedicines)
         line.quantity = 1;
     ShowInRow(line);

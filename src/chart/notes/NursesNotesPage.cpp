@@ -59,6 +59,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
         box->addItems(UsualShifts());
         box->lineEdit()->setMaxLength(20);
         WatchLength(*box->lineEdit());    // at once, so that it cuts no stored one
+        box->setCompleter(nullptr);       // it would make "6AM-2PM" of a "6AM"
         if (station.settings.LockNurseShifts)
             LockKeys(box);
     }

@@ -195,6 +195,7 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63|AFTER MEALS|N"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Medicine + u'\n');
+    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG||3|25.5||Y"_s);    // still urgent
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::NearlyOut + u'\n');

@@ -290,7 +290,8 @@ void TestLabResults::TheTableShowsWholeDaysAndTheLatest()
         QTest::keyClick(&days, Qt::Key_Right);
     }
     store(30);
-    Store(hospital, {u"FBS"_s, u"FASTING SUGAR"_s, u"Remark"_s, u"hemolysed, please repeat it"_s, {}, first.addDays(30)});
+    Store(hospital,
+          {u"FBS"_s, u"FASTING SUGAR"_s, u"Remark"_s, u"hemolysed, please repeat it"_s, {}, first.addDays(30)});
     Click(page, u"cmdExitResultL_1"_s);
     for (int visit = 0; visit < 3; ++visit) {
         QTRY_VERIFY(isLatestShown(30));

@@ -15,6 +15,7 @@
 #include <QKeyEvent>
 #include <QPushButton>
 #include <QScrollArea>
+#include <QTabBar>
 #include <QToolButton>
 
 namespace {
@@ -141,9 +142,11 @@ void Window::PressEnter()
 
 void Window::MoveOn()
 {
+    const QWidget *from = focusWidget();
     do
         focusNextChild();
-    while (qobject_cast<QToolButton *>(focusWidget()));
+    while (focusWidget() != from
+           && (qobject_cast<QToolButton *>(focusWidget()) || qobject_cast<QTabBar *>(focusWidget())));
     for (QWidget *around = focusWidget(); around; around = around->parentWidget()) {
         if (auto *area = qobject_cast<QScrollArea *>(around))
             area->ensureWidgetVisible(focusWidget());

@@ -72,7 +72,7 @@ void frmAdministeredMeds::SetUpLists()
     medicines.SetStartRow(ListGrid::StartRow::None);
     medicines.SetChosenByClick();
     medicines.installEventFilter(this);
-    On(&medicines, &ListGrid::Chosen, [this](int row) { Select(row); });
+    OnOtherRow(&medicines, &ListGrid::Chosen, [this](int row) { Select(row); });
 
     m_ui->mshflexMeds->SetColumns({{DrugLineColumn::Date, u"Trans. Date"_s},
                                    {DrugLineColumn::Name, u"Drug Name"_s, ColumnStyle::Rest},
@@ -89,7 +89,7 @@ void frmAdministeredMeds::SetUpLists()
                                       {DoseColumn::Remarks, u"Remarks"_s, ColumnStyle::Wrapped}});
     m_ui->mshflexDetails->SetEmptyText(u"No dose has been recorded"_s);
     On(m_ui->tabAdministered, &QTabWidget::tabBarClicked, [this](int tab) {
-        if (tab == 0)
+        if (tab == 0 && !HasUnsavedEntries())
             Load();
     });
 }
@@ -185,6 +185,7 @@ void frmAdministeredMeds::Deselect()
 void frmAdministeredMeds::Select(int row)
 {
     Deselect();
+    m_given->ProposeNow();
     const auto medicine = m_ui->mshFlexList->Item<Medicine>(row);
     m_ui->mshflexMeds->Load([&] { return GetTransactions(m_station, m_patient.admission, medicine); });
     m_ui->mshflexDetails->Load([&] { return GetDoses(m_station, m_patient.admission, medicine); });

@@ -52,7 +52,8 @@ constexpr QStringView sheet = uR"(
     QListWidget::item { height: 25px; }
     QTableWidget::item:selected, QListWidget::item:selected { background: #EDF1F4; }
     QTableWidget::item:focus, QListWidget::item:focus { background: @Selection; }
-    EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px; }
+    EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px;
+                          selection-background-color: @Accent; selection-color: @Paper; }
     EntryGrid #txtEntry:!focus { border: 1px solid @Border; padding: 1px 3px; }
     EntryGrid #txtEntry:disabled { border-color: @Rule; background: @Ground; }
     QHeaderView { background: @Ground; font-size: 9pt; font-weight: 600; }

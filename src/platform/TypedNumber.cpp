@@ -30,6 +30,9 @@ std::optional<double> ParseTyped(QStringView text, const NumberKind &kind)
 QString RefusalOf(const QString &text, const NumberKind &kind)
 {
     const QString wanted = kind.decimals == 0 ? u"a whole number, such as 12"_s : u"a number, such as 2.5"_s;
-    const QString length = kind.length > 0 ? u", with at most %1 characters"_s.arg(kind.length) : QString();
+    NumberKind anyLength = kind;
+    anyLength.length = 0;
+    const bool isTooLong = kind.length > 0 && ParseTyped(text, anyLength);
+    const QString length = isTooLong ? u", with at most %1 characters"_s.arg(kind.length) : QString();
     return u"%1 cannot be taken. Please enter %2%3."_s.arg(text, wanted, length);
 }

@@ -486,6 +486,7 @@ void TestGoingHome::RevokesUntilBillingHasIt()
     SignAs(u"NURSE2"_s, u"FEVER AGAIN"_s);
     Click(order, u"cmdRevoke"_s);
     QCOMPARE(StoredState(hospital, admission), u"R|NURSE2|0"_s);
+    QCOMPARE(static_cast<QWidget &>(order).focusWidget()->objectName(), icdGrid);    // and Enter does not save
     QCOMPARE(
         StoredLines(hospital, u"SELECT RevokeReason FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s, admission),
         u"FEVER AGAIN"_s);

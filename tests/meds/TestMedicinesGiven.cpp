@@ -89,6 +89,7 @@ class TestMedicinesGiven : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ADoseFromTheChartByKeys();
+    void ATypedDoseIsNotDroppedUnasked();
     void DosesThatAreRefused();
     void TheTimeGivenIsTheNurses();
     void ADoseAndItsAmountsAreSavedOnce();
@@ -146,6 +147,33 @@ void TestMedicinesGiven::ADoseFromTheChartByKeys()
              QStringList{u"2600040|PARA5|%1|%1|1.5|NURSE2|NURSE2"_s.arg(request)});
 }
 
+void TestMedicinesGiven::ATypedDoseIsNotDroppedUnasked()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    const QString given = TextOf(window, u"dtpADMTime"_s);
+    const auto current = [&] { return Find<ListGrid>(window, list).CurrentRow(); };
+    ClickRow(window, list, Vial);
+    ClickRow(window, list, Tablets);    // nothing was typed
+    Type(window, u"dtpADMTime"_s, u"00:00:01"_s);
+    Type(window, quantity, u"1.5"_s);
+
+    QTabBar *tab = window.findChild<QTabBar *>();
+    QTest::mouseClick(tab, Qt::LeftButton, {}, tab->tabRect(0).center());
+    ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
+    ClickRow(window, list, Vial);
+    QCOMPARE(current(), Tablets);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
+    QCOMPARE(TextOf(window, quantity), u"1.5"_s);
+
+    ExpectMessage(u"Your entries are not saved and will be lost."_s);
+    ClickRow(window, list, Vial);
+    QCOMPARE(current(), Vial);
+    QCOMPARE(TextOf(window, quantity), QString());
+    QCOMPARE(TextOf(window, u"dtpADMTime"_s), given);
+    ClickRow(window, list, Tablets);
+}
+
 void TestMedicinesGiven::DosesThatAreRefused()
 {
     Bedside bed;
@@ -179,10 +207,11 @@ void TestMedicinesGiven::DosesThatAreRefused()
     Click(window, save);
     QCOMPARE(bed.NewDoses(u"Quantity, AdministeredBy"_s), QStringList{u"2|NURSE2"_s});
 
+    Type(window, quantity, {});
+    Type(window, u"dtpADMTime"_s, TimeText(now.time()));
     QTabBar *tab = window.findChild<QTabBar *>();
     QTest::mouseClick(tab, Qt::LeftButton, {}, tab->tabRect(0).center());
     QCOMPARE(Cells(window, list, Tablets, {4}), u"8"_s);
-    QCOMPARE(TextOf(window, quantity), QString());
 }
 
 void TestMedicinesGiven::TheTimeGivenIsTheNurses()
@@ -456,6 +485,7 @@ void TestMedicinesGiven::Corrections()
     WhenAsked<frmTransaction_UserValidation>(Dismiss);
     ExpectMessage(u"Transaction data will not be saved."_s, Answer::No);
     Click(window, update);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s);
     Give(window, Tablets, u"1"_s);
 
     // The order date is older than the admission, and stays; so does the quantity whose box was unticked
@@ -510,6 +540,7 @@ void TestMedicinesGiven::UnusedMedicines()
     ClickRow(window, list, Vial);
     Click(window, u"chkUnusedEntry"_s);
     TypeKeys(window, u"0.5"_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s);
     ClickRow(window, list, Tablets);
     QCOMPARE(TextOf(window, unused), u"0"_s);
     update({}, u"Please enter quantity of unused medicine(s)."_s);
@@ -536,6 +567,7 @@ void TestMedicinesGiven::UnusedMedicines()
     // A blank slip number is no key, even where the stock card has one too
     bed.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET RefNum = ''"_s);
     bed.hospital.Inside().Query(u"UPDATE STATION..tbNursePatientMedicines SET RefNum = ''"_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s);
     Give(window, Tablets, u"1"_s);
     ClickRow(window, list, Tablets);
     Click(window, u"chkUnusedEntry"_s);

@@ -85,14 +85,21 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
                  u"SELECT CONVERT(varchar(30), EventDate, 120) + ' ' + UserID %1 WHERE SequenceNo = 2"_s.arg(events)),
              u"2031-03-04 20:30:05 NURSE2"_s);
 
+    const auto deleteNewest = [&](QWidget &window) {
+        ClickRow(window, u"grdCodeBlue"_s, 0);
+        ExpectMessage(u"Are you sure to delete this code blue history?"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(u"Successfully deleted record."_s);
+        Click(window, u"cmdDelete"_s);
+        QVERIFY(LastLog(hospital).startsWith(u"2600021 NURSE1 DELETE CODE BLUE: 2:Asystole."_s));
+    };
     ClickRow(log, u"grdCodeBlue"_s, 0);
     Click(log, u"cmdEdit"_s);
     Type(log, u"txtRemarks"_s, u"Meant for the deleted one"_s);
-    ExpectMessage(u"Are you sure to delete this code blue history?"_s);
-    SignAs(u"NURSE1"_s);
-    ExpectMessage(u"Successfully deleted record."_s);
-    Click(log, u"cmdDelete"_s);
-    QVERIFY(LastLog(hospital).startsWith(u"2600021 NURSE1 DELETE CODE BLUE: 2:Asystole."_s));
+    QVERIFY(!Find(log, u"cmdDelete"_s)->isEnabled());
+    frmCodeBlue other(hospital.Station(), hospital.Patient(Trial::Expired), nullptr);
+    deleteNewest(other);
+    other.close();
     SignAs(u"NURSE1"_s);
     ExpectMessage(u"Nothing was saved"_s);
     Click(log, u"cmdSave"_s);

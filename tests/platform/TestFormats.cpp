@@ -58,6 +58,9 @@ void TestFormats::TypedNumbers()
     }
     QCOMPARE(ParseTyped(u"3,500.00", {.decimals = 0, .hasCommas = true}), 3500.0);
     QVERIFY(ParseTyped(u"00012345678901234567", {.isText = true, .length = 20}));
+
+    QCOMPARE(RefusalOf(u"3,2"_s, {.length = 4}), u"3,2 cannot be taken. Please enter a number, such as 2.5."_s);
+    QVERIFY(RefusalOf(u"12.345"_s, {.length = 4}).endsWith(u", with at most 4 characters."_s));
 }
 
 void TestFormats::Dates()

@@ -43,7 +43,7 @@ bool IsSearch(const QWidget *box)
 // The tabs stand over their pages, and may come after them
 bool IsAbove(const QWidget &one, const QWidget &other)
 {
-    if (qobject_cast<const QTabBar *>(&one) || qobject_cast<const QTabBar *>(&other))
+    if (qobject_cast<const QTabBar *>(&other))
         return false;
     const QRect upper(one.mapTo(one.window(), QPoint()), one.size());
     const QRect lower(other.mapTo(other.window(), QPoint()), other.size());
@@ -128,6 +128,8 @@ void PressEnter(QWidget &window, QStringList &faults)
             faults.append(NameOf(box) + u": Enter stays there"_s);
         if (const auto *button = qobject_cast<const QPushButton *>(next); button && button->text() == u"&Delete")
             faults.append(NameOf(box) + u": one Enter more deletes"_s);
+        if (qobject_cast<const QTabBar *>(next))
+            faults.append(NameOf(box) + u": Enter goes to the tabs"_s);
         if (next == &box)
             QTest::keyClick(&box, Qt::Key_Tab);
         else if (next && IsAbove(*next, box))

@@ -55,13 +55,19 @@ DischargeOrderWindow::~DischargeOrderWindow() = default;
 
 void DischargeOrderWindow::SetUpDiagnosis()
 {
-    if (!m_station.settings.UseICDNurseDischarge)
-        return m_ui->txtMedDiagnosis->setFocus();
-    auto *frame = new CodingFrame(m_station, m_patient, Use(), this);
-    m_ui->fraOldDiagnosis->hide();
-    m_ui->layDiagnosis->addWidget(frame);
-    m_grid = &frame->Grid();
-    m_grid->setFocus();
+    if (m_station.settings.UseICDNurseDischarge) {
+        auto *frame = new CodingFrame(m_station, m_patient, Use(), this);
+        m_ui->fraOldDiagnosis->hide();
+        m_ui->layDiagnosis->addWidget(frame);
+        m_grid = &frame->Grid();
+    }
+    EnterDiagnosis();
+}
+
+// Where the window opens
+void DischargeOrderWindow::EnterDiagnosis()
+{
+    (m_grid ? static_cast<QWidget *>(m_grid) : m_ui->txtMedDiagnosis)->setFocus();
 }
 
 void DischargeOrderWindow::SetUpButtons()
@@ -253,7 +259,10 @@ void DischargeOrderWindow::Revoke()
     const auto user = ConfirmActingUser(m_station, this, m_patient, AskReason::Yes);
     if (user && CheckStillSent())
         m_posting.Post([&] { return RevokeDischargeOrder(m_station, m_patient.admission, *user); },
-                       [this] { ShowNewState(); });
+                       [this] {
+                           ShowNewState();
+                           EnterDiagnosis();    // and not on Save, which has taken the focus from the grey button
+                       });
 }
 
 bool DischargeOrderWindow::HasEntries() const

@@ -57,6 +57,7 @@ private:
     void Save();
     void Send();
     void SettleProblems(const QString &question);
+    void EnterDiagnosis();
     bool CheckStillSent();
     void Revoke();
 

@@ -92,7 +92,8 @@ void frmCodeBlue::ClosePanel()
 
 void frmCodeBlue::EnableBrowsing(bool on)
 {
-    for (QWidget *widget : QWidgetList{m_ui->grdCodeBlue, m_ui->cmdNew, m_ui->cmdEdit, m_ui->cmdPrint, m_ui->cmdClose})
+    for (QWidget *widget :
+         QWidgetList{m_ui->grdCodeBlue, m_ui->cmdNew, m_ui->cmdEdit, m_ui->cmdDelete, m_ui->cmdPrint, m_ui->cmdClose})
         widget->setEnabled(on);
 }
 

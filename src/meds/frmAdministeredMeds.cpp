@@ -147,6 +147,14 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
 
 void frmAdministeredMeds::Load()
 {
+    ClearDose();
+    LoadList();
+    m_given->ProposeNow();
+    ForgetEntries();
+}
+
+void frmAdministeredMeds::LoadList()
+{
     m_ui->chkFromPx->setChecked(false);
     m_ui->chkUnusedEntry->setChecked(false);
     Deselect();
@@ -156,7 +164,22 @@ void frmAdministeredMeds::Load()
                                 return QVariantList{QString(),       medicine.name,  medicine.frequency,
                                                     medicine.issued, medicine.given, medicine.unused};
                             });
-    m_given->ProposeNow();
+}
+
+// A dose that is typed beside a correction stays, with its medicine, until it is saved itself
+void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
+{
+    if (m_ui->txtQuantity->text().isEmpty())
+        return Load();
+    LoadList();
+    for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
+        if (const auto listed = m_ui->mshFlexList->Item<Medicine>(row);
+            listed.code == medicine.code && listed.request == medicine.request) {
+            Show(row);
+            m_isDoseKept = true;
+            return m_ui->txtQuantity->setFocus();
+        }
+    }
 }
 
 void frmAdministeredMeds::EnableForList()
@@ -176,16 +199,21 @@ void frmAdministeredMeds::Deselect()
     m_ui->mshFlexList->setFocus();
     for (ListGrid *list : {m_ui->mshflexMeds, m_ui->mshFlexTrans, m_ui->mshflexDetails})
         list->Clear();
-    ClearDose();
     ShowSelected();
-    ForgetEntries();
 }
 
-// A medicine whose doses cannot be read is not selected: the nurse could not see that it was just given
 void frmAdministeredMeds::Select(int row)
 {
     Deselect();
+    ClearDose();
     m_given->ProposeNow();
+    ForgetEntries();
+    Show(row);
+}
+
+// A medicine whose doses cannot be read is not selected: the nurse could not see that it was just given
+void frmAdministeredMeds::Show(int row)
+{
     const auto medicine = m_ui->mshFlexList->Item<Medicine>(row);
     m_ui->mshflexMeds->Load([&] { return GetTransactions(m_station, m_patient.admission, medicine); });
     m_ui->mshflexDetails->Load([&] { return GetDoses(m_station, m_patient.admission, medicine); });
@@ -244,8 +272,14 @@ Medicine frmAdministeredMeds::RequireSelected() const
 
 // The dose
 
+bool frmAdministeredMeds::HasEntries() const
+{
+    return Window::HasEntries() || m_isDoseKept;
+}
+
 void frmAdministeredMeds::ClearDose()
 {
+    m_isDoseKept = false;
     m_advanced.reset();
     m_ui->txtQuantity->setReadOnly(false);
     m_ui->txtQuantity->clear();
@@ -363,7 +397,7 @@ void frmAdministeredMeds::Update()
         },
         [&] {
             Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));
-            Load();
+            LoadCorrected(medicine);
         });
 }
 
@@ -397,7 +431,7 @@ void frmAdministeredMeds::UpdateUnused()
         m_station, this, edit, [&](const Medicine &changed) { SaveUnusedQuantity(m_station, changed); },
         [&] {
             Tell(this, u"Unused medicine(s) successfully saved."_s);
-            Load();
+            LoadCorrected(medicine);
         });
 }
 

@@ -21,6 +21,7 @@ public:
     ~frmAdministeredMeds() override;
 
 protected:
+    bool HasEntries() const override;
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
@@ -29,9 +30,12 @@ private:
     void SetUpCorrections();
 
     void Load();
+    void LoadList();
+    void LoadCorrected(const Medicine &medicine);
     void EnableForList();
     void Deselect();
     void Select(int row);
+    void Show(int row);
     void SelectTransaction(int row);
     void ShowSelected();
     std::optional<Medicine> Selected() const;
@@ -57,5 +61,6 @@ private:
     MomentBoxes *m_given;
     int m_selectedRow = -1;
     std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
+    bool m_isDoseKept = false;                  // it was typed before the last correction was saved
     Posting m_posting{m_station, this};
 };

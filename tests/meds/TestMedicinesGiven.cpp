@@ -552,9 +552,21 @@ void TestMedicinesGiven::UnusedMedicines()
     update(u"6"_s, u"Unused medicine(s) successfully saved."_s);
     QCOMPARE(stored(), u"PARA5|6|1"_s);
 
+    // A dose that stands beside it, typed and not saved, stays
     ClickRow(window, list, Tablets);
+    Type(window, quantity, u"1.5"_s);
     Click(window, u"chkUnusedEntry"_s);
     QCOMPARE(TextOf(window, unused), u"6"_s);
+    update(u"5"_s, u"successfully saved"_s);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
+    Press(window, Qt::Key_Escape);
+    ExpectRecorded();
+    Click(window, save);
+    QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList{u"1.5"_s});
+
+    ClickRow(window, list, Tablets);
+    Click(window, u"chkUnusedEntry"_s);
     update(u"0"_s, u"successfully saved"_s);
     QCOMPARE(stored(), u"PARA5|0|0"_s);
 
@@ -593,6 +605,7 @@ void TestMedicinesGiven::WhatThePatientBroughtLimitsOnlyDoses()
     ExpectMessage(u"successfully saved"_s);
     Click(window, u"cmdUpdateUnusedMeds"_s);
     QCOMPARE(Cells(window, list, Vial, {5}) + u';' + Cells(window, list, Tablets, {5}), u"0;6"_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s);
     Give(window, Tablets, u"4"_s);
 }
 

@@ -36,6 +36,7 @@ private:
     void FitSmallScreen();
     void Open();
     void Leave(ChartOutcome outcome);
+    void ReadAfterWindow();
 
     bool LoadPatient();
     void ShowPatient();

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
@@ -366,6 +367,18 @@ void TestChart::EntersWhatItsWindowsStore()
     Click(opened.chart, u"cmdShowdoctor"_s);
     ExpectMessage(u"Patient is already cleared by (Dietary Department)."_s);
     Click(opened.chart, u"cmdMenu_11"_s);
+    QTest::qWait(1);
+
+    // A window that closes without a word has not failed because the chart behind it does
+    Station &station = hospital.Station();
+    WhenAsked("frmStopMeds", [&station](QWidget &window) {
+        FailOn(station, u""_s);    // whatever is sent
+        Press(window, Qt::Key_Escape);
+    });
+    ExpectMessage(u"What was saved in the last window is saved.\n\nThe server is busy."_s);
+    Click(opened.chart, u"cmdMenu_5"_s);
+    QTest::qWait(1);
+    station.database.watch = nullptr;
 }
 
 void TestChart::FollowsItsPatient()

@@ -12,8 +12,10 @@
 #include "orders/OrderEntryPage.h"
 #include "orders/schedules/OperationSchedulePage.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/WorkArea.h"
 
+#include <QPushButton>
 #include <QScopeGuard>
 #include <QVBoxLayout>
 
@@ -94,6 +96,10 @@ void ChartPages::Enter(int tab)
     goBack.dismiss();
     m_refused.remove(tab);
     Read(tab);
+    // Or the button of the menu that she pressed last would get what she types next
+    QWidget *first = FirstEntry(Page(tab));
+    if (first && qobject_cast<QPushButton *>(window()->focusWidget()))
+        first->setFocus();
 }
 
 void ChartPages::AskRightsAgain()

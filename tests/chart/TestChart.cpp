@@ -2,6 +2,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Tabs.h"
 #include "chart/frmFinal.h"
 #include "platform/Refusal.h"
 #include "dialogs/frmMessage.h"
@@ -81,6 +82,7 @@ private Q_SLOTS:
     void ShowsWhoItIsAbout_data();
     void ShowsWhoItIsAbout();
     void ReadsAPageWhenItIsVisited();
+    void TypingGoesToTheVisitedPage();
     void OpensNoPageWithoutADiagnosis();
     void SendsOrdersBeforeItCloses_data();
     void SendsOrdersBeforeItCloses();
@@ -153,6 +155,17 @@ void TestChart::ReadsAPageWhenItIsVisited()
     QCOMPARE(readsOn(2), 2);
     QCOMPARE(readsOn(2), 2);
     QCOMPARE(opened.pads[0]->reads, 1);
+}
+
+void TestChart::TypingGoesToTheVisitedPage()
+{
+    Station &station = m_hospital.Station();
+    frmFinal chart(station, m_hospital.Patient(Trial::Ordinary), ChartTabs(station.settings), nullptr);
+    chart.show();
+    Find(chart, u"cmdMenu_0"_s)->setFocus();    // whose window has just been closed
+    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    TypeKeys(chart, u"118"_s);
+    QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"118"_s);
 }
 
 void TestChart::OpensNoPageWithoutADiagnosis()

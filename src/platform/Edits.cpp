@@ -80,6 +80,15 @@ QString LimitedTextEdit::Admit(const QString &text)
     return {};
 }
 
+void LimitedTextEdit::focusInEvent(QFocusEvent *event)
+{
+    QPlainTextEdit::focusInEvent(event);
+    const bool isByKey = event->reason() == Qt::TabFocusReason || event->reason() == Qt::BacktabFocusReason
+        || event->reason() == Qt::OtherFocusReason;
+    if (isByKey && textCursor().atStart())
+        moveCursor(QTextCursor::End);
+}
+
 void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
 {
     const bool isLineEnd = IsEnter(event->key());

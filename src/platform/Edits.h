@@ -18,7 +18,8 @@ public:
 void ShowStoredText(QLineEdit &box, const QString &text);
 
 // Several lines, no longer than the database has room for; a line's end counts as the two characters that are stored.
-// It says so when it is full. Only what the nurse types or pastes is limited: a stored text is never cut.
+// It says so when it is full. Only what the nurse types or pastes is limited: a stored text is never cut. Keys lead to
+// its end, so that what is typed there does not run into its first word.
 class LimitedTextEdit : public QPlainTextEdit
 {
     Q_OBJECT
@@ -36,6 +37,7 @@ public:
 protected:
     virtual QString AsEntered(const QString &text) const { return text; }
 
+    void focusInEvent(QFocusEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
     void inputMethodEvent(QInputMethodEvent *event) override;
     void insertFromMimeData(const QMimeData *source) override;

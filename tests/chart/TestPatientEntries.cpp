@@ -122,7 +122,7 @@ void TestPatientEntries::PostsADiet()
     const QString old = m_hospital.Patient(admission).diet;
     frmPostDiet window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
     Find(window, u"txtRemarks"_s)->setFocus();
-    TypeKeys(window, u"No eggs, "_s);
+    TypeKeys(window, u", no eggs"_s);
     for (const Answer replaces : {Answer::No, Answer::Yes}) {
         WhenAsked<frmSearch>([](QWidget &search) {
             Type(search, u"txtSearch"_s, u"Soft"_s);
@@ -131,7 +131,7 @@ void TestPatientEntries::PostsADiet()
         ExpectMessage(u"replace your remarks"_s, replaces);
         Click(window, u"cmdSearchDiet"_s);
         QCOMPARE(TextOf(window, u"txtNewDiet"_s), u"Soft diet"_s);
-        QCOMPARE(TextOf(window, u"txtRemarks"_s), replaces == Answer::Yes ? u"Easy to chew"_s : u"No eggs, NO SALT"_s);
+        QCOMPARE(TextOf(window, u"txtRemarks"_s), replaces == Answer::Yes ? u"Easy to chew"_s : u"NO SALT, no eggs"_s);
     }
     WhenAsked<frmSearch>([](QWidget &search) {
         Type(search, u"txtSearch"_s, u"no b"_s);

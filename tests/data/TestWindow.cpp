@@ -46,6 +46,7 @@ private Q_SLOTS:
     void LeavesNoBoxWithARefusedEntry();
     void TakesNoMoreThanAColumnHolds();
     void CutsNoStoredText();
+    void KeysLeadToTheEndOfAText();
 
 private:
     Hospital m_hospital;
@@ -360,6 +361,16 @@ void TestWindow::CutsNoStoredText()
     QCOMPARE(box.toPlainText(), u"from another program"_s);
     Press(box, Qt::Key_Delete);
     QCOMPARE(box.toPlainText(), u"from another progra"_s);
+}
+
+void TestWindow::KeysLeadToTheEndOfAText()
+{
+    LimitedTextEdit box;
+    box.setPlainText(u"low salt"_s);
+    QFocusEvent byTab(QEvent::FocusIn, Qt::TabFocusReason);
+    QApplication::sendEvent(&box, &byTab);
+    TypeKeys(box, u", no eggs"_s);
+    QCOMPARE(box.toPlainText(), u"low salt, no eggs"_s);
 }
 
 QTEST_MAIN(TestWindow)

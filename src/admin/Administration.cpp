@@ -1,9 +1,9 @@
 #include "Administration.h"
 
-#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
 
 Result SearchEmployees(Station &station, const QString &name)
 {

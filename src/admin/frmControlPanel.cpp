@@ -1,13 +1,13 @@
 #include "frmControlPanel.h"
 
 #include "Administration.h"
-#include "platform/Refusal.h"
 #include "data/RecordEdit.h"
 #include "data/StationLog.h"
 #include "frmChargeSlipVerification.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "platform/TypedNumber.h"
 #include "ui_frmControlPanel.h"
 

@@ -99,7 +99,7 @@ void AppendPerson(QTextCursor &end, const Patient &patient)
     AppendLine(end,
                {{u"Middlename :"_s, Fit(patient.middleName, 15)},
                 {u"Civil Status:"_s, Fit(patient.civilStatus, 10)},
-                {u"Room/Ward Number :"_s, patient.IsOutPatient() ? u"ER/OPD"_s : patient.room}});
+                {u"Room/Ward Number :"_s, patient.ShownRoom()}});
     AppendLine(end, {{u"Birthdate  :"_s, DateText(patient.birthDate)}});
     AppendClinicalText(end, QString(57, u'_') + u'\n', rule);
     AppendClinicalText(end, u"\n"_s, spacer);

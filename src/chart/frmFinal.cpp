@@ -46,7 +46,7 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
     m_ui->layChart->insertWidget(1, m_pages, 1);
     ShowUser();
 
-    On(m_menu, &ChartMenu::WindowClosed, [this] { ReadAfterWindow(); });
+    On(m_menu, &ChartMenu::WindowClosed, [this] { RefreshAfterWindow(); });
     On(m_menu, &ChartMenu::LeaveWanted, [this](ChartOutcome outcome) { Leave(outcome); });
     On(m_menu, &ChartMenu::PatientLeft, [this] { done(int(ChartOutcome::PatientList)); });
     m_ui->cmdViewSOP->setVisible(station.settings.isshowSOP);
@@ -130,17 +130,6 @@ void frmFinal::Refresh()
         return;
     ShowSigns();
     m_pages->Read();
-}
-
-// Many a window saves and closes without a word: a failure here must not look like its own
-void frmFinal::ReadAfterWindow()
-{
-    try {
-        Refresh();
-    } catch (const std::exception &error) {
-        ReportError(m_station, this, error, {},
-                    u"This chart could not be read anew. What was saved in the last window is saved."_s);
-    }
 }
 
 // Nothing acts for an admission that is no longer there: the chart closes

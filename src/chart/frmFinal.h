@@ -36,7 +36,6 @@ private:
     void FitSmallScreen();
     void Open();
     void Leave(ChartOutcome outcome);
-    void ReadAfterWindow();
 
     bool LoadPatient();
     void ShowPatient();

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "meds/UnitDose.h"
 #include "data/Patient.h"
 #include "data/Window.h"
+#include "meds/UnitDose.h"
 
 namespace Ui {
 class frmStopMeds;

@@ -1,10 +1,10 @@
 #include "Numbers.h"
 
 #include "data/Locks.h"
-#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Refusal.h"
 #include "platform/Money.h"
+#include "platform/Refusal.h"
 
 struct Patient;
 struct Station;

@@ -1,9 +1,9 @@
 #include "Errors.h"
 
-#include "platform/Refusal.h"
 #include "Station.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 
 void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source,
                  const QString &outcome)

@@ -61,4 +61,5 @@ struct Patient {
          OkeyNS = false;
 
     bool IsOutPatient() const { return IsOutPatientNumber(admission); }
+    QString ShownRoom() const { return IsOutPatient() ? u"ER/OPD"_s : room; }    // a visit has none
 };

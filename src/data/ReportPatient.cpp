@@ -13,7 +13,7 @@ void AddPatient(Report &report, const Patient &patient)
         {u"BirthDate"_s, DateText(patient.birthDate)},
         {u"Age"_s, patient.age},
         {u"Sex"_s, patient.sex},
-        {u"Room"_s, patient.IsOutPatient() ? u"ER/OPD"_s : patient.room},
+        {u"Room"_s, patient.ShownRoom()},
         {u"Admitted"_s, DateTimeText(patient.admitted)},
         {u"AttendingDoctor"_s, patient.attendingDoctor1.CompleteName},
     });

@@ -56,8 +56,19 @@ protected:
     int RunModal(QDialog &window)
     {
         const int outcome = window.exec();
-        QTimer::singleShot(0, this, [this] { Attempt([this] { Refresh(); }); });
+        QTimer::singleShot(0, this, [this] { RefreshAfterWindow(); });
         return outcome;
+    }
+
+    // Many a window saves and closes without a word: a failure here must not look like its own
+    void RefreshAfterWindow()
+    {
+        try {
+            Refresh();
+        } catch (const std::exception &error) {
+            ReportError(m_station, this, error, {},
+                        u"This window could not be read anew. What was saved in the last one is saved."_s);
+        }
     }
 
     // The same for a window that takes the station, these arguments and its parent

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Refusal.h"
 #include "data/Window.h"
+#include "platform/Refusal.h"
 
 #include <QFrame>
 

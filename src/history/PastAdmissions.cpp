@@ -26,7 +26,6 @@ Patient LoadPastPatient(Station &station, const QString &admission, const QStrin
     auto patient = FindPatient(station, admission);
     if (!patient)
         return UnknownPatient(admission, hospitalNumber);
-    if (patient->IsOutPatient())
-        patient->room = u"ER/OPD"_s;
+    patient->room = patient->ShownRoom();
     return *patient;
 }

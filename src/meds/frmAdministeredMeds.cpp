@@ -2,7 +2,6 @@
 
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
-#include "platform/Refusal.h"
 #include "data/RecordEdit.h"
 #include "dialogs/RefuseEntry.h"
 #include "dialogs/frmReportDate.h"
@@ -13,6 +12,7 @@
 #include "platform/Formats.h"
 #include "platform/MomentBoxes.h"
 #include "platform/NumberEdit.h"
+#include "platform/Refusal.h"
 #include "platform/Theme.h"
 #include "ui_frmAdministeredMeds.h"
 

@@ -1,10 +1,10 @@
 #include "Precautions.h"
 
 #include "data/Patient.h"
-#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
 
 namespace {
 

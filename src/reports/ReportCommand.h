@@ -1,10 +1,10 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "platform/Refusal.h"
 #include "data/Report.h"
 #include "data/Rights.h"
 #include "data/Station.h"
+#include "platform/Refusal.h"
 
 // By the numbers under which the hospital lists them in tbNurse_ReportList
 enum class ReportType {

@@ -3,10 +3,10 @@
 #include "CatalogueReports.h"
 #include "IncomeReports.h"
 #include "RequestReports.h"
-#include "reports/forms/PatientForms.h"
 #include "StockReports.h"
 #include "meds/frmStockMonitoring.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
+#include "reports/forms/PatientForms.h"
 #include "reports/stays/StayReports.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "Paper.h"
 #include "Tabs.h"
 #include "chart/frmFinal.h"
-#include "platform/Refusal.h"
 #include "dialogs/frmMessage.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 
 #include <QTest>
 
@@ -388,7 +388,7 @@ void TestChart::EntersWhatItsWindowsStore()
         FailOn(station, u""_s);    // whatever is sent
         Press(window, Qt::Key_Escape);
     });
-    ExpectMessage(u"What was saved in the last window is saved.\n\nThe server is busy."_s);
+    ExpectMessage(u"What was saved in the last one is saved.\n\nThe server is busy."_s);
     Click(opened.chart, u"cmdMenu_5"_s);
     QTest::qWait(1);
     station.database.watch = nullptr;

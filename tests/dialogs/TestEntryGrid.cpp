@@ -2,9 +2,9 @@
 #include "Nurse.h"
 #include "data/Window.h"
 #include "dialogs/EntryLines.h"
-#include "platform/Refusal.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 #include <QApplication>
 #include <QClipboard>

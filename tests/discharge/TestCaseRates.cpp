@@ -1,4 +1,5 @@
 #include "GoingHome.h"
+#include "dialogs/frmSearch.h"
 #include "discharge/caserates/StoredCoding.h"
 #include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/caserates/frmPHICRVS.h"
@@ -6,7 +7,6 @@
 #include "discharge/caserates/frmSpecificDiagnosis.h"
 #include "discharge/caserates/frmSpecificProcedure.h"
 #include "discharge/order/frmHBPS.h"
-#include "dialogs/frmSearch.h"
 #include "nursing/frmDoctors.h"
 
 #include <QLineEdit>

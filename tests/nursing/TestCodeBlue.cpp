@@ -1,5 +1,5 @@
-#include "Signing.h"
 #include "Paper.h"
+#include "Signing.h"
 #include "nursing/codeblue/frmAddCodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
 

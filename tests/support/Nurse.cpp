@@ -4,8 +4,8 @@
 #include "Screen.h"
 #include "data/PatientStrip.h"
 #include "data/Posting.h"
-#include "platform/MomentBoxes.h"
 #include "platform/Messages.h"
+#include "platform/MomentBoxes.h"
 #include "platform/Theme.h"
 
 #include <QApplication>

@@ -3,10 +3,10 @@
 #include "charges/sheet/AsEntered.h"
 #include "charges/sheet/OxygenReadings.h"
 #include "data/Locks.h"
-#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "orders/requests/TypedExam.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
 
 Result ListAssessments(Station &station, const QString &admission, AssessmentKind kind)
 {

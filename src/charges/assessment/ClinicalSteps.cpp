@@ -2,10 +2,10 @@
 
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
-#include "platform/Refusal.h"
 #include "frmClinicalAssessmentRemarks.h"
 #include "orders/requests/TypedExam.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 namespace {
 

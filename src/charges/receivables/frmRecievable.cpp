@@ -14,7 +14,7 @@ Patient AsShownHere(Patient patient)
 {
     if (!patient.IsOutPatient())
         return patient;
-    patient.room = u"ER/OPD"_s;
+    patient.room = patient.ShownRoom();
     patient.admittingDoctor = patient.attendingDoctor1;
     if (patient.PatientRoomClass.isEmpty())
         patient.PatientRoomClass = u"A"_s;

@@ -1,8 +1,8 @@
 #include "SheetSteps.h"
 #include "data/DepartmentCodes.h"
-#include "platform/Refusal.h"
 #include "frmPSIReading.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 
 namespace {

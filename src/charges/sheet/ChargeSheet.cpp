@@ -1,7 +1,7 @@
 #include "ChargeSheet.h"
 
-#include "frmCdfViewing.h"
 #include "data/AfterSave.h"
+#include "frmCdfViewing.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "ui_ChargeSheet.h"

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "SheetSteps.h"
-#include "platform/Refusal.h"
 #include "data/Window.h"
 #include "dialogs/EntryLines.h"
 #include "platform/ListGrid.h"
+#include "platform/Refusal.h"
 
 class Legend;
 

@@ -1,9 +1,9 @@
 #include "HeartResult.h"
 
 #include "components/PatientSearch.h"
-#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "ResultViewing.h"
 
-#include "platform/Refusal.h"
 #include "data/ReportPatient.h"
+#include "platform/Refusal.h"
 #include "platform/RichText.h"
 
 bool ResultViewing::Show(Report report, const QString &caption) const

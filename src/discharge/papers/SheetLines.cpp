@@ -2,8 +2,8 @@
 
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
-#include "platform/Refusal.h"
 #include "data/Station.h"
+#include "platform/Refusal.h"
 
 namespace {
 

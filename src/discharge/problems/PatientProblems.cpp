@@ -2,9 +2,9 @@
 
 #include "data/Locks.h"
 #include "data/Patient.h"
-#include "platform/Refusal.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
 
 namespace {
 

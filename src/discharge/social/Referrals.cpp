@@ -3,12 +3,12 @@
 #include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rates.h"
-#include "platform/Refusal.h"
+#include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
-#include "data/ReportPatient.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 using namespace ReferralColumn;
 

@@ -1,10 +1,10 @@
 #include "frmMSSReferral.h"
 
 #include "Referrals.h"
+#include "data/ReportPatient.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmMSSReferral.h"
-#include "data/ReportPatient.h"
 
 frmMSSReferral::frmMSSReferral(Station &station, const Patient &patient, const std::optional<QString> &referralNo,
                                QWidget *parent)

@@ -4,10 +4,10 @@
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
-#include "platform/Refusal.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 #include <QKeyEvent>
 

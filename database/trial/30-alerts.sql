@@ -52,6 +52,7 @@ VALUES
 ('NA', 1, 'CLINICAL CHEMISTRY', 'Sodium', 'mmol/L', '135 - 145', 'below 120 or above 160', '138', '117'),
 ('K', 1, 'CLINICAL CHEMISTRY', 'Potassium', 'mmol/L', '3.5 - 5.1', 'below 2.5 or above 6.5', '4.2', '6.9'),
 ('CREA', 1, 'CLINICAL CHEMISTRY', 'Creatinine', 'mg/dL', '0.6 - 1.2', 'above 7.4', '1.1', NULL),
+('ALB', 1, 'CLINICAL CHEMISTRY', 'Albumin', 'g/dL', '3.5 - 5.0', NULL, '4.1', NULL),
 ('FBS', 1, 'CLINICAL CHEMISTRY', 'Glucose, fasting', 'mg/dL', '70 - 100', 'below 40 or above 450', '112', '36'),
 ('TROP', 1, 'CLINICAL CHEMISTRY', 'Troponin I', 'ng/L', 'below 16', 'above 100', '6', '412'),
 ('URIN', 1, 'CLINICAL MICROSCOPY', 'Color', '', 'Yellow', NULL, 'Yellow', NULL),

@@ -3,6 +3,9 @@
 INSERT INTO STATION..tbNurseShifts (Shift, Status, StartHour, EndHour)
 VALUES ('6AM-2PM', '1', 6, 14), ('2PM-10PM', '1', 14, 22), ('10PM-6AM', '1', 22, 6), ('7AM-7PM', '0', 7, 19);
 
+INSERT INTO STATION..tbNurseSetup (Field, value, Description, status)
+VALUES ('DiastolicMin', '30', 'The lowest blood pressure that can be saved', '1');
+
 -- @hour is the time since the admission. Who came with a fever loses it over the first three days.
 DECLARE @hour int = 1;
 WHILE @hour < 240

@@ -468,7 +468,7 @@ void TestCharges::ATankIsOpenedAndClosedOnce()
         Click(window, u"cmdCloseTank"_s);
     });
     QCOMPARE(nurse.Stored(u"SELECT Quantity, Amount FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s),
-             u"3|240"_s);
+             u"2|160"_s);    // its slip has charged the first hour
     QCOMPARE(nurse.Stored(u"SELECT Status, CloseBy FROM STATION..tbOpenCloseTank WHERE ClosingTime IS NOT NULL"_s),
              u"0|NURSE2"_s);
     {
@@ -495,6 +495,13 @@ void TestCharges::ATankIsOpenedAndClosedOnce()
     QCOMPARE(nurse.Stored(u"SELECT t.RefNum, t.Amount, t.OpenBy, b.Amount FROM STATION..tbOpenCloseTank t "
                           "INNER JOIN BILLING..tbBillDailyBill b ON b.RefNum = t.RefNum WHERE t.Status = 1"_s),
              u"C100002N|80|NURSE2|0"_s);
+    {
+        Transaction change(nurse.hospital.Station().database);
+        CloseTank(nurse.hospital.Station(), nurse.admission, u"C100002N"_s, u"HEAD1"_s);
+        change.Commit();
+    }
+    QCOMPARE(nurse.Stored(u"SELECT Quantity, Amount FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s),
+             u"2|160; 1|80"_s);
 }
 
 void TestCharges::ALateChargeStopsAtTheInvoice()

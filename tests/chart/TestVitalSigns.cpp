@@ -175,7 +175,7 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange_data()
     QTest::addRow("no temperature") << u"txtTemperature"_s << QString() << u"Please enter body temperature."_s;
     QTest::addRow("no respiratory rate") << u"txtRespiratoryrate"_s << QString() << u"Please enter respiratory rate."_s;
     QTest::addRow("systolic") << u"txtBloodPressure_0"_s << u"301"_s << u"It must be equal or lesser than 300."_s;
-    QTest::addRow("diastolic") << u"txtBloodPressure_1"_s << u"49"_s << u"It must be equal or greater than 50."_s;
+    QTest::addRow("diastolic") << u"txtBloodPressure_1"_s << u"29"_s << u"It must be equal or greater than 30."_s;
     QTest::addRow("no protocol") << QString() << QString() << u"Please select Monitoring Protocol"_s;
 }
 
@@ -209,8 +209,8 @@ void TestVitalSigns::EnterChecksTheRange_data()
     QTest::addRow("fastest breath") << u"txtRespiratoryrate"_s << u"50"_s << QString();
     QTest::addRow("fast pulse") << u"txtPulserate"_s << u"201"_s << u"Pulse Rate Range 0 - 200."_s;
     QTest::addRow("saturation") << u"txtO2Sat"_s << u"101"_s << u"Oxygen Saturation Value Range 0 - 100."_s;
-    QTest::addRow("low systolic") << u"txtBloodPressure_0"_s << u"49"_s
-                                  << u"Please validate systolic. Range is from 50-300 mmHg."_s;
+    QTest::addRow("low systolic") << u"txtBloodPressure_0"_s << u"29"_s
+                                  << u"Please validate systolic. Range is from 30-300 mmHg."_s;
     QTest::addRow("no systolic yet") << u"txtBloodPressure_1"_s << u"80"_s
                                      << u"Systolic must always be higher than diastolic."_s;
 }

@@ -329,7 +329,7 @@ void TestLabResults::PaperHasPanicValuesAndTheTextBesideThem()
     hospital.Inside().Query(
         u"UPDATE LABORATORY..tbLabResult SET isPanic = 1 WHERE Exam = 'Potassium' AND Result = '3.2'"_s);
     hospital.Inside().Query(
-        u"UPDATE LABORATORY..tbLabLogBook SET Report = 'Hemolysed; repeat' WHERE LabExamID = 'K'"_s);
+        u"UPDATE LABORATORY..tbLabLogBook SET Report = 'Hemolysed; repeat', Reference = 'LB60084' WHERE LabExamID = 'K'"_s);
     const QStringList paper{u"Potassium 3.2 (panic) mmol/L 3.5 - 5.1 Hemolysed; repeat"_s, u"Potassium 4.2 mmol/L"_s};
     Results page(hospital);
     page.Workstation().settings.LabTabularSelection = false;

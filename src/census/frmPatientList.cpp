@@ -286,7 +286,7 @@ void frmPatientList::ShowRecord(int row)
     const bool isCash = row >= 0 && IsOnCashBasis(m_ui->mshPxList->Record(row));
     QString detail = isCash ? CensusText(m_ui->mshPxList->Record(row), CensusColumn::CashBasisDetail) : QString();
     detail.chop(1);    // it ends in a separator
-    m_ui->lblLegend_1->setText(detail);
+    m_ui->lblLegend_1->setText(detail.isEmpty() ? detail : u"Cash basis for\n"_s + detail);
 }
 
 // The patient is the one of the row that was clicked, whatever the list shows by the time the chart opens

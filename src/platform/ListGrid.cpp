@@ -16,6 +16,29 @@ namespace {
 const QString unread = u"The list could not be read"_s;
 
 constexpr std::chrono::milliseconds pauseInTyping(1200);
+constexpr int sidePadding = 6;    // of a heading
+
+// What the edge of the list leaves of a heading ends in an ellipsis, like the texts below it
+class ListHead : public QHeaderView
+{
+public:
+    explicit ListHead(QWidget *parent) : QHeaderView(Qt::Horizontal, parent) { }
+
+protected:
+    void paintSection(QPainter *painter, const QRect &place, int section) const override
+    {
+        QHeaderView::paintSection(painter, place & viewport()->rect(), section);
+    }
+
+    void initStyleOptionForIndex(QStyleOptionHeader *option, int section) const override
+    {
+        QHeaderView::initStyleOptionForIndex(option, section);
+        const int left = sectionViewportPosition(section), right = left + sectionSize(section);
+        const int seen = qMin(right, viewport()->width()) - qMax(left, 0);
+        if (seen < sectionSize(section))
+            option->text = option->fontMetrics.elidedText(option->text, Qt::ElideRight, seen - 2 * sidePadding);
+    }
+};
 
 // The Menu key asks for the menu of the place where the current cell is. A hidden cell is at the top of the list.
 QModelIndex FirstShownCell(const QTableView &list, int row)
@@ -41,12 +64,14 @@ ListGrid::ListGrid(QWidget *parent)
     setHorizontalScrollMode(ScrollPerPixel);
     setVerticalScrollMode(ScrollPerPixel);
     verticalHeader()->hide();
+    setHorizontalHeader(new ListHead(this));
     m_painter->Measure();
     horizontalHeader()->setSectionsClickable(false);
     horizontalHeader()->setHighlightSections(false);
     horizontalHeader()->setMinimumSectionSize(fontMetrics().height());
     // What stands at the edge is painted otherwise than when it was whole
-    connect(horizontalScrollBar(), &QScrollBar::valueChanged, viewport(), qOverload<>(&QWidget::update));
+    for (QWidget *part : {viewport(), horizontalHeader()->viewport()})
+        connect(horizontalScrollBar(), &QScrollBar::valueChanged, part, qOverload<>(&QWidget::update));
 }
 
 void ListGrid::SetColumns(const QList<GridColumn> &columns)

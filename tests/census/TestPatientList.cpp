@@ -89,7 +89,7 @@ void TestPatientList::ColoursEachState()
     QVERIFY(list.isColumnHidden(4) && !list.isColumnHidden(3));
 
     QCOMPARE(TextOf(census, u"lblRecNum"_s), u"1  out of  %1"_s.arg(list.Count()));
-    QCOMPARE(TextOf(census, u"lblLegend_1"_s), u"Laboratory"_s);
+    QCOMPARE(TextOf(census, u"lblLegend_1"_s), u"Cash basis for\nLaboratory"_s);
     Find(census, u"lblLegend_1"_s)->ensurePolished();
     QCOMPARE(Find(census, u"lblLegend_1"_s)->palette().color(QPalette::WindowText), Color::Danger);
     list.SetCurrentRow(2);    // billed, so no longer on cash basis

@@ -58,6 +58,7 @@ private Q_SLOTS:
     void ATableGoesOnUnderItsHeading();
     void StartsANewPageAndFillsTheLast();
     void LeavesNoClosingLineAlone();
+    void ALongNameLeavesTheFootItsTitle();
     void TakesThePaperThatTheFormAsksFor();
     void AddsUpGroups();
     void ShowsAPicture();
@@ -189,6 +190,17 @@ void TestPrintedPage::LeavesNoClosingLineAlone()
     QCOMPARE(pages.join(u' ').count(u"Item"_s), rows);
 }
 
+void TestPrintedPage::ALongNameLeavesTheFootItsTitle()
+{
+    const QString name = u"DELA CRUZ-VILLANUEVA, MARIA CONCEPCION IMMACULADA "_s;
+    QPrinter printer;
+    printer.setOutputFileName(m_pdf);
+    Printout(Styled(u"<h1>DISCHARGE INSTRUCTIONS</h1>"_s), name.repeated(3) + u"  ·  Adm. no. 2600017"_s, {})
+        .Print(printer);
+    const QString page = PagesOf(m_pdf).value(0);
+    CheckPaper(page.mid(page.indexOf(name.left(20))), {u"· Adm. no. 2600017 · DISCHARGE INSTRUCTIONS ·"_s});
+}
+
 void TestPrintedPage::TakesThePaperThatTheFormAsksFor()
 {
     const auto millimetres = [](const QString &paper) {
@@ -233,7 +245,8 @@ void TestPrintedPage::ShowsAPicture()
 
 void TestPrintedPage::EndsWhereNothingFitsOnAPage()
 {
-    QVERIFY_THROWS_EXCEPTION(std::runtime_error, Printout(Lines(u"a"_s, 90), Lines(u"foot"_s, 3000), {}));
+    QVERIFY_THROWS_EXCEPTION(std::runtime_error,
+                             Printout(Lines(u"a"_s, 90), u"Name  ·  "_s + Lines(u"foot"_s, 3000), {}));
 }
 
 void TestPrintedPage::TellsWhenTheFileCannotBeWritten()

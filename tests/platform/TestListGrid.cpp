@@ -19,6 +19,7 @@ private Q_SLOTS:
     void OnlyTheNamedColumnGivesWay();
     void SettlesAtEverySize();
     void NoPartOfANumberIsShown();
+    void NoLetterIsCutAtTheEdge();
     void TypingFindsARow();
     void LettersFindNamesAlone();
     void OpensNothingThatHasMovedUnderThePointer();
@@ -220,6 +221,22 @@ void TestListGrid::NoPartOfANumberIsShown()
     QVERIFY(picture(247, 0) != picture(238, 0));
     QVERIFY(picture(247, shown.list.columnWidth(0) - 24) == picture(238, shown.list.columnWidth(0) - 24));
     QVERIFY(picture(u"247"_s, 14) == picture(u"238"_s, 14));
+}
+
+void TestListGrid::NoLetterIsCutAtTheEdge()
+{
+    const QString words = u"WHITE CELLS "_s.repeated(12);
+    Shown shown;
+    shown.list.SetStartRow(ListGrid::StartRow::None);    // a current row has lines of its own
+    shown.list.SetColumns({{0, u"Exam"_s}, {1, u"Remarks"_s, ColumnStyle::Wrapped}});
+    shown.list.Load([&] { return Result({u"Exam"_s, u"Remarks"_s}, {{words.left(40), words}}); });
+    QCoreApplication::processEvents();
+    for (int scrolled = 0; scrolled < shown.list.horizontalScrollBar()->maximum(); scrolled += 3) {
+        shown.list.horizontalScrollBar()->setValue(scrolled);
+        const QImage picture = shown.list.viewport()->grab().toImage();
+        for (int y = 0; y < picture.height(); ++y)
+            QVERIFY(qGray(picture.pixel(picture.width() - 1, y)) > 180);
+    }
 }
 
 void TestListGrid::TypingFindsARow()

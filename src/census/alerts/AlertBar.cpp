@@ -54,7 +54,7 @@ AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent
             button.effect.setSource(
                 QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
         On(widget, &QPushButton::clicked, [this, &button] { Open(button, button.alert.refusal); });
-        if (!alert.characterRefusal.isEmpty()) {
+        if (!alert.character.isEmpty()) {
             button.character = NewCharacter(alert, this);
             layout->addWidget(button.character);
             On(button.character, &QToolButton::clicked,

@@ -39,7 +39,10 @@ QToolButton *NewCharacter(const Alert &alert, QWidget *parent)
 {
     auto *character = new QToolButton(parent);
     character->setObjectName(u"Agent1"_s);
+    character->setText(alert.character);
+    SetRole(character, Role::Value);
     character->setToolTip(alert.toolTip);
+    character->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
     character->setIcon(FigureIcon(Strong(alert.color)));
     character->setIconSize({22, 22});
     character->setAutoRaise(true);

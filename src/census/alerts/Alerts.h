@@ -34,7 +34,8 @@ struct Alert {
     bool failsSilently = false;                             // a failed poll is only logged
     std::optional<NurseRight> right = {};                   // to open its window
     QString refusal = {};                                   // for those who lack the right
-    QString characterRefusal = {};    // with it a small figure beside the button opens the window too
+    QString character = {};                                 // what a small figure beside the button says, if any
+    QString characterRefusal = {};                          // it opens the window too
 };
 
 // In the order of their buttons

@@ -1,6 +1,7 @@
 #include "RoomCalendar.h"
 
 #include "platform/Theme.h"
+#include "platform/look/WrappedText.h"
 
 #include <QMouseEvent>
 #include <QPainter>
@@ -133,15 +134,22 @@ void RoomCalendar::PaintBooking(QPainter &painter, int booking) const
     painter.fillRect(place, Tint(Color::Accent, 0.25));
     painter.fillRect(QRect(place.topLeft(), QSize(3, place.height())), Color::Accent);
 
-    QRect lines = place.adjusted(6, 0, -2, 0);
-    lines.setHeight(lines.height() - lines.height() % fontMetrics().lineSpacing());    // no line is cut in half
-    painter.setPen(Color::Text);
+    const QRect lines = place.adjusted(6, 0, -2, 0);
     const QString start = Clock(MinuteOf(own.start)).chopped(3);    // without AM and PM
     const QString span = start + u'-' + Clock(EndOf(own)).chopped(3);
     const QString hours = fontMetrics().horizontalAdvance(span) <= lines.width() ? span : start;
     QString about = QString(own.category + u'\n' + own.DescriptionInLines()).trimmed();
     about.remove(u"Patient Name :"_s).remove(u"Procedure :"_s);
-    painter.drawText(lines, Qt::TextWordWrap, hours + u'\n' + about);
+
+    // No letter is cut: a word that is too long, and the last line that fits, end in an ellipsis
+    const QStringList wrapped = WrapText(hours + u'\n' + about, font(), lines.width());
+    const int height = fontMetrics().lineSpacing(), fitting = lines.height() / height;
+    painter.setPen(Color::Text);
+    for (int i = 0; i < qMin(fitting, int(wrapped.size())); ++i) {
+        const QString text = i + 1 == fitting ? wrapped.mid(i).join(u' ') : wrapped[i];
+        painter.drawText(lines.left(), lines.top() + i * height + fontMetrics().ascent(),
+                         fontMetrics().elidedText(text, Qt::ElideRight, lines.width()));
+    }
 }
 
 void RoomCalendar::mouseDoubleClickEvent(QMouseEvent *event)

@@ -2,6 +2,7 @@
 
 #include "RowModel.h"
 #include "platform/Theme.h"
+#include "platform/look/WrappedText.h"
 
 #include <QHeaderView>
 #include <QHelpEvent>
@@ -66,13 +67,27 @@ void PaintLine(QPainter &painter, const QRect &room, const QRect &visible, int a
 {
     const int width = painter.fontMetrics().horizontalAdvance(text);
     const int left = alignment & Qt::AlignRight ? room.right() + 1 - width : room.left();
-    const bool losesStart = left<visible.left(), losesEnd = left + width> visible.right() + 1;
-    if (text.isEmpty() || (!losesStart && !losesEnd))
+    const bool isWhole = left >= visible.left() && left + width <= visible.right() + 1;
+    if (text.isEmpty() || isWhole)
         return painter.drawText(room, alignment | Qt::TextDontClip, text);
-    const QRect seen = room & visible;
-    const bool hasWords = !losesStart && text.front().isLetter();
+    const QRect seen = room & QRect(visible.left(), room.top(), visible.width(), room.height());
     painter.drawText(seen, Qt::AlignVCenter,
-                     hasWords ? painter.fontMetrics().elidedText(text, Qt::ElideRight, seen.width()) : u"…"_s);
+                     text.front().isLetter() ? painter.fontMetrics().elidedText(text, Qt::ElideRight, seen.width())
+                                             : u"…"_s);
+}
+
+void PaintWrapped(QPainter &painter, QRect room, const QRect &visible, int alignment, const QString &text)
+{
+    if (room.left() >= visible.left() && room.right() <= visible.right())
+        return painter.drawText(room, alignment | wrapping, text);
+    const int height = painter.fontMetrics().lineSpacing();
+    const QStringList lines = WrapText(text, painter.font(), room.width());
+    room.setTop(room.top() + (room.height() - int(lines.size()) * height) / 2);
+    room.setHeight(height);
+    for (const QString &line : lines) {
+        PaintLine(painter, room, visible, alignment, line);
+        room.translate(0, height);
+    }
 }
 
 class PlainPainter : public QAbstractItemDelegate
@@ -276,7 +291,7 @@ void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, co
     const QString text = index.data().toString();
     switch (m_model.Columns()[index.column()].style) {
     case ColumnStyle::Wrapped:
-        painter->drawText(room, alignment | wrapping, text);
+        PaintWrapped(*painter, room, m_list.viewport()->rect(), alignment, text);
         break;
     case ColumnStyle::Rest:
         PaintLine(*painter, room, m_list.viewport()->rect(), alignment,

@@ -59,19 +59,25 @@ QString Title(const QString &html)
     return QTextDocumentFragment::fromHtml(title.match(html).captured(1)).toPlainText().simplified();
 }
 
-// A long title is shortened so that the foot stays one line; whom the page is about never is
+// So that the foot stays one line, a very long name is shortened, and then the title. The patient's numbers never are.
 QString FootText(const QString &about, const QString &title, const QDateTime &printed, qreal width)
 {
     constexpr qreal slack = 12;    // a printer measures a little differently
+    constexpr qreal leastOfName = 200;
     const QString separator = u"  ·  "_s;
-    const auto joined = [&](const QString &shownTitle) {
-        QStringList parts{about, shownTitle, u"Printed "_s + DateTimeText(printed).replace(u' ', QChar::Nbsp)};
+    const auto join = [&](QStringList parts) {
         parts.removeAll(QString());
         return parts.join(separator);
     };
-    const QFontMetricsF metrics(FootFont());
-    const qreal room = width - slack - metrics.horizontalAdvance(joined({}) + separator);
-    return joined(metrics.elidedText(title, Qt::ElideRight, std::max(room, 0.0)));
+    const auto fit = [&](const QString &text, const QStringList &others, qreal least) {
+        const QFontMetricsF metrics(FootFont());
+        const qreal room = width - slack - metrics.horizontalAdvance(join(others) + separator);
+        return metrics.elidedText(text, Qt::ElideRight, std::max(room, least));
+    };
+    const QString time = u"Printed "_s + DateTimeText(printed).replace(u' ', QChar::Nbsp);
+    const QString numbers = about.section(separator, 1);
+    const QString name = fit(about.section(separator, 0, 0), {numbers, title, time}, leastOfName);
+    return join({name, numbers, fit(title, {name, numbers, time}, 0), time});
 }
 
 }

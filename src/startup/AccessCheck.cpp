@@ -10,17 +10,21 @@ std::optional<CurrentUser> LogIn(Database &database, const QString &userId, cons
     if (found.IsEmpty())
         return std::nullopt;
     const Row user = found.First();
+    // A procedure cuts a text that is longer than its parameter, and would find NURSE1 for "NURSE1    HEAD1"
+    if (user.Trimmed(u"EmployeeCode").compare(userId.trimmed(), Qt::CaseInsensitive) != 0)
+        return std::nullopt;
     return CurrentUser{user.Trimmed(u"EmployeeCode"), user.Trimmed(u"employeename"), user.Trimmed(u"Station")};
 }
 
 std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString &userId, const QString &accessCode)
 {
-    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, userId.trimmed(),
-                                               accessCode, station.id);
-    if (found.IsEmpty())
+    const auto user = LogIn(station.database, userId, accessCode);
+    if (!user)
         return std::nullopt;
-    const Row user = found.First();
-    return ActingUser{userId.trimmed(), FullName(user).trimmed(), {}};
+    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, user->EmployeeCode,
+                                               accessCode, station.id);
+    return found.IsEmpty() ? std::nullopt
+                           : std::optional(ActingUser{user->EmployeeCode, FullName(found.First()).trimmed(), {}});
 }
 
 QString UnauthorizedText(const Station &station)

@@ -34,6 +34,7 @@ private Q_SLOTS:
     void AsksForTheReasonOfACancellation();
     void OnlyASupervisorApproves();
     void TheLockOpensForColleagues();
+    void AnIDThatOnlyBeginsRightIsNobodys();
     void TheAdministrationCodeIsTheDatabases();
     void ASecondCopyClosesNoEntries();
 };
@@ -162,6 +163,36 @@ void TestLogin::TheLockOpensForColleagues()
     unlock(u"NURSE2"_s);
     QCOMPARE(lock.result(), int(frmStandBy::Unlocked));
     QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
+}
+
+// Longer than the column, which would cut it to NURSE1 or HEAD1
+void TestLogin::AnIDThatOnlyBeginsRightIsNobodys()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmLogin login(station);
+    Type(login, u"txtUserID"_s, u"NURSE1    HEAD1"_s);
+    Type(login, u"txtAccessCode"_s, u"trial"_s);
+    Press(login, Qt::Key_Return);
+    QCOMPARE(TextOf(login, u"lblRefusal"_s), u"This user ID and access code do not match."_s);
+
+    frmStandBy lock(station, nullptr);
+    Type(lock, u"txtUserID"_s, u"NURSE1    HEAD1"_s);
+    Type(lock, u"txtAccessCode"_s, u"trial"_s);
+    ExpectMessage(u"This user ID and access code do not match."_s);
+    Click(lock, u"cmdUnlock"_s);
+
+    ExpectMessage(u"Unauthorized user for this department"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1    HEAD1"_s));
+    QVERIFY(!ConfirmActingUser(station, nullptr));
+    ExpectMessage(u"Unauthorized user for this department"_s);
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1     X"_s));
+    QVERIFY(!AskSupervisor(station, nullptr));
+
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u" nurse1 "_s));
+    const auto user = ConfirmActingUser(station, nullptr);
+    QVERIFY(user);
+    QCOMPARE(user->id, u"NURSE1"_s);
 }
 
 void TestLogin::TheAdministrationCodeIsTheDatabases()

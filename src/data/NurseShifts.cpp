@@ -15,3 +15,17 @@ QStringList NurseShifts(Station &station)
     }
     return shifts;
 }
+
+const QStringList &UsualShifts()
+{
+    static const QStringList shifts{u"6AM-2PM"_s, u"2PM-10PM"_s, u"10PM-6AM"_s};
+    return shifts;
+}
+
+// The hour in which a shift ends still belongs to it
+QString ProposedShift(const QStringList &listed, const QTime &time)
+{
+    const int hour = time.hour();
+    const QString usual = UsualShifts()[hour >= 6 && hour <= 14 ? 0 : hour >= 15 && hour <= 22 ? 1 : 2];
+    return listed.isEmpty() || listed.contains(usual) ? usual : listed.first();
+}

@@ -1,6 +1,7 @@
 #include "frmNurseShift.h"
 
 #include "data/NurseShifts.h"
+#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "ui_frmNurseShift.h"
 
@@ -10,7 +11,9 @@ frmNurseShift::frmNurseShift(Station &station, QWidget *parent)
     m_ui->setupUi(this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Confirm(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
-    m_ui->cboShifts->addItems(NurseShifts(station));
+    const QStringList shifts = NurseShifts(station);
+    m_ui->cboShifts->addItems(shifts);
+    m_ui->cboShifts->setCurrentText(ProposedShift(shifts, station.database.Now().time()));
 }
 
 frmNurseShift::~frmNurseShift() = default;

@@ -8,7 +8,7 @@ namespace Ui {
 class frmNurseShift;
 }
 
-// One of the hospital's shifts; the first is proposed
+// One of the hospital's shifts; that of the hour is proposed
 class frmNurseShift : public Window
 {
     Q_OBJECT

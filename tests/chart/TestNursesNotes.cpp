@@ -280,6 +280,15 @@ void TestNursesNotes::ShiftsFollowTheHour()
     NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
     QCOMPARE(Find<QComboBox>(page, u"cboShift_0"_s).currentText(), shift);
+
+    // The same from the hospital's own list, unless that names its shifts otherwise
+    const QString list = u"UPDATE STATION..tbNurseShifts SET Status = CASE WHEN Shift LIKE ? THEN '1' ELSE '0' END"_s;
+    m_hospital->Inside().Query(list, u"%"_s);
+    page.Load();
+    QCOMPARE(Find<QComboBox>(page, u"cboShift_0"_s).currentText(), shift);
+    m_hospital->Inside().Query(list, u"7AM%"_s);
+    page.Load();
+    QCOMPARE(Find<QComboBox>(page, u"cboShift_0"_s).currentText(), u"7AM-7PM"_s);
 }
 
 void TestNursesNotes::AddsTheSitesShiftsOnce()

@@ -37,7 +37,7 @@ class TestDailyRecords : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void KeepsTheLevelOfCare();
-    void EntersALevelForThePresentDay();
+    void EntersALevelForThePresentDayAndShift();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
     void PrintsTheStoredFluids();
@@ -107,10 +107,10 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     QCOMPARE(ofOthers(), othersBefore);
 }
 
-void TestDailyRecords::EntersALevelForThePresentDay()
+void TestDailyRecords::EntersALevelForThePresentDayAndShift()
 {
     Hospital hospital;
-    hospital.SetClock(noon);
+    hospital.SetClock(noon.addSecs(11 * 3600));
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
     for (const bool isCorrection : {false, true, false}) {    // a day apart
         hospital.SetClock(hospital.Station().database.Now().addDays(1));
@@ -121,10 +121,11 @@ void TestDailyRecords::EntersALevelForThePresentDay()
         ExpectMessage(u"Level of care of updated."_s);
         Click(form, u"cmdSave"_s);
     }
-    QCOMPARE(StoredWithNulls(hospital,
-                             u"SELECT CONVERT(varchar(10), Transdate, 101) FROM STATION..tbNurseLOC WHERE IDNum = ?"_s,
-                             Trial::Incomplete),
-             u"03/05/2031\n03/07/2031"_s);
+    QCOMPARE(StoredWithNulls(
+                 hospital,
+                 u"SELECT CONVERT(varchar(10), Transdate, 101), Shift FROM STATION..tbNurseLOC WHERE IDNum = ?"_s,
+                 Trial::Incomplete),
+             u"03/05/2031|10PM-6AM\n03/07/2031|10PM-6AM"_s);
 }
 
 void TestDailyRecords::SeesWhatAnotherStationDidToALevel()

@@ -12,20 +12,6 @@
 
 namespace {
 
-const QStringList &UsualShifts()
-{
-    static const QStringList shifts{u"6AM-2PM"_s, u"2PM-10PM"_s, u"10PM-6AM"_s};
-    return shifts;
-}
-
-// The hour in which a shift ends still belongs to it
-QString ShiftAt(const QTime &time)
-{
-    if (time.hour() >= 6 && time.hour() <= 14)
-        return UsualShifts()[0];
-    return time.hour() >= 15 && time.hour() <= 22 ? UsualShifts()[1] : UsualShifts()[2];
-}
-
 void SetShifts(QComboBox *box, const QStringList &shifts)
 {
     const QString text = box->currentText();
@@ -96,14 +82,13 @@ void NursesNotesPage::Load()
 
 void NursesNotesPage::LoadNurseShifts()
 {
-    const QStringList shifts = NurseShifts(m_station);
-    m_shiftsFromTable = !shifts.isEmpty();
-    if (!m_shiftsFromTable)
+    m_listedShifts = NurseShifts(m_station);
+    if (m_listedShifts.isEmpty())
         return AddSiteShiftNames();
-    SetShifts(m_ui->cboShift_0, shifts);
-    SetShifts(m_ui->cboShift_1, shifts);
+    SetShifts(m_ui->cboShift_0, m_listedShifts);
+    SetShifts(m_ui->cboShift_1, m_listedShifts);
     if (IsNewNoteEmpty())
-        m_ui->cboShift_0->setCurrentText(shifts.first());
+        m_proposedShift = m_ui->cboShift_0->currentText();
 }
 
 void NursesNotesPage::AddSiteShiftNames()
@@ -134,7 +119,8 @@ void NursesNotesPage::LoadNurseNotes()
 
 void NursesNotesPage::StartNewNote()
 {
-    m_proposedShift = m_ui->cboShift_0->currentText();
+    if (m_listedShifts.isEmpty())    // one that she chose from the hospital's own stays for her next note
+        m_proposedShift = m_ui->cboShift_0->currentText();
     m_written->ProposeNow();
     FollowShift();
 }
@@ -142,9 +128,9 @@ void NursesNotesPage::StartNewNote()
 // The shift goes with the proposed time, unless the nurse has chosen another
 void NursesNotesPage::FollowShift()
 {
-    if (m_shiftsFromTable || m_written->IsChanged() || m_ui->cboShift_0->currentText() != m_proposedShift)
+    if (m_written->IsChanged() || m_ui->cboShift_0->currentText() != m_proposedShift)
         return;
-    m_proposedShift = ShiftAt(m_ui->dtpNotes_1->time());
+    m_proposedShift = ProposedShift(m_listedShifts, m_ui->dtpNotes_1->time());
     m_ui->cboShift_0->setCurrentText(m_proposedShift);
 }
 

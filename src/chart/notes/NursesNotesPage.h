@@ -46,7 +46,7 @@ private:
     QString ShownKey() const;
 
     const std::unique_ptr<Ui::NursesNotesPage> m_ui;
-    bool m_shiftsFromTable = false;
+    QStringList m_listedShifts;     // none where the hospital keeps no list
     std::optional<Row> m_listed;    // the past note that is shown, as the list has it
     NursesNote m_stored;
     NursesNote m_shown;    // what the boxes held before the nurse changed it

@@ -10,7 +10,8 @@
 #include "ui_frmLevelCare.h"
 
 frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmLevelCare>()), m_patient(patient)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmLevelCare>()), m_patient(patient),
+      m_shifts(NurseShifts(station))
 {
     m_ui->setupUi(this);
     NamePatient(patient);
@@ -43,12 +44,18 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
     });
     SetButtons(m_ui->cmdSave, m_ui->Close);
     m_day = new MomentBoxes(station.database, m_ui->dtpTransdate);
-    m_day->ProposeNow();
-    m_ui->cboShift->addItems(NurseShifts(station));
+    m_ui->cboShift->addItems(m_shifts);
+    ProposeNow();
     LoadLevelHistory();
 }
 
 frmLevelCare::~frmLevelCare() = default;
+
+void frmLevelCare::ProposeNow()
+{
+    m_day->ProposeNow();
+    m_ui->cboShift->setCurrentText(ProposedShift(m_shifts, m_station.database.Now().time()));
+}
 
 void frmLevelCare::LoadLevelHistory()
 {
@@ -165,7 +172,7 @@ void frmLevelCare::Edit()
 void frmLevelCare::CancelEdit()
 {
     SetEditing(false);
-    m_day->ProposeNow();
+    ProposeNow();
 }
 
 void frmLevelCare::Delete()

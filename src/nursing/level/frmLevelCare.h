@@ -22,6 +22,7 @@ public:
 
 private:
     void Close() override;
+    void ProposeNow();
     void LoadLevelHistory();
     LevelEntry Listed(int row) const;
     bool IsDuplicateEntry(const LevelEntry &entry) const;
@@ -36,6 +37,7 @@ private:
 
     const std::unique_ptr<Ui::frmLevelCare> m_ui;
     const Patient m_patient;
+    const QStringList m_shifts;
     MomentBoxes *m_day;
     QButtonGroup m_levels;    // an option has its level as its ID
     bool m_isEditing = false;

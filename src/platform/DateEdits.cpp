@@ -11,6 +11,9 @@
 
 namespace {
 
+// A report of a day, a month or a year ends before the next one, which a server's datetime must still hold
+const QDate lastUsable(9998, 12, 31);
+
 bool IsText(const QKeyEvent &event)
 {
     return !event.text().isEmpty() && event.text()[0].isPrint()
@@ -201,6 +204,7 @@ QSize MomentEdit::sizeHint() const
 DateEdit::DateEdit(QWidget *parent) : MomentEdit(QDate(2000, 1, 1), QMetaType::QDate, parent)
 {
     SetUnit(Unit::Day);
+    setMinimumDate({1753, 1, 1});    // the first that a server's datetime holds
 }
 
 void DateEdit::SetUnit(Unit unit)
@@ -241,8 +245,9 @@ void DateEdit::Read(const QString &typed)
             u"\"%1\" is no date. Please enter it like %2."_s.arg(typed, QDate(2026, 12, 26).toString(displayFormat())));
     if (m_latest && *day > maximumDate())
         Allow(m_latest());
-    if (*day > maximumDate())
-        Refuse(u"The date must not be later than %1."_s.arg(DateText(maximumDate())));
+    const QDate latest = qMin(maximumDate(), lastUsable);
+    if (*day > latest)
+        Refuse(u"The date must not be later than %1."_s.arg(DateText(latest)));
     if (*day < minimumDate())
         Refuse(u"The date must not be earlier than %1."_s.arg(DateText(minimumDate())));
     setDate(*day);

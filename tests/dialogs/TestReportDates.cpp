@@ -30,6 +30,9 @@ void TestReportDates::RangeEndsTodayAtTheLatest()
         Type(dialog, u"dtpTo"_s, u"12/31/2020"_s);
         ExpectMessage(u"Invalid dates."_s);
         Click(dialog, u"cmdOption_0"_s);
+        Type(dialog, u"dtpFrom"_s, u"10/01/1752"_s);    // which no datetime holds
+        ExpectMessage(u"The date must not be earlier than 01/01/1753."_s);
+        Click(dialog, u"cmdOption_0"_s);
         Type(dialog, u"dtpFrom"_s, u"12/30/2020"_s);
         TypeKeys(dialog, u"\n\n"_s);
     });
@@ -59,6 +62,9 @@ void TestReportDates::DayMonthOrYear()
 
     WhenAsked<frmReportDate>([&](QWidget &dialog) {
         QCOMPARE(TextOf(dialog, u"dtpDate"_s), QString::number(today.year()));
+        Type(dialog, u"dtpDate"_s, u"9999"_s);
+        ExpectMessage(u"The date must not be later than 12/31/9998."_s);
+        Click(dialog, u"cmdOK"_s);
         Click(dialog, u"cmdCancel"_s);
     });
     QVERIFY(!AskReportDate(hospital.Station(), nullptr, DateEdit::Unit::Year));

@@ -24,6 +24,14 @@ std::optional<Row> WithCode(const Result &entries, const QString &code)
     return std::nullopt;
 }
 
+// With or without the middle name
+bool IsDoctorNamed(const Row &entry, const QString &typed)
+{
+    const QString name = entry.Trimmed(Name);
+    return typed.compare(name, Qt::CaseInsensitive) == 0
+        || typed.compare(name + u' ' + entry.Trimmed(u"MiddleName"), Qt::CaseInsensitive) == 0;
+}
+
 // An entry of exactly that code needs no list
 std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &procedure, const QString &key,
                              const QString &title, const QList<GridColumn> &columns, const SearchOptions &options = {})
@@ -94,10 +102,21 @@ std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QStrin
     return Doctor{entry->Trimmed(Code), u"%1 %2"_s.arg(entry->Trimmed(Name), middleName).trimmed()};
 }
 
-std::optional<Doctor> DoctorByCode(Station &station, const QString &code)
+std::optional<Doctor> ExactDoctor(Station &station, const QString &key)
 {
-    const auto entry = WithCode(station.database.Call(u"STATION..Quorvin_FindDoctors"_s, code.trimmed()), code);
-    return entry ? std::optional(Doctor{entry->Trimmed(Code), entry->Trimmed(Name)}) : std::nullopt;
+    const Result found = station.database.Call(u"STATION..Quorvin_FindDoctors"_s, key.trimmed());
+    auto doctor = WithCode(found, key);
+    int namesakes = 0;
+    if (!doctor) {
+        for (const Row &entry : found) {
+            if (!IsDoctorNamed(entry, key))
+                continue;
+            doctor = entry;
+            ++namesakes;
+        }
+    }
+    return doctor && namesakes <= 1 ? std::optional(Doctor{doctor->Trimmed(Code), doctor->Trimmed(Name)})
+                                    : std::nullopt;
 }
 
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key)

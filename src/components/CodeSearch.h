@@ -15,7 +15,9 @@ enum class DoctorName { Short, WithMiddleName };
 // name, from a list that the nurse picks from. Nothing when she picks none.
 std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QString &key,
                                  DoctorName form = DoctorName::Short);
-std::optional<Doctor> DoctorByCode(Station &station, const QString &code);    // never opens a list
+
+// Who has exactly that code, or alone has exactly that name; never opens a list
+std::optional<Doctor> ExactDoctor(Station &station, const QString &key);
 
 struct Diet {
     QString code;

@@ -60,7 +60,7 @@ DoctorEdit::DoctorEdit(QWidget *parent)
     }
     connect(m_search, &QToolButton::clicked, this, [this] {
         Attempt([this] {
-            const bool needsNoList = HasDoctor() || IsUnlisted() || DoctorByCode(*m_station, Key());
+            const bool needsNoList = HasDoctor() || IsUnlisted() || ExactDoctor(*m_station, Key());
             return Search(needsNoList ? QString() : Key());
         });
     });
@@ -97,9 +97,18 @@ void DoctorEdit::SetValue(const Doctor &doctor)
 
 bool DoctorEdit::Propose(const QString &code)
 {
-    const auto doctor = DoctorByCode(*m_station, code);
+    const auto doctor = ExactDoctor(*m_station, code);
     SetValue(doctor.value_or(Doctor{code, {}}));
     return doctor.has_value();
+}
+
+Doctor DoctorEdit::LookUp()
+{
+    if (!HasDoctor() && !IsEmpty()) {
+        if (const auto doctor = ExactDoctor(*m_station, Key()))
+            SetValue(*doctor);
+    }
+    return Value().CompleteName.isEmpty() ? Doctor() : Value();
 }
 
 void DoctorEdit::SetReadOnly(bool on)

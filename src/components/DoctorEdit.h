@@ -39,6 +39,9 @@ public:
     void SetValue(const Doctor &doctor);
     // Looks the code up without a list; false when the hospital does not know it
     bool Propose(const QString &code);
+    // Looks up a typed code or whole name without a list. Without a code the hospital does not know the doctor, and the
+    // name is as it was typed.
+    Doctor LookUp();
     void SetReadOnly(bool on);
 
     // Before a save: looks up what was typed. True when the box is empty or holds a doctor; otherwise it has the focus.

@@ -3,17 +3,9 @@
 #include "components/DoctorEdit.h"
 #include "platform/Messages.h"
 
-Doctor LookUpDoctor(DoctorEdit &box)
-{
-    const Doctor typed = box.Value();
-    if (!typed.Code.isEmpty() && typed.CompleteName.isEmpty() && !box.Propose(typed.Code))
-        return {};
-    return box.Value();
-}
-
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role)
 {
-    const Doctor doctor = LookUpDoctor(box);
+    const Doctor doctor = box.LookUp();
     const QString typed = box.Value().Code + box.Value().CompleteName;
     if (!doctor.Code.isEmpty() || typed.isEmpty()
         || Ask(box.window(),

@@ -86,6 +86,8 @@ void RevokeHemodialysisRequest(Station &station, const Row &listed, const QStrin
     const QString admission = listed.Trimmed(HemodialysisColumn::Admission);
     Transaction change(station.database);
     LockAdmission(station, admission);
+    if (!CheckNoPendingNotification(station, admission))
+        throw Refused({u"This notification is no longer pending. Nothing was revoked."_s, Icon::Warning});
     if (!IsStillListed(station, listed))
         throw Refused({u"This request was revoked or replaced by somebody else in the meantime. Nothing was revoked."_s,
                        Icon::Warning});

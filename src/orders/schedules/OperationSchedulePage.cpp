@@ -177,7 +177,7 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
     request.procedure = m_ui->txtOperation_1->text().trimmed();
     request.remarks = m_ui->txtScheduleRemarks->text();
     request.clearances = m_clearances;
-    request.surgeon = LookUpDoctor(*m_ui->txtSurgeon);
+    request.surgeon = m_ui->txtSurgeon->LookUp();
     const bool hasProcedure = m_station.settings.ORScheduleProcedureFreeTyping
         ? request.procedure.size() >= shortestTypedProcedure
         : !request.procedureCode.isEmpty();

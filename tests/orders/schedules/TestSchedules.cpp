@@ -81,8 +81,8 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     Press(page, Qt::Key_End);
     TypeKeys(page, u", open"_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtCode"_s, u"d002"_s);
-    TypeDoctor(page, u"txtCoSurgeon1"_s, u"txtName"_s, u"d014\n"_s);
-    TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"d008\n"_s);
+    TypeDoctor(page, u"txtCoSurgeon1"_s, u"txtName"_s, u"nieto, rosario"_s);
+    TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"herrera, monica flores"_s);
     TypeDoctor(page, u"txtCoSurgeon3"_s, u"txtName"_s, u"d020\n"_s);
     TypeDoctor(page, u"txtAnesthesiologist"_s, u"txtName"_s, u"d011\n"_s);
     Type(page, u"txtScheduleRemarks"_s, u"Two units ready"_s);
@@ -366,6 +366,10 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
         WhenAsked("frmSearch", [](QWidget &list) { Choose(list, u"mshResult"_s, 0); });
         Click(window, u"cmdDialyzer"_s);
     };
+    Find(window, u"txtDialyzer_0"_s)->setFocus();
+    WhenAsked("frmSearch", [](QWidget &list) { TypeKeys(list, u"\n"_s); });
+    TypeKeys(window, u"\n"_s);
+    QCOMPARE(TextOf(window, u"txtDialyzer_1"_s), QString());
     pickDialyzer();
     Find(window, u"txtDialyzer_0"_s)->setFocus();
     Press(window, Qt::Key_End);
@@ -415,6 +419,18 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     QTRY_COMPARE(list.visibleRegion().boundingRect().height(), list.height());
     Choose(again, u"mshflexLsitHemodialysis"_s, 0);
     QCOMPARE(Stored(hospital, own.arg(u"RecordStatus"_s)), u"R"_s);
+
+    // Here the unit closes it before she chooses its row
+    const QString set = u"UPDATE HEMODIALYSIS..tbHemo_Communication SET RecordStatus = ? WHERE IDNum = ?"_s;
+    hospital.Inside().Query(set, u""_s, Trial::Ordinary);
+    Click(again, u"cmdList"_s);
+    Click(again, u"cmdList"_s);
+    hospital.Inside().Query(set, u"X"_s, Trial::Ordinary);
+    ExpectMessage(u"Are you sure you want to revoke this request?"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"This notification is no longer pending. Nothing was revoked."_s);
+    Choose(again, u"mshflexLsitHemodialysis"_s, 0);
+    QCOMPARE(Stored(hospital, own.arg(u"RecordStatus"_s)), u"X"_s);
     QCOMPARE(Stored(hospital,
                     u"SELECT Idnum, UserID FROM STATION..tbStationLogs WHERE Remarks = 'Revoked Hemo Notification'"_s),
              u"2600017|NURSE2"_s);

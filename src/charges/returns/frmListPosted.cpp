@@ -76,10 +76,14 @@ void frmListPosted::AllowPrinting(bool isAllowed)
     m_ui->cmdDrugProfile->setEnabled(isAllowed);
 }
 
+// A revoked charge counts as returned too, but has only its slip
 QString frmListPosted::SelectedCreditMemo() const
 {
     const auto row = m_ui->flexMSHList->Selected();
-    return row && row->Trimmed(PostedColumn::Kind) == u"Returned" ? row->Trimmed(PostedColumn::Reference) : QString();
+    if (!row || row->Trimmed(PostedColumn::Kind) != u"Returned")
+        return {};
+    const QString reference = row->Trimmed(PostedColumn::Reference);
+    return reference == row->Trimmed(PostedColumn::ChargeSlip) ? QString() : reference;
 }
 
 // The reason of a return stands under the pointer

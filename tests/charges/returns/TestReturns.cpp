@@ -168,6 +168,7 @@ private Q_SLOTS:
     void EmergencyVisitAndItsLocations();
     void TheEmergencyWindowRequestsWhatIsLeft();
     void PostedListAndReprint();
+    void ARevokedChargeHasNoCreditMemoToReprint();
     void SearchPrintsOnlyWhomItFound();
     void KindsAndNumbersAsText();
 };
@@ -713,6 +714,18 @@ void TestReturns::PostedListAndReprint()
     ward.hospital.Inside().Query(u"DELETE FROM INVENTORY..tbInvStockcard WHERE CreditMemoNum = 'CM2901'"_s);
     ExpectMessage(u"No credit memo CM2901 was found"_s);
     Click(window, u"cmdPrint"_s);
+}
+
+void TestReturns::ARevokedChargeHasNoCreditMemoToReprint()
+{
+    Ward ward;
+    ward.IssueFromWardStock(ibuprofen);
+    ward.Revoke(ibuprofen);
+    frmListPosted window(ward.station, ReturnScope::Ward(ward.patient, false), nullptr);
+    ClickRow(window, list, Find<ListGrid>(window, list).Count() - 1);
+    const auto revoked = Find<ListGrid>(window, list).Selected();
+    QCOMPARE(revoked->Trimmed(PostedColumn::Code) + revoked->Trimmed(PostedColumn::Kind), ibuprofen + u"Returned"_s);
+    QVERIFY(!Find(window, u"cmdPrint"_s)->isEnabled());
 }
 
 void TestReturns::SearchPrintsOnlyWhomItFound()

@@ -286,6 +286,9 @@ void TestGoingHome::AnotherStationIsQuicker()
         ExpectMessage(u"The room has no free bed any more."_s);
         Click(menu, u"cmdOptions_0"_s);
         QCOMPARE(hospital.Patient(Trial::Ordinary).room, u"301"_s);
+        const Transaction change(station.database);
+        QVERIFY_THROWS_EXCEPTION(Refused,
+                                 TransferRoom(station, hospital.Patient(Trial::Ordinary), u"399"_s, u"HEAD1"_s));
     }
     Settle(hospital, Trial::Billed);
     frmDischargeComm list(station, nullptr);

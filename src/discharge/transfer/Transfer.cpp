@@ -9,6 +9,19 @@
 #include "dialogs/RoomTransfer.h"
 #include "platform/Database.h"
 
+namespace {
+
+bool HasFreeBed(Station &station, const QString &room)
+{
+    for (const Row &free : FindFreeRooms(station, room)) {
+        if (free.Trimmed(u"RoomID").compare(room.trimmed(), Qt::CaseInsensitive) == 0)
+            return true;
+    }
+    return false;
+}
+
+}
+
 Result FindFreeRooms(Station &station, const QString &key)
 {
     return station.database.Call(u"STATION..Quorvin_FindFreeRooms"_s, key);
@@ -38,6 +51,8 @@ Transfer TransferRoom(Station &station, const Patient &patient, const QString &r
     LockAdmission(station, patient.admission);
     if (const auto refusal = CheckTransfer(station, patient.admission))
         throw Refused(*refusal);
+    if (!HasFreeBed(station, room))
+        throw Refused({u"The room has no free bed any more. The patient was not transfered."_s, Icon::Warning});
     const Result taken = station.database.Call(u"STATION..Quorvin_TransferRoom"_s, patient.admission, patient.room,
                                                room, userId, station.settings.DisableRoomTransferNotice);
     const QString remark = u"ROOM TRANSFER FROM %1 TO %2"_s.arg(patient.room, room);

@@ -5,6 +5,22 @@
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
 
+#include <QAbstractSpinBox>
+#include <QLineEdit>
+
+namespace {
+
+void ReturnTo(QWidget *box)
+{
+    box->setFocus();
+    if (auto *line = qobject_cast<QLineEdit *>(box))
+        line->selectAll();
+    else if (auto *spinBox = qobject_cast<QAbstractSpinBox *>(box))
+        spinBox->selectAll();
+}
+
+}
+
 void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source,
                  const QString &outcome)
 {

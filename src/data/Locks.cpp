@@ -8,11 +8,6 @@ void LockAdmission(Station &station, const QString &admission)
     station.database.Call(u"STATION..Quorvin_LockAdmission"_s, admission.trimmed());
 }
 
-void LockSubject(Station &station, const QString &subject)
-{
-    station.database.Call(u"STATION..Quorvin_LockNumber"_s, subject);
-}
-
 void LockNumber(Station &station, const QString &number)
 {
     station.database.Call(u"STATION..Quorvin_LockNumber"_s, number);

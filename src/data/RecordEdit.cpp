@@ -26,7 +26,7 @@ QString StoreAgainQuestion()
 void LockRecord(Station &station, const QString &admission, const QString &subject)
 {
     if (admission.isEmpty())
-        LockSubject(station, subject);
+        LockNumber(station, subject);
     else
         LockAdmission(station, admission);
 }

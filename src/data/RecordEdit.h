@@ -15,9 +15,9 @@
 //                                 .loaded = m_loaded,
 //                                 .entered = Entered(),
 //                                 .read = [this] { return ReadHama(m_station, m_patient.admission); }};
-//     SaveRecord(m_station, this, edit, [&](const Hama &hama) { SaveHama(m_station, m_patient.admission, hama,
-//     user->id); },
-//                [this](const Hama &stored) { Print(stored); });
+//     SaveRecord(
+//         m_station, this, edit, [&](const Hama &hama) { SaveHama(m_station, m_patient.admission, hama, user->id); },
+//         [this](const Hama &stored) { Print(stored); });
 //
 // Where somebody else has changed the same field to something else, nothing is written: she sees what is stored now and
 // is asked. PostRecord does the same in a window's Posting.

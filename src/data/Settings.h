@@ -16,7 +16,7 @@ struct Settings {
 #include "Settings.def"
 
     QString NurseNotifyRevokedNote;         // a note for the revoked requests, when its row is switched on
-    bool EditVitalSignsDateTime = false;    // the chart's clock leaves the time of a new reading alone
+    bool EditVitalSignsDateTime = false;    // no effect: a time that the nurse has typed stays at every hospital
 
     bool IsSite(Site site) const
     {

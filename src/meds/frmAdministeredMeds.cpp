@@ -3,7 +3,6 @@
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
 #include "data/RecordEdit.h"
-#include "dialogs/RefuseEntry.h"
 #include "dialogs/frmReportDate.h"
 #include "frmMedQuantity.h"
 #include "frmNurseShift.h"
@@ -416,10 +415,10 @@ void frmAdministeredMeds::UpdateUnused()
     NumberEdit &box = *m_ui->txtUnused;
     const auto quantity = box.Number();
     if (!quantity)
-        return RefuseEntry(box, u"Please enter quantity of unused medicine(s)."_s, Icon::Critical);
+        throw RefusedEntry(&box, {u"Please enter quantity of unused medicine(s)."_s, Icon::Critical});
     const double limit = MostUnused(medicine);
     if (Exceeds(*quantity, limit))
-        return RefuseEntry(box, u"Invalid quantity entered. It should be <= %1"_s.arg(PlainNumber(limit)));
+        throw RefusedEntry(&box, {u"Invalid quantity entered. It should be <= %1"_s.arg(PlainNumber(limit))});
     Medicine entered = medicine;
     entered.unused = *quantity;
     const RecordEdit<Medicine> edit{.admission = m_patient.admission,

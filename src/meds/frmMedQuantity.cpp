@@ -1,10 +1,10 @@
 #include "frmMedQuantity.h"
 
 #include "data/Patient.h"
-#include "dialogs/RefuseEntry.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "platform/NumberEdit.h"
+#include "platform/Refusal.h"
 #include "ui_frmMedQuantity.h"
 
 #include <cmath>
@@ -43,19 +43,19 @@ void frmMedQuantity::Save()
     QLineEdit &unit = *m_ui->txtUnit;
     NumberEdit &current = *m_ui->txtCurrentAmt, &administered = *m_ui->txtAmtAdministered;
     if (unit.text().trimmed().isEmpty())
-        return RefuseEntry(unit, u"Please enter unit."_s);
+        throw RefusedEntry(&unit, {u"Please enter unit."_s});
     const auto currentAmount = current.Number();
     if (!currentAmount)
-        return RefuseEntry(current, u"Please enter current amount."_s);
+        throw RefusedEntry(&current, {u"Please enter current amount."_s});
     if (*currentAmount <= 0)
         current.Refuse();
     const auto dose = administered.Number();
     if (!dose)
-        return RefuseEntry(administered, u"Please enter amount administered."_s);
+        throw RefusedEntry(&administered, {u"Please enter amount administered."_s});
     if (*dose <= 0)
         administered.Refuse();
     if (*dose > *currentAmount)
-        return RefuseEntry(administered, u"Amount administered must not be greater than current amount."_s);
+        throw RefusedEntry(&administered, {u"Amount administered must not be greater than current amount."_s});
     m_entry = AdvancedEntry{{unit.text(), m_ui->txtAmtPosted->Entered(), *currentAmount}, *dose, m_medicine};
     accept();
 }

@@ -1,7 +1,6 @@
 #include "PrecautionMenu.h"
 
 #include "Precautions.h"
-#include "data/Errors.h"
 #include "data/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/Messages.h"
@@ -21,7 +20,7 @@ QMenu *AddPrecautionMenu(Station &station, QMenu &popup)
     return menu;
 }
 
-bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category)
+void SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category)
 {
     const auto read = [&] { return GetPrecautionCategory(station, patient.admission); };
     RecordEdit<QString> edit{.admission = patient.admission,
@@ -32,26 +31,20 @@ bool SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
     edit.fields[0].shown
         = [names = GetPrecautionNames(station)](const QString &stored) { return names.value(stored, stored); };
     const auto user = ConfirmActingUser(station, parent, patient);
-    QString stored;
-    const auto save = [&] {
-        Transaction change(station.database);
-        edit.Save(station, [&](const QString &changed) {
-            SavePrecautionCategory(station, patient.admission, changed, user->id);
-            stored = changed;
-        });
-        change.Commit();
-    };
-    if (!user || !SaveWhileAgreed(parent, save))
-        return false;
+    if (!user)
+        return;
 
-    try {
+    const auto copy = [&](const QString &stored) {
         if (station.settings.UseBuildPrecaution)
             CopyToEmergencyVisit(station, patient.admission, stored);
         Tell(parent, u"Precaution successfully updated for patient %1."_s.arg(patient.name));
-    } catch (const std::exception &error) {
-        ReportError(station, parent,
-                    std::runtime_error("The precaution was saved, but not for the emergency visit.\n"
-                                       + std::string(error.what())));
-    }
-    return true;
+    };
+    SaveRecord(
+        station, parent, edit,
+        [&](const QString &changed) { SavePrecautionCategory(station, patient.admission, changed, user->id); },
+        [&](const QString &stored) {
+            AfterSave(
+                station, parent, [&] { copy(stored); },
+                u"The precaution was saved, but not for the emergency visit."_s);
+        });
 }

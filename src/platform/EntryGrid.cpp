@@ -222,10 +222,7 @@ std::optional<Refusal> EntryGrid::CheckTyped() const
     }
     if (ParseTyped(text, *field.number))
         return std::nullopt;
-    NumberKind anyLength = *field.number;
-    anyLength.length = 0;
-    const bool isTooLong = ParseTyped(text, anyLength).has_value();
-    return Refusal{isTooLong || field.notNumber.isEmpty() ? RefusalOf(text, *field.number) : field.notNumber};
+    return Refusal{RefusalOf(text, *field.number, field.refusal)};
 }
 
 bool EntryGrid::Submit(EntryModel::Request request)

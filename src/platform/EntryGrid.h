@@ -24,7 +24,7 @@ struct EntryField {
     int width = 0;                            // in letters; 0 hides the column, and the cursor never comes there
     int length = 0;                           // of the text that is stored; 0 is any, as where Enter searches
     std::optional<NumberKind> number = {};    // all that it takes
-    QString notNumber = {};                   // what is told of anything else, where the shared text does not do
+    QString refusal = {};                     // what is told of anything else, where the shared text does not do
     EntryFilter filter = EntryFilter::Capitals;
     QString hint = {};
     Qt::Alignment alignment = Qt::AlignLeft;

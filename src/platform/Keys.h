@@ -6,8 +6,8 @@ class QWidget;
 // The large key, or the one of the number pad
 bool IsEnter(int key);
 
-// Where a button of the visible page and a tab have the same Alt key, the key presses the button. Holds for the whole
-// program from the first call on.
+// An Alt key presses its button at once, also where a tab has the same key, and writes no letter where it belongs to
+// nothing. Holds for the whole program from the first call on.
 void PreferButtonsToTabs();
 
 // The wheel changes no date, time or drop-down box: it scrolls the page under them. Holds for the whole program from

@@ -25,7 +25,7 @@ void NumberEdit::CheckEntry()
 
 void NumberEdit::Refuse()
 {
-    throw RefusedEntry(this, {m_refusal.isEmpty() ? RefusalOf(text().trimmed(), Kind()) : m_refusal});
+    throw RefusedEntry(this, {RefusalOf(text().trimmed(), Kind(), m_refusal)});
 }
 
 QString NumberEdit::Entered()

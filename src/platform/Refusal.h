@@ -37,6 +37,3 @@ public:
 
 // Tells the refusal, if there is one, and says whether there was
 bool IsRefused(QWidget *parent, const std::optional<Refusal> &refusal);
-
-// Puts the nurse into the box, with its text selected
-void ReturnTo(QWidget *box);

@@ -27,12 +27,14 @@ std::optional<double> ParseTyped(QStringView text, const NumberKind &kind)
     return isOfKind ? std::optional(number) : std::nullopt;
 }
 
-QString RefusalOf(const QString &text, const NumberKind &kind)
+QString RefusalOf(const QString &text, const NumberKind &kind, const QString &ownWords)
 {
-    const QString wanted = kind.decimals == 0 ? u"a whole number, such as 12"_s : u"a number, such as 2.5"_s;
     NumberKind anyLength = kind;
     anyLength.length = 0;
-    const bool isTooLong = kind.length > 0 && ParseTyped(text, anyLength);
+    const bool isTooLong = !ParseTyped(text, kind) && ParseTyped(text, anyLength);
+    if (!isTooLong && !ownWords.isEmpty())
+        return ownWords;
+    const QString wanted = kind.decimals == 0 ? u"a whole number, such as 12"_s : u"a number, such as 2.5"_s;
     const QString length = isTooLong ? u", with at most %1 characters"_s.arg(kind.length) : QString();
     return u"%1 cannot be taken. Please enter %2%3."_s.arg(text, wanted, length);
 }

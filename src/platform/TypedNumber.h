@@ -18,5 +18,6 @@ struct NumberKind {
 // A typed number: "2", ".5", "37.5". Nothing for what is none of its kind, such as "1,5", "1/2", "2 mg" or "".
 std::optional<double> ParseTyped(QStringView text, const NumberKind &kind);
 
-// What a nurse is told of a text that is none: "3,2 cannot be taken. Please enter a number, such as 2.5."
-QString RefusalOf(const QString &text, const NumberKind &kind);
+// What a nurse is told of a text that is none: "3,2 cannot be taken. Please enter a number, such as 2.5." A box's own
+// words take its place, but for a number that is only too long.
+QString RefusalOf(const QString &text, const NumberKind &kind, const QString &ownWords = {});

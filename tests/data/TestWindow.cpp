@@ -156,7 +156,7 @@ void TestWindow::NamesThePatient()
         QCOMPARE(NamedPatient(dialog), named);
         Click(dialog, u"cmdCancel"_s);
     });
-    QVERIFY(!SetPrecaution(station, nullptr, patient, {}));
+    SetPrecaution(station, nullptr, patient, {});
 
     WhenAsked("frmSupervisorAccessCode", [](QWidget &dialog) {    // the narrowest
         const QWidget *strip = Find(dialog, u"fraPatientStrip"_s);

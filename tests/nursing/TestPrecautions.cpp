@@ -114,15 +114,15 @@ void TestPrecautions::MarksThePickedPatient()
     ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '3'"_s);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
     ExpectMessage(u"Precaution: Droplet Precaution"_s, Answer::No);
-    QVERIFY(!SetPrecaution(station, &census, patient, u"1"_s));
+    SetPrecaution(station, &census, patient, u"1"_s);
     station.database.watch = nullptr;
     QCOMPARE(GetPrecautionCategory(station, Trial::ForDischarge), u"3"_s);
 
     // The mark stands when its copy fails, and the nurse reads that
     FailOn(station, u"tbOutPatient"_s);
     WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
-    ExpectMessage(u"The precaution was saved, but not for the emergency visit.\nThe server is busy."_s);
-    QVERIFY(SetPrecaution(station, &census, patient, u"5"_s));
+    ExpectMessage(u"The precaution was saved, but not for the emergency visit.\n\nThe server is busy."_s);
+    SetPrecaution(station, &census, patient, u"5"_s);
     station.database.watch = nullptr;
     QCOMPARE(hospital.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s, Trial::ForDischarge),
              u"5"_s);

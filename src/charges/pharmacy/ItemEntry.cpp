@@ -58,7 +58,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         {.field = {.title = u"Quantity"_s,
                    .width = 8,
                    .number = {{.decimals = isWhole ? 0 : 4, .isSigned = true, .length = 3}},
-                   .notNumber = isWhole ? u"You are only allowed to enter whole number for quantity."_s : QString(),
+                   .refusal = isWhole ? u"You are only allowed to enter whole number for quantity."_s : QString(),
                    .hint = u"Type Quantity to request then Press <Enter>."_s,
                    .alignment = Qt::AlignRight},
          .text = [](const RequestLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },

@@ -38,7 +38,7 @@ void RequireTanks(Station &station, const QList<ChargeLine> &lines)
             tanks.insert({line.reading->tank.toUpper(), line});
     }
     for (const auto &[tank, line] : tanks) {
-        LockSubject(station, u"TANK "_s + tank);
+        LockNumber(station, u"TANK "_s + tank);
         const auto record = LastTankReading(station, line.code, line.reading->tank);
         if (record && record->IsInUse() && record->reading.last != line.reading->initial)
             throw Refused(

@@ -1,11 +1,11 @@
 #include "frmPSIReading.h"
 
 #include "OxygenReadings.h"
-#include "dialogs/RefuseEntry.h"
 #include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/NumberEdit.h"
+#include "platform/Refusal.h"
 #include "ui_frmPSIReading.h"
 
 #include <QKeyEvent>
@@ -83,9 +83,9 @@ void frmPSIReading::AcceptInitialReading()
 {
     const OxygenReading typed = Typed();
     if (typed.initial <= 0)
-        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be > 0"_s);
+        Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be > 0"_s);
     if (typed.last > typed.initial)
-        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be > Last Reading"_s);
+        Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be > Last Reading"_s);
     m_ui->txtLast->setFocus();
 }
 
@@ -93,7 +93,7 @@ void frmPSIReading::AcceptLastReading()
 {
     const OxygenReading typed = Typed();
     if (typed.initial <= typed.last)
-        return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be < Initial Reading"_s);
+        Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be < Initial Reading"_s);
     m_ui->lblConsumed->setText(PlainNumber(typed.initial - typed.last));
     m_ui->lblExit_1->setFocus();
 }
@@ -102,15 +102,15 @@ void frmPSIReading::Save()
 {
     const OxygenReading typed = Typed();
     if (!m_ui->txtLast->isEnabled())
-        return Refuse(m_ui->txtTank, u"Please enter Tank # and press the <Enter> key to look it up."_s);
+        Refuse(m_ui->txtTank, u"Please enter Tank # and press the <Enter> key to look it up."_s);
     if (typed.initial <= 0)
-        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than zero(0)"_s);
+        Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than zero(0)"_s);
     if (typed.last > typed.initial)
-        return Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than the Last Reading"_s);
+        Refuse(m_ui->txtInitial, u"INVALID Initial Reading. It should be greater than the Last Reading"_s);
     if (!m_ui->txtLast->Number())
-        return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be zero(0) or greater than zero(0)."_s);
+        Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be zero(0) or greater than zero(0)."_s);
     if (typed.last == typed.initial)
-        return Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be less than the Initial Reading"_s);
+        Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be less than the Initial Reading"_s);
     m_saved = typed;
     accept();
 }
@@ -118,7 +118,7 @@ void frmPSIReading::Save()
 // An initial reading that came from the tank's record cannot be wrong: then it is the last one
 void frmPSIReading::Refuse(NumberEdit *box, const QString &text)
 {
-    RefuseEntry(box->isEnabled() ? *box : *m_ui->txtLast, text, Icon::Critical);
+    throw RefusedEntry(box->isEnabled() ? box : m_ui->txtLast, {text, Icon::Critical});
 }
 
 std::optional<OxygenReading> AskPSIReading(Station &station, QWidget *parent, const Patient &patient,

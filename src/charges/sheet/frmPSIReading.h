@@ -31,7 +31,7 @@ private:
     void AcceptInitialReading();
     void AcceptLastReading();
     void Save();
-    void Refuse(NumberEdit *box, const QString &text);
+    [[noreturn]] void Refuse(NumberEdit *box, const QString &text);
 
     const std::unique_ptr<Ui::frmPSIReading> m_ui;
     const QString m_item;

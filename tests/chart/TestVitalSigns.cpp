@@ -1,13 +1,14 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "chart/frmFinal.h"
 #include "chart/vitals/VitalSignsPage.h"
+#include "platform/DateEdits.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
-#include "platform/DateEdits.h"
 #include <QTest>
 
 namespace {
@@ -116,7 +117,7 @@ void TestVitalSigns::StoresANewReadingWhole()
     QCOMPARE(TextOf(page, u"txtTemperature"_s), u"37.1"_s);
 
     ProveSave(*m_hospital, page, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         Click(page, u"cmdSaveVitalSign"_s);
     });
     QCOMPARE(StoredReading(*m_hospital, u"125/82"_s),
@@ -143,7 +144,7 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
     Type(page, u"txtBloodPressure_0"_s, u"121"_s);
 
     ProveSave(*m_hospital, page, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         Click(page, u"cmdSaveVitalSign"_s);
     });
     QCOMPARE(StoredReading(*m_hospital, u"121/80"_s),
@@ -156,7 +157,7 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
     // Deleted at another station while it is corrected here: the typed text stays
     Click(page, u"cmdEditVitalSigns"_s);
     m_hospital->Inside().Query(u"DELETE FROM STATION..tbNurseVitalSigns"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"were deleted by somebody else"_s);
     Click(page, u"cmdSaveVitalSign"_s);
     QCOMPARE(TextOf(page, u"txtBloodPressure_0"_s), u"121"_s);
@@ -174,6 +175,7 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange_data()
     QTest::addRow("no pressure") << u"txtBloodPressure_1"_s << QString() << u"Please enter blood pressure."_s;
     QTest::addRow("no temperature") << u"txtTemperature"_s << QString() << u"Please enter body temperature."_s;
     QTest::addRow("no respiratory rate") << u"txtRespiratoryrate"_s << QString() << u"Please enter respiratory rate."_s;
+    QTest::addRow("a blank") << u"txtTemperature"_s << u" "_s << u"Please enter body temperature."_s;
     QTest::addRow("systolic") << u"txtBloodPressure_0"_s << u"301"_s << u"It must be equal or lesser than 300."_s;
     QTest::addRow("diastolic") << u"txtBloodPressure_1"_s << u"29"_s << u"It must be equal or greater than 30."_s;
     QTest::addRow("no protocol") << QString() << QString() << u"Please select Monitoring Protocol"_s;
@@ -238,12 +240,12 @@ void TestVitalSigns::OnlyTheAuthorChangesAReading()
     const QByteArray before = m_hospital->Fingerprint();
 
     ExpectMessage(u"Blood Pressure: 130/85\nTemperature: 38\n"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Sorry, only Mr./Ms. Aguilar, Jose may delete this patient's vital signs."_s);
     Click(page, u"cmdDeleteVitalSign"_s);
 
     Click(page, u"cmdEditVitalSigns"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Sorry, only Mr./Ms. Aguilar, Jose may edit this patient's vital signs."_s);
     Click(page, u"cmdSaveVitalSign"_s);
     QCOMPARE(m_hospital->Fingerprint(), before);
@@ -257,7 +259,7 @@ void TestVitalSigns::DeletesTheSelectedReadingWithItsLog()
     const QString key = KeyOf(*m_hospital, u"120/80"_s);
     ProveSave(*m_hospital, page, [&] {
         ExpectMessage(u"Are you sure to delete this patient's vital signs?"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         Click(page, u"cmdDeleteVitalSign"_s);
     });
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns WHERE BP <> '120/80'"_s), u"2"_s);
@@ -385,7 +387,7 @@ void TestVitalSigns::SaysThatAReadingIsSavedWhenTheListFails()
             if (isSaved && statement.contains(u"Quorvin_GetVitalSigns"))
                 throw DatabaseError(DatabaseError::TimedOut, u"Too late."_s);
         };
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"were saved."_s);
         Click(page, u"cmdSaveVitalSign"_s);
         station.database.watch = nullptr;

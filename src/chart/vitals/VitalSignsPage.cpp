@@ -191,7 +191,7 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
         const Row listed = list.Record(row);
         if (DateTimeText(listed.Moment(u"Date / Time")) == DateTimeText(reading.taken)
             && listed.Trimmed(u"BLOOD PRESSURE") == reading.bloodPressure
-            && listed.Trimmed(u"Temperature") == reading.temperature.trimmed())
+            && listed.Trimmed(u"Temperature") == reading.temperature)
             return list.SetCurrentRow(row);
     }
     list.SetCurrentRow(-1);
@@ -200,24 +200,23 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
 std::optional<VitalSignsPage::Fault> VitalSignsPage::FindFault() const
 {
     const Settings &settings = m_station.settings;
-    const QString systolic = m_ui->txtBloodPressure_0->text().trimmed();
-    const QString diastolic = m_ui->txtBloodPressure_1->text().trimmed();
+    const auto systolic = m_ui->txtBloodPressure_0->Number(), diastolic = m_ui->txtBloodPressure_1->Number();
 
     if (m_ui->cmbProfile->currentIndex() < 0)
         return Fault{u"Please select Monitoring Protocol"_s, Icon::Information, m_ui->cmbProfile};
     if (!settings.VSAllowINC) {
-        if (systolic.isEmpty() || diastolic.isEmpty())
+        if (!systolic || !diastolic)
             return Fault{u"Please enter blood pressure."_s, Icon::Critical,
-                         systolic.isEmpty() ? m_ui->txtBloodPressure_0 : m_ui->txtBloodPressure_1};
-        if (m_ui->txtTemperature->text().isEmpty())
+                         systolic ? m_ui->txtBloodPressure_1 : m_ui->txtBloodPressure_0};
+        if (!m_ui->txtTemperature->Number())
             return Fault{u"Please enter body temperature."_s, Icon::Critical, m_ui->txtTemperature};
-        if (m_ui->txtRespiratoryrate->text().isEmpty())
+        if (!m_ui->txtRespiratoryrate->Number())
             return Fault{u"Please enter respiratory rate."_s, Icon::Critical, m_ui->txtRespiratoryrate};
     }
-    if (!systolic.isEmpty() && LeadingNumber(systolic) > settings.SystolicMax)
+    if (systolic && *systolic > settings.SystolicMax)
         return Fault{u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax),
                      Icon::Critical, m_ui->txtBloodPressure_0};
-    if (!diastolic.isEmpty() && LeadingNumber(diastolic) < settings.DiastolicMin)
+    if (diastolic && *diastolic < settings.DiastolicMin)
         return Fault{u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin),
                      Icon::Critical, m_ui->txtBloodPressure_1};
     return std::nullopt;

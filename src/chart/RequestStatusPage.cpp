@@ -134,21 +134,17 @@ void RequestStatusPage::Cancel(const Row &request)
 
     const QString number = request.Text(u"RequestNum");
     const QString question = u"Are you sure you want to cancel %1?"_s.arg(request.Trimmed(u"ITEM DESCRIPTION"));
-    auto refusal = IsRequestRevokeBlocked(m_station, number);
-    if (!refusal && Ask(this, question)) {
-        if (const auto user = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient,
-                                              AskReason::Yes)) {
-            refusal = RevokeRequest(m_station, m_patient.admission, number, *user);
-            if (!refusal)
-                return AfterSave(
-                    m_station, this,
-                    [this] {
-                        Q_EMIT PatientChanged();
-                        ReadLists();
-                    },
-                    u"The request was canceled."_s);
-        }
-    }
-    IsRefused(this, refusal);
-    ReadLists();
+    if (IsRefused(this, IsRequestRevokeBlocked(m_station, number)) || !Ask(this, question))
+        return ReadLists();
+    const auto user
+        = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient, AskReason::Yes);
+    if (!user || IsRefused(this, RevokeRequest(m_station, m_patient.admission, number, *user)))
+        return ReadLists();
+    AfterSave(
+        m_station, this,
+        [this] {
+            Q_EMIT PatientChanged();
+            ReadLists();
+        },
+        u"The request was canceled."_s);
 }

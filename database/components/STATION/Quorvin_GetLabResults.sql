@@ -1,6 +1,7 @@
 -- The results of one examination, or of a whole charge slip, as the viewer shows them: a row for each measured
 -- value, one row for an examination that is described in words
--- Arguments: hospital number (empty where it is not known), admission number, charge slip, request number; one of the last two may be empty
+-- Arguments: hospital number (empty where it is not known), admission number, charge slip, request number; one of the last
+--   two may be empty
 -- Returns: RequestNum, Reference, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue, isPanic
 -- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, Reference, LabExam, SectionName, Report, ResultDate)
 CREATE PROCEDURE Quorvin_GetLabResults

@@ -74,7 +74,11 @@ void frmNewPatients::Acknowledge()
     }
 
     // A bill that cannot be moved must not keep the patient off the list, and so from every treatment
-    const bool isBilled = visit.isEmpty() || Attempt([&] { Consolidate(*patient, visit, user->id); });
+    const auto consolidate = [&] {
+        const BusyCursor busy;
+        ConsolidateEmergencyBill(m_station, *patient, visit, user->id);
+    };
+    const bool isBilled = visit.isEmpty() || Attempt(consolidate);
     TryWriteStationLog(m_station, admission, u"PX ACKNOWLEDGED"_s, user->id);
     if (isBilled)
         Tell(this, u"You have successfully acknowledged patient %1 to the station."_s.arg(name));
@@ -82,11 +86,4 @@ void frmNewPatients::Acknowledge()
         warnOfBill(u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) was not added to the "
                    "patient's account."_s);
     Load();
-}
-
-void frmNewPatients::Consolidate(const Row &patient, const QString &visit, const QString &userId)
-{
-    const BusyCursor busy;
-
-    ConsolidateEmergencyBill(m_station, patient, visit, userId);
 }

@@ -17,5 +17,4 @@ private:
     Result Read() override;
     void Load() override;
     void Acknowledge();
-    void Consolidate(const Row &patient, const QString &visit, const QString &userId);
 };

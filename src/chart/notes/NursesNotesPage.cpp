@@ -211,7 +211,7 @@ void NursesNotesPage::Save()
         m_ui->cmdSaveNotes_0->setEnabled(false);
         return Tell(this, u"Sorry, no data to save."_s);
     }
-    const QDateTime written = m_written->Moment();
+    const QDateTime written = m_written->Moment();    // first, since the shift may follow it
     const NursesNote note{written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()};
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
@@ -248,13 +248,14 @@ void NursesNotesPage::Update()
                     u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);
     }
-    if (Shown().text.trimmed().isEmpty())
+    const NursesNote entered = Shown();
+    if (entered.text.trimmed().isEmpty())
         return Tell(this, u"Sorry, no data to save."_s);
     const QString key = ShownKey();
     const RecordEdit<NursesNote> edit{.admission = m_patient.admission,
                                       .fields = NoteFields(),
                                       .loaded = m_stored,
-                                      .entered = TakeChanges(m_stored, NoteFields(), m_shown, Shown()),
+                                      .entered = TakeChanges(m_stored, NoteFields(), m_shown, entered),
                                       .read = [&] {
                                           return StillStored(FindNursesNote(m_station, key),
                                                              u"This note was deleted by somebody else in the meantime. "

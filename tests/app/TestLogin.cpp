@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "admin/frmAccessCode.h"
 #include "app/SingleInstance.h"
 #include "app/StartUp.h"
@@ -101,14 +102,14 @@ void TestLogin::ConfirmsTheActingUser()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"nurse2"_s));
+    SignAs(u"nurse2"_s);
     const auto user = ConfirmActingUser(station, nullptr);
     QVERIFY(user);
     QCOMPARE(user->id, u"NURSE2"_s);
     QCOMPARE(user->name, u"Aguilar, Jose Reyes"_s);
 
     ExpectMessage(u"Unauthorized user for this department(3W-3 West Medical)"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"CLERK1"_s));
+    SignAs(u"CLERK1"_s);
     QVERIFY(!ConfirmActingUser(station, nullptr));
 }
 

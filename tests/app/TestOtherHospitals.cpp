@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Stored.h"
 #include "app/StartUp.h"
 #include "chart/frmPostDiet.h"
 #include "data/Errors.h"
@@ -96,8 +97,7 @@ void TestOtherHospitals::KeepsAnErrorInItsLog()
 {
     Hospital hospital;
     WriteErrorLog(hospital.Station(), u"It failed."_s, u"Here"_s);
-    QCOMPARE(hospital.Value(
-                 u"SELECT ModuleName + '|' + UserID + '|' + Description + '|' + Source FROM STATION..tbNurseErrLog"_s),
+    QCOMPARE(Stored(hospital, u"SELECT ModuleName, UserID, Description, Source FROM STATION..tbNurseErrLog"_s),
              u"Quorvin|NURSE1|It failed.|Here"_s);
 }
 

@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "TrialItems.h"
 #include "app/TrialHospital.h"
@@ -19,7 +20,6 @@
 #include "orders/schedules/Cathlab.h"
 #include "orders/schedules/Hemodialysis.h"
 #include "orders/schedules/Operations.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QTest>
 
@@ -355,7 +355,7 @@ void TestTrialHospital::AnotherStationAnswersATransfer()
         const QString list = u"mshflexnotification"_s;
         ClickRow(window, list, Find<ListGrid>(window, list).Count() - 1);    // the newest
         Click(window, u"cmdConfirm"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+        SignAs(user);
         ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
         ExpectMessage(u"Patient successfully transfered to "_s + room);
         Click(window, u"cmdSave_0"_s);

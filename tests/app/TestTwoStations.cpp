@@ -33,7 +33,6 @@
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "orders/schedules/frmCathlabSched.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
 #include <QListWidget>
@@ -558,7 +557,7 @@ void TestTwoStations::ChangesTheStatusOfARoom()
         const auto stored
             = [&] { return hospital.Value(u"SELECT RoomStatusID FROM BUILD_FILE..tbCoRoom WHERE RoomID = '314'"_s); };
         const auto update = [&](frmUpdateRoom &window) {
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            SignAs();
             Click(window, u"cmdOption"_s);
         };
         set(u"3"_s);
@@ -595,7 +594,7 @@ void TestTwoStations::AnswersADoctorsOrder()
         });
         const auto save = [&](const QString &user) {
             ExpectMessage(u"Please verify that the text entered are true and correct."_s);
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+            SignAs(user);
         };
         save(u"NURSE1"_s);
         ExpectMessage(u"Only User 'NURSE2' can edit this text"_s);
@@ -717,6 +716,9 @@ void TestTwoStations::EntersWhatIsUnused()
         ExpectMessage(u"\nUnused: 2\n"_s, Answer::No);
         Click(window, u"cmdUpdateUnusedMeds"_s);
         QCOMPARE(TextOf(window, u"txtUnused"_s), u"1"_s);
+        QCOMPARE(StoredRows(hospital, u"SELECT DISTINCT QuantityRec FROM INVENTORY..tbInvStockcard WHERE IDNum = ?"_s,
+                            Trial::WithResults),
+                 QStringList(u"2"_s));
     });
 }
 

@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "Tabs.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
@@ -57,7 +58,7 @@ auto Menu(const QString &entry)
 
 void EnterDiagnosis(QWidget &chart, bool opens)
 {
-    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+    SignAs();
     if (opens)
         WhenAsked("frmCheckData", Close);
     Click(chart, u"cmdMenu_8"_s);

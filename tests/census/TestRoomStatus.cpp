@@ -2,9 +2,9 @@
 #include "Hospital.h"
 #include "ListRows.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "census/rooms/frmRoomStatus.h"
 #include "census/rooms/frmUpdateRoom.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
 #include <QTest>
@@ -36,12 +36,12 @@ void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
         Click(update, u"cmdOption"_s);
         status.setCurrentIndex(status.findText(u"Defective"_s));
         ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '314' WHERE RoomID = '301'"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Room 314 has no free bed any more."_s);
         Click(update, u"cmdOption"_s);
         hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '301' WHERE RoomID = '314'"_s);
         ProveSave(hospital, update, [&] {
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            SignAs();
             ExpectMessage(u"Room status successfully updated."_s);
             Click(update, u"cmdOption"_s);
         });
@@ -76,7 +76,7 @@ void TestRoomStatus::HousekeepingKeepsItsOwnStatus()
             auto &box = Find<QComboBox>(update, u"cboStatus"_s);
             QCOMPARE(box.currentText(), list.Text(room, 1));
             box.setCurrentIndex(box.findText(status));
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+            SignAs(u"NURSE2"_s);
             ExpectMessage(u"Room status successfully updated."_s);
             Click(update, u"cmdOption"_s);
         });

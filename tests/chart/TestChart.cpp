@@ -2,6 +2,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "Tabs.h"
 #include "chart/frmFinal.h"
 #include "dialogs/frmMessage.h"
@@ -331,7 +332,7 @@ void TestChart::AsksAboutATransferFirst()
 
     const auto confirm = [&question] {
         ExpectMessage(question);
-        WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
         ExpectMessage(u"Room Transfer successfully confirmed."_s);
     };
@@ -363,7 +364,7 @@ void TestChart::EntersWhatItsWindowsStore()
     OpenedChart opened(hospital);
     WhenAsked("frmHtWt", [](QWidget &window) {
         Type(window, u"txtHeight_0"_s, u"61"_s);
-        WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Height and Weight was succesfully updated."_s);
         Click(window, u"cmdOption_0"_s);
     });
@@ -373,7 +374,7 @@ void TestChart::EntersWhatItsWindowsStore()
     const auto close = [](QWidget &window) { Click(window, u"cmdOption_1"_s); };
     WhenAsked("frmStopMeds", close);
     Click(opened.chart, u"cmdMenu_5"_s);
-    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     WhenAsked("frmCheckData", close);
     Click(opened.chart, u"cmdMenu_8"_s);
     WhenAsked("frmDoctors", close);
@@ -517,7 +518,7 @@ void TestChart::TheHeaderFollowsWhatItsPagesDo()
     tabs.setCurrentIndex(1);
     QTRY_VERIFY(Find(chart, u"mshflexProcessed_1"_s)->isVisible());
     ExpectMessage(u"Are you sure you want to cancel"_s);
-    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s, u"wrong patient"_s));
+    SignAs(u"NURSE1"_s, u"wrong patient"_s);
     Choose(chart, u"mshflexProcessed_1"_s, 0);
     QTRY_COMPARE(TextOf(chart, u"lblBalance"_s), u"Outstanding Balance: Php 200.00"_s);
 

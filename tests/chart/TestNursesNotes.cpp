@@ -1,13 +1,14 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "chart/notes/NursesNotesPage.h"
+#include "platform/DateEdits.h"
+#include "startup/ActingUser.h"
 #include "startup/frmStandBy.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
-#include "platform/DateEdits.h"
 #include <QTest>
 
 namespace {
@@ -95,7 +96,7 @@ void TestNursesNotes::StoresANewNote()
     Type(page, u"txtNotesEntry"_s, u"Patient's IV out.\nReinserted."_s);
     QVERIFY(page.HasUnsavedText());
     ProveSave(*m_hospital, page, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         Click(page, u"cmdSaveNotes_0"_s);
     });
     QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 08:05:00 AM"_s),
@@ -110,13 +111,13 @@ void TestNursesNotes::OnlyTheAuthorCorrectsANote()
     page.Load();
     ShowNote(page, 1);
     QCOMPARE(TextOf(page, u"txtPrevNotes"_s), u"Slept well."_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"You are not allowed to edit this notes entered by: Cruz, Maria"_s);
     Click(page, u"cmdSaveNotes_1"_s);
     QVERIFY(!Find(page, u"cmdSaveNotes_1"_s)->isEnabled() && !Find(page, u"cmdSaveNotes_2"_s)->isEnabled());
 
     ShowNote(page, 1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(page, u"cmdSaveNotes_1"_s);
     QVERIFY(!page.HasUnsavedText());
     Type(page, u"txtPrevNotes"_s, u" "_s);
@@ -137,7 +138,7 @@ void TestNursesNotes::AnUpdateGoesToTheNoteThatWasOpened()
     NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
     ShowNote(page, 1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(page, u"cmdSaveNotes_1"_s);
     Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
 
@@ -163,12 +164,12 @@ void TestNursesNotes::RefusesAnUpdateAfterSomebodyElse()
     NursesNotesPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
     ShowNote(page, 1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(page, u"cmdSaveNotes_1"_s);
     Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
 
     const auto confirm = [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ConfirmActingUser(station, &page);
     };
     const auto unlock = [&] {
@@ -181,7 +182,7 @@ void TestNursesNotes::RefusesAnUpdateAfterSomebodyElse()
         somebodyElseActs();
         ExpectMessage(u"You are not allowed to edit this note entered by: Cruz, Maria"_s);
         Click(page, u"cmdSaveNotes_2"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         Click(page, u"cmdSaveNotes_1"_s);
     }
     ExpectMessage(u"Nurses notes successfully updated."_s);
@@ -199,7 +200,7 @@ void TestNursesNotes::DeletesTheNoteThatIsShown()
 
     ShowNote(page, 1);
     ProveSave(*m_hospital, page, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         Click(page, u"cmdDeleteNote"_s);
     });
     QCOMPARE(m_hospital->Value(u"SELECT Notes FROM STATION..tbNurseNotes"_s), u"Ate half."_s);
@@ -232,7 +233,7 @@ void TestNursesNotes::AnUntouchedNoteIsOfThePresent()
     for (const QTime &time : {QTime(4, 0), QTime(6, 30)}) {
         m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), time));
         Type(page, u"txtNotesEntry"_s, u"Slept."_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         Click(page, u"cmdSaveNotes_0"_s);
     }
     QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 04:00:00 AM"_s), u"03/03/2026 04:00:00 AM|10PM-6AM|Slept.|NURSE2"_s);
@@ -254,7 +255,7 @@ void TestNursesNotes::ATypedMomentStaysAcrossMidnight()
 
     Type(page, u"dtpNotes_0"_s, u"03/03/2026"_s);    // which has begun since the page was opened
     m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 20)));
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     Click(page, u"cmdSaveNotes_0"_s);
     QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 12:05:00 AM"_s).section(u'|', 2, 2), u"Awake."_s);
 }
@@ -316,7 +317,7 @@ void TestNursesNotes::ALockedShiftIsOnlyPicked()
     QCOMPARE(box.currentText(), u"6AM-2PM"_s);
     Type(page, u"txtNotesEntry"_s, u"Fell asleep."_s);
     box.setCurrentIndex(1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(page, u"cmdSaveNotes_0"_s);
     QCOMPARE(m_hospital->Value(u"SELECT Dayshift FROM STATION..tbNurseNotes WHERE Notes = 'Fell asleep.'"_s),
              u"2PM-10PM"_s);
@@ -343,7 +344,7 @@ void TestNursesNotes::AClickOnItsOwnRowGivesAnEditUp()
     NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
     ShowNote(page, 1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(page, u"cmdSaveNotes_1"_s);
     Type(page, u"txtPrevNotes"_s, u"Did not sleep."_s);
     ExpectMessage(u"All previous changes on this note will be lost."_s);

@@ -1,6 +1,8 @@
 #include "AtCommit.h"
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
+#include "Stored.h"
 #include "chart/frmCheckData.h"
 #include "chart/frmHtWt.h"
 #include "chart/frmPostDiet.h"
@@ -106,7 +108,7 @@ void TestPatientEntries::StoresHeightAndWeight()
     frmHtWt window(m_hospital.Station(), patient, nullptr);
     Type(window, u"txtHeight_1"_s, u"165"_s);
     ProveSave(m_hospital, window, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Height and Weight was succesfully updated."_s);
         Click(window, u"cmdOption_0"_s);
     });
@@ -143,7 +145,7 @@ void TestPatientEntries::PostsADiet()
     Click(window, u"chkCounsel"_s);
 
     ProveSave(m_hospital, window, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Successfully updated patient's diet."_s);
         Click(window, u"Command1_0"_s);
     });
@@ -168,7 +170,7 @@ void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()
         u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'RENL', DietRemarks = ?, isDietCounseling = 1 WHERE IDNum = ?"_s,
         u"NO O'BRIEN'S\r\nNO SALT"_s, Trial::Ordinary);
     frmPostDiet window(station, m_hospital.Patient(admission), nullptr);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Successfully updated patient's diet."_s);
     Click(window, u"Command1_0"_s);
     const Row stored = m_hospital.Row(
@@ -190,7 +192,7 @@ void TestPatientEntries::PostsNoDietOnAnAccountClosedMeanwhile()
     frmPostDiet window(hospital.Station(), hospital.Patient(admission), nullptr);
     Type(window, u"txtRemarks"_s, u"No salt"_s);
     ChangeAtCommit(hospital, closeAccounts);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"account has already been closed"_s);
     Click(window, u"Command1_0"_s);
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseDiet WHERE Remarks = 'No salt'"_s), u"0"_s);
@@ -207,7 +209,7 @@ void TestPatientEntries::StopsMedicinesOfThisPatient()
                   Answer::No);
     Click(window, u"cmdOption_0"_s);
     ProveSave(m_hospital, window, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         Click(window, u"cmdOption_0"_s);
     });
     QCOMPARE(StatesOfMedicines(m_hospital), u"R:NURSE2 :NURSE2 :NURSE2 : "_s);
@@ -226,7 +228,7 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
         "CASE WHEN Medicine = 'C' THEN '' ELSE 'NO' END AS Flag FROM STATION..tbNurseUnitDose WHERE IDNum = @IDNum"_s,
         u"STATION"_s);
     frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(StatesOfMedicines(hospital), u"R:NURSE1 R:NURSE1 : : "_s);
 }
@@ -244,7 +246,7 @@ void TestPatientEntries::StoresAllDoctors()
             QVERIFY(DoctorAt(window, place).Propose(codes.last()));
         }
         ProveSave(m_hospital, window, [&] {
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            SignAs();
             ExpectMessage(u"Successfully updated patient's doctors."_s);
             Click(window, u"cmdOption_0"_s);
         });
@@ -268,7 +270,7 @@ void TestPatientEntries::LooksUpADoctorBeforeItSaves()
     Hospital hospital;
     frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
     TypeKeys(window, u"d002"_s);    // without Enter
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Successfully updated patient's doctors."_s);
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, u"D002"_s);
@@ -314,7 +316,7 @@ void TestPatientEntries::KeepsToWhatAnOlderHospitalCanStore()
     QCOMPARE(DoctorAt(window, 4).Value().Code, u"D003"_s);
     QVERIFY(!Find<QToolButton>(DoctorAt(window, 10), u"cmdSearch"_s).isEnabled());
     DoctorAt(window, 3).SetValue({u"D002"_s, {}});
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Successfully updated patient's doctors."_s);
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(hospital.Value(
@@ -331,7 +333,7 @@ void TestPatientEntries::ShowsWhenADoctorWasCalledIn()
     {
         frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
         DoctorAt(window, 12).SetValue({u"D002"_s, {}});
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Successfully updated patient's doctors."_s);
         Click(window, u"cmdOption_0"_s);
     }
@@ -365,9 +367,9 @@ void TestPatientEntries::LeavesAnUntouchedDiagnosisAsItIs()
     frmCheckData window(hospital.Station(), hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
     Type(window, u"txtEntry_1"_s, u"FEVER"_s);
     Click(window, u"cmdOption_0"_s);
-    QCOMPARE(hospital.Value(
-                 u"SELECT ADMDiagnosis + '|' + ChiefComplaint FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
-                 admission),
+    QCOMPARE(Stored(hospital,
+                    u"SELECT ADMDiagnosis, ChiefComplaint FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
+                    admission),
              diagnosis + u"|FEVER"_s);
 }
 
@@ -380,7 +382,7 @@ void TestPatientEntries::LogsThroughTheHospitalsProcedure()
         "VALUES (@Idnum, @UserID, @StationID, 'ITS OWN')"_s,
         u"STATION"_s);
     const auto save = [](QWidget &&window, const QString &button) {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"updated"_s);
         Click(window, button);
     };

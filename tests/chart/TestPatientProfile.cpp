@@ -1,10 +1,10 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "chart/profile/PatientProfilePage.h"
 #include "chart/profile/ToggleFindingText.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QCheckBox>
 #include <QPlainTextEdit>
@@ -44,7 +44,7 @@ std::unique_ptr<PatientProfilePage> OpenPage(Hospital &hospital, const QString &
 
 void Save(QWidget &page)
 {
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     Click(page, u"cmdSaveprofile"_s);
 }
 

@@ -1,8 +1,8 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "chart/frmPostDiet.h"
 #include "chart/notes/NursesNotesPage.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QTest>
 
@@ -36,7 +36,7 @@ void TestPostingOnce::ALostAnswerGoesUnnoticed()
 {
     Hospital hospital({u"--drop-after"_s, u"commit"_s});
     frmPostDiet window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Successfully updated patient's diet."_s);
     Click(window, u"Command1_0"_s);
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseDiet"_s), u"1"_s);
@@ -48,7 +48,7 @@ void TestPostingOnce::ACommitThatNeverArrivesIsAFailure()
     Station &station = hospital.Station();
     frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
     const TimeLimit limit(station.database, 4);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Nothing was saved; please save again."_s);
     Click(window, u"Command1_0"_s);
     QVERIFY(Find(window, u"Command1_0"_s)->isEnabled());
@@ -61,7 +61,7 @@ void TestPostingOnce::InDoubtSheCanOnlyAskAgainOrLeave()
     Station &station = hospital.Station();
     frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
     LoseServerAfterCommit(station.database);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(window, u"Command1_0"_s);
     QVERIFY(!Find(window, u"txtRemarks"_s)->isEnabled());
     QCOMPARE(window.focusWidget(), Find(window, u"cmdCheckAgain"_s));
@@ -86,7 +86,7 @@ void TestPostingOnce::AFailureAfterwardsSaysThatItWasSaved()
         if (statement.contains(u"Nurse_GetNotes"))
             throw DatabaseError(DatabaseError::TimedOut, u"Too slow."_s);
     };
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Your entries were saved."_s);
     Click(page, u"cmdSaveNotes_0"_s);
     QVERIFY(!page.HasUnsavedText());

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "chart/RequestStatusPage.h"
 #include "data/Requests.h"
 #include "startup/frmTransaction_UserValidation.h"
@@ -97,7 +98,7 @@ void TestRequestStatus::CancelsAPendingRequest()
         request);
     ProveSave(m_ward, page, [&] {
         ExpectMessage(u"Are you sure you want to cancel CHEST?"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"wrong side"_s));
+        SignAs(u"NURSE2"_s, u"wrong side"_s);
         Choose(page, u"mshflexProcessed_1"_s, 0);
     });
     const Row revoked

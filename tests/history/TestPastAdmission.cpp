@@ -1,7 +1,7 @@
 #include "Results.h"
+#include "SignAs.h"
 #include "Tabs.h"
 #include "history/frmDischargeViewing.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QCheckBox>
 #include <QPlainTextEdit>
@@ -114,7 +114,7 @@ void TestPastAdmission::ShowsAndPrintsEverythingAndChangesNothing()
 
     viewer.Open(lab);
     ClickRow(viewer, lab, 1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     viewer.Print(u"cmdLabView_0"_s, {name, u"Platelet count"_s});
     QCOMPARE(hospital.Row(u"SELECT * FROM STATION..TBVIEWRESULTHISTORY"_s).Text(6), past);
     Click(viewer, u"cmdTabular"_s);

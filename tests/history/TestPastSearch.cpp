@@ -1,5 +1,6 @@
 #include "../charges/Charging.h"
 #include "Results.h"
+#include "SignAs.h"
 #include "census/frmPatientList.h"
 #include "history/frmDischargeViewing.h"
 #include "history/frmSearchRecievable.h"
@@ -185,7 +186,7 @@ void TestPastSearch::ALateChargeLandsOnThePickedVisit()
         QCOMPARE(nurse.Stored(billed), u"2500185B|410185|150"_s);
 
         ExpectMessage(u"Are you sure you want to revoke"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"NOT GIVEN"_s));
+        SignAs(u"NURSE1"_s, u"NOT GIVEN"_s);
         Choose(charges, u"mshflexList"_s, 0);
         charges.close();
     });

@@ -14,8 +14,8 @@
 #include <QDialog>
 #include <QLineEdit>
 #include <QMenu>
-#include <QPointer>
 #include <QPlainTextEdit>
+#include <QPointer>
 #include <QPushButton>
 #include <QRadioButton>
 #include <QTest>

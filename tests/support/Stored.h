@@ -2,17 +2,7 @@
 
 #include "Hospital.h"
 
-// The first row of a statement with "|" between its values, so that a test compares all of them at once
-inline QString Stored(Hospital &hospital, const QString &sql, const auto &...values)
-{
-    const Result rows = hospital.Inside().Query(sql, values...);
-    QStringList cells;
-    for (int column = 0; !rows.IsEmpty() && column < rows.Columns().size(); ++column)
-        cells.append(rows.First().Text(column));
-    return cells.join(u'|');
-}
-
-// Every row in that form
+// Every row of a statement with "|" between its values, so that a test compares all of them at once
 inline QStringList StoredRows(Hospital &hospital, const QString &sql, const auto &...values)
 {
     const Result found = hospital.Inside().Query(sql, values...);
@@ -24,4 +14,10 @@ inline QStringList StoredRows(Hospital &hospital, const QString &sql, const auto
         rows.append(cells.join(u'|'));
     }
     return rows;
+}
+
+// The first of them, empty without one
+inline QString Stored(Hospital &hospital, const QString &sql, const auto &...values)
+{
+    return StoredRows(hospital, sql, values...).value(0);
 }

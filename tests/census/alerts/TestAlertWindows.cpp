@@ -2,12 +2,12 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "census/alerts/frmAntibiotics.h"
 #include "census/alerts/frmConfirmedRequests.h"
 #include "census/alerts/frmDocOrders.h"
 #include "census/alerts/frmPanicValues.h"
 #include "data/frmReportViewer.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QPlainTextEdit>
 #include <QTest>
@@ -124,7 +124,7 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
     QCOMPARE(Titles(list),
              u"Last Name|First Name|Middle Name|Exam Name (Code)|Adm. No.|Date/Time Printed|Printed By|First Day"_s);
     list.SetCurrentRow(1);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectReport({u"Patient: "_s + list.Record(1).Text(1), list.Record(1).Text(4), list.Record(1).Text(5),
                   list.Record(1).Text(8)});
     Click(window, u"cmdAcknowledge"_s);
@@ -134,7 +134,7 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
         u"INSERT INTO STATION..tbNurseLogBook (RequestNum, IDNum, RevenueID, ItemID) VALUES (?, '%1', 'PH', 'PIPTZ')"_s
             .arg(Trial::WithPendingRequests),
         list.Record(1).Text(0));
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     WhenAsked<frmReportViewer>(PrintAndClose);
     Click(window, u"cmdAcknowledge"_s);
     const Row log = hospital.Row(
@@ -183,7 +183,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
     frmConfirmedRequests window(hospital.Station(), Scheduler::OperatingRoom, nullptr);
     QCOMPARE(window.windowTitle(), u"OR CONFIRMED REQUEST"_s);
     ProveSave(hospital, window, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Succesfully Acknowledged"_s);
         Click(window, u"cmdAcknowledge_0"_s);
     });
@@ -196,7 +196,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
     // The operation is moved while she signs: she has to see it
     ChangeAtCommit(hospital,
                    u"UPDATE SCHEDULE..tbORScheduleDetails SET ScheduleDate = DATEADD(day, 1, ScheduleDate)"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"nothing was acknowledged."_s);
     Click(window, u"cmdAcknowledge_0"_s);
     QCOMPARE(window.Count(), 1);
@@ -223,7 +223,7 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
             Click(compliance, u"cmdInput_2"_s);
             Type(compliance, u"txtNurseCompliance"_s, text);
             ExpectMessage(u"Please verify that the text entered are true and correct."_s);
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+            SignAs(user);
             ExpectMessage(answer);
             Click(compliance, u"cmdInput_1"_s);
             if (!compliance.isVisible())

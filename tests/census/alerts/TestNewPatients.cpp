@@ -1,7 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "census/alerts/frmNewPatients.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QTest>
 
@@ -33,7 +33,7 @@ void Acknowledge(QWidget &window, const QString &name)
     while (row < list.Count() && !list.Text(row, 2).startsWith(name))
         ++row;
     list.SetCurrentRow(row);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     Click(window, u"cmdAcknowledge"_s);
 }
 

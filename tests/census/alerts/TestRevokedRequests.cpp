@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "census/alerts/frmRevokedRequests.h"
 #include "startup/frmTransaction_UserValidation.h"
 
@@ -34,7 +35,7 @@ void TestRevokedRequests::AcknowledgesTheSelectedRequestOnce()
     QCOMPARE(list.Count(), 2);
     list.SetCurrentRow(1);
     ProveSave(hospital, window, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"You have successfully acknowledged the revoked request."_s);
         Click(window, u"cmdAcknowledge"_s);
     });
@@ -73,7 +74,7 @@ void TestRevokedRequests::ShowsTheHospitalsOwnColumns()
     Click(window, u"cmdAcknowledge"_s);
 
     ClickRow(window, u"grdList"_s, 1);    // it names no admission
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"You have successfully acknowledged the revoked request."_s);
     Click(window, u"cmdAcknowledge"_s);
     QCOMPARE(

@@ -1,8 +1,9 @@
 #include "../../charges/Charging.h"
 #include "Results.h"
+#include "SignAs.h"
+#include "Stored.h"
 #include "components/results/frmCBGResult.h"
 #include "platform/DateEdits.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
 #include <QMenu>
@@ -25,11 +26,12 @@ namespace {
 
 const QString untested = u"CBG003"_s, saved = u"CBG002"_s, validated = u"CBG001"_s;
 
-QString Stored(Hospital &hospital, const QString &slip)
+QString StoredTest(Hospital &hospital, const QString &slip)
 {
-    return hospital.Value(
-        u"SELECT Result + '|' + Unit + '|' + NormalVal + '|' + Remarks + '|' + PerformedBy + '|' + validatedBy + '|' + ResultStatus + '|' + UserID FROM STATION..tbGlucoseResult WHERE IDNo = ? AND RefNo = ?"_s,
-        Trial::WithResults, slip);
+    return Stored(hospital,
+                  u"SELECT Result, Unit, NormalVal, Remarks, PerformedBy, validatedBy, ResultStatus, UserID "
+                  "FROM STATION..tbGlucoseResult WHERE IDNo = ? AND RefNo = ?"_s,
+                  Trial::WithResults, slip);
 }
 
 void Edit(Results &page, const QString &slip, const std::function<void(QWidget &)> &action)
@@ -41,7 +43,7 @@ void Edit(Results &page, const QString &slip, const std::function<void(QWidget &
 
 void Sign(QWidget &dialog, const QString &button, const QString &message, const QString &reason = {})
 {
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, reason));
+    SignAs(u"NURSE2"_s, reason);
     ExpectMessage(message);
     Click(dialog, button);
 }
@@ -63,7 +65,7 @@ void TestGlucose::EntersValidatesAndPrints()
         Click(dialog, u"cmdClose"_s);
         Sign(dialog, u"cmdSave"_s, u"Result successfully saved."_s);
     });
-    QCOMPARE(Stored(hospital, untested), u"142|mg/dL|70-140|patient's left hand|O'Neil||S|NURSE2");
+    QCOMPARE(StoredTest(hospital, untested), u"142|mg/dL|70-140|patient's left hand|O'Neil||S|NURSE2");
     ExpectMessage(u"Result is not yet validated"_s);
     Click(page, u"cmdPrint"_s);
 
@@ -108,7 +110,7 @@ void TestGlucose::KeepsWhatNobodyTouched()
         u"UPDATE STATION..tbGlucoseResult SET NormalVal = '70 - 140 after a meal', validatedBy = 'Gone, Long ', Remarks = 'a' + CHAR(10) + 'b', DatePerformed = '2026-01-02 15:04:05'"_s);
     Results page(hospital);
     Edit(page, validated, [](QWidget &dialog) { Sign(dialog, u"cmdSave"_s, u"saved"_s); });
-    QCOMPARE(Stored(hospital, validated), u"96|mg/dL|70 - 140 after a meal|a\nb|Maria Cruz|Gone, Long |S|NURSE2");
+    QCOMPARE(StoredTest(hospital, validated), u"96|mg/dL|70 - 140 after a meal|a\nb|Maria Cruz|Gone, Long |S|NURSE2");
     QCOMPARE(page.List(u"mshCBG"_s).Selected()->Moment(u"Date Performed"), QDateTime({2026, 1, 2}, {15, 4, 5}));
     QCOMPARE(page.List(u"mshCBG"_s).Selected()->Text(0), validated);
 }
@@ -119,7 +121,7 @@ void TestGlucose::DeletesWithAReason()
     hospital.Inside().Query(u"UPDATE BILLING..tbBillDailyBill SET Quantity = 0 WHERE RefNum = ?"_s, saved);
     Results page(hospital);
     Edit(page, saved, [](QWidget &dialog) { Sign(dialog, u"cmdDelete"_s, u"deleted"_s, u"WRONG PATIENT"_s); });
-    QCOMPARE(hospital.Value(u"SELECT RefNo + '|' + UserID + '|' + Reason FROM STATION..tbGlucoseResultLog"_s),
+    QCOMPARE(Stored(hospital, u"SELECT RefNo, UserID, Reason FROM STATION..tbGlucoseResultLog"_s),
              u"CBG002|NURSE2|DELETE RESULT: WRONG PATIENT");
     QCOMPARE(page.List(u"mshCBG"_s).Count(), 2);    // its charge was revoked
     QVERIFY(!page.IsEnabled(u"cmdCBG_0"_s));
@@ -143,7 +145,7 @@ void TestGlucose::AFailureOpensNothingAndLosesNothing()
         ExpectMessage(u"Unsaved data"_s);
         Click(dialog, u"cmdClose"_s);
     });
-    QVERIFY(Stored(hospital, saved).startsWith(u"118|"));
+    QVERIFY(StoredTest(hospital, saved).startsWith(u"118|"));
 }
 
 void TestGlucose::OpensFromItsCharge()

@@ -1,4 +1,6 @@
 #include "Results.h"
+#include "SignAs.h"
+#include "Stored.h"
 #include "chart/results/frmSelectLabExam.h"
 #include "components/results/LabPrints.h"
 #include "platform/DateEdits.h"
@@ -50,10 +52,12 @@ void Store(Hospital &hospital, const Value &value)
     static int request = 90000;
     ++request;
     hospital.Inside().Query(
-        u"INSERT INTO LABORATORY..tbLabLogBook (RequestNum, IDNum, LabExamID, LabExam, SectionName, ResultDate) VALUES (?, ?, ?, ?, 'CHEMISTRY', ?)"_s,
+        u"INSERT INTO LABORATORY..tbLabLogBook (RequestNum, IDNum, LabExamID, LabExam, SectionName, ResultDate) "
+        "VALUES (?, ?, ?, ?, 'CHEMISTRY', ?)"_s,
         request, Trial::WithResults, value.code, value.exam, value.moment);
     hospital.Inside().Query(
-        u"INSERT INTO LABORATORY..tbLabResult (RequestNum, LineNum, Exam, Result, NormalValue, isPanic) VALUES (?, 1, ?, ?, ?, 0)"_s,
+        u"INSERT INTO LABORATORY..tbLabResult (RequestNum, LineNum, Exam, Result, NormalValue, isPanic) "
+        "VALUES (?, 1, ?, ?, ?, 0)"_s,
         request, value.name, value.result, value.normalValue);
 }
 
@@ -129,21 +133,20 @@ void TestLabResults::LogsWhoLooksAtTyv()
     page.Pick(u"mshflexLab"_s, u"SODIUM"_s);
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { dialog.close(); });
     Click(page, u"cmdLabView_0"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectReport({u"Sodium"_s});
     Click(page, u"cmdLabView_0"_s);
     QCOMPARE(
-        hospital.Value(
-            u"SELECT ChargeSlip + '|' + ViewKind + '|' + UserID + '|' + IDNum + '|' + RequestNum FROM STATION..TBVIEWRESULTHISTORY"_s),
+        Stored(hospital, u"SELECT ChargeSlip, ViewKind, UserID, IDNum, RequestNum FROM STATION..TBVIEWRESULTHISTORY"_s),
         u"LB60132|Per exam|NURSE2|2600040|"_s + page.List(u"mshflexLab"_s).Selected()->Text(0));
 
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"HEAD1"_s));
+    SignAs(u"HEAD1"_s);
     ExpectReport({u"Potassium"_s});
     Click(page, u"cmdLabView_1"_s);
-    QCOMPARE(
-        hospital.Value(
-            u"SELECT ChargeSlip + '|' + ViewKind + '|' + RequestNum FROM STATION..TBVIEWRESULTHISTORY WHERE UserID = 'HEAD1' AND ViewDate > DATEADD(minute, -5, GETDATE())"_s),
-        u"LB60132|Per Chargeslip|");
+    QCOMPARE(Stored(hospital,
+                    u"SELECT ChargeSlip, ViewKind, RequestNum FROM STATION..TBVIEWRESULTHISTORY "
+                    "WHERE UserID = 'HEAD1' AND ViewDate > DATEADD(minute, -5, GETDATE())"_s),
+             u"LB60132|Per Chargeslip|");
 }
 
 void TestLabResults::LaysOutEveryResultUnderItsDay()
@@ -233,12 +236,7 @@ void TestLabResults::ALongStayLosesNoValue()
     for (int i = 0; i < 48; ++i) {    // eight on the first day, then one a day
         const QDateTime moment
             = i < 8 ? QDateTime({2026, 3, 1}, {i, 0}) : QDateTime({2026, 3, 1}, {6, 0}).addDays(i - 7);
-        hospital.Inside().Query(
-            u"INSERT INTO LABORATORY..tbLabLogBook (RequestNum, IDNum, LabExamID, LabExam, SectionName, ResultDate) VALUES (?, ?, 'NA', 'SODIUM', 'CHEMISTRY', ?)"_s,
-            90000 + i, Trial::WithResults, moment);
-        hospital.Inside().Query(
-            u"INSERT INTO LABORATORY..tbLabResult (RequestNum, LineNum, Exam, Result, NormalValue, isPanic) VALUES (?, 1, 'Sodium', ?, '135 - 145', 0)"_s,
-            90000 + i, QString::number(110 + i));
+        Store(hospital, {u"NA"_s, u"SODIUM"_s, u"Sodium"_s, QString::number(110 + i), u"135 - 145"_s, moment});
         curve.points.append({moment, 110.0 + i});
     }
     Results page(hospital);

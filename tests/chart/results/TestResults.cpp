@@ -1,4 +1,5 @@
 #include "Results.h"
+#include "Stored.h"
 #include "chart/frmFinal.h"
 #include "components/results/HeartForms.h"
 #include "components/results/ImagingResult.h"
@@ -51,8 +52,8 @@ void ReadOthersUnderTheSameNumbers(Hospital &hospital)
 {
     const auto read = [&](const QString &table, const QString &department) {
         hospital.Inside().Query(
-            u"INSERT INTO RADIOLOGY..%1 (RequestNum, Interpretation) SELECT RequestNum, 'Of another patient' FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND RevenueID <> ?"_s
-                .arg(table),
+            u"INSERT INTO RADIOLOGY..%1 (RequestNum, Interpretation) SELECT RequestNum, 'Of another patient' "
+            "FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND RevenueID <> ?"_s.arg(table),
             Trial::WithResults, department);
     };
     read(u"tbXRResult"_s, u"XR"_s);
@@ -62,7 +63,9 @@ void ReadOthersUnderTheSameNumbers(Hospital &hospital)
     read(u"tbobulresult"_s, u"WC"_s);
     for (const QString &department : {u"PT"_s, u"NU"_s, u"PA"_s, u"NE"_s}) {
         hospital.Inside().Query(
-            u"INSERT INTO STATION..tbReading (RevenueID, RequestNum, FileNum, FormType, Interpretation) SELECT ?, RequestNum, 'N' + CONVERT(varchar(10), 30000 + RequestNum), 'A', 'Of another patient' FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND RevenueID <> ?"_s,
+            u"INSERT INTO STATION..tbReading (RevenueID, RequestNum, FileNum, FormType, Interpretation) "
+            "SELECT ?, RequestNum, 'N' + CONVERT(varchar(10), 30000 + RequestNum), 'A', 'Of another patient' "
+            "FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND RevenueID <> ?"_s,
             department, Trial::WithResults, department);
     }
 }
@@ -159,10 +162,9 @@ void TestResults::ShowsAndPrintsEachDepartment()
         Click(page, one.view);
     }
     QVERIFY(page.List(u"mshflexXray"_s).Text(0, u"Interpretation").startsWith(u"CHEST LATERAL DECUBITUS A layer"));
-    QCOMPARE(
-        hospital.Value(
-            u"SELECT Exam + '|' + Sex + '|' + ResultNum + '|' + TelNum + '|' + Remarks + '|' + UserID + '|' + AdmNum FROM RADIOLOGY..tbRadioResult"_s),
-        u"PELVIC ULTRASOUND|Female|CTNUM|TELNO|Remarks|NURSE1|2600040");
+    QCOMPARE(Stored(hospital,
+                    u"SELECT Exam, Sex, ResultNum, TelNum, Remarks, UserID, AdmNum FROM RADIOLOGY..tbRadioResult"_s),
+             u"PELVIC ULTRASOUND|Female|CTNUM|TELNO|Remarks|NURSE1|2600040");
 }
 
 void TestResults::EverythingFollowsTheOneSelection()
@@ -184,9 +186,12 @@ void TestResults::EverythingFollowsTheOneSelection()
     ExpectReport({u"Normal chest."_s});
     Click(page, u"cmdResultX_2"_s);
     QCOMPARE(
-        hospital.Value(
-            u"SELECT PatientName + '|' + HospNum + '|' + Doctor + '|' + Exam + '|' + CivilStatus + '|' + Sex + '|' + RoomID + '|' + Radiologist + '|' + Address + '|' + XrayNum + '|' + RadCode FROM RADIOLOGY..tbRadioResult"_s),
-        u"ZAMORA, LUZ AQUINO|410040|Herrera, Monica|CHEST PA|Widowed|F|301|Alvarado, Renato |120 Sampaguita Street, San Telmo|XR-410040|D001");
+        Stored(
+            hospital,
+            u"SELECT PatientName, HospNum, Doctor, Exam, CivilStatus, Sex, RoomID, Radiologist, Address, XrayNum, RadCode "
+            "FROM RADIOLOGY..tbRadioResult"_s),
+        u"ZAMORA, LUZ AQUINO|410040|Herrera, Monica|CHEST PA|Widowed|F|301|Alvarado, Renato |"
+        "120 Sampaguita Street, San Telmo|XR-410040|D001");
 
     Click(page, u"cmdResultX_0"_s);
     QVERIFY(!page.IsEnabled(u"cmdResultX_2"_s));
@@ -393,13 +398,16 @@ void TestResults::ADoubleClickStagesAHeartReading()
     for (int row = 0; row < page.Open(u"mshflexHeart"_s).Count(); ++row)
         Choose(page, u"mshflexHeart"_s, row);
     QCOMPARE(
-        hospital.Value(
-            u"SELECT Rhythm + Atrial + Ventric + PWave + PRInterval + QRS + STSegment + TWave + QTInterval + Interpretation + PatientName + IDNum + RoomID + Doctor + Cardiologist + ResidentID + BP + WT + '|' FROM STATION..tbNurseECGReport"_s),
-        u"Sinus 78/min 77/min Upright 0.16 s 0.08 s Isoelectric Normal 0.38 s Normal sinus rhythm. ZAMORA, LUZ AQUINO2600040301Herrera, MonicaAlvarado, Renato Reyes 110/70  |");
+        Stored(hospital,
+               u"SELECT Rhythm, Atrial, Ventric, PWave, PRInterval, QRS, STSegment, TWave, QTInterval, Interpretation, "
+               "PatientName, IDNum, RoomID, Doctor, Cardiologist, ResidentID, BP, WT FROM STATION..tbNurseECGReport"_s),
+        u"Sinus |78/min |77/min |Upright |0.16 s |0.08 s |Isoelectric |Normal |0.38 s |Normal sinus rhythm. |"
+        "ZAMORA, LUZ AQUINO|2600040|301|Herrera, Monica|Alvarado, Renato Reyes| |110/70 | ");
     QCOMPARE(
-        hospital.Value(
-            u"SELECT RoomID + Sex + Doctor + Height + LEFT(Result, 8) + Cardiologist + IDNum FROM STATION..tbNursePulmoReport"_s),
-        u"301FHerrera, Monica162 cm NegativeAlvarado, Renato Reyes2600040");
+        Stored(
+            hospital,
+            u"SELECT RoomID, Sex, Doctor, Height, LEFT(Result, 8), Cardiologist, IDNum FROM STATION..tbNursePulmoReport"_s),
+        u"301|F|Herrera, Monica|162 cm |Negative|Alvarado, Renato Reyes|2600040");
     const QString age = hospital.Patient(Trial::WithResults).age;
     QCOMPARE(hospital.Value(u"SELECT ResultDate + Age FROM STATION..tbNurseECGReport"_s),
              u"01/02/2026 03:04:05 PM"_s + age);

@@ -16,11 +16,10 @@ public:
     frmControlPanel(Station &station, QWidget *parent);
     ~frmControlPanel() override;
 
-    bool HasEntries() const override;
-
 private:
     using Values = QHash<QString, QString>;    // by the setting's name, as the panel shows them
 
+    bool HasEntries() const override;
     void Fill();
     void ShowValues(const Values &values);
     void Find(const QString &text);

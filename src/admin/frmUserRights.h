@@ -15,9 +15,8 @@ public:
     frmUserRights(Station &station, QWidget *parent);
     ~frmUserRights() override;
 
-    bool HasEntries() const override;
-
 private:
+    bool HasEntries() const override;
     void Search();
     void ShowRights(int row);
     void ShowHeld(const QStringList &held);

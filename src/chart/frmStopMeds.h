@@ -17,9 +17,8 @@ public:
     frmStopMeds(Station &station, const Patient &patient, QWidget *parent);
     ~frmStopMeds() override;
 
-    bool HasEntries() const override { return m_decisions != m_loaded; }
-
 private:
+    bool HasEntries() const override { return m_decisions != m_loaded; }
     void Load();
     QString DecisionAt(int row) const;
     void Decide(int row, const QString &decision);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/Legend.h"
-#include "platform/Result.h"
 
 #include <QColor>
 #include <QHash>

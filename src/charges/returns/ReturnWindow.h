@@ -21,8 +21,6 @@ public:
 
     ~ReturnWindow() override;
 
-    bool HasEntries() const override;
-
 protected:
     // Nothing is posted once the account of the chart's admission is closed
     ReturnWindow(Station &station, const ReturnScope &scope, const QString &chartAdmission, QWidget *parent);
@@ -38,6 +36,7 @@ protected:
 
 private:
     void Close() override;
+    bool HasEntries() const override;
     bool AskToDropEntries() override;
     QList<EntryColumn<ReturnLine>> Columns();
     EntryResult PickItem(ReturnLine &line);

@@ -58,10 +58,10 @@ public:
 
     const QList<ChargeLine> &Lines() const { return m_lines.All(); }
 
-    bool HasEntries() const override;
-
 protected:
     ChargeSheet(Station &station, const Patient &patient, const QString &caption, QWidget *parent);
+
+    bool HasEntries() const override;
 
     void SetRules(const SheetRules &rules);    // once, in the constructor
     void OfferCdf();                           // at the site that has such funds

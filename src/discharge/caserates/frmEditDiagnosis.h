@@ -18,9 +18,8 @@ public:
     frmEditDiagnosis(Station &station, const Patient &patient, QWidget *parent);
     ~frmEditDiagnosis() override;
 
-    bool HasEntries() const override;
-
 private:
+    bool HasEntries() const override;
     void Load();
     bool Confirm();
     void Save();

@@ -18,12 +18,12 @@ class DischargeOrderWindow : public Window
 public:
     ~DischargeOrderWindow() override;
 
-    bool HasEntries() const override;
-
 protected:
     // A doctor as "userId" may still change an order that was sent. A form ends its constructor with Load.
     DischargeOrderWindow(Station &station, const Patient &patient, SheetOpener form, const QString &userId,
                          QWidget *parent);
+
+    bool HasEntries() const override;
 
     void Load();
 

@@ -24,8 +24,6 @@ public:
                                      QWidget *parent);
     ~frmDCRInstructionMedicationSheet() override;
 
-    bool HasEntries() const override;
-
 private:
     // What a save of the sheet asks for, and what it says
     struct SaveTexts {
@@ -34,6 +32,7 @@ private:
     };
 
     void Close() override;
+    bool HasEntries() const override;
     void TurnTo(int tab);
 
     void SetUpList();

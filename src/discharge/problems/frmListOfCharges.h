@@ -17,9 +17,8 @@ public:
     frmListOfCharges(Station &station, const Patient &patient, QWidget *parent);
     ~frmListOfCharges() override;
 
-    bool HasEntries() const override;
-
 private:
+    bool HasEntries() const override;
     QString ChosenCode();
     QString ListedCode();    // of the problem whose charges are shown
     void ChooseProblem();

@@ -2,7 +2,6 @@
 
 #include "data/Receipt.h"
 #include "data/RecordEdit.h"
-#include "platform/Result.h"
 
 struct Report;
 struct Station;

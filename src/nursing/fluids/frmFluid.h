@@ -18,9 +18,8 @@ public:
     frmFluid(Station &station, const Patient &patient, QWidget *parent);
     ~frmFluid() override;
 
-    bool HasEntries() const override;    // each column is saved by itself
-
 private:
+    bool HasEntries() const override;    // each column is saved by itself
     void LayOutRows();
     void LayOutColumn(int column);
     void ShowDay(const FluidDay &day, bool isLoaded);

@@ -52,7 +52,7 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     case RequestGate::Prerequisites:
         return CheckTransactionPrerequisites(station, patient);
     case RequestGate::Cover:
-        break;    // CheckCover
+        break;    // who asks has PassCover or CheckCover for it
     }
     return std::nullopt;
 }

@@ -50,8 +50,8 @@ void frmSearch::MoveIntoList()
     m_ui->mshResult->setFocus();
 }
 
-// While nothing is typed no row is marked: who passes an empty box with Enter, Enter would get the first doctor or diet
-// of the catalogue
+// While nothing is typed no row is marked: a second Enter on an empty box would pick the first doctor or diet of the
+// catalogue
 void frmSearch::Search()
 {
     const QString text = m_ui->txtSearch->text().trimmed();

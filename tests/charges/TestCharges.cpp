@@ -51,6 +51,19 @@ void EnterThreeLines(Charging &nurse)
     nurse.Keys(u"ph\n1005\n\ncs\n2024\n2\nns\n101\n1\n"_s);
 }
 
+frmCharge &OpenWithThreeTicks(Charging &nurse)
+{
+    nurse.hospital.Set(u"MultiCancel"_s, u"1"_s);
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    nurse.Save();
+    for (int row = 0; row < 3; ++row) {
+        ClickRow(window, list, row);
+        Press(window, Qt::Key_Space);
+    }
+    return window;
+}
+
 QColor ColorOf(Charging &nurse, int row, Qt::ItemDataRole role)
 {
     return nurse.List().model()->index(row, 1).data(role).value<QColor>();
@@ -373,14 +386,7 @@ void TestCharges::TheListShowsCreditsAndTanks()
 void TestCharges::TickedChargesAreRevokedOneByOne()
 {
     Charging nurse;
-    nurse.hospital.Set(u"MultiCancel"_s, u"1"_s);
-    frmCharge &window = nurse.Open();
-    EnterThreeLines(nurse);
-    nurse.Save();
-    for (int row = 0; row < 3; ++row) {
-        ClickRow(window, list, row);
-        Press(window, Qt::Key_Space);
-    }
+    frmCharge &window = OpenWithThreeTicks(nurse);
     int cards = 0;
     nurse.hospital.Station().database.watch = [&](const QString &statement) {
         if (statement.contains(u"Quorvin_AppendStockCard") && ++cards == 2)
@@ -399,14 +405,7 @@ void TestCharges::TickedChargesAreRevokedOneByOne()
 void TestCharges::ALostRevocationIsToldBesideTheOthers()
 {
     Charging nurse;
-    nurse.hospital.Set(u"MultiCancel"_s, u"1"_s);
-    frmCharge &window = nurse.Open();
-    EnterThreeLines(nurse);
-    nurse.Save();
-    for (int row = 0; row < 3; ++row) {
-        ClickRow(window, list, row);
-        Press(window, Qt::Key_Space);
-    }
+    frmCharge &window = OpenWithThreeTicks(nurse);
     Database &database = nurse.hospital.Station().database;
     database.watch = [commits = 0](const QString &statement) mutable {
         commits += statement == u"COMMIT"_s;
@@ -556,10 +555,11 @@ void TestCharges::WhatHappenedWhileSheSignedCounts_data()
         << u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
            "VALUES ('2600017', 'NS', '101', 'X', GETDATE())"_s
         << "This item was posted today at ";
-    QTest::newRow("the same pressure") << u"ox\n204\n\n"_s
-                                       << u"INSERT INTO INVENTORY..tbCSROxygen (ItemID, TankNum, TransDate, InitialR, "
-                                          "LastR) VALUES ('204', '7001', GETDATE(), 1500, 1200)"_s
-                                       << "Tank 7001 stands at 1200 by now.";
+    const QString readTank = u"INSERT INTO INVENTORY..tbCSROxygen (ItemID, TankNum, TransDate, InitialR, LastR) "
+                             "VALUES ('204', '7001', GETDATE(), 1500, %1)"_s;
+    QTest::newRow("the same pressure") << u"ox\n204\n\n"_s << readTank.arg(1200) << "Tank 7001 stands at 1200 by now.";
+    QTest::newRow("a tank that is empty by now")
+        << u"ox\n204\n\n"_s << readTank.arg(0) << "Tank 7001 stands at 0 by now.";
 }
 
 void TestCharges::WhatHappenedWhileSheSignedCounts()

@@ -12,6 +12,7 @@ struct OxygenReading {
     QString tank;
     double initial = 0;
     double last = 0;
+    bool isContinued = false;    // begins where the tank's last use ended, and was not typed
 
     double Consumed() const;    // in whole PSI, halves to even
 };

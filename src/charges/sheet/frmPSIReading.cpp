@@ -29,7 +29,10 @@ frmPSIReading::~frmPSIReading() = default;
 
 OxygenReading frmPSIReading::Typed() const
 {
-    return {m_ui->txtTank->Entered(), m_ui->txtInitial->Number().value_or(0), m_ui->txtLast->Number().value_or(0)};
+    return {.tank = m_ui->txtTank->Entered(),
+            .initial = m_ui->txtInitial->Number().value_or(0),
+            .last = m_ui->txtLast->Number().value_or(0),
+            .isContinued = !m_ui->txtInitial->isEnabled()};
 }
 
 // Readings belong to the tank that was looked up, and to no other

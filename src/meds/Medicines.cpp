@@ -164,18 +164,17 @@ Receipt RecordDose(Station &station, const QString &admission, const Medicine &m
 Medicine ReadMedicine(Station &station, const QString &admission, const Medicine &listed)
 {
     for (const Medicine &medicine : GetMedicines(station, admission)) {
-        if (medicine.code == listed.code && medicine.request == listed.request
-            && medicine.stockCardLine == listed.stockCardLine)
+        if (medicine.IsSameLine(listed))
             return medicine;
     }
     throw Refused({u"%1 is no longer among the issued medicines. Nothing was saved."_s.arg(listed.name)});
 }
 
-void CorrectMedicine(Station &station, const Medicine &medicine, double fromPatient,
-                     const std::optional<QDateTime> &ordered, const QString &user)
+void CorrectMedicine(Station &station, const Medicine &medicine, const std::optional<QDateTime> &ordered,
+                     const QString &user)
 {
     station.database.Call(u"STATION..sp_Nurse_Update_PatientMedicines"_s, qint64(LeadingNumber(medicine.request)),
-                          fromPatient, ordered ? QVariant(DateTimeText(*ordered)) : QVariant(), user);
+                          medicine.fromPatient, ordered ? QVariant(DateTimeText(*ordered)) : QVariant(), user);
 }
 
 double MostUnused(const Medicine &medicine)

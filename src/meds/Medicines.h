@@ -29,6 +29,10 @@ struct Medicine {
     QString stockCardLine;
     QString slip;
 
+    bool IsSameLine(const Medicine &other) const
+    {
+        return code == other.code && request == other.request && stockCardLine == other.stockCardLine;
+    }
     double Posted() const { return issued - fromPatient; }
     double Remaining() const { return Posted() - given; }
     bool IsUsedUp() const { return !Exceeds(Remaining(), 0); }
@@ -100,9 +104,9 @@ Receipt RecordDose(Station &station, const QString &admission, const Medicine &m
 // The same line as it is now; refused when it is gone
 Medicine ReadMedicine(Station &station, const QString &admission, const Medicine &listed);
 
-// In the caller's transaction. Without a moment the order's stays.
-void CorrectMedicine(Station &station, const Medicine &medicine, double fromPatient,
-                     const std::optional<QDateTime> &ordered, const QString &user);
+// In the caller's transaction: what the patient has brought himself and, where one is given, the order's moment
+void CorrectMedicine(Station &station, const Medicine &medicine, const std::optional<QDateTime> &ordered,
+                     const QString &user);
 
 // What may be recorded as unused; a 0 always sets the value back
 double MostUnused(const Medicine &medicine);

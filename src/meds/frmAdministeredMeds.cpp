@@ -172,8 +172,7 @@ void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
         return Load();
     LoadList();
     for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
-        if (const auto listed = m_ui->mshFlexList->Item<Medicine>(row);
-            listed.code == medicine.code && listed.request == medicine.request) {
+        if (m_ui->mshFlexList->Item<Medicine>(row).IsSameLine(medicine)) {
             Show(row);
             m_isDoseKept = true;
             return m_ui->txtQuantity->setFocus();
@@ -391,8 +390,7 @@ void frmAdministeredMeds::Update()
     SaveRecord(
         m_station, this, edit,
         [&](const Medicine &changed) {
-            CorrectMedicine(m_station, changed, changed.fromPatient,
-                            ordered ? std::optional(changed.ordered) : std::nullopt, m_user.id);
+            CorrectMedicine(m_station, changed, ordered ? std::optional(changed.ordered) : std::nullopt, m_user.id);
         },
         [&] {
             Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));

@@ -90,6 +90,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ADoseFromTheChartByKeys();
     void ATypedDoseIsNotDroppedUnasked();
+    void ATypedDoseStaysWithItsLot();
     void DosesThatAreRefused();
     void TheTimeGivenIsTheNurses();
     void ADoseAndItsAmountsAreSavedOnce();
@@ -172,6 +173,21 @@ void TestMedicinesGiven::ATypedDoseIsNotDroppedUnasked()
     QCOMPARE(TextOf(window, quantity), QString());
     QCOMPARE(TextOf(window, u"dtpADMTime"_s), given);
     ClickRow(window, list, Tablets);
+}
+
+// The pharmacy has answered one request in two lots
+void TestMedicinesGiven::ATypedDoseStaysWithItsLot()
+{
+    Bedside bed(u"DELETE FROM STATION..tbNurse_AdministeredMedicines; UPDATE STATION..tbNursePatientMedicines "
+                "SET ItemID = '1040', RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID IN ('CEFTR', '1040')"_s);
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Vial);
+    Type(window, quantity, u"1"_s);
+    Click(window, u"chkUnusedEntry"_s);
+    Type(window, u"txtUnused"_s, u"0.5"_s);
+    ExpectMessage(u"Unused medicine(s) successfully saved."_s);
+    Click(window, u"cmdUpdateUnusedMeds"_s);
+    QCOMPARE(Find<ListGrid>(window, list).CurrentRow(), Vial);
 }
 
 void TestMedicinesGiven::DosesThatAreRefused()

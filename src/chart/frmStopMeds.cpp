@@ -20,9 +20,9 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetColumns({{Medicine, {}, ColumnStyle::Rest}, {Quantity}, {Dosage}, {Started}, {Decision}});
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
     On(m_ui->mshflexMeds, &ListGrid::Chosen,
-       [this](int row) { Decide(row, DecisionAt(row) == IsStopped ? GoesOn : IsStopped); });
+       [this](int row) { Decide(row, DecisionAt(row) == Stops ? GoesOn : Stops); });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });
-    On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(IsStopped); });
+    On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(Stops); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Attempt([this] { Load(); });
@@ -53,7 +53,7 @@ void frmStopMeds::Decide(int row, const QString &decision)
 {
     m_decisions[m_ui->mshflexMeds->Record(row).Text(Key)] = decision;
     m_ui->mshflexMeds->SetText(row, Decision, decision);
-    m_ui->mshflexMeds->SetRowBackground(row, decision == IsStopped ? stoppedColor : QColor());
+    m_ui->mshflexMeds->SetRowBackground(row, decision == Stops ? stoppedColor : QColor());
 }
 
 void frmStopMeds::DecideAll(const QString &decision)

@@ -54,13 +54,6 @@ bool PassesFormulary(Station &station, QWidget *parent, const QString &admission
     return false;
 }
 
-bool IsValidQuantityText(const Station &station, const QString &text)
-{
-    return station.settings.AllowDecimalQty || std::all_of(text.begin(), text.end(), [](QChar letter) {
-               return letter == u',' || (letter >= u'0' && letter <= u'9');
-           });
-}
-
 std::optional<Money> GetCompanyPrice(Station &station, const QString &code, const QString &location)
 {
     const Result found = station.database.Call(u"INVENTORY..sp_Get_CompanyPrice"_s, code.trimmed(), location);

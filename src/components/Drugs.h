@@ -59,8 +59,5 @@ bool IsPNFDrug(Station &station, const QString &code);
 // hospital has set. After a "no" she has been told.
 bool PassesFormulary(Station &station, QWidget *parent, const QString &admission, const QString &code);
 
-// Only digits, which may be grouped, unless the hospital allows parts of an item (AllowDecimalQty)
-bool IsValidQuantityText(const Station &station, const QString &text);
-
 // Nothing for an item without a price of its own for companies
 std::optional<Money> GetCompanyPrice(Station &station, const QString &code, const QString &location);

@@ -32,7 +32,7 @@ void BeginSave(Station &station, const Patient &patient, const SaveTests &tests)
     if (tests.dependsOnRoom)
         RequireSameRoom(station, patient);
     for (const RequestGate &gate : tests.gates)
-        require(CheckGate(station, patient, gate, tests.approval));
+        require(CheckGate(station, patient, gate));
     for (const SaveTests::Test &test : tests.others)
         require(test());
 }

@@ -9,9 +9,8 @@ struct SaveTests {
     using Test = std::function<std::optional<Refusal>()>;
 
     QList<RequestGate> gates = {};
-    std::optional<Approval> approval = {};    // under which the gates want no cover
-    QList<Test> others = {};                  // those ask nothing either
-    bool dependsOnRoom = false;               // for its prices, or for the station that may take back what was sent
+    QList<Test> others = {};       // those ask nothing either
+    bool dependsOnRoom = false;    // for its prices, or for the station that may take back what was sent
 };
 
 // The patient lies in another room than the window was opened for

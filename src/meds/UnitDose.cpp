@@ -19,7 +19,7 @@ UnitDoseDecisions ReadDecisions(const Result &unitDoses)
 void SaveUnitDose(Station &station, const QString &admission, const QString &key, const QString &decision,
                   const QString &userId)
 {
-    if (decision == GoesOn || decision == IsStopped)
+    if (decision == GoesOn || decision == Stops)
         station.database.Call(u"STATION..Nurse_UpdateUnitDose"_s, admission, key, decision == GoesOn ? u" "_s : u"R"_s,
                               userId);
 }

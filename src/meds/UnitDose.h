@@ -15,7 +15,7 @@ Result GetUnitDoses(Station &station, const QString &admission);
 // "YES" or "NO" for each medicine by its key, and nothing where nobody has decided
 using UnitDoseDecisions = QMap<QString, QString>;
 inline const QString GoesOn = u"YES"_s;
-inline const QString IsStopped = u"NO"_s;
+inline const QString Stops = u"NO"_s;
 UnitDoseDecisions ReadDecisions(const Result &unitDoses);
 
 // In the caller's transaction

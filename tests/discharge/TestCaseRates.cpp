@@ -8,10 +8,10 @@
 #include "discharge/caserates/frmSpecificProcedure.h"
 #include "discharge/order/frmHBPS.h"
 #include "nursing/frmDoctors.h"
+#include "platform/DateEdits.h"
 
 #include <QLineEdit>
 #include <QTest>
-#include "platform/DateEdits.h"
 
 namespace {
 
@@ -225,6 +225,7 @@ void TestCaseRates::RefusesWhatIsNoNewCode()
 
     ExpectMessage(u"44950 already exists."_s);
     Enter(order, icdGrid, 1, 1, u"44950\n"_s);
+    Press(order, Qt::Key_Escape);
     QCOMPARE(Shown(order, icdGrid, 1), u"A27.9||LEPTOSPIROSIS||LEPTOSPIROSIS|7,700|3,300|"_s);
 
     Enter(order, icdGrid, 2, 0, u"ZZZ"_s);    // a code that is refused stops the save
@@ -376,6 +377,7 @@ void TestCaseRates::EntersEachDoctorOnce()
         search.close();
     });
     TypeKeys(order, u"X99\n"_s);
+    Press(order, Qt::Key_Escape);
 
     for (const bool isListed : {false, true}) {
         WhenAsked<frmSearchDx>([isListed](QWidget &search) {
@@ -407,7 +409,7 @@ void TestCaseRates::OneDoctorMustReachTheShare()
     FromMenu(order, 0, u"mnuCase1"_s);
     ExpectMessage(u"The total amount for 'Case Rate 1 Doctor' must not be less than 9,600."_s);
     Enter(order, firstList, 0, 2, u"9599\n"_s);
-    QCOMPARE(Shown(order, firstList, 0), u"D016|Peralta, Isabel Bautista|"_s);
+    QCOMPARE(Find<EntryGrid>(order, firstList).Typed(), u"9599"_s);
     TypeKeys(order, u"9600\n"_s);
     QCOMPARE(Shown(order, firstList, 0), u"D016|Peralta, Isabel Bautista|9,600"_s);
     QCOMPARE(Find<EntryGrid>(order, firstList).model()->rowCount(), 1);

@@ -6,13 +6,13 @@
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
 #include "discharge/papers/frmSearchHCP.h"
+#include "platform/DateEdits.h"
 #include "platform/EntryGrid.h"
 #include "platform/Formats.h"
 #include "platform/ListGrid.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QContextMenuEvent>
-#include "platform/DateEdits.h"
 #include <QMenu>
 #include <QPlainTextEdit>
 #include <QTabBar>

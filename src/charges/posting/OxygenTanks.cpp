@@ -13,14 +13,6 @@ Refusal TankAlreadyClosed()
     return {u"Sorry, this tank is already closed."_s, Icon::Critical, u"Warning"_s};
 }
 
-bool MarkClosed(Station &station, const QString &admission, const QString &slip, const QString &user)
-{
-    return station.database.Change(
-        u"UPDATE STATION..tbOpenCloseTank SET CloseBy = ?, Status = '0', ClosingTime = GETDATE() "
-        "WHERE IDNum = ? AND RefNum = ? AND Status = 1"_s,
-        user, admission, slip);
-}
-
 }
 
 bool IsTankItem(const Settings &settings, const QString &department, const QString &item)
@@ -74,20 +66,23 @@ void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
                    admission, slip.number, line.code, line.department);
 }
 
+bool MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user)
+{
+    return station.database.Change(
+        u"UPDATE STATION..tbOpenCloseTank SET CloseBy = ?, Status = '0', ClosingTime = GETDATE() "
+        "WHERE IDNum = ? AND RefNum = ? AND Status = 1"_s,
+        user, admission, slip);
+}
+
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user)
 {
     LockAdmission(station, admission);
     if (const auto closed = IsTankClosed(station, admission, slip))
         throw Refused(*closed);
     station.database.Call(u"STATION..Nurse_ComputePipeOxygen"_s, admission);
-    if (!MarkClosed(station, admission, slip, user))
+    if (!MarkTankClosed(station, admission, slip, user))
         throw Refused(TankAlreadyClosed());
     return Receipt::Query(
         u"SELECT RefNum FROM STATION..tbOpenCloseTank WHERE IDNum = ? AND RefNum = ? AND Status = 0"_s,
         {admission, slip});
-}
-
-void CloseRevokedTank(Station &station, const QString &admission, const QString &slip, const QString &user)
-{
-    MarkClosed(station, admission, slip, user);    // it may have been closed long ago
 }

@@ -21,4 +21,5 @@ std::optional<Refusal> IsTankClosed(Station &station, const QString &admission, 
 // These run in the caller's transaction. The first two are Refused when another station was quicker.
 void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line);
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user);
-void CloseRevokedTank(Station &station, const QString &admission, const QString &slip, const QString &user);
+// False when it was closed already
+bool MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user);

@@ -6,6 +6,7 @@
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
 #include "data/Station.h"
+#include "dialogs/BeginSave.h"
 #include "platform/Database.h"
 
 namespace {
@@ -156,13 +157,11 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
 Receipt RevokeCharge(Station &station, const Patient &patient, ChargeMode mode, const PostedCharge &charge,
                      const Revoker &by)
 {
-    LockAdmission(station, patient.admission);
-    if (const auto locked = IsAccountLocked(station, patient.admission, mode))
-        throw Refused(*locked);
+    BeginSave(station, patient, {.others = {[&] { return IsAccountLocked(station, patient.admission, mode); }}});
     const SlipHead slip{patient, charge.slip, station.database.Now(), by.user};
     const Receipt receipt = ReverseCharge(station, slip, charge, by,
                                           GetARCode(station, charge.line.department, station.id, ARCodeFor::Reversal));
     if (mode == ChargeMode::Ward && IsTankItem(station.settings, charge.line.department, charge.line.code))
-        CloseRevokedTank(station, patient.admission, charge.slip, by.user);
+        MarkTankClosed(station, patient.admission, charge.slip, by.user);    // unless it was closed long ago
     return receipt;
 }

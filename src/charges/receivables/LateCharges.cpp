@@ -13,15 +13,12 @@
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &number, const QString &user)
 {
-    LockAdmission(station, patient.admission);
     SecureNumber(station, NumberFor::ReceivableSlip, number);
     const SlipHead slip{.patient = patient,
                         .number = number,
                         .moment = station.database.Now(),
                         .user = user,
                         .patientType = PatientType(patient)};
-    if (const auto invoiced = IsAccountInvoiced(station, patient.admission))
-        throw Refused(*invoiced);
     RequireAsEntered(station, patient, lines, TakesStock::Yes);
     station.database.Query(u"DELETE FROM STATION..tbNurseChargePrint"_s);
 

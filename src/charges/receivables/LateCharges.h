@@ -2,12 +2,13 @@
 
 #include "charges/posting/PostedCharges.h"
 
-// What the receivable update window writes, in the caller's transaction. Both are Refused once the account is invoiced.
+// What the receivable update window writes, in the caller's transaction
 
-// Inside PostUnderNumber
+// After BeginSave and inside PostUnderNumber
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &number, const QString &user);
 
+// Blocked once the account is invoiced
 std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by);
 

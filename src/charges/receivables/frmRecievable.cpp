@@ -3,6 +3,7 @@
 #include "LateCharges.h"
 #include "ReceivableRules.h"
 #include "charges/posting/ChargeList.h"
+#include "charges/posting/ChargeRules.h"
 #include "charges/sheet/RevokingUser.h"
 #include "components/Numbers.h"
 #include "data/Account.h"
@@ -48,8 +49,12 @@ void frmRecievable::Save()
     if (!user)
         return;
     PostUnderNumber(m_station, NumberFor::ReceivableSlip, [&](const QString &number) {
-        m_posting.Post([&] { return PostLateCharges(m_station, m_patient, CompleteLines(), number, user->id); },
-                       [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
+        m_posting.Post(
+            [&] {
+                BeginSave(m_station, m_patient, ChargeTests(m_station, m_patient, ChargeMode::Receivable));
+                return PostLateCharges(m_station, m_patient, CompleteLines(), number, user->id);
+            },
+            [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
     });
 }
 

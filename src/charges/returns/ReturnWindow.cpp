@@ -10,8 +10,6 @@
 #include "platform/Formats.h"
 #include "ui_ReturnWindow.h"
 
-#include <QCloseEvent>
-
 namespace {
 
 constexpr int lineCount = 30;

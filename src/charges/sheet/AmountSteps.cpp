@@ -45,10 +45,9 @@ Outcome Step::IgnoreOnOxygen(CellEntry &entry)
 
 Outcome Step::NeedWholeQuantity(CellEntry &entry)
 {
-    if (IsOxygen(entry) || IsValidQuantityText(entry.station, entry.typed))
-        return Outcome::GoOn;
-    Tell(entry.window, u"You are only allowed to enter whole number for quantity."_s);
-    return Outcome::Stop;
+    if (!IsOxygen(entry) && !entry.station.settings.AllowDecimalQty && entry.typed.contains(u'.'))
+        throw Refused({u"You are only allowed to enter whole number for quantity."_s});
+    return Outcome::GoOn;
 }
 
 Outcome Step::NeedStockForQuantity(CellEntry &entry)
@@ -117,10 +116,9 @@ SheetStep Step::NeedTwoDecimals(const QString &refusal)
 {
     return [=](CellEntry &entry) {
         const qsizetype point = entry.typed.indexOf(u'.');
-        if (point < 0 || entry.typed.size() <= point + 3 || IsPriceUnchanged(entry))
-            return Outcome::GoOn;
-        Tell(entry.window, refusal);
-        return Outcome::Stop;
+        if (point >= 0 && entry.typed.size() > point + 3 && !IsPriceUnchanged(entry))
+            throw Refused({refusal});
+        return Outcome::GoOn;
     };
 }
 

@@ -154,10 +154,8 @@ EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
             return EntryResult::Refused;
         procedure = LookUpProcedure(m_station, *picked);
     }
-    if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.rvs, procedure.code); })) {
-        Tell(window(), procedure.code.toUpper() + u" already exists. Please double-check the code."_s);
-        return EntryResult::Cleared;
-    }
+    if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.rvs, procedure.code); }))
+        throw Refused({procedure.code.toUpper() + u" already exists. Please double-check the code."_s});
     const bool losesTag = row.tag == CaseTag::Second && !procedure.rate.allowsSecond;
     if (losesTag)
         Tell(window(), NotAllowedAsSecond(procedure.rate.Exists() ? procedure.rate.name : procedure.code));

@@ -18,7 +18,6 @@ public:
 
     void SetCoding(const Coding &coding);
     Coding Rows() const { return m_lines.Complete(); }
-    CodingUse Use() const { return m_use; }
     bool OffersTags() const;
     void SetLocked(bool on);    // the menu still works, on the screen alone
 

@@ -169,15 +169,10 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
     if (!found && key.isEmpty())
         return EntryResult::Refused;
     auto doctor = found ? ReadFeeDoctor(m_station, found->Code) : std::nullopt;
-    if (!doctor) {
-        Tell(window(), u"You have entered an invalid doctor code."_s);
-        line = {};
-        return EntryResult::Cleared;
-    }
-    if (IsDoctorListed(AsShown(), doctor->doctorId, list, Grid(list).CurrentRow())) {
-        Tell(window(), u"Name of doctor already exists. Please double-check the list."_s);
-        return EntryResult::Refused;
-    }
+    if (!doctor)
+        throw Refused({u"You have entered an invalid doctor code."_s});
+    if (IsDoctorListed(AsShown(), doctor->doctorId, list, Grid(list).CurrentRow()))
+        throw Refused({u"Name of doctor already exists. Please double-check the list."_s});
     if (list != CaseTag::None || !m_station.settings.IsSite(Site::QRHC))
         doctor->roleId.clear();
     else if (doctor->doctorId == m_attendingDoctor)
@@ -195,10 +190,10 @@ EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line, const QString &t
         line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
     QList<FeeLine> lines = Lines(list).All();
     lines[Grid(list).CurrentRow()] = line;
-    if (m_station.settings.MultipleDxNurseCaseRate || !IsRefused(window(), CheckLeastFee(lines, list, m_coding)))
-        return EntryResult::Accepted;
-    line.amount.reset();
-    return EntryResult::Cleared;
+    if (const auto refusal = CheckLeastFee(lines, list, m_coding);
+        refusal && !m_station.settings.MultipleDxNurseCaseRate)
+        throw Refused(*refusal);
+    return EntryResult::Accepted;
 }
 
 void FeesFrame::SearchByRole()

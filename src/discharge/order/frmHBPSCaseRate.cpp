@@ -33,7 +33,7 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
 void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 {
     Fees fees = *stored.fees;
-    if (stored.coding && ReadsTags(m_station.settings, m_grid->Use()))
+    if (stored.coding && ReadsTags(m_station.settings, CodingUse::CaseRateOrder))
         DropFeesWithoutCase(fees, *stored.coding);
     m_fees->SetFees(fees);
     const QDateTime operated = stored.operated.isValid() ? stored.operated : m_station.database.Now();

@@ -27,6 +27,12 @@ QList<GridColumn> Columns(bool hasQuantity)
             ShownIf(hasQuantity, {Quantity, u"Qty"_s, ColumnStyle::Number})};
 }
 
+QList<ProblemCharge> Copied(QList<ProblemCharge> charges)
+{
+    charges.removeIf([](const ProblemCharge &charge) { return !charge.isCopied; });
+    return charges;
+}
+
 }
 
 frmListOfCharges::frmListOfCharges(Station &station, const Patient &patient, QWidget *parent)
@@ -86,14 +92,13 @@ void frmListOfCharges::ChooseProblem()
 // The lower list is emptied first: after a failure it must not hold the charges of the problem chosen before
 void frmListOfCharges::LoadCharges()
 {
-    QList<ProblemCharge> copies = m_posted;
-    copies.removeIf([](const ProblemCharge &charge) { return !charge.isCopied; });
+    const QList<ProblemCharge> copies = Copied(m_posted);
     m_ofProblem.clear();
     m_ui->mshChargesForPP->Clear(u"The list could not be read"_s);
     m_ui->mshCharges->Load([this] { return m_posted = GetPostedCharges(m_station, m_patient); }, Cells);
     m_ui->mshChargesForPP->Load([this] { return m_ofProblem = GetProblemCharges(m_station, m_patient, ListedCode()); },
                                 Cells);
-    for (const ProblemCharge &copy : std::as_const(copies)) {
+    for (const ProblemCharge &copy : copies) {
         const auto isCopy = [&](const ProblemCharge &charge) { return !charge.isCopied && charge.IsSame(copy); };
         if (const auto found = std::ranges::find_if(m_posted, isCopy); found != m_posted.end())
             Mark(int(found - m_posted.begin()));
@@ -136,9 +141,7 @@ void frmListOfCharges::Save()
     if (!ConfirmOrGiveUp(m_station, this, u"Charges were not saved. \nAre you sure you want to save these charges?"_s,
                          m_patient))
         return;
-    QList<ProblemCharge> copies = m_ofProblem;
-    copies.removeIf([](const ProblemCharge &charge) { return !charge.isCopied; });
-    AssignCharges(m_station, m_patient, copies, code);
+    AssignCharges(m_station, m_patient, Copied(m_ofProblem), code);
     Tell(this, u"Successffuly Saved"_s);
     accept();
 }

@@ -1,11 +1,11 @@
 #include "Transfer.h"
 
 #include "data/Account.h"
-#include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Requests.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
+#include "dialogs/BeginSave.h"
 #include "dialogs/RoomTransfer.h"
 #include "platform/Database.h"
 
@@ -48,9 +48,7 @@ std::optional<Refusal> CheckTransfer(Station &station, const QString &admission)
 
 Transfer TransferRoom(Station &station, const Patient &patient, const QString &room, const QString &userId)
 {
-    LockAdmission(station, patient.admission);
-    if (const auto refusal = CheckTransfer(station, patient.admission))
-        throw Refused(*refusal);
+    BeginSave(station, patient, {.others = {[&] { return CheckTransfer(station, patient.admission); }}});
     if (!HasFreeBed(station, room))
         throw Refused({u"The room has no free bed any more. The patient was not transfered."_s, Icon::Warning});
     const Result taken = station.database.Call(u"STATION..Quorvin_TransferRoom"_s, patient.admission, patient.room,

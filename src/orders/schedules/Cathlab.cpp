@@ -58,10 +58,7 @@ std::optional<Row> FindPending(Station &station, const QString &number)
     return std::nullopt;
 }
 
-[[noreturn]] void RefuseNoLongerPending()
-{
-    throw Refused({u"This request is no longer pending."_s, Icon::Warning});
-}
+const QString noLongerPending = u"This request is no longer pending."_s;
 
 // The confirmed ones are listed without their numbers
 bool IsConfirmed(Station &station, const Row &request)
@@ -123,10 +120,7 @@ Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, cons
 
 CathlabRequest ReadCathlabRequest(Station &station, const QString &number)
 {
-    const auto pending = FindPending(station, number);
-    if (!pending)
-        RefuseNoLongerPending();
-    return ToCathlabRequest(*pending);
+    return ToCathlabRequest(StillStored(FindPending(station, number), noLongerPending));
 }
 
 void UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request, const QString &userId)
@@ -140,14 +134,12 @@ void RevokeCathlabRequest(Station &station, const Row &listed, const QString &us
     const QString none = u""_s;
     Transaction change(station.database);
     LockAdmission(station, listed.Trimmed(CLColumn::Admission));
-    const auto pending = FindPending(station, number);
-    if (!pending)
-        RefuseNoLongerPending();
+    const Row pending = StillStored(FindPending(station, number), noLongerPending);
     station.database.Call(saveProcedure, none, none, none, none, none, none, none, u"R"_s, number, none, none, none,
                           DateTimeText(station.database.Now()), userId, reason);
 
     // The procedure leaves a request alone that the laboratory has confirmed a moment ago, and does not say so
-    if (FindPending(station, number) || IsConfirmed(station, *pending))
-        RefuseNoLongerPending();
+    if (FindPending(station, number) || IsConfirmed(station, pending))
+        throw Refused({noLongerPending, Icon::Warning});
     change.Commit();
 }

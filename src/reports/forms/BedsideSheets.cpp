@@ -32,8 +32,7 @@ void AddUnitDoses(Report &report, const Result &doses)
         for (const int column : shown)
             cells.append(dose.Value(column));
         const QString decision = dose.Trimmed(UnitDoseColumn::Decision);
-        lines.append(
-            QVariantHash{{u"Cells"_s, cells}, {u"Decision"_s, decision}, {u"IsStopped"_s, decision == IsStopped}});
+        lines.append(QVariantHash{{u"Cells"_s, cells}, {u"Decision"_s, decision}, {u"IsStopped"_s, decision == Stops}});
     }
     report.values.insert({{u"UnitDoses"_s, lines},
                           {u"UnitDoseHeads"_s, heads},

@@ -5,14 +5,20 @@
 
 // The next save finds this changed by another station or by billing: it is stored when the nurse has answered every
 // question and the transaction begins. What the save does first must be to take a lock.
-inline void ChangeAtCommit(Hospital &hospital, const QString &sql, Where where = Where::current())
+inline void ChangeAtCommit(Hospital &hospital, const std::function<void()> &change, Where where = Where::current())
 {
     hospital.Station().database.watch
-        = [&hospital, sql, isDue = true, locks = LockWatch(where)](const QString &statement) mutable {
+        = [change, isDue = true, locks = LockWatch(where)](const QString &statement) mutable {
               if (statement == u"BEGIN TRANSACTION" && std::exchange(isDue, false))
-                  hospital.Inside().Query(sql);
+                  change();
               locks.See(statement);
           };
+}
+
+inline void ChangeAtCommit(Hospital &hospital, const QString &sql, Where where = Where::current())
+{
+    const auto change = [&hospital, sql] { hospital.Inside().Query(sql); };
+    ChangeAtCommit(hospital, change, where);
 }
 
 inline const QString closeAccounts = u"UPDATE PATIENT_DATA..tbPatient SET BillingDate = GETDATE()"_s;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Hospital.h"
+#include "AtCommit.h"
 
 #include <QTest>
 
@@ -10,7 +10,8 @@ using Meanwhile = std::function<void(const std::function<void()> &change)>;
 // Runs a case twice, each time in a hospital of its own. The case opens a window, types, calls "meanwhile" with the
 // other station's change and saves. That change is stored at once, and the second time only when the save's transaction
 // begins, with every question answered.
-inline void BesideAnotherStation(const std::function<void(Hospital &hospital, const Meanwhile &meanwhile)> &test)
+inline void BesideAnotherStation(const std::function<void(Hospital &hospital, const Meanwhile &meanwhile)> &test,
+                                 Where where = Where::current())
 {
     {
         Hospital hospital;
@@ -19,10 +20,5 @@ inline void BesideAnotherStation(const std::function<void(Hospital &hospital, co
     if (QTest::currentTestFailed())
         return;
     Hospital hospital;
-    test(hospital, [&hospital](const std::function<void()> &change) {
-        hospital.Station().database.watch = [change, isDue = true](const QString &statement) mutable {
-            if (statement == u"BEGIN TRANSACTION"_s && std::exchange(isDue, false))
-                change();
-        };
-    });
+    test(hospital, [&](const std::function<void()> &change) { ChangeAtCommit(hospital, change, where); });
 }

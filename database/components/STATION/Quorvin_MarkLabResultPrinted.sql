@@ -5,4 +5,5 @@
 CREATE PROCEDURE Quorvin_MarkLabResultPrinted
     @RequestNum varchar(12)
 AS
+SET NOCOUNT ON;
 UPDATE LABORATORY..tbLabLogBook SET PrintedByStation = 'Y' WHERE RequestNum = @RequestNum;

@@ -9,6 +9,7 @@ CREATE PROCEDURE Quorvin_SavePanicPrint
     @UserID varchar(10),
     @StationID varchar(6)
 AS
+SET NOCOUNT ON;
 UPDATE LABORATORY..tbLabLogBook
 SET PanicPrintDate = GETDATE(), PanicPrintedBy = @UserID, PanicPrintedAt = @StationID
 WHERE Reference = @Reference AND (@RequestNum = '' OR CONVERT(varchar(12), RequestNum) = @RequestNum);

@@ -7,5 +7,6 @@ CREATE PROCEDURE Quorvin_WriteErrorLog
     @Description varchar(500),
     @Source varchar(100)
 AS
+SET NOCOUNT ON;
 INSERT INTO STATION..tbNurseErrLog (ModuleName, UserID, Description, Source, Transdate)
 VALUES ('Quorvin', @UserID, @Description, @Source, GETDATE());

@@ -320,10 +320,8 @@ void frmAdministeredMeds::Save()
     };
     if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
         m_ui->txtQuantity->Refuse();
-    if (dose.given > m_station.database.Now()) {
-        Tell(this, u"The time administered must not be later than the present time."_s);
-        return m_ui->dtpADMTime->setFocus();
-    }
+    if (dose.given > m_station.database.Now())
+        throw RefusedEntry(m_ui->dtpADMTime, {u"The time administered must not be later than the present time."_s});
     if (!Ask(this, u"Save administered medicine?"_s))
         return;
     m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },

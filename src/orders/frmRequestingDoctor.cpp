@@ -2,6 +2,7 @@
 
 #include "platform/Edits.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "ui_frmRequestingDoctor.h"
 
 frmRequestingDoctor::frmRequestingDoctor(Station &station, const Patient &patient, QWidget *parent)
@@ -32,10 +33,8 @@ void frmRequestingDoctor::Accept()
     DoctorEdit *doctor = m_ui->txtRequestingDoctor;
     if (!doctor->Resolve())
         return;
-    if (doctor->Value().Code.isEmpty()) {
-        Tell(this, u"Please provide requesting doctor."_s);
-        return doctor->setFocus();
-    }
+    if (doctor->Value().Code.isEmpty())
+        throw RefusedEntry(doctor, {u"Please provide requesting doctor."_s});
     m_entered = doctor->Value();
     accept();
 }

@@ -2,7 +2,7 @@
 
 #include "data/DepartmentCodes.h"
 #include "orders/LabSpecimens.h"
-#include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "ui_frmClinicalAssessmentRemarks.h"
 
 frmClinicalAssessmentRemarks::frmClinicalAssessmentRemarks(Station &station, const Patient &patient,
@@ -51,10 +51,8 @@ void frmClinicalAssessmentRemarks::PickSpecimen(int row)
 
 void frmClinicalAssessmentRemarks::Accept()
 {
-    if (m_isLaboratory && m_entered.specimen.isEmpty()) {
-        Tell(this, u"Please select specimen."_s, Icon::Warning);
-        return m_ui->mshflexSpecimen->setFocus();
-    }
+    if (m_isLaboratory && m_entered.specimen.isEmpty())
+        throw RefusedEntry(m_ui->mshflexSpecimen, {u"Please select specimen."_s, Icon::Warning});
     // In one line and without apostrophes, as the hospital's other programs expect it
     m_entered.remarks = m_ui->txtRemarks->toPlainText().trimmed().replace(u'\'', u'`').replace(u'\n', u"  "_s);
     accept();

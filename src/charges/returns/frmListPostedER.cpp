@@ -3,7 +3,7 @@
 #include "ReturnReports.h"
 #include "components/PatientSearch.h"
 #include "platform/Keys.h"
-#include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "ui_frmListPosted.h"
 
 #include <QKeyEvent>
@@ -40,10 +40,8 @@ void frmListPostedER::Search()
     if (m_ui->txtFind->text().isEmpty())
         return;
     const auto patient = FindPatient(m_station, m_ui->txtFind->text());
-    if (!patient) {
-        Tell(this, u"Patient number not found."_s);
-        return m_ui->txtFind->setFocus();
-    }
+    if (!patient)
+        throw RefusedEntry(m_ui->txtFind, {u"Patient number not found."_s});
     Load(*patient);
     m_ui->txtFind->setText(patient->admission);
     m_ui->flexMSHList->setFocus();

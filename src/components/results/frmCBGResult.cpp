@@ -6,6 +6,7 @@
 #include "platform/Formats.h"
 #include "platform/Messages.h"
 #include "platform/MomentBoxes.h"
+#include "platform/Refusal.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCBGResult.h"
@@ -90,10 +91,8 @@ GlucoseResult frmCBGResult::Entered() const
 void frmCBGResult::Save(GlucoseStatus status)
 {
     const bool validates = status == GlucoseStatus::Validated;
-    if (validates && m_ui->cboValidatedBy->currentText().isEmpty()) {
-        Tell(this, u"Please provide validator"_s);
-        return m_ui->cboValidatedBy->setFocus();
-    }
+    if (validates && m_ui->cboValidatedBy->currentText().isEmpty())
+        throw RefusedEntry(m_ui->cboValidatedBy, {u"Please provide validator"_s});
     const GlucoseResult entered = Entered();
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

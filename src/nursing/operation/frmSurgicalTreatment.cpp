@@ -7,6 +7,7 @@
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/MomentBoxes.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmSurgicalTreatment.h"
 
@@ -105,14 +106,10 @@ RecordEdit<FormRecord> frmSurgicalTreatment::Edit() const
 
 void frmSurgicalTreatment::SaveAndPrint()
 {
-    if (m_ui->txtSurgeon->text().isEmpty()) {
-        Tell(this, u"Please provide name of surgeon."_s);
-        return m_ui->txtSurgeon->setFocus();
-    }
-    if (m_ui->txtOperation->text().isEmpty()) {
-        Tell(this, u"Please provide operation details."_s);
-        return m_ui->txtOperation->setFocus();
-    }
+    if (m_ui->txtSurgeon->text().isEmpty())
+        throw RefusedEntry(m_ui->txtSurgeon, {u"Please provide name of surgeon."_s});
+    if (m_ui->txtOperation->text().isEmpty())
+        throw RefusedEntry(m_ui->txtOperation, {u"Please provide operation details."_s});
     const QDate day = m_signed->Moment().date();
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)

@@ -5,6 +5,7 @@
 #include "dialogs/BeginSave.h"
 #include "orders/Departments.h"
 #include "platform/Formats.h"
+#include "platform/Refusal.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPTRequestEntry.h"
@@ -78,14 +79,10 @@ void frmPTRequestEntry::Save()
         return;
     const Doctor doctor = m_ui->txtRequestingDoctor->Value();
     const QString remarks = WithCrLf(m_ui->txtRemarks->toPlainText().trimmed());
-    if (doctor.Code.isEmpty()) {
-        Tell(this, u"Please provide requesting doctor."_s);
-        return m_ui->txtRequestingDoctor->setFocus();
-    }
-    if (remarks.isEmpty()) {
-        Tell(this, u"Please provide remarks written by requesting doctor."_s);
-        return m_ui->txtRemarks->setFocus();
-    }
+    if (doctor.Code.isEmpty())
+        throw RefusedEntry(m_ui->txtRequestingDoctor, {u"Please provide requesting doctor."_s});
+    if (remarks.isEmpty())
+        throw RefusedEntry(m_ui->txtRemarks, {u"Please provide remarks written by requesting doctor."_s});
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return Load();

@@ -5,6 +5,7 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCathlabSched.h"
 
@@ -146,10 +147,9 @@ void frmCathlabSched::Save()
     const CathlabRequest request = Entered();
     if (request.admission.isEmpty())
         return Tell(this, u"Please select patient to schedule."_s, Icon::Information, u"Required Data"_s);
-    if (request.procedure.trimmed().isEmpty()) {
-        Tell(this, u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s);
-        return m_ui->txtOperation_1->setFocus();
-    }
+    if (request.procedure.trimmed().isEmpty())
+        throw RefusedEntry(m_ui->txtOperation_1,
+                           {u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s});
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

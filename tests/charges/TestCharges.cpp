@@ -35,6 +35,7 @@ private Q_SLOTS:
     void ALateChargeStopsAtTheInvoice();
     void WhatHappenedWhileSheSignedCounts_data();
     void WhatHappenedWhileSheSignedCounts();
+    void TwoDepartmentsShareOneStock();
     void EverySlipTakesItsLocksInOneOrder();
     void TheGate_data();
     void TheGate();
@@ -581,6 +582,18 @@ void TestCharges::WhatHappenedWhileSheSignedCounts()
     ExpectMessage(message);
     Click(window, save);
     QCOMPARE(window.Lines().size(), entered);
+    QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
+}
+
+void TestCharges::TwoDepartmentsShareOneStock()
+{
+    Charging nurse;
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoRevenueCode SET LocationID = '21' WHERE RevenueID = 'RS'"_s);
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"cs\n2018\n2\nrs\n2018\n2\n"_s);    // of three
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"Remaining stock is: 1"_s);
+    Click(window, save);
     QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
 }
 

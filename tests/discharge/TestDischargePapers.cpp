@@ -223,6 +223,15 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     save(u"03/05/2031 "_s, {2031, 3, 5});
     hospital.SetClock(morning.addDays(1));
     save({}, {});
+
+    Sheet sheet(hospital.Station(), nullptr);
+    sheet.show();
+    PickPatient(sheet, Trial::WithoutPapers);
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
+    ClickTab(sheet, u"SSTab1"_s, 1);
+    Type(sheet, u"dtDocDate"_s, u"soon"_s);
+    ExpectMessage(u"is no date."_s);    // before she signs
+    Click(sheet, u"lblHomeCare_1"_s);
 }
 
 void TestDischargePapers::WheelDoesNotLeaveTheSheet()

@@ -278,18 +278,18 @@ void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
 
 void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
 {
+    const PlanHead head = m_plan->Head();
+    const HomeCarePlan entered = m_plan->Entered();
     const auto userId = ConfirmSave(u"Home Care Plan record"_s);
     if (!userId)
         return;
-    const PlanHead head = m_plan->Head();
     HomeCarePlan shown = m_plan->Saved();
     shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet
     const RecordEdit<HomeCarePlan> edit{
         .admission = head.admission,
         .fields = PlanFields(),
         .loaded = m_loadedPlan,
-        .entered
-        = m_loadedPlan.isStored ? TakeChanges(m_loadedPlan, PlanFields(), shown, m_plan->Entered()) : m_plan->Entered(),
+        .entered = m_loadedPlan.isStored ? TakeChanges(m_loadedPlan, PlanFields(), shown, entered) : entered,
         .read = [&] { return ReadHomeCarePlan(m_station, head.admission).value_or(HomeCarePlan()); }};
     SaveRecord(
         m_station, this, edit, [&](const HomeCarePlan &plan) { SaveHomeCarePlan(m_station, head, plan, *userId); },

@@ -86,7 +86,7 @@ QList<EntryColumn<frmEyeCare::Line>> frmEyeCare::Columns()
 EntryResult frmEyeCare::EnterDepartment(Line &line, const QString &typed)
 {
     if (typed != Dept::EarCare && typed != Dept::EyeCare)
-        return EntryResult::Cleared;
+        return EntryResult::Refused;
     if (typed != std::exchange(line.department, typed))
         line.ForgetItem();
     return EntryResult::Accepted;

@@ -437,6 +437,8 @@ void TestTypedRequests::OnlyAPickedItemCounts()
 {
     Hospital hospital;
     frmEyeCare window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    TypeKeys(window, u"ear\n"_s);
+    QCOMPARE(Find<EntryGrid>(window, u"mshflexEntry"_s).Typed(), u"EAR"_s);
     ExpectMessage(u"Can't request the same exam."_s);
     TypeKeys(window, u"hc\n401\n\n\nhc\n401\nnothing\n"_s);
     QCOMPARE(Column(window, frmEyeCare::Code), u"401,"_s);

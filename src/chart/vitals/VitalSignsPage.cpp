@@ -11,6 +11,7 @@
 #include "platform/Keys.h"
 #include "platform/MomentBoxes.h"
 #include "platform/NumberEdit.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
 
@@ -135,10 +136,7 @@ void VitalSignsPage::Save()
         return;
     for (NumberEdit *box : Boxes())
         box->CheckEntry();
-    if (const auto fault = FindFault()) {
-        Tell(this, fault->text, fault->icon);
-        return fault->field->setFocus();
-    }
+    RequireWholeReading();
     VitalSigns reading = EnteredSigns();
     reading.taken = m_taken->Moment();
     const auto user = ConfirmOrGiveUp(
@@ -197,29 +195,32 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
     list.SetCurrentRow(-1);
 }
 
-std::optional<VitalSignsPage::Fault> VitalSignsPage::FindFault() const
+void VitalSignsPage::RequireWholeReading() const
 {
     const Settings &settings = m_station.settings;
     const auto systolic = m_ui->txtBloodPressure_0->Number(), diastolic = m_ui->txtBloodPressure_1->Number();
 
     if (m_ui->cmbProfile->currentIndex() < 0)
-        return Fault{u"Please select Monitoring Protocol"_s, Icon::Information, m_ui->cmbProfile};
+        throw RefusedEntry(m_ui->cmbProfile, {u"Please select Monitoring Protocol"_s});
     if (!settings.VSAllowINC) {
         if (!systolic || !diastolic)
-            return Fault{u"Please enter blood pressure."_s, Icon::Critical,
-                         systolic ? m_ui->txtBloodPressure_1 : m_ui->txtBloodPressure_0};
+            throw RefusedEntry(systolic ? m_ui->txtBloodPressure_1 : m_ui->txtBloodPressure_0,
+                               {u"Please enter blood pressure."_s, Icon::Critical});
         if (!m_ui->txtTemperature->Number())
-            return Fault{u"Please enter body temperature."_s, Icon::Critical, m_ui->txtTemperature};
+            throw RefusedEntry(m_ui->txtTemperature, {u"Please enter body temperature."_s, Icon::Critical});
         if (!m_ui->txtRespiratoryrate->Number())
-            return Fault{u"Please enter respiratory rate."_s, Icon::Critical, m_ui->txtRespiratoryrate};
+            throw RefusedEntry(m_ui->txtRespiratoryrate, {u"Please enter respiratory rate."_s, Icon::Critical});
     }
     if (systolic && *systolic > settings.SystolicMax)
-        return Fault{u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax),
-                     Icon::Critical, m_ui->txtBloodPressure_0};
+        throw RefusedEntry(
+            m_ui->txtBloodPressure_0,
+            {u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax),
+             Icon::Critical});
     if (diastolic && *diastolic < settings.DiastolicMin)
-        return Fault{u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin),
-                     Icon::Critical, m_ui->txtBloodPressure_1};
-    return std::nullopt;
+        throw RefusedEntry(
+            m_ui->txtBloodPressure_1,
+            {u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin),
+             Icon::Critical});
 }
 
 bool VitalSignsPage::ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action)

@@ -28,12 +28,6 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
 
 private:
-    struct Fault {
-        QString text;
-        Icon icon;
-        QWidget *field;
-    };
-
     void Get_VitalSigns();
     void ShowReadings();
     void SelectReading(const VitalSigns &reading);
@@ -49,7 +43,7 @@ private:
     QList<NumberEdit *> Boxes() const;
     VitalSigns EnteredSigns() const;
     bool ConfirmDropEntry();
-    std::optional<Fault> FindFault() const;
+    void RequireWholeReading() const;
     bool ValidateRange(NumberEdit *box);
     bool ValidatePressure(NumberEdit *box);
     bool ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action);

@@ -184,13 +184,13 @@ void TestLogin::AnIDThatOnlyBeginsRightIsNobodys()
     Click(lock, u"cmdUnlock"_s);
 
     ExpectMessage(u"Unauthorized user for this department"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1    HEAD1"_s));
+    SignAs(u"NURSE1    HEAD1"_s);
     QVERIFY(!ConfirmActingUser(station, nullptr));
     ExpectMessage(u"Unauthorized user for this department"_s);
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1     X"_s));
     QVERIFY(!AskSupervisor(station, nullptr));
 
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u" nurse1 "_s));
+    SignAs(u" nurse1 "_s);
     const auto user = ConfirmActingUser(station, nullptr);
     QVERIFY(user);
     QCOMPARE(user->id, u"NURSE1"_s);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "AtSheet.h"
+#include "SignAs.h"
 #include "charges/posting/frmCharge.h"
 #include "dialogs/frmSearch.h"
 #include "startup/frmSupervisorAccessCode.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QTest>
 
@@ -28,7 +28,7 @@ struct Charging : AtSheet<frmCharge> {
     static void ExpectConfirmation(const QString &user = u"NURSE2"_s)
     {
         ExpectMessage(u"Do you want to proceed in saving these charges?"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+        SignAs(user);
     }
 
     void Save(const QStringList &onPaper = {}, Where where = Where::current())
@@ -44,7 +44,7 @@ struct Charging : AtSheet<frmCharge> {
     {
         const int row = Listed(item);
         ExpectMessage(u"Are you sure you want to revoke"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"NOT GIVEN"_s));
+        SignAs(u"NURSE1"_s, u"NOT GIVEN"_s);
         Choose(*window, u"mshflexList"_s, row);
     }
 };

@@ -1,5 +1,6 @@
 #include "AtCommit.h"
 #include "AtSheet.h"
+#include "SignAs.h"
 #include "charges/receivables/frmRecievable.h"
 #include "charges/sheet/frmPSIReading.h"
 #include "dialogs/frmSearch.h"
@@ -31,7 +32,7 @@ const QString visit = u"2500078B"_s;
 void ExpectSaveQuestions()
 {
     ExpectMessage(u"Do you want to proceed in saving this charge(s)?"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
 }
 
 }
@@ -56,7 +57,7 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
     nurse.hospital.SetClock(nurse.hospital.Inside().Now().addSecs(90));
     for (const QString &item : {u"2024"_s, u"101"_s}) {
         ExpectMessage(u"Are you sure you want to cancel this charge?"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG VISIT"_s));
+        SignAs(u"NURSE1"_s, u"WRONG VISIT"_s);
         Choose(window, list, nurse.Listed(item));
         QVERIFY(!Find(window, u"cmdOption_1"_s)->isEnabled());
     }

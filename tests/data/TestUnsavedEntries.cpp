@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "KeyRules.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "admin/frmChargeSlipVerification.h"
 #include "census/alerts/frmDocCompliance.h"
 #include "census/rooms/frmUpdateRoom.h"
@@ -193,12 +194,12 @@ void TestUnsavedEntries::AsksNothingAfterASave()
     TypeKeys(fluids, u"500"_s);
     QCOMPARE(TextOf(fluids, u"txtOral_0"_s), u"500"_s);    // and not in May
     Typing(u"txtOral_1"_s)(fluids);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Record updated."_s);
     Click(fluids, u"cmdSave_0"_s);
     ExpectMessage(dropQuestion, Answer::No);    // of the second column
     Press(fluids, Qt::Key_Escape);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Record updated."_s);
     Click(fluids, u"cmdSave_1"_s);
     Press(fluids, Qt::Key_Escape);

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Screen.h"
+#include "SignAs.h"
 #include "chart/frmCheckData.h"
 #include "chart/frmHtWt.h"
 #include "chart/frmPostDiet.h"
@@ -324,7 +325,7 @@ void TestWindow::TakesNoMoreThanAColumnHolds()
 
     frmPostDiet diet(station, patient, nullptr);
     fill(diet, u"txtRemarks"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"Successfully updated"_s);
     Click(diet, u"Command1_0"_s);
     QCOMPARE(stored(u"DietRemarks"_s), u"200"_s);
@@ -334,7 +335,7 @@ void TestWindow::TakesNoMoreThanAColumnHolds()
     Click(profile, u"cmdUpdate"_s);
     for (const QString &box : {u"txtChiefComplaints"_s, u"txtBriefHistory"_s, u"txtAllergyOthers"_s})
         fill(profile, box);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"successfully updated"_s);
     Click(profile, u"cmdSaveprofile"_s);
     QCOMPARE(stored(u"BriefHistory"_s), u"4000"_s);

@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "dialogs/RoomTransfer.h"
 #include "discharge/transfer/frmProcessNotification.h"
 #include "platform/Database.h"
@@ -118,7 +119,7 @@ void TestRoomTransfer::MovesThePatientOnce()
     const Patient patient = hospital.Patient(Trial::TransferringIn);
     ProveSave(hospital, census, [&] {
         ExpectMessage(u"Do you want to confirm"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Are you sure"_s);
         ExpectMessage(u"successfully confirmed"_s);
         ConfirmPendingRoomTransfer(station, &census, patient);
@@ -151,7 +152,7 @@ void TestRoomTransfer::ConfirmsThePickedTransfer()
     Click(window, u"cmdConfirm"_s);
     QVERIFY(!list.isEnabled());
     ProveSave(hospital, window, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
         ExpectMessage(u"Patient successfully transfered to 314"_s);
         Click(window, u"cmdSave_0"_s);
@@ -173,7 +174,7 @@ void TestRoomTransfer::RevokesFromEitherStation()
         QCOMPARE(list.Count(), 1);
         list.SetCurrentRow(0);
         ProveSave(hospital, window, [&] {
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+            SignAs();
             ExpectMessage(u"revoke this notification?\n\nVALMONTE, PAZ"_s);
             ExpectMessage(u"Successfully revoked the room transfer of VALMONTE, PAZ"_s);
             Click(window, u"cmdOption_0"_s);
@@ -200,7 +201,7 @@ void TestRoomTransfer::MovesWithTheTransfersRate()
     Find<ListGrid>(window, u"mshflexnotification"_s).SetCurrentRow(0);
     Click(window, u"cmdConfirm"_s);
     const auto save = [&](const QString &message) {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Please verify that the transfer time"_s);
         ExpectMessage(u"Are you sure"_s);
         ExpectMessage(message);
@@ -229,7 +230,7 @@ void TestRoomTransfer::SaysPlainlyThatAnotherStationWasFaster()
                     u"UPDATE PATIENT_DATA..tbRoom_Transfer_Communication SET RecordStatus = 'R' WHERE IDNum = ?"_s,
                     admission);
         };
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         ExpectMessage(u"Are you sure"_s);
         ExpectMessage(u"was confirmed or revoked by somebody else"_s);
     };

@@ -2,8 +2,8 @@
 #include "Signing.h"
 #include "nursing/codeblue/frmAddCodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
-
 #include "platform/DateEdits.h"
+
 #include <QTest>
 
 namespace {

@@ -3,10 +3,10 @@
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/level/frmLevelCare.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
+#include "platform/DateEdits.h"
 #include "platform/Formats.h"
 
 #include <QComboBox>
-#include "platform/DateEdits.h"
 #include <QTest>
 
 namespace {

@@ -5,9 +5,9 @@
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/Consent.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
+#include "platform/DateEdits.h"
 #include "platform/paper/Printout.h"
 
-#include "platform/DateEdits.h"
 #include <QScrollArea>
 #include <QTest>
 

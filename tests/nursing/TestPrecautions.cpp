@@ -2,12 +2,12 @@
 #include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "nursing/PrecautionMenu.h"
 #include "nursing/Precautions.h"
 #include "nursing/frmPrecautions.h"
 #include "platform/Database.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QMenu>
 #include <QTest>
@@ -97,7 +97,7 @@ void TestPrecautions::MarksThePickedPatient()
     QWidget census;
     const Patient patient = hospital.Patient(Trial::ForDischarge);
     const auto mark = [&](const QString &category) {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Precaution successfully updated for patient CARIÑO, SOLEDAD MENDOZA."_s);
         SetPrecaution(station, &census, patient, category);
     };
@@ -112,7 +112,7 @@ void TestPrecautions::MarksThePickedPatient()
 
     // Another station isolates him while she signs
     ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = '3'"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"Precaution: Droplet Precaution"_s, Answer::No);
     SetPrecaution(station, &census, patient, u"1"_s);
     station.database.watch = nullptr;
@@ -120,7 +120,7 @@ void TestPrecautions::MarksThePickedPatient()
 
     // The mark stands when its copy fails, and the nurse reads that
     FailOn(station, u"tbOutPatient"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectMessage(u"The precaution was saved, but not for the emergency visit.\n\nThe server is busy."_s);
     SetPrecaution(station, &census, patient, u"5"_s);
     station.database.watch = nullptr;
@@ -158,7 +158,7 @@ void TestPrecautions::KeepsTheNote()
     Click(window, u"cmdBtn_1"_s);
     ProveSave(hospital, window, [&] {
         ExpectMessage(u"You are about to save the changes made."_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Successfully updated precautions for the patient."_s);
         Click(window, u"cmdBtn_1"_s);
     });
@@ -172,7 +172,7 @@ void TestPrecautions::KeepsTheNote()
     hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..%1"_s.arg(table));
     Click(second, u"cmdBtn_1"_s);
     ExpectMessage(u"Do you want to continue?"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseErrLog"_s);
     ExpectMessage(u"Nothing was saved."_s);
     Click(second, u"cmdBtn_1"_s);

@@ -3,12 +3,12 @@
 #include "Nurse.h"
 #include "Paper.h"
 #include "Requests.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "orders/OrderEntryPage.h"
 #include "orders/frmExamPicker.h"
 #include "orders/frmRemarks.h"
 #include "startup/frmSupervisorAccessCode.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>
 #include <QSignalSpy>
@@ -65,7 +65,7 @@ void ExpectCancelledRemarks()
 void ExpectConfirmation()
 {
     AcceptProposedDoctor();
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
 }
 
 struct Ordering {
@@ -369,7 +369,7 @@ void TestOrderEntry::AnOrderArrivesWithAllItsValues()
         Type(dialog, u"txtCode"_s, u"D005"_s);
         Click(dialog, u"cmdOK"_s);
     });
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectReport({u"ABESAMIS, MILAGROS GARCIA"_s, Trial::Ordinary, u"Escudero, Marco"_s, u" 1 Sputum STAT"_s,
                   u"Post-Dialysis"_s, u"Reference No.: LB"_s, u"03/04/2026 09:00:05 AM by NURSE2"_s},
                  {u"DUPLICATE"_s, u"NURSE1"_s});

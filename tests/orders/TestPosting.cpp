@@ -1,12 +1,12 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Requests.h"
+#include "SignAs.h"
 #include "data/Posting.h"
 #include "orders/OrderList.h"
 #include "orders/PostOrders.h"
 #include "orders/SaveOrders.h"
 #include "platform/ServerDatabase.h"
-#include "startup/frmTransaction_UserValidation.h"
 
 #include <QTest>
 
@@ -189,7 +189,7 @@ void TestPosting::AFailureAnywhereSendsNothing()
     Posting posting(station, &window);
     ProveSave(hospital, window, [&] {
         AcceptProposedDoctor();
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+        SignAs();
         WhenAsked("frmReportViewer", [](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
         const bool isSent = SaveOrders(station, patient, orders, posting, &window);
         QCOMPARE(orders.Count(), isSent ? 0 : 3);

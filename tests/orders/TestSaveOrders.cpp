@@ -3,6 +3,7 @@
 #include "Nurse.h"
 #include "Paper.h"
 #include "Requests.h"
+#include "SignAs.h"
 #include "census/frmPatientList.h"
 #include "data/Posting.h"
 #include "data/frmReportViewer.h"
@@ -59,7 +60,7 @@ private:
     static void Confirm(const QString &user = u"NURSE1"_s)
     {
         AcceptProposedDoctor();
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(user));
+        SignAs(user);
     }
 
     static void ExpectForm(const QString &caption)
@@ -223,7 +224,7 @@ void TestSaveOrders::ALongDoctorCodeGoesOutWhole()
         Type(dialog, u"txtCode"_s, u"d0012345"_s);
         TypeKeys(dialog, u"\n\n"_s);
     });
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     WhenAsked<frmReportViewer>([](QWidget &viewer) { Click(viewer, u"cmdClose"_s); });
     QVERIFY(Save(hospital.Station(), hospital.Patient(Trial::Ordinary), orders));
     for (const QString &table : {u"STATION..tbNurseCommunicationFile"_s, u"LABORATORY..tbLabRequestForm"_s})
@@ -286,7 +287,7 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
             if (list.Record(row).Text(0) == code)
                 list.SetCurrentRow(row);
         }
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectReport({u"DUPLICATE"_s, patient.name, line, doctor});
         Click(window, u"cmdOption_0"_s);
     };

@@ -1,5 +1,6 @@
 #include "AtCommit.h"
 #include "Requesting.h"
+#include "SignAs.h"
 #include "charges/pharmacy/frmHomeMeds.h"
 #include "charges/pharmacy/frmPharmacyRequest.h"
 #include "charges/pharmacy/frmTranscription.h"
@@ -149,7 +150,7 @@ void TestHomeMedsAndNotes::RevokingHomeMeds()
         ChangeBefore(hospital, u"UPDATE STATION..TBNURSEHOMEMEDS"_s,
                      u"UPDATE STATION..TBNURSEHOMEMEDS SET RECORDSTATUS = 'X' WHERE REQUESTNUM = 9000003"_s);
         ExpectMessage(u"Are you sure you want to revoke this request?"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"CHANGED"_s));
+        SignAs(u"NURSE2"_s, u"CHANGED"_s);
         ExpectMessage(u"has been processed"_s);
         Click(window, u"cmdOption"_s);
         hospital.Station().database.watch = nullptr;
@@ -158,7 +159,7 @@ void TestHomeMedsAndNotes::RevokingHomeMeds()
             Click(window, u"Command1"_s);
             ClickRow(window, list, Pending);
             ExpectMessage(u"Are you sure you want to revoke this request?"_s);
-            WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"CHANGED"_s));
+            SignAs(u"NURSE2"_s, u"CHANGED"_s);
             ExpectMessage(answer);
             Click(window, u"cmdOption"_s);
         };

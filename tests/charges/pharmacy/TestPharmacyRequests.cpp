@@ -1,6 +1,7 @@
 #include "AtCommit.h"
 #include "FailOn.h"
 #include "Requesting.h"
+#include "SignAs.h"
 #include "charges/pharmacy/PharmacyGates.h"
 #include "charges/pharmacy/frmCSREntry.h"
 #include "charges/pharmacy/frmPHEntry.h"
@@ -453,7 +454,7 @@ void TestPharmacyRequests::Reprint()
     ClickRow(window, u"mshPerTransaction"_s, 1);
     const QString nurse = Find<ListGrid>(window, u"mshPerTransaction"_s).Text(1, TransactionColumn::Nurse);
     for (int times = 0; times < 2; ++times) {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"HEAD1"_s));
+        SignAs(u"HEAD1"_s);
         ExpectReport({u"DUPLICATE COPY"_s, moments[0] + u" by "_s + nurse, u"(HEAD1)"_s,
                       u"1005 AMOXICILLIN 500 MG TID 3 FIRST 1017 IBUPROFEN 400 MG OD 1"_s},
                      {u"LOSARTAN"_s});

@@ -2,6 +2,7 @@
 #include "FailOn.h"
 #include "ListRows.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "charges/pharmacy/frmPharmacyRequest.h"
 #include "charges/posting/PostedCharges.h"
@@ -118,7 +119,7 @@ QString Line(QWidget &window, int row)
 
 void WillSign()
 {
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"NOT NEEDED"_s));
+    SignAs(u"NURSE2"_s, u"NOT NEEDED"_s);
 }
 
 void PostWithSlip(QWidget &window, const QStringList &onPaper = {})

@@ -1,6 +1,7 @@
 #include "AtCommit.h"
 #include "Nurse.h"
 #include "Requests.h"
+#include "SignAs.h"
 #include "Stored.h"
 #include "chart/frmFinal.h"
 #include "orders/OrderEntryPage.h"
@@ -137,7 +138,7 @@ void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
     QCOMPARE(Find<ListGrid>(chart.page, u"mshflexOrders"_s).Text(0, 4), u"1,080.00"_s);
 
     AcceptProposedDoctor();
-    WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE1"_s));
+    SignAs();
     Click(chart.page, u"cmdSave"_s);
     QCOMPARE(Stored(chart.hospital,
                     u"SELECT IDNum, RevenueID, Description, Quantity, Amount, Stat, Remarks, Reason, Portable "

@@ -1,6 +1,7 @@
 #include "AtCommit.h"
 #include "Charging.h"
 #include "FailOn.h"
+#include "SignAs.h"
 #include "charges/packages/frmListPackage.h"
 #include "charges/posting/OxygenTanks.h"
 #include "charges/sheet/frmDoctorsFee.h"
@@ -341,7 +342,7 @@ void TestCharges::OnlyTickedChargesAreRevoked()
     tick(Medicine);
     tick(Supply);
     ReturnOneSyringe(nurse);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"NOT GIVEN"_s));
+    SignAs(u"NURSE1"_s, u"NOT GIVEN"_s);
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
     ExpectMessage(u"SYRINGE 5 ML PIECE (C100001N)\n\nCan't revoke this charge. Part of it was already returned."_s);
     Click(window, revokeButton);
@@ -393,7 +394,7 @@ void TestCharges::TickedChargesAreRevokedOneByOne()
         if (statement.contains(u"Quorvin_AppendStockCard") && ++cards == 2)
             throw DatabaseError(DatabaseError::Statement, u"No room."_s);
     };
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG PATIENT"_s));
+    SignAs(u"NURSE1"_s, u"WRONG PATIENT"_s);
     ExpectMessage(u"Revoked: INTRAVENOUS INSERTION (C100001N), AMOXICILLIN 500 MG CAPSULE (C100001N).\n"
                   "Not revoked: SYRINGE 5 ML PIECE (C100001N)."_s);
     Click(window, revokeButton);
@@ -413,7 +414,7 @@ void TestCharges::ALostRevocationIsToldBesideTheOthers()
         if (commits >= 2)
             throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
     };
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"WRONG PATIENT"_s));
+    SignAs(u"NURSE1"_s, u"WRONG PATIENT"_s);
     Click(window, revokeButton);
     database.watch = nullptr;
     ExpectMessage(u"Revoked: INTRAVENOUS INSERTION (C100001N).\nNot revoked: AMOXICILLIN 500 MG CAPSULE (C100001N), "
@@ -430,17 +431,17 @@ void TestCharges::RevokingNeedsRightsAndApproval()
     nurse.Change(u"UPDATE STATION..tbNurseLogBook SET PackageID = 'CAT1' WHERE ItemID = '102'"_s);
     frmCharge &window = nurse.Open();
     ExpectMessage(u"Are you sure you want to revoke"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s, u"NOT GIVEN"_s));
+    SignAs(u"NURSE2"_s, u"NOT GIVEN"_s);
     ExpectMessage(u"you don't have access right to revoke charges."_s);
     Choose(window, list, nurse.Listed(OxygenTank));
 
     ExpectMessage(u"Are you sure you want to revoke"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"HEAD1"_s, u"NOT GIVEN"_s));
+    SignAs(u"HEAD1"_s, u"NOT GIVEN"_s);
     ExpectMessage(u"you are not allowed to revoke packages."_s);    // who is logged in counts
     Choose(window, list, nurse.Listed(u"102"_s));
 
     ExpectMessage(u"Are you sure you want to revoke"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s, u"NOT GIVEN"_s));
+    SignAs(u"NURSE1"_s, u"NOT GIVEN"_s);
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
     Choose(window, list, nurse.Listed(OxygenTank));
     QCOMPARE(nurse.Stored(u"SELECT SupervisorID, Remarks FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'C99002N'"_s),
@@ -463,7 +464,7 @@ void TestCharges::ATankIsOpenedAndClosedOnce()
     ProveSave(nurse.hospital, window, [&] {
         ClickRow(window, list, nurse.Listed(OxygenTank));
         ExpectMessage(u"close this tank?"_s);
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         ExpectMessage(u"Oxygen tank successfully closed."_s);
         Click(window, u"cmdCloseTank"_s);
     });

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "SignAs.h"
 #include "Tabs.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
@@ -67,7 +68,7 @@ void PickPatient(QWidget &window, const QString &admission)
 
 void ExpectSave(const QString &message = u"successfully saved."_s)
 {
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     ExpectMessage(message);
 }
 
@@ -575,7 +576,7 @@ void TestDischargePapers::KeepsTheStationsTemplates()
     ClickRow(templates, u"MSHFlexBuild"_s, 0);
     Click(templates, u"cmdEdit"_s);
     Click(templates, u"chkStatus"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+    SignAs(u"NURSE2"_s);
     Click(templates, u"cmdSave"_s);
     QCOMPARE(
         stored(u"4E"_s, u"1"_s),
@@ -588,7 +589,7 @@ void TestDischargePapers::KeepsTheStationsTemplates()
     Type(templates, u"txtHCP_0"_s, u"Crohn's"_s);
     Type(templates, u"txtHCP_3"_s, u"Doctor's note"_s);
     ProveSave(hospital, templates, [&] {
-        WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE2"_s));
+        SignAs(u"NURSE2"_s);
         Click(templates, u"cmdSave"_s);
     });
     QCOMPARE(stored(u"4E"_s, u"2"_s), u"CROHN`S|0|||||Doctor's note"_s);

@@ -7,6 +7,7 @@
 #include "charges/sheet/frmDoctorsFee.h"
 #include "charges/sheet/frmPSIReading.h"
 #include "chart/frmFinal.h"
+#include "components/Numbers.h"
 
 using namespace Trial::Item;
 
@@ -37,6 +38,9 @@ private Q_SLOTS:
     void WhatHappenedWhileSheSignedCounts_data();
     void WhatHappenedWhileSheSignedCounts();
     void TwoDepartmentsShareOneStock();
+    void APackageIsNotChargedTwice();
+    void AFeeIsNoCredit();
+    void AClosedAccountPaysForNoTank();
     void EverySlipTakesItsLocksInOneOrder();
     void TheGate_data();
     void TheGate();
@@ -586,16 +590,65 @@ void TestCharges::WhatHappenedWhileSheSignedCounts()
     QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
 }
 
+// Billing would know them as one, of which the first could be revoked again and again
 void TestCharges::TwoDepartmentsShareOneStock()
 {
     Charging nurse;
     nurse.Change(u"UPDATE BUILD_FILE..tbCoRevenueCode SET LocationID = '21' WHERE RevenueID = 'RS'"_s);
     frmCharge &window = nurse.Open();
-    nurse.Keys(u"cs\n2018\n2\nrs\n2018\n2\n"_s);    // of three
-    Charging::ExpectConfirmation();
-    ExpectMessage(u"Remaining stock is: 1"_s);
+    nurse.Keys(u"cs\n2024\n1\nrs\n2024\n3\n"_s);
+    ExpectMessage(u"Please double-check list for duplicate items."_s);
     Click(window, save);
     QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
+}
+
+void TestCharges::APackageIsNotChargedTwice()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    WhenAsked<frmListPackage>([](QWidget &picker) {
+        ClickRow(picker, u"mshflexPackage"_s, 0);
+        Click(picker, u"cmdOption_1"_s);
+    });
+    Click(window, u"Command1_1"_s);
+    ExpectMessage(u"Do you want to proceed"_s);
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {    // another station is quicker
+        Station &station = nurse.hospital.Station();
+        PostUnderNumber(station, NumberFor::ChargeSlip, [&](const QString &number) {
+            Transaction change(station.database);
+            PostCharges(station, nurse.hospital.Patient(nurse.admission), ChargeMode::Ward, window.Lines().first(3),
+                        number, u"HEAD1"_s);
+            change.Commit();
+        });
+        ExpectMessage(u"This item was posted today at "_s);
+        LogInAs(u"NURSE2"_s)(dialog);
+    });
+    Click(window, save);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(*), SUM(Amount) FROM STATION..PostedCharges WHERE PackageID = 'CAT1'"_s),
+             u"3|275"_s);
+}
+
+void TestCharges::AFeeIsNoCredit()
+{
+    Charging nurse;
+    nurse.SetInfo(u"AllowZeroMD = 1"_s);
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"md\nd005\n\n-500\n"_s);
+    ExpectMessage(u"Row 1: Escudero, Marco\n\nNothing was saved."_s);
+    Click(window, save);
+}
+
+void TestCharges::AClosedAccountPaysForNoTank()
+{
+    Charging nurse(Trial::OnOxygen);
+    frmCharge &window = nurse.Open();
+    ClickRow(window, list, nurse.Listed(OxygenTank));
+    ChangeAtCommit(nurse.hospital, closeAccounts);
+    ExpectMessage(u"Are you sure you want to close this tank?"_s);
+    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    ExpectMessage(u"account has already been closed."_s);
+    Click(window, u"cmdCloseTank"_s);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s), u"0"_s);
 }
 
 // The slip keeps the typed order

@@ -1,6 +1,7 @@
 #include "frmListPackage.h"
 
 #include "data/DepartmentCodes.h"
+#include "dialogs/RequestGate.h"
 #include "frmSpecimenEntry.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
@@ -93,6 +94,8 @@ QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
     m_isShortOfStock = false;
     for (PackageItem &item : items) {
         item.isSelected = IsUsable(item) && (item.isSelected || selectsAll);
+        item.line.knownPosting
+            = PostedTodayAt(m_station, m_patient, item.line.department, item.line.code).value_or(QString());
         if (m_station.settings.IsAllowOPDShowLabSpecimen && item.line.department == Dept::Laboratory) {
             item.line.specimen = PickSpecimen(m_station, this, m_patient, {item.line.code, item.line.description});
             item.line.dosage = GetLabSectionID(m_station, item.line.code);

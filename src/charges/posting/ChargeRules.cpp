@@ -212,8 +212,8 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
 {
     const Settings &settings = station.settings;
     const auto isComplete = [&settings](const ChargeLine &line) {
-        const bool mayBeFree = settings.AllowZeroMD && line.department == Dept::DoctorsFee;
-        return line.HasItem() && line.quantity && (mayBeFree || line.Amount() > Money());
+        const bool isFree = settings.AllowZeroMD && line.department == Dept::DoctorsFee && line.Amount() == Money();
+        return line.HasItem() && line.quantity && (isFree || line.Amount() > Money());
     };
     return {
         .texts = Texts(mode == ChargeMode::Ward && settings.AllowOpenCloseTank),

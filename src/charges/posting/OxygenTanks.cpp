@@ -1,6 +1,7 @@
 #include "OxygenTanks.h"
 
 #include "PostCharges.h"
+#include "data/Account.h"
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
 #include "data/Station.h"
@@ -77,6 +78,8 @@ bool MarkTankClosed(Station &station, const QString &admission, const QString &s
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user)
 {
     LockAdmission(station, admission);
+    if (const auto closed = IsAccountClosed(station, admission))
+        throw Refused(*closed);
     if (const auto closed = IsTankClosed(station, admission, slip))
         throw Refused(*closed);
     station.database.Call(u"STATION..Nurse_ComputePipeOxygen"_s, admission);

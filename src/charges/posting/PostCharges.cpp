@@ -56,8 +56,10 @@ std::optional<Refusal> IsAccountLocked(Station &station, const QString &admissio
 std::optional<Refusal> IsItemRepeated(const QList<ChargeLine> &lines)
 {
     for (auto line = lines.begin(); line != lines.end(); ++line) {
-        const auto isSame
-            = [&](const ChargeLine &other) { return other.department == line->department && other.code == line->code; };
+        const auto isSame = [&](const ChargeLine &other) {
+            const bool isFromOneStock = !line->location.isEmpty() && other.location == line->location;
+            return other.code == line->code && (isFromOneStock || other.department == line->department);
+        };
         if (line->HasItem() && std::any_of(lines.begin(), line, isSame))
             return Refusal{u"Please double-check list for duplicate items."_s};
     }

@@ -16,19 +16,16 @@ void RequireStock(Station &station, const QList<ChargeLine> &lines)
         if (!line.location.isEmpty())
             rows.append({line.location, line.code});
     }
-    std::map<StockRow, double> onHand = LockStock(station, rows);
+    const std::map<StockRow, double> onHand = LockStock(station, rows);
     if (!station.settings.AllowZeroOnHand)    // which says the opposite of its name
         return;
     for (const ChargeLine &line : lines) {
-        if (line.location.isEmpty())
-            continue;
-        double &stock = onHand.at({line.location, line.code});
-        if (line.quantity.value() > stock)
+        const double stock = line.location.isEmpty() ? 0 : onHand.at({line.location, line.code});
+        if (!line.location.isEmpty() && line.quantity.value() > stock)
             throw Refused(
                 {u"Nothing was saved because of %1.\n\nStock is not enough for the quantity entered. Remaining "
                  "stock is: %2"_s.arg(line.description, PlainNumber(stock)),
                  Icon::Warning});
-        stock -= line.quantity.value();    // two departments may take from one stock
     }
 }
 

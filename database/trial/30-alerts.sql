@@ -81,7 +81,7 @@ INSERT INTO STATION..tbNurseCommunicationFile (
     RequestDate, RequestBy, ProcessDate, ProcessBy
 )
 SELECT
-    p.HospNum, p.IDNum, 'I', 'PH', i.ItemID, i.ItemName, 2, 'EVERY 12 HOURS', r.StationID, 'X', t.FirstDay, 'NURSE1', t.FirstDay, 'DEPT'
+    p.HospNum, p.IDNum, 'I', 'PH', i.ItemID, i.ItemName, 2, 'Q12H', r.StationID, 'X', t.FirstDay, 'NURSE1', t.FirstDay, 'DEPT'
 FROM (SELECT No, Hours, DATEADD(second, -No, DATEADD(day, No % 6 - 5, GETDATE())) AS FirstDay FROM TRIAL..Patient) t
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = CONVERT(varchar(10), 2600000 + t.No)
 INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID

@@ -1,4 +1,4 @@
--- What the admitted patients have been charged so far, and their deposits
+-- Room, professional fee and deposit of the admitted patients. Their medicines are billed as they are issued, in 78.
 
 INSERT INTO BUILD_FILE..tbCoRevenueCode (RevenueID, ItemName)
 VALUES ('RM', 'Room and Board'), ('ER', 'Emergency Room'), ('MD', 'Professional Fees'), ('PY', 'Payments');
@@ -10,12 +10,6 @@ SELECT
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN TRIAL..Patient t ON p.IDNum = CONVERT(varchar(10), 2600000 + t.No)
 INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
-UNION ALL
-SELECT p.IDNum, p.HospNum, DATEADD(second, 1847, p.AdmDate), 'PH', 'PARA5', 'PARACETAMOL 500 MG TABLET', 12, 54, 'P' + p.IDNum, 'DEPT'
-FROM PATIENT_DATA..tbPatient p
-UNION ALL
-SELECT p.IDNum, p.HospNum, DATEADD(second, 1847, p.AdmDate), 'CS', 'IVSET', 'INTRAVENOUS SET, MACRODRIP', 1, 185.5, 'C' + p.IDNum, 'DEPT'
-FROM PATIENT_DATA..tbPatient p
 UNION ALL
 SELECT p.IDNum, p.HospNum, DATEADD(second, 2903, p.AdmDate), 'MD', p.AttendingDr1, 'DR. ' + UPPER(d.LastName + ', ' + d.FirstName), 1, 2500, 'D' + p.IDNum, 'DEPT'
 FROM PATIENT_DATA..tbPatient p

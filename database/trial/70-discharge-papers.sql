@@ -63,6 +63,9 @@ FROM STATION..tbHCPInterpretation
 WHERE StationID = '3W' AND Code = '1';
 
 -- The patient with pneumonia as a separate claim
+DECLARE @admitted datetime = (SELECT AdmDate FROM PATIENT_DATA..tbPatient WHERE IDNum = '2600023');
+DECLARE @taken datetime = DATEADD(second, 1847, @admitted);
+EXEC STATION..Quorvin_AppendStockCard '410023', '2600023', 'I', '307', 'IVSET', '21', 'CS', '', @taken, 'C2600023', '', 1, 1, 185.5, '', '', 'DEPT';
 UPDATE BILLING..tbBillDailyBill SET PPCode = 'P01' WHERE IDNum = '2600023' AND RefNum = 'C2600023';
 
 -- A referral in each status; the social service has answered the first three

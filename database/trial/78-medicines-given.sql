@@ -4,22 +4,37 @@ UPDATE STATION..tbNursing_Settings SET AdmMedsAdvQty = 1, ValidateUnusedMedClear
 INSERT INTO STATION..tbNurseSetup (Field, value, Description, status)
 VALUES ('ShowMedSheetByShift', '1', 'The medication sheet can be printed for one shift', '1');
 
--- The ledger stays as it is
-INSERT INTO INVENTORY..tbInvStockcard (
-    HospNum, IDNum, PatientType, RoomID, ItemID, LocationID, RevenueID, Kind, TransDate, RefNum, RequestNum, Quantity, Amount,
-    DosageID, Doctor, UserID
-)
-SELECT
-    r.HospNum, r.IDNum, 'I', p.RoomID, r.ItemID, '20', 'PH', '', r.ProcessDate, 'PH' + CONVERT(varchar(10), r.RequestNum),
-    r.RequestNum, r.Quantity, r.Quantity * i.Price, CASE r.ItemID WHEN 'PARA5' THEN 'Q6H' ELSE 'Q8H' END, r.DoctorID, 'DEPT'
-FROM STATION..tbNurseCommunicationFile r
-INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = r.IDNum
-INNER JOIN TRIAL..Item i ON i.Code = r.ItemID
-WHERE
-    r.RevenueID = 'PH' AND r.RecordStatus = 'X' AND r.ItemID IN ('PARA5', 'CEFTR', '1005')
-    AND NOT EXISTS (SELECT 1 FROM INVENTORY..tbInvStockcard s WHERE s.RequestNum = r.RequestNum);
+-- What the files before this one call processed is issued and billed as any other request, at that time. The shelves had it
+-- besides what they hold now.
+UPDATE INVENTORY..tbInvent
+SET
+    OnHand = OnHand + ISNULL((
+        SELECT SUM(c.Quantity) FROM STATION..tbNurseCommunicationFile c
+        WHERE c.ItemID = tbInvent.ItemID AND c.RevenueID IN ('PH', 'CS') AND c.RecordStatus = 'X' AND c.ReferenceNum IS NULL
+    ), 0)
+WHERE LocationID IN ('20', '21');
+UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = '' WHERE RevenueID IN ('PH', 'CS') AND RecordStatus = 'X' AND ReferenceNum IS NULL;
+DECLARE @request int = 0, @issued datetime;
+WHILE @request IS NOT NULL
+BEGIN
+    SET @request = (
+        SELECT MIN(RequestNum) FROM STATION..tbNurseCommunicationFile
+        WHERE RevenueID IN ('PH', 'CS') AND RecordStatus = '' AND ProcessDate IS NOT NULL AND RequestNum > @request
+    );
+    SET @issued = (SELECT ProcessDate FROM STATION..tbNurseCommunicationFile WHERE RequestNum = @request);
+    IF @request IS NOT NULL
+        EXEC TRIAL..IssueRequest @request, @issued;
+END;
 
--- Two tablets every six hours, a vial every eight. Four patients have half of their tablets left; all else is used up.
+-- Those who have gone home have paid
+INSERT INTO BILLING..tbBillDailyBill (IDNum, HospNum, TransDate, RevenueID, Description, Quantity, Amount, RefNum, StationID, UserID)
+SELECT p.IDNum, p.HospNum, p.BillingDate, 'PY', 'PAYMENT', 1, -SUM(b.Amount), 'OR' + p.IDNum, MAX(b.StationID), 'CASHIER'
+FROM PATIENT_DATA..tbPatient p
+INNER JOIN BILLING..tbBillDailyBill b ON b.IDNum = p.IDNum
+WHERE p.DcrDate IS NOT NULL
+GROUP BY p.IDNum, p.HospNum, p.BillingDate;
+
+-- Every dose is given whose hour has come. Four patients have half of their tablets left.
 DECLARE @dose int = 0;
 WHILE @dose < 6
 BEGIN
@@ -27,14 +42,20 @@ BEGIN
         IDNum, ItemID, RequestNum, Quantity, AdministeredDate, AdministeredBy, TransRequestNum, Remarks
     )
     SELECT
-        IDNum, ItemID, RequestNum, CASE ItemID WHEN 'PARA5' THEN 2 ELSE 1 END,
-        DATEADD(minute, 20 + @dose * CASE ItemID WHEN 'PARA5' THEN 360 ELSE 480 END, TransDate),
-        CASE WHEN @dose % 2 = 0 THEN 'NURSE1' ELSE 'NURSE2' END, RequestNum,
-        CASE WHEN @dose > 0 THEN '' WHEN ItemID = 'PARA5' THEN 'Temperature 38.6' ELSE 'Skin test negative' END
-    FROM INVENTORY..tbInvStockcard
+        s.IDNum, s.ItemID, s.RequestNum, d.Quantity, DATEADD(minute, 20 + @dose * d.Hours * 60, s.TransDate),
+        CASE WHEN @dose % 2 = 0 THEN 'NURSE1' ELSE 'NURSE2' END, s.RequestNum,
+        CASE WHEN @dose > 0 THEN '' WHEN s.ItemID = 'PARA5' THEN 'Temperature 38.6' ELSE 'Skin test negative' END
+    FROM INVENTORY..tbInvStockcard s
+    INNER JOIN (
+        SELECT 'PARA5' AS ItemID, 2 AS Quantity, 6 AS Hours
+        UNION ALL SELECT 'CEFTR', 1, 8
+        UNION ALL SELECT 'PIPTZ', 1, 12
+        UNION ALL SELECT 'AMPSU', 1, 12
+    ) d ON d.ItemID = s.ItemID
     WHERE
-        RequestNum IS NOT NULL AND ItemID IN ('PARA5', 'CEFTR') AND TransDate < DATEADD(hour, -31, GETDATE())
-        AND @dose < CASE WHEN ItemID = 'CEFTR' THEN 4 WHEN IDNum IN ('2600034', '2600036', '2600038', '2600040') THEN 3 ELSE 6 END;
+        s.RequestNum IS NOT NULL AND DATEADD(minute, 24 + @dose * d.Hours * 60, s.TransDate) < GETDATE()
+        AND @dose * d.Quantity < s.Quantity
+        AND (@dose < 3 OR s.ItemID <> 'PARA5' OR s.IDNum NOT IN ('2600034', '2600036', '2600038', '2600040'));
     SET @dose = @dose + 1;
 END;
 

@@ -15,6 +15,7 @@
 #include "discharge/social/Referrals.h"
 #include "discharge/transfer/Transfer.h"
 #include "discharge/transfer/frmProcessNotification.h"
+#include "meds/Medicines.h"
 #include "orders/Departments.h"
 #include "orders/requests/PTRequests.h"
 #include "orders/schedules/Cathlab.h"
@@ -35,6 +36,7 @@ private Q_SLOTS:
     void AnswersWithinMinutes_data();
     void AnswersWithinMinutes();
     void WhatWasExaminedIsOnTheBillOnce();
+    void BillStockCardAndMedicationSheetAgree();
     void AnotherStationAnswersATransfer_data();
     void AnotherStationAnswersATransfer();
     void NothingIsDatedAheadOrBeforeItsAdmission_data();
@@ -320,6 +322,44 @@ void TestTrialHospital::WhatWasExaminedIsOnTheBillOnce()
                    "WHERE p.DcrDate IS NULL AND c.ResultDate IS NOT NULL "
                    "AND (SELECT COUNT(*) FROM BILLING..tbBillDailyBill b WHERE b.RequestNum = c.RequestNum) <> 1"_s),
         QStringList());
+}
+
+// Of every medicine and supply, for all admissions and visits, as it is at first and once the departments have worked
+void TestTrialHospital::BillStockCardAndMedicationSheetAgree()
+{
+    Hospital hospital;
+    const auto sums = [&](const QString &columns, const QString &source) {
+        return StoredRows(hospital,
+                          u"SELECT %1 FROM %2 GROUP BY IDNum, ItemID ORDER BY IDNum, ItemID"_s.arg(columns, source));
+    };
+    for (int hour = 0; hour < 2; ++hour) {
+        const QString quantityAndAmount = u"IDNum, ItemID, SUM(Quantity), SUM(Amount)"_s;
+        QCOMPARE(sums(quantityAndAmount,
+                      u"BILLING..tbBillDailyBill WHERE RevenueID IN ('PH', 'CS', 'EM', 'RS', 'PC', 'CC')"_s),
+                 sums(quantityAndAmount, u"INVENTORY..PostedItems"_s));
+
+        QStringList onTheSheets;
+        for (const QString &admission :
+             StoredRows(hospital, u"SELECT DISTINCT IDNum FROM INVENTORY..PostedItems ORDER BY IDNum"_s)) {
+            QMap<QString, double> issued;
+            for (const Medicine &medicine : GetMedicines(hospital.Station(), admission))
+                issued[medicine.code] += medicine.issued;
+            for (const auto &[item, quantity] : issued.asKeyValueRange())
+                onTheSheets.append(u"%1|%2|%3"_s.arg(admission, item).arg(quantity));
+        }
+        QCOMPARE(onTheSheets,
+                 sums(u"IDNum, ItemID, CONVERT(float, SUM(Quantity))"_s,
+                      u"INVENTORY..PostedItems WHERE IsSupply = 0 AND ISNULL(RequestNum, 0) NOT IN "
+                      "(SELECT h.REQUESTNUM FROM STATION..TBNURSEHOMEMEDS h)"_s));
+
+        QCOMPARE(StoredRows(hospital,
+                            u"SELECT IDNum, RevenueID, ItemID FROM STATION..tbNurseCommunicationFile "
+                            "WHERE RevenueID IN ('PH', 'CS') AND RecordStatus = 'X' AND RequestNum NOT IN "
+                            "(SELECT s.RequestNum FROM INVENTORY..tbInvStockcard s WHERE s.RequestNum IS NOT NULL)"_s),
+                 QStringList());
+        hospital.SetClock(hospital.Inside().Now().addSecs(3600));
+        hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+    }
 }
 
 void TestTrialHospital::AnotherStationAnswersATransfer_data()

@@ -45,8 +45,7 @@ const QString hemoglobin = u"Hemoglobin 12.9 g/dL"_s;
 namespace Cost {
 
 const Money room = Money::FromDouble(900), doctor = Money::FromDouble(2500);
-const Money tablets = Money::FromDouble(54), infusionSet = Money::FromDouble(185.5);
-const Money broughtAlong = room + doctor + tablets + infusionSet;    // billed at his admission
+const Money broughtAlong = room + doctor;    // billed at his admission
 const Money deposit = Money::FromDouble(2000);
 const Money bloodCount = Money::FromDouble(280);    // in class A, where he lies first
 const Money capsule = Money::FromDouble(8.5);
@@ -476,9 +475,8 @@ void Stay::TheStockAgrees()
 void Stay::TheStatementAgrees()
 {
     ExpectReport({name, u"Total, Laboratory "_s + Cost::bloodCount.ToDisplay(),
-                  u"Total, Nursing Services "_s + Cost::glucoseTest.ToDisplay(),
-                  u"Total, Central Supplies "_s + Cost::infusionSet.ToDisplay(),
-                  u"Total, Pharmacy "_s + (Cost::tablets + Cost::ofIssued).ToDisplay(),
+                  u"Total, Nursing Services "_s + Cost::glucoseTest.ToDisplay(), u"Total, Central Supplies 0.00"_s,
+                  u"Total, Pharmacy "_s + Cost::ofIssued.ToDisplay(),
                   u"Total, Returned Medicines -"_s + Cost::ofReturned.ToDisplay(),
                   u"Total, Payments -"_s + (Cost::deposit + Cost::atTheCashier).ToDisplay(),
                   u"Balance "_s + Cost::glucoseTest.ToDisplay()});

@@ -277,7 +277,7 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
 {
     Hospital hospital;
     const auto isOffered = [&hospital] {
-        frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        frmFinal chart(hospital.Station(), hospital.Patient(Trial::Vip), nullptr);
         return Find(chart, u"cmdMenu_10"_s)->isEnabled();
     };
     QVERIFY(!isOffered());
@@ -285,10 +285,10 @@ void TestChart::AssessesWhatTheAccountDoesNotCover()
     hospital.Inside().Query(
         u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Quantity, Amount) "
         "VALUES (?, 'PH', 'PARA5', 10, 45)"_s,
-        Trial::Ordinary);
-    hospital.Set(u"PHCreditLimit"_s, u"99"_s);    // the pharmacy has charged 54 and is asked for 45
+        Trial::Vip);
+    hospital.Set(u"PHCreditLimit"_s, u"2059"_s);    // the pharmacy has charged 2,014 and is asked for 45
     QVERIFY(!isOffered());
-    hospital.Set(u"PHCreditLimit"_s, u"98"_s);
+    hospital.Set(u"PHCreditLimit"_s, u"2058"_s);
     QVERIFY(isOffered());
     hospital.Set(u"UsePHCreditLimit"_s, u"0"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OkeyNU = 0"_s);

@@ -171,12 +171,12 @@ void TestProblemsAndReferrals::GivesChargesToAProblem()
     QCOMPARE(ProblemOfSlip(hospital, u"C"_s), QString());
 
     for (int times = 0; times < 3; ++times)
-        Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, u'P' + Trial::MultiDiagnosis));
+        Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, u'D' + Trial::MultiDiagnosis));
     QCOMPARE(ofProblem.Count(), 1);
     SignAs(u"NURSE2"_s);
     ExpectMessage(u"Successffuly Saved"_s);
     Click(charges, u"cmdSave_0"_s);
-    QCOMPARE(ProblemOfSlip(hospital, u"P"_s) + ProblemOfSlip(hospital, u"R"_s), u"P01"_s);
+    QCOMPARE(ProblemOfSlip(hospital, u"D"_s) + ProblemOfSlip(hospital, u"R"_s), u"P01"_s);
 }
 
 void TestProblemsAndReferrals::KeepsWhatIsMarkedBeforeTheProblemIsChosen()
@@ -189,7 +189,7 @@ void TestProblemsAndReferrals::KeepsWhatIsMarkedBeforeTheProblemIsChosen()
     };
     const auto &ofProblem = Find<ListGrid>(charges, u"mshChargesForPP"_s);
     charges.show();
-    mark(u"P"_s);
+    mark(u"D"_s);
     ChooseProblem(charges, u"Pneu"_s);
     QCOMPARE(ofProblem.Count(), 2);
 
@@ -215,18 +215,18 @@ void TestProblemsAndReferrals::GivesOnlyHerOwnCharges()
             ExpectMessage(message);
             Click(charges, u"cmdSave_0"_s);
         };
-        const auto problems = [&] { return ProblemOfSlip(hospital, u"C"_s) + u'|' + ProblemOfSlip(hospital, u"P"_s); };
+        const auto problems = [&] { return ProblemOfSlip(hospital, u"C"_s) + u'|' + ProblemOfSlip(hospital, u"D"_s); };
         frmListOfCharges charges(hospital.Station(), hospital.Patient(Trial::MultiDiagnosis), nullptr);
         ChooseProblem(charges, u"Pneu"_s);
         QCOMPARE(problems(), u"P01|"_s);
-        Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, u'P' + Trial::MultiDiagnosis));
+        Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, u'D' + Trial::MultiDiagnosis));
         meanwhile([&] {
             give(u"C"_s, u"P02"_s);
-            give(u"P"_s, u"P02"_s);
+            give(u"D"_s, u"P02"_s);
         });
         save(charges, u"was given to another problem"_s);
         QCOMPARE(problems(), u"P02|P02"_s);
-        give(u"P"_s, {});
+        give(u"D"_s, {});
         save(charges, u"Successffuly Saved"_s);
         QCOMPARE(problems(), u"P02|P01"_s);
     });

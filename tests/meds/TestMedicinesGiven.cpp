@@ -124,7 +124,7 @@ void TestMedicinesGiven::ADoseFromTheChartByKeys()
     WhenAsked<frmAdministeredMeds>([&](QWidget &window) {
         QVERIFY(QTest::qWaitForWindowActive(&window));
         QVERIFY(NamedPatient(window).contains(u"ZAMORA"_s));
-        for (const auto key : {Qt::Key_End, Qt::Key_Return, Qt::Key_Up})
+        for (const auto key : {Qt::Key_End, Qt::Key_Up, Qt::Key_Return, Qt::Key_Up})
             Press(window, key);
         QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
         ExpectRecorded();

@@ -8,8 +8,8 @@ INSERT INTO BILLING..tbBillDailyBill (
     HospNum, IDNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum, RequestNum, StationID, UserID
 )
 SELECT
-    c.HospNum, c.IDNum, GETDATE(), c.RevenueID, c.ItemID, c.Description, c.Quantity, c.Amount, c.ReferenceNum, c.RequestNum, c.StationID,
-    ISNULL(c.ProcessBy, c.RequestBy)
+    c.HospNum, c.IDNum, ISNULL(c.ProcessDate, GETDATE()), c.RevenueID, c.ItemID, c.Description, c.Quantity, c.Amount, c.ReferenceNum, c.RequestNum,
+    c.StationID, ISNULL(c.ProcessBy, c.RequestBy)
 FROM STATION..tbNurseCommunicationFile c
 WHERE
     c.ReferenceNum = @ReferenceNum

@@ -1,10 +1,11 @@
 -- Issues and bills one pending line, or revokes it for want of stock. For a generic the cheapest brand in stock is taken.
 -- The number is in one of the two tables of requests, never in both.
 CREATE PROCEDURE IssueRequest
-    @RequestNum int
+    @RequestNum int,
+    @Issued datetime = NULL    -- now, unless the hospital is being made
 AS
 SET NOCOUNT ON;
-DECLARE @now datetime = GETDATE();
+DECLARE @now datetime = ISNULL(@Issued, GETDATE());
 DECLARE @department varchar(2), @asked varchar(10), @isGeneric varchar(1), @quantity money, @amount money;
 SELECT @department = RevenueID, @asked = ItemID, @isGeneric = ISNULL(ByGeneric, ''), @quantity = Quantity, @amount = Amount
 FROM TRIAL..StockRequests

@@ -52,7 +52,8 @@ void Fill(PatientProfile &profile, const Records &records)
     };
     for (const ProfileField &field : ProfileFields()) {
         for (const ProfilePlace &place : field.places) {
-            if (has(place))
+            // A history that began with another entry, such as the height, has no text yet to replace the profile's
+            if (has(place) && !records.at(place.record).First().IsNull(place.column))
                 profile.texts[field.name] = records.at(place.record).First().Text(place.column);
         }
         if (has(field.boxes.place))
@@ -129,7 +130,8 @@ PatientProfile ReadPatientProfile(Station &station, const QString &admission)
     Records records = ReadRecords(database, profile, found);
     if (station.settings.UseCourseWardTable)    // one row always: without an entry the course is empty
         records[Record::CourseWard] = database.Query(
-            u"SELECT (SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?) AS ACTION"_s, profile.admission);
+            u"SELECT ISNULL((SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?), '') AS ACTION"_s,
+            profile.admission);
     Fill(profile, records);
     return profile;
 }

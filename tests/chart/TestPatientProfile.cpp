@@ -28,6 +28,7 @@ private Q_SLOTS:
     void PrintsWhatIsStored();
     void AChangeCanBeTakenBackAfterHalfASave();
     void OverwritesNoTextThatWasChangedMeanwhile();
+    void AHistoryThatBeginsLaterHidesNoText();
 };
 
 namespace {
@@ -342,6 +343,31 @@ void TestPatientProfile::OverwritesNoTextThatWasChangedMeanwhile()
     ExpectMessage(success);
     Save(*page);
     QCOMPARE(allergies(), u"M1|LATEX GLOVES, SULFA, IODINE");
+}
+
+// Height and weight, the diagnosis or the discharge order may be the first to need the admission's history
+void TestPatientProfile::AHistoryThatBeginsLaterHidesNoText()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s, Trial::Ordinary);
+    const auto page = OpenPage(hospital, Trial::Ordinary);
+    Click(*page, u"cmdUpdate"_s);
+    Type(*page, u"txtBriefHistory"_s, u"Two days of fever"_s);
+    Find<QTabWidget>(*page, u"tabPatientProfile"_s).setCurrentIndex(1);
+    Type(*page, u"txtOtherPE"_s, u"Scar"_s);
+    ExpectMessage(success);
+    Save(*page);
+
+    hospital.Station().database.Call(u"STATION..sp_Nurse_Save_Patient_HTWT"_s, Trial::Ordinary, u"160"_s, u"55"_s);
+    page->Load();
+    QCOMPARE(TextOf(*page, u"txtBriefHistory"_s), u"Two days of fever");
+    Click(*page, u"cmdUpdate"_s);
+    Click(*page, u"chkPH_0"_s);
+    ExpectMessage(success);
+    Save(*page);
+    QCOMPARE(Codes(hospital, u"BriefHistory, PEOthers"_s, u"STATION..tbNurseProfile"_s,
+                   u"IDNum = '%1'"_s.arg(Trial::Ordinary)),
+             u"Two days of fever|Scar");
 }
 
 QTEST_MAIN(TestPatientProfile)

@@ -50,6 +50,7 @@ private Q_SLOTS:
     void TheEditorShowsThePostedFees();
     void TheEditorCorrectsOneCode();
     void TellsTheRightDoctorBySms();
+    void SelectsOnlyWhatWasSearched();
 };
 
 // A step is a row and what it is tagged: "0f" first, "1s" second, "0u" untag
@@ -593,6 +594,27 @@ void TestCaseRates::TellsTheRightDoctorBySms()
             u"SELECT LEFT(DoctorName, 16) AS Name, Patient, CellPhone, UserID FROM STATION..tbNurseSMSNotice WHERE IDNum = ?"_s,
             afterAppendectomy),
         u"Alvarado, Renato| Patient : FAJARDO, JULIO TORRES|09175550100|NURSE2"_s);
+}
+
+void TestCaseRates::SelectsOnlyWhatWasSearched()
+{
+    Hospital hospital;
+    frmPHICRVS procedures(hospital.Station(), u"ap"_s, nullptr);
+    procedures.show();
+    Type(procedures, u"txtKey"_s, u"59514"_s);
+    Click(procedures, u"cmdSelect"_s);
+    QVERIFY(procedures.isVisible());
+    Click(procedures, u"cmdSelect"_s);
+    QCOMPARE(procedures.PHICCode(), u"59514"_s);
+
+    frmSearchDx doctors(hospital.Station(), DoctorRoles(hospital.Station()), nullptr);
+    doctors.show();
+    Click(doctors, u"chkAutoSearch"_s);
+    Type(doctors, u"txtSearchStr"_s, u"Nieto"_s);
+    Click(doctors, u"cmdSelect"_s);
+    QVERIFY(doctors.isVisible());
+    Click(doctors, u"cmdSelect"_s);
+    QVERIFY(doctors.Chosen() && doctors.Chosen()->doctorId == u"D014");
 }
 
 QTEST_MAIN(TestCaseRates)

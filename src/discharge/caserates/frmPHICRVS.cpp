@@ -20,8 +20,10 @@ frmPHICRVS::frmPHICRVS(Station &station, const QString &key, QWidget *parent)
     m_ui->mshflexEntry->SetEmptyText(u"No procedure holds this text"_s);
     m_ui->txtKey->setText(key);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { LoadRvsMatches(); });
+    On(m_ui->mshflexEntry, &ListGrid::Picked, [this] { m_ui->txtKey->setModified(false); });
     On(m_ui->mshflexEntry, &ListGrid::Chosen, [this] { Select(); });
-    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(); });
+    // What was only typed is searched first: the list still marks another procedure
+    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { m_ui->txtKey->isModified() ? LoadRvsMatches() : Select(); });
     SetButtons(m_ui->cmdSelect, m_ui->cmdClose);
     Attempt([this] { LoadRvsMatches(); });
 }
@@ -40,6 +42,7 @@ void frmPHICRVS::LoadRvsMatches()
 {
     ListGrid &list = *m_ui->mshflexEntry;
     list.Load([this] { return FindProcedures(m_station, m_ui->txtKey->text()); });
+    m_ui->txtKey->setModified(false);
     if (list.Count() == 0)
         return Tell(this, u"Sorry, no match for code or description was found."_s);
     for (int row = 0; row < list.Count(); ++row) {

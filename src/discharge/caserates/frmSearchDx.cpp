@@ -29,7 +29,9 @@ frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *pa
     });
     On(m_ui->grdDispWindow, &ListGrid::Picked, [this] { ShowRowInSearchBox(); });
     On(m_ui->grdDispWindow, &ListGrid::Chosen, [this] { Select(); });
-    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(); });
+    // A name that was only typed is searched first: the list still marks another doctor
+    On(m_ui->cmdSelect, &QPushButton::clicked,
+       [this] { m_ui->txtSearchStr->isModified() ? SearchDoctors() : Select(); });
     SetButtons(m_ui->cmdSelect, m_ui->cmdCancel);
     Attempt([this] { SearchDoctors(); });
 }
@@ -42,6 +44,7 @@ void frmSearchDx::SearchDoctors()
     m_ui->grdDispWindow->Load(
         [this] { return FindDoctorsByRole(m_station, m_ui->cboRoles->currentText(), m_ui->txtSearchStr->text()); });
     m_ui->lblTotal->setNum(m_ui->grdDispWindow->Count());
+    m_ui->txtSearchStr->setModified(false);
 }
 
 void frmSearchDx::Filter(bool on)

@@ -32,6 +32,7 @@ private Q_SLOTS:
     void TheCalendarShowsItsDay();
     void OnlyAnOpenOperationIsRevoked();
     void ACatheterisationIsSavedEditedAndRevoked();
+    void BooksThePatientWhoseNameWasTyped();
     void WhatTheCathlabConfirmedStays();
     void HemodialysisIsNotifiedOnce();
     void RehabilitationInTheDoctorsWords();
@@ -308,6 +309,23 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     WhenAsked("frmSearchCurrent", [](QWidget &search) { Choose(search, u"mshPatients"_s, 1); });
     Click(window, u"cmdSearchPatient"_s);
     QVERIFY(NamedPatient(window).contains(u"Adm. No. "_s + TextOf(window, u"txtID"_s) + u' '));
+}
+
+// Select, pressed in place of Search, must not take the first of all patients
+void TestSchedules::BooksThePatientWhoseNameWasTyped()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Vip);
+    frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    window.show();
+    WhenAsked("frmSearchCurrent", [&](QWidget &search) {
+        Type(search, u"txtSearch"_s, patient.lastName);
+        Click(search, u"cmdSelect"_s);
+        QVERIFY(search.isVisible());
+        Click(search, u"cmdSelect"_s);
+    });
+    Click(window, u"cmdSearchPatient"_s);
+    QCOMPARE(TextOf(window, u"txtID"_s), patient.admission);
 }
 
 void TestSchedules::WhatTheCathlabConfirmedStays()

@@ -32,6 +32,7 @@ private Q_SLOTS:
     void OnlyTickedChargesAreRevoked();
     void NoQuickKeyActsOnARowThatIsGone();
     void TheListShowsCreditsAndTanks();
+    void ALostRevocationIsNotTakenForAnother();
     void RevokingNeedsRightsAndApproval();
     void ATankIsOpenedAndClosedOnce();
     void ALateChargeStopsAtTheInvoice();
@@ -425,6 +426,31 @@ void TestCharges::ALostRevocationIsToldBesideTheOthers()
                   "SYRINGE 5 ML PIECE (C100001N).\n\nThe connection was lost."_s);
     Click(window, u"cmdCheckAgain"_s);
     QCOMPARE(nurse.List().Count(), 4);
+}
+
+void TestCharges::ALostRevocationIsNotTakenForAnother()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    EnterThreeLines(nurse);
+    nurse.Save();
+    const auto other = nurse.List().Item<PostedCharge>(nurse.Listed(Supply));
+    Database &database = nurse.hospital.Station().database;
+    database.watch = [isLost = false](const QString &statement) mutable {
+        isLost |= statement == u"COMMIT"_s;
+        if (isLost)
+            throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
+    };
+    nurse.Revoke(Medicine);
+    database.watch = nullptr;
+    {    // until the cable is back, another station revokes another line of the slip
+        Transaction change(database);
+        RevokeCharge(nurse.hospital.Station(), nurse.hospital.Patient(nurse.admission), ChargeMode::Ward, other,
+                     {u"HEAD1"_s, {}, {}});
+        change.Commit();
+    }
+    ExpectMessage(u"Nothing was saved; please save again."_s);
+    Click(window, u"cmdCheckAgain"_s);
 }
 
 void TestCharges::RevokingNeedsRightsAndApproval()

@@ -53,6 +53,16 @@ bool IsPartlyReturned(Station &station, const QString &admission, const PostedCh
             admission, charge.slip, charge.line.code);
 }
 
+// Of the item alone: meanwhile another station may have revoked another line of the slip
+Receipt ReversalReceipt(const QString &admission, const QString &slip, const QString &item)
+{
+    return Receipt::Query(
+        u"SELECT 1 AS Found FROM BILLING..tbBillDailyBill WHERE IDNum = ? AND RefNum = ? AND ItemID = ? "
+        "UNION ALL SELECT 1 FROM INVENTORY..tbInvStockcard "
+        "WHERE IDNum = ? AND RefNum = ? AND ItemID = ?"_s,
+        {admission, slip, item, admission, slip, item});
+}
+
 void ReverseStockLine(Station &station, const SlipHead &slip, const PostedCharge &charge, const Revoker &by)
 {
     StockCardLine reversal;
@@ -151,7 +161,7 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
         station.database.Call(u"STATION..Nurse_UpdateCharging"_s, patient.hospitalNumber, patient.admission, line.code,
                               line.amount, line.quantity, slip.moment, line.department, by.user, slip.patientType,
                               credit, patient.room, slip.number, arCode, by.supervisor, by.reason);
-    return SlipReceipt(patient.admission, slip.number);
+    return ReversalReceipt(patient.admission, slip.number, line.code);
 }
 
 Receipt RevokeCharge(Station &station, const Patient &patient, ChargeMode mode, const PostedCharge &charge,

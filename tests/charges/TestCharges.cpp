@@ -587,6 +587,11 @@ void TestCharges::WhatHappenedWhileSheSignedCounts_data()
         << u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
            "VALUES ('2600017', 'NS', '101', 'X', GETDATE())"_s
         << "This item was posted today at ";
+    QTest::newRow("a fee that another nurse has charged")
+        << u"md\nd005\n\n"_s
+        << u"INSERT INTO STATION..tbNurseLogBook (IDNum, TransDate, RevenueID, ItemID, Quantity, Amount, ReferenceNum, "
+           "DrCr) VALUES ('2600017', GETDATE(), 'MD', 'D005', 1, 700, 'OTHER', 'D')"_s
+        << "This item was posted today at ";
     const QString readTank = u"INSERT INTO INVENTORY..tbCSROxygen (ItemID, TankNum, TransDate, InitialR, LastR) "
                              "VALUES ('204', '7001', GETDATE(), 1500, %1)"_s;
     QTest::newRow("the same pressure") << u"ox\n204\n\n"_s << readTank.arg(1200) << "Tank 7001 stands at 1200 by now.";

@@ -1,6 +1,7 @@
 #include "AtCommit.h"
 #include "AtSheet.h"
 #include "SignAs.h"
+#include "charges/receivables/LateCharges.h"
 #include "charges/receivables/frmRecievable.h"
 #include "charges/sheet/frmPSIReading.h"
 #include "dialogs/frmSearch.h"
@@ -15,6 +16,7 @@ private Q_SLOTS:
     void ASaveIsWholeOrNothing();
     void NothingChangesAfterTheInvoice();
     void AnotherStationsChargesCount();
+    void ALateChargeIsNotPostedTwice();
     void ATypedAmountHasAFloor();
     void OnlyADoctorsPriceIsOpen();
     void ARefusedItemLeavesNothingBehind();
@@ -137,6 +139,26 @@ void TestReceivableUpdate::AnotherStationsChargesCount()
     ExpectMessage(u"Remaining stock is: 2"_s);
     Click(window, save);
     QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C900001N'"_s), u"0"_s);
+}
+
+void TestReceivableUpdate::ALateChargeIsNotPostedTwice()
+{
+    Nurse nurse(visit);
+    QWidget &window = nurse.Open();
+    nurse.Keys(u"cs\n2024\n2\nns\n101\n\nmd\nd005\n\n"_s);
+    for (const ChargeLine &line : nurse.window->Lines().first(3)) {
+        ExpectMessage(u"Do you want to proceed"_s);
+        WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {    // another station is quicker
+            Transaction change(nurse.hospital.Station().database);
+            PostLateCharges(nurse.hospital.Station(), nurse.hospital.Patient(visit), {line}, u"OTHER"_s + line.code,
+                            u"HEAD1"_s);
+            change.Commit();
+            ExpectMessage(u"Nothing was saved because of "_s + line.description.toUpper());
+            LogInAs(u"NURSE2"_s)(dialog);
+        });
+        Click(window, save);
+        nurse.Change(u"DELETE FROM STATION..tbNurseLogBook; DELETE FROM INVENTORY..tbInvStockcard"_s);
+    }
 }
 
 void TestReceivableUpdate::ATypedAmountHasAFloor()

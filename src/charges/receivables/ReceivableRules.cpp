@@ -38,12 +38,12 @@ QList<ItemCatalogue> Catalogues(Station &station)
          {FindStockItem(u"Code does not exist."_s),
           RefuseInactive(u"Record is inactive. Please check build file of items."_s), NeedStock,
           WhenPicked(CheckFormulary), RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s, Outcome::ClearItem),
-          WhenTyped(CheckFormulary), WriteItem, PriceStockItem, arCode, zeroPrice}},
+          WhenTyped(CheckFormulary), NotePosting, WriteItem, PriceStockItem, arCode, zeroPrice}},
         {OneOf({Dept::DoctorsFee}),
-         {FindDoctorItem, WriteItem, PriceDoctorFee(u"No Record(s) found in the Doctor's Fee table."_s + callEDP),
-          zeroPrice}},
+         {FindDoctorItem, NotePosting, WriteItem,
+          PriceDoctorFee(u"No Record(s) found in the Doctor's Fee table."_s + callEDP), zeroPrice}},
         {AnyDepartment,
-         {FindOtherItem(), RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop), WriteItem,
+         {FindOtherItem(), RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop), NotePosting, WriteItem,
           PriceOtherItem, arCode, zeroPrice}},
     };
 }

@@ -125,6 +125,13 @@ Outcome Step::ConfirmRepeatPostedCharge(CellEntry &entry)
     return goesOn ? Outcome::GoOn : Outcome::Stop;
 }
 
+Outcome Step::NotePosting(CellEntry &entry)
+{
+    entry.item.knownPosting
+        = PostedTodayAt(entry.station, entry.patient, entry.item.department, entry.item.code).value_or(QString());
+    return Outcome::GoOn;
+}
+
 SheetStep Step::RefuseDuplicate(const QString &refusal, Outcome then)
 {
     return [=](CellEntry &entry) {

@@ -67,6 +67,7 @@ SheetStep WhenTyped(const SheetStep &step);
 SheetStep RefuseInactive(const QString &refusal);
 Outcome NeedStock(CellEntry &entry);    // for the quantity of the item, where it has one
 Outcome ConfirmRepeatPostedCharge(CellEntry &entry);
+Outcome NotePosting(CellEntry &entry);    // asks nothing, but the save refuses what is posted from now on
 SheetStep RefuseDuplicate(const QString &refusal, Outcome then);
 Outcome CheckFormulary(CellEntry &entry);
 

@@ -100,7 +100,7 @@ void frmRemarks::ConnectOptions()
 void frmRemarks::ProposeRemarks(const QString &words)
 {
     QString typed = m_ui->txtRemarks->toPlainText();
-    if (!m_proposed.isEmpty() && typed.startsWith(m_proposed))
+    if (!m_proposed.isEmpty() && (typed + u' ').startsWith(m_proposed + u' '))    // and not the "STAT" of "STATUS"
         typed.remove(0, m_proposed.size());
     typed = typed.trimmed();
     m_proposed = words;

@@ -86,6 +86,13 @@ void TestRemarks::OptionsWriteTheRemarks()
     QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STAT EXTRACT"_s);
     Click(evening, u"optStat_0"_s);
     QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"EXTRACT"_s);
+
+    // Words that only begin as a proposal does are hers
+    Click(evening, u"optStat_1"_s);
+    Type(evening, u"txtRemarks"_s, u"STATUS POST STROKE"_s);
+    Click(evening, u"optStat_0"_s);
+    QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"STATUS POST STROKE"_s);
+
     const QString full(98, u'X');
     Type(evening, u"txtRemarks"_s, full);
     Click(evening, u"optStat_1"_s);

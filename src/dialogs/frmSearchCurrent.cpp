@@ -16,11 +16,10 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
                                    {u"RoomID", u"Room"_s}});
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
-    On(m_ui->mshPatients, &ListGrid::Picked, [this] { m_ui->txtSearch->setModified(false); });
+    // Until the name is searched nobody is marked, and Select searches it
+    On(m_ui->txtSearch, &QLineEdit::textEdited, [this] { m_ui->mshPatients->SetCurrentRow(-1); });
     On(m_ui->mshPatients, &ListGrid::Chosen, [this](int row) { Select(row); });
-    // A name that was only typed is searched first: the list still marks somebody else
-    On(m_ui->cmdSelect, &QPushButton::clicked,
-       [this] { m_ui->txtSearch->isModified() ? Search() : Select(m_ui->mshPatients->CurrentRow()); });
+    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(m_ui->mshPatients->CurrentRow()); });
     SetButtons(nullptr, m_ui->cmdClose);
     Attempt([this] { Search(); });
 }
@@ -30,13 +29,12 @@ frmSearchCurrent::~frmSearchCurrent() = default;
 void frmSearchCurrent::Search()
 {
     m_ui->mshPatients->Load([this] { return FindCurrentPatients(m_station, m_ui->txtSearch->text()); });
-    m_ui->txtSearch->setModified(false);
 }
 
 void frmSearchCurrent::Select(int row)
 {
     if (row < 0)
-        return;
+        return Search();
     const Row patient = m_ui->mshPatients->Record(row);
     m_picked = PickedPatient{patient.Trimmed(u"IDNum"), patient.Trimmed(u"HospNum"), FullName(patient)};
     accept();

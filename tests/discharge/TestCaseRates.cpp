@@ -610,7 +610,7 @@ void TestCaseRates::SelectsOnlyWhatWasSearched()
     frmSearchDx doctors(hospital.Station(), DoctorRoles(hospital.Station()), nullptr);
     doctors.show();
     Click(doctors, u"chkAutoSearch"_s);
-    Type(doctors, u"txtSearchStr"_s, u"Nieto"_s);
+    Type(doctors, u"txtSearchStr"_s, u"nieto"_s);
     Click(doctors, u"cmdSelect"_s);
     QVERIFY(doctors.isVisible());
     Click(doctors, u"cmdSelect"_s);

@@ -20,10 +20,10 @@ frmPHICRVS::frmPHICRVS(Station &station, const QString &key, QWidget *parent)
     m_ui->mshflexEntry->SetEmptyText(u"No procedure holds this text"_s);
     m_ui->txtKey->setText(key);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { LoadRvsMatches(); });
-    On(m_ui->mshflexEntry, &ListGrid::Picked, [this] { m_ui->txtKey->setModified(false); });
+    // Until the key is searched no procedure is marked, and Select searches it
+    On(m_ui->txtKey, &QLineEdit::textEdited, [this] { m_ui->mshflexEntry->SetCurrentRow(-1); });
     On(m_ui->mshflexEntry, &ListGrid::Chosen, [this] { Select(); });
-    // What was only typed is searched first: the list still marks another procedure
-    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { m_ui->txtKey->isModified() ? LoadRvsMatches() : Select(); });
+    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(); });
     SetButtons(m_ui->cmdSelect, m_ui->cmdClose);
     Attempt([this] { LoadRvsMatches(); });
 }
@@ -42,7 +42,6 @@ void frmPHICRVS::LoadRvsMatches()
 {
     ListGrid &list = *m_ui->mshflexEntry;
     list.Load([this] { return FindProcedures(m_station, m_ui->txtKey->text()); });
-    m_ui->txtKey->setModified(false);
     if (list.Count() == 0)
         return Tell(this, u"Sorry, no match for code or description was found."_s);
     for (int row = 0; row < list.Count(); ++row) {
@@ -54,8 +53,10 @@ void frmPHICRVS::LoadRvsMatches()
 
 void frmPHICRVS::Select()
 {
-    if (const auto procedure = m_ui->mshflexEntry->Selected())
-        m_code = procedure->Trimmed(u"RVSCODE");
+    const auto procedure = m_ui->mshflexEntry->Selected();
+    if (!procedure)
+        return LoadRvsMatches();
+    m_code = procedure->Trimmed(u"RVSCODE");
     accept();
 }
 

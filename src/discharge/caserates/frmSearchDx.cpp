@@ -26,12 +26,12 @@ frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *pa
     On(m_ui->txtSearchStr, &QLineEdit::textEdited, [this] {
         if (m_ui->chkAutoSearch->isChecked())
             SearchDoctors();
+        else
+            m_ui->grdDispWindow->SetCurrentRow(-1);    // until the name is searched, which Select does too
     });
     On(m_ui->grdDispWindow, &ListGrid::Picked, [this] { ShowRowInSearchBox(); });
     On(m_ui->grdDispWindow, &ListGrid::Chosen, [this] { Select(); });
-    // A name that was only typed is searched first: the list still marks another doctor
-    On(m_ui->cmdSelect, &QPushButton::clicked,
-       [this] { m_ui->txtSearchStr->isModified() ? SearchDoctors() : Select(); });
+    On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(); });
     SetButtons(m_ui->cmdSelect, m_ui->cmdCancel);
     Attempt([this] { SearchDoctors(); });
 }
@@ -44,7 +44,6 @@ void frmSearchDx::SearchDoctors()
     m_ui->grdDispWindow->Load(
         [this] { return FindDoctorsByRole(m_station, m_ui->cboRoles->currentText(), m_ui->txtSearchStr->text()); });
     m_ui->lblTotal->setNum(m_ui->grdDispWindow->Count());
-    m_ui->txtSearchStr->setModified(false);
 }
 
 void frmSearchDx::Filter(bool on)
@@ -104,7 +103,10 @@ bool frmSearchDx::HandleKey(QObject *control, int key)
 
 void frmSearchDx::Select()
 {
-    if (const auto doctor = m_ui->grdDispWindow->Selected(); doctor && !doctor->Trimmed(DoctorByRole::Code).isEmpty())
+    const auto doctor = m_ui->grdDispWindow->Selected();
+    if (!doctor)
+        return SearchDoctors();
+    if (!doctor->Trimmed(DoctorByRole::Code).isEmpty())
         m_chosen = {doctor->Trimmed(DoctorByRole::Code), doctor->Trimmed(DoctorByRole::Role)};
     accept();
 }

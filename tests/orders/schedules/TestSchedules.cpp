@@ -319,7 +319,7 @@ void TestSchedules::BooksThePatientWhoseNameWasTyped()
     frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     window.show();
     WhenAsked("frmSearchCurrent", [&](QWidget &search) {
-        Type(search, u"txtSearch"_s, patient.lastName);
+        Type(search, u"txtSearch"_s, patient.lastName.toLower());
         Click(search, u"cmdSelect"_s);
         QVERIFY(search.isVisible());
         Click(search, u"cmdSelect"_s);

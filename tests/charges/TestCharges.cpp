@@ -38,6 +38,8 @@ private Q_SLOTS:
     void ALateChargeStopsAtTheInvoice();
     void WhatHappenedWhileSheSignedCounts_data();
     void WhatHappenedWhileSheSignedCounts();
+    void NoPressureIsChargedTwice_data();
+    void NoPressureIsChargedTwice();
     void TwoDepartmentsShareOneStock();
     void APackageIsNotChargedTwice();
     void AFeeIsNoCredit();
@@ -592,11 +594,6 @@ void TestCharges::WhatHappenedWhileSheSignedCounts_data()
         << u"INSERT INTO STATION..tbNurseLogBook (IDNum, TransDate, RevenueID, ItemID, Quantity, Amount, ReferenceNum, "
            "DrCr) VALUES ('2600017', GETDATE(), 'MD', 'D005', 1, 700, 'OTHER', 'D')"_s
         << "This item was posted today at ";
-    const QString readTank = u"INSERT INTO INVENTORY..tbCSROxygen (ItemID, TankNum, TransDate, InitialR, LastR) "
-                             "VALUES ('204', '7001', GETDATE(), 1500, %1)"_s;
-    QTest::newRow("the same pressure") << u"ox\n204\n\n"_s << readTank.arg(1200) << "Tank 7001 stands at 1200 by now.";
-    QTest::newRow("a tank that is empty by now")
-        << u"ox\n204\n\n"_s << readTank.arg(0) << "Tank 7001 stands at 0 by now.";
 }
 
 void TestCharges::WhatHappenedWhileSheSignedCounts()
@@ -607,10 +604,6 @@ void TestCharges::WhatHappenedWhileSheSignedCounts()
     Charging nurse;
     nurse.hospital.Set(u"NoChargesAfterDOrder"_s, u"1"_s);
     frmCharge &window = nurse.Open();
-    if (keys.startsWith(u"ox")) {
-        ExpectMessage(u"Is this a PSI Oxygen?"_s);
-        WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1200\n\n"_s); });
-    }
     nurse.Keys(keys);
     const int entered = int(window.Lines().size());
     ChangeAtCommit(nurse.hospital, change);
@@ -618,6 +611,36 @@ void TestCharges::WhatHappenedWhileSheSignedCounts()
     ExpectMessage(message);
     Click(window, save);
     QCOMPARE(window.Lines().size(), entered);
+    QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
+}
+
+void TestCharges::NoPressureIsChargedTwice_data()
+{
+    QTest::addColumn<QString>("tank");
+    QTest::addColumn<QString>("readings");
+    QTest::addColumn<QString>("pressure");    // that another patient's charge has left meanwhile
+    QTest::newRow("in use") << u"7001"_s << u"1200"_s << u"1200"_s;
+    QTest::newRow("in use, empty by now") << u"7001"_s << u"1200"_s << u"0"_s;
+    QTest::newRow("refilled, empty by now") << u"7002"_s << u"1500\n1200"_s << u"0"_s;
+    QTest::newRow("new, empty by now") << u"7003"_s << u"1500\n1200"_s << u"0"_s;
+}
+
+void TestCharges::NoPressureIsChargedTwice()
+{
+    QFETCH(QString, tank);
+    QFETCH(QString, readings);
+    QFETCH(QString, pressure);
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    ExpectMessage(u"Is this a PSI Oxygen?"_s);
+    WhenAsked<frmPSIReading>([&](QWidget &dialog) { TypeKeys(dialog, tank + u'\n' + readings + u"\n\n"_s); });
+    nurse.Keys(u"ox\n204\n\n"_s);
+    ChangeAtCommit(nurse.hospital,
+                   u"INSERT INTO INVENTORY..tbCSROxygen (ItemID, TankNum, TransDate, InitialR, LastR) "
+                   "VALUES ('204', '%1', GETDATE(), 1500, %2)"_s.arg(tank, pressure));
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"Tank %1 stands at %2 by now."_s.arg(tank, pressure));
+    Click(window, save);
     QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
 }
 

@@ -40,12 +40,11 @@ void RequireTanks(Station &station, const QList<ChargeLine> &lines)
     for (const auto &[tank, line] : tanks) {
         LockNumber(station, u"TANK "_s + tank);
         const auto record = LastTankReading(station, line.code, line.reading->tank);
-        const bool goesOn = line.reading->isContinued || (record && record->IsInUse());
-        const double pressure = record ? record->reading.last : 0;
-        if (goesOn && pressure != line.reading->initial)
+        if ((record ? record->moment : QDateTime()) != line.reading->lastUse)
             throw Refused(
                 {u"Nothing was saved because of %1.\n\nTank %2 stands at %3 by now. Please enter the quantity and "
-                 "the reading again."_s.arg(line.description, line.reading->tank, PlainNumber(pressure)),
+                 "the reading again."_s.arg(line.description, line.reading->tank,
+                                            PlainNumber(record ? record->reading.last : 0)),
                  Icon::Warning});
     }
 }

@@ -3,6 +3,7 @@
 #include "platform/Literals.h"
 #include "platform/Money.h"
 
+#include <QDateTime>
 #include <QList>
 
 #include <optional>
@@ -12,7 +13,7 @@ struct OxygenReading {
     QString tank;
     double initial = 0;
     double last = 0;
-    bool isContinued = false;    // begins where the tank's last use ended, and was not typed
+    QDateTime lastUse = {};    // of the tank, when it was looked up; null for a new one
 
     double Consumed() const;    // in whole PSI, halves to even
 };

@@ -9,6 +9,7 @@ struct TankRecord {
     OxygenReading reading;
     QString item;
     QString itemName;
+    QDateTime moment;
 
     // Its next use begins where the last one ended; otherwise the nurse types both readings
     bool IsInUse() const { return reading.last > 0 && reading.last <= reading.initial; }

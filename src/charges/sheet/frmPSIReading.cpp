@@ -32,7 +32,7 @@ OxygenReading frmPSIReading::Typed() const
     return {.tank = m_ui->txtTank->Entered(),
             .initial = m_ui->txtInitial->Number().value_or(0),
             .last = m_ui->txtLast->Number().value_or(0),
-            .isContinued = !m_ui->txtInitial->isEnabled()};
+            .lastUse = m_lastUse};
 }
 
 // Readings belong to the tank that was looked up, and to no other
@@ -63,6 +63,7 @@ void frmPSIReading::LoadTankReading()
     if (Typed().tank.isEmpty())
         return Tell(this, u"Please enter Tank #."_s);
     const auto record = LastTankReading(m_station, m_item, Typed().tank);
+    m_lastUse = record ? record->moment : QDateTime();
     if (record && record->reading.last <= 0 && m_station.settings.IsSite(Site::GUX)) {
         m_ui->txtTank->clear();
         return Tell(this, u"This Tank # is already consumed. Please enter a new Tank #."_s);

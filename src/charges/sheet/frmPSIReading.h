@@ -35,6 +35,7 @@ private:
 
     const std::unique_ptr<Ui::frmPSIReading> m_ui;
     const QString m_item;
+    QDateTime m_lastUse;
     std::optional<OxygenReading> m_saved;
 };
 

@@ -90,8 +90,7 @@ void LogBook::NoteBypass(const LogBookLine &line, const QString &request, const 
                             request, note.trimmed());
 }
 
-Receipt LogBook::MakeReceipt() const
+Receipt LogBook::MakeReceipt(const QString &procedure) const
 {
-    return Receipt::Call(u"STATION..Quorvin_FindPostedRequests"_s,
-                         {m_patient.admission, DateTimeText(m_moment), m_userId, m_station.id});
+    return Receipt::Call(procedure, {m_patient.admission, DateTimeText(m_moment), m_userId, m_station.id});
 }

@@ -53,7 +53,7 @@ public:
     // Tells billing that a supervisor let this line pass for a patient on cash basis
     void NoteBypass(const LogBookLine &line, const QString &request, const Approval &approval);
 
-    Receipt MakeReceipt() const;
+    Receipt MakeReceipt(const QString &procedure = u"STATION..Quorvin_FindPostedRequests"_s) const;
 
     // The row in the hospital's order, for its other procedures that take the same values or the first of them
     QVariantList Values(const LogBookLine &line) const;

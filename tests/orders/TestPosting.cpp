@@ -2,10 +2,15 @@
 #include "Nurse.h"
 #include "Requests.h"
 #include "SignAs.h"
+#include "charges/pharmacy/SendRequests.h"
 #include "data/Posting.h"
+#include "discharge/social/Referrals.h"
 #include "orders/OrderList.h"
 #include "orders/PostOrders.h"
 #include "orders/SaveOrders.h"
+#include "orders/schedules/Cathlab.h"
+#include "orders/schedules/Hemodialysis.h"
+#include "orders/schedules/Operations.h"
 #include "platform/ServerDatabase.h"
 
 #include <QTest>
@@ -25,6 +30,8 @@ private Q_SLOTS:
     void WhatIsLeftOffTheFormIsNotChargedAtOnce();
     void AFailureAnywhereSendsNothing();
     void AProgramKilledInTheMiddleSendsNothing();
+    void ALostSaveIsNotTakenForAnotherStations_data();
+    void ALostSaveIsNotTakenForAnotherStations();
 };
 
 namespace {
@@ -227,6 +234,67 @@ void TestPosting::AProgramKilledInTheMiddleSendsNothing()
     }
     Post(hospital.Station(), patient, OneOfEach(), doctor,
          u"NURSE1"_s);    // the dead program holds nothing up
+}
+
+using Save = std::function<Receipt(Station &station, const Patient &patient, const QString &what, const QString &user)>;
+Q_DECLARE_METATYPE(Save)
+
+void TestPosting::ALostSaveIsNotTakenForAnotherStations_data()
+{
+    QTest::addColumn<Save>("save");
+    const QDateTime start(QDate(2031, 3, 4), QTime(14, 0));
+    QTest::newRow("operation") << Save([=](auto &station, auto &patient, auto &what, auto &user) {
+        OperationRequest request;
+        request.procedure = what;
+        request.day = start.date();
+        request.start = start.time();
+        return SaveOperationRequest(station, patient, request, user);
+    });
+    QTest::newRow("catheterisation") << Save([=](auto &station, auto &patient, auto &what, auto &user) {
+        return SaveCathlabRequest(station, {patient.admission, start, what, {}}, user);
+    });
+    QTest::newRow("hemodialysis") << Save([=](auto &station, auto &patient, auto &what, auto &user) {
+        HemodialysisRequest request;
+        request.day = start.date();
+        request.start = start.time();
+        request.others = what;
+        return SaveHemodialysisRequest(station, patient, request, user);
+    });
+    QTest::newRow("referral") << Save([](auto &station, auto &patient, auto &what, auto &user) {
+        return SaveReferral(station, patient, {.others = what}, user);
+    });
+    // Both draw the same number, since the first one's was rolled back
+    QTest::newRow("transcription") << Save([](auto &station, auto &patient, auto &what, auto &) {
+        RequestLine line;
+        line.code = line.description = what;
+        line.quantity = 1;
+        return SendTranscription(station, patient, {line}).receipt;
+    });
+}
+
+void TestPosting::ALostSaveIsNotTakenForAnotherStations()
+{
+    QFETCH(Save, save);
+    Hospital hospital;
+    hospital.SetClock({QDate(2031, 3, 1), QTime(8, 0)});
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(u"2600025"_s);
+    QWidget window;
+    Posting posting(station, &window);
+    station.database.watch = [isLost = false](const QString &statement) mutable {
+        isLost |= statement == u"COMMIT"_s;
+        if (isLost)
+            throw DatabaseError(DatabaseError::Lost, u"The cable was pulled."_s);
+    };
+    QVERIFY(!posting.Post([&] { return save(station, patient, u"FIRST"_s, u"NURSE2"_s); }, [] { QFAIL("Not saved"); }));
+    station.database.watch = nullptr;
+
+    hospital.SetClock({QDate(2031, 3, 1), QTime(8, 1)});
+    Transaction change(station.database);
+    save(station, patient, u"OTHER"_s, u"HEAD1"_s);
+    change.Commit();
+    ExpectMessage(u"Nothing was saved; please save again."_s);
+    Click(window, u"cmdCheckAgain"_s);
 }
 
 QTEST_MAIN(TestPosting)

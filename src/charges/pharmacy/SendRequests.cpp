@@ -7,7 +7,6 @@
 #include "data/Station.h"
 #include "dialogs/RequestGate.h"
 #include "platform/Database.h"
-#include "platform/Formats.h"
 
 namespace {
 
@@ -57,8 +56,7 @@ Receipt SendHomeMeds(Station &station, const Patient &patient, const QList<Reque
     const LogBook logBook(station, patient, doctor, userId);
     for (const RequestLine &line : lines)
         station.database.CallWith(u"STATION..Nurse_AppendHomeMeds"_s, logBook.Values(ToLogBook(line, Dept::Pharmacy)));
-    return Receipt::Call(u"STATION..Quorvin_FindPostedHomeMeds"_s,
-                         {patient.admission, DateTimeText(logBook.Moment()), userId.trimmed(), station.id});
+    return logBook.MakeReceipt(u"STATION..Quorvin_FindPostedHomeMeds"_s);
 }
 
 SentTranscription SendTranscription(Station &station, const Patient &patient, const QList<RequestLine> &lines)
@@ -73,5 +71,5 @@ SentTranscription SendTranscription(Station &station, const Patient &patient, co
         station.database.CallWith(u"STATION..sp_Nurse_SaveTranscriptionNote"_s,
                                   logBook.Values(note).first(valuesOfLogBook) << assessment << patient.room);
     }
-    return {assessment, Receipt::Call(u"STATION..Quorvin_FindPostedTranscription"_s, {patient.admission, assessment})};
+    return {assessment, logBook.MakeReceipt(u"STATION..Quorvin_FindPostedTranscription"_s)};
 }

@@ -44,12 +44,17 @@ Receipt SaveReferral(Station &station, const Patient &patient, const ReferralRea
 {
     LockAdmission(station, patient.admission);
     RequireServicePatient(station, patient);
-    QVariantList values{patient.admission, patient.hospitalNumber, CurrentDiagnosis(patient)};
+    QVariantList content;
     for (const bool isTicked : reasons.ticks)
-        values.append(isTicked ? u"Y"_s : u"N"_s);
-    values += {WithCrLf(reasons.others), userId, station.id};
-    station.database.CallWith(u"STATION..SaveNurseMSSReferral"_s, values);
-    return Receipt::Query(u"SELECT ReferralNo FROM STATION..tbNurseMSSReferral WHERE Idnum = ?"_s, {patient.admission});
+        content.append(isTicked ? u"Y"_s : u"N"_s);
+    content.append(WithCrLf(reasons.others));
+    station.database.CallWith(u"STATION..SaveNurseMSSReferral"_s,
+                              QVariantList{patient.admission, patient.hospitalNumber, CurrentDiagnosis(patient)}
+                                  + content + QVariantList{userId, station.id});
+    return Receipt::Query(u"SELECT ReferralNo FROM STATION..tbNurseMSSReferral WHERE Idnum = ? AND Tick1 = ? "
+                          "AND Tick2 = ? AND Tick3 = ? AND Tick4 = ? AND Tick5 = ? "
+                          "AND CONVERT(varchar(8000), Others) = ?"_s,
+                          QVariantList{patient.admission} + content);
 }
 
 ReferralReasons LoadReferral(Station &station, const QString &admission, const QString &number)

@@ -115,7 +115,7 @@ Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, cons
 {
     LockAdmission(station, request.admission);
     Send(station, request, userId, u"P"_s, u""_s);
-    return Receipt::Query(u"SELECT 1 FROM SCHEDULE..tbCLSchedule WHERE idNum = ?"_s, {request.admission});
+    return Receipt::Call(u"STATION..Quorvin_FindPostedSchedule"_s, {request.admission, request.procedure, userId});
 }
 
 CathlabRequest ReadCathlabRequest(Station &station, const QString &number)

@@ -65,15 +65,17 @@ std::optional<Refusal> CheckNoPendingNotification(Station &station, const QStrin
 Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,
                                 const QString &userId)
 {
-    const QString inPatient = u"I"_s;
+    const QString inPatient = u"I"_s, moment = DateTimeText(station.database.Now());
     station.database.Call(u"HEMODIALYSIS..sp_Save_Hemodialysis_Request"_s, patient.hospitalNumber, patient.admission,
-                          DateTimeText(station.database.Now()), patient.stationId, patient.room, request.patientClass,
+                          moment, patient.stationId, patient.room, request.patientClass,
                           DateText(request.day) + u' ' + TimeText(request.start), request.duration, request.access,
                           request.dialyzerCode, request.consultant, request.fellow, request.diagnosis,
                           request.dialyzate, request.heparin, WithCrLf(request.others), request.protamine,
                           request.isCash ? u"0"_s : u"1"_s, inPatient, QString::number(request.treatment),
                           QString::number(request.priority), request.bloodFlow, request.dialysateFlow, userId);
-    return Receipt::Query(u"SELECT 1 FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = ?"_s, {patient.admission});
+    return Receipt::Query(u"SELECT 1 FROM HEMODIALYSIS..tbHemo_Communication "
+                          "WHERE IDNum = ? AND Transdate = CONVERT(datetime, ?, 101)"_s,
+                          {patient.admission, moment});
 }
 
 Result LoadHemodialysisRequests(Station &station)

@@ -76,7 +76,7 @@ Receipt SaveOperationRequest(Station &station, const Patient &patient, const Ope
         request.remarks, unused, unused, unused, request.coSurgeons[0].Code, request.coSurgeons[1].Code, unused, unused,
         request.coSurgeons[2].Code, int(clearances.con), int(clearances.bo), int(clearances.blood), int(clearances.cpp),
         WithCrLf(clearances.bloodText), WithCrLf(clearances.boText), request.procedure, request.specialStart);
-    return Receipt::Query(u"SELECT 1 FROM SCHEDULE..tbORScheduleDetails WHERE idNum = ?"_s, {patient.admission});
+    return Receipt::Call(u"STATION..Quorvin_FindPostedSchedule"_s, {patient.admission, request.procedure, userId});
 }
 
 Result ListOperationRequests(Station &station)

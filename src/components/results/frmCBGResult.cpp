@@ -30,6 +30,18 @@ QDateTime EnteredMoment(MomentBoxes &boxes, const QDateTime &stored)
     return moment == stored ? stored : QDateTime(moment.date(), {moment.time().hour(), moment.time().minute()});
 }
 
+// Nobody validates what another nurse has changed since it was shown
+void RequireAsShown(const GlucoseResult &result, const GlucoseResult &shown)
+{
+    QList<ContestedField> changed;
+    for (const RecordField<GlucoseResult> &field : GlucoseFields()) {
+        if (field.text(result) != field.text(shown))
+            changed.append({field.label, field.shown(result)});
+    }
+    if (!changed.isEmpty())
+        throw Refused({StoredNow(changed) + u"The result was not validated. Please open it again."_s, Icon::Warning});
+}
+
 }
 
 frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QString &chargeSlip, QWidget *parent)
@@ -102,13 +114,15 @@ void frmCBGResult::Save(GlucoseStatus status)
                                          .loaded = m_loaded,
                                          .entered = entered,
                                          .read = [this] { return ReadGlucoseResult(m_station, m_test); }};
-    SaveRecord(
-        m_station, this, edit,
-        [&](const GlucoseResult &result) { SaveGlucoseResult(m_station, m_test, result, status, user->id); },
-        [this, validates] {
-            Tell(this, validates ? u"Result successfully validated."_s : u"Result successfully saved."_s);
-            accept();
-        });
+    const auto write = [&](const GlucoseResult &result) {
+        if (validates)
+            RequireAsShown(result, entered);
+        SaveGlucoseResult(m_station, m_test, result, status, user->id);
+    };
+    SaveRecord(m_station, this, edit, write, [this, validates] {
+        Tell(this, validates ? u"Result successfully validated."_s : u"Result successfully saved."_s);
+        accept();
+    });
 }
 
 void frmCBGResult::Delete()

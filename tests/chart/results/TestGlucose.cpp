@@ -17,6 +17,7 @@ private Q_SLOTS:
     void EntersValidatesAndPrints();
     void StoresTheTimesThatWereEntered();
     void KeepsWhatNobodyTouched();
+    void ValidatesOnlyWhatWasShown();
     void DeletesWithAReason();
     void AFailureOpensNothingAndLosesNothing();
     void OpensFromItsCharge();
@@ -113,6 +114,21 @@ void TestGlucose::KeepsWhatNobodyTouched()
     QCOMPARE(StoredTest(hospital, validated), u"96|mg/dL|70 - 140 after a meal|a\nb|Maria Cruz|Gone, Long |S|NURSE2");
     QCOMPARE(page.List(u"mshCBG"_s).Selected()->Moment(u"Date Performed"), QDateTime({2026, 1, 2}, {15, 4, 5}));
     QCOMPARE(page.List(u"mshCBG"_s).Selected()->Text(0), validated);
+}
+
+void TestGlucose::ValidatesOnlyWhatWasShown()
+{
+    Hospital hospital;
+    Results page(hospital);
+    Edit(page, saved, [&](QWidget &dialog) {
+        Find<QComboBox>(dialog, u"cboValidatedBy"_s).setCurrentIndex(0);
+        hospital.Inside().Query(u"UPDATE STATION..tbGlucoseResult SET Result = '418' WHERE RefNo = ?"_s, saved);
+        Sign(dialog, u"cmdValidate"_s, u"Result: 418"_s);
+        ExpectMessage(u"Unsaved data"_s);
+        Click(dialog, u"cmdClose"_s);
+    });
+    QVERIFY(StoredTest(hospital, saved).startsWith(u"418|"));
+    QVERIFY(StoredTest(hospital, saved).contains(u"|S|"));
 }
 
 void TestGlucose::DeletesWithAReason()

@@ -2,10 +2,23 @@
 
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Refusal.h"
 
 Result GetDoctorOrders(Station &station)
 {
     return station.database.Call(u"STATION..Nurse_Get_DoctorOrders"_s, station.id);
+}
+
+void RequireAsListed(Station &station, const Row &listed)
+{
+    using namespace DoctorOrderColumn;
+    for (const Row &order : GetDoctorOrders(station)) {
+        if (order.Text(TransNum) == listed.Text(TransNum) && order.Text(DocOrder) != listed.Text(DocOrder))
+            throw Refused(
+                {u"The doctor has changed this order since it was listed:\n\n%1\n\nYour answer was not saved. "
+                 "Please open the order again."_s.arg(order.Text(DocOrder)),
+                 Icon::Warning});
+    }
 }
 
 Compliance ReadCompliance(Station &station, const QString &transNum)

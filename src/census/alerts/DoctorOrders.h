@@ -9,6 +9,9 @@ enum { OrderDate, AdmNum, HospNum, PatientName, DocOrder, Room, DoctorName, Tran
 }
 Result GetDoctorOrders(Station &station);
 
+// Refused when the doctor has changed the order since: its answer would take it off the list unread
+void RequireAsListed(Station &station, const Row &listed);
+
 // The station's answer to an order
 struct Compliance {
     QString note;

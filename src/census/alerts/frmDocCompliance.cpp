@@ -19,8 +19,8 @@ QString OnlyAuthorText(const QString &author)
 }
 
 frmDocCompliance::frmDocCompliance(Station &station, const Row &order, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmDocCompliance>()), m_order(order.Text(TransNum)),
-      m_admission(order.Text(AdmNum))
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmDocCompliance>()), m_listed(order),
+      m_order(order.Text(TransNum)), m_admission(order.Text(AdmNum))
 {
     m_ui->setupUi(this);
     if (const auto patient = FindPatient(station, m_admission))
@@ -79,6 +79,7 @@ void frmDocCompliance::Save()
         const Compliance stored = ReadCompliance(m_station, m_order);
         if (!stored.author.isEmpty() && stored.author.compare(user->id, Qt::CaseInsensitive) != 0)
             throw Refused({OnlyAuthorText(stored.author)});
+        RequireAsListed(m_station, m_listed);
         return stored;
     };
     const RecordEdit<Compliance> edit{.admission = m_admission,

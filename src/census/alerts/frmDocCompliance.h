@@ -22,6 +22,7 @@ private:
     void Save();
 
     const std::unique_ptr<Ui::frmDocCompliance> m_ui;
+    const Row m_listed;
     const QString m_order;
     const QString m_admission;
     Compliance m_loaded;

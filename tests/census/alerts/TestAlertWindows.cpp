@@ -26,6 +26,7 @@ private Q_SLOTS:
     void AntimicrobialsCountFromTheFirstRequest();
     void SchedulesAreAcknowledgedByAdmission();
     void OnlyItsAuthorCorrectsACompliance();
+    void AnOrderThatChangedIsNotAnswered();
 
 private:
     QTemporaryDir m_folder;
@@ -253,6 +254,30 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
         Press(compliance, Qt::Key_Escape);
     });
     Choose(window, u"grdList"_s, 0);
+}
+
+void TestAlertWindows::AnOrderThatChangedIsNotAnswered()
+{
+    Hospital hospital;
+    frmDocOrders window(hospital.Station(), nullptr);
+    const Row order = Find<ListGrid>(window, u"grdList"_s).Record(0);
+    WhenAsked("frmDocCompliance", [&](QWidget &compliance) {
+        Click(compliance, u"cmdInput_2"_s);
+        Type(compliance, u"txtNurseCompliance"_s, u"Given"_s);
+        hospital.Inside().Query(u"UPDATE DOCTORS..DOC_ORDERS SET DocOrder = 'Hold the insulin' WHERE TransNum = ?"_s,
+                                order.Text(7));
+        ExpectMessage(u"Please verify that the text entered are true and correct."_s);
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"Hold the insulin"_s);
+        Click(compliance, u"cmdInput_1"_s);
+        QVERIFY(compliance.isVisible());
+        ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s);
+        Click(compliance, u"cmdInput_0"_s);
+    });
+    Choose(window, u"grdList"_s, 0);
+    QCOMPARE(
+        hospital.Value(u"SELECT ISNULL(NurseNote, '') FROM DOCTORS..DOC_ORDERS WHERE TransNum = ?"_s, order.Text(7)),
+        QString());
 }
 
 QTEST_MAIN(TestAlertWindows)

@@ -70,6 +70,11 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
 
     On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
+    // Until the name is searched nobody is marked, who could be given the rights in her place
+    On(m_ui->txtSearch, &QLineEdit::textEdited, [this] {
+        if (!HasEntries())
+            m_ui->mshUsers->SetCurrentRow(-1);
+    });
     On(m_ui->mshUsers, &ListGrid::CurrentChanged, [this](int row) { ShowRights(row); });
     On(m_ui->lstRights, &QListWidget::itemChanged, [this] { m_ui->cmdSave->setEnabled(!m_employee.isEmpty()); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
@@ -101,8 +106,10 @@ void frmUserRights::ShowRights(int row)
         return m_ui->mshUsers->SetCurrentRow(m_row);
     m_ui->cmdSave->setEnabled(false);
     m_employee.clear();
-    if (row < 0)
-        return;
+    if (row < 0) {
+        m_ui->lblEmployee->clear();
+        return ShowHeld({});
+    }
     ShowHeld(ReadNurseRights(m_station, employee));
     m_employee = employee;
     m_row = row;

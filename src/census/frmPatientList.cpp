@@ -188,6 +188,7 @@ void frmPatientList::SetUpSearch()
                     other->clear();
             }
             m_isSearchOpen = true;
+            PickPatient({});    // a report is for whom she is looking for, not for the last one
             m_ui->Command1->setEnabled(m_ui->Command1->isEnabled() || !box->text().isEmpty());
         });
         On(box, &QLineEdit::returnPressed, [this] { Search(); });

@@ -46,6 +46,8 @@ frmSearchRecievable::frmSearchRecievable(Station &station, SearchMode mode, QWid
     for (QLineEdit *box : SearchBoxes()) {
         box->installEventFilter(this);
         On(box, &QLineEdit::textChanged, [this](const QString &text) { m_ui->cmdSearch->setEnabled(!text.isEmpty()); });
+        // Until it is searched nobody is marked, whom Enter could open in the wanted patient's place
+        On(box, &QLineEdit::textEdited, [this] { m_ui->MSHFlexList->SetCurrentRow(-1); });
     }
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { SearchReceivablePatients(); });
     On(m_ui->optPatientType_0, &QRadioButton::clicked, [this] {

@@ -20,6 +20,7 @@ private Q_SLOTS:
 
     void SettingsOutliveAFailedRead();
     void RightsAreSavedWhole();
+    void ATypedNameGivesNobodyElseARight();
     void AnotherEmployeeAsksBeforeRightsAreDropped();
     void SettingsAreSavedWhole();
     void TheTrialHospitalHasEverything();
@@ -83,6 +84,19 @@ void TestAdministration::RightsAreSavedWhole()
     QVERIFY(!HasNurseRight(station, NurseRight::Supervisor, u"STUDENT1"_s));    // no "|" stood before the 29
     QCOMPARE(hospital.Value(u"SELECT EmployeeRights FROM STATION..tbNurseUserRights WHERE EmployeeID = 'STUDENT1'"_s),
              u"|10|77|1"_s);
+}
+
+void TestAdministration::ATypedNameGivesNobodyElseARight()
+{
+    Hospital hospital;
+    frmUserRights window(hospital.Station(), nullptr);
+    window.show();
+    Type(window, u"txtSearch"_s, u"pineda"_s);
+    auto &rights = Find<QListWidget>(window, u"lstRights"_s);
+    rights.setCurrentRow(0);
+    QTest::keyClick(&rights, Qt::Key_Space);
+    QVERIFY(!Find(window, u"cmdSave"_s)->isEnabled());
+    QCOMPARE(TextOf(window, u"lblEmployee"_s), QString());
 }
 
 void TestAdministration::AnotherEmployeeAsksBeforeRightsAreDropped()

@@ -18,6 +18,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void EachMenuEntryListsItsOwnPatients();
     void SearchesByOneCriterion();
+    void ATypedNumberOpensNobodyElse();
     void ColoursBilledAndCashPatients();
     void ALateChargeLandsOnThePickedVisit();
     void AnHmoPatientPaysTheHmoRateLateToo();
@@ -151,6 +152,18 @@ void TestPastSearch::SearchesByOneCriterion()
     Click(search, u"optPatientType_0"_s);
     QCOMPARE(Listed(search), QStringList());
     QVERIFY(Find(search, u"optPatientType_0"_s)->property("checked").toBool());
+}
+
+void TestPastSearch::ATypedNumberOpensNobodyElse()
+{
+    Hospital hospital;
+    Search search(hospital, SearchMode::Receivable);
+    QVERIFY(Listed(search).first() != u"2500185B");
+    Find(search, u"txtSearch_2"_s)->setFocus();
+    TypeKeys(search, u"2500185B\t"_s);
+    QVERIFY(Find(search, list)->hasFocus());
+    TypeKeys(search, u"\n\n"_s);
+    QCOMPARE(Listed(search), QStringList{u"2500185B"_s});
 }
 
 void TestPastSearch::ColoursBilledAndCashPatients()

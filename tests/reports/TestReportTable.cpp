@@ -195,6 +195,8 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
     printFromTheTop();
 
     Type(census, u"txtSearch_2"_s, admission(4));
+    ExpectMessage(u"Please select patient."_s);    // the one that she looks for was not searched yet
+    PickReport(census, u"Processed Requests"_s);
     Press(census, Qt::Key_Return);
     QCOMPARE(list.Count(), 1);
     ExpectReport({admission(0)});    // the only hit

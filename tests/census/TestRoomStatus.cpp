@@ -16,6 +16,7 @@ class TestRoomStatus : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ChangesTheStatusOfAFreeRoom();
+    void SaysWhenAnotherStatusWasStoredMeanwhile();
     void HousekeepingKeepsItsOwnStatus();
     void TheTrialRoomsHoldOneSexAndNoMoreThanTheirBeds();
 };
@@ -57,6 +58,20 @@ void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
     });
     Choose(window, u"grdList"_s, RowWith(window, u"grdList"_s, 1, u"302"_s));    // has no bed left
     Click(window, u"cmdClose"_s);
+}
+
+void TestRoomStatus::SaysWhenAnotherStatusWasStoredMeanwhile()
+{
+    Hospital hospital;
+    frmRoomStatus window(hospital.Station(), nullptr);
+    WhenAsked<frmUpdateRoom>([&](QWidget &update) {
+        hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = '5' WHERE RoomID = '314'"_s);
+        SignAs();
+        ExpectMessage(u"Status: Defective"_s);
+        Click(update, u"cmdOption"_s);
+    });
+    Choose(window, u"grdList"_s, RowWith(window, u"grdList"_s, 1, u"314"_s));
+    QCOMPARE(hospital.Value(u"SELECT RoomStatusID FROM BUILD_FILE..tbCoRoom WHERE RoomID = '314'"_s), u"5"_s);
 }
 
 void TestRoomStatus::HousekeepingKeepsItsOwnStatus()

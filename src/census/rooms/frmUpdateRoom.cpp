@@ -60,8 +60,11 @@ void frmUpdateRoom::Save()
         if (room.status == chosen.status)    // or she has left it, and another station has changed it
             SaveRoomStatus(m_station, room, box.currentData().toString(), user->id);
     };
-    SaveRecord(m_station, this, edit, write, [this] {
-        Tell(this, u"Room status successfully updated."_s);
+    SaveRecord(m_station, this, edit, write, [&](const RoomState &stored) {
+        if (stored.status == chosen.status)
+            Tell(this, u"Room status successfully updated."_s);
+        else
+            Tell(this, StoredNow({{u"Status"_s, StatusField().shown(stored)}}) + u"It was left so."_s, Icon::Warning);
         accept();
     });
 }

@@ -135,7 +135,7 @@ void TestCharges::SlipListBillAndStockAgree()
                           "WHERE ReferenceNum = 'C100001N' AND DrCr = 'C'"_s),
              u"410017|NS|101|NURSE1|1230"_s);
 
-    ClickRow(window, list, nurse.Listed(u"D001"_s));
+    ClickRow(window, list, nurse.Listed(u"101"_s, true));    // revoked by another nurse
     ExpectMessage(u"Reprint Charge Slip."_s);
     ExpectReport({u"C100001N REPRINTED COPY"_s, u"INTRAVENOUS INSERTION -1 -150.00"_s, u"Total "_s + left.ToDisplay(),
                   u"Posted by: NURSE2"_s},

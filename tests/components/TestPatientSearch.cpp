@@ -10,6 +10,7 @@ class TestPatientSearch : public QObject
 
 private Q_SLOTS:
     void FindsAnAdmissionWhole();
+    void ADoctorMayHaveOneName();
     void RateAndInsuranceFollowTheSettings();
     void ChecksAskForTheirOwnAdmission();
 };
@@ -31,6 +32,14 @@ void TestPatientSearch::FindsAnAdmissionWhole()
     QCOMPARE(visitor.name, patient.name);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster2 SET Philhealth = NULL WHERE Hospnum = '410020'"_s);
     QCOMPARE(hospital.Patient(u"77001B"_s).insurance, u" NON-PHIC"_s);
+}
+
+// A group of doctors has no first name, and is the attending physician on every paper
+void TestPatientSearch::ADoctorMayHaveOneName()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'HEART CENTER', FirstName = NULL"_s);
+    QCOMPARE(hospital.Patient(Trial::Ordinary).attendingDoctor1.CompleteName, u"HEART CENTER,"_s);
 }
 
 void TestPatientSearch::RateAndInsuranceFollowTheSettings()

@@ -106,6 +106,7 @@ private Q_SLOTS:
     void TheListFollowsTheStockCard();
     void AFailedReadSelectsNothing();
     void Sheets();
+    void ADoseStandsOnceOnTheSheet();
     void ButtonsThatAHospitalSwitchesOff();
     void StockAndTag();
     void NothingLeftIsSaidOnce();    // the last: it leaves real messages switched on
@@ -716,6 +717,19 @@ void TestMedicinesGiven::Sheets()
         Click(dialog, u"cmdOption_0"_s);
     });
     Click(window, u"cmdSheetPerShift"_s);
+}
+
+// Of a request that the pharmacy has answered in two lots
+void TestMedicinesGiven::ADoseStandsOnceOnTheSheet()
+{
+    Bedside bed(
+        u"UPDATE STATION..tbNursePatientMedicines SET ItemID = 'CEFTR', Description = 'CEFTRIAXONE', "
+        "Dosage = 'Q12H', RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID IN ('CEFTR', '1040'); "
+        "DELETE FROM STATION..tbNurse_AdministeredMedicines; INSERT INTO STATION..tbNurse_AdministeredMedicines "
+        "(IDNum, ItemID, RequestNum, Quantity, AdministeredDate, AdministeredBy, Remarks) "
+        "VALUES ('2600040', 'CEFTR', 9000001, 1, '2031-03-04 09:30', 'NURSE2', 'Only once')"_s);
+    ExpectReport({u"Issued: 5 From patient: 0 Given: 1"_s, u"Aguilar, Jose Only once"_s}, {u"Only once CEFTRIAXONE"_s});
+    Click(*bed.window, u"cmdPrintMedsSheet"_s);
 }
 
 void TestMedicinesGiven::ButtonsThatAHospitalSwitchesOff()

@@ -183,7 +183,7 @@ void TestDailyRecords::SavesOneColumnOfFluids()
                         Trial::Ordinary),
         u"1|1|2|3|4|5|it's 6|7|NURSE2"_s);
     QCOMPARE(count(), countBefore);    // no other patient, date or column has lost its row
-    ExpectReport({u"03/04/2031"_s, u"Others: it's 6"_s, u"Nurse Aguilar, Jose"_s},
+    ExpectReport({u"03/04/2031"_s, u"Others: it's 6"_s, u"Nurse Aguilar, Jose"_s, u"Its shift is 5."_s},
                  {u"unsaved"_s, u"stray"_s, u"vomit"_s, u"of another"_s});
     Click(form, u"Command1_1"_s);
 

@@ -22,13 +22,21 @@ BEGIN
     RETURN;
 END;
 SELECT
-    m.SequenceNumber AS Line, m.Description AS Medicine, m.Dosage AS Frequency, m.OrderDate, m.Issued, m.FromPatient,
-    m.Given, m.Unused, d.AdministeredDate AS TimeGiven, d.Quantity,
+    m.Line, m.Medicine, m.Frequency, m.OrderDate, m.Issued, m.FromPatient, m.Given, m.Unused,
+    d.AdministeredDate AS TimeGiven, d.Quantity,
     ISNULL(u.LastName + ', ' + u.FirstName, d.AdministeredBy) AS Nurse, d.Remarks
-FROM STATION..Quorvin_PatientMedicines m
+FROM (
+    -- The lots in which the pharmacy answered one request are one medicine, or each dose would stand under every lot
+    SELECT
+        IDNum, RequestNum, MIN(SequenceNumber) AS Line, Description AS Medicine, Dosage AS Frequency,
+        MAX(OrderDate) AS OrderDate, SUM(Issued) AS Issued, MAX(FromPatient) AS FromPatient, MAX(Given) AS Given,
+        SUM(Unused) AS Unused
+    FROM STATION..Quorvin_PatientMedicines
+    WHERE IDNum = @IDNum
+    GROUP BY IDNum, RequestNum, ItemID, Description, Dosage
+) m
 LEFT JOIN STATION..tbNurse_AdministeredMedicines d
     ON d.IDNum = m.IDNum AND d.RequestNum = m.RequestNum
     AND (@Shift IS NULL OR (d.AdministeredDate >= @from AND d.AdministeredDate < @until))
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = d.AdministeredBy
-WHERE m.IDNum = @IDNum
-ORDER BY m.Description, m.SequenceNumber, d.AdministeredDate, d.TransNum;
+ORDER BY m.Medicine, m.Line, d.AdministeredDate, d.TransNum;

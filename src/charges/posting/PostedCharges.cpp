@@ -108,10 +108,11 @@ ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, co
     QList<PostedCharge> ofSlip = all;
     ofSlip.removeIf([&](const PostedCharge &other) { return other.slip != charge.slip; });
     std::stable_partition(ofSlip.begin(), ofSlip.end(), std::not_fn(&PostedCharge::IsCredit));
+    const PostedCharge &posted = charge.IsCredit() ? ofSlip.first() : charge;    // who revoked it did not post the slip
     ChargeSlip slip{.number = charge.slip,
-                    .moment = charge.moment,
+                    .moment = posted.moment,
                     .lines = {},
-                    .postedBy = charge.user,
+                    .postedBy = posted.user,
                     .printedBy = station.user.employeename,
                     .isReprint = true};
     for (const PostedCharge &each : ofSlip)

@@ -50,7 +50,8 @@ QVariantHash PrintedDay(const FluidDay &day)
     }
     return {{u"Date"_s, DateText(day.date)},
             {u"Rows"_s, rows},
-            {u"Nurses"_s, Cells([&](int column) { return day.nurses[column]; })}};
+            {u"Nurses"_s, Cells([&](int column) { return day.nurses[column]; })},
+            {u"StrangeShifts"_s, day.strangeShifts.join(u", "_s)}};
 }
 
 }

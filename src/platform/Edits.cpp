@@ -126,7 +126,9 @@ void IgnoreApostrophes(QWidget *window)
     for (QWidget *widget : window->findChildren<QWidget *>()) {
         const bool isText = qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
             || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget);
-        if (isText && !qobject_cast<NumberEdit *>(widget))
+        const auto *line = qobject_cast<QLineEdit *>(widget);
+        const bool isSecret = line && line->echoMode() == QLineEdit::Password;    // a code may have one
+        if (isText && !isSecret && !qobject_cast<NumberEdit *>(widget))
             widget->installEventFilter(filter);
     }
 }

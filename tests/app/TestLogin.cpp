@@ -108,6 +108,14 @@ void TestLogin::ConfirmsTheActingUser()
     QCOMPARE(user->id, u"NURSE2"_s);
     QCOMPARE(user->name, u"Aguilar, Jose Reyes"_s);
 
+    hospital.Inside().Query(
+        u"UPDATE PASSWORD..tbPasswordMain SET AccessCode = PWDENCRYPT('it''s me') WHERE EmployeeID = 'NURSE2'"_s);
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
+        TypeKeys(dialog, u"NURSE2\tit's me"_s);
+        Click(dialog, u"cmdOK"_s);
+    });
+    QVERIFY(ConfirmActingUser(station, nullptr));
+
     ExpectMessage(u"Unauthorized user for this department(3W-3 West Medical)"_s);
     SignAs(u"CLERK1"_s);
     QVERIFY(!ConfirmActingUser(station, nullptr));

@@ -347,10 +347,13 @@ void frmPatientList::Lock()
 {
     frmFinal *chart = OpenedChart();
     QWidget *front = QApplication::activeModalWidget();
+    const QString user = m_station.user.EmployeeCode;
     frmStandBy lock(m_station, front ? front : this);
     QTimer::singleShot(0, m_alerts, &AlertBar::TellAgain);
     const bool leaves = lock.exec() == frmStandBy::LeaveStation;
     m_userLabel->setText(u"User  "_s + m_station.user.employeename);
+    if (!chart && m_station.user.EmployeeCode != user)
+        PickPatient({});    // she has picked nobody yet
     if (leaves)
         CloseMessages();
     if (leaves && chart)

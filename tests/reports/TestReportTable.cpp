@@ -194,6 +194,16 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
     ExpectReport({admission(1)}, {admission(0), admission(4)});
     printFromTheTop();
 
+    // Who unlocks has picked nobody yet
+    WhenAsked("frmStandBy", [](QWidget &lock) {
+        Type(lock, u"txtUserID"_s, u"NURSE2"_s);
+        Type(lock, u"txtAccessCode"_s, u"trial"_s);
+        Click(lock, u"cmdUnlock"_s);
+    });
+    census.findChild<QAction *>(u"mnuLock"_s)->trigger();
+    ExpectMessage(u"Please select patient."_s);
+    printFromTheTop();
+
     Type(census, u"txtSearch_2"_s, admission(4));
     ExpectMessage(u"Please select patient."_s);    // the one that she looks for was not searched yet
     PickReport(census, u"Processed Requests"_s);

@@ -1,5 +1,6 @@
 #include "StatementOfAccount.h"
 
+#include "components/PatientSearch.h"
 #include "data/Patient.h"
 #include "data/Report.h"
 #include "data/ReportPatient.h"
@@ -8,8 +9,9 @@
 #include "platform/Database.h"
 #include "platform/Formats.h"
 
-void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &patient)
+void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &shown)
 {
+    const Patient patient = PatientNow(station, shown);
     const Result ledger = station.database.Call(u"STATION..Quorvin_GetStatementOfAccount"_s, patient.admission);
     Report report{u"StatementOfAccountPatientsLedgerByDepartment"_s,
                   {

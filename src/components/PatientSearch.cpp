@@ -162,6 +162,11 @@ Patient RequirePatient(Station &station, const QString &admission)
     return *patient;
 }
 
+Patient PatientNow(Station &station, const Patient &patient)
+{
+    return FindPatient(station, patient.admission).value_or(patient);
+}
+
 QString AgeOn(const QDate &day, const QDate &birthDate)
 {
     if (!birthDate.isValid())

@@ -1,6 +1,7 @@
 #include "MedicationSheet.h"
 
 #include "Medicines.h"
+#include "components/PatientSearch.h"
 #include "components/StockCard.h"
 #include "data/Patient.h"
 #include "data/ReportPatient.h"
@@ -15,7 +16,7 @@ Report Filled(Report report, Station &station, const Patient &patient, const QVa
     UpdateMedicineList(station, patient.admission);
     const Result doses = station.database.CallWith(u"STATION..Quorvin_GetMedicationSheet"_s,
                                                    QVariantList{patient.admission} + shiftAndDay);
-    AddPatient(report, patient);
+    AddPatient(report, PatientNow(station, patient));
     report.AddGroups(u"Medicines"_s, AsShown(doses), {.by = u"Line"_s, .numbers = {u"Quantity"_s}});
     return report;
 }

@@ -3,6 +3,7 @@
 #include "StockReports.h"
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
+#include "components/PatientSearch.h"
 #include "data/Errors.h"
 #include "data/ReportPatient.h"
 #include "dialogs/frmReport.h"
@@ -84,6 +85,8 @@ bool AskPrompts(QWidget *parent, const ReportCommand &command, ReportScope &scop
     if (command.period != Period::Today && !(days = AskPeriod(scope.station, parent, command)))
         return false;
     scope.now = scope.station.database.Now();    // a prompt may have stood open over midnight
+    if (scope.patient)
+        scope.patient = PatientNow(scope.station, *scope.patient);
     scope.from = days ? days->from : scope.now.date();
     scope.to = days ? days->to : scope.now.date();
     return true;

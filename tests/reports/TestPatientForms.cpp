@@ -355,11 +355,12 @@ void TestPatientForms::TheSummaryTellsTheStay()
 {
     Hospital hospital;
     Census census(hospital, Site::VARPE);
-    Patient patient = hospital.Patient(Trial::Ordinary);
-    patient.discharged = QDateTime({2031, 3, 6}, {9, 5});
-    patient.chiefComplaint = u"Cough"_s;
-    patient.admittingDiagnosis = u"BRONCHITIS"_s;
-    patient.finalDiagnosis = u"PNEUMONIA"_s;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = '2031-03-06 09:05' WHERE IDNum = ?"_s,
+                            patient.admission);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ChiefComplaint = 'Cough', "
+                            "ADMDiagnosis = 'BRONCHITIS', FinalDiagnosis = 'PNEUMONIA' WHERE IDNum = ?"_s,
+                            patient.admission);
     ExpectReport({u"Discharged 03/06/2031 09:05:00 AM Chief complaint Cough Admitting diagnosis BRONCHITIS "
                   "Final diagnosis PNEUMONIA"_s});
     RunReport(census.station, &census, *FindReport(census.station.settings, u"mnuDischargeSummary"_s), patient);

@@ -1,5 +1,9 @@
 #include "ReportDoors.h"
+#include "chart/StatementOfAccount.h"
+#include "chart/notes/NursesNotesPage.h"
+#include "chart/vitals/VitalSignsPage.h"
 #include "dialogs/frmReportDate.h"
+#include "meds/MedicationSheet.h"
 #include "meds/frmStockMonitoring.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "platform/paper/PrintoutView.h"
@@ -72,6 +76,7 @@ private Q_SLOTS:
     void GivesEachTypeItsLists();
     void BuildsTheMenuFromTheHospitalsList();
     void TakesThePatientWhoWasPickedNotTheOneUnderTheMouse();
+    void NamesTheRoomInWhichThePatientLiesNow();
     void StopsAtARefusalACancelledPromptOrAFailure();
     void AsksTheServerForTodayAndCoversAWholeMonth();
     void GoesToAGroupOfTheOutline();
@@ -219,6 +224,35 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
     PickReport(census, u"Requests and Orders"_s);
     ExpectMessage(u"Please select patient from the list."_s);
     PickReport(census, u"Room Transfers of a Patient"_s);
+}
+
+// Another station has moved him while his chart stood open
+void TestReportTable::NamesTheRoomInWhichThePatientLiesNow()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::WithIssuedItems);
+    RequestStatusPage reports(station, patient, ChartPage::Editable, nullptr);
+    VitalSignsPage signs(station, patient, ChartPage::Editable, nullptr);
+    NursesNotesPage notes(station, patient, ChartPage::ReadOnly, nullptr);
+    for (ChartPage *page : QList<ChartPage *>{&reports, &signs, &notes})
+        page->Load();
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '318' WHERE IDNum = ?"_s, patient.admission);
+
+    const QStringList room{u"Room: 318"_s};
+    ExpectReport(room);
+    ChooseReport(reports, ListedName(hospital, ReportType::PostedMedicines));
+    ExpectReport(room);
+    Click(signs, u"cmdPrintVitalSigns"_s);
+    ExpectReport(room);
+    ClickRow(notes, u"mshflexPrevNotes"_s, 0);
+    Click(notes, u"cmdNotesPrint"_s);
+    ExpectReport(room);
+    Click(notes, u"cmdPrintAll"_s);
+    ExpectReport(room);
+    ShowStatementOfAccount(station, nullptr, patient);
+    ExpectReport(room);
+    ShowReport(station, nullptr, MedicationSheet(station, patient), {});
 }
 
 void TestReportTable::StopsAtARefusalACancelledPromptOrAFailure()

@@ -1,5 +1,6 @@
 #include "NursesNotesPage.h"
 
+#include "components/PatientSearch.h"
 #include "data/NurseShifts.h"
 #include "data/RecordDeletion.h"
 #include "data/Report.h"
@@ -294,7 +295,7 @@ void NursesNotesPage::Delete()
 void NursesNotesPage::PrintSelection()
 {
     Report report{u"NursesNotes"_s};
-    AddPatient(report, m_patient);
+    AddPatient(report, PatientNow(m_station, m_patient));
     report.AddRows(u"NursesNotes"_s, GetNoteToPrint(m_station, m_patient.admission, ShownKey()));
     ShowReport(m_station, this, report, u"Nurses Notes"_s);
 }
@@ -302,7 +303,7 @@ void NursesNotesPage::PrintSelection()
 void NursesNotesPage::PrintAll()
 {
     Report report{u"NursesNotes_PrintAll"_s};
-    AddPatient(report, m_patient);
+    AddPatient(report, PatientNow(m_station, m_patient));
     report.AddRows(u"NursesNotes"_s, GetNotesToPrint(m_station, m_patient.admission));
     report.values.insert(u"PrintedBy"_s, m_station.user.employeename);
     ShowReport(m_station, this, report, u"Nurses Notes"_s);

@@ -295,7 +295,7 @@ void VitalSignsPage::Delete()
 void VitalSignsPage::Print()
 {
     Report report{u"Vital Signs"_s};
-    AddPatient(report, m_patient);
+    AddPatient(report, PatientNow(m_station, m_patient));
     report.AddRows(u"Readings"_s, GetVitalSigns(m_station, m_patient.admission));
     ShowReport(m_station, this, report, u"Vital Signs"_s);
 }

@@ -3,12 +3,14 @@
 #include "Paper.h"
 #include "SignAs.h"
 #include "Stored.h"
+#include "chart/frmFinal.h"
 #include "chart/notes/NursesNotesPage.h"
 #include "platform/DateEdits.h"
 #include "startup/ActingUser.h"
 #include "startup/frmStandBy.h"
 
 #include <QComboBox>
+#include <QTabWidget>
 #include <QTest>
 
 namespace {
@@ -57,6 +59,7 @@ private Q_SLOTS:
     void cleanupTestCase() { m_hospital.reset(); }
 
     void StoresANewNote();
+    void AltSSavesTheNoteAndStaysOnIt();
     void OnlyTheAuthorCorrectsANote();
     void AnUpdateGoesToTheNoteThatWasOpened();
     void RefusesAnUpdateAfterSomebodyElse();
@@ -103,6 +106,19 @@ void TestNursesNotes::StoresANewNote()
              u"03/02/2026 08:05:00 AM|6AM-2PM|Patient`s IV out.\r\nReinserted.|NURSE2"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count(), 3);
     QVERIFY(!page.HasUnsavedText());
+}
+
+// The first tab of the chart has the same letter
+void TestNursesNotes::AltSSavesTheNoteAndStaysOnIt()
+{
+    frmFinal chart(m_hospital->Station(), m_hospital->Patient(admission), nullptr);
+    auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    tabs.setCurrentIndex(4);
+    Type(chart, u"txtNotesEntry"_s, u"Comfortable."_s);
+    SignAs();
+    PressAlt(chart, Qt::Key_S);
+    QCOMPARE(tabs.currentIndex(), 4);
+    QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseNotes WHERE Notes = 'Comfortable.'"_s), u"1"_s);
 }
 
 void TestNursesNotes::OnlyTheAuthorCorrectsANote()

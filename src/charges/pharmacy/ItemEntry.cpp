@@ -92,14 +92,16 @@ QList<RequestLine> ItemEntry::LinesToSend()
     QList<RequestLine> lines;
     for (int row = 0; row < m_lines.rowCount(); ++row) {
         const RequestLine &line = m_lines.All()[row];
-        if (!line.HasItem())
+        if (!line.HasEntry())
             continue;
         const auto askFor = [&](Column column, const QString &text) {
-            Tell(Parent(), text.arg(line.description));
+            Tell(Parent(), text.arg(line.HasItem() ? line.description : QString::number(row + 1)));
             m_grid->MoveTo(row, column);
             m_grid->setFocus();
             return QList<RequestLine>();
         };
+        if (!line.HasItem())
+            return askFor(Code, u"Please enter the code of the item in row %1."_s);
         if (m_profile.isForMedicines && line.dosage.isEmpty())
             return askFor(Frequency, u"Please provide dosage for %1."_s);
         // Where the dosage alone sets the quantity, one without a number of doses leaves it to the pharmacy
@@ -195,7 +197,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .isByGeneric = true,
             .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(line.dosage),
-            .quantity = line.quantity,
+            .quantity = QuantityToKeep(line),
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
     ShowInRow(line);
@@ -241,7 +243,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
             .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : line.dosage),
-            .quantity = line.quantity,
+            .quantity = QuantityToKeep(line),
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
     if (isAmongGenerics || !m_profile.isForMedicines)
@@ -251,6 +253,12 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         line.quantity.reset();    // it was entered for the item that stood here before
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
+}
+
+// Where the frequency alone sets the quantity, it goes with the frequency that the new item replaces
+std::optional<double> ItemEntry::QuantityToKeep(const RequestLine &line) const
+{
+    return m_profile.locksQuantity && m_profile.startDosage ? std::nullopt : line.quantity;
 }
 
 bool ItemEntry::IsItemRequested(const QString &code) const

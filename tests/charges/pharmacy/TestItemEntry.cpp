@@ -63,6 +63,8 @@ private Q_SLOTS:
     void Prices_data();
     void Prices();
     void QuantitiesAndStockOfTheOwnRow();
+    void AnotherMedicineTakesTheQuantityOfItsOwnFrequency();
+    void ARowWithoutItsItemIsNotLost();
     void ByGeneric();
     void AGenericCountsWithEachOfItsBrands();
     void BrandsAmongGenerics();
@@ -206,6 +208,37 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     TypeKeys(window, u"prn\n"_s);
     ExpectMessage(u"Please enter quantity to request for AMOXICILLIN 500 MG."_s);
     Click(window, saveButton);
+}
+
+// Where the frequency alone sets the quantity, she cannot mend that of the medicine that stood there before
+void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.PHQtyBaseFrequency = true;
+    station.settings.DefaultDosage = u"OD"_s;
+    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+    TypeKeys(window, u"1005\ntid\n"_s);
+    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.5||N"_s);
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    TypeKeys(window, u"1032\n\n"_s);
+    QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|OD|1|10.5||N"_s);
+}
+
+// Notes and medicines to take home can be begun with the frequency
+void TestItemEntry::ARowWithoutItsItemIsNotLost()
+{
+    Hospital hospital;
+    for (const Kind kind : {Transcription, Home}) {
+        const auto window = Open(kind, hospital.Station(), hospital.Patient(Trial::Ordinary));
+        EnterAmoxicillin(*window);
+        ClickCell(*window, entryGrid, 1, ItemEntry::Frequency);
+        TypeKeys(*window, u"bid\n"_s);
+        ExpectMessage(u"Please enter the code of the item in row 2."_s);
+        Click(*window, saveButton);
+        QCOMPARE(Grid(*window).CurrentColumn(), int(ItemEntry::Code));
+        QCOMPARE(Rows(*window), QStringList({amoxicillin, u"||BID|2|||"_s}));
+    }
 }
 
 void TestItemEntry::ByGeneric()

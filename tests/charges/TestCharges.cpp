@@ -699,7 +699,7 @@ void TestCharges::AClosedAccountPaysForNoTank()
     ClickRow(window, list, nurse.Listed(OxygenTank));
     ChangeAtCommit(nurse.hospital, closeAccounts);
     ExpectMessage(u"Are you sure you want to close this tank?"_s);
-    WhenAsked<frmTransaction_UserValidation>(LogInAs(u"NURSE1"_s));
+    SignAs();
     ExpectMessage(u"account has already been closed."_s);
     Click(window, u"cmdCloseTank"_s);
     QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s), u"0"_s);

@@ -98,6 +98,9 @@ void TestReceivableUpdate::ASaveIsWholeOrNothing()
     });
     QCOMPARE(nurse.Stored(u"SELECT IDNum FROM PATIENT_DATA..tbPatient WHERE LateCharges = 0"_s), Trial::Billed);
     QCOMPARE(nurse.List().Count(), 2);
+    QCOMPARE(nurse.Stored(u"SELECT PatientType, RoomID, Quantity FROM INVENTORY..tbInvStockcard "
+                          "WHERE ItemID = '1005' AND RefNum LIKE 'C9%'"_s),
+             u"I|304|2"_s);
 }
 
 void TestReceivableUpdate::NothingChangesAfterTheInvoice()

@@ -193,6 +193,15 @@ void TestStationReports::ListsWhatAPatientGot()
     station.settings.IsShowAmount = false;
     ExpectReport({u"Net 10 Net total 20 Printed"_s}, {u"Amount"_s, u".00"_s});
     ChooseReport(chart, u"Posted Supplies"_s);
+
+    // Some hospitals give numbers as text, and more kinds than two
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Drug_ListPostedDrugs @IDNum varchar(10), @Mode int, @ItemID varchar(10), @Reference varchar(20), "
+        "@LocationID varchar(4) AS SELECT GETDATE() AS A, 'S1' AS B, 'DEPT' AS C, 'SALINE' AS D, '1053' AS E, 'ISSUED' AS F, "
+        "'1,250' AS G, '2,500.00' AS H UNION ALL SELECT GETDATE(), 'S1', 'DEPT', 'SALINE', '1053', 'ADJUSTED', '50', '100'"_s,
+        u"INVENTORY"_s);
+    ExpectReport({u"Net 1200"_s}, {u"Amount"_s});
+    ChooseReport(chart, u"Posted Medicines"_s);
 }
 
 void TestStationReports::FollowsTheStockOfALocation()

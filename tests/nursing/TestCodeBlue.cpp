@@ -25,6 +25,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void LogsAnEventOnce();
     void CorrectsTheEventThatWasPicked();
+    void StaysOnTheEventThatWasCorrected();
     void ComposesTheRemarkFromItsOwnBoxes();
 };
 
@@ -105,6 +106,35 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
     Click(log, u"cmdSave"_s);
     QCOMPARE(first(), before);
     QCOMPARE(TextOf(log, u"txtRemarks"_s), u"Meant for the deleted one"_s);
+}
+
+// Or a Delete that follows would take another one
+void TestCodeBlue::StaysOnTheEventThatWasCorrected()
+{
+    Hospital hospital;
+    frmCodeBlue log(hospital.Station(), hospital.Patient(Trial::Expired), nullptr);
+    ClickRow(log, u"grdCodeBlue"_s, 1);
+    Click(log, u"cmdEdit"_s);
+    Type(log, u"txtRemarks"_s, u"Logged twice"_s);
+    SignAs(u"NURSE1"_s);
+    ExpectMessage(u"Successfully updated record."_s);
+    Click(log, u"cmdSave"_s);
+
+    const auto deleteMarked = [&] {
+        ExpectMessage(u"Are you sure to delete this code blue history?"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(u"Successfully deleted record."_s);
+        Click(log, u"cmdDelete"_s);
+        return LastLog(hospital);
+    };
+    QCOMPARE(deleteMarked(), u"2600021 NURSE1 DELETE CODE BLUE: 1:Logged twice"_s);
+
+    Click(log, u"cmdNew"_s);
+    Type(log, u"txtRemarks"_s, u"For another patient"_s);
+    SignAs(u"NURSE1"_s);
+    ExpectMessage(u"Successfully added new record."_s);
+    Click(log, u"cmdSave"_s);
+    QVERIFY(deleteMarked().endsWith(u":For another patient"_s));
 }
 
 void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()

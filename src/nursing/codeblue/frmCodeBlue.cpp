@@ -29,7 +29,9 @@ frmCodeBlue::frmCodeBlue(Station &station, const Patient &patient, QWidget *pare
                                    {u"Attended", u"DATE/TIME"_s},
                                    {u"Remarks", u"REMARKS"_s, ColumnStyle::Wrapped},
                                    {u"EnteredBy", u"ENTERED BY"_s},
-                                   {u"Entered", u"DATE ENTERED"_s}});
+                                   {u"Entered", u"DATE ENTERED"_s},
+                                   ShownIf(false, {u"Sequence"})});
+    m_ui->grdCodeBlue->SetKey(u"Sequence");
     m_ui->grdCodeBlue->SetEmptyText(u"No code blue is logged for this admission"_s);
 
     On(m_ui->cmdNew, &QPushButton::clicked,
@@ -55,7 +57,8 @@ void frmCodeBlue::LoadLogs()
     m_ui->grdCodeBlue->Load([this] { return LoadCodeBlueLogs(m_station, m_patient.admission); },
                             [](const CodeBlueEvent &event) -> QVariantList {
                                 return {event.station, event.room,      DateTimeText(event.attended),
-                                        event.remarks, event.enteredBy, DateTimeText(event.entered)};
+                                        event.remarks, event.enteredBy, DateTimeText(event.entered),
+                                        event.sequence};
                             });
 }
 
@@ -70,6 +73,8 @@ std::optional<CodeBlueEvent> frmCodeBlue::Selected() const
 
 void frmCodeBlue::Enter(const CodeBlueEvent &event)
 {
+    if (event.sequence.isEmpty())
+        m_ui->grdCodeBlue->SetCurrentRow(-1);    // once it is logged, the new event is the marked one
     if (m_station.settings.ShowRadioButtonCodeBlueLogs) {
         if (OpenWindow<frmAddCodeBlue>(m_patient, event) == Accepted)
             LoadLogs();

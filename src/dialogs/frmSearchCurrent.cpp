@@ -26,8 +26,11 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
 
 frmSearchCurrent::~frmSearchCurrent() = default;
 
+// Without a name everybody is listed, and nobody marked: Select would take the first patient of the hospital
 void frmSearchCurrent::Search()
 {
+    const bool isNamed = !m_ui->txtSearch->text().trimmed().isEmpty();
+    m_ui->mshPatients->SetStartRow(isNamed ? ListGrid::StartRow::First : ListGrid::StartRow::None);
     m_ui->mshPatients->Load([this] { return FindCurrentPatients(m_station, m_ui->txtSearch->text()); });
 }
 

@@ -41,6 +41,8 @@ void frmPHICRVS::keyPressEvent(QKeyEvent *event)
 void frmPHICRVS::LoadRvsMatches()
 {
     ListGrid &list = *m_ui->mshflexEntry;
+    const bool isNamed = !m_ui->txtKey->text().trimmed().isEmpty();
+    list.SetStartRow(isNamed ? ListGrid::StartRow::First : ListGrid::StartRow::None);    // Enter, Enter takes none
     list.Load([this] { return FindProcedures(m_station, m_ui->txtKey->text()); });
     if (list.Count() == 0)
         return Tell(this, u"Sorry, no match for code or description was found."_s);

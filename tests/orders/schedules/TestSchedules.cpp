@@ -319,6 +319,8 @@ void TestSchedules::BooksThePatientWhoseNameWasTyped()
     frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     window.show();
     WhenAsked("frmSearchCurrent", [&](QWidget &search) {
+        Click(search, u"cmdSelect"_s);
+        QVERIFY(search.isVisible());
         Type(search, u"txtSearch"_s, patient.lastName.toLower());
         Click(search, u"cmdSelect"_s);
         QVERIFY(search.isVisible());

@@ -51,6 +51,8 @@ private Q_SLOTS:
     void TheEditorCorrectsOneCode();
     void TellsTheRightDoctorBySms();
     void SelectsOnlyWhatWasSearched();
+    void RefusesDiagnosesThatAreTogetherTooLong();
+    void EnterOnAnEmptyCellCodesNoProcedure();
 };
 
 // A step is a row and what it is tagged: "0f" first, "1s" second, "0u" untag
@@ -615,6 +617,45 @@ void TestCaseRates::SelectsOnlyWhatWasSearched()
     QVERIFY(doctors.isVisible());
     Click(doctors, u"cmdSelect"_s);
     QVERIFY(doctors.Chosen() && doctors.Chosen()->doctorId == u"D014");
+}
+
+// The hospital keeps them in one text of 1,000 characters too
+void TestCaseRates::RefusesDiagnosesThatAreTogetherTooLong()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    hospital.Inside().Query(u"UPDATE STATION..tbPxICDRVS SET ICDDescription = ? WHERE IDNum = ?"_s, QString(500, u'A'),
+                            Trial::ForDischarge);
+    const QString refusal = u"room for 1000 characters, and together they have 1002."_s;
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    Type(order, u"txtRemarks"_s, u"BY WHEELCHAIR"_s);
+    SignAs();
+    ExpectMessage(refusal);
+    Click(order, u"Command1_0"_s);
+    QCOMPARE(TextOf(order, u"txtRemarks"_s), u"BY WHEELCHAIR"_s);
+
+    frmEditDiagnosis editor(hospital.Station(), hospital.Patient(Trial::ForDischarge), nullptr);
+    editor.show();
+    FromMenu(editor, 1, u"mnuUntag"_s);
+    ExpectMessage(u"You are about to save the final diagnosis"_s);
+    SignAs();
+    ExpectMessage(refusal);
+    Click(editor, u"Command1_0"_s);
+}
+
+void TestCaseRates::EnterOnAnEmptyCellCodesNoProcedure()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    const QString before = Shown(order, icdGrid, 0);
+    WhenAsked<frmPHICRVS>([](QWidget &picker) {
+        TypeKeys(picker, u"\n"_s);
+        QVERIFY(picker.isVisible());
+        picker.close();
+    });
+    Enter(order, icdGrid, 0, 1, u"\n"_s);
+    QCOMPARE(Shown(order, icdGrid, 0), before);
 }
 
 QTEST_MAIN(TestCaseRates)

@@ -1,6 +1,14 @@
 #include "Coding.h"
 
+#include "platform/Refusal.h"
+
 #include <algorithm>
+
+namespace {
+
+constexpr int longestFinalDiagnosis = 1000;    // as the hospital stores it
+
+}
 
 void CodingRow::SetDiagnosis(const DiagnosisCode &diagnosis)
 {
@@ -101,7 +109,12 @@ QString FinalDiagnosisText(const Coding &coding)
         if (!row.icd.isEmpty() && !row.icdDescription.isEmpty())
             texts.append(row.icdDescription);
     }
-    return texts.join(u"; "_s);
+    const QString text = texts.join(u"; "_s);
+    if (text.size() > longestFinalDiagnosis)
+        throw Refused({u"The final diagnoses are too long: there is room for %1 characters, and together they have %2. "
+                       "Nothing was saved. Please shorten their descriptions."_s.arg(longestFinalDiagnosis)
+                           .arg(text.size())});
+    return text;
 }
 
 QString DescribeCoding(const Coding &coding)

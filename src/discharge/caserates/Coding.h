@@ -41,8 +41,8 @@ Shares TotalShares(const Coding &coding);
 
 bool HasDiagnosis(const Coding &coding);
 bool HasSecondCaseRatePackage(const Coding &coding);
-QString FinalDiagnosisText(const Coding &coding);
-QString DescribeCoding(const Coding &coding);    // with its procedures and tags
+QString FinalDiagnosisText(const Coding &coding);    // refuses one that the hospital has no room for
+QString DescribeCoding(const Coding &coding);        // with its procedures and tags
 
 // What has become of one row, for the fee lists to follow
 struct TagChange {

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "components/PatientSearch.h"
 #include "data/Account.h"
+#include "reports/stays/Stays.h"
 
 #include <QTest>
 
@@ -40,6 +41,9 @@ void TestPatientSearch::ADoctorMayHaveOneName()
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'HEART CENTER', FirstName = NULL"_s);
     QCOMPARE(hospital.Patient(Trial::Ordinary).attendingDoctor1.CompleteName, u"HEART CENTER,"_s);
+    const QDate today = hospital.Inside().Now().date();
+    const Result stays = GetStays(hospital.Station(), u""_s, today, today, Trial::Ordinary);
+    QCOMPARE(stays.First().Trimmed(u"Doctor"), u"HEART CENTER,"_s);
 }
 
 void TestPatientSearch::RateAndInsuranceFollowTheSettings()

@@ -22,7 +22,7 @@ CREATE PROCEDURE Quorvin_GetStays
 AS
 SELECT
     s.IDNum, RTRIM(m.LastName + ', ' + m.FirstName + ' ' + ISNULL(m.MiddleName, '')) AS Patient, m.Sex, m.BirthDate, s.AdmDate, s.DcrDate,
-    s.DoctorID, d.LastName + ', ' + d.FirstName AS Doctor, COALESCE(NULLIF(h.FinalDiagnosis, ''), h.ADMDiagnosis) AS Diagnosis,
+    s.DoctorID, d.LastName + ', ' + ISNULL(d.FirstName, '') AS Doctor, COALESCE(NULLIF(h.FinalDiagnosis, ''), h.ADMDiagnosis) AS Diagnosis,
     r.StationID, w.Station, s.RoomID, ISNULL(s.RoomRate, r.RoomRate) AS RoomRate, s.Since, s.Until,
     s.PreviousRoomID, b.StationID AS PreviousStationID, s.PreviousRate, s.NextRoomID, a.StationID AS NextStationID,
     q.isExpired, CASE WHEN q.NurseAcknowledged IS NULL THEN 0 ELSE 1 END AS isAcknowledged, k.Diet, q.DietRemarks, s.PrecautionID, q.LevelOfCare,

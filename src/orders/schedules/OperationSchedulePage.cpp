@@ -208,6 +208,8 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
     const QString typed = m_ui->cboStartTime->currentText().trimmed();
     request.day = m_ui->dtpSchedule_0->date();
     if (specialStarts.contains(typed, Qt::CaseInsensitive)) {
+        if (request.day < m_station.database.Now().date())    // proposed before midnight
+            throw RefusedEntry(m_ui->dtpSchedule_0, {u"The schedule date has passed."_s});
         request.specialStart = typed;
         return true;
     }

@@ -29,6 +29,7 @@ private Q_SLOTS:
 
     void AnOperationIsBookedAsSheSawIt();
     void AnIncompleteBookingIsRefused();
+    void AnEmergencyIsNotBookedForYesterday();
     void TheCalendarShowsItsDay();
     void OnlyAnOpenOperationIsRevoked();
     void ACatheterisationIsSavedEditedAndRevoked();
@@ -179,6 +180,21 @@ void TestSchedules::AnIncompleteBookingIsRefused()
     expect(u"Patient is already cleared by (Operating Room Department)."_s);
     WhenAsked<frmScheduleRequestStatus>([](QWidget &list) { Click(list, u"cmdClose"_s); });
     Click(page, u"cmdSaveSchedule_3"_s);
+}
+
+// The operating room looks at no day that has passed, and the page proposes the day on which it was opened
+void TestSchedules::AnEmergencyIsNotBookedForYesterday()
+{
+    Scheduling nurse;
+    nurse.station.settings.ORScheduleProcedureFreeTyping = true;
+    Type(nurse.page, u"txtOperation_1"_s, u"Appendectomy"_s);
+    TypeDoctor(nurse.page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
+    Type(nurse.page, u"cboStartTime"_s, u"Emergency"_s);
+    nurse.hospital.SetClock(QDateTime(nurse.today.addDays(1), QTime(0, 5)));
+    const QByteArray before = nurse.hospital.Fingerprint();
+    ExpectMessage(u"The schedule date has passed."_s);
+    nurse.Save();
+    QCOMPARE(nurse.hospital.Fingerprint(), before);
 }
 
 void TestSchedules::TheCalendarShowsItsDay()

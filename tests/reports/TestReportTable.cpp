@@ -1,10 +1,12 @@
 #include "ReportDoors.h"
 #include "chart/StatementOfAccount.h"
 #include "chart/notes/NursesNotesPage.h"
+#include "chart/profile/PatientProfilePage.h"
 #include "chart/vitals/VitalSignsPage.h"
 #include "dialogs/frmReportDate.h"
 #include "meds/MedicationSheet.h"
 #include "meds/frmStockMonitoring.h"
+#include "nursing/fluids/frmFluid.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "platform/paper/PrintoutView.h"
 #include "reports/ReportTable.h"
@@ -235,7 +237,9 @@ void TestReportTable::NamesTheRoomInWhichThePatientLiesNow()
     RequestStatusPage reports(station, patient, ChartPage::Editable, nullptr);
     VitalSignsPage signs(station, patient, ChartPage::Editable, nullptr);
     NursesNotesPage notes(station, patient, ChartPage::ReadOnly, nullptr);
-    for (ChartPage *page : QList<ChartPage *>{&reports, &signs, &notes})
+    PatientProfilePage profile(station, patient, ChartPage::Editable, nullptr);
+    frmFluid fluids(station, patient, nullptr);
+    for (ChartPage *page : QList<ChartPage *>{&reports, &signs, &notes, &profile})
         page->Load();
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '318' WHERE IDNum = ?"_s, patient.admission);
 
@@ -249,6 +253,10 @@ void TestReportTable::NamesTheRoomInWhichThePatientLiesNow()
     Click(notes, u"cmdNotesPrint"_s);
     ExpectReport(room);
     Click(notes, u"cmdPrintAll"_s);
+    ExpectReport(room);
+    Click(profile, u"cmdPrintPhysicalExam"_s);
+    ExpectReport(room);
+    Click(fluids, u"Command1_1"_s);
     ExpectReport(room);
     ShowStatementOfAccount(station, nullptr, patient);
     ExpectReport(room);

@@ -2,6 +2,7 @@
 
 #include "ToggleFindingText.h"
 #include "chart/ClinicalSummary.h"
+#include "components/PatientSearch.h"
 #include "data/Report.h"
 #include "nursing/ProfileFields.h"
 #include "platform/Edits.h"
@@ -54,7 +55,8 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     On(m_ui->cmdSaveprofile, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdProfileRefresh, &QPushButton::clicked, [this] { ReloadAfterAsking(); });
     On(m_ui->cmdPrintPhysicalExam, &QPushButton::clicked, [this] {
-        ShowReport(m_station, this, PhysicalExamReport(m_patient, ReadStored()), u"Physical Examination Summary"_s);
+        ShowReport(m_station, this, PhysicalExamReport(PatientNow(m_station, m_patient), ReadStored()),
+                   u"Physical Examination Summary"_s);
     });
     On(m_ui->cmdViewSummary, &QPushButton::clicked, [this] {
         ShowReport(m_station, this, ClinicalSummaryReport(m_station, m_patient.admission), u"Clinical Summary"_s);

@@ -1,5 +1,6 @@
 #include "frmFluid.h"
 
+#include "components/PatientSearch.h"
 #include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
@@ -124,5 +125,6 @@ void frmFluid::PrintDay()
 
 void frmFluid::Print(const QList<FluidDay> &days)
 {
-    ShowReport(m_station, this, FluidReport(m_patient, days), u"Fluid Intake and Output Sheet"_s);
+    ShowReport(m_station, this, FluidReport(PatientNow(m_station, m_patient), days),
+               u"Fluid Intake and Output Sheet"_s);
 }

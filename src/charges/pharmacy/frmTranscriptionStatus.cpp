@@ -4,6 +4,22 @@
 #include "data/AfterSave.h"
 #include "platform/Messages.h"
 
+namespace {
+
+// The hospital revokes all pending lines of an item on one note, and a generic may stand there twice
+int CountRevokedWith(const ListGrid &notes, const Row &note)
+{
+    int count = 0;
+    for (int row = 0; row < notes.Count(); ++row) {
+        const Row other = notes.Record(row);
+        const auto isSame = [&](int column) { return other.Trimmed(column) == note.Trimmed(column); };
+        count += isSame(NoteColumn::Code) && isSame(NoteColumn::Assessment) && !IsNoteRevokeBlocked(other);
+    }
+    return count;
+}
+
+}
+
 frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"Transcription Status"_s, u"No transcription notes"_s), m_patient(patient)
 {
@@ -28,7 +44,13 @@ Result frmTranscriptionStatus::Read()
 
 void frmTranscriptionStatus::Revoke(const Row &note)
 {
-    if (IsRefused(this, IsNoteRevokeBlocked(note)) || !Ask(this, u"Are you sure to revoke this transcription?"_s))
+    if (IsRefused(this, IsNoteRevokeBlocked(note)))
+        return;
+    QString question = u"Are you sure to revoke this transcription?"_s;
+    if (const int count = CountRevokedWith(List(), note); count > 1)
+        question += u"\n\nThe %1 lines of %2 on this note are revoked together."_s.arg(
+            QString::number(count), note.Trimmed(NoteColumn::Description));
+    if (!Ask(this, question))
         return;
     if (Attempt([&] { RevokeTranscriptionNote(m_station, m_patient.admission, note); }))
         AfterSave(

@@ -30,6 +30,7 @@ private Q_SLOTS:
     void WhatHappenedWhileSheSignedCounts();
     void RevokingHomeMeds();
     void Transcription();
+    void WhatIsRevokedWithANoteIsNamed();
 };
 
 void TestHomeMedsAndNotes::HomeMedsAreSentOnce()
@@ -229,6 +230,26 @@ void TestHomeMedsAndNotes::Transcription()
         Click(status, u"cmdClose"_s);
     });
     Click(next, u"cmdListTranscription"_s);
+}
+
+// The pharmacy revokes by item, and a generic may stand on one note in two frequencies
+void TestHomeMedsAndNotes::WhatIsRevokedWithANoteIsNamed()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.Bygeneric = true;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmTranscription window(station, patient, nullptr);
+    TypeKeys(window, u"7001\ntid\n\n\n7001\nprn\n\n\n"_s);
+    ExpectMessage(u"Transcription successfully saved."_s);
+    Click(window, saveButton);
+    frmTranscriptionStatus status(station, patient, nullptr);
+    for (const auto &[answer, stored] : {std::pair(Answer::No, u"PENDING"_s), {Answer::Yes, u"REVOKED"_s}}) {
+        ExpectMessage(u"The 2 lines of Amoxicillin(Anti-infectives) on this note are revoked together."_s, answer);
+        Choose(status, u"grdList"_s, 0);
+        QCOMPARE(StoredRows(hospital, u"SELECT Dosage, Status FROM STATION..tbNurseTranscription ORDER BY TransNum"_s),
+                 QStringList({u"TID|"_s + stored, u"PRN|"_s + stored}));
+    }
 }
 
 QTEST_MAIN(TestHomeMedsAndNotes)

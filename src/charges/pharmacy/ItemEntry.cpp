@@ -197,7 +197,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .isByGeneric = true,
             .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(line.dosage),
-            .quantity = QuantityToKeep(line),
+            .quantity = UnlessOfFrequency(line.quantity),
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
     ShowInRow(line);
@@ -243,11 +243,11 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
             .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : line.dosage),
-            .quantity = QuantityToKeep(line),
+            .quantity = UnlessOfFrequency(line.quantity),
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
     if (isAmongGenerics || !m_profile.isForMedicines)
-        line.quantity = 1;
+        line.quantity = UnlessOfFrequency(1);
     ShowInRow(line);
     if (!isAmongGenerics && m_profile.isForMedicines && IsRefused(Parent(), IsQuantityAboveStock(line)))
         line.quantity.reset();    // it was entered for the item that stood here before
@@ -255,10 +255,11 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     return EntryResult::Accepted;
 }
 
-// Where the frequency alone sets the quantity, it goes with the frequency that the new item replaces
-std::optional<double> ItemEntry::QuantityToKeep(const RequestLine &line) const
+// Where the frequency alone sets the quantity, none stands beside a proposed frequency until she has entered that
+std::optional<double> ItemEntry::UnlessOfFrequency(std::optional<double> quantity) const
 {
-    return m_profile.locksQuantity && m_profile.startDosage ? std::nullopt : line.quantity;
+    const bool proposesFrequency = !m_profile.startDosage.value_or(QString()).isEmpty();
+    return m_profile.locksQuantity && proposesFrequency ? std::nullopt : quantity;
 }
 
 bool ItemEntry::IsItemRequested(const QString &code) const

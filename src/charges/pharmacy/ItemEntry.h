@@ -38,7 +38,7 @@ private:
     bool IsCode(const QString &typed) const;
     EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
     EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
-    std::optional<double> QuantityToKeep(const RequestLine &line) const;
+    std::optional<double> UnlessOfFrequency(std::optional<double> quantity) const;
     bool IsItemRequested(const QString &code) const;    // in another row
     RepeatCheck CheckRepeatOf(const QString &code);
     std::optional<EntryResult> RefuseItem(RequestLine &line, const QString &code);

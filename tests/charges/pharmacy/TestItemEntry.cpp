@@ -210,19 +210,23 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     Click(window, saveButton);
 }
 
-// Where the frequency alone sets the quantity, she cannot mend that of the medicine that stood there before
+// Where the frequency alone sets the quantity, she could mend neither that of the medicine that stood there before nor
+// the one piece that is proposed among generics
 void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
 {
     Hospital hospital;
     Station &station = hospital.Station();
     station.settings.PHQtyBaseFrequency = true;
-    station.settings.DefaultDosage = u"OD"_s;
-    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
-    TypeKeys(window, u"1005\ntid\n"_s);
-    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.5||N"_s);
-    ClickCell(window, entryGrid, 0, ItemEntry::Code);
-    TypeKeys(window, u"1032\n\n"_s);
-    QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|OD|1|10.5||N"_s);
+    station.settings.DefaultDosage = u"BID"_s;
+    for (const bool isByGeneric : {false, true}) {
+        station.settings.Bygeneric = isByGeneric;
+        frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+        TypeKeys(window, u"1005\ntid\n"_s);
+        QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.5||N"_s);
+        ClickCell(window, entryGrid, 0, ItemEntry::Code);
+        TypeKeys(window, u"1032\n\n"_s);
+        QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|BID|2|21||N"_s);
+    }
 }
 
 // Notes and medicines to take home can be begun with the frequency

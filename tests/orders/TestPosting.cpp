@@ -5,9 +5,11 @@
 #include "charges/pharmacy/SendRequests.h"
 #include "data/Posting.h"
 #include "discharge/social/Referrals.h"
+#include "nursing/codeblue/CodeBlue.h"
 #include "orders/OrderList.h"
 #include "orders/PostOrders.h"
 #include "orders/SaveOrders.h"
+#include "orders/requests/PTRequests.h"
 #include "orders/schedules/Cathlab.h"
 #include "orders/schedules/Hemodialysis.h"
 #include "orders/schedules/Operations.h"
@@ -263,6 +265,13 @@ void TestPosting::ALostSaveIsNotTakenForAnotherStations_data()
     QTest::newRow("referral") << Save([](auto &station, auto &patient, auto &what, auto &user) {
         return SaveReferral(station, patient, {.others = what}, user);
     });
+    QTest::newRow("rehabilitation") << Save([](auto &station, auto &patient, auto &what, auto &user) {
+        return SavePTRequest(station, patient.admission, {u"D001"_s, {}}, what, user);
+    });
+    QTest::newRow("code blue") << Save([](auto &station, auto &patient, auto &what, auto &user) {
+        return AddCodeBlue(station, patient.admission, {.attended = station.database.Now(), .remarks = what}, user)
+            .receipt;
+    });
     // Both draw the same number, since the first one's was rolled back
     QTest::newRow("transcription") << Save([](auto &station, auto &patient, auto &what, auto &) {
         RequestLine line;
@@ -291,7 +300,7 @@ void TestPosting::ALostSaveIsNotTakenForAnotherStations()
 
     hospital.SetClock({QDate(2031, 3, 1), QTime(8, 1)});
     Transaction change(station.database);
-    save(station, patient, u"OTHER"_s, u"HEAD1"_s);
+    save(station, patient, u"OTHER"_s, u"NURSE2"_s);    // the same nurse, for another order
     change.Commit();
     ExpectMessage(u"Nothing was saved; please save again."_s);
     Click(window, u"cmdCheckAgain"_s);

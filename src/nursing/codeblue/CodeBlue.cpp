@@ -62,9 +62,9 @@ AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const Code
         "VALUES (?, ?, ?, ?, ?, ?, GETDATE())"_s,
         admission, event.station, event.room, DateTimeText(event.attended), event.remarks, userId);
     AddedCodeBlue added{
-        Receipt::Query(
-            u"SELECT SequenceNo FROM STATION..tbNurseCodeBlue WHERE IDNum = ? AND UserID = ? ORDER BY SequenceNo DESC"_s,
-            {admission, userId}),
+        Receipt::Query(u"SELECT SequenceNo FROM STATION..tbNurseCodeBlue WHERE IDNum = ? AND UserID = ? "
+                       "AND EventDate = CONVERT(datetime, ?, 101) ORDER BY SequenceNo DESC"_s,
+                       {admission, userId, DateTimeText(event.attended)}),
         event};
     added.event.sequence = station.database.QueryWith(added.receipt.statement, added.receipt.values).First().Trimmed(0);
     return added;

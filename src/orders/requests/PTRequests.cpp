@@ -20,13 +20,14 @@ PTState StateOfPTRequest(const Row &request)
 Receipt SavePTRequest(Station &station, const QString &admission, const Doctor &doctor, const QString &remarks,
                       const QString &userId)
 {
+    const QString text = doctor.Code == u"0" ? remarks + u" Requesting MD: "_s + doctor.CompleteName : remarks;
     station.database.Query(
         u"INSERT INTO STATION..tbNursePTRequestLink (IDNum, NurseID, Remarks, RequestDocID, RequestDate, Status) "
         "VALUES (?, ?, ?, ?, GETDATE(), 'P')"_s,
-        admission, userId, doctor.Code == u"0" ? remarks + u" Requesting MD: "_s + doctor.CompleteName : remarks,
-        doctor.Code);
-    return Receipt::Query(u"SELECT Requestnum FROM STATION..tbNursePTRequestLink WHERE IDNum = ? AND NurseID = ?"_s,
-                          {admission, userId});
+        admission, userId, text, doctor.Code);
+    return Receipt::Query(u"SELECT Requestnum FROM STATION..tbNursePTRequestLink WHERE IDNum = ? AND NurseID = ? "
+                          "AND CONVERT(varchar(8000), Remarks) = ?"_s,
+                          {admission, userId, text});
 }
 
 std::optional<Refusal> CheckPTRequestOpen(const Row &request)

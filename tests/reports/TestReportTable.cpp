@@ -3,6 +3,8 @@
 #include "chart/notes/NursesNotesPage.h"
 #include "chart/profile/PatientProfilePage.h"
 #include "chart/vitals/VitalSignsPage.h"
+#include "components/results/ImagingResult.h"
+#include "components/results/ResultViewing.h"
 #include "dialogs/frmReportDate.h"
 #include "meds/MedicationSheet.h"
 #include "meds/frmStockMonitoring.h"
@@ -233,7 +235,7 @@ void TestReportTable::NamesTheRoomInWhichThePatientLiesNow()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    const Patient patient = hospital.Patient(Trial::WithIssuedItems);
+    const Patient patient = hospital.Patient(Trial::WithResults);
     RequestStatusPage reports(station, patient, ChartPage::Editable, nullptr);
     VitalSignsPage signs(station, patient, ChartPage::Editable, nullptr);
     NursesNotesPage notes(station, patient, ChartPage::ReadOnly, nullptr);
@@ -261,6 +263,13 @@ void TestReportTable::NamesTheRoomInWhichThePatientLiesNow()
     ShowStatementOfAccount(station, nullptr, patient);
     ExpectReport(room);
     ShowReport(station, nullptr, MedicationSheet(station, patient), {});
+    ExpectReport(room);
+    ResultViewing{station, nullptr, patient}.Show({u"AbdominalGirth"_s}, {});
+    const QString xray = hospital.Value(u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile "
+                                        "WHERE IDNum = ? AND RevenueID = 'XR' AND ResultDate IS NOT NULL"_s,
+                                        patient.admission);
+    ExpectReport(room);
+    ShowReport(station, nullptr, StageImagingResult(station, patient, Imaging::Xray, {xray, {}, {}, {}}).value(), {});
 }
 
 void TestReportTable::StopsAtARefusalACancelledPromptOrAFailure()

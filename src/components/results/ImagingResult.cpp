@@ -1,5 +1,6 @@
 #include "ImagingResult.h"
 
+#include "components/PatientSearch.h"
 #include "data/Patient.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
@@ -129,6 +130,6 @@ std::optional<Report> StageImagingResult(Station &station, const Patient &patien
                    {u"Interpretation"_s, RichTextAsHtml(result.Text(u"Interpretation"))},
                    {u"Remarks"_s, section.IsRadiology() ? result.Trimmed(u"Remarks") : QString()},
                    {u"Radiologists"_s, Radiologists(section, exam, result)}}};
-    AddPatient(report, patient);
+    AddPatient(report, PatientNow(station, patient));
     return report;
 }

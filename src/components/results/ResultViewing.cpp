@@ -1,12 +1,13 @@
 #include "ResultViewing.h"
 
+#include "components/PatientSearch.h"
 #include "data/ReportPatient.h"
 #include "platform/Refusal.h"
 #include "platform/RichText.h"
 
 bool ResultViewing::Show(Report report, const QString &caption) const
 {
-    AddPatient(report, patient);
+    AddPatient(report, PatientNow(station, patient));
     return ShowReport(station, parent, report, caption, {.mayPrint = mayPrint}) != ReportOutcome::Failed;
 }
 

@@ -14,7 +14,7 @@ INSERT INTO MEDICARE..tbMedPackage (PackageID, Package, Amount, PF, isAllowSecon
 VALUES
 ('AGE', 'Acute gastroenteritis', 6000, 1800, 0, 100, NULL, NULL), ('DENGUE', 'Dengue fever', 10000, 3000, 0, 100, NULL, NULL),
 ('DENGUE2', 'Severe dengue', 16000, 4800, 0, 100, NULL, NULL), ('ANEMIA', 'Anemia', 10000, 3000, 1, 50, 35, 15),
-('DM', 'Diabetes mellitus', 15800, 4740, 0, 100, NULL, NULL), ('HPN', 'Hypertensive emergency', 9000, 2700, 0, 100, NULL, NULL),
+('DM', 'Diabetes mellitus', 15800, 4740, 0, 100, NULL, NULL), ('HPN', 'Hypertension', 9000, 2700, 0, 100, NULL, NULL),
 ('MI', 'Myocardial infarction', 18900, 5670, 1, 100, NULL, NULL), ('CHF', 'Heart failure', 15700, 4710, 0, 100, NULL, NULL),
 ('STROKE', 'Stroke, infarction', 28000, 8400, 1, 50, 35, 15), ('CAP', 'Pneumonia, moderate risk', 15000, 4500, 0, 100, NULL, NULL),
 ('ASTHMA', 'Asthma in acute exacerbation', 9000, 2700, 0, 100, NULL, NULL), ('SKIN', 'Cellulitis', 9600, 2880, 0, 100, NULL, NULL),
@@ -30,7 +30,7 @@ VALUES
 ('A09', 'AGE', '1', 'Acute gastroenteritis; Infectious diarrhea; Infectious colitis'), ('A27.9', 'LEPTO', '1', 'Leptospirosis'),
 ('A91', 'DENGUE2', '1', 'Severe dengue'), ('A97.1', 'DENGUE', '1', 'Dengue with warning signs'), ('D50.9', 'ANEMIA', '1', 'Iron deficiency anemia'),
 ('E11.9', 'DM', '1', 'Type 2 diabetes mellitus'), ('E11.65', 'DM', '1', 'Type 2 diabetes mellitus, poorly controlled'),
-('G45.9', 'STROKE', '0', 'Transient ischemic attack'), ('I10', 'HPN', '1', 'Hypertension, stage 2'), ('I16.0', 'HPN', '1', 'Hypertensive urgency'),
+('G45.9', 'STROKE', '0', 'Transient ischemic attack'), ('I10', 'HPN', '1', 'Essential hypertension'), ('I16.0', 'HPN', '1', 'Hypertensive urgency'),
 ('I21.9', 'MI', '1', 'Acute myocardial infarction'), ('I50.0', 'CHF', '1', 'Congestive heart failure'), ('I63.9', 'STROKE', '1', 'Cerebral infarction'),
 ('J18.9', 'CAP', '1', 'Community-acquired pneumonia'), ('J45.9', 'ASTHMA', '1', 'Bronchial asthma in acute exacerbation'),
 ('K35.8', 'APPY', '1', 'Acute appendicitis'), ('K80.1', 'CHOLE', '1', 'Calculous cholecystitis'), ('L03.1', 'SKIN', '1', 'Cellulitis of a limb'),

@@ -16,6 +16,7 @@
 #include "platform/WorkArea.h"
 
 #include <QPushButton>
+#include <QRegularExpression>
 #include <QScopeGuard>
 #include <QVBoxLayout>
 
@@ -163,6 +164,7 @@ bool ChartPages::SendUnsentOrders()
 
 bool ChartPages::ConfirmDropUnsavedText()
 {
+    static const QRegularExpression mnemonic(u"&(?!&)"_s);    // "&&" stands for the sign itself
     for (const auto &[tab, page] : m_pages.asKeyValueRange()) {
         if (!page->HasUnsavedText())
             continue;
@@ -171,7 +173,7 @@ bool ChartPages::ConfirmDropUnsavedText()
             setCurrentIndex(tab);
         if (!Ask(this,
                  u"The entries on %1 are not saved and will be lost. Continue?"_s.arg(
-                     QString(m_tabs[tab].caption).remove(u'&')),
+                     QString(m_tabs[tab].caption).remove(mnemonic)),
                  Answer::No))
             return false;
     }

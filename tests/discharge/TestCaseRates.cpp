@@ -261,7 +261,7 @@ void TestCaseRates::AnotherCodeTakesNothingOver()
     Enter(order, otherList, 0, 0, u"D002\n700\n"_s);
     SaveOrder(order);
     QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
-             u"|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|HYPERTENSION, STAGE 2||"_s);
+             u"|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|ESSENTIAL HYPERTENSION||"_s);
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
              u"1|D022|Valdez, Sofia Aquino||\n|D002|Basilio, Carmina Santos|700|"_s);
 }

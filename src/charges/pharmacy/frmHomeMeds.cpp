@@ -68,7 +68,7 @@ void frmHomeMeds::Save()
         m_station, this, u"Entered request(s) will not be save. \nDo you want to save and send the request(s)?"_s,
         m_patient);
     if (!user)
-        return reject();
+        return;
     const auto doctor = AskRequestingDoctor(m_station, m_patient, this);
     if (!doctor)
         return;

@@ -55,6 +55,10 @@ void RequireLeft(Station &station, const QString &admission, const Medicine &lis
         throw Refused({u"Only %1 of %2 are left by now. The dose was not recorded."_s.arg(
                            PlainNumber(qMax(0.0, now.medicine.Remaining())), listed.name),
                        Icon::Warning});
+    if (!dose.advanced && Exceeds(now.medicine.given, listed.given))
+        throw Refused({u"Another dose of %1 was recorded meanwhile. Yours was not recorded. Please look at the doses, "
+                       "and save yours only if it was given too."_s.arg(listed.name),
+                       Icon::Warning});
     if (dose.advanced && !dose.advanced->StillHolds(now))
         throw Refused(
             {u"What is left of %1 was changed in the meantime. The dose was not recorded. Please enter its amount "

@@ -165,7 +165,7 @@ void frmAdministeredMeds::LoadList()
                             });
 }
 
-// A dose that is typed beside a correction stays, with its medicine, until it is saved itself
+// A dose that is typed beside a correction, or was refused, stays with its medicine until it is saved itself
 void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
 {
     if (m_ui->txtQuantity->text().isEmpty())
@@ -324,12 +324,18 @@ void frmAdministeredMeds::Save()
         throw RefusedEntry(m_ui->dtpADMTime, {u"The time administered must not be later than the present time."_s});
     if (!Ask(this, u"Save administered medicine?"_s))
         return;
-    m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },
-                   [this] {
-                       ClearDose();
-                       Tell(this, u"Administered medicines successfully recorded."_s);
-                       Load();
-                   });
+    try {
+        m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },
+                       [this] {
+                           ClearDose();
+                           Tell(this, u"Administered medicines successfully recorded."_s);
+                           Load();
+                       });
+    } catch (const Refused &) {
+        if (!dose.advanced)
+            Attempt([&] { LoadCorrected(medicine); });    // with what others have recorded meanwhile
+        throw;
+    }
 }
 
 // Corrections, and what stays unused

@@ -97,6 +97,7 @@ private Q_SLOTS:
     void ADividedVialComesOutEven();
     void ARemainderBelongsToItsVial();
     void TwoNursesShareOneVial();
+    void TwoNursesDoNotRecordOneDose();
     void AmountsThatAreRefused();
     void NothingIsGivenBeyondWhatIsLeft();
     void TheFirstDoseOfTheHospital();
@@ -402,6 +403,28 @@ void TestMedicinesGiven::TwoNursesShareOneVial()
     ExpectRecorded();
     Click(other, save);
     QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList({u"0.25"_s, u"0.25"_s}));
+}
+
+void TestMedicinesGiven::TwoNursesDoNotRecordOneDose()
+{
+    Bedside bed;
+    frmAdministeredMeds other(bed.hospital.Station(), bed.hospital.Patient(admission), ActingUser{u"NURSE2"_s, {}, {}},
+                              nullptr);
+    ClickRow(other, list, Tablets);
+    Type(other, quantity, u"2"_s);
+    Give(*bed.window, Tablets, u"1"_s);
+    const int dosesBefore = Find<ListGrid>(other, u"mshflexDetails"_s).Count();
+    ExpectMessage(u"Save administered medicine?"_s);
+    ExpectMessage(u"Another dose of PARACETAMOL 500 MG TABLET was recorded meanwhile."_s);
+    Click(other, save);
+    QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList{u"1"_s});
+
+    // She sees it now, and hers was another one
+    QCOMPARE(Find<ListGrid>(other, u"mshflexDetails"_s).Count(), dosesBefore + 1);
+    QCOMPARE(TextOf(other, quantity), u"2"_s);
+    ExpectRecorded();
+    Click(other, save);
+    QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList({u"1"_s, u"2"_s}));
 }
 
 void TestMedicinesGiven::AmountsThatAreRefused()

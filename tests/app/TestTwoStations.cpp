@@ -569,7 +569,7 @@ void TestTwoStations::ChangesTheStatusOfARoom()
         ExpectMessage(u"Status: Defective"_s, Answer::No);
         update(window);
         QCOMPARE(stored(), u"5"_s);
-        ExpectMessage(u"Room status successfully updated."_s);
+        ExpectMessage(u"It was left so."_s);
         update(untouched);
         QCOMPARE(stored(), u"5"_s);
     });

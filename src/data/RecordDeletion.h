@@ -31,12 +31,7 @@ void DeleteRecord(Station &station, QWidget *window, RecordDeletion<Record> dele
         const std::optional<Record> stored = deletion.find();
         if (!stored)
             return;
-        QList<ContestedField> changed;
-        for (const RecordField<Record> &field : deletion.fields) {
-            if (field.text(*stored) != field.text(deletion.shown))
-                changed.append({field.label, field.shown(*stored)});
-        }
-        if (!changed.isEmpty())
+        if (const auto changed = ChangedFields(deletion.fields, *stored, deletion.shown); !changed.isEmpty())
             throw Contested(StoredNow(changed) + u"Delete it all the same?"_s,
                             [&deletion, stored] { deletion.shown = *stored; });
         deletion.erase(*stored);

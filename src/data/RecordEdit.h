@@ -94,6 +94,19 @@ struct ContestedField {
     QString label, stored;
 };
 QString StoredNow(const QList<ContestedField> &fields);    // begins such a question
+
+// What somebody else has changed since the nurse was shown the record
+template <typename Record>
+QList<ContestedField> ChangedFields(const QList<RecordField<Record>> &fields, const Record &stored, const Record &shown)
+{
+    QList<ContestedField> changed;
+    for (const RecordField<Record> &field : fields) {
+        if (field.text(stored) != field.text(shown))
+            changed.append({field.label, field.shown(stored)});
+    }
+    return changed;
+}
+
 QString ReplaceQuestion(const QList<ContestedField> &fields);
 QString StoreAgainQuestion();    // of a record that was deleted
 

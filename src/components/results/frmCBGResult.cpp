@@ -33,12 +33,7 @@ QDateTime EnteredMoment(MomentBoxes &boxes, const QDateTime &stored)
 // Nobody validates what another nurse has changed since it was shown
 void RequireAsShown(const GlucoseResult &result, const GlucoseResult &shown)
 {
-    QList<ContestedField> changed;
-    for (const RecordField<GlucoseResult> &field : GlucoseFields()) {
-        if (field.text(result) != field.text(shown))
-            changed.append({field.label, field.shown(result)});
-    }
-    if (!changed.isEmpty())
+    if (const auto changed = ChangedFields(GlucoseFields(), result, shown); !changed.isEmpty())
         throw Refused({StoredNow(changed) + u"The result was not validated. Please open it again."_s, Icon::Warning});
 }
 

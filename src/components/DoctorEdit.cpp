@@ -2,6 +2,7 @@
 
 #include "CodeSearch.h"
 #include "data/Errors.h"
+#include "platform/Edits.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 
@@ -204,8 +205,10 @@ void DoctorEdit::ResolveAfterClick()
         Attempt([this] { return Resolve(); });
 }
 
-bool DoctorEdit::eventFilter(QObject *, QEvent *event)
+bool DoctorEdit::eventFilter(QObject *box, QEvent *event)
 {
+    if (box == m_code && !m_code->text().isEmpty() && m_code->text() == m_found.Code && MarkAllAtClick(*m_code, *event))
+        return true;
     if (event->type() == QEvent::KeyPress)
         return HandleKey(static_cast<QKeyEvent *>(event)->key());
     if (event->type() == QEvent::FocusOut && m_rules.isChecked

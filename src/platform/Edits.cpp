@@ -43,6 +43,21 @@ qsizetype StoredLength(const QString &text)
 
 }
 
+bool MarkAllAtClick(QLineEdit &line, const QEvent &event)
+{
+    switch (event.type()) {
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonDblClick:
+        line.selectAll();
+        return true;
+    case QEvent::MouseMove:    // or a hand that is not quite still would mark a part
+    case QEvent::MouseButtonRelease:
+        return true;
+    default:
+        return false;
+    }
+}
+
 UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)
 {
     setValidator(new UpperValidator(this));
@@ -74,7 +89,7 @@ QString LimitedTextEdit::Admit(const QString &text)
 {
     const QString entered = AsEntered(text).replace(u"\r\n"_s, u"\n"_s).replace(u'\r', u'\n');
     const qsizetype room = m_maxLength - StoredLength(toPlainText()) + StoredLength(textCursor().selectedText());
-    if (StoredLength(entered) <= room)
+    if (m_maxLength == 0 || StoredLength(entered) <= room)
         return entered;
     TellFull(*this, viewport()->mapToGlobal(cursorRect().bottomLeft()), m_maxLength);
     return {};
@@ -99,7 +114,8 @@ void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
     const QString admitted = Admit(isLineEnd ? u"\n"_s : event->text());
     if (admitted.isEmpty())
         return;
-    QKeyEvent key(event->type(), event->key(), event->modifiers(), admitted);
+    const Qt::KeyboardModifiers modifiers = isLineEnd ? Qt::NoModifier : event->modifiers();    // also with Ctrl
+    QKeyEvent key(event->type(), event->key(), modifiers, admitted);
     QPlainTextEdit::keyPressEvent(&key);
     event->setAccepted(key.isAccepted());
 }

@@ -5,6 +5,10 @@
 #include <QLineEdit>
 #include <QPlainTextEdit>
 
+// For the event filter of a line whose text the program has proposed: a click marks it all, and not a place in it, so
+// that the next key replaces it. True when the event is spent.
+bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
+
 // Turns what is typed or pasted into capitals
 class UpperEdit : public QLineEdit
 {
@@ -17,9 +21,9 @@ public:
 // Shows a stored text whole, even one that is longer than the box lets the nurse type
 void ShowStoredText(QLineEdit &box, const QString &text);
 
-// Several lines, no longer than the database has room for; a line's end counts as the two characters that are stored.
-// It says so when it is full. Only what the nurse types or pastes is limited: a stored text is never cut. Keys lead to
-// its end, so that what is typed there does not run into its first word.
+// Several lines, no longer than the database has room for, or of any length with a maxLength of 0; a line's end counts
+// as the two characters that are stored. It says so when it is full. Only what the nurse types or pastes is limited: a
+// stored text is never cut. Keys lead to its end, so that what is typed there does not run into its first word.
 class LimitedTextEdit : public QPlainTextEdit
 {
     Q_OBJECT

@@ -1,5 +1,6 @@
 #include "EntryGrid.h"
 
+#include "Edits.h"
 #include "Keys.h"
 #include "platform/Formats.h"
 #include "platform/grid/RowPainter.h"
@@ -74,6 +75,7 @@ QToolButton *EntryGrid::AddArrow(const QString &name, Qt::ArrowType arrow, int s
         if (counted >= 0 && !m_isSubmitting)
             m_box->setText(QString::number(counted));
         setFocus();
+        m_box->selectAll();
     });
     return button;
 }
@@ -360,7 +362,8 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
 {
     if (m_isSubmitting)
         return m_typedAhead.append({event->key(), event->modifiers(), event->text()});
-    const bool isPlain = !(event->modifiers() & ~Qt::KeypadModifier);
+    // Enter is one also with Shift still held from the capitals
+    const bool isPlain = IsEnter(event->key()) || !(event->modifiers() & ~Qt::KeypadModifier);
     if (isPlain && currentIndex().isValid() && Navigate(event->key()))
         return;
     if (m_box->isHidden())
@@ -378,10 +381,13 @@ bool EntryGrid::event(QEvent *event)
 
 bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
 {
-    if (event->type() != QEvent::MouseButtonDblClick || watched != m_box || !m_validator->field.entersOnDoubleClick)
+    if (watched != m_box)
         return QTableView::eventFilter(watched, event);
-    Enter(EntryModel::Request::Enter);
-    return true;
+    if (event->type() == QEvent::MouseButtonDblClick && m_validator->field.entersOnDoubleClick) {
+        Enter(EntryModel::Request::Enter);
+        return true;
+    }
+    return TakesNumber() && !m_isEdited && MarkAllAtClick(*m_box, *event);
 }
 
 void EntryGrid::inputMethodEvent(QInputMethodEvent *event)

@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QComboBox>
 #include <QDateTimeEdit>
+#include <QPlainTextEdit>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QShortcutEvent>
@@ -72,6 +73,41 @@ public:
     }
 };
 
+// Or it would run on through box after box, and answer the question behind them
+class HeldEnterFilter : public QObject
+{
+public:
+    explicit HeldEnterFilter(QApplication *application) : QObject(application)
+    {
+        application->installEventFilter(this);
+    }
+
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        const bool isPress = event->type() == QEvent::KeyPress;
+        if (!receiver->isWidgetType() || !(isPress || event->type() == QEvent::KeyRelease))
+            return false;
+        const auto &key = *static_cast<QKeyEvent *>(event);
+        if (!IsEnter(key.key()))
+            return false;
+        if (!isPress) {
+            m_released = key.timestamp();
+            return false;
+        }
+        // X11 repeats a key by a release and a press of the same time, which Qt does not always tell from new ones
+        if (!key.isAutoRepeat() && (m_released == 0 || key.timestamp() != m_released)) {
+            m_pressedIn = receiver;
+            return false;
+        }
+        const auto *text = qobject_cast<QPlainTextEdit *>(receiver);
+        return !text || text->isReadOnly() || text != m_pressedIn;
+    }
+
+private:
+    quint64 m_released = 0;
+    const QObject *m_pressedIn = nullptr;    // only to compare
+};
+
 bool IsEntry(const QWidget &widget)
 {
     return (widget.focusPolicy() & Qt::TabFocus) && widget.isEnabled() && !widget.focusProxy()
@@ -94,6 +130,11 @@ void PreferButtonsToTabs()
 void KeepWheelFromBoxes()
 {
     [[maybe_unused]] static const auto *filter = new WheelFilter(qApp);
+}
+
+void IgnoreHeldEnter()
+{
+    [[maybe_unused]] static const auto *filter = new HeldEnterFilter(qApp);
 }
 
 QWidget *FirstEntry(const QWidget &window)

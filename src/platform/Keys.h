@@ -14,5 +14,9 @@ void PreferButtonsToTabs();
 // the first call on.
 void KeepWheelFromBoxes();
 
+// Held down, Enter acts once. Only in a text of several lines it goes on, there making lines. Holds for the whole
+// program from the first call on.
+void IgnoreHeldEnter();
+
 // The first box or list in the order of the Tab key that the nurse can work in; null in a window without one
 QWidget *FirstEntry(const QWidget &window);

@@ -52,8 +52,7 @@ constexpr QStringView sheet = uR"(
     QListWidget::item { height: 25px; }
     QTableWidget::item:selected, QListWidget::item:selected { background: #EDF1F4; }
     QTableWidget::item:focus, QListWidget::item:focus { background: @Selection; }
-    EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px;
-                          selection-background-color: @Accent; selection-color: @Paper; }
+    EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px; }
     EntryGrid #txtEntry:!focus { border: 1px solid @Border; padding: 1px 3px; }
     EntryGrid #txtEntry:disabled { border-color: @Rule; background: @Ground; }
     QHeaderView { background: @Ground; font-size: 9pt; font-weight: 600; }
@@ -113,8 +112,8 @@ QPalette Palette()
     palette.setColor(QPalette::Disabled, QPalette::Base, Color::Ground);
     palette.setColor(QPalette::AlternateBase, Color::Paper);
     palette.setColor(QPalette::PlaceholderText, QColor(0x6B, 0x78, 0x82));
-    palette.setColor(QPalette::Highlight, Color::Selection);
-    palette.setColor(QPalette::HighlightedText, Color::Deep);
+    palette.setColor(QPalette::Highlight, Color::Accent);
+    palette.setColor(QPalette::HighlightedText, Color::Paper);
     palette.setColor(QPalette::Link, Color::Accent);
     return palette;
 }

@@ -11,11 +11,15 @@
 #include "charges/posting/frmCharge.h"
 #include "charges/sheet/frmPSIReading.h"
 #include "chart/frmHtWt.h"
+#include "chart/notes/NursesNotesPage.h"
 #include "chart/vitals/VitalSignsPage.h"
+#include "components/results/frmCBGResult.h"
 #include "discharge/order/frmHBPSCaseRate.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "meds/frmAdministeredMeds.h"
 #include "meds/frmMedQuantity.h"
+#include "nursing/codeblue/frmAddCodeBlue.h"
+#include "nursing/codeblue/frmCodeBlue.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "orders/requests/frmEyeCare.h"
 #include "orders/requests/frmRequest.h"
@@ -27,6 +31,8 @@
 #include <QClipboard>
 #include <QComboBox>
 #include <QLineEdit>
+#include <QMimeData>
+#include <QPlainTextEdit>
 #include <QTest>
 #include <QToolTip>
 
@@ -43,6 +49,8 @@ private Q_SLOTS:
     void Numbers();
     void AStoredTextIsNoTyping();
     void TextsAtTheirLimit();
+    void TextsWithoutALimit_data();
+    void TextsWithoutALimit();
     void Cells_data();
     void Cells();
 
@@ -257,6 +265,13 @@ std::unique_ptr<QWidget> OpenDose(Station &station, const Patient &patient)
     return window;
 }
 
+std::unique_ptr<QWidget> OpenNotes(Station &station, const Patient &patient)
+{
+    auto page = std::make_unique<NursesNotesPage>(station, patient, ChartPage::Editable, nullptr);
+    page->Load();
+    return page;
+}
+
 EntryGrid &GridOf(QWidget &window)
 {
     return dynamic_cast<EntryGrid &>(*window.focusWidget());
@@ -368,6 +383,38 @@ void TestTypings::TextsAtTheirLimit()
     QCOMPARE(unit.text(), text);
     Press(dialog, Qt::Key_Backspace);
     QCOMPARE(unit.text(), text.chopped(1));
+}
+
+void TestTypings::TextsWithoutALimit_data()
+{
+    QTest::addColumn<Opener>("open");
+    QTest::addColumn<QString>("box");
+    QTest::newRow("note") << Opener(OpenNotes) << u"txtNotesEntry"_s;
+    QTest::newRow("past note") << Opener(OpenNotes) << u"txtPrevNotes"_s;
+    QTest::newRow("code blue") << With<frmCodeBlue>({}, nullptr) << u"txtRemarks"_s;
+    QTest::newRow("new code blue") << With<frmAddCodeBlue>({}, CodeBlueEvent(), nullptr) << u"txtRemarks"_s;
+    QTest::newRow("glucose") << With<frmCBGResult>({}, QString(), nullptr) << u"txtRemarks"_s;
+}
+
+void TestTypings::TextsWithoutALimit()
+{
+    QFETCH(Opener, open);
+    QFETCH(QString, box);
+    const auto window = open(m_hospital->Station(), m_hospital->Patient(Trial::Ordinary));
+    auto &text = Find<QPlainTextEdit>(*window, box);
+    text.setReadOnly(false);
+    text.clear();
+    const auto paste = [&](QMimeData *copied) {
+        QApplication::clipboard()->setMimeData(copied);
+        QTest::keyClick(&text, Qt::Key_V, Qt::ControlModifier);
+    };
+    paste(new QMimeData);    // nothing was copied yet
+    QCOMPARE(text.toPlainText(), QString());
+    auto *longNote = new QMimeData;
+    longNote->setText(QString(20'000, u'7'));
+    paste(longNote);
+    QTest::keyClick(&text, Qt::Key_8);
+    QCOMPARE(text.toPlainText().size(), 20'001);
 }
 
 void TestTypings::Cells_data()

@@ -49,6 +49,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void SearchesAtEnterAndByItsButton();
     void EnterPassesTheEmptyBox();
+    void AClickLeavesAProposedCodeMarked();
     void SearchesWhenLeftIfChecked();
     void TheNameIsTypedToSearchOrUnderCodeZero();
     void AFailedSearchIsTold();
@@ -88,6 +89,18 @@ void TestDoctorEdit::EnterPassesTheEmptyBox()
     QCOMPARE(form.Shown(), u"|"_s);
     QCOMPARE(form.focusWidget(), form.next);
     form.doctor->setFocus();
+    TypeKeys(form, u"d005\n"_s);
+    QCOMPARE(form.Shown(), u"D005|Escudero, Marco"_s);
+}
+
+void TestDoctorEdit::AClickLeavesAProposedCodeMarked()
+{
+    Hospital hospital;
+    Form form(hospital.Station(), {});
+    QVERIFY(form.doctor->Propose(u"D001"_s));
+    form.show();
+    form.next->setFocus();
+    QTest::mouseClick(form.windowHandle(), Qt::LeftButton, {}, form.doctor->geometry().topLeft() + QPoint(20, 10));
     TypeKeys(form, u"d005\n"_s);
     QCOMPARE(form.Shown(), u"D005|Escudero, Marco"_s);
 }

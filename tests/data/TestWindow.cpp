@@ -45,6 +45,7 @@ private Q_SLOTS:
     void MovesDownFromTheSearchBox();
     void PicksNoRowThatNobodyMarked();
     void LeavesNoBoxWithARefusedEntry();
+    void AHeldEnterActsOnce();
     void TakesNoMoreThanAColumnHolds();
     void CutsNoStoredText();
     void KeysLeadToTheEndOfAText();
@@ -296,6 +297,52 @@ void TestWindow::LeavesNoBoxWithARefusedEntry()
     TypeKeys(dialog, u"4\n"_s);    // in place of the 3
     QCOMPARE(box->text(), u"4"_s);
     QCOMPARE(dialog.focusWidget(), dialog.box);
+}
+
+void TestWindow::AHeldEnterActsOnce()
+{
+    Dialog dialog(m_hospital.Station());
+    int saves = 0;
+    dialog.On(dialog.save, &QPushButton::clicked, [&] { ++saves; });
+    auto *text = new LimitedTextEdit(&dialog);
+    dialog.column->insertWidget(0, text);
+    dialog.show();
+    dialog.box->setFocus();
+
+    const auto send = [&](QEvent::Type type, Qt::Key key, quint64 time, bool isRepeat = false) {
+        QKeyEvent event(type, key, Qt::NoModifier, type == QEvent::KeyPress ? u"\r"_s : QString(), isRepeat);
+        event.setTimestamp(time);
+        QApplication::sendEvent(dialog.focusWidget(), &event);
+    };
+    const auto repeat = [&](quint64 time) {
+        send(QEvent::KeyPress, Qt::Key_Return, time, true);
+        send(QEvent::KeyRelease, Qt::Key_Return, time + 40);    // some come like new keys, but at one moment
+        send(QEvent::KeyPress, Qt::Key_Return, time + 40);
+        send(QEvent::KeyRelease, Qt::Key_Return, time + 60);
+    };
+    const auto hold = [&](quint64 time) {
+        send(QEvent::KeyPress, Qt::Key_Return, time);
+        repeat(time + 500);
+    };
+    hold(1000);
+    QCOMPARE(dialog.focusWidget(), dialog.save);
+    QCOMPARE(saves, 0);
+    send(QEvent::KeyRelease, Qt::Key_5, 2000);    // a scanner's last digit is no longer ago
+    hold(2000);
+    QCOMPARE(saves, 1);
+
+    text->setFocus();
+    hold(3000);
+    QCOMPARE(text->toPlainText(), u"\n\n\n"_s);
+    Press(dialog, Qt::Key_Return, Qt::ControlModifier);
+    QCOMPARE(text->toPlainText(), u"\n\n\n\n"_s);
+    QCOMPARE(dialog.focusWidget(), text);
+
+    dialog.box->setFocus();
+    send(QEvent::KeyPress, Qt::Key_Return, 4000);
+    text->setFocus();    // as where the Enter has led there
+    repeat(4500);
+    QCOMPARE(text->toPlainText(), u"\n\n\n\n"_s);
 }
 
 void TestWindow::TakesNoMoreThanAColumnHolds()

@@ -151,6 +151,8 @@ private Q_SLOTS:
     void LeavingACellTakesOverWhatWasTyped();
     void ACodeIsLookedUpOrTakenBack();
     void LeftAndRightMoveThroughWhatWasTyped();
+    void AClickLeavesANumberMarked();
+    void EnterIsOneWithShiftToo();
     void SaveTakesOverAllButACode();
     void KeysDuringALookup();
     void RemovingAndTheLimit();
@@ -304,6 +306,51 @@ void TestEntryGrid::LeftAndRightMoveThroughWhatWasTyped()
     TypeKeys(sheet, u"2"_s);
     QCOMPARE(sheet.entry->Typed(), u"210"_s);
     QCOMPARE(Cursor(sheet), At(0, Quantity));
+}
+
+void TestEntryGrid::AClickLeavesANumberMarked()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    const auto type5After = [&](const std::function<void(QWindow *, QPoint)> &action) {
+        const QWidget *box = Find(sheet, u"txtEntry"_s);
+        action(sheet.windowHandle(), box->mapTo(&sheet, box->rect().center()));
+        TypeKeys(sheet, u"5"_s);
+        return sheet.entry->Typed();
+    };
+    const auto click = [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::LeftButton, {}, point); };
+    const auto drag = [](QWindow *screen, QPoint point) {
+        QTest::mousePress(screen, Qt::LeftButton, {}, point);
+        QTest::mouseMove(screen, point + QPoint(15, 0));
+        QTest::mouseRelease(screen, Qt::LeftButton, {}, point + QPoint(15, 0));
+    };
+    const auto pressWheel
+        = [](QWindow *screen, QPoint point) { QTest::mouseClick(screen, Qt::MiddleButton, {}, point); };
+    TypeKeys(sheet, u"a1\n"_s);
+    for (const auto &action : std::initializer_list<std::function<void(QWindow *, QPoint)>>{click, drag, pressWheel}) {
+        QCOMPARE(type5After(action), u"5"_s);    // and not 51, of the quantity 1 that was offered
+        Press(sheet, Qt::Key_Escape);
+    }
+
+    ExpectMessage(u" cannot be taken."_s);
+    TypeKeys(sheet, u"1000\n"_s);
+    QCOMPARE(type5After(click), u"5"_s);
+    QVERIFY(type5After(click).size() == 2);    // in her own typing it finds a place
+    Press(sheet, Qt::Key_Escape);
+    click(sheet.windowHandle(), Find(sheet, u"txtEntry"_s)->mapTo(&sheet, QPoint(5, 5)));
+    Press(sheet, Qt::Key_Right);
+    TypeKeys(sheet, u"0"_s);
+    QCOMPARE(sheet.entry->Typed(), u"10"_s);
+}
+
+void TestEntryGrid::EnterIsOneWithShiftToo()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    TypeKeys(sheet, u"A1"_s);
+    Press(sheet, Qt::Key_Return, Qt::ShiftModifier);
+    QCOMPARE(Cursor(sheet), At(0, Quantity));
+    QCOMPARE(sheet.focusWidget(), sheet.entry);
 }
 
 void TestEntryGrid::SaveTakesOverAllButACode()

@@ -95,7 +95,7 @@ void frmAdministeredMeds::SetUpLists()
 
 void frmAdministeredMeds::SetUpDoseEntry()
 {
-    m_given = new MomentBoxes(m_station.database, m_ui->dtpADM, m_ui->dtpADMTime, MomentBoxes::Latest::Today);
+    m_given = new MomentBoxes(m_station.database, m_ui->dtpADM, m_ui->dtpADMTime, MomentBoxes::Latest::Now);
     m_ui->txtQuantity->installEventFilter(this);
     m_ui->cmdAdvQty->setVisible(m_station.settings.AdmMedsAdvQty);
     m_ui->cmdReset->setVisible(m_station.settings.AdmMedsAdvQty);
@@ -109,6 +109,7 @@ void frmAdministeredMeds::SetUpDoseEntry()
 
 void frmAdministeredMeds::SetUpCorrections()
 {
+    m_ordered = new MomentBoxes(m_station.database, m_ui->dtpOrder, m_ui->dtpOrderTime, MomentBoxes::Latest::Now);
     On(m_ui->chkOrder, &QCheckBox::toggled, [this] {
         ShowOrderDate(m_patient.admitted);
         EnableCorrections();
@@ -320,8 +321,6 @@ void frmAdministeredMeds::Save()
     };
     if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
         m_ui->txtQuantity->Refuse();
-    if (dose.given > m_station.database.Now())
-        throw RefusedEntry(m_ui->dtpADMTime, {u"The time administered must not be later than the present time."_s});
     if (!Ask(this, u"Save administered medicine?"_s))
         return;
     try {
@@ -345,8 +344,7 @@ void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)
 {
     const QDateTime stored = Selected().value_or(Medicine()).ordered;
     m_ui->dtpOrder->setMinimumDate((stored.isValid() ? qMin(stored, m_patient.admitted) : m_patient.admitted).date());
-    m_ui->dtpOrder->setDate(ordered.date());
-    m_ui->dtpOrderTime->setTime(ordered.time());
+    m_ordered->Show(ordered);
 }
 
 void frmAdministeredMeds::ShowFromPatient()
@@ -371,7 +369,7 @@ void frmAdministeredMeds::Update()
     const double fromPatient = m_ui->txtRecievedFromPx->Number().value_or(0);
     std::optional<QDateTime> ordered;
     if (m_ui->chkOrder->isChecked()) {
-        ordered = QDateTime(m_ui->dtpOrder->date(), m_ui->dtpOrderTime->time());
+        ordered = m_ordered->Moment();
         if (!Ask(this, u"Are you sure you entered the correct Order Date of the Doctor?"_s, Icon::Critical))
             return m_ui->dtpOrder->setFocus();
     }

@@ -58,7 +58,7 @@ private:
     const std::unique_ptr<Ui::frmAdministeredMeds> m_ui;
     const Patient m_patient;
     ActingUser m_user;    // who confirmed last
-    MomentBoxes *m_given;
+    MomentBoxes *m_given, *m_ordered;
     int m_selectedRow = -1;
     std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
     bool m_isDoseKept = false;                  // it was typed before the last correction was saved

@@ -8,6 +8,8 @@
 #include <QCalendarWidget>
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QRegularExpression>
+#include <QScopedValueRollback>
 
 namespace {
 
@@ -124,9 +126,14 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
     const int key = event->key();
     if (IsEnter(key))
         return event->ignore();    // the window asks CheckEntry
-    const bool isSideways = key == Qt::Key_Left || key == Qt::Key_Right;
-    if (IsPartTyped() && isSideways && TryRead())
-        return SelectPart(currentSectionIndex() + (key == Qt::Key_Left ? -1 : 1));
+    const bool isSideways
+        = (key == Qt::Key_Left || key == Qt::Key_Right) && !(event->modifiers() & ~Qt::KeypadModifier);
+    if (isSideways && (!HasTyped() || IsPartTyped())) {
+        const QScopedValueRollback goingOn(m_isGoingOn, true);
+        if (TryRead())
+            SelectPart(currentSectionIndex() + (key == Qt::Key_Left ? -1 : 1));
+        return;
+    }
     if (HasTyped() ? IsStep(key) : isReadOnly() || !ChangesText(*event))
         return QDateTimeEdit::keyPressEvent(event);
     if (!HasTyped() && IsText(*event) && u"/-: "_s.contains(event->text()))
@@ -164,9 +171,10 @@ void MomentEdit::mousePressEvent(QMouseEvent *event)
 void MomentEdit::focusInEvent(QFocusEvent *event)
 {
     if (HasTyped())
-        QAbstractSpinBox::focusInEvent(event);
-    else
-        QDateTimeEdit::focusInEvent(event);
+        return QAbstractSpinBox::focusInEvent(event);
+    QDateTimeEdit::focusInEvent(event);
+    if (event->reason() == Qt::BacktabFocusReason)
+        SelectPart(0);
 }
 
 void MomentEdit::focusOutEvent(QFocusEvent *event)
@@ -186,11 +194,10 @@ void MomentEdit::showEvent(QShowEvent *event)
         QDateTimeEdit::showEvent(event);
 }
 
-// Tab goes from part to part, but leaves the box after a whole date or time
+// Qt's own goes from part to part
 bool MomentEdit::focusNextPrevChild(bool next)
 {
-    const bool isWhole = HasTyped() && !IsPartTyped();
-    return !isWhole && TryRead() ? QDateTimeEdit::focusNextPrevChild(next) : QAbstractSpinBox::focusNextPrevChild(next);
+    return QAbstractSpinBox::focusNextPrevChild(next);
 }
 
 // Qt measures a box by its first and last value, whose ones are narrower than other digits
@@ -239,18 +246,37 @@ void DateEdit::SetMoment(const QDateTime &moment)
 
 void DateEdit::Read(const QString &typed)
 {
-    const auto day = ReadDate(typed, QDateTimeEdit::date(), m_unit);
+    const QDate latest = qMin(m_latest ? m_latest() : maximumDate(), lastUsable);
+    const auto day = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, latest) : ReadWhole(typed, latest);
     if (!day)
         Refuse(
             u"\"%1\" is no date. Please enter it like %2."_s.arg(typed, QDate(2026, 12, 26).toString(displayFormat())));
-    if (m_latest && *day > maximumDate())
-        Allow(m_latest());
-    const QDate latest = qMin(maximumDate(), lastUsable);
     if (*day > latest)
         Refuse(u"The date must not be later than %1."_s.arg(DateText(latest)));
     if (*day < minimumDate())
         Refuse(u"The date must not be earlier than %1."_s.arg(DateText(minimumDate())));
+    Allow(*day);
     setDate(*day);
+}
+
+std::optional<QDate> DateEdit::ReadWhole(const QString &typed, const QDate &latest) const
+{
+    if (latest < lastUsable)
+        return ReadDate(typed, latest, m_unit, latest);
+    return ReadDate(typed, m_around.isValid() ? m_around : QDateTimeEdit::date(), m_unit);
+}
+
+// The year follows the month. So does the day, but only while she goes on to type it.
+std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &latest) const
+{
+    const QDate shown = QDateTimeEdit::date();
+    const auto first = ReadDate(typed.section(u'/', 0, 0), {shown.year(), shown.month(), 1}, Unit::Month, latest);
+    if (!first)
+        return std::nullopt;
+    if (IsGoingOn() || m_unit == Unit::Month)
+        return qBound(minimumDate(), first->addDays(qMin(shown.day(), first->daysInMonth()) - 1), latest);
+    const QDate day(first->year(), first->month(), shown.day());
+    return day.isValid() ? std::optional(day) : std::nullopt;
 }
 
 TimeEdit::TimeEdit(QWidget *parent) : MomentEdit(QTime(0, 0), QMetaType::QTime, parent)
@@ -267,17 +293,54 @@ QTime TimeEdit::time()
 void TimeEdit::setTime(const QTime &time)
 {
     ForgetTyped();
+    m_isProposed = false;
+    m_isHalfOpen = false;
     QDateTimeEdit::setTime(time);
+}
+
+void TimeEdit::Propose(const QTime &time)
+{
+    setTime(time);
+    m_isProposed = true;
+}
+
+void TimeEdit::PlanFor(DateEdit *day, const std::function<QDateTime()> &now)
+{
+    m_day = day;
+    m_now = now;
+    connect(day, &DateEdit::dateChanged, this, [this] { FollowDay(); });
+}
+
+// "9:30" was typed, and then another day
+void TimeEdit::FollowDay()
+{
+    if (!m_isHalfOpen || HasTyped())
+        return;
+    try {
+        const QString typed = text().section(u' ', 0, 0);
+        setTime(ReadPlannedTime(typed, m_day->QDateTimeEdit::date(), m_now()).value());
+        m_isHalfOpen = true;
+    } catch (const std::exception &) {
+        return;    // it stays as it is shown
+    }
 }
 
 void TimeEdit::Read(const QString &typed)
 {
-    // Beside a single part that was typed, the AM or PM is only what was shown
-    const QString whole = IsPartTyped() ? typed.section(u' ', 0, 0) : typed;
-    const auto time = ReadTime(whole, QDateTimeEdit::time());
+    QString whole = typed;
+    if (IsPartTyped() && m_isProposed) {
+        static const QRegularExpression digit(u"\\d"_s);
+        whole = typed.chopped(AfterPart().size()) + QString(AfterPart()).replace(digit, u"0"_s);
+    }
+    if (IsFirstPartTyped())
+        whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
+    const auto time = m_day ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
+                            : ReadTime(whole, QDateTimeEdit::time());
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
+    const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());
     setTime(*time);
+    m_isHalfOpen = isHalfOpen;
 }
 
 // "A" or "P" alone changes only the half of the day
@@ -288,7 +351,10 @@ void TimeEdit::keyPressEvent(QKeyEvent *event)
         && !(event->modifiers() & ~Qt::ShiftModifier) && !isReadOnly();
     if (!isHalf || HasTyped())
         return MomentEdit::keyPressEvent(event);
-    if (key != Qt::Key_M && (key == Qt::Key_P) != (QDateTimeEdit::time().hour() >= 12))
+    if (key != Qt::Key_M && (key == Qt::Key_P) != (QDateTimeEdit::time().hour() >= 12)) {
+        const bool isProposed = m_isProposed;
         setTime(QDateTimeEdit::time().addSecs(12 * 60 * 60));
+        m_isProposed = isProposed;
+    }
     Q_EMIT Entered();
 }

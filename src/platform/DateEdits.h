@@ -9,7 +9,7 @@
 
 // A box for a date or a time. What is typed is taken whole, in whatever part of the box the nurse began, and read when
 // she leaves it, presses Enter or saves. It is never changed into another value: reading the box throws a RefusedEntry.
-// One or two digits alone change the part that she is in; so do Up and Down.
+// One or two digits alone change the part that she is in; so do Up and Down. Left and Right go to another part.
 class MomentEdit : public QDateTimeEdit, public CheckedEntry
 {
     Q_OBJECT
@@ -36,6 +36,9 @@ protected:
     bool TryRead();
     void ForgetTyped();
     bool IsPartTyped() const { return m_partSize > 0; }
+    bool IsFirstPartTyped() const { return IsPartTyped() && m_before.isEmpty(); }
+    const QString &AfterPart() const { return m_after; }
+    bool IsGoingOn() const { return m_isGoingOn; }
 
     bool eventFilter(QObject *watched, QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
@@ -53,6 +56,7 @@ private:
     // While only a part is typed: its size, and what stands around it
     qsizetype m_partSize = 0;
     QString m_before, m_after;
+    bool m_isGoingOn = false;    // from the part that was typed to the next one
 };
 
 // "12/26/2026", with a calendar
@@ -68,8 +72,11 @@ public:
     // A month or a year is still a whole date, on the day that was set
     void SetUnit(Unit unit);
 
-    // Moves the latest day on, with the clock that is asked when a later one is typed
+    // No later day can be typed than the one that the clock then gives
     void SetLatest(const std::function<QDate()> &latest) { m_latest = latest; }
+
+    // For what is planned: a day without its year lies from two months before this one to ten months after it
+    void PlanFrom(const QDate &today) { m_around = today.addMonths(4); }
 
     // Widens the limits where a stored date lies outside them
     void Allow(const QDate &date);
@@ -84,8 +91,11 @@ public:
 
 private:
     void Read(const QString &typed) override;
+    std::optional<QDate> ReadWhole(const QString &typed, const QDate &latest) const;
+    std::optional<QDate> ReadMonth(const QString &typed, const QDate &latest) const;
 
     Unit m_unit = Unit::Day;
+    QDate m_around;
     std::function<QDate()> m_latest;
     QTime m_time{0, 0};
 };
@@ -101,9 +111,21 @@ public:
     QTime time();
     void setTime(const QTime &time);
 
+    // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one
+    void Propose(const QTime &time);
+
+    // The time belongs to something that is planned for that day
+    void PlanFor(DateEdit *day, const std::function<QDateTime()> &now);
+
 protected:
     void keyPressEvent(QKeyEvent *event) override;
 
 private:
     void Read(const QString &typed) override;
+    void FollowDay();
+
+    bool m_isProposed = false;
+    bool m_isHalfOpen = false;
+    DateEdit *m_day = nullptr;
+    std::function<QDateTime()> m_now;
 };

@@ -1,7 +1,8 @@
 #include "MomentBoxes.h"
 
 #include "Database.h"
-#include "Literals.h"
+#include "Formats.h"
+#include "Refusal.h"
 
 #include <QScopedValueRollback>
 
@@ -15,7 +16,7 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
         connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
         connect(box, &MomentEdit::Entered, this, change);
     }
-    if (latest == Latest::Today)
+    if (latest == Latest::Now)
         date->SetLatest([this] { return m_database.Now().date(); });
     m_clock.setObjectName(u"tmrRefresh"_s);
     connect(&m_clock, &QTimer::timeout, this, [this] { PassAMinute(); });
@@ -39,7 +40,19 @@ QDateTime MomentBoxes::Moment()
 {
     if (FollowsClock())
         ProposeNow();
-    return {m_date->date(), m_time ? m_time->time() : QTime(0, 0)};
+    const QDateTime moment(m_date->date(), m_time ? m_time->time() : QTime(0, 0));
+    if (m_latest == Latest::Now && IsChanged())
+        RequirePast(moment);
+    return moment;
+}
+
+void MomentBoxes::RequirePast(const QDateTime &entered)
+{
+    if (entered <= m_database.Now())
+        return;
+    throw RefusedEntry(
+        m_time ? static_cast<QWidget *>(m_time) : m_date,
+        {u"%1 is still to come. Please correct the date or the time."_s.arg(DateTimeText(entered)), Icon::Warning});
 }
 
 void MomentBoxes::Set(const QDateTime &moment)
@@ -49,14 +62,14 @@ void MomentBoxes::Set(const QDateTime &moment)
     m_date->Allow(moment.date());
     m_date->setDate(moment.date());
     if (m_time)
-        m_time->setTime(moment.time());
+        m_isProposed ? m_time->Propose(moment.time()) : m_time->setTime(moment.time());
 }
 
 void MomentBoxes::Propose(const QDateTime &now)
 {
     m_isProposed = true;
     Set(now);
-    if (m_latest == Latest::Today)
+    if (m_latest == Latest::Now)
         m_date->setMaximumDate(now.date());    // a corrected record may have widened it
 }
 

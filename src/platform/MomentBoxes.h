@@ -14,7 +14,8 @@ class MomentBoxes : public QObject
     Q_OBJECT
 
 public:
-    enum class Latest { Any, Today };
+    // Now where the boxes say when something happened: Moment then refuses what she has entered if it is still to come
+    enum class Latest { Any, Now };
 
     MomentBoxes(Database &database, DateEdit *date, TimeEdit *time = nullptr, Latest latest = Latest::Any);
 
@@ -22,7 +23,7 @@ public:
     void Propose(const QDateTime &now);
     void Show(const QDateTime &moment);    // which the clock leaves alone
 
-    // Throws a RefusedEntry where something else than a date and a time was typed
+    // Throws a RefusedEntry where she has typed something else
     QDateTime Moment();
 
     // Whether the nurse has changed what was proposed or shown
@@ -32,6 +33,7 @@ public:
 
 private:
     void Set(const QDateTime &moment);
+    void RequirePast(const QDateTime &entered);
     void PassAMinute();
 
     Database &m_database;

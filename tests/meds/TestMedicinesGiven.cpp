@@ -211,7 +211,7 @@ void TestMedicinesGiven::DosesThatAreRefused()
     const QDateTime now = bed.hospital.Inside().Now();
     Type(window, u"dtpADMTime"_s, TimeText(now.time()));
     bed.hospital.SetClock(now.addSecs(-600));
-    ExpectMessage(u"must not be later than the present time"_s);
+    ExpectMessage(TimeText(now.time()) + u" is still to come."_s);
     Click(window, save);
     bed.hospital.SetClock(now);
     QVERIFY(bed.NewDoses(u"Quantity"_s).isEmpty());

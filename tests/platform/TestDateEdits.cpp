@@ -97,6 +97,8 @@ void TestDateEdits::ReadsWhatIsTypedWhole_data()
          {u"2:30p", u"02:30:00 PM"_s},
          {u"20:00", u"08:00:00 PM"_s},
          {u"00:30", u"12:30:00 AM"_s},
+         {u"0700", u"07:00:00 AM"_s},
+         {u"12:00", u"12:00:00 PM"_s},
          {u"06:00", u"06:00:00 PM"_s},
          {u"830", u"08:30:00 PM"_s},
          {u"06:00 AM", u"06:00:00 AM"_s},
@@ -116,7 +118,8 @@ void TestDateEdits::ReadsWhatIsTypedWhole_data()
          {u"12262026", u"12/26/2026"_s},
          {u"1/2/2027", u"01/02/2027"_s},
          {u"01/02/27", u"01/02/2027"_s},
-         {u"12/26", u"12/26/2026"_s},
+         {u"12/26", u"12/26/2025"_s},
+         {u"0804", u"08/04/2026"_s},
          {u"02/30/2027", {}},
          {u"26/12/2026", {}},
          {u"12/26/202", {}},
@@ -151,6 +154,8 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("minutes") << Way::ClickOnSecondPart << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
     QTest::addRow("Right") << Way::Tab << QList<int>{Qt::Key_0, Qt::Key_8, Qt::Key_Right, Qt::Key_3, Qt::Key_0}
                            << u"08:30:42 PM"_s;
+    QTest::addRow("Left and Right") << Way::Tab << QList<int>{Qt::Key_Right, Qt::Key_5, Qt::Key_Left, Qt::Key_8}
+                                    << u"08:05:42 PM"_s;
     QTest::addRow("colon") << Way::Tab << QList<int>{Qt::Key_Colon, Qt::Key_5} << u"07:05:42 PM"_s;
     QTest::addRow("Up") << Way::ClickOnSecondPart << QList<int>{Qt::Key_Up, Qt::Key_Up} << u"07:19:42 PM"_s;
     QTest::addRow("typed, then Down") << Way::Tab << QList<int>{Qt::Key_9, Qt::Key_Down} << u"08:17:42 PM"_s;

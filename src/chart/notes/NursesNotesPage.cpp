@@ -35,8 +35,8 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::NursesNotesPage>())
 {
     m_ui->setupUi(this);
-    m_written = new MomentBoxes(station.database, m_ui->dtpNotes_0, m_ui->dtpNotes_1, MomentBoxes::Latest::Today);
-    m_pastWritten = new MomentBoxes(station.database, m_ui->dtpNotes_2, m_ui->dtpNotes_3);
+    m_written = new MomentBoxes(station.database, m_ui->dtpNotes_0, m_ui->dtpNotes_1, MomentBoxes::Latest::Now);
+    m_pastWritten = new MomentBoxes(station.database, m_ui->dtpNotes_2, m_ui->dtpNotes_3, MomentBoxes::Latest::Now);
     m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s},
                                         {NotesColumn::Shift, u"Day Shift"_s},
                                         {NotesColumn::Nurse, u"Entered By"_s, ColumnStyle::Rest},

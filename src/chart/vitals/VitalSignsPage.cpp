@@ -21,8 +21,7 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
 {
     m_ui->setupUi(this);
-    m_taken
-        = new MomentBoxes(station.database, m_ui->dtpVitalSigns_0, m_ui->dtpVitalSigns_1, MomentBoxes::Latest::Today);
+    m_taken = new MomentBoxes(station.database, m_ui->dtpVitalSigns_0, m_ui->dtpVitalSigns_1, MomentBoxes::Latest::Now);
     m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s},
                                           {u"BLOOD PRESSURE", u"BP"_s},
                                           {u"Temperature", u"Temp."_s, ColumnStyle::Number},

@@ -52,8 +52,8 @@ frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QStri
     }
     for (TimeEdit *time : {m_ui->dtpTPerformed, m_ui->dtpTValidated})
         time->setDisplayFormat(u"hh:mm AP"_s);
-    m_performed = new MomentBoxes(station.database, m_ui->dtpDPerformed, m_ui->dtpTPerformed);
-    m_validated = new MomentBoxes(station.database, m_ui->dtpDValidated, m_ui->dtpTValidated);
+    m_performed = new MomentBoxes(station.database, m_ui->dtpDPerformed, m_ui->dtpTPerformed, MomentBoxes::Latest::Now);
+    m_validated = new MomentBoxes(station.database, m_ui->dtpDValidated, m_ui->dtpTValidated, MomentBoxes::Latest::Now);
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(GlucoseStatus::Saved); });
     On(m_ui->cmdValidate, &QPushButton::clicked, [this] { Save(GlucoseStatus::Validated); });
     On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Delete(); });

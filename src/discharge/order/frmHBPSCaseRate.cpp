@@ -5,6 +5,7 @@
 #include "discharge/caserates/FeesFrame.h"
 #include "nursing/frmDoctors.h"
 #include "platform/Database.h"
+#include "platform/MomentBoxes.h"
 #include "ui_DischargeOrderWindow.h"
 
 frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const QString &userId, QWidget *parent)
@@ -17,6 +18,7 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
     m_ui->fraOperationQRHC->setVisible(station.settings.HideCaseRateOptions);
     m_ui->frmNewOR->setVisible(!station.settings.HideCaseRateOptions);
     m_fees->SetAttendingDoctor(patient.attendingDoctor1.Code);
+    m_operated = new MomentBoxes(station.database, m_ui->dtpOperation, m_ui->dtpOperTime, MomentBoxes::Latest::Now);
 
     if (m_grid)
         On(m_grid, &CodingGrid::Changed, [this](const TagChange &change) { m_fees->Follow(change, m_grid->Rows()); });
@@ -36,18 +38,12 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
     if (stored.coding && ReadsTags(m_station.settings, CodingUse::CaseRateOrder))
         DropFeesWithoutCase(fees, *stored.coding);
     m_fees->SetFees(fees);
-    const QDateTime operated = stored.operated.isValid() ? stored.operated : m_station.database.Now();
-    m_ui->dtpOperation->setDate(operated.date());
-    m_ui->dtpOperTime->setTime(operated.time());
     m_ui->txtOperation->SetStored(stored.operation);
     if (stored.withOperation)
         (*stored.withOperation ? m_ui->optWithOperation_0 : m_ui->optWithOperation_1)->setChecked(true);
-    if (stored.withOperation == true) {
+    if (stored.withOperation == true)
         LimitOperationDate();
-        m_ui->dtpOperation->setDateRange(qMin(m_ui->dtpOperation->minimumDate(), operated.date()),
-                                         qMax(m_ui->dtpOperation->maximumDate(), operated.date()));
-        m_ui->dtpOperation->setDate(operated.date());    // a stored day stays, even outside the admission
-    }
+    m_operated->Show(stored.operated.isValid() ? stored.operated : m_station.database.Now());
     EnableOperation(stored.withOperation == true);
 }
 
@@ -58,7 +54,7 @@ void frmHBPSCaseRate::AddOwn(OrderEntries &entries) const
     if (!isOperated && !m_ui->optWithOperation_1->isChecked())
         return;
     entries.withOperation = isOperated;
-    entries.operated = isOperated ? QDateTime(m_ui->dtpOperation->date(), m_ui->dtpOperTime->time()) : QDateTime();
+    entries.operated = isOperated ? m_operated->Moment() : QDateTime();
     entries.operation = isOperated ? m_ui->txtOperation->ToStore() : QString();
 }
 

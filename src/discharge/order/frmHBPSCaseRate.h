@@ -3,6 +3,7 @@
 #include "DischargeOrderWindow.h"
 
 class FeesFrame;
+class MomentBoxes;
 
 // The discharge order for the insurer's case rates: the tags of the coding decide what the doctors must get
 class frmHBPSCaseRate : public DischargeOrderWindow
@@ -24,4 +25,5 @@ private:
     void SendSms();
 
     FeesFrame *const m_fees;
+    MomentBoxes *m_operated;
 };

@@ -38,6 +38,7 @@ void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &pla
     Texts().Show(plan.texts);
     ShowTemplate(plan.templateCode, plan.templateTitle);
     m_ui->txtDoc->setText(plan.doctor);
+    m_ui->dtDocDate->PlanFrom(now.date());
     m_ui->dtDocDate->SetMoment(plan.followUp.isValid() ? plan.followUp : now);
     ShowStoredText(*m_ui->txtReceivedBy, plan.receivedBy);
     m_ui->dtReceivedDate->SetMoment(plan.received.isValid() ? plan.received : now);

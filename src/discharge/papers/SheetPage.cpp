@@ -94,6 +94,7 @@ void SheetPage::ShowFollowUp(const QString &stored, const QDateTime &now)
 {
     const auto moment = ParseDateTime(stored);
     ShowStoredText(*m_ui->txtCheckInOn, stored);
+    m_ui->dtpFollowUp->PlanFrom(now.date());
     m_ui->dtpFollowUp->SetMoment(moment.value_or(now));
     m_noDate = moment ? std::nullopt : std::optional(stored.trimmed());
     QString note;

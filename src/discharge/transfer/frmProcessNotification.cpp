@@ -41,7 +41,7 @@ frmProcessNotification::~frmProcessNotification() = default;
 
 void frmProcessNotification::Load()
 {
-    m_ui->dtpTime->setTime(m_station.database.Now().time());
+    m_ui->dtpTime->Propose(m_station.database.Now().time());
     m_ui->mshflexnotification->Load([this] { return ReadPendingTransfers(m_station, m_side); });
     ShowDetails(false);
 }

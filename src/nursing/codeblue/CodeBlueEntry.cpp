@@ -19,7 +19,7 @@ void CodeBlueEntry::Begin(const Boxes &boxes, const CodeBlueEvent &event)
     m_boxes = boxes;
     m_event = event;
     if (!m_attended)
-        m_attended = new MomentBoxes(m_station.database, boxes.date, boxes.time);
+        m_attended = new MomentBoxes(m_station.database, boxes.date, boxes.time, MomentBoxes::Latest::Now);
     if (event.attended.isValid())
         m_attended->Show(event.attended);
     else

@@ -59,6 +59,7 @@ void OperationSchedulePage::SetUpEntry()
     m_ui->cboStartTime->setCompleter(nullptr);    // it would make "1:00:00 AM" of a "1"
     On(m_ui->cboStartTime, &QComboBox::activated, [this] { ReadStart(); });
     On(m_ui->cboStartTime->lineEdit(), &QLineEdit::editingFinished, [this] { ReadStart(); });
+    On(m_ui->dtpSchedule_0, &DateEdit::dateChanged, [this] { FollowDay(); });
 
     const bool isFreeText = m_station.settings.ORScheduleProcedureFreeTyping;
     m_ui->txtOperation_0->setVisible(!isFreeText);
@@ -151,8 +152,10 @@ void OperationSchedulePage::ResetORScheduleEntry()
 
     const QDateTime now = m_station.database.Now();
     m_ui->dtpSchedule_0->setMinimumDate(now.date());
+    m_ui->dtpSchedule_0->PlanFrom(now.date());
     m_ui->dtpSchedule_0->setDate(now.date());
     m_shownStart = QTime(now.time().hour(), 0);
+    m_isHalfOpen = false;
     m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(StartText(m_shownStart)));
     m_ui->cboStartTime->setEditText(StartText(m_shownStart));
     LoadCalendar();
@@ -195,12 +198,25 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
 // "1430" or "2:30": the nurse sees at once which half of the day it is taken for
 bool OperationSchedulePage::ReadStart()
 {
-    const auto start = ReadTime(m_ui->cboStartTime->currentText(), m_shownStart);
+    const QString typed = m_ui->cboStartTime->currentText();
+    const auto start = ReadPlannedTime(typed, m_ui->dtpSchedule_0->QDateTimeEdit::date(), m_station.database.Now());
     if (!start)
         return false;
+    if (typed != StartText(m_shownStart))
+        m_isHalfOpen = IsHalfOpen(typed);
     m_shownStart = *start;
     m_ui->cboStartTime->setEditText(StartText(*start));
     return true;
+}
+
+// "9:30" was typed, and then another day
+void OperationSchedulePage::FollowDay()
+{
+    const QString shown = m_ui->cboStartTime->currentText();
+    if (!m_isHalfOpen || shown != StartText(m_shownStart))
+        return;
+    m_ui->cboStartTime->setEditText(shown.section(u' ', 0, 0));
+    ReadStart();
 }
 
 bool OperationSchedulePage::TakeStart(OperationRequest &request)

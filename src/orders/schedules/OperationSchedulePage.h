@@ -34,6 +34,7 @@ private:
 
     std::optional<OperationRequest> TakeRequest();
     bool ReadStart();
+    void FollowDay();
     bool TakeStart(OperationRequest &request);
     bool TakeOptionalDoctors(OperationRequest &request);
     void Save();
@@ -42,6 +43,7 @@ private:
     std::optional<OperatingDay> m_rooms;
     QDate m_shownDay;
     QTime m_shownStart;           // unless a special start is chosen
+    bool m_isHalfOpen = false;    // typed without AM or PM
     QString m_pickedProcedure;    // the text that the code stands for
     Clearances m_clearances;
     Posting m_posting{m_station, this};

@@ -14,6 +14,7 @@ frmCathlabSched::frmCathlabSched(Station &station, const Patient &patient, QWidg
 {
     m_ui->setupUi(this);
     SetUpLists();
+    m_ui->dtpSchedule_1->PlanFor(m_ui->dtpSchedule_0, [this] { return m_station.database.Now(); });
     ResetCathlabEntry();
     LoadLists();
 
@@ -119,8 +120,9 @@ void frmCathlabSched::ResetCathlabEntry()
     m_ui->txtOperation_1->clear();
     m_ui->txtRemarks->clear();
     const QDateTime now = m_station.database.Now();
+    m_ui->dtpSchedule_0->PlanFrom(now.date());
     m_ui->dtpSchedule_0->setDate(now.date());
-    m_ui->dtpSchedule_1->setTime(now.time());
+    m_ui->dtpSchedule_1->Propose(now.time());
     m_ui->dtpDateConfirmed->setDate(now.date());
 }
 

@@ -35,6 +35,7 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
         box->lineEdit()->setMaxLength(50);
         box->setCompleter(nullptr);    // it would make "300" of a "30"
     }
+    m_ui->dtpHemo_1->PlanFor(m_ui->dtpHemo_0, [this] { return m_station.database.Now(); });
     m_ui->fraList->hide();
     m_ui->lblList->setText(u"List of Notification for Hemodialysis: all patients of "_s + station.name);
     m_ui->mshflexLsitHemodialysis->SetEmptyText(u"No pending notifications"_s);
@@ -57,8 +58,9 @@ void frmNotificationforHemodialysis::Load()
     const QDateTime now = m_station.database.Now();
     const QDateTime inAnHour = now.addSecs(3600);
     m_ui->dtpHemo_0->setMinimumDate(now.date());
+    m_ui->dtpHemo_0->PlanFrom(now.date());
     m_ui->dtpHemo_0->setDate(inAnHour.date());
-    m_ui->dtpHemo_1->setTime(inAnHour.time());
+    m_ui->dtpHemo_1->Propose(inAnHour.time());
 
     m_patient = RequirePatient(m_station, m_patient.admission);    // the unit fetches him from his present room
     m_patientClass = GetDialysisClass(m_station, m_patient.admission);

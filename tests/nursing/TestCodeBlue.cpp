@@ -77,14 +77,15 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
 
     ClickRow(log, u"grdCodeBlue"_s, 0);
     Click(log, u"cmdEdit"_s);
-    Find<DateEdit>(log, u"dtpDate"_s).setDate({2026, 3, 4});
+    hospital.SetClock({QDate(2031, 3, 4), QTime(21, 0)});
+    Find<DateEdit>(log, u"dtpDate"_s).setDate({2031, 3, 4});
     Find<TimeEdit>(log, u"dtpTime"_s).setTime({20, 30, 5});
     SignAs(u"HEAD1"_s);
     ExpectMessage(u"Successfully updated record."_s);
     Click(log, u"cmdSave"_s);
     QCOMPARE(hospital.Value(
                  u"SELECT CONVERT(varchar(30), EventDate, 120) + ' ' + UserID %1 WHERE SequenceNo = 2"_s.arg(events)),
-             u"2026-03-04 20:30:05 NURSE2"_s);
+             u"2031-03-04 20:30:05 NURSE2"_s);
 
     const auto deleteNewest = [&](QWidget &window) {
         ClickRow(window, u"grdCodeBlue"_s, 0);

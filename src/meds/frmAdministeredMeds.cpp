@@ -345,6 +345,8 @@ void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)
     const QDateTime stored = Selected().value_or(Medicine()).ordered;
     m_ui->dtpOrder->setMinimumDate((stored.isValid() ? qMin(stored, m_patient.admitted) : m_patient.admitted).date());
     m_ordered->Show(ordered);
+    if (ordered != stored)
+        m_ui->dtpOrderTime->Propose(ordered.time());
 }
 
 void frmAdministeredMeds::ShowFromPatient()

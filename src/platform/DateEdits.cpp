@@ -311,6 +311,13 @@ void TimeEdit::PlanFor(DateEdit *day, const std::function<QDateTime()> &now)
     connect(day, &DateEdit::dateChanged, this, [this] { FollowDay(); });
 }
 
+void TimeEdit::stepBy(int steps)
+{
+    MomentEdit::stepBy(steps);
+    m_isProposed = false;
+    m_isHalfOpen = false;
+}
+
 // "9:30" was typed, and then another day
 void TimeEdit::FollowDay()
 {

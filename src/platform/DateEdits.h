@@ -117,6 +117,8 @@ public:
     // The time belongs to something that is planned for that day
     void PlanFor(DateEdit *day, const std::function<QDateTime()> &now);
 
+    void stepBy(int steps) override;
+
 protected:
     void keyPressEvent(QKeyEvent *event) override;
 

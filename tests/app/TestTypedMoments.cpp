@@ -194,6 +194,7 @@ void TestTypedMoments::Typings_data()
         {u"vital signs"_s, newYear, u"12>31\t2350"_s, u"12/31/2026 11:50:00 PM"_s},
         {u"note"_s, u"12/31/2026 03:00:00 PM"_s, u"11>30"_s, u"11/30/2026 03:00:00 PM"_s},
         {u"glucose"_s, afternoon, u"\t0650"_s, u"12/27/2026 06:50 AM"_s},
+        {u"operated"_s, morning, u"\t3"_s, u"12/27/2026 03:00:00 AM"_s},
         {u"operated"_s, newYear, u"1231\t1510"_s, u"12/31/2026 03:10:00 PM"_s},
         {u"operation"_s, afternoon, u"12/28\t9:30"_s, u"12/28/2026 9:30:00 AM"_s},
         {u"operation"_s, afternoon, u"12/28\t3:30"_s, u"12/28/2026 3:30:00 PM"_s},

@@ -43,7 +43,10 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
         (*stored.withOperation ? m_ui->optWithOperation_0 : m_ui->optWithOperation_1)->setChecked(true);
     if (stored.withOperation == true)
         LimitOperationDate();
-    m_operated->Show(stored.operated.isValid() ? stored.operated : m_station.database.Now());
+    const QDateTime now = m_station.database.Now();
+    m_operated->Show(stored.operated.isValid() ? stored.operated : now);
+    if (!stored.operated.isValid())
+        m_ui->dtpOperTime->Propose(now.time());
     EnableOperation(stored.withOperation == true);
 }
 

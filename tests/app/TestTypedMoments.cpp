@@ -121,7 +121,7 @@ const QHash<QString, Place> &OtherPlaces()
     return places;
 }
 
-// "<" and ">" are the keys Left and Right
+// "<" and ">" are the keys Left and Right, and "^" is Shift+Tab
 void TypeInto(QWidget &window, const QString &box, const QString &keys)
 {
     window.show();
@@ -130,6 +130,8 @@ void TypeInto(QWidget &window, const QString &box, const QString &keys)
     for (const QChar key : keys) {
         if (key == u'<' || key == u'>')
             Press(window, key == u'<' ? Qt::Key_Left : Qt::Key_Right);
+        else if (key == u'^')
+            Press(window, Qt::Key_Backtab, Qt::ShiftModifier);
         else
             TypeKeys(window, key);
     }
@@ -201,6 +203,8 @@ void TestTypedMoments::Typings_data()
         {u"operation"_s, u"12/27/2026 08:00:00 PM"_s, u"\t9:30"_s, u"12/27/2026 9:30:00 PM"_s},
         {u"operation"_s, lastDays, u"01/05\t12:00"_s, u"01/05/2027 12:00:00 PM"_s},
         {u"catheterisation"_s, afternoon, u"12/28\t9:30"_s, u"12/28/2026 09:30:00 AM"_s},
+        {u"catheterisation"_s, afternoon, u"\t9:30^12/28"_s, u"12/28/2026 09:30:00 AM"_s},
+        {u"operation"_s, afternoon, u"\t9:30^12/28"_s, u"12/28/2026 9:30:00 AM"_s},
         {u"catheterisation"_s, morning, u"12/28\t3:30"_s, u"12/28/2026 03:30:00 PM"_s},
         {u"catheterisation"_s, afternoon, u"12/28\t9"_s, u"12/28/2026 09:00:00 AM"_s},
         {u"catheterisation"_s, afternoon, u"12/28\t2100"_s, u"12/28/2026 09:00:00 PM"_s},

@@ -23,7 +23,7 @@ public:
     void Propose(const QDateTime &now);
     void Show(const QDateTime &moment);    // which the clock leaves alone
 
-    // Throws a RefusedEntry where she has typed something else
+    // Throws a RefusedEntry where something else than a date and a time was typed
     QDateTime Moment();
 
     // Whether the nurse has changed what was proposed or shown

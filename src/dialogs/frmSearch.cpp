@@ -14,6 +14,7 @@ frmSearch::frmSearch(Station &station, const Subject &subject, const QString &te
     m_ui->lblTitle->setVisible(!subject.heading.isEmpty());
     m_ui->mshResult->SetColumns(subject.columns);
     m_ui->mshResult->SetEmptyText(u"Nothing begins with this text"_s);
+    m_ui->mshResult->FollowKeysOf(m_ui->txtSearch);
     m_ui->txtSearch->setText(text);
 
     On(m_ui->txtSearch, &QLineEdit::textChanged, [this] { Search(); });
@@ -25,15 +26,11 @@ frmSearch::frmSearch(Station &station, const Subject &subject, const QString &te
 
 frmSearch::~frmSearch() = default;
 
-// Enter takes the marked row at once. If it only moved into the list, the quantity typed next would jump to another
-// item there, and its Enter pick that.
+// Enter takes the marked row at once. A quantity that is typed too early stands behind the name, and finds nothing.
 void frmSearch::keyPressEvent(QKeyEvent *event)
 {
-    const bool isEnter = IsEnter(event->key());
-    if (focusWidget() != m_ui->txtSearch || (!isEnter && event->key() != Qt::Key_Down))
+    if (focusWidget() != m_ui->txtSearch || !IsEnter(event->key()))
         Window::keyPressEvent(event);
-    else if (!isEnter)
-        MoveIntoList();
     else if (!event->isAutoRepeat())
         IsUntouched() ? reject() : m_ui->cmdSelect->click();
 }
@@ -41,13 +38,6 @@ void frmSearch::keyPressEvent(QKeyEvent *event)
 bool frmSearch::IsUntouched() const
 {
     return m_ui->txtSearch->text().trimmed().isEmpty() && m_ui->mshResult->CurrentRow() < 0;
-}
-
-void frmSearch::MoveIntoList()
-{
-    if (m_ui->mshResult->CurrentRow() < 0)
-        m_ui->mshResult->SetCurrentRow(0);
-    m_ui->mshResult->setFocus();
 }
 
 // While nothing is typed no row is marked: a second Enter on an empty box would pick the first doctor or diet of the

@@ -30,7 +30,6 @@ protected:
 
 private:
     bool IsUntouched() const;
-    void MoveIntoList();
     void Search();
     void Select(int row);
 

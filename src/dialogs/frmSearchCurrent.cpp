@@ -2,7 +2,10 @@
 
 #include "data/Admissions.h"
 #include "data/Names.h"
+#include "platform/Keys.h"
 #include "ui_frmSearchCurrent.h"
+
+#include <QKeyEvent>
 
 frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmSearchCurrent>())
@@ -15,6 +18,8 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
                                    {u"MiddleName", u"Middle name"_s},
                                    {u"RoomID", u"Room"_s}});
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
+    m_ui->mshPatients->SetStartRow(ListGrid::StartRow::None);
+    m_ui->mshPatients->FollowKeysOf(m_ui->txtSearch);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     // Until the name is searched nobody is marked, and Select searches it
     On(m_ui->txtSearch, &QLineEdit::textEdited, [this] { m_ui->mshPatients->SetCurrentRow(-1); });
@@ -26,12 +31,21 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
 
 frmSearchCurrent::~frmSearchCurrent() = default;
 
-// Without a name everybody is listed, and nobody marked: Select would take the first patient of the hospital
+void frmSearchCurrent::keyPressEvent(QKeyEvent *event)
+{
+    if (focusWidget() == m_ui->txtSearch && IsEnter(event->key()))
+        m_ui->cmdSelect->click();
+    else
+        Window::keyPressEvent(event);
+}
+
+// Only the one patient of a name is marked by itself: among several, one Enter too many would take the first
 void frmSearchCurrent::Search()
 {
-    const bool isNamed = !m_ui->txtSearch->text().trimmed().isEmpty();
-    m_ui->mshPatients->SetStartRow(isNamed ? ListGrid::StartRow::First : ListGrid::StartRow::None);
-    m_ui->mshPatients->Load([this] { return FindCurrentPatients(m_station, m_ui->txtSearch->text()); });
+    ListGrid &list = *m_ui->mshPatients;
+    list.Load([this] { return FindCurrentPatients(m_station, m_ui->txtSearch->text()); });
+    if (list.Count() == 1 && !m_ui->txtSearch->text().trimmed().isEmpty())
+        list.SetCurrentRow(0);
 }
 
 void frmSearchCurrent::Select(int row)

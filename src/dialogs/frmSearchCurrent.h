@@ -25,6 +25,9 @@ public:
 
     const std::optional<PickedPatient> &Picked() const { return m_picked; }
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void Search();
     void Select(int row);

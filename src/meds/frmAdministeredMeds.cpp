@@ -64,9 +64,9 @@ void frmAdministeredMeds::SetUpLists()
     medicines.SetColumns({{Mark, u" "_s, ColumnStyle::Mark},
                           {Description, u"Description"_s, ColumnStyle::Wrapped},
                           {Frequency, u"Frequency"_s},
-                          {Issued, u"Qty"_s},
-                          {Given, u"Administered"_s},
-                          {Unused, u"Unused/GHM"_s}});
+                          {Issued, u"Qty"_s, ColumnStyle::Number},
+                          {Given, u"Administered"_s, ColumnStyle::Number},
+                          {Unused, u"Unused/GHM"_s, ColumnStyle::Number}});
     medicines.SetEmptyText(u"No medicine has been issued to this patient"_s);
     medicines.SetStartRow(ListGrid::StartRow::None);
     medicines.SetChosenByClick();
@@ -75,16 +75,16 @@ void frmAdministeredMeds::SetUpLists()
 
     m_ui->mshflexMeds->SetColumns({{DrugLineColumn::Date, u"Trans. Date"_s},
                                    {DrugLineColumn::Name, u"Drug Name"_s, ColumnStyle::Rest},
-                                   {DrugLineColumn::Quantity, u"Qty"_s}});
+                                   {DrugLineColumn::Quantity, u"Qty"_s, ColumnStyle::Number}});
     On(m_ui->mshflexMeds, &ListGrid::Picked, [this](int row) { SelectTransaction(row); });
     m_ui->mshFlexTrans->SetColumns({{PostedColumn::Date, u"Trans. Date"_s},
                                     {PostedColumn::IssuedBy, u"Issued By"_s, ColumnStyle::Rest},
                                     {PostedColumn::Kind, u"Transaction"_s},
-                                    {PostedColumn::Quantity, u"Qty"_s}});
+                                    {PostedColumn::Quantity, u"Qty"_s, ColumnStyle::Number}});
     m_ui->mshflexDetails->SetColumns({{DoseColumn::Entered, u"Date/Time Entered"_s},
                                       {DoseColumn::Given, u"Date/Time Administered"_s},
                                       {DoseColumn::Nurse, u"Administered By"_s},
-                                      {DoseColumn::Quantity, u"Qty"_s},
+                                      {DoseColumn::Quantity, u"Qty"_s, ColumnStyle::Number},
                                       {DoseColumn::Remarks, u"Remarks"_s, ColumnStyle::Wrapped}});
     m_ui->mshflexDetails->SetEmptyText(u"No dose has been recorded"_s);
     On(m_ui->tabAdministered, &QTabWidget::tabBarClicked, [this](int tab) {

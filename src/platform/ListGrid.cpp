@@ -8,6 +8,7 @@
 
 #include <QHeaderView>
 #include <QKeyEvent>
+#include <QLineEdit>
 #include <QPainter>
 #include <QScrollBar>
 
@@ -100,6 +101,30 @@ void ListGrid::FollowMouse(std::function<bool()> mayTakeFocus)
     setMouseTracking(true);
 }
 
+// Its proxy's focus counts as the list's own, so that the mark is strong while the box has the keys
+void ListGrid::FollowKeysOf(QLineEdit *box)
+{
+    setFocusProxy(box);
+    box->installEventFilter(this);
+}
+
+bool ListGrid::eventFilter(QObject *box, QEvent *event)
+{
+    if (box != focusProxy())
+        return QTableView::eventFilter(box, event);
+    if (event->type() == QEvent::FocusIn || event->type() == QEvent::FocusOut)
+        viewport()->update();
+    if (event->type() == QEvent::FocusIn)
+        return !focusProxy()->hasFocus();    // Qt tells a new dialog's box of a Tab, at which it would mark the name
+    if (event->type() != QEvent::KeyPress)
+        return false;
+    auto *key = static_cast<QKeyEvent *>(event);
+    const bool isForList = RowAfterKey(key->key()) && key->key() != Qt::Key_Home && key->key() != Qt::Key_End;
+    if (isForList)
+        keyPressEvent(key);
+    return isForList;
+}
+
 void ListGrid::SetTicks(std::function<bool(int row)> isTicked)
 {
     m_model->isTicked = std::move(isTicked);
@@ -153,6 +178,7 @@ void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
     const int row = RowAfterLoad(key);
     setCurrentIndex(FirstShownCell(*this, row));
     ScrollToCurrent();
+    m_pointerRestsAt = QCursor::pos();
     Q_EMIT CurrentChanged(CurrentRow());
 }
 
@@ -254,6 +280,7 @@ void ListGrid::ScrollToCurrent()
 void ListGrid::Pick(int row)
 {
     SetCurrentRow(row);
+    m_pointedKey = KeyOf(rowAt(viewport()->mapFromGlobal(QCursor::pos()).y()));    // where the list has scrolled
     if (CurrentRow() >= 0)
         Q_EMIT Picked(CurrentRow());
 }
@@ -279,10 +306,12 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
 
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
+    m_pointerRestsAt = QCursor::pos();
     const int key = event->key();
     const bool isCommand = event->modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
     const bool isLetter = !event->text().isEmpty() && event->text().front().isPrint() && !isCommand;
-    if (isLetter && (key != Qt::Key_Space || !m_typing.hasExpired()))
+    const bool isBetweenWords = !m_typing.hasExpired() && !m_typed.endsWith(u' ');
+    if (isLetter && (key != Qt::Key_Space || isBetweenWords))
         return keyboardSearch(event->text());
     if (key != Qt::Key_Shift)
         m_typing = QDeadlineTimer();
@@ -320,14 +349,15 @@ void ListGrid::keyboardSearch(const QString &letters)
         row = FindRowBeginning(letters, CurrentRow() + 1);
     if (row >= 0)
         Pick(row);
-    m_hasMissed = row < 0;
+    // A blank after the whole name may be meant for the row, and the next one is
+    m_hasMissed = row < 0 && (m_hasMissed || letters != u" ");
 }
 
 // In the first column that has such a row, so that letters find a name behind a number
 int ListGrid::FindRowBeginning(const QString &text, int from) const
 {
     for (int section = 0; section < m_model->columnCount(); ++section) {
-        const bool isSearched = m_model->Columns()[section].isShown
+        const bool isSearched = m_model->Columns()[section].isShown && m_model->HoldsNames(section)
             && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
         for (int step = 0; isSearched && step < Count(); ++step) {
             const int row = (from + step) % Count();
@@ -338,12 +368,22 @@ int ListGrid::FindRowBeginning(const QString &text, int from) const
     return -1;
 }
 
+QString ListGrid::KeyOf(int row) const
+{
+    return m_key ? Text(row, *m_key) : QString::number(row);
+}
+
 void ListGrid::mouseMoveEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
-    const bool isTyping = !m_typing.hasExpired();    // a trembling pointer does not take the found row away
-    if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton || isTyping)
+    if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton)
         return;
+    m_pointedKey = KeyOf(row);
+    // A bump against the table does not take away the row that a key has found
+    const QPoint place = event->globalPosition().toPoint();
+    if (m_pointerRestsAt && (place - *m_pointerRestsAt).manhattanLength() < verticalHeader()->defaultSectionSize())
+        return;
+    m_pointerRestsAt.reset();
     MakeCurrent(row);
     if (m_mayTakeFocus())
         setFocus();
@@ -359,8 +399,10 @@ void ListGrid::mousePressEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
     m_typing = QDeadlineTimer();
-    // Where the mouse has marked another row, the rows have moved under it since
-    m_pressedRow = m_mayTakeFocus && row != CurrentRow() ? -1 : row;
+    // Where the nurse saw another row under the pointer, the rows have moved since
+    m_pressedRow = m_mayTakeFocus && KeyOf(row) != m_pointedKey ? -1 : row;
+    m_pointedKey = KeyOf(row);
+    m_pointerRestsAt.reset();
     m_actsOnRelease = event->button() == Qt::LeftButton && ActsOnClickAt(event->pos());
     if (row < 0)
         return;
@@ -388,8 +430,11 @@ void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
 void ListGrid::wheelEvent(QWheelEvent *event)
 {
     QTableView::wheelEvent(event);
-    if (const int row = rowAt(int(event->position().y())); m_mayTakeFocus && row >= 0)
+    if (const int row = rowAt(int(event->position().y())); m_mayTakeFocus && row >= 0) {
+        m_pointedKey = KeyOf(row);
+        m_pointerRestsAt.reset();
         MakeCurrent(row);
+    }
 }
 
 // A table would make its first row the current one

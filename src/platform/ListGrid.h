@@ -10,6 +10,7 @@
 #include <functional>
 #include <optional>
 
+class QLineEdit;
 class RowModel;
 class RowPainter;
 
@@ -32,7 +33,9 @@ public:
     void SetKey(const ColumnKey &column) { m_key = column; }
     void SetStartRow(StartRow row) { m_startRow = row; }
 
-    // Letters that are typed find a row by this column alone
+    // For a list that opens for a choice: "box" keeps the keys, and Up, Down and the Page keys in it move the mark
+    void FollowKeysOf(QLineEdit *box);
+    // What is typed finds a row by its names, codes and rooms; letters find it by this column alone
     void SetNameColumn(const ColumnKey &column) { m_nameColumn = column; }
 
     // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
@@ -93,6 +96,7 @@ public:
 
     void doItemsLayout() override;
     void keyboardSearch(const QString &letters) override;
+    bool eventFilter(QObject *box, QEvent *event) override;
 
 Q_SIGNALS:
     void Picked(int row);            // by the nurse: a click, also on the current row, or a key; never a load
@@ -123,6 +127,7 @@ private:
     void ScrollToCurrent();
     void Pick(int row);
     void Act(int row);
+    QString KeyOf(int row) const;
     bool ActsOnClickAt(const QPoint &point) const;
     std::optional<int> RowAfterKey(int key) const;
     int FindRowBeginning(const QString &text, int from) const;
@@ -137,6 +142,8 @@ private:
     std::optional<QString> m_notice;    // in place of the empty text, while no read has succeeded
 
     std::function<bool()> m_mayTakeFocus;
+    std::optional<QPoint> m_pointerRestsAt;    // since the last key or load, until it travels
+    QString m_pointedKey;                      // of the row that the nurse last saw under the pointer
     bool m_isChosenByClick = false;
     int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
     bool m_actsOnRelease = false;

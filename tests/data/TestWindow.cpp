@@ -42,7 +42,7 @@ private Q_SLOTS:
     void PutsTheFirstFocusWhereWorkBegins();
     void GivesAnAltKeyToThePageBeforeTheTab();
     void TheAltKeyOfAGreyButtonTypesNothing();
-    void MovesDownFromTheSearchBox();
+    void TheSearchBoxKeepsTheKeys();
     void PicksNoRowThatNobodyMarked();
     void LeavesNoBoxWithARefusedEntry();
     void AHeldEnterActsOnce();
@@ -247,18 +247,23 @@ void TestWindow::TheAltKeyOfAGreyButtonTypesNothing()
     QCOMPARE(box->text(), u"ñ"_s);
 }
 
-void TestWindow::MovesDownFromTheSearchBox()
+// A quantity that is typed too early finds nothing, and takes nothing in the wanted item's place
+void TestWindow::TheSearchBoxKeepsTheKeys()
 {
     frmPostDiet diet(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
-    WhenAsked<frmSearch>([](QWidget &picker) {
-        QCOMPARE(FocusOf(picker), u"txtSearch"_s);
+    QString second;
+    WhenAsked<frmSearch>([&](QWidget &picker) {
+        TypeKeys(picker, u"2\n"_s);
+        QVERIFY(picker.isVisible());
+        QCOMPARE(TextOf(picker, u"txtSearch"_s), u"d2"_s);
+        Press(picker, Qt::Key_Backspace);
         Press(picker, Qt::Key_Down);
-        QCOMPARE(FocusOf(picker), u"mshResult"_s);
+        second = Find<ListGrid>(picker, u"mshResult"_s).Record(1).Trimmed(1);
         Press(picker, Qt::Key_Return);
-        QVERIFY(!picker.isVisible());
     });
-    Click(diet, u"cmdSearchDiet"_s);
-    QVERIFY(!TextOf(diet, u"txtNewDiet"_s).isEmpty());
+    TypeKeys(diet, u"d\n"_s);
+    QVERIFY(!second.isEmpty());
+    QCOMPARE(TextOf(diet, u"txtNewDiet"_s), second);
 }
 
 // Enter, Enter would order the first diet of the catalogue

@@ -51,6 +51,7 @@ private Q_SLOTS:
     void TheEditorCorrectsOneCode();
     void TellsTheRightDoctorBySms();
     void SelectsOnlyWhatWasSearched();
+    void AFeeFindsNoDoctor();
     void RefusesDiagnosesThatAreTogetherTooLong();
     void EnterOnAnEmptyCellCodesNoProcedure();
 };
@@ -387,12 +388,12 @@ void TestCaseRates::EntersEachDoctorOnce()
             Click(search, u"chkFilter"_s);
             QTest::keyClicks(Find(search, u"cboRoles"_s), u"S"_s);
             QCOMPARE(TextOf(search, u"lblTotal"_s), u"4"_s);
-            TypeKeys(search, u"ni"_s);
             Press(search, Qt::Key_Down);
-            QCOMPARE(TextOf(search, u"txtSearchStr"_s), u"Nieto, Rosario Santos"_s);
+            QVERIFY(TextOf(search, u"txtSearchStr"_s).contains(u", "_s));
+            Press(search, Qt::Key_Backspace);    // of the whole name
             if (isListed)
                 ExpectMessage(u"Name of doctor already exists."_s);
-            Click(search, u"cmdSelect"_s);
+            TypeKeys(search, u"ni\n"_s);
         });
         Click(order, u"cmdSearchDx"_s);
         if (!isListed)
@@ -617,6 +618,23 @@ void TestCaseRates::SelectsOnlyWhatWasSearched()
     QVERIFY(doctors.isVisible());
     Click(doctors, u"cmdSelect"_s);
     QVERIFY(doctors.Chosen() && doctors.Chosen()->doctorId == u"D014");
+}
+
+void TestCaseRates::AFeeFindsNoDoctor()
+{
+    Hospital hospital;
+    frmSearchDx doctors(hospital.Station(), DoctorRoles(hospital.Station()), nullptr);
+    const ListGrid &list = Find<ListGrid>(doctors, u"grdDispWindow"_s);
+    TypeKeys(doctors, u"\n\n"_s);
+    QVERIFY(!doctors.Chosen() && list.Count() > 2);
+    Press(doctors, Qt::Key_Down);
+    Press(doctors, Qt::Key_Down);
+    const QString second = list.Record(1).Trimmed(1);
+    TypeKeys(doctors, u"5\n"_s);
+    QVERIFY(!doctors.Chosen() && list.Count() == 0);
+    Type(doctors, u"txtSearchStr"_s, second);
+    TypeKeys(doctors, u"\n"_s);
+    QCOMPARE(doctors.Chosen()->doctorId, second);
 }
 
 // The hospital keeps them in one text of 1,000 characters too

@@ -22,6 +22,8 @@ private Q_SLOTS:
     void NoLetterIsCutAtTheEdge();
     void TypingFindsARow();
     void LettersFindNamesAlone();
+    void DigitsFindNoQuantityNorDate();
+    void AKeyOutlastsABump();
     void OpensNothingThatHasMovedUnderThePointer();
     void ReadsNoRowThatIsGone();
     void TicksByBoxAndSpace();
@@ -241,15 +243,16 @@ void TestListGrid::NoLetterIsCutAtTheEdge()
 
 void TestListGrid::TypingFindsARow()
 {
-    const std::pair<QString, int> cases[]
-        = {{u"s"_s, 3}, {u"cb"_s, 0}, {u"chest p"_s, 2}, {u"cc"_s, 2}, {u"6"_s, 3}, {u"x "_s, 0}};
-    for (const auto &[keys, row] : cases) {
+    const std::tuple<QString, int, int> cases[]
+        = {{u"s"_s, 3, 0},  {u"cb"_s, 0, 0},    {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 0, 0},
+           {u"x "_s, 0, 0}, {u"x  \n"_s, 0, 0}, {u"so "_s, 3, 0},     {u"so  "_s, 3, 1}, {u"so \n"_s, 3, 1}};
+    for (const auto &[keys, row, times] : cases) {
         Shown shown;
         shown.list.SetChosenByClick();
         shown.Load(exams);
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
         TypeKeys(shown.window, keys);
-        QVERIFY2(shown.list.CurrentRow() == row && chosen.isEmpty(), qPrintable(keys));
+        QVERIFY2(shown.list.CurrentRow() == row && chosen.size() == times, qPrintable(keys));
     }
 }
 
@@ -269,6 +272,49 @@ void TestListGrid::LettersFindNamesAlone()
         TypeKeys(shown.window, keys + u"\n\n"_s);
         QVERIFY2(chosen == (isFound ? QList<QVariantList>{{1}, {1}} : QList<QVariantList>()), qPrintable(keys));
     }
+}
+
+void TestListGrid::DigitsFindNoQuantityNorDate()
+{
+    Shown shown;
+    shown.list.SetColumns({{0}, {1, {}, ColumnStyle::Number}, {2, {}, ColumnStyle::Amount}, {3}, {4}});
+    const QDateTime christmas = QDate(2026, 12, 25).startOfDay();
+    shown.list.Load([&] {
+        return Result({u"Given"_s, u"Issued"_s, u"Price"_s, u"Admitted"_s, u"Room"_s},
+                      {{2., u"2"_s, u"2"_s, christmas.addMonths(1), u"307"_s},
+                       {1., u"1"_s, u"1.50"_s, christmas, u"308"_s},
+                       {2., u"2"_s, u"2"_s, christmas.addMonths(1), u"101"_s}});
+    });
+    TypeKeys(shown.window, u"1"_s);
+    QCOMPARE(shown.list.CurrentRow(), 2);
+}
+
+// The arrow keys stand on one patient while the pointer rests on another
+void TestListGrid::AKeyOutlastsABump()
+{
+    Shown shown;
+    shown.list.FollowMouse([] { return true; });
+    shown.Load(exams);
+    QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+    const QPoint point = shown.PointIn(2, 100);
+    const auto moveTo = [&](const QPoint &place) {
+        QCursor::setPos(shown.window.mapToGlobal(place));
+        QCoreApplication::processEvents();
+    };
+    moveTo(point);
+    QCOMPARE(shown.list.CurrentRow(), 2);
+    for (const Qt::Key key : {Qt::Key_Home, Qt::Key_C}) {
+        Press(shown.window, key);
+        moveTo(point + QPoint(1, 1));
+        moveTo(point);
+        QCOMPARE(shown.list.CurrentRow(), key == Qt::Key_Home ? 0 : 1);
+    }
+    QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, point);
+    QCOMPARE(chosen, QList<QVariantList>{{2}});
+
+    Press(shown.window, Qt::Key_Home);
+    moveTo(shown.PointIn(3, 100));
+    QCOMPARE(shown.list.CurrentRow(), 3);
 }
 
 // As when the rows are read anew, or something above the list grows, while the nurse's hand rests on the mouse

@@ -30,8 +30,8 @@ frmHomeMeds::frmHomeMeds(Station &station, const Patient &patient, QWidget *pare
     list->SetColumns({{Department, u"Dept."_s},
                       {Item, u"Item. #"_s},
                       {Description, u"Item Description"_s, ColumnStyle::Rest},
-                      {Quantity, u"QTY"_s},
-                      ShownIf(station.settings.IsShowAmount, {Amount, u"Amount"_s}),
+                      {Quantity, u"QTY"_s, ColumnStyle::Number},
+                      ShownIf(station.settings.IsShowAmount, {Amount, u"Amount"_s, ColumnStyle::Amount}),
                       {Status, u"ChargeSlip #"_s},
                       {Request, u"Request #"_s}});
     list->SetEmptyText(u"No take-home medicine was requested"_s);

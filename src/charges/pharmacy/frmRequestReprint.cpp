@@ -23,14 +23,14 @@ frmRequestReprint::frmRequestReprint(Station &station, const Patient &patient, c
     ListGrid *transactions = m_ui->mshPerTransaction;
     transactions->SetColumns({{TransactionColumn::Requested, u"Date/Time Requested"_s},
                               {TransactionColumn::Nurse, u"Requesting Nurse"_s, ColumnStyle::Rest},
-                              {TransactionColumn::Items, u"No. of Items"_s}});
+                              {TransactionColumn::Items, u"No. of Items"_s, ColumnStyle::Number}});
     transactions->SetEmptyText(u"Nothing was requested"_s);
     transactions->SetKey(TransactionColumn::Key);
     transactions->SetStartRow(ListGrid::StartRow::None);
     m_ui->mshDetailed->SetColumns({{Code, u"Code"_s},
                                    {Description, u"Description"_s, ColumnStyle::Rest},
                                    ShownIf(department != Dept::CentralSupply, {Frequency, u"Frequency"_s}),
-                                   {Quantity, u"Quantity"_s},
+                                   {Quantity, u"Quantity"_s, ColumnStyle::Number},
                                    {Remarks, u"Remarks"_s}});
     m_ui->mshDetailed->Clear(u"Select a request above"_s);
 

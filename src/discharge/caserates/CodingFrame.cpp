@@ -32,7 +32,7 @@ Result ShowPostedProcedures(Station &station, const QString &admission, ListGrid
 {
     list.SetColumns({{PostedProcedure::Code, u"RVS Code"_s},
                      {PostedProcedure::Description, u"Description"_s, ColumnStyle::Rest},
-                     {PostedProcedure::Unit, u"RUV Points"_s},
+                     {PostedProcedure::Unit, u"RUV Points"_s, ColumnStyle::Number},
                      {PostedProcedure::Date, u"Operation Date"_s, ColumnStyle::Day},
                      {PostedProcedure::HospitalFee, u"Hospital Fee"_s, ColumnStyle::Amount},
                      {PostedProcedure::ProfessionalFee, u"Professional Fee"_s, ColumnStyle::Amount},

@@ -18,6 +18,7 @@ frmPHICRVS::frmPHICRVS(Station &station, const QString &key, QWidget *parent)
                                     {u"HospitalFee", u"Hosp. Fee"_s},
                                     {u"PF", u"Prof. Fee"_s}});
     m_ui->mshflexEntry->SetEmptyText(u"No procedure holds this text"_s);
+    m_ui->mshflexEntry->FollowKeysOf(m_ui->txtKey);
     m_ui->txtKey->setText(key);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { LoadRvsMatches(); });
     // Until the key is searched no procedure is marked, and Select searches it
@@ -50,7 +51,7 @@ void frmPHICRVS::LoadRvsMatches()
         for (const char16_t *fee : {u"HospitalFee", u"PF"})
             list.SetText(row, fee, PlainNumber(list.Record(row).Amount(fee).ToDouble()));
     }
-    list.setFocus();
+    m_ui->txtKey->setFocus();
 }
 
 void frmPHICRVS::Select()

@@ -17,8 +17,8 @@ frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *pa
     for (const DoctorRole &role : roles.Active())
         m_ui->cboRoles->addItem(role.name);
     m_ui->cboRoles->setCurrentIndex(-1);
+    m_ui->grdDispWindow->FollowKeysOf(m_ui->txtSearchStr);
     m_ui->txtSearchStr->installEventFilter(this);
-    m_ui->grdDispWindow->installEventFilter(this);
     m_ui->txtSearchStr->setFocus();
 
     On(m_ui->chkFilter, &QCheckBox::toggled, [this](bool on) { Filter(on); });
@@ -38,8 +38,11 @@ frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *pa
 
 frmSearchDx::~frmSearchDx() = default;
 
+// Without a name no doctor is marked: one Enter too many would take the first of them all
 void frmSearchDx::SearchDoctors()
 {
+    const bool isNamed = !m_ui->txtSearchStr->text().trimmed().isEmpty();
+    m_ui->grdDispWindow->SetStartRow(isNamed ? ListGrid::StartRow::First : ListGrid::StartRow::None);
     m_ui->lblTotal->setNum(0);
     m_ui->grdDispWindow->Load(
         [this] { return FindDoctorsByRole(m_station, m_ui->cboRoles->currentText(), m_ui->txtSearchStr->text()); });
@@ -80,24 +83,22 @@ void frmSearchDx::ShowRowInSearchBox()
 
 bool frmSearchDx::eventFilter(QObject *control, QEvent *event)
 {
-    return (event->type() == QEvent::KeyPress && HandleKey(control, static_cast<QKeyEvent *>(event)->key()))
+    return (event->type() == QEvent::KeyPress && HandleKey(static_cast<QKeyEvent *>(event)->key()))
         || Window::eventFilter(control, event);
 }
 
-bool frmSearchDx::HandleKey(QObject *control, int key)
+// The name that a row has put into the box is corrected as a whole: a part of it would find nobody
+bool frmSearchDx::HandleKey(int key)
 {
-    const bool isInBox = control == m_ui->txtSearchStr;
-    if (isInBox && IsEnter(key)) {
-        Attempt([this] { SearchDoctors(); });
-    } else if (isInBox && key == Qt::Key_Down && m_ui->grdDispWindow->Count() > 0) {
-        ShowRowInSearchBox();
-        m_ui->grdDispWindow->setFocus();
-    } else if (!isInBox && key == Qt::Key_Backspace) {
-        m_ui->txtSearchStr->setFocus();
-        m_ui->txtSearchStr->selectAll();
-    } else {
+    QLineEdit &box = *m_ui->txtSearchStr;
+    const auto doctor = m_ui->grdDispWindow->Selected();
+    const bool isOfRow = doctor && box.text() == doctor->Trimmed(DoctorByRole::Name);
+    if (IsEnter(key))
+        m_ui->cmdSelect->click();
+    else if (key == Qt::Key_Backspace && isOfRow && !box.hasSelectedText())
+        box.selectAll();
+    else
         return false;
-    }
     return true;
 }
 

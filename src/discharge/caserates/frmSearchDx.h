@@ -31,7 +31,7 @@ private:
     void PickRole();
     void ShowRoleColor();
     void ShowRowInSearchBox();
-    bool HandleKey(QObject *control, int key);
+    bool HandleKey(int key);
     void Select();
 
     const std::unique_ptr<Ui::frmSearchDx> m_ui;

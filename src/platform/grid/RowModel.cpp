@@ -93,11 +93,24 @@ Qt::Alignment RowModel::FindAlignment(int position, ColumnStyle style) const
         return Qt::AlignHCenter;
     if (style == ColumnStyle::Number || style == ColumnStyle::Amount)
         return Qt::AlignRight;
-    for (int row = 0; style == ColumnStyle::Plain && row < m_rows.Count(); ++row) {
+    return style == ColumnStyle::Plain && IsNumber(FirstValue(position)) ? Qt::AlignRight : Qt::AlignLeft;
+}
+
+bool RowModel::HoldsNames(int section) const
+{
+    const int type = FirstValue(m_positions[section]).userType();
+    const bool isDate
+        = m_columns[section].style == ColumnStyle::Day || type == QMetaType::QDate || type == QMetaType::QDateTime;
+    return !isDate && !(m_alignments[section] & Qt::AlignRight);
+}
+
+QVariant RowModel::FirstValue(int position) const
+{
+    for (int row = 0; row < m_rows.Count(); ++row) {
         if (const QVariant value = Value(row, position); !value.isNull())
-            return IsNumber(value) ? Qt::AlignRight : Qt::AlignLeft;
+            return value;
     }
-    return Qt::AlignLeft;
+    return {};
 }
 
 // Null for a cell that is not part of the result, such as a marker's

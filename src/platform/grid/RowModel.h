@@ -38,6 +38,7 @@ public:
     {
         return m_positions[section] == column.PositionIn(m_rows);
     }
+    bool HoldsNames(int section) const;    // or codes or rooms: no number, amount or date
     QString Text(int row, const ColumnKey &column) const;
     QString TextAt(int row, int section) const { return Text(row, m_positions[section], m_columns[section].style); }
 
@@ -52,6 +53,7 @@ public:
 private:
     void Arrange();
     QVariant Value(int row, int position) const;
+    QVariant FirstValue(int position) const;
     QString Text(int row, int position, ColumnStyle style) const;
     QList<GridColumn> FindFurther(int from) const;
     Qt::Alignment FindAlignment(int position, ColumnStyle style) const;

@@ -344,6 +344,18 @@ void TestSchedules::BooksThePatientWhoseNameWasTyped()
     });
     Click(window, u"cmdSearchPatient"_s);
     QCOMPARE(TextOf(window, u"txtID"_s), patient.admission);
+
+    QString second;
+    WhenAsked("frmSearchCurrent", [&](QWidget &search) {
+        TypeKeys(search, u"m\n\n"_s);    // several are called so
+        QVERIFY(search.isVisible());
+        Press(search, Qt::Key_Down);
+        Press(search, Qt::Key_Down);
+        second = Find<ListGrid>(search, u"mshPatients"_s).Record(1).Trimmed(u"IDNum");
+        Press(search, Qt::Key_Return);
+    });
+    Click(window, u"cmdSearchPatient"_s);
+    QCOMPARE(TextOf(window, u"txtID"_s), second);
 }
 
 void TestSchedules::WhatTheCathlabConfirmedStays()

@@ -7,6 +7,7 @@
 #include "chart/frmPostDiet.h"
 #include "chart/frmStopMeds.h"
 #include "chart/profile/PatientProfilePage.h"
+#include "components/CodeSearch.h"
 #include "dialogs/frmSearch.h"
 #include "nursing/PrecautionMenu.h"
 #include "nursing/fluids/frmFluid.h"
@@ -250,20 +251,19 @@ void TestWindow::TheAltKeyOfAGreyButtonTypesNothing()
 // A quantity that is typed too early finds nothing, and takes nothing in the wanted item's place
 void TestWindow::TheSearchBoxKeepsTheKeys()
 {
-    frmPostDiet diet(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
     QString second;
     WhenAsked<frmSearch>([&](QWidget &picker) {
         TypeKeys(picker, u"2\n"_s);
         QVERIFY(picker.isVisible());
-        QCOMPARE(TextOf(picker, u"txtSearch"_s), u"d2"_s);
+        QCOMPARE(TextOf(picker, u"txtSearch"_s), u"D2"_s);
         Press(picker, Qt::Key_Backspace);
         Press(picker, Qt::Key_Down);
         second = Find<ListGrid>(picker, u"mshResult"_s).Record(1).Trimmed(1);
         Press(picker, Qt::Key_Return);
     });
-    TypeKeys(diet, u"d\n"_s);
+    const auto diet = FindDiet(m_hospital.Station(), nullptr, u"d"_s);
     QVERIFY(!second.isEmpty());
-    QCOMPARE(TextOf(diet, u"txtNewDiet"_s), second);
+    QCOMPARE(diet->name, second);
 }
 
 // Enter, Enter would order the first diet of the catalogue

@@ -37,7 +37,7 @@ frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
                        {MiddleName, u"Middlename"_s},
                        {Reference, u"Ref. No."_s},
                        {Exam, u"Exam"_s, ColumnStyle::Wrapped},
-                       {PanicValue, u"Panic Value"_s, ColumnStyle::Number},
+                       {PanicValue, u"Panic Value"_s},
                        {ResultValue, u"Result"_s, ColumnStyle::Number},
                        {Unit, u"Unit"_s},
                        {ResultDate, u"Result Date"_s}});

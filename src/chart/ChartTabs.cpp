@@ -15,6 +15,7 @@
 #include "platform/Keys.h"
 #include "platform/WorkArea.h"
 
+#include <QPlainTextEdit>
 #include <QPushButton>
 #include <QRegularExpression>
 #include <QScopeGuard>
@@ -68,6 +69,7 @@ ChartPages::ChartPages(Station &station, const Patient &patient, const QList<Cha
         addTab(place, tab.caption);
     }
     On(this, &QTabWidget::currentChanged, [this](int tab) { Enter(tab); });
+    OnPageTurned(*this, [this] { TakeKeys(); });
 }
 
 void ChartPages::SetPatient(const Patient &patient)
@@ -97,9 +99,21 @@ void ChartPages::Enter(int tab)
     goBack.dismiss();
     m_refused.remove(tab);
     Read(tab);
-    // Or the button of the menu that she pressed last would get what she types next
-    QWidget *first = FirstEntry(Page(tab));
-    if (first && qobject_cast<QPushButton *>(window()->focusWidget()))
+}
+
+// A page that is there for typing gets the keys in its first box. Where something typed waits to be saved, she types on
+// in the box that she was in.
+void ChartPages::TakeKeys()
+{
+    const ChartPage *page = m_pages.value(currentIndex());
+    if (!page)
+        return;
+    const QWidget *present = window()->focusWidget();
+    const bool wasTyping = page->isAncestorOf(present) && TakesTyping(present);
+    if (wasTyping && (page->HasUnsavedText() || qobject_cast<const QPlainTextEdit *>(present)))
+        return;
+    QWidget *first = TakesTyping(page->focusProxy()) ? page->focusProxy() : FirstEntry(*page);
+    if (TakesTyping(first) || (first && qobject_cast<const QPushButton *>(present)))
         first->setFocus();
 }
 

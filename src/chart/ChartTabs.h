@@ -54,6 +54,7 @@ Q_SIGNALS:
 private:
     void Enter(int tab);
     void Read(int tab);
+    void TakeKeys();
     ChartPage &Page(int tab);
 
     const QList<ChartTab> m_tabs;

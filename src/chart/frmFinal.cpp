@@ -63,6 +63,9 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
         if (!IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
             OpenWindow<frmDoctors>(m_patient);
     });
+    for (QPushButton *button : findChildren<QPushButton *>())
+        button->setFocusPolicy(Qt::TabFocus);    // a click on the menu or the header leaves the keys where she works
+    m_pages->setFocus();
     ShowPatient();
     FitSmallScreen();
 }

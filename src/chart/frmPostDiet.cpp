@@ -19,7 +19,10 @@ frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *pare
     m_ui->fraLegend->setVisible(station.settings.IsSite(Site::JERLO));
 
     On(m_ui->txtNewDiet, &QLineEdit::returnPressed, [this] { SearchDiet(m_ui->txtNewDiet->text()); });
-    On(m_ui->cmdSearchDiet, &QToolButton::clicked, [this] { SearchDiet({}); });
+    On(m_ui->cmdSearchDiet, &QToolButton::clicked, [this] {
+        SearchDiet({});
+        m_ui->txtRemarks->setFocus();
+    });
     On(m_ui->cmdAddRemarks, &QPushButton::clicked, [this] { AddRemark(); });
     On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->Command1_0, m_ui->Command1_1);
@@ -49,6 +52,7 @@ void frmPostDiet::SearchDiet(const QString &key)
     const bool hasTyped = m_ui->txtRemarks->document()->isModified();
     if (!hasTyped || Ask(this, u"Do you want to replace your remarks with those of this diet?"_s, Answer::No))
         m_ui->txtRemarks->setPlainText(diet->remarks);
+    m_ui->txtRemarks->moveCursor(QTextCursor::End);    // where she types on
 }
 
 void frmPostDiet::AddRemark()
@@ -61,6 +65,7 @@ void frmPostDiet::AddRemark()
                     [this](const QString &text) { return SearchDietRemarks(m_station, text); }});
     if (!remark)
         return;
+    m_ui->txtRemarks->setFocus();
     const QString separator = m_ui->txtRemarks->toPlainText().trimmed().isEmpty() ? QString() : u"; "_s;
     if (!m_ui->txtRemarks->Append(separator + remark->Trimmed(u"Remarks")))
         Tell(this, u"The remarks have no room for this one."_s, Icon::Warning);

@@ -7,6 +7,8 @@
 #include <QPushButton>
 #include <QScrollArea>
 #include <QShortcutEvent>
+#include <QTabBar>
+#include <QTabWidget>
 #include <QToolButton>
 
 namespace {
@@ -108,11 +110,25 @@ private:
     const QObject *m_pressedIn = nullptr;    // only to compare
 };
 
+class TabFilter : public QObject
+{
+public:
+    explicit TabFilter(QTabBar *bar) : QObject(bar) { bar->installEventFilter(this); }
+
+    bool eventFilter(QObject *bar, QEvent *event) override
+    {
+        if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::Shortcut)
+            static_cast<QTabBar *>(bar)->clearFocus();
+        return false;
+    }
+};
+
 bool IsEntry(const QWidget &widget)
 {
     return (widget.focusPolicy() & Qt::TabFocus) && widget.isEnabled() && !widget.focusProxy()
         && !widget.property("readOnly").toBool() && !qobject_cast<const QPushButton *>(&widget)
-        && !qobject_cast<const QToolButton *>(&widget) && !qobject_cast<const QScrollArea *>(&widget);
+        && !qobject_cast<const QToolButton *>(&widget) && !qobject_cast<const QScrollArea *>(&widget)
+        && !qobject_cast<const QTabBar *>(&widget);
 }
 
 }
@@ -135,6 +151,24 @@ void KeepWheelFromBoxes()
 void IgnoreHeldEnter()
 {
     [[maybe_unused]] static const auto *filter = new HeldEnterFilter(qApp);
+}
+
+void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter)
+{
+    new TabFilter(tabs.tabBar());
+    QObject::connect(&tabs, &QTabWidget::currentChanged, &tabs, [&tabs, enter] {
+        if (tabs.window()->focusWidget() != tabs.tabBar())
+            enter();
+    });
+    QObject::connect(&tabs, &QTabWidget::tabBarClicked, &tabs, [&tabs, enter](int tab) {
+        if (tab == tabs.currentIndex())
+            enter();
+    });
+}
+
+bool TakesTyping(const QWidget *widget)
+{
+    return widget && widget->isVisible() && widget->testAttribute(Qt::WA_InputMethodEnabled);
 }
 
 QWidget *FirstEntry(const QWidget &window)

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <functional>
+
 class QObject;
+class QTabWidget;
 class QWidget;
 
 // The large key, or the one of the number pad
@@ -17,6 +20,13 @@ void KeepWheelFromBoxes();
 // Held down, Enter acts once. Only in a text of several lines it goes on, there making lines. Holds for the whole
 // program from the first call on.
 void IgnoreHeldEnter();
+
+// A click on a tab, or its Alt key, means the page: the keys leave the tabs before it is turned to, also where it was
+// in front already, and "enter" may put them into a box of it. The arrow keys walk on along the tabs.
+void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter);
+
+// Whether letters typed now would stand in it
+bool TakesTyping(const QWidget *widget);
 
 // The first box or list in the order of the Tab key that the nurse can work in; null in a window without one
 QWidget *FirstEntry(const QWidget &window);

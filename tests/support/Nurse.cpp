@@ -231,7 +231,6 @@ void Click(QWidget &window, const QString &name, Where where)
         return Fail(name + u" cannot be clicked now"_s, where);
     TakePicture(window);
     const bool hasBox = qobject_cast<QCheckBox *>(button) || qobject_cast<QRadioButton *>(button);
-    button->setFocus();
     QTest::mouseClick(button, Qt::LeftButton, {}, hasBox ? QPoint(6, button->height() / 2) : button->rect().center());
 }
 

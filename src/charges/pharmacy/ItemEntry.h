@@ -23,9 +23,10 @@ public:
     // Every row that has an item. Empty when there is none or one is unfinished; the nurse has then been told.
     QList<RequestLine> LinesToSend();
 
-    void DeleteEntryRow();    // after a question
-    void RemoveEntryRow();    // without one
-    void Clear();             // the next request can be typed at once
+    void TakeKeys() { m_grid->setFocus(); }    // in the cell where she types on
+    void DeleteEntryRow();                     // after a question
+    void RemoveEntryRow();                     // without one
+    void Clear();                              // the next request can be typed at once
 
 private:
     QList<EntryColumn<RequestLine>> Columns();

@@ -112,5 +112,10 @@ void frmHomeMeds::ConfirmAndRevoke(const QString &request)
         return;
     RevokeHomeMed(m_station, m_patient, request, user->id);
     AfterSave(
-        m_station, this, [this] { LoadRequestList(); }, u"The request was revoked."_s);
+        m_station, this,
+        [this] {
+            Entry().TakeKeys();
+            LoadRequestList();
+        },
+        u"The request was revoked."_s);
 }

@@ -115,7 +115,6 @@ void NursesNotesPage::LoadNurseNotes()
     if (IsNewNoteEmpty() && !m_written->IsChanged())
         StartNewNote();
     m_ui->dtpNotes_0->setMinimumDate(m_patient.admitted.date());
-    m_ui->txtNotesEntry->setFocus();
 }
 
 void NursesNotesPage::StartNewNote()
@@ -177,6 +176,7 @@ void NursesNotesPage::SetNoteEditMode(bool enabled)
     for (QWidget *field : std::initializer_list<QWidget *>{m_ui->dtpNotes_2, m_ui->dtpNotes_3, m_ui->cboShift_1})
         field->setEnabled(enabled);
     m_ui->txtPrevNotes->setReadOnly(!enabled);
+    setFocusProxy(enabled ? m_ui->txtPrevNotes : m_ui->txtNotesEntry);
 }
 
 bool NursesNotesPage::HasUnsavedText() const
@@ -220,6 +220,7 @@ void NursesNotesPage::Save()
     m_posting.Post([&] { return AddNursesNote(m_station, m_patient.admission, note, user->id); },
                    [this] {
                        m_ui->txtNotesEntry->clear();
+                       m_ui->txtNotesEntry->setFocus();
                        StartNewNote();
                        LoadNurseNotes();
                    });
@@ -239,6 +240,8 @@ void NursesNotesPage::Edit()
     if (!m_isEditing)
         ShowNote();    // as it stands now; its author may have changed it elsewhere
     SetNoteEditMode(m_listed.has_value());
+    if (m_isEditing)
+        m_ui->txtPrevNotes->setFocus();
 }
 
 void NursesNotesPage::Update()
@@ -265,6 +268,7 @@ void NursesNotesPage::Update()
     SaveRecord(
         m_station, this, edit, [&](const NursesNote &note) { ChangeNursesNote(m_station, key, note); },
         [this] {
+            m_ui->mshflexPrevNotes->setFocus();
             SetNoteEditMode(false);
             Tell(this, u"Nurses notes successfully updated."_s);
             LoadNurseNotes();

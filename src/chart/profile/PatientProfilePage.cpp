@@ -45,6 +45,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     m_ui->tabPatientProfile->setTabVisible(CourseInTheWard, mode == ReadOnly || !station.settings.IsSite(Site::TOLBX));
     m_texts[u"txtLympNodes"]->installEventFilter(this);
     m_ui->tabPatientProfile->hide();
+    OnPageTurned(*m_ui->tabPatientProfile, [this] { TakeKeys(); });
     if (mode == ReadOnly) {
         for (QWidget *button : {m_ui->cmdUpdate, m_ui->cmdSaveprofile, m_ui->cmdProfileRefresh})
             button->hide();
@@ -194,6 +195,21 @@ PatientProfile PatientProfilePage::ReadStored() const
                               : ReadPatientProfile(m_station, m_patient.admission);
 }
 
+// While she edits, nothing is read anew
+void PatientProfilePage::Load()
+{
+    if (m_isLocked)
+        LoadPatientProfile();
+}
+
+// The next visit begins at the first page, unless she is editing
+void PatientProfilePage::hideEvent(QHideEvent *event)
+{
+    ChartPage::hideEvent(event);
+    if (m_isLocked && !event->spontaneous() && window()->isVisible())
+        m_ui->tabPatientProfile->setCurrentIndex(AdmittingInformation);
+}
+
 void PatientProfilePage::LoadPatientProfile()
 {
     Show(ReadStored());
@@ -209,7 +225,6 @@ void PatientProfilePage::Show(const PatientProfile &profile)
     m_loaded = Shown();
     m_ui->lblNotLoaded->hide();
     m_ui->tabPatientProfile->show();
-    m_ui->tabPatientProfile->setCurrentIndex(AdmittingInformation);
 }
 
 void PatientProfilePage::Fill(const PatientProfile &profile)
@@ -253,8 +268,16 @@ void PatientProfilePage::LockPatientProfile(bool locked)
 void PatientProfilePage::Edit()
 {
     LockPatientProfile(false);
-    if (QWidget *first = FirstEntry(*m_ui->tabPatientProfile->currentWidget()))
-        first->setFocus();
+    TakeKeys();
+}
+
+// Into the text of this page that she was in, or the first one
+void PatientProfilePage::TakeKeys()
+{
+    QWidget &page = *m_ui->tabPatientProfile->currentWidget();
+    QWidget *box = TakesTyping(page.focusWidget()) ? page.focusWidget() : FirstEntry(page);
+    if (box && !m_isLocked)
+        box->setFocus();
 }
 
 void PatientProfilePage::ReloadAfterAsking()

@@ -23,11 +23,12 @@ public:
     PatientProfilePage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
     ~PatientProfilePage() override;
 
-    void Load() override { LoadPatientProfile(); }
+    void Load() override;
     bool HasUnsavedText() const override;
 
 protected:
     bool eventFilter(QObject *object, QEvent *event) override;
+    void hideEvent(QHideEvent *event) override;
 
 private:
     struct CodedBox {
@@ -49,6 +50,7 @@ private:
     PatientProfile Shown() const;
     void LockPatientProfile(bool locked);
     void Edit();
+    void TakeKeys();
     void ReloadAfterAsking();
     void Save();
     RecordEdit<PatientProfile> NewEdit(const PatientProfile &loaded, const PatientProfile &entered) const;

@@ -252,13 +252,16 @@ void VitalSignsPage::Edit()
     m_taken->Show(reading->Moment(u"Date / Time"));
     m_edited = reading;
     m_untouched = EnteredSigns();
+    m_ui->txtBloodPressure_0->setFocus(Qt::TabFocusReason);    // with its value marked
     ShowMode();
 }
 
 void VitalSignsPage::CancelEdit()
 {
-    if (Ask(this, u"Are you sure you want to cancel editing this patient's vital signs?"_s))
-        StartNewReading(m_station.database.Now());
+    if (!Ask(this, u"Are you sure you want to cancel editing this patient's vital signs?"_s))
+        return;
+    m_ui->txtBloodPressure_0->setFocus();
+    StartNewReading(m_station.database.Now());
 }
 
 void VitalSignsPage::Delete()

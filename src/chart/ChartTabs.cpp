@@ -150,6 +150,7 @@ ChartPage &ChartPages::Page(int tab)
     widget(tab)->layout()->addWidget(page);
     if (m_pagesScroll)
         ScrollInPlace(*page);
+    page->show();    // at once, so that it can take the keys
     IgnoreApostrophes(page);
     connect(page, &ChartPage::PatientChanged, this, &ChartPages::PatientChanged, Qt::QueuedConnection);
     m_pages.insert(tab, page);

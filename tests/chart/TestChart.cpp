@@ -5,10 +5,13 @@
 #include "SignAs.h"
 #include "Tabs.h"
 #include "chart/frmFinal.h"
+#include "chart/frmHtWt.h"
 #include "dialogs/frmMessage.h"
+#include "nursing/frmDoctors.h"
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
 
+#include <QPlainTextEdit>
 #include <QTest>
 
 namespace {
@@ -84,6 +87,8 @@ private Q_SLOTS:
     void ShowsWhoItIsAbout();
     void ReadsAPageWhenItIsVisited();
     void TypingGoesToTheVisitedPage();
+    void TypingGoesOnAfterAWindow();
+    void EditingGoesOnAfterAWindow();
     void OpensNoPageWithoutADiagnosis();
     void SendsOrdersBeforeItCloses_data();
     void SendsOrdersBeforeItCloses();
@@ -163,10 +168,74 @@ void TestChart::TypingGoesToTheVisitedPage()
     Station &station = m_hospital.Station();
     frmFinal chart(station, m_hospital.Patient(Trial::Ordinary), ChartTabs(station.settings), nullptr);
     chart.show();
-    Find(chart, u"cmdMenu_0"_s)->setFocus();    // whose window has just been closed
     ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
     TypeKeys(chart, u"118"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"118"_s);
+
+    Find(chart, u"cmdPrintVitalSigns"_s)->setFocus();    // whose paper has just been closed
+    ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
+    TypeKeys(chart, u"x"_s);
+    QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), u"x"_s);
+    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    QCOMPARE(chart.focusWidget()->objectName(), u"txtBloodPressure_0"_s);
+
+    Find<QTabWidget>(chart, u"tabSSTab1"_s).tabBar()->setFocus();
+    Press(chart, Qt::Key_Right);    // walks on along the tabs
+    Press(chart, Qt::Key_Right);
+    QCOMPARE(Find<QTabWidget>(chart, u"tabSSTab1"_s).currentIndex(), 5);
+}
+
+// Opened and closed by mouse over a page in which she types
+static void LookIntoWindows(frmFinal &chart)
+{
+    WhenAsked<frmHtWt>([](QWidget &window) { Click(window, u"cmdOption_1"_s); });
+    Click(chart, u"cmdMenu_7"_s);
+    QTest::qWait(1);    // the chart is read anew
+    WhenAsked<frmDoctors>([](QWidget &window) { window.close(); });
+    Click(chart, u"cmdShowdoctor"_s);
+    QTest::qWait(1);
+}
+
+void TestChart::TypingGoesOnAfterAWindow()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmFinal chart(station, hospital.Patient(Trial::Ordinary), ChartTabs(station.settings), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    TypeKeys(chart, u"120\n80\n37\n"_s);
+    LookIntoWindows(chart);
+    TypeKeys(chart, u"20\n78\n98"_s);
+    for (const auto &[box, value] :
+         {std::pair(u"txtRespiratoryrate"_s, u"20"_s), {u"txtPulserate"_s, u"78"_s}, {u"txtO2Sat"_s, u"98"_s}})
+        QCOMPARE(TextOf(chart, box), value);
+    ExpectMessage(u"All previous changes on vital signs will be lost"_s);
+    ClickRow(chart, u"mshflexProcessed_3"_s, 1);
+    Click(chart, u"cmdEditVitalSigns"_s);
+    TypeKeys(chart, u"111"_s);
+    QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"111"_s);
+}
+
+void TestChart::EditingGoesOnAfterAWindow()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmFinal chart(station, hospital.Patient(Trial::Ordinary), ChartTabs(station.settings), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Profile"_s);
+    const auto &pages = Find<QTabWidget>(chart, u"tabPatientProfile"_s);
+    ClickTab(chart, u"tabPatientProfile"_s, 1);
+    LookIntoWindows(chart);
+    QCOMPARE(pages.currentIndex(), 1);    // where she reads
+
+    Click(chart, u"cmdUpdate"_s);
+    ClickTab(chart, u"tabPatientProfile"_s, 3);
+    const auto *text = qobject_cast<QPlainTextEdit *>(chart.focusWidget());
+    QVERIFY(text && !text->isReadOnly() && pages.currentWidget()->isAncestorOf(text));
+    LookIntoWindows(chart);    // nothing is typed yet
+    TypeKeys(chart, u"pale"_s);
+    QVERIFY(text->toPlainText().endsWith(u"pale"_s));
+    QCOMPARE(pages.currentIndex(), 3);
 }
 
 void TestChart::OpensNoPageWithoutADiagnosis()

@@ -240,8 +240,10 @@ void NursesNotesPage::Edit()
     if (!m_isEditing)
         ShowNote();    // as it stands now; its author may have changed it elsewhere
     SetNoteEditMode(m_listed.has_value());
-    if (m_isEditing)
-        m_ui->txtPrevNotes->setFocus();
+    if (!m_isEditing)
+        return;
+    m_ui->txtPrevNotes->setFocus();
+    m_ui->txtPrevNotes->moveCursor(QTextCursor::End);
 }
 
 void NursesNotesPage::Update()

@@ -252,7 +252,8 @@ void VitalSignsPage::Edit()
     m_taken->Show(reading->Moment(u"Date / Time"));
     m_edited = reading;
     m_untouched = EnteredSigns();
-    m_ui->txtBloodPressure_0->setFocus(Qt::TabFocusReason);    // with its value marked
+    m_ui->txtBloodPressure_0->setFocus();
+    m_ui->txtBloodPressure_0->selectAll();
     ShowMode();
 }
 

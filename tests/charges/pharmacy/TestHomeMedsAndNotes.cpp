@@ -176,6 +176,7 @@ void TestHomeMedsAndNotes::RevokingHomeMeds()
         };
         revoke(u"The request was revoked.\n\nThe server is busy."_s);
         hospital.Station().database.watch = nullptr;
+        QCOMPARE(window.focusWidget()->objectName(), entryGrid);    // where the next code is typed
         Click(window, u"Command1"_s);
         QCOMPARE(StatusOf(window, Pending), u"REVOKED"_s);
         Click(window, u"cmdMedOption_1"_s);

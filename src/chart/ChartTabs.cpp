@@ -113,7 +113,9 @@ void ChartPages::TakeKeys()
     if (wasTyping && (page->HasUnsavedText() || qobject_cast<const QPlainTextEdit *>(present)))
         return;
     QWidget *first = TakesTyping(page->focusProxy()) ? page->focusProxy() : FirstEntry(*page);
-    if (TakesTyping(first) || (first && qobject_cast<const QPushButton *>(present)))
+    if (!first)
+        tabBar()->setFocus();
+    else if (TakesTyping(first) || qobject_cast<const QPushButton *>(present))
         first->setFocus();
 }
 

@@ -193,7 +193,8 @@ static void LookIntoWindows(frmFinal &chart)
     QTest::qWait(1);    // the chart is read anew
     WhenAsked<frmDoctors>([](QWidget &window) { window.close(); });
     Click(chart, u"cmdShowdoctor"_s);
-    QTest::qWait(1);
+    chart.activateWindow();
+    QVERIFY(QTest::qWaitForWindowActive(&chart));
 }
 
 void TestChart::TypingGoesOnAfterAWindow()

@@ -1,6 +1,5 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "Tabs.h"
 #include "Paper.h"
 #include "SignAs.h"
 #include "Stored.h"
@@ -362,7 +361,7 @@ void TestPatientProfile::AHistoryThatBeginsLaterHidesNoText()
     hospital.Station().database.Call(u"STATION..sp_Nurse_Save_Patient_HTWT"_s, Trial::Ordinary, u"160"_s, u"55"_s);
     page->Load();
     QCOMPARE(TextOf(*page, u"txtBriefHistory"_s), u"Two days of fever");
-    ClickTab(*page, u"tabPatientProfile"_s, 0);
+    Find<QTabWidget>(*page, u"tabPatientProfile"_s).setCurrentIndex(0);
     Click(*page, u"cmdUpdate"_s);
     Click(*page, u"chkPH_0"_s);
     ExpectMessage(success);

@@ -15,6 +15,7 @@
 #include <QCheckBox>
 #include <QPlainTextEdit>
 #include <QScrollArea>
+#include <QTabBar>
 
 namespace {
 
@@ -271,13 +272,12 @@ void PatientProfilePage::Edit()
     TakeKeys();
 }
 
-// Into the text of this page that she was in, or the first one
+// Into the text of this page that she was in, or the first one. While she only reads, the arrow keys turn the pages.
 void PatientProfilePage::TakeKeys()
 {
     QWidget &page = *m_ui->tabPatientProfile->currentWidget();
     QWidget *box = TakesTyping(page.focusWidget()) ? page.focusWidget() : FirstEntry(page);
-    if (box && !m_isLocked)
-        box->setFocus();
+    (box && !m_isLocked ? box : m_ui->tabPatientProfile->tabBar())->setFocus();
 }
 
 void PatientProfilePage::ReloadAfterAsking()

@@ -168,7 +168,8 @@ void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter)
 
 bool TakesTyping(const QWidget *widget)
 {
-    return widget && widget->isVisibleTo(widget->window()) && widget->testAttribute(Qt::WA_InputMethodEnabled);
+    return widget && widget->isVisibleTo(widget->window()) && widget->testAttribute(Qt::WA_InputMethodEnabled)
+        && !widget->property("readOnly").toBool();
 }
 
 QWidget *FirstEntry(const QWidget &window)

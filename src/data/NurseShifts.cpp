@@ -29,3 +29,9 @@ QString ProposedShift(const QStringList &listed, const QTime &time)
     const QString usual = UsualShifts()[hour >= 6 && hour <= 14 ? 0 : hour >= 15 && hour <= 22 ? 1 : 2];
     return listed.isEmpty() || listed.contains(usual) ? usual : listed.first();
 }
+
+ShiftOfDay ProposedShiftOfDay(const QStringList &listed, const QDateTime &now)
+{
+    const bool isAfterMidnight = now.time().hour() < 6 && listed.contains(UsualShifts().last());
+    return {now.date().addDays(isAfterMidnight ? -1 : 0), ProposedShift(listed, now.time())};
+}

@@ -3,12 +3,12 @@
 #include "platform/Database.h"
 #include "ui_frmReportDate.h"
 
-frmReportDate::frmReportDate(Station &station, DateEdit::Unit unit, QWidget *parent)
+frmReportDate::frmReportDate(Station &station, DateEdit::Unit unit, const QDate &proposed, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmReportDate>())
 {
     m_ui->setupUi(this);
     m_ui->dtpDate->SetUnit(unit);
-    m_ui->dtpDate->setDate(station.database.Now().date());
+    m_ui->dtpDate->setDate(proposed.isValid() ? proposed : station.database.Now().date());
     m_ui->dtpDate->setFocus(Qt::TabFocusReason);
     On(m_ui->cmdOK, &QPushButton::clicked, [this] {
         m_ui->dtpDate->CheckEntry();
@@ -24,8 +24,8 @@ QDate frmReportDate::Date() const
     return m_ui->dtpDate->date();
 }
 
-std::optional<QDate> AskReportDate(Station &station, QWidget *parent, DateEdit::Unit unit)
+std::optional<QDate> AskReportDate(Station &station, QWidget *parent, DateEdit::Unit unit, const QDate &proposed)
 {
-    frmReportDate dialog(station, unit, parent);
+    frmReportDate dialog(station, unit, proposed, parent);
     return dialog.exec() == QDialog::Accepted ? std::optional(dialog.Date()) : std::nullopt;
 }

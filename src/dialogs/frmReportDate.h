@@ -9,13 +9,13 @@ namespace Ui {
 class frmReportDate;
 }
 
-// The day, the month or the year of a report; the server's today is proposed
+// The day, the month or the year of a report; the server's today is proposed, or another day
 class frmReportDate : public Window
 {
     Q_OBJECT
 
 public:
-    frmReportDate(Station &station, DateEdit::Unit unit, QWidget *parent);
+    frmReportDate(Station &station, DateEdit::Unit unit, const QDate &proposed, QWidget *parent);
     ~frmReportDate() override;
 
     QDate Date() const;
@@ -25,4 +25,5 @@ private:
 };
 
 // Nothing when the nurse cancels
-std::optional<QDate> AskReportDate(Station &station, QWidget *parent, DateEdit::Unit unit = DateEdit::Unit::Day);
+std::optional<QDate> AskReportDate(Station &station, QWidget *parent, DateEdit::Unit unit = DateEdit::Unit::Day,
+                                   const QDate &proposed = {});

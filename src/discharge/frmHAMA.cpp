@@ -40,6 +40,7 @@ void frmHAMA::Show(const Hama &hama)
     ShowStoredText(*m_ui->txtRelation, hama.relation);
     ShowStoredText(*m_ui->txtWitness, hama.witness);
     m_left->ProposeNow();
+    m_left->StandStill();    // he has left before she describes it
     if (hama.date.isValid())
         m_left->Show({hama.date, hama.time.isValid() ? hama.time : m_left->Moment().time()});
     m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);

@@ -3,7 +3,6 @@
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
 #include "data/RecordEdit.h"
-#include "dialogs/frmReportDate.h"
 #include "frmMedQuantity.h"
 #include "frmNurseShift.h"
 #include "platform/Database.h"
@@ -438,10 +437,7 @@ void frmAdministeredMeds::UpdateUnused()
 
 void frmAdministeredMeds::PrintSheetPerShift()
 {
-    const auto day = AskReportDate(m_station, this);
-    if (!day)
-        return;
-    if (const auto shift = PickNurseShift(m_station, this))
-        ShowReport(m_station, this, MedicationSheetOfShift(m_station, m_patient, *shift, *day),
+    if (const auto asked = AskShiftOfDay(m_station, this))
+        ShowReport(m_station, this, MedicationSheetOfShift(m_station, m_patient, asked->shift, asked->day),
                    u"Medication Sheet per Shift"_s);
 }

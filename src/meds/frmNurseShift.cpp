@@ -1,19 +1,18 @@
 #include "frmNurseShift.h"
 
-#include "data/NurseShifts.h"
+#include "dialogs/frmReportDate.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "ui_frmNurseShift.h"
 
-frmNurseShift::frmNurseShift(Station &station, QWidget *parent)
+frmNurseShift::frmNurseShift(Station &station, const QStringList &shifts, const QString &proposed, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmNurseShift>())
 {
     m_ui->setupUi(this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Confirm(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
-    const QStringList shifts = NurseShifts(station);
     m_ui->cboShifts->addItems(shifts);
-    m_ui->cboShifts->setCurrentText(ProposedShift(shifts, station.database.Now().time()));
+    m_ui->cboShifts->setCurrentText(proposed);
 }
 
 frmNurseShift::~frmNurseShift() = default;
@@ -31,8 +30,13 @@ void frmNurseShift::Confirm()
     reject();
 }
 
-std::optional<QString> PickNurseShift(Station &station, QWidget *parent)
+std::optional<ShiftOfDay> AskShiftOfDay(Station &station, QWidget *parent)
 {
-    frmNurseShift dialog(station, parent);
-    return dialog.exec() == QDialog::Accepted ? std::optional(dialog.Shift()) : std::nullopt;
+    const QStringList shifts = NurseShifts(station);
+    const ShiftOfDay running = ProposedShiftOfDay(shifts, station.database.Now());
+    const auto day = AskReportDate(station, parent, DateEdit::Unit::Day, running.day);
+    if (!day)
+        return std::nullopt;
+    frmNurseShift dialog(station, shifts, *day == running.day ? running.shift : QString(), parent);
+    return dialog.exec() == QDialog::Accepted ? std::optional(ShiftOfDay{*day, dialog.Shift()}) : std::nullopt;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/NurseShifts.h"
 #include "data/Window.h"
 
 #include <optional>
@@ -8,13 +9,13 @@ namespace Ui {
 class frmNurseShift;
 }
 
-// One of the hospital's shifts; that of the hour is proposed
+// One of the hospital's shifts
 class frmNurseShift : public Window
 {
     Q_OBJECT
 
 public:
-    frmNurseShift(Station &station, QWidget *parent);
+    frmNurseShift(Station &station, const QStringList &shifts, const QString &proposed, QWidget *parent);
     ~frmNurseShift() override;
 
     QString Shift() const;
@@ -25,5 +26,6 @@ private:
     const std::unique_ptr<Ui::frmNurseShift> m_ui;
 };
 
-// Nothing when the nurse cancels, or there is no shift to pick
-std::optional<QString> PickNurseShift(Station &station, QWidget *parent);
+// The running shift is proposed with its day; beside another day, the first of the list. Nothing when the nurse
+// cancels, or there is no shift to pick.
+std::optional<ShiftOfDay> AskShiftOfDay(Station &station, QWidget *parent);

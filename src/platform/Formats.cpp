@@ -110,6 +110,11 @@ QString ShownText(const QVariant &value)
     return value.toString();
 }
 
+QString ShownWithTime(const QVariant &value)
+{
+    return value.userType() == QMetaType::QDateTime ? DateTimeText(value.toDateTime()) : ShownText(value);
+}
+
 QString GroupedNumber(qint64 number)
 {
     return QLocale(QLocale::English, QLocale::UnitedStates).toString(number);

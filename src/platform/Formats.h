@@ -40,5 +40,8 @@ QString WithCrLf(QString text);
 // Any value of a result as a person reads it; null is empty, midnight is a date alone.
 QString ShownText(const QVariant &value);
 
+// The same in a column of moments, where midnight is a time like any other
+QString ShownWithTime(const QVariant &value);
+
 bool IsMoney(const QVariant &value);
 bool IsNumber(const QVariant &value);    // by its type, money included; never a text of digits

@@ -26,7 +26,7 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
 void MomentBoxes::ProposeNow()
 {
     m_isProposed = true;
-    m_isChanged = false;    // also when the clock cannot be read now
+    m_isChanged = m_standsStill = false;    // also when the clock cannot be read now
     Propose(m_database.Now());
 }
 
@@ -68,7 +68,7 @@ void MomentBoxes::Set(const QDateTime &moment)
 void MomentBoxes::Propose(const QDateTime &now)
 {
     m_isProposed = true;
-    Set(now);
+    Set(m_proposal ? m_proposal(now) : now);
     if (m_latest == Latest::Now)
         m_date->setMaximumDate(now.date());    // a corrected record may have widened it
 }

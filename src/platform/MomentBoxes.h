@@ -19,6 +19,12 @@ public:
 
     MomentBoxes(Database &database, DateEdit *date, TimeEdit *time = nullptr, Latest latest = Latest::Any);
 
+    // What was proposed stays as it is, until ProposeNow
+    void StandStill() { m_standsStill = true; }
+
+    // Of what is proposed in place of the present moment
+    void SetProposal(const std::function<QDateTime(const QDateTime &now)> &proposal) { m_proposal = proposal; }
+
     void ProposeNow();
     void Propose(const QDateTime &now);
     void Show(const QDateTime &moment);    // which the clock leaves alone
@@ -28,7 +34,7 @@ public:
 
     // Whether the nurse has changed what was proposed or shown
     bool IsChanged() const { return m_isChanged || m_date->HasTyped() || (m_time && m_time->HasTyped()); }
-    bool FollowsClock() const { return m_isProposed && !IsChanged(); }
+    bool FollowsClock() const { return m_isProposed && !m_standsStill && !IsChanged(); }
     const TimeEdit *TimeBox() const { return m_time; }
 
 private:
@@ -41,7 +47,9 @@ private:
     TimeEdit *const m_time;    // null for a day
     const Latest m_latest;
     QTimer m_clock;
+    std::function<QDateTime(const QDateTime &now)> m_proposal;
     bool m_isProposed = false;
+    bool m_standsStill = false;
     bool m_isChanged = false;
     bool m_isSetting = false;
 };

@@ -25,7 +25,7 @@ void WriteSpreadsheet(const QString &file, const Result &rows)
             const QVariant value = row.Value(int(column));
             if (value.isNull())
                 continue;
-            const QString text = ShownText(value);
+            const QString text = ShownWithTime(value);
             letters = std::max(letters, text.size());
             if (IsNumber(value))
                 worksheet_write_number(sheet, line, column, row.Number(int(column)), IsMoney(value) ? amount : nullptr);

@@ -38,7 +38,7 @@ QString PrintedText(const QVariant &value)
         return value.value<Money>().ToDisplay();
     if (value.userType() == QMetaType::QImage)
         return PictureAddress(value.value<QImage>());
-    return ShownText(value).remove(u'\r');    // of "\r\n", a page makes two lines
+    return ShownWithTime(value).remove(u'\r');    // of "\r\n", a page makes two lines
 }
 
 data ToData(const QVariant &value)

@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "ListRows.h"
 #include "Nurse.h"
 #include "Paper.h"
 #include "SignAs.h"
@@ -66,6 +67,7 @@ private Q_SLOTS:
     void DeletesTheNoteThatIsShown();
     void ANoteBeingTypedKeepsItsTimeAndShift();
     void AnUntouchedNoteIsOfThePresent();
+    void TheShiftFollowsTheTimeUntilItIsChosen();
     void ATypedMomentStaysAcrossMidnight();
     void ShiftsFollowTheHour_data();
     void ShiftsFollowTheHour();
@@ -254,6 +256,39 @@ void TestNursesNotes::AnUntouchedNoteIsOfThePresent()
     }
     QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 04:00:00 AM"_s), u"03/03/2026 04:00:00 AM|10PM-6AM|Slept.|NURSE2"_s);
     QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 06:30:00 AM"_s), u"03/03/2026 06:30:00 AM|6AM-2PM|Slept.|NURSE2"_s);
+}
+
+void TestNursesNotes::TheShiftFollowsTheTimeUntilItIsChosen()
+{
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 2), QTime(23, 30)));
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    Type(page, u"txtNotesEntry"_s, u"Vomited at lunch."_s);
+    Type(page, u"dtpNotes_1"_s, u"1:00 PM"_s);
+    SignAs(u"NURSE2"_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 01:00:00 PM"_s).section(u'|', 1, 1), u"6AM-2PM"_s);
+
+    auto &shift = Find<QComboBox>(page, u"cboShift_0"_s);
+    QCOMPARE(shift.currentText(), u"10PM-6AM"_s);
+    Type(page, u"txtNotesEntry"_s, u"Of the night's round."_s);
+    shift.setFocus();
+    Press(page, Qt::Key_Down);
+    Press(page, Qt::Key_Down);    // back to the same one, which is now her own choice
+    QCOMPARE(shift.currentText(), u"10PM-6AM"_s);
+    Type(page, u"dtpNotes_1"_s, u"9:55 PM"_s);
+    SignAs(u"NURSE2"_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 09:55:00 PM"_s).section(u'|', 1, 1), u"10PM-6AM"_s);
+
+    // A correction from night to day takes the shift along
+    ShowNote(page, RowWith(page, u"mshflexPrevNotes"_s, 0, u"03/02/2026 01:00:00 PM"_s));
+    SignAs(u"NURSE2"_s);
+    Click(page, u"cmdSaveNotes_1"_s);
+    Type(page, u"dtpNotes_3"_s, u"1:00 AM"_s);
+    ExpectMessage(u"Nurses notes successfully updated."_s);
+    Click(page, u"cmdSaveNotes_2"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 01:00:00 AM"_s).section(u'|', 1, 1), u"10PM-6AM"_s);
 }
 
 void TestNursesNotes::ATypedMomentStaysAcrossMidnight()

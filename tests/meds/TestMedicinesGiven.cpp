@@ -107,6 +107,7 @@ private Q_SLOTS:
     void TheListFollowsTheStockCard();
     void AFailedReadSelectsNothing();
     void Sheets();
+    void ProposesTheSheetOfTheRunningShift();
     void ADoseStandsOnceOnTheSheet();
     void ButtonsThatAHospitalSwitchesOff();
     void StockAndTag();
@@ -740,6 +741,26 @@ void TestMedicinesGiven::Sheets()
         Click(dialog, u"cmdOption_0"_s);
     });
     Click(window, u"cmdSheetPerShift"_s);
+}
+
+// Also when the shift ends while she is asked
+void TestMedicinesGiven::ProposesTheSheetOfTheRunningShift()
+{
+    Bedside bed;
+    const QDate newYear(2027, 1, 1);
+    bed.hospital.Inside().Query(u"UPDATE STATION..tbNurse_AdministeredMedicines SET AdministeredDate = ?"_s,
+                                QDateTime(newYear, QTime(3, 0)));
+    bed.hospital.SetClock({newYear, QTime(5, 59)});
+    WhenAsked<frmReportDate>([&](QWidget &dialog) {
+        QCOMPARE(Find<DateEdit>(dialog, u"dtpDate"_s).date(), newYear.addDays(-1));
+        bed.hospital.SetClock({newYear, QTime(6, 1)});
+        Click(dialog, u"cmdOK"_s);
+    });
+    WhenAsked<frmNurseShift>([](QWidget &dialog) {
+        ExpectReport({u"SHIFT 10PM-6AM OF 12/31/2026"_s, u"01/01/2027 03:00:00 AM"_s});
+        Click(dialog, u"cmdOption_0"_s);
+    });
+    Click(*bed.window, u"cmdSheetPerShift"_s);
 }
 
 // Of a request that the pharmacy has answered in two lots

@@ -42,6 +42,7 @@ void TestCodeBlue::LogsAnEventOnce()
 
     Click(log, u"cmdNew"_s);
     Type(log, u"txtRemarks"_s, u"Didn't breathe\nRevived"_s);
+    hospital.SetClock({QDate(2031, 3, 4), QTime(21, 40)});    // which is no longer the event's time
     ProveSave(hospital, log, [&] {
         SignAs(u"HEAD1"_s);
         ExpectMessage(u"Successfully added new record."_s);

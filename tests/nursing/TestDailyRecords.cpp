@@ -38,6 +38,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void KeepsTheLevelOfCare();
     void EntersALevelForThePresentDayAndShift();
+    void FilesTheNightUnderItsEvening();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
     void PrintsTheStoredFluids();
@@ -126,6 +127,49 @@ void TestDailyRecords::EntersALevelForThePresentDayAndShift()
                  u"SELECT CONVERT(varchar(10), Transdate, 101), Shift FROM STATION..tbNurseLOC WHERE IDNum = ?"_s,
                  Trial::Incomplete),
              u"03/05/2031|10PM-6AM\n03/07/2031|10PM-6AM"_s);
+}
+
+// Day and shift move on together while the window is open, until she chooses either
+void TestDailyRecords::FilesTheNightUnderItsEvening()
+{
+    const QDate eve(2026, 12, 31), newYear(2027, 1, 1);
+    const struct {
+        QDateTime opened, saved;
+        QString filed;
+        bool choosesShift = false;
+    } cases[] = {
+        {{eve, {23, 58}}, {newYear, {0, 10}}, u"12/31/2026|10PM-6AM"_s},
+        {{newYear, {3, 0}}, {newYear, {3, 0}}, u"12/31/2026|10PM-6AM"_s},
+        {{newYear, {5, 59}}, {newYear, {6, 50}}, u"01/01/2027|6AM-2PM"_s},
+        {{newYear, {5, 59}}, {newYear, {6, 50}}, u"12/31/2026|2PM-10PM"_s, true},
+        {{newYear, {12, 10}}, {newYear, {15, 10}}, u"01/01/2027|2PM-10PM"_s},
+    };
+    for (const auto &step : cases) {
+        Hospital hospital;
+        hospital.SetClock(step.opened);
+        frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+        if (step.choosesShift) {
+            Find(form, u"cboShift"_s)->setFocus();
+            TypeKeys(form, u"2"_s);
+        }
+        hospital.SetClock(step.saved);
+        Click(form, u"optLevel_1"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(u"Level of care of updated."_s);
+        Click(form, u"cmdSave"_s);
+        QCOMPARE(StoredWithNulls(
+                     hospital,
+                     u"SELECT CONVERT(varchar(10), Transdate, 101), Shift FROM STATION..tbNurseLOC WHERE IDNum = ?"_s,
+                     Trial::Incomplete),
+                 step.filed);
+    }
+
+    Hospital hospital;    // with other shifts, which begin at other hours
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseShifts SET Status = CASE WHEN Shift = '7AM-7PM' THEN '1' ELSE '0' END"_s);
+    hospital.SetClock({newYear, {3, 0}});
+    frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+    QCOMPARE(Find<DateEdit>(form, u"dtpTransdate"_s).date(), newYear);
 }
 
 void TestDailyRecords::SeesWhatAnotherStationDidToALevel()

@@ -246,10 +246,10 @@ void TestPatientForms::SheetsShowWhatIsRecorded()
     Hospital hospital;
     ReplaceReadings(hospital,
                     u"('%1', '03/05/2031 08:00', '110/70', '37.1', '76', '18', '98', 'NURSE1'), "
-                    "('%1', '03/04/2031 20:00', '130/90', '38.6', '104', '24', '95', 'X1')"_s);
+                    "('%1', '03/05/2031 00:00', '130/90', '38.6', '104', '24', '95', 'X1')"_s);
     Delete(hospital, Trial::Ordinary, {u"STATION..tbNurseNotes"_s});
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseNotes (IDNum, Transdate, Dayshift, Notes, UserID, StationID) "
-                            "VALUES (?, '03/04/2031 21:00', '2PM-10PM', 'Sponged for fever <39>.', 'X1', '3W')"_s,
+                            "VALUES (?, '03/05/2031 00:00', '10PM-6AM', 'Sponged for fever <39>.', 'X1', '3W')"_s,
                             Trial::Ordinary);
     hospital.Inside().Query(u"UPDATE STATION..tbNursePreOp SET IDNum = ?"_s, Trial::Ordinary);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET Precautions = 'Own commode' WHERE IDNum = ?"_s,
@@ -274,13 +274,13 @@ void TestPatientForms::SheetsShowWhatIsRecorded()
         {Trial::Ordinary,
          u"mnuHAMAVARPE"_s,
          {u"03/06/2031 09:05:00 AM"_s, u"Weak hand"_s, u"ANA Relative (DAUGHTER)"_s}},
-        {Trial::Ordinary, u"mnuNurseNotes"_s, {u"03/04/2031 09:00:00 PM 2PM-10PM Sponged for fever <39>. X1"_s}},
+        {Trial::Ordinary, u"mnuNurseNotes"_s, {u"03/05/2031 12:00:00 AM 10PM-6AM Sponged for fever <39>. X1"_s}},
         {Trial::Ordinary,
          u"mnuNurseNotesFDAR"_s,
-         {u"Response Nurse 03/04/2031 09:00:00 PM Sponged for fever <39>. X1"_s}},
+         {u"Response Nurse 03/05/2031 12:00:00 AM Sponged for fever <39>. X1"_s}},
         {Trial::Ordinary,
          u"mnuVitalSignsMonitor"_s,
-         {u"BP Temp. Pulse Resp. O2 Sat. Nurse 03/04/2031 08:00:00 PM 130/90 38.6 104 24 95 X1 "
+         {u"BP Temp. Pulse Resp. O2 Sat. Nurse 03/05/2031 12:00:00 AM 130/90 38.6 104 24 95 X1 "
           "03/05/2031 08:00:00 AM 110/70 37.1 76 18 98"_s}},
         {Trial::WithResults, u"mnuMedicationSheet"_s, {u"HYDROCORTISONE"_s, u"25 mg, slow push"_s}},
         {Trial::ContactIsolation, u"mnuIsolation"_s, {u"Precaution Contact"_s, u"Note Own commode"_s}},

@@ -128,7 +128,7 @@ void TestStayReports::PrintsWhatHappened_data()
          "Total patients: 3"_s});
     row("census of an earlier day", CensusByStation, yesterday, {},
         {u"3 West Medical · 03/09/2020"_s,
-         u"Diagnosis 302 BOCO, BEN 2 50 yr/s M 03/01/2020 Basilio, Carmina STROKE "
+         u"Diagnosis 302 BOCO, BEN 2 50 yr/s M 03/01/2020 12:00:00 AM Basilio, Carmina STROKE "
          "306 ENO, EVA E 5 14 mo/s F 03/05/2020 12:00:00 PM Cordero, Luis 307 FAJA, FIL F 6 70 yr/s"_s,
          u"Total patients: 3"_s});
     row("census of a day to come", CensusByStation, today.addDays(1), {}, {u"There is nothing to list."_s});
@@ -136,7 +136,7 @@ void TestStayReports::PrintsWhatHappened_data()
         {u"3 West Medical 301 ALBA, ANA A 1 40 yr/s F 02/27/2020 08:00:00 AM Alvarado, Renato ASTHMA 305 DIAZ"_s,
          u"INFARCT Patients: 2 Intensive Care U01 BOCO"_s, u"Patients: 1 Total patients: 3"_s});
     row("discharges", Discharged, {}, {},
-        {u"Doctor 306 ENO, EVA E 5 03/05/2020 12:00:00 PM 03/10/2020 Cordero, Luis Total discharges: 1"_s});
+        {u"Doctor 306 ENO, EVA E 5 03/05/2020 12:00:00 PM 03/10/2020 12:00:00 AM Cordero, Luis Total discharges: 1"_s});
     row("notices", DischargeNoticeStatus, {}, {},
         {u"Since 302 BOCO, BEN 2 Sent to Billing 03/10/2020 08:00:00 AM "
          "307 FAJA, FIL F (expired) 6 Printed by Billing 03/10/2020 09:30:00 AM Total patients: 2"_s});
@@ -149,7 +149,7 @@ void TestStayReports::PrintsWhatHappened_data()
          u"4 East Surgical 402 ALBA, ANA A 1 02/27/2020 08:00:00 AM ASTHMA Patients: 2 Basilio, Carmina"_s,
          u"Total patients: 4"_s});
     row("transfers", TransfersByDate, {2020, 3, 3}, yesterday,
-        {u"New rate 03/09/2020 BOCO, BEN 2 U01 (ICU) 6,500.00 302 (3W) 1,750.00 "
+        {u"New rate 03/09/2020 12:00:00 AM BOCO, BEN 2 U01 (ICU) 6,500.00 302 (3W) 1,750.00 "
          "03/09/2020 11:59:59 PM ALBA, ANA A 1 303 (3W) 3,000.00 402 (4E) 1,800.00 Total transfers: 2"_s});
     row("24 hours", Census24Hours, yesterday, {},
         {u"At the end 4 1 1 1 1 1 3"_s,
@@ -176,7 +176,7 @@ void TestStayReports::PrintsWhatHappened_data()
         {u"307 FAJA, FIL F 6 70 yr/s M 03/08/2020 01:00:00 PM Still listed"_s, u"305 DIAZ"_s, u"Total patients: 2"_s});
     row("code blues", CodeBlueSummary, today, {},
         {u"3 West Medical 03/09/2020 04:00:00 AM 305 DIAZ, DAN D 4 No response X1 Events: 1 "
-         "Intensive Care 03/01/2020 U01 BOCO, BEN 2 One shock X2 Events: 1 Total events: 2"_s});
+         "Intensive Care 03/01/2020 12:00:00 AM U01 BOCO, BEN 2 One shock X2 Events: 1 Total events: 2"_s});
     row("code blues by patient", CodeBlueHistory, {2020, 2, 29}, yesterday,
         {u"All stations · 02/29/2020 to 03/09/2020"_s,
          u"BOCO, BEN Admission no. 2 03/01/2020 12:00:00 AM Intensive Care"_s,

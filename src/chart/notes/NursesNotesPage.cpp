@@ -60,7 +60,12 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
         button->setVisible(mode == Editable);
     SetNoteEditMode(false);
 
-    On(m_ui->dtpNotes_1, &QDateTimeEdit::timeChanged, [this] { FollowShift(); });
+    On(m_ui->dtpNotes_1, &QDateTimeEdit::timeChanged,
+       [this] { FollowTime(m_ui->cboShift_0, m_proposedShift, m_ui->dtpNotes_1); });
+    On(m_ui->dtpNotes_3, &QDateTimeEdit::timeChanged,
+       [this] { FollowTime(m_ui->cboShift_1, m_pastProposedShift, m_ui->dtpNotes_3); });
+    On(m_ui->cboShift_0, &QComboBox::activated, [this] { m_proposedShift.clear(); });
+    On(m_ui->cboShift_1, &QComboBox::activated, [this] { m_pastProposedShift.clear(); });
     On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->cmdSaveNotes_0->setEnabled(true); });
     // Once the click has come to its end, since a changed note asks before it goes
     On(m_ui->mshflexPrevNotes, &ListGrid::Picked,
@@ -122,16 +127,16 @@ void NursesNotesPage::StartNewNote()
     if (m_listedShifts.isEmpty())    // one that she chose from the hospital's own stays for her next note
         m_proposedShift = m_ui->cboShift_0->currentText();
     m_written->ProposeNow();
-    FollowShift();
+    FollowTime(m_ui->cboShift_0, m_proposedShift, m_ui->dtpNotes_1);
 }
 
-// The shift goes with the proposed time, unless the nurse has chosen another
-void NursesNotesPage::FollowShift()
+// The shift goes with the time beside it, until the nurse chooses one herself
+void NursesNotesPage::FollowTime(QComboBox *shift, QString &proposed, TimeEdit *time)
 {
-    if (m_written->IsChanged() || m_ui->cboShift_0->currentText() != m_proposedShift)
+    if (shift->currentText() != proposed)
         return;
-    m_proposedShift = ProposedShift(m_listedShifts, m_ui->dtpNotes_1->time());
-    m_ui->cboShift_0->setCurrentText(m_proposedShift);
+    proposed = ProposedShift(m_listedShifts, time->time());
+    shift->setCurrentText(proposed);
 }
 
 // The current row of the list is the note that is shown, or none
@@ -158,6 +163,7 @@ void NursesNotesPage::ShowNote()
         return;
     m_pastWritten->Show(note->written);
     m_ui->cboShift_1->setCurrentText(note->shift);
+    m_pastProposedShift = ProposedShift(m_listedShifts, note->written.time());
     m_ui->txtPrevNotes->setPlainText(note->text);
     m_ui->lblInfo_13->setText(selected->Trimmed(NotesColumn::Nurse));
     m_listed = selected;

@@ -5,6 +5,8 @@
 #include "nursing/NursesNotes.h"
 
 class MomentBoxes;
+class QComboBox;
+class TimeEdit;
 namespace Ui {
 class NursesNotesPage;
 }
@@ -28,7 +30,7 @@ private:
     void AddSiteShiftNames();
     void LoadNurseNotes();
     void StartNewNote();
-    void FollowShift();
+    void FollowTime(QComboBox *shift, QString &proposed, TimeEdit *time);
     void SelectShownNote();
     void ShowNote();
     void SetNoteEditMode(bool enabled);
@@ -51,7 +53,7 @@ private:
     NursesNote m_stored;
     NursesNote m_shown;    // what the boxes held before the nurse changed it
     MomentBoxes *m_written, *m_pastWritten;
-    QString m_proposedShift;
+    QString m_proposedShift, m_pastProposedShift;    // empty once the nurse has chosen
     bool m_isEditing = false;
     Posting m_posting{m_station, this};
 };

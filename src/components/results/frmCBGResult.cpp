@@ -15,14 +15,6 @@ namespace {
 
 constexpr QColor readingColor(192, 255, 192);
 
-void ShowMoment(MomentBoxes &boxes, const QDateTime &stored)
-{
-    if (stored.isValid())
-        boxes.Show(stored);
-    else
-        boxes.ProposeNow();
-}
-
 // The boxes show no seconds, so only a moment that was left alone has its own
 QDateTime EnteredMoment(MomentBoxes &boxes, const QDateTime &stored)
 {
@@ -78,12 +70,17 @@ void frmCBGResult::Load()
     m_ui->txtRemarks->setPlainText(m_loaded.remarks);
     m_ui->cboValidatedBy->addItems(validators);
     m_ui->cboValidatedBy->setCurrentIndex(int(validators.indexOf(m_loaded.validatedBy)));
-    ShowMoment(*m_performed, m_loaded.performed);
-    ShowMoment(*m_validated, m_loaded.validated);
+    if (m_loaded.performed.isValid())
+        m_performed->Show(m_loaded.performed);
+    else
+        m_performed->ProposeNow();
+    m_validated->ProposeNow();    // a plain save has stored a moment too, at which nobody validated
 }
 
-GlucoseResult frmCBGResult::Entered() const
+GlucoseResult frmCBGResult::Entered(GlucoseStatus status) const
 {
+    const bool keepsValidated
+        = status == GlucoseStatus::Saved && m_loaded.validated.isValid() && !m_validated->IsChanged();
     const QPlainTextEdit &remarks = *m_ui->txtRemarks;
     return {.value = m_ui->txtResult->text(),
             .unit = m_ui->txtUnit->text(),
@@ -92,7 +89,7 @@ GlucoseResult frmCBGResult::Entered() const
             .performedBy = m_ui->txtPerformedBy->text(),
             .validatedBy = m_ui->cboValidatedBy->currentText(),
             .performed = EnteredMoment(*m_performed, m_loaded.performed),
-            .validated = EnteredMoment(*m_validated, m_loaded.validated)};
+            .validated = keepsValidated ? m_loaded.validated : EnteredMoment(*m_validated, m_loaded.validated)};
 }
 
 void frmCBGResult::Save(GlucoseStatus status)
@@ -100,7 +97,7 @@ void frmCBGResult::Save(GlucoseStatus status)
     const bool validates = status == GlucoseStatus::Validated;
     if (validates && m_ui->cboValidatedBy->currentText().isEmpty())
         throw RefusedEntry(m_ui->cboValidatedBy, {u"Please provide validator"_s});
-    const GlucoseResult entered = Entered();
+    const GlucoseResult entered = Entered(status);
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

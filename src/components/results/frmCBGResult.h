@@ -21,7 +21,7 @@ public:
 private:
     void Close() override;
     void Load();
-    GlucoseResult Entered() const;
+    GlucoseResult Entered(GlucoseStatus status) const;
     void Save(GlucoseStatus status);
     void Delete();
 

@@ -24,6 +24,7 @@ void CodeBlueEntry::Begin(const Boxes &boxes, const CodeBlueEvent &event)
         m_attended->Show(event.attended);
     else
         m_attended->ProposeNow();
+    m_attended->StandStill();    // it has happened before she describes it
     boxes.remarks->setPlainText(event.remarks);
     m_shownRemarks = boxes.remarks->toPlainText();
 }

@@ -23,7 +23,7 @@ public:
 
     CodeBlueEntry(Station &station, const Patient &patient, LogNewEvent log, QWidget *window);
 
-    // An event without a time has the hospital's present one until the nurse enters another
+    // An event without a time is proposed the moment at which the nurse began to enter it
     void Begin(const Boxes &boxes, const CodeBlueEvent &event);
 
     // Asks for the acting user and stores the remarks behind the outcome. "Then" runs once the nurse is told.

@@ -45,16 +45,22 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
     SetButtons(m_ui->cmdSave, m_ui->Close);
     m_day = new MomentBoxes(station.database, m_ui->dtpTransdate);
     m_ui->cboShift->addItems(m_shifts);
-    ProposeNow();
+    for (const auto chosen : {&QComboBox::activated, &QComboBox::currentIndexChanged})
+        On(m_ui->cboShift, chosen, [this] { m_day->StandStill(); });
+    m_day->SetProposal([this](const QDateTime &now) { return ProposeShift(now); });
+    m_day->ProposeNow();
     LoadLevelHistory();
 }
 
 frmLevelCare::~frmLevelCare() = default;
 
-void frmLevelCare::ProposeNow()
+// The running shift, which moves on with its day until she changes either
+QDateTime frmLevelCare::ProposeShift(const QDateTime &now)
 {
-    m_day->ProposeNow();
-    m_ui->cboShift->setCurrentText(ProposedShift(m_shifts, m_station.database.Now().time()));
+    const QSignalBlocker isNotHerChoice(m_ui->cboShift);
+    const ShiftOfDay running = ProposedShiftOfDay(m_shifts, now);
+    m_ui->cboShift->setCurrentText(running.shift);
+    return running.day.startOfDay();
 }
 
 void frmLevelCare::LoadLevelHistory()
@@ -172,7 +178,7 @@ void frmLevelCare::Edit()
 void frmLevelCare::CancelEdit()
 {
     SetEditing(false);
-    ProposeNow();
+    m_day->ProposeNow();
 }
 
 void frmLevelCare::Delete()

@@ -22,7 +22,7 @@ public:
 
 private:
     void Close() override;
-    void ProposeNow();
+    QDateTime ProposeShift(const QDateTime &now);
     void LoadLevelHistory();
     LevelEntry Listed(int row) const;
     bool IsDuplicateEntry(const LevelEntry &entry) const;

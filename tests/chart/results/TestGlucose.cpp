@@ -16,6 +16,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void EntersValidatesAndPrints();
     void StoresTheTimesThatWereEntered();
+    void IsValidatedAtThePresentMoment();
     void KeepsWhatNobodyTouched();
     void ValidatesOnlyWhatWasShown();
     void DeletesWithAReason();
@@ -102,6 +103,28 @@ void TestGlucose::StoresTheTimesThatWereEntered()
     QCOMPARE(listed.Moment(u"RESULT DATE").date(), now.date());
     ExpectReport({u"Performed 01/02/2026 11:50:00 PM"_s, u"Validated 01/03/2026 12:10:00 AM"_s});
     Click(page, u"cmdPrint"_s);
+}
+
+// The first save, and one after it, have stored a moment too
+void TestGlucose::IsValidatedAtThePresentMoment()
+{
+    Hospital hospital;
+    Results page(hospital);
+    const QDate today = hospital.Inside().Now().date().addDays(1);
+    const auto save = [&](const QTime &now, const QString &button) {
+        hospital.SetClock({today, now});
+        Edit(page, untested, [&](QWidget &dialog) {
+            Find<QComboBox>(dialog, u"cboValidatedBy"_s).setCurrentIndex(0);
+            Sign(dialog, button, u"Result successfully"_s);
+        });
+        return Stored(hospital,
+                      u"SELECT CONVERT(varchar(5), DatePerformed, 108), CONVERT(varchar(5), DateValidated, 108) "
+                      "FROM STATION..tbGlucoseResult WHERE IDNo = ? AND RefNo = ?"_s,
+                      Trial::WithResults, untested);
+    };
+    QCOMPARE(save({14, 20}, u"cmdSave"_s), u"14:20|14:20"_s);
+    QCOMPARE(save({15, 0}, u"cmdSave"_s), u"14:20|14:20"_s);
+    QCOMPARE(save({17, 20}, u"cmdValidate"_s), u"14:20|17:20"_s);
 }
 
 void TestGlucose::KeepsWhatNobodyTouched()

@@ -7,7 +7,7 @@
 #include "ui_frmAccessCode.h"
 
 frmAccessCode::frmAccessCode(Station &station, Mode mode, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmAccessCode>()), m_mode(mode)
+    : AccessWindow(station, parent), m_ui(std::make_unique<Ui::frmAccessCode>()), m_mode(mode)
 {
     m_ui->setupUi(this);
     On(m_ui->cmdOK, &QPushButton::clicked, [this] { Enter(); });
@@ -18,11 +18,21 @@ frmAccessCode::~frmAccessCode() = default;
 
 void frmAccessCode::Enter()
 {
-    const bool isRight = IsAdministrationCode(m_station, m_ui->txtAccessCode->text());
+    const QString code = m_ui->txtAccessCode->text();
     m_ui->txtAccessCode->clear();
-    if (!isRight)
-        return Tell(this, u"Invalid Password."_s, Icon::Critical, u"Warning"_s);
+    m_ui->txtAccessCode->setFocus();
+    Answer(u"ADMINISTRATION"_s, [this, code] {
+        const bool isRight = IsAdministrationCode(m_station, code);
+        if (isRight)
+            Open();
+        else
+            Tell(this, u"Invalid Password."_s, Icon::Critical, u"Warning"_s);
+        return isRight;
+    });
+}
 
+void frmAccessCode::Open()
+{
     hide();
     if (m_mode == UserRights)
         frmUserRights(m_station, parentWidget()).exec();

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "data/Window.h"
+#include "startup/AccessWindow.h"
 
 namespace Ui {
 class frmAccessCode;
 }
 
 // The administration lock. Its code stands in the database, hashed; without one nobody passes.
-class frmAccessCode : public Window
+class frmAccessCode : public AccessWindow
 {
     Q_OBJECT
 
@@ -19,6 +19,7 @@ public:
 
 private:
     void Enter();
+    void Open();
 
     const std::unique_ptr<Ui::frmAccessCode> m_ui;
     const Mode m_mode;

@@ -8,6 +8,8 @@
 #include <QDir>
 #include <QLocalSocket>
 #include <QPointer>
+#include <QSessionManager>
+#include <QStandardPaths>
 #include <QTimer>
 
 #include <csignal>
@@ -41,20 +43,21 @@ void EndProcess(qint64 pid)
 
 }
 
-SingleInstance::SingleInstance(const QString &folder)
+// In the folder that this machine keeps for this user alone: a home may be shared by many, and so is the common
+// temporary folder
+SingleInstance::SingleInstance(const QString &settings)
     : m_name(
-        u"Quorvin-"_s
-        + QString::fromLatin1(QCryptographicHash::hash(folder.toUtf8(), QCryptographicHash::Sha1).toHex().left(12))),
-      m_lock(folder + u"/running.lock"_s)
+        QStandardPaths::writableLocation(QStandardPaths::RuntimeLocation) + u"/Quorvin-"_s
+        + QString::fromLatin1(QCryptographicHash::hash(settings.toUtf8(), QCryptographicHash::Sha1).toHex().left(12))),
+      m_lock(m_name + u".lock"_s)
 {
-    QDir().mkpath(folder);
     m_lock.setStaleLockTime(0);
     connect(&m_server, &QLocalServer::newConnection, this, &SingleInstance::Answer);
 }
 
 bool SingleInstance::TakeOver()
 {
-    if (!m_lock.tryLock(0)) {
+    if (!m_lock.tryLock(0) && m_lock.error() == QLockFile::LockFailedError) {
         QLocalSocket other;
         other.connectToServer(m_name);
         QByteArray answer;
@@ -65,14 +68,28 @@ bool SingleInstance::TakeOver()
         }
         qint64 pid = 0;
         QString host, program;
-        if (answer.isEmpty() && m_lock.getLockInfo(&pid, &host, &program) && pid > 0)
-            EndProcess(pid);
+        if (answer.isEmpty() && m_lock.getLockInfo(&pid, &host, &program) && pid > 0) {
+            if (host == QSysInfo::machineHostName())
+                EndProcess(pid);
+            else
+                QFile::remove(m_name + u".lock"_s);    // came here with a copy of another machine's disk
+        }
         if (!m_lock.tryLock(closingTime))
             return false;
     }
     QLocalServer::removeServer(m_name);
     m_server.listen(m_name);
     return true;
+}
+
+void SingleInstance::StayForEntries(QSessionManager &session)
+{
+    if (!HasUnsavedEntries() || !session.allowsInteraction())
+        return;
+    QApplication::closeAllWindows();
+    if (HasUnsavedEntries())
+        session.cancel();
+    session.release();
 }
 
 // Says at once that it lives, then closes window after window; one that must not close says so

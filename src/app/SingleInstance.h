@@ -3,6 +3,8 @@
 #include <QLocalServer>
 #include <QLockFile>
 
+class QSessionManager;
+
 // One copy of the program for each workstation's settings. A copy that already runs is asked to close, so
 // that it can ask about unsent work; it is ended only when it does not answer at all.
 class SingleInstance : public QObject
@@ -10,10 +12,14 @@ class SingleInstance : public QObject
     Q_OBJECT
 
 public:
-    explicit SingleInstance(const QString &folder);
+    // "settings" is the folder with the workstation's settings
+    explicit SingleInstance(const QString &settings);
 
     // False when the running copy has work that its nurse wants to keep
     bool TakeOver();
+
+    // The desktop logs out: her No to the question about unsaved entries keeps her in
+    static void StayForEntries(QSessionManager &session);
 
 private:
     void Answer();

@@ -15,6 +15,7 @@
 #include <QApplication>
 #include <QEventLoop>
 #include <QInputDialog>
+#include <QRegularExpression>
 #include <QSettings>
 #include <QSplashScreen>
 #include <QStandardPaths>
@@ -27,13 +28,24 @@ QString ConnectionFailed(const std::exception &error)
         + QString::fromUtf8(error.what());
 }
 
+// A try without the password would count towards locking the account of every station
+bool NamesUserAlone(const QString &connection)
+{
+    const auto names = [&](const QString &key) {
+        return connection.contains(
+            QRegularExpression(u"(^|;)\\s*(%1)\\s*="_s.arg(key), QRegularExpression::CaseInsensitiveOption));
+    };
+    return names(u"UID"_s) && !names(u"PWD"_s);
+}
+
 // The password of a data source that keeps none is asked for and stays in this process. Nothing when that is cancelled.
 std::unique_ptr<Database> ConnectToServer(QString connection)
 {
     if (!connection.contains(u'='))
         connection = u"DSN="_s + connection;
     try {
-        return std::make_unique<ServerDatabase>(connection);
+        if (!NamesUserAlone(connection))
+            return std::make_unique<ServerDatabase>(connection);
     } catch (const DatabaseError &error) {
         if (error.kind != DatabaseError::LoginRefused)
             throw;

@@ -8,6 +8,8 @@
 int main(int argc, char **argv)
 {
     ReadTimeZoneOnce();
+    // A comma in a spreadsheet's numbers, or a Turkish "i" in a driver's name, would make them unreadable
+    qputenv("LC_ALL", "C.UTF-8");
     QApplication application(argc, argv);
     QApplication::setOrganizationName(u"Quorvin"_s);
     QApplication::setApplicationName(u"STATION"_s);
@@ -15,5 +17,6 @@ int main(int argc, char **argv)
     QApplication::setQuitOnLastWindowClosed(false);
     ApplyTheme(application);
     FollowWorkArea();
+    QObject::connect(&application, &QGuiApplication::commitDataRequest, &SingleInstance::StayForEntries);
     return StartUp().Run();
 }

@@ -8,10 +8,12 @@
 #include "platform/paper/PrintoutView.h"
 #include "ui_frmReportViewer.h"
 
+#include <QDir>
 #include <QFileDialog>
 #include <QPrintDialog>
 #include <QPrinter>
 #include <QPrinterInfo>
+#include <QStandardPaths>
 
 namespace {
 
@@ -24,6 +26,14 @@ struct {
 QDateTime PrintedAt(const Report &report)
 {
     return ParseDateTime(report.values.value(u"PrintedAt"_s).toString()).value_or(QDateTime::currentDateTime());
+}
+
+// The folder that the program was started from may be its own
+QString AmongDocuments(QString file)
+{
+    const QDir documents(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
+    const QDir folder = documents.exists() ? documents : QDir::home();
+    return folder.filePath(file.replace(u'/', u'-'));    // a date's strokes would be folders
 }
 
 }
@@ -126,7 +136,8 @@ void frmReportViewer::NotePrint()
 
 void frmReportViewer::AskAndSavePdf()
 {
-    const QString file = QFileDialog::getSaveFileName(this, u"Save as PDF"_s, FileName() + u".pdf"_s, u"PDF (*.pdf)"_s);
+    const QString file = QFileDialog::getSaveFileName(this, u"Save as PDF"_s, AmongDocuments(FileName() + u".pdf"_s),
+                                                      u"PDF (*.pdf)"_s);
     if (!file.isEmpty())
         SavePdf(file);
 }
@@ -142,7 +153,7 @@ bool AskAndSaveSpreadsheet(QWidget *parent, const Result &rows, const QString &n
     QFileDialog dialog(parent, u"Save as spreadsheet"_s, {}, u"Excel workbook (*.xlsx)"_s);
     dialog.setAcceptMode(QFileDialog::AcceptSave);
     dialog.setDefaultSuffix(u"xlsx"_s);
-    dialog.selectFile(QString(name).replace(u'/', u'-') + u".xlsx"_s);    // a date's strokes would be folders
+    dialog.selectFile(AmongDocuments(name + u".xlsx"_s));
     if (dialog.exec() != QDialog::Accepted)
         return false;
     WriteSpreadsheet(dialog.selectedFiles().first(), rows);

@@ -4,7 +4,7 @@
 #include "Banner.h"
 #include "ui_frmLogin.h"
 
-frmLogin::frmLogin(Station &station) : Window(station, nullptr), m_ui(std::make_unique<Ui::frmLogin>())
+frmLogin::frmLogin(Station &station) : AccessWindow(station, nullptr), m_ui(std::make_unique<Ui::frmLogin>())
 {
     m_ui->setupUi(this);
     layout()->setMenuBar(new Banner(u"Nursing Station"_s, this));
@@ -20,9 +20,16 @@ void frmLogin::TryLogin()
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
 
-    const auto user = LogIn(m_station.database, m_ui->txtUserID->text(), accessCode);
-    if (!user)
-        return m_ui->lblRefusal->setText(loginRefusedText);
-    m_station.user = *user;
-    accept();
+    const QString userId = m_ui->txtUserID->text();
+    m_ui->lblRefusal->clear();
+    Answer(userId, [this, userId, accessCode] {
+        const auto user = LogIn(m_station.database, userId, accessCode);
+        if (!user) {
+            m_ui->lblRefusal->setText(loginRefusedText);
+            return false;
+        }
+        m_station.user = *user;
+        accept();
+        return true;
+    });
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "data/Window.h"
+#include "AccessWindow.h"
 
 namespace Ui {
 class frmLogin;
 }
 
 // The first window: who works here now. It fills the station's user.
-class frmLogin : public Window
+class frmLogin : public AccessWindow
 {
     Q_OBJECT
 

@@ -25,7 +25,7 @@ std::unique_ptr<QWidget> DrawCurtain(QWidget *window)
 }
 
 frmStandBy::frmStandBy(Station &station, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmStandBy>())
+    : AccessWindow(station, parent), m_ui(std::make_unique<Ui::frmStandBy>())
 {
     m_ui->setupUi(this);
     m_ui->layMiddle->addWidget(new Banner(u"Nursing Station"_s, this), 1, 1);
@@ -37,7 +37,7 @@ frmStandBy::frmStandBy(Station &station, QWidget *parent)
         if (window != this && window->isVisible())
             m_curtains.push_back(DrawCurtain(window));
     }
-    On(m_ui->cmdUnlock, &QPushButton::clicked, [this] { Unlock(); });
+    On(m_ui->cmdUnlock, &QPushButton::clicked, [this] { TryUnlock(); });
 }
 
 frmStandBy::~frmStandBy() = default;
@@ -45,23 +45,32 @@ frmStandBy::~frmStandBy() = default;
 // As the window menu's Restore does
 void frmStandBy::changeEvent(QEvent *event)
 {
-    Window::changeEvent(event);
+    AccessWindow::changeEvent(event);
     const bool isWhole = windowState().testFlag(Qt::WindowMaximized) && !windowState().testFlag(Qt::WindowMinimized);
     if (event->type() == QEvent::WindowStateChange && !isWhole)
         QTimer::singleShot(0, this, [this] { setWindowState(Qt::WindowMaximized); });
 }
 
-void frmStandBy::Unlock()
+void frmStandBy::TryUnlock()
 {
     const QString userId = m_ui->txtUserID->text();
     const QString accessCode = m_ui->txtAccessCode->text();
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
 
-    const auto user = LogIn(m_station.database, userId, accessCode);
-    if (!user)
-        return Tell(this, loginRefusedText, Icon::Warning);
-    const bool mayStay = CheckDepartmentAccess(m_station, userId, accessCode).has_value();
+    Answer(userId, [this, userId, accessCode] {
+        const auto user = LogIn(m_station.database, userId, accessCode);
+        if (user)
+            Unlock(*user, accessCode);
+        else
+            Tell(this, loginRefusedText, Icon::Warning);
+        return user.has_value();
+    });
+}
+
+void frmStandBy::Unlock(const CurrentUser &user, const QString &accessCode)
+{
+    const bool mayStay = CheckDepartmentAccess(m_station, user.EmployeeCode, accessCode).has_value();
     if (!mayStay) {
         const bool leaves = Ask(this,
                                 UnauthorizedText(m_station)
@@ -72,8 +81,8 @@ void frmStandBy::Unlock()
     }
     m_curtains.clear();
     // A change that somebody else has begun waits until she confirms herself again
-    if (m_station.lastActingUser != user->EmployeeCode)
+    if (m_station.lastActingUser != user.EmployeeCode)
         m_station.lastActingUser.clear();
-    m_station.user = *user;    // also of the next station that is chosen
+    m_station.user = user;    // also of the next station that is chosen
     done(mayStay ? Unlocked : LeaveStation);
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "data/Window.h"
+#include "AccessWindow.h"
 
 namespace Ui {
 class frmStandBy;
 }
 
 // Covers the locked station until somebody logs in again.
-class frmStandBy : public Window
+class frmStandBy : public AccessWindow
 {
     Q_OBJECT
 
@@ -23,7 +23,8 @@ protected:
     void changeEvent(QEvent *event) override;
 
 private:
-    void Unlock();
+    void TryUnlock();
+    void Unlock(const CurrentUser &user, const QString &accessCode);
 
     const std::unique_ptr<Ui::frmStandBy> m_ui;
     std::vector<std::unique_ptr<QWidget>> m_curtains;

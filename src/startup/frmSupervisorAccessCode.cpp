@@ -9,30 +9,40 @@
 
 frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::optional<Patient> &patient,
                                                  QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmSupervisorAccessCode>())
+    : AccessWindow(station, parent), m_ui(std::make_unique<Ui::frmSupervisorAccessCode>())
 {
     m_ui->setupUi(this);
     if (patient)
         NamePatient(*patient);
     IgnoreApostrophes(this);
     On(m_ui->cmdRemarks, &QToolButton::clicked, [this] { AddCMRemark(m_station, *m_ui->txtReason); });
-    On(m_ui->cmdOK, &QPushButton::clicked, [this] { Approve(); });
+    On(m_ui->cmdOK, &QPushButton::clicked, [this] { TryApprove(); });
     SetButtons(m_ui->cmdOK, m_ui->cmdClose);
 }
 
 frmSupervisorAccessCode::~frmSupervisorAccessCode() = default;
 
-void frmSupervisorAccessCode::Approve()
+void frmSupervisorAccessCode::TryApprove()
 {
-    const auto user = CheckDepartmentAccess(m_station, m_ui->txtUserID->text(), m_ui->txtAccessCode->text());
+    const QString userId = m_ui->txtUserID->text(), accessCode = m_ui->txtAccessCode->text();
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
-    if (!user)
-        return Tell(this, UnauthorizedText(m_station), Icon::Warning);
-    if (!HasNurseRight(m_station, NurseRight::Supervisor, user->id))
+    Answer(userId, [this, userId, accessCode] {
+        const auto user = CheckDepartmentAccess(m_station, userId, accessCode);
+        if (!user)
+            Tell(this, UnauthorizedText(m_station), Icon::Warning);
+        else
+            Approve(user->id);
+        return user.has_value();
+    });
+}
+
+void frmSupervisorAccessCode::Approve(const QString &userId)
+{
+    if (!HasNurseRight(m_station, NurseRight::Supervisor, userId))
         return Tell(this, u"Sorry, you don't have supervisory rights."_s);
 
-    m_approved = Approval{user->id, u"Allowed "_s + m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed()};
+    m_approved = Approval{userId, u"Allowed "_s + m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed()};
     accept();
 }
 

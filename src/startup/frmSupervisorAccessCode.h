@@ -1,14 +1,14 @@
 #pragma once
 
 #include "ActingUser.h"
-#include "data/Window.h"
+#include "AccessWindow.h"
 
 namespace Ui {
 class frmSupervisorAccessCode;
 }
 
 // A supervisor stands by the nurse and lets one thing pass that the rules would refuse.
-class frmSupervisorAccessCode : public Window
+class frmSupervisorAccessCode : public AccessWindow
 {
     Q_OBJECT
 
@@ -19,7 +19,8 @@ public:
     const std::optional<Approval> &Approved() const { return m_approved; }
 
 private:
-    void Approve();
+    void TryApprove();
+    void Approve(const QString &userId);
 
     const std::unique_ptr<Ui::frmSupervisorAccessCode> m_ui;
     std::optional<Approval> m_approved;

@@ -8,7 +8,7 @@
 
 frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, const std::optional<Patient> &patient,
                                                              AskReason askReason, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmTransaction_UserValidation>()), m_askReason(askReason)
+    : AccessWindow(station, parent), m_ui(std::make_unique<Ui::frmTransaction_UserValidation>()), m_askReason(askReason)
 {
     m_ui->setupUi(this);
     if (patient)
@@ -30,15 +30,19 @@ void frmTransaction_UserValidation::Validate()
     if (m_askReason == AskReason::Yes && !ValidateReason(reason))
         return m_ui->txtReason->setFocus();
 
-    auto user = CheckDepartmentAccess(m_station, m_ui->txtUserID->text(), m_ui->txtAccessCode->text());
+    const QString userId = m_ui->txtUserID->text(), accessCode = m_ui->txtAccessCode->text();
     m_ui->txtAccessCode->clear();
-    if (!user) {
-        Tell(this, UnauthorizedText(m_station), Icon::Warning);
-        return m_ui->txtAccessCode->setFocus();
-    }
-    user->reason = reason;
-    m_validated = std::move(user);
-    accept();
+    m_ui->txtAccessCode->setFocus();
+    Answer(userId, [this, userId, accessCode, reason] {
+        m_validated = CheckDepartmentAccess(m_station, userId, accessCode);
+        if (!m_validated) {
+            Tell(this, UnauthorizedText(m_station), Icon::Warning);
+            return false;
+        }
+        m_validated->reason = reason;
+        accept();
+        return true;
+    });
 }
 
 bool frmTransaction_UserValidation::ValidateReason(const QString &reason)

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "ActingUser.h"
-#include "data/Window.h"
+#include "AccessWindow.h"
 
 namespace Ui {
 class frmTransaction_UserValidation;
 }
 
 // Who is doing this? Asked before almost every save.
-class frmTransaction_UserValidation : public Window
+class frmTransaction_UserValidation : public AccessWindow
 {
     Q_OBJECT
 

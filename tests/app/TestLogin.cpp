@@ -29,6 +29,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
 
     void LogsInWithTheRightCodeOnly();
+    void GuessedCodesWaitForTheirAnswer();
     void StartsAtTheRightStation();
     void StaysClosedUnderMaintenance();
     void ConfirmsTheActingUser();
@@ -58,6 +59,38 @@ void TestLogin::LogsInWithTheRightCodeOnly()
     QCOMPARE(window.result(), int(QDialog::Accepted));
     QCOMPARE(station.user.EmployeeCode, u"NURSE1"_s);
     QCOMPARE(station.user.employeename, u"Cruz, Maria"_s);
+}
+
+void TestLogin::GuessedCodesWaitForTheirAnswer()
+{
+    Hospital hospital;
+    const auto logIn = [](frmLogin &window, const QString &user, const QString &code) {
+        Type(window, u"txtUserID"_s, user);
+        Type(window, u"txtAccessCode"_s, code);
+        Press(window, Qt::Key_Return);
+    };
+    const auto refusal = [](frmLogin &window) { return TextOf(window, u"lblRefusal"_s); };
+    frmLogin window(hospital.Station());
+    for (int guess = 0; guess < 5; ++guess) {
+        logIn(window, u"HEAD1"_s, QString::number(guess));
+        QVERIFY(!refusal(window).isEmpty());
+    }
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE UserID = 'HEAD1' "
+                            "AND Remarks = 'ACCESS CODE REFUSED 5 TIMES IN A ROW'"_s),
+             u"1"_s);
+    logIn(window, u"HEAD1"_s, u"5"_s);
+    QVERIFY(refusal(window).isEmpty());
+    QTRY_VERIFY(!refusal(window).isEmpty());
+
+    logIn(window, u"HEAD1"_s, u"trial"_s);
+    QCOMPARE(window.result(), 0);
+    logIn(window, u"NURSE1"_s, u"trial"_s);
+    QCOMPARE(window.result(), int(QDialog::Accepted));
+    QCOMPARE(hospital.Station().user.EmployeeCode, u"NURSE1"_s);
+
+    frmLogin next(hospital.Station());
+    logIn(next, u"HEAD1"_s, u"trial"_s);
+    QTRY_COMPARE(next.result(), int(QDialog::Accepted));
 }
 
 void TestLogin::StartsAtTheRightStation()

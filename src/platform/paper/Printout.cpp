@@ -3,6 +3,7 @@
 #include "platform/Formats.h"
 
 #include <QAbstractTextDocumentLayout>
+#include <QLibrary>
 #include <QPainter>
 #include <QPrinter>
 #include <QRegularExpression>
@@ -78,6 +79,14 @@ QString FootText(const QString &about, const QString &title, const QDateTime &pr
     const QString numbers = about.section(separator, 1);
     const QString name = fit(about.section(separator, 0, 0), {numbers, title, time}, leastOfName);
     return join({name, numbers, fit(title, {name, numbers, time}, 0), time});
+}
+
+// Qt takes a queue that refuses the job for one that prints it; CUPS still knows it right after the last page
+bool IsRefusedByQueue()
+{
+    constexpr int lastSuccess = 0xFF;
+    static const auto lastError = reinterpret_cast<int (*)()>(QLibrary::resolve(u"cups"_s, 2, "cupsLastError"));
+    return lastError && lastError() > lastSuccess;
 }
 
 }
@@ -220,8 +229,7 @@ void Printout::Print(QPrinter &printer) const
         isTaken = sheet == 0 || printer.newPage();
         Paint(painter, pages[sheet % pages.size()]);
     }
-    if (!isTaken || !painter.end() || printer.printerState() == QPrinter::Error) {
-        throw std::runtime_error(printer.outputFileName().isEmpty() ? "The printer did not take the page."
-                                                                    : "The file could not be written.");
-    }
+    const bool isToFile = !printer.outputFileName().isEmpty();
+    if (!isTaken || !painter.end() || printer.printerState() == QPrinter::Error || (!isToFile && IsRefusedByQueue()))
+        throw std::runtime_error(isToFile ? "The file could not be written." : "The printer did not take the page.");
 }

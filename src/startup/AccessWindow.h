@@ -1,0 +1,20 @@
+#pragma once
+
+#include "data/Window.h"
+
+// A dialog that asks for an access code, which nobody can guess: after the fifth refusal in a row for the same user,
+// each further answer comes later, by half a second and then twice as long each time, up to half a minute. The dialog
+// can be used meanwhile; what is entered then takes the place of what waits.
+class AccessWindow : public Window
+{
+    Q_OBJECT
+
+protected:
+    using Window::Window;
+
+    // "answer" looks the code up, acts on it, and says whether it was right
+    void Answer(const QString &userId, const std::function<bool()> &answer);
+
+private:
+    QTimer m_wait;
+};

@@ -18,6 +18,7 @@
 #include "nursing/Precautions.h"
 #include "platform/Edits.h"
 #include "platform/OpenMessages.h"
+#include "platform/Theme.h"
 #include "reports/ReportLists.h"
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
@@ -107,6 +108,7 @@ void frmPatientList::SetUpSideList()
     if (m_station.settings.IsSite(Site::QRHC)) {
         m_ui->fraNewAdmission->setTitle(u"MAINTAINED ROOMS"_s);
         m_ui->mshflexNewAdmission->SetColumns(MaintainedRoomColumns());
+        SetListColor(m_ui->mshflexNewAdmission, Color::Notice);
     } else {
         m_ui->mshflexNewAdmission->SetColumns(NewAdmissionColumns());
     }

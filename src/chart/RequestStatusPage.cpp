@@ -8,6 +8,7 @@
 #include "data/Requests.h"
 #include "data/Rights.h"
 #include "reports/ReportLists.h"
+#include "ReportPictures.h"
 #include "reports/ReportTable.h"
 #include "startup/ActingUser.h"
 #include "ui_RequestStatusPage.h"
@@ -76,7 +77,8 @@ void RequestStatusPage::SetUpLists()
                                    {AssessedColumn::Moment, u"Date/Time"_s},
                                    {AssessedColumn::Status, u"Status"_s}});
     m_ui->mshflexReports->SetColumns({{0, u"Report Name"_s, ColumnStyle::Wrapped}});
-    m_ui->mshflexReports->horizontalHeader()->hide();
+    m_ui->mshflexReports->SetPictures(
+        [this](int row) { return ReportPicture(m_ui->mshflexReports->Item<ListedReport>(row).type); });
 
     m_ui->mshflexProcessed_0->SetEmptyText(u"No processed request"_s);
     m_ui->mshflexProcessed_1->SetEmptyText(u"No pending request"_s);

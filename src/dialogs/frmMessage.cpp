@@ -1,6 +1,7 @@
 #include "frmMessage.h"
 
 #include "platform/Theme.h"
+#include "platform/look/Icons.h"
 #include "ui_frmMessage.h"
 
 frmMessage::frmMessage(Station &station, QWidget *parent)
@@ -8,6 +9,10 @@ frmMessage::frmMessage(Station &station, QWidget *parent)
 {
     m_ui->setupUi(this);
     setWindowFlag(Qt::WindowCloseButtonHint, false);
+    QPalette colors = palette();
+    colors.setColor(QPalette::Window, Color::Notice);
+    setPalette(colors);
+    m_ui->Image1->setPixmap(RoundIcon(u'!', Color::Warning).pixmap(48));
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { done(Accepted); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { done(Rejected); });
 }

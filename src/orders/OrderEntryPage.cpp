@@ -8,6 +8,7 @@
 #include "orders/requests/frmRequest.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/Theme.h"
 #include "ui_OrderEntryPage.h"
 
 namespace {
@@ -43,6 +44,9 @@ OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mo
         const Row entry = m_ui->lstListOthers->Record(row);
         OpenDepartment(OtherDepartment(entry.Trimmed(u"RevenueID"), entry.Trimmed(u"ItemName")));
     });
+    for (QWidget *list : std::initializer_list<QWidget *>{m_ui->lstListLaboratory, m_ui->lstListXray,
+                                                          m_ui->lstListUltra, m_ui->lstListOthers})
+        SetListColor(list, Color::Catalogue);
     On(m_ui->cmdLabMore, &QPushButton::clicked, [this] { SearchExams(Laboratory()); });
     On(m_ui->cmdXrayMore, &QPushButton::clicked, [this] { SearchExams(Xray()); });
     On(m_ui->cmdUltraMore, &QPushButton::clicked, [this] { SearchExams(Ultrasound()); });

@@ -131,6 +131,12 @@ void ListGrid::SetTicks(std::function<bool(int row)> isTicked)
     scheduleDelayedItemsLayout();
 }
 
+void ListGrid::SetPictures(std::function<QIcon(int row)> picture)
+{
+    m_model->picture = std::move(picture);
+    scheduleDelayedItemsLayout();
+}
+
 void ListGrid::SetMarks(std::function<bool(int row)> isMarked)
 {
     m_model->isMarked = std::move(isMarked);

@@ -197,6 +197,11 @@ void SetBoxColor(QWidget *box, const QColor &color)
     box->setPalette(colors);
 }
 
+void SetListColor(QWidget *list, const QColor &color)
+{
+    list->setStyleSheet(u"QTableView { background: %1; }"_s.arg(color.name()));
+}
+
 QColor Tint(const QColor &color, double share)
 {
     const auto mix = [share](int part) { return qRound(255 - (255 - part) * share); };

@@ -21,6 +21,11 @@ constexpr QColor Deep(0x0B, 0x2B, 0x3A);
 constexpr QColor Selection(0xD6, 0xEA, 0xF3);
 constexpr QColor Warning(0x9A, 0x56, 0x00);
 constexpr QColor Danger(0xB3, 0x26, 0x1E);
+
+// Behind lists and boxes that a nurse knows by their colour
+constexpr QColor Catalogue(0xC0, 0xFF, 0xD0);
+constexpr QColor SecondRow(0xC5, 0xE2, 0xFE);
+constexpr QColor Notice(0xFF, 0xFF, 0xC0);
 }
 
 // What a widget is there for decides how it looks. A .ui says the same with the dynamic property "role" and the
@@ -45,6 +50,9 @@ void ShowAsSign(QWidget *label, const QColor &color);
 
 // Behind the text of an entry box
 void SetBoxColor(QWidget *box, const QColor &color);
+
+// Behind the rows of a list
+void SetListColor(QWidget *list, const QColor &color);
 
 // That share of the colour, from 0 to 1, on white
 QColor Tint(const QColor &color, double share);

@@ -2,6 +2,7 @@
 
 #include "Notices.h"
 #include "components/results/LabViewer.h"
+#include "platform/Theme.h"
 
 namespace {
 
@@ -56,6 +57,8 @@ Result frmPanicValues::Read()
 void frmPanicValues::Paint(int row, const Row &)
 {
     List().SetAlarming(row, ResultValue);
+    if (row % 2 == 1)
+        List().SetRowBackground(row, Color::SecondRow);
 }
 
 void frmPanicValues::AllowView()

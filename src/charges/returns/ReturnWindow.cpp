@@ -39,6 +39,8 @@ ReturnWindow::ReturnWindow(Station &station, const ReturnScope &scope, const QSt
     NamePatient(scope.patient);
     m_ui->fraPatInfo->Show(station, scope.patient);
     m_ui->cmdPosted->setText(u"List of Posted "_s + scope.Kind());
+    if (!scope.isCSRMode)
+        m_ui->cmdPosted->setToolTip(u"Posted Medicines"_s);
 
     EntryGrid *const grid = m_ui->flexMSEntry;
     grid->SetHintLabel(m_ui->lblHint);

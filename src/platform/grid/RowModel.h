@@ -5,6 +5,7 @@
 #include <QAbstractTableModel>
 #include <QColor>
 #include <QHash>
+#include <QIcon>
 
 #include <functional>
 #include <optional>
@@ -49,6 +50,7 @@ public:
 
     std::function<bool(int row)> isTicked;
     std::function<bool(int row)> isMarked;
+    std::function<QIcon(int row)> picture;
 
 private:
     void Arrange();

@@ -135,7 +135,7 @@ QFont RowPainter::Font(const QModelIndex &index) const
 
 int RowPainter::Margins(int section) const
 {
-    return 2 * sidePadding + (section == 0 && m_model.isTicked ? TickWidth : 0);
+    return 2 * sidePadding + (section == 0 && (m_model.isTicked || m_model.picture) ? TickWidth : 0);
 }
 
 // Laying out every text of a long catalogue takes too long: those much shorter than the longest cannot be the widest
@@ -281,6 +281,12 @@ void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, co
         painter->fillRect(QRect(option.rect.topLeft(), QSize(markWidth, option.rect.height())), Color::Accent);
     if (const QVariant tick = index.data(Qt::CheckStateRole); tick.isValid())
         PaintTick(*painter, option.rect, tick == Qt::Checked);
+
+    if (isFirst && m_model.picture) {
+        const QRect place(option.rect.left() + sidePadding, option.rect.top(), TickWidth - sidePadding,
+                          option.rect.height());
+        m_model.picture(index.row()).paint(painter, place);
+    }
 
     const auto own = index.data(Qt::ForegroundRole).value<QColor>();
     painter->setPen(own.isValid() && m_list.isEnabled() ? own : m_list.palette().color(QPalette::Text));

@@ -9,7 +9,7 @@ class RowModel;
 class RowPainter : public QAbstractItemDelegate
 {
 public:
-    static constexpr int TickWidth = 26;    // at the start of a row, with the space before the box
+    static constexpr int TickWidth = 26;    // at the start of a row, with the space before the box or picture
 
     RowPainter(QTableView &list, const RowModel &model);
 

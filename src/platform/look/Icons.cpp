@@ -4,13 +4,13 @@
 
 #include <QPainter>
 
-#include <functional>
-
 namespace {
 
 constexpr QRectF canvas(0, 0, 32, 32);
 
-QIcon Draw(const std::function<void(QPainter &)> &draw)
+}
+
+QIcon DrawIcon(const std::function<void(QPainter &)> &draw)
 {
     QIcon icon;
     for (const int size : {16, 32, 48, 64, 128}) {
@@ -27,12 +27,10 @@ QIcon Draw(const std::function<void(QPainter &)> &draw)
     return icon;
 }
 
-}
-
 // A pulse on a rounded square
 QIcon ProgramIcon()
 {
-    return Draw([](QPainter &painter) {
+    return DrawIcon([](QPainter &painter) {
         painter.setBrush(Color::Accent.darker(135));
         painter.drawRoundedRect(canvas, 7, 7);
         painter.setPen(QPen(Color::Paper, 2.4, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
@@ -42,7 +40,7 @@ QIcon ProgramIcon()
 
 QIcon RoundIcon(QChar sign, const QColor &color)
 {
-    return Draw([&](QPainter &painter) {
+    return DrawIcon([&](QPainter &painter) {
         painter.setBrush(color);
         painter.drawEllipse(canvas);
         QFont font = painter.font();
@@ -56,7 +54,7 @@ QIcon RoundIcon(QChar sign, const QColor &color)
 
 QIcon FigureIcon(const QColor &color)
 {
-    return Draw([&](QPainter &painter) {
+    return DrawIcon([&](QPainter &painter) {
         painter.setBrush(color);
         painter.drawEllipse(QPointF(14, 8), 5.5, 5.5);
         painter.drawRoundedRect(QRectF(6, 15, 16, 15), 5, 5);

@@ -245,7 +245,7 @@ void TestListGrid::NoLetterIsCutAtTheEdge()
 void TestListGrid::TypingFindsARow()
 {
     const std::tuple<QString, int, int> cases[]
-        = {{u"s"_s, 3, 0},  {u"cb"_s, 0, 0},    {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 0, 0},
+        = {{u"s"_s, 3, 0},  {u"cb"_s, 0, 0},    {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 3, 1},
            {u"x "_s, 0, 0}, {u"x  \n"_s, 0, 0}, {u"so "_s, 3, 0},     {u"so  "_s, 3, 1}, {u"so \n"_s, 3, 1}};
     for (const auto &[keys, row, times] : cases) {
         Shown shown;

@@ -17,7 +17,8 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
 {
     m_ui->setupUi(this);
     NamePatient(patient);
-    m_ui->mshflexMeds->SetColumns({{Medicine, {}, ColumnStyle::Rest}, {Quantity}, {Dosage}, {Started}, {Decision}});
+    m_ui->mshflexMeds->SetColumns(
+        {{Medicine, {}, ColumnStyle::Rest}, {Quantity, {}, ColumnStyle::Number}, {Dosage}, {Started}, {Decision}});
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
     On(m_ui->mshflexMeds, &ListGrid::Chosen,
        [this](int row) { Decide(row, DecisionAt(row) == Stops ? GoesOn : Stops); });

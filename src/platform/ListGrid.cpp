@@ -474,6 +474,8 @@ void ListGrid::resizeEvent(QResizeEvent *event)
 // Where the mouse picks the row, no cell's text may float over another row
 bool ListGrid::viewportEvent(QEvent *event)
 {
+    if (event->type() == QEvent::Enter)    // also a resting pointer, when a window over the list has closed
+        m_pointedKey = KeyOf(rowAt(int(static_cast<QEnterEvent *>(event)->position().y())));
     return (m_mayTakeFocus && event->type() == QEvent::ToolTip) || QTableView::viewportEvent(event);
 }
 

@@ -610,6 +610,13 @@ void TestCaseRates::SelectsOnlyWhatWasSearched()
     Click(procedures, u"cmdSelect"_s);
     QCOMPARE(procedures.PHICCode(), u"59514"_s);
 
+    frmPHICRVS byKeys(hospital.Station(), u"ap"_s, nullptr);
+    byKeys.show();
+    const QString second = Find<ListGrid>(byKeys, u"mshflexEntry"_s).Text(1, u"RVSCODE");
+    Press(byKeys, Qt::Key_Down);
+    Press(byKeys, Qt::Key_Return);
+    QCOMPARE(byKeys.PHICCode(), second);
+
     frmSearchDx doctors(hospital.Station(), DoctorRoles(hospital.Station()), nullptr);
     doctors.show();
     Click(doctors, u"chkAutoSearch"_s);

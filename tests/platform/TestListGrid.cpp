@@ -24,6 +24,7 @@ private Q_SLOTS:
     void LettersFindNamesAlone();
     void DigitsFindNoQuantityNorDate();
     void AKeyOutlastsABump();
+    void OpensTheRowUnderARestingPointer();
     void OpensNothingThatHasMovedUnderThePointer();
     void ReadsNoRowThatIsGone();
     void TicksByBoxAndSpace();
@@ -244,7 +245,7 @@ void TestListGrid::NoLetterIsCutAtTheEdge()
 void TestListGrid::TypingFindsARow()
 {
     const std::tuple<QString, int, int> cases[]
-        = {{u"s"_s, 3, 0},  {u"cb"_s, 0, 0},    {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 0, 0},
+        = {{u"s"_s, 3, 0},  {u"cb"_s, 0, 0},    {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 3, 1},
            {u"x "_s, 0, 0}, {u"x  \n"_s, 0, 0}, {u"so "_s, 3, 0},     {u"so  "_s, 3, 1}, {u"so \n"_s, 3, 1}};
     for (const auto &[keys, row, times] : cases) {
         Shown shown;
@@ -315,6 +316,21 @@ void TestListGrid::AKeyOutlastsABump()
     Press(shown.window, Qt::Key_Home);
     moveTo(shown.PointIn(3, 100));
     QCOMPARE(shown.list.CurrentRow(), 3);
+}
+
+// When a window over the list closes, the list is told that the pointer is there, but of no move
+void TestListGrid::OpensTheRowUnderARestingPointer()
+{
+    Shown shown;
+    shown.Load(exams);
+    const QPoint point = shown.PointIn(1, 100), inList = shown.list.viewport()->mapFrom(&shown.window, point);
+    QTest::mouseMove(shown.window.windowHandle(), point);
+    shown.list.FollowMouse([] { return true; });    // from now on
+    QEnterEvent enter(inList, point, shown.window.mapToGlobal(point));
+    QCoreApplication::sendEvent(shown.list.viewport(), &enter);
+    QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+    QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, point);
+    QCOMPARE(chosen, QList<QVariantList>{{1}});
 }
 
 // As when the rows are read anew, or something above the list grows, while the nurse's hand rests on the mouse

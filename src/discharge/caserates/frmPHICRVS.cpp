@@ -34,7 +34,7 @@ frmPHICRVS::~frmPHICRVS() = default;
 void frmPHICRVS::keyPressEvent(QKeyEvent *event)
 {
     if (focusWidget() == m_ui->txtKey && IsEnter(event->key()))
-        m_ui->cmdSearch->click();
+        m_ui->cmdSelect->click();
     else
         Window::keyPressEvent(event);
 }

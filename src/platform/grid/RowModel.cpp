@@ -96,12 +96,16 @@ Qt::Alignment RowModel::FindAlignment(int position, ColumnStyle style) const
     return style == ColumnStyle::Plain && IsNumber(FirstValue(position)) ? Qt::AlignRight : Qt::AlignLeft;
 }
 
+// A whole number is the number of a request or a patient, unless its window says that it counts something
 bool RowModel::HoldsNames(int section) const
 {
-    const int type = FirstValue(m_positions[section]).userType();
-    const bool isDate
-        = m_columns[section].style == ColumnStyle::Day || type == QMetaType::QDate || type == QMetaType::QDateTime;
-    return !isDate && !(m_alignments[section] & Qt::AlignRight);
+    const ColumnStyle style = m_columns[section].style;
+    const QVariant value = FirstValue(m_positions[section]);
+    const int type = value.userType();
+    const bool isAmount
+        = style == ColumnStyle::Number || style == ColumnStyle::Amount || IsMoney(value) || type == QMetaType::Double;
+    const bool isDate = style == ColumnStyle::Day || type == QMetaType::QDate || type == QMetaType::QDateTime;
+    return !isAmount && !isDate;
 }
 
 QVariant RowModel::FirstValue(int position) const

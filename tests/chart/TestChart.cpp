@@ -213,8 +213,12 @@ void TestChart::TypingGoesOnAfterAWindow()
     ExpectMessage(u"All previous changes on vital signs will be lost"_s);
     ClickRow(chart, u"mshflexProcessed_3"_s, 1);
     Click(chart, u"cmdEditVitalSigns"_s);
-    TypeKeys(chart, u"111"_s);
+    TypeKeys(chart, u"111\n"_s);
+    ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
+    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    TypeKeys(chart, u"75"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"111"_s);
+    QCOMPARE(TextOf(chart, u"txtBloodPressure_1"_s), u"75"_s);
 }
 
 void TestChart::EditingGoesOnAfterAWindow()

@@ -115,7 +115,7 @@ void ChartPages::TakeKeys()
         QWidget *first = TakesTyping(page->focusProxy()) ? page->focusProxy() : FirstEntry(*page);
         if (!first)
             tabBar()->setFocus();
-        else if (!present || TakesTyping(first) || qobject_cast<const QPushButton *>(present))
+        else if (!page->isAncestorOf(present) || TakesTyping(first) || qobject_cast<const QPushButton *>(present))
             first->setFocus();
     }
     // What she types next replaces a stored value

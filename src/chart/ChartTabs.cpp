@@ -13,6 +13,7 @@
 #include "orders/schedules/OperationSchedulePage.h"
 #include "platform/Edits.h"
 #include "platform/Keys.h"
+#include "platform/NumberEdit.h"
 #include "platform/WorkArea.h"
 
 #include <QPlainTextEdit>
@@ -110,13 +111,16 @@ void ChartPages::TakeKeys()
         return;
     const QWidget *present = window()->focusWidget();
     const bool wasTyping = page->isAncestorOf(present) && TakesTyping(present);
-    if (wasTyping && (page->HasUnsavedText() || qobject_cast<const QPlainTextEdit *>(present)))
-        return;
-    QWidget *first = TakesTyping(page->focusProxy()) ? page->focusProxy() : FirstEntry(*page);
-    if (!first)
-        tabBar()->setFocus();
-    else if (TakesTyping(first) || qobject_cast<const QPushButton *>(present))
-        first->setFocus();
+    if (!wasTyping || !(page->HasUnsavedText() || qobject_cast<const QPlainTextEdit *>(present))) {
+        QWidget *first = TakesTyping(page->focusProxy()) ? page->focusProxy() : FirstEntry(*page);
+        if (!first)
+            tabBar()->setFocus();
+        else if (!page->isAncestorOf(present) || TakesTyping(first) || qobject_cast<const QPushButton *>(present))
+            first->setFocus();
+    }
+    // What she types next replaces a stored value
+    if (auto *number = qobject_cast<NumberEdit *>(window()->focusWidget()); number && !number->isModified())
+        number->selectAll();
 }
 
 void ChartPages::AskRightsAgain()

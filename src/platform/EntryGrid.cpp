@@ -387,7 +387,8 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
         Enter(EntryModel::Request::Enter);
         return true;
     }
-    return TakesNumber() && !m_isEdited && MarkAllAtClick(*m_box, *event);
+    const bool isReplaced = TakesNumber() || m_box->text().size() == 1;    // such as the N of a STAT
+    return isReplaced && !m_isEdited && MarkAllAtClick(*m_box, *event);
 }
 
 void EntryGrid::inputMethodEvent(QInputMethodEvent *event)

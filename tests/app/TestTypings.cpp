@@ -476,7 +476,8 @@ void TestTypings::Cells()
         }
     }
     for (const QString &text : std::as_const(taken)) {
-        if (grid.TakesNumber())    // in place of what was offered or refused, also after a click on it
+        // In place of what was offered or refused, also after a click on it
+        if (grid.TakesNumber() || grid.Typed().size() == 1)
             ClickCell(*window, grid.objectName(), cell.row(), cell.column());
         TypeKeys(*window, text.section(u'=', 0, 0));
         Press(*window, Qt::Key_Home);

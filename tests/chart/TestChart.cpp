@@ -180,8 +180,8 @@ void TestChart::TypingGoesToTheVisitedPage()
     QCOMPARE(chart.focusWidget()->objectName(), u"txtBloodPressure_0"_s);
 
     Find<QTabWidget>(chart, u"tabSSTab1"_s).tabBar()->setFocus();
-    Press(chart, Qt::Key_Right);    // walks on along the tabs
-    Press(chart, Qt::Key_Right);
+    for (const auto key : {Qt::Key_Left, Qt::Key_Left, Qt::Key_Right, Qt::Key_Right, Qt::Key_Right, Qt::Key_Right})
+        Press(chart, key);    // walks on along the tabs, also past the results
     QCOMPARE(Find<QTabWidget>(chart, u"tabSSTab1"_s).currentIndex(), 5);
 }
 
@@ -213,8 +213,12 @@ void TestChart::TypingGoesOnAfterAWindow()
     ExpectMessage(u"All previous changes on vital signs will be lost"_s);
     ClickRow(chart, u"mshflexProcessed_3"_s, 1);
     Click(chart, u"cmdEditVitalSigns"_s);
-    TypeKeys(chart, u"111"_s);
+    TypeKeys(chart, u"111\n"_s);
+    ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
+    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    TypeKeys(chart, u"75"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"111"_s);
+    QCOMPARE(TextOf(chart, u"txtBloodPressure_1"_s), u"75"_s);
 }
 
 void TestChart::EditingGoesOnAfterAWindow()

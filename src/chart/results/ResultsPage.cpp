@@ -2,6 +2,7 @@
 
 #include "LabResultList.h"
 
+#include <QTabBar>
 #include <QTabWidget>
 #include <QVBoxLayout>
 
@@ -36,7 +37,8 @@ void ResultsPage::Load()
     if (std::exchange(m_isNewVisit, false)) {
         const QSignalBlocker readsBelow(m_tabs);
         m_tabs->setCurrentIndex(0);
-        CurrentList().setFocus();
+        if (!qobject_cast<const QTabBar *>(window()->focusWidget()))    // along which the arrow keys walk on
+            CurrentList().setFocus();
         if (CurrentList().Department().isReadAtEachVisit)
             return CurrentList().Load();
     }

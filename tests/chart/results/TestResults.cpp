@@ -1,5 +1,6 @@
 #include "Results.h"
 #include "Stored.h"
+#include "Tabs.h"
 #include "chart/frmFinal.h"
 #include "components/results/HeartForms.h"
 #include "components/results/ImagingResult.h"
@@ -245,7 +246,7 @@ void TestResults::OnlyANewVisitGoesBackToTheFirstTab()
     chart.show();
     QVERIFY(QTest::qWaitForWindowActive(&chart));
     auto &pages = Find<QTabWidget>(chart, u"tabSSTab1"_s);
-    pages.setCurrentIndex(2);
+    ClickTab(chart, u"tabSSTab1"_s, 2);
     auto &tabs = Find<QTabWidget>(chart, u"tabSSTab2"_s);
     QCOMPARE(tabs.count(), 12);
     Press(chart, Qt::Key_Down);

@@ -131,8 +131,9 @@ void NursesNotesPage::LoadNurseNotes()
 
 void NursesNotesPage::StartNewNote()
 {
-    if (m_listedShifts.isEmpty())    // one that she chose from the hospital's own stays for her next note
-        m_proposedShift = m_ui->cboShift_0->currentText();
+    const QString last = m_ui->cboShift_0->currentText();
+    if (m_listedShifts.isEmpty() || UsualShifts().contains(last))    // one of the hospital's own names stays
+        m_proposedShift = last;
     m_written->ProposeNow();
     FollowTime(m_ui->cboShift_0, m_proposedShift, m_ui->dtpNotes_1);
 }

@@ -276,7 +276,7 @@ std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &late
     if (!first)
         return std::nullopt;
     if (m_around.isValid() && *first < m_around.addMonths(-7))
-        first = first->addYears(1);
+        first = first->addYears(1);    // what is planned does not lie months back
     if (IsGoingOn() || m_unit == Unit::Month)
         return qBound(minimumDate(), first->addDays(qMin(shown.day(), first->daysInMonth()) - 1), latest);
     const QDate day(first->year(), first->month(), shown.day());

@@ -149,9 +149,8 @@ void AppendExaminations(QTextCursor &end, const QString &name, const Result &exa
     if (!examinations.IsEmpty())
         AppendClinicalText(end, name + u" :\n"_s, heading);
     for (const Row &row : examinations) {
-        AppendClinicalText(end,
-                           Spaces(10) + row.Text(u"Examination") + u' ' + ShownWithTime(row.Value(u"ExamDate")) + u'\n',
-                           examination);
+        AppendClinicalText(
+            end, Spaces(10) + row.Text(u"Examination") + u' ' + ShownText(row.Value(u"ExamDate")) + u'\n', examination);
         AppendClinicalText(end, RichTextAsPlain(row.Text(u"Interpretation")) + u"\n\n"_s, interpretation);
     }
 }

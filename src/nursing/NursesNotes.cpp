@@ -5,6 +5,7 @@
 #include "data/StationLog.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Rows.h"
 
 namespace {
 
@@ -23,12 +24,12 @@ Result GetNursesNotes(Station &station, const QString &admission)
 
 Result GetNotesToPrint(Station &station, const QString &admission)
 {
-    return station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, admission);
+    return WithTimes(station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, admission), u"Transdate"_s);
 }
 
 Result GetNoteToPrint(Station &station, const QString &admission, const QString &transNum)
 {
-    return station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, admission, transNum);
+    return WithTimes(station.database.Call(u"STATION..Quorvin_GetNursesNotes"_s, admission, transNum), u"Transdate"_s);
 }
 
 QList<RecordField<NursesNote>> NoteFields()

@@ -247,7 +247,9 @@ void DateEdit::SetMoment(const QDateTime &moment)
 void DateEdit::Read(const QString &typed)
 {
     const QDate latest = qMin(m_latest ? m_latest() : maximumDate(), lastUsable);
-    const auto day = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, latest) : ReadWhole(typed, latest);
+    const QDate lastMeant = m_lastMeant.isValid() ? qMin(m_lastMeant, latest) : latest;
+    const auto day
+        = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, lastMeant) : ReadWhole(typed, lastMeant);
     if (!day)
         Refuse(
             u"\"%1\" is no date. Please enter it like %2."_s.arg(typed, QDate(2026, 12, 26).toString(displayFormat())));
@@ -270,9 +272,11 @@ std::optional<QDate> DateEdit::ReadWhole(const QString &typed, const QDate &late
 std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &latest) const
 {
     const QDate shown = QDateTimeEdit::date();
-    const auto first = ReadDate(typed.section(u'/', 0, 0), {shown.year(), shown.month(), 1}, Unit::Month, latest);
+    auto first = ReadDate(typed.section(u'/', 0, 0), {shown.year(), shown.month(), 1}, Unit::Month, latest);
     if (!first)
         return std::nullopt;
+    if (m_around.isValid() && *first < m_around.addMonths(-7))
+        first = first->addYears(1);    // what is planned does not lie months back
     if (IsGoingOn() || m_unit == Unit::Month)
         return qBound(minimumDate(), first->addDays(qMin(shown.day(), first->daysInMonth()) - 1), latest);
     const QDate day(first->year(), first->month(), shown.day());

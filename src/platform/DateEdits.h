@@ -78,6 +78,9 @@ public:
     // For what is planned: a day without its year lies from two months before this one to ten months after it
     void PlanFrom(const QDate &today) { m_around = today.addMonths(4); }
 
+    // For what is looked back on: a day without its year is the latest such day until this one
+    void LookBackFrom(const QDate &today) { m_lastMeant = today; }
+
     // Widens the limits where a stored date lies outside them
     void Allow(const QDate &date);
 
@@ -95,7 +98,7 @@ private:
     std::optional<QDate> ReadMonth(const QString &typed, const QDate &latest) const;
 
     Unit m_unit = Unit::Day;
-    QDate m_around;
+    QDate m_around, m_lastMeant;
     std::function<QDate()> m_latest;
     QTime m_time{0, 0};
 };

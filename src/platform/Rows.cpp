@@ -1,5 +1,7 @@
 #include "Rows.h"
 
+#include "Formats.h"
+
 #include <algorithm>
 
 namespace {
@@ -97,6 +99,17 @@ Result WithColumn(const Result &rows, const QString &column, const std::function
         widened.append(values);
     }
     return {columns, widened};
+}
+
+bool HasTime(const QVariant &value)
+{
+    const QTime time = value.userType() == QMetaType::QDateTime ? value.toDateTime().time() : QTime();
+    return time.isValid() && time != QTime(0, 0);
+}
+
+Result WithTimes(const Result &rows, const QString &column)
+{
+    return WithColumn(rows, column, [&](const Row &row) { return ShownWithTime(row.Value(column)); });
 }
 
 QList<Result> Grouped(const Result &rows, const QStringList &columns)

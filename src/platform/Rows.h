@@ -20,6 +20,12 @@ Result Selected(const Result &rows, const QStringList &columns);
 // A further column, or other values in one that is there
 Result WithColumn(const Result &rows, const QString &column, const std::function<QVariant(const Row &)> &value);
 
+// Whether it is a moment other than midnight. A column without one is printed as days.
+bool HasTime(const QVariant &value);
+
+// For a column of moments, which have their time also where all of them are at midnight
+Result WithTimes(const Result &rows, const QString &column);
+
 // The rows that agree in the columns, in the order of each group's first row
 QList<Result> Grouped(const Result &rows, const QStringList &columns);
 

@@ -1,6 +1,7 @@
 #include "Spreadsheet.h"
 
 #include "Formats.h"
+#include "Rows.h"
 
 #include <xlsxwriter.h>
 
@@ -19,13 +20,16 @@ void WriteSpreadsheet(const QString &file, const Result &rows)
     for (lxw_col_t column = 0; column < columns.size(); ++column) {
         worksheet_write_string(sheet, 0, column, columns[column].toUtf8().constData(), heading);
         qsizetype letters = columns[column].size();
+        bool isMoment = false;
+        for (const Row &row : rows)
+            isMoment = isMoment || HasTime(row.Value(int(column)));
         lxw_row_t line = 0;
         for (const Row &row : rows) {
             ++line;
             const QVariant value = row.Value(int(column));
             if (value.isNull())
                 continue;
-            const QString text = ShownWithTime(value);
+            const QString text = isMoment ? ShownWithTime(value) : ShownText(value);
             letters = std::max(letters, text.size());
             if (IsNumber(value))
                 worksheet_write_number(sheet, line, column, row.Number(int(column)), IsMoney(value) ? amount : nullptr);

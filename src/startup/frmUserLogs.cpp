@@ -22,8 +22,10 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
     SetButtons(nullptr, m_ui->cmdClose);
     Attempt([this] {
         const QDate today = m_station.database.Now().date();
-        m_ui->dtpFrom->setDate(today);
-        m_ui->dtpTo->setDate(today);
+        for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
+            day->LookBackFrom(today);
+            day->setDate(today);
+        }
         Search();
     });
 }

@@ -3,6 +3,7 @@
 #include "chart/notes/NursesNotesPage.h"
 #include "chart/vitals/VitalSignsPage.h"
 #include "components/results/frmCBGResult.h"
+#include "dialogs/frmReportDate.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/order/frmHBPSCaseRate.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
@@ -14,6 +15,7 @@
 #include "orders/schedules/frmNotificationforHemodialysis.h"
 #include "platform/DateEdits.h"
 #include "platform/Formats.h"
+#include "startup/frmUserLogs.h"
 
 #include <QComboBox>
 #include <QLineEdit>
@@ -91,6 +93,18 @@ std::unique_ptr<QWidget> OpenSheet(Station &station, const Patient &patient)
                                                               nullptr);
 }
 
+auto OpenReportDate(DateEdit::Unit unit)
+{
+    return [=](Station &station, const Patient &) -> std::unique_ptr<QWidget> {
+        return std::make_unique<frmReportDate>(station, unit, QDate(), nullptr);
+    };
+}
+
+std::unique_ptr<QWidget> OpenUserLogs(Station &station, const Patient &)
+{
+    return std::make_unique<frmUserLogs>(station, nullptr);
+}
+
 // Where something has happened
 const QHash<QString, Place> &Records()
 {
@@ -117,6 +131,9 @@ const QHash<QString, Place> &OtherPlaces()
         {u"hemodialysis"_s, {Open<frmNotificationforHemodialysis>(), u"dtpHemo_0"_s, u"dtpHemo_1"_s, {}}},
         {u"return to the clinic"_s, {OpenSheet, u"dtpFollowUp"_s, {}, {}}},
         {u"level of care"_s, {Open<frmLevelCare>(), u"dtpTransdate"_s, {}, {}}},
+        {u"report of a day"_s, {OpenReportDate(DateEdit::Unit::Day), u"dtpDate"_s, {}, {}}},
+        {u"report of a month"_s, {OpenReportDate(DateEdit::Unit::Month), u"dtpDate"_s, {}, {}}},
+        {u"user logs"_s, {OpenUserLogs, u"dtpFrom"_s, {}, {}}},
     };
     return places;
 }
@@ -213,7 +230,13 @@ void TestTypedMoments::Typings_data()
         {u"return to the clinic"_s, lastDays, u"01/05"_s, u"01/05/2027"_s},
         {u"return to the clinic"_s, lastDays, u"06/30"_s, u"06/30/2027"_s},
         {u"return to the clinic"_s, u"12/31/2026 12:10:00 PM"_s, u"2>15"_s, u"02/15/2027"_s},
+        {u"return to the clinic"_s, afternoon, u"8>15"_s, u"08/15/2027"_s},
         {u"level of care"_s, newYear, u"12/31"_s, u"12/31/2026"_s},
+        {u"report of a day"_s, lastDays, u"01/05"_s, u"01/05/2026"_s},
+        {u"report of a day"_s, lastDays, u"01/05/2027"_s, u"01/05/2027"_s},
+        {u"report of a month"_s, lastDays, u"01"_s, u"01/2026"_s},
+        {u"report of a month"_s, newYear, u"12"_s, u"12/2026"_s},
+        {u"user logs"_s, lastDays, u"1/5"_s, u"01/05/2026"_s},
     };
     for (const QStringList &row : rows)
         QTest::newRow(qPrintable(row[0] + u' ' + row[2] + u" at "_s + row[1])) << row[0] << row[1] << row[2] << row[3];

@@ -273,13 +273,21 @@ void TestNursesNotes::TheShiftFollowsTheTimeUntilItIsChosen()
     QCOMPARE(shift.currentText(), u"10PM-6AM"_s);
     Type(page, u"txtNotesEntry"_s, u"Of the night's round."_s);
     shift.setFocus();
-    Press(page, Qt::Key_Down);
+    Press(page, Qt::Key_Up);
+    QCOMPARE(shift.currentText(), u"2PM-10PM"_s);
     Press(page, Qt::Key_Down);    // back to the same one, which is now her own choice
     QCOMPARE(shift.currentText(), u"10PM-6AM"_s);
     Type(page, u"dtpNotes_1"_s, u"9:55 PM"_s);
     SignAs(u"NURSE2"_s);
     Click(page, u"cmdSaveNotes_0"_s);
     QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 09:55:00 PM"_s).section(u'|', 1, 1), u"10PM-6AM"_s);
+
+    // Her next note has the shift of its own time again
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(7, 0)));
+    Type(page, u"txtNotesEntry"_s, u"Awake."_s);
+    SignAs(u"NURSE2"_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 07:00:00 AM"_s).section(u'|', 1, 1), u"6AM-2PM"_s);
 
     // A correction from night to day takes the shift along
     ShowNote(page, RowWith(page, u"mshflexPrevNotes"_s, 0, u"03/02/2026 01:00:00 PM"_s));

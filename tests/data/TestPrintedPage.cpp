@@ -5,6 +5,7 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/frmReportViewer.h"
+#include "platform/Rows.h"
 #include "platform/Template.h"
 #include "reports/ReportTable.h"
 
@@ -61,6 +62,7 @@ private Q_SLOTS:
     void ALongNameLeavesTheFootItsTitle();
     void TakesThePaperThatTheFormAsksFor();
     void AddsUpGroups();
+    void ADayHasNoTimeAndMidnightOne();
     void ShowsAPicture();
     void EndsWhereNothingFitsOnAPage();
     void TellsWhenTheFileCannotBeWritten();
@@ -228,6 +230,20 @@ void TestPrintedPage::AddsUpGroups()
     QCOMPARE(print({{u"XR"_s, money(8100), 1, u"STAT"_s}, {u"LB"_s, 0.5, 2, {}}, {u"XR"_s, money(-100), 0.5, {}}}),
              u"XR: 8,100.00 (STAT) -100.00 = 8,000.00 for 1.5 in 2; LB: 0.50 = 0.50 for 2 in 1; 8,000.50 for 3.5"_s);
     QCOMPARE(print({}), u"0.00 for 0"_s);
+}
+
+// A server stores a day as a moment at midnight
+void TestPrintedPage::ADayHasNoTimeAndMidnightOne()
+{
+    const QDateTime midnight({2026, 3, 4}, {0, 0});
+    Report report;
+    report.AddRows(u"Rows"_s,
+                   WithTimes({{u"Born"_s, u"Taken"_s, u"Typed"_s},
+                              {{midnight, midnight, midnight}, {midnight, midnight.addSecs(60), midnight}}},
+                             u"Typed"_s));
+    QCOMPARE(Fill("{{#Rows}}{{Born}}|{{Taken}}|{{Typed}}\n{{/Rows}}", report.values),
+             u"03/04/2026|03/04/2026 12:00:00 AM|03/04/2026 12:00:00 AM\n"
+             "03/04/2026|03/04/2026 12:01:00 AM|03/04/2026 12:00:00 AM\n"_s);
 }
 
 void TestPrintedPage::ShowsAPicture()

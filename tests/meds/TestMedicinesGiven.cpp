@@ -155,10 +155,11 @@ void TestMedicinesGiven::ATypedDoseIsNotDroppedUnasked()
 {
     Bedside bed;
     QWidget &window = *bed.window;
-    const QString given = TextOf(window, u"dtpADMTime"_s);
+    bed.hospital.SetClock(bed.hospital.Inside().Now());    // and there it stands still
     const auto current = [&] { return Find<ListGrid>(window, list).CurrentRow(); };
     ClickRow(window, list, Vial);
     ClickRow(window, list, Tablets);    // nothing was typed
+    const QString given = TextOf(window, u"dtpADMTime"_s);
     Type(window, u"dtpADMTime"_s, u"00:00:01"_s);
     Type(window, quantity, u"1.5"_s);
 

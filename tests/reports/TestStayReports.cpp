@@ -136,7 +136,7 @@ void TestStayReports::PrintsWhatHappened_data()
         {u"3 West Medical 301 ALBA, ANA A 1 40 yr/s F 02/27/2020 08:00:00 AM Alvarado, Renato ASTHMA 305 DIAZ"_s,
          u"INFARCT Patients: 2 Intensive Care U01 BOCO"_s, u"Patients: 1 Total patients: 3"_s});
     row("discharges", Discharged, {}, {},
-        {u"Doctor 306 ENO, EVA E 5 03/05/2020 12:00:00 PM 03/10/2020 12:00:00 AM Cordero, Luis Total discharges: 1"_s});
+        {u"Doctor 306 ENO, EVA E 5 03/05/2020 12:00:00 PM 03/10/2020 Cordero, Luis Total discharges: 1"_s});
     row("notices", DischargeNoticeStatus, {}, {},
         {u"Since 302 BOCO, BEN 2 Sent to Billing 03/10/2020 08:00:00 AM "
          "307 FAJA, FIL F (expired) 6 Printed by Billing 03/10/2020 09:30:00 AM Total patients: 2"_s});

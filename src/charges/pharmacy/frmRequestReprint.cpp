@@ -50,7 +50,7 @@ void frmRequestReprint::LoadRequestTransactions()
 
 void frmRequestReprint::LoadRequestItems(const Row &transaction)
 {
-    m_form.requested = ShownWithTime(transaction.Value(TransactionColumn::Requested));
+    m_form.requested = ShownText(transaction.Value(TransactionColumn::Requested));
     m_form.nurse = transaction.Trimmed(TransactionColumn::Nurse);
     m_form.lines.clear();
     const QString key = transaction.Trimmed(TransactionColumn::Key);

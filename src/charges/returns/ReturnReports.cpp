@@ -91,7 +91,7 @@ Result NameColumns(const QList<Row> &transactions)
     using namespace PostedColumn;
     QList<QVariantList> rows;
     for (const Row &row : transactions) {
-        rows.append({ShownWithTime(row.Value(Date)), row.Trimmed(Reference), row.Trimmed(IssuedBy), row.Trimmed(Name),
+        rows.append({row.Value(Date), row.Trimmed(Reference), row.Trimmed(IssuedBy), row.Trimmed(Name),
                      row.Trimmed(Code), row.Trimmed(Kind), PlainNumber(PostedQuantity(row)),
                      PostedAmount(row).ToDisplay()});
     }

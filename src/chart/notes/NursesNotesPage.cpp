@@ -13,12 +13,19 @@
 
 namespace {
 
+// The arrow keys go on from it
+void ShowShift(QComboBox *box, const QString &shift)
+{
+    box->setCurrentIndex(box->findText(shift));
+    box->setCurrentText(shift);    // also one that the hospital no longer lists
+}
+
 void SetShifts(QComboBox *box, const QStringList &shifts)
 {
     const QString text = box->currentText();
     box->clear();
     box->addItems(shifts);
-    box->setCurrentText(text);
+    ShowShift(box, text);
 }
 
 // The shift can then only be picked from the list
@@ -124,8 +131,9 @@ void NursesNotesPage::LoadNurseNotes()
 
 void NursesNotesPage::StartNewNote()
 {
-    if (m_listedShifts.isEmpty())    // one that she chose from the hospital's own stays for her next note
-        m_proposedShift = m_ui->cboShift_0->currentText();
+    const QString last = m_ui->cboShift_0->currentText();
+    if (m_listedShifts.isEmpty() || UsualShifts().contains(last))    // one of the hospital's own names stays
+        m_proposedShift = last;
     m_written->ProposeNow();
     FollowTime(m_ui->cboShift_0, m_proposedShift, m_ui->dtpNotes_1);
 }
@@ -136,7 +144,7 @@ void NursesNotesPage::FollowTime(QComboBox *shift, QString &proposed, TimeEdit *
     if (shift->currentText() != proposed)
         return;
     proposed = ProposedShift(m_listedShifts, time->time());
-    shift->setCurrentText(proposed);
+    ShowShift(shift, proposed);
 }
 
 // The current row of the list is the note that is shown, or none
@@ -162,7 +170,7 @@ void NursesNotesPage::ShowNote()
     if (!note)
         return;
     m_pastWritten->Show(note->written);
-    m_ui->cboShift_1->setCurrentText(note->shift);
+    ShowShift(m_ui->cboShift_1, note->shift);
     m_pastProposedShift = ProposedShift(m_listedShifts, note->written.time());
     m_ui->txtPrevNotes->setPlainText(note->text);
     m_ui->lblInfo_13->setText(selected->Trimmed(NotesColumn::Nurse));

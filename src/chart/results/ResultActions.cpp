@@ -100,7 +100,7 @@ bool ViewAnyResult(const ResultViewing &viewing, const Row &result)
         return ViewImaging(viewing, radiology[department],
                            {.request = request,
                             .name = result.Text(Combined::Exam),
-                            .date = ShownWithTime(result.Value(Combined::Requested)),
+                            .date = ShownText(result.Value(Combined::Requested)),
                             .reader = reader});
     }
     if (department == Dept::Laboratory)

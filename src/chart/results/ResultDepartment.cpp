@@ -26,7 +26,7 @@ auto GetResults(ResultType type)
 
 ResultDepartment::Field Field(QStringView name)
 {
-    return [name](const Row &result) { return ShownWithTime(result.Value(name)).trimmed(); };
+    return [name](const Row &result) { return ShownText(result.Value(name)).trimmed(); };
 }
 
 auto Stored(QStringView name)
@@ -85,7 +85,7 @@ ResultDepartment ImagingDepartment(const ImagingTab &tab)
         return ViewImaging(viewing, section,
                            {.request = result.Trimmed(u"TRANS. NO"),
                             .name = result.Text(u"EXAM. NAME"),
-                            .date = ShownWithTime(result.Value(u"TRANS. DATE")),
+                            .date = ShownText(result.Value(u"TRANS. DATE")),
                             .reader = ReaderName(result, middle, u", ")});
     };
     ResultDepartment department{.caption = tab.caption,

@@ -12,6 +12,7 @@
 #include "platform/MomentBoxes.h"
 #include "platform/NumberEdit.h"
 #include "platform/Refusal.h"
+#include "platform/Rows.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
 
@@ -299,7 +300,7 @@ void VitalSignsPage::Print()
 {
     Report report{u"Vital Signs"_s};
     AddPatient(report, PatientNow(m_station, m_patient));
-    report.AddRows(u"Readings"_s, GetVitalSigns(m_station, m_patient.admission));
+    report.AddRows(u"Readings"_s, WithTimes(GetVitalSigns(m_station, m_patient.admission), u"Date / Time"_s));
     ShowReport(m_station, this, report, u"Vital Signs"_s);
 }
 

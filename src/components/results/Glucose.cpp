@@ -3,6 +3,7 @@
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
+#include "platform/Rows.h"
 
 namespace {
 
@@ -79,13 +80,15 @@ std::optional<Report> GlucoseReport(Station &station, const GlucoseTest &test)
     if (stored.IsEmpty() || stored.First().IsNull(u"isValidated"))
         return {};
     Report report{u"GlucoseResult"_s};
-    report.AddRows(u"Tests"_s, stored);
+    report.AddRows(u"Tests"_s, WithTimes(WithTimes(stored, u"DatePerformed"_s), u"DateValidated"_s));
     return report;
 }
 
 Report GlucoseTabularReport(Station &station, const QString &admission)
 {
     Report report{u"GlucoseResultTabular"_s};
-    report.AddRows(u"Tests"_s, station.database.Query(ofAdmission + u" ORDER BY DatePerformed, RefNo"_s, admission));
+    report.AddRows(u"Tests"_s,
+                   WithTimes(station.database.Query(ofAdmission + u" ORDER BY DatePerformed, RefNo"_s, admission),
+                             u"DatePerformed"_s));
     return report;
 }

@@ -73,8 +73,8 @@ void CollectNursesNotes(Report &report, const ReportScope &scope)
 
 void CollectVitalSigns(Report &report, const ReportScope &scope)
 {
-    report.AddRows(u"Readings"_s,
-                   Sorted(GetVitalSigns(scope.station, scope.patient->admission), {u"Date / Time"_s, u"TransNum"_s}));
+    const Result readings = GetVitalSigns(scope.station, scope.patient->admission);
+    report.AddRows(u"Readings"_s, WithTimes(Sorted(readings, {u"Date / Time"_s, u"TransNum"_s}), u"Date / Time"_s));
 }
 
 void CollectIsolation(Report &report, const ReportScope &scope)

@@ -12,8 +12,9 @@ const QString hama = u"HAMA"_s;
 
 Result GetEvents(const QString &kind, const ReportScope &scope)
 {
-    return scope.station.database.Call(u"STATION..Quorvin_GetEvents"_s, kind, scope.stationId, scope.Start(),
-                                       scope.End());
+    const Result events = scope.station.database.Call(u"STATION..Quorvin_GetEvents"_s, kind, scope.stationId,
+                                                      scope.Start(), scope.End());
+    return WithTimes(events, u"EventDate"_s);
 }
 
 }

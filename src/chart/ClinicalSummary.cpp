@@ -168,7 +168,8 @@ QVariantList PrintedExaminations(const Result &examinations)
 
 }
 
-void WriteClinicalSummary(Station &station, const QString &admission, QTextDocument &document)
+void WriteClinicalSummary(Station &station, const QString &admission, QTextDocument &document,
+                          const std::function<void(double share)> &advance)
 {
     document.clear();
     QTextCursor end(&document);
@@ -184,13 +185,17 @@ void WriteClinicalSummary(Station &station, const QString &admission, QTextDocum
         AppendPerson(end, *patient);
         AppendStay(end, *patient);
     }
+    advance(0.2);
     AppendMedicines(end, GetConfinementMedicines(station, admission));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
+    advance(0.4);
     AppendExaminations(end, u"Xray Examinations"_s, GetConfinementExaminations(station, admission, Dept::Xray));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
+    advance(0.6);
     AppendExaminations(end, u"Ultrasound Examinations"_s,
                        GetConfinementExaminations(station, admission, Dept::Ultrasound));
     AppendClinicalText(end, u"\n"_s, italicSpacer);
+    advance(0.8);
     AppendExaminations(end, u"CT-Scan Examinations"_s, GetConfinementExaminations(station, admission, Dept::CtScan));
     breakOff.dismiss();
 }

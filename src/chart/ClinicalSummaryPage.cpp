@@ -1,6 +1,7 @@
 #include "ClinicalSummaryPage.h"
 
 #include "ClinicalSummary.h"
+#include "LoadingMeter.h"
 #include "components/Confinements.h"
 #include "data/Report.h"
 #include "ui_ClinicalSummaryPage.h"
@@ -58,7 +59,9 @@ void ClinicalSummaryPage::LoadAdmissionsHistory()
 
 void ClinicalSummaryPage::View()
 {
-    WriteClinicalSummary(m_station, PickedAdmission(), *m_ui->rtbClinical->document());
+    LoadingMeter meter(window());
+    WriteClinicalSummary(m_station, PickedAdmission(), *m_ui->rtbClinical->document(),
+                         [&](double share) { meter.Advance(share); });
 }
 
 QString ClinicalSummaryPage::PickedAdmission() const

@@ -1,6 +1,7 @@
 #include "frmFinal.h"
 
 #include "ChartMenu.h"
+#include "LoadingMeter.h"
 #include "PrecautionSigns.h"
 #include "StatementOfAccount.h"
 #include "components/PatientSearch.h"
@@ -18,6 +19,7 @@
 #include <QKeyEvent>
 #include <QScrollArea>
 #include <QScrollBar>
+#include <QWindow>
 
 namespace {
 
@@ -106,13 +108,18 @@ void frmFinal::showEvent(QShowEvent *event)
 {
     Window::showEvent(event);
     if (!event->spontaneous())
-        QTimer::singleShot(0, this, [this] {
-            if (!Attempt([this] { Open(); }))
-                done(int(ChartOutcome::PatientList));    // the room, and with it the prices, may be the old ones
-        });
+        QTimer::singleShot(0, this, [this] { OpenOnceSeen(); });
 }
 
-// Runs once the nurse sees whose chart it is
+// The rest is read when the nurse sees whose chart it is
+void frmFinal::OpenOnceSeen()
+{
+    if (!windowHandle()->isExposed())
+        return QTimer::singleShot(10, this, [this] { OpenOnceSeen(); });
+    if (!Attempt([this] { Open(); }))
+        done(int(ChartOutcome::PatientList));    // the room, and with it the prices, may be the old ones
+}
+
 void frmFinal::Open()
 {
     if (std::exchange(m_isOpen, true))
@@ -122,7 +129,8 @@ void frmFinal::Open()
         return done(int(ChartOutcome::PatientList));
     if (transfer.isAnswered && !LoadPatient())
         return;
-    ShowSigns();
+    LoadingMeter meter(this);
+    ShowSigns([&](double share) { meter.Advance(share / 2); });
     Attempt([this] { m_pages->Read(); });    // without its first page the chart is still of use
 }
 
@@ -165,11 +173,15 @@ QList<frmFinal::Sign> frmFinal::Signs()
 }
 
 // One that cannot be read does not keep the others from the nurse
-void frmFinal::ShowSigns()
+void frmFinal::ShowSigns(const std::function<void(double share)> &advance)
 {
     m_areSignsRead = true;
-    for (const Sign &show : Signs())
-        m_areSignsRead &= Attempt(show);
+    const QList<Sign> signs = Signs();
+    for (int shown = 0; shown < signs.size();) {
+        m_areSignsRead &= Attempt(signs[shown]);
+        ++shown;
+        advance(double(shown) / signs.size());
+    }
 }
 
 // Another station may change them while the chart is open. Nothing is told here: a message would stand in the way of

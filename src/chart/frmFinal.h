@@ -34,6 +34,7 @@ protected:
 private:
     void ShowUser();
     void FitSmallScreen();
+    void OpenOnceSeen();
     void Open();
     void Leave(ChartOutcome outcome);
 
@@ -42,7 +43,7 @@ private:
 
     using Sign = std::function<void()>;    // reads and shows one
     QList<Sign> Signs();
-    void ShowSigns();
+    void ShowSigns(const std::function<void(double share)> &advance = [](double) {});
     void FollowSigns();
     void FollowDiet();
     void ShowProblem();

@@ -49,7 +49,7 @@ struct OpenedChart {
         : chart(hospital.Station(u"3W"_s, user), hospital.Patient(admission), Tabs(), nullptr)
     {
         chart.show();
-        QTest::qWait(1);
+        (void)QTest::qWaitFor([this] { return !pads.isEmpty(); });    // its first page is read last
     }
 
     QList<ChartTab> Tabs()

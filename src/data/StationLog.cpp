@@ -4,12 +4,11 @@
 #include "Station.h"
 #include "platform/Database.h"
 
-void WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId)
+qint64 WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId)
 {
-    station.database.Query(
-        u"INSERT INTO STATION..tbStationLogs (Idnum, Transdate, Remarks, UserID, Hostname, StationID) "
-        "VALUES (?, GETDATE(), ?, ?, HOST_NAME(), ?)"_s,
-        admission, remark, userId, station.id);
+    const Result written
+        = station.database.Call(u"STATION..Quorvin_WriteStationLog"_s, admission, remark, userId, station.id);
+    return written.First().Value(u"TransNum").toLongLong();
 }
 
 void TryWriteStationLog(Station &station, const QString &admission, const QString &remark,
@@ -29,8 +28,6 @@ void SaveStationLog(Station &station, const QString &admission, const QString &r
 
 Receipt WriteLoggedReceipt(Station &station, const QString &admission, const QString &remark, const QString &userId)
 {
-    WriteStationLog(station, admission, remark, userId);
-    return Receipt::Query(
-        u"SELECT 1 AS Found FROM STATION..tbStationLogs WHERE StationID = ? AND Idnum = ? AND UserID = ? AND Remarks = ?"_s,
-        {station.id, admission, userId, remark});
+    const qint64 number = WriteStationLog(station, admission, remark, userId);
+    return Receipt::Call(u"STATION..Quorvin_FindStationLog"_s, {number, admission, userId});
 }

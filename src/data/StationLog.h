@@ -5,10 +5,10 @@
 
 struct Station;
 
-// A row of the station's activity log. In a transaction it belongs to the change that it tells of and must not fail
-// alone. After a commit, and for logins, prints and acknowledgements, TryWriteStationLog undoes nothing: its failure
-// goes to the error log.
-void WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);
+// A row of the station's activity log, whose number it returns. In a transaction it belongs to the change that it tells
+// of and must not fail alone; a remark that is too long for the hospital's column is cut. After a commit, and for
+// logins, prints and acknowledgements, TryWriteStationLog undoes nothing: its failure goes to the error log.
+qint64 WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);
 void TryWriteStationLog(Station &station, const QString &admission, const QString &remark,
                         const QString &userId) noexcept;
 

@@ -2,6 +2,7 @@
 
 #include "components/LogBook.h"
 #include "data/DepartmentCodes.h"
+#include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -21,6 +22,12 @@ const DirectCharging directCharging[] = {
     {Dept::HeartStation, &Settings::IsHSDirectCharging, u"STATION..sp_Nurse_Save_HSCharging"_s},
 };
 
+bool ChargesDirectly(const Settings &settings)
+{
+    return settings.IsLBDirectCharging
+        || std::ranges::any_of(directCharging, [&](const DirectCharging &charging) { return settings.*charging.isOn; });
+}
+
 // The statements of one posting
 class OrderWriter
 {
@@ -39,6 +46,8 @@ public:
 
     PostedOrders Write()
     {
+        if (ChargesDirectly(m_station.settings))
+            LockNumber(m_station, u"DIRECT CHARGING"_s);    // it reads what every user's posting is about to write
         ForgetLastPosting();
         for (const OrderLine &line : m_lines)
             Send(line);

@@ -19,6 +19,7 @@ public:
         InDoubt,    // the connection was lost while the server was saving: it has saved all or nothing
         LoginRefused,
         Unreachable,
+        Deadlocked,    // two stations waited for each other, and the server has undone this one's work
     };
 
     DatabaseError(Kind kind, const QString &text) : std::runtime_error(text.toStdString()), kind(kind) { }

@@ -11,8 +11,9 @@
 namespace {
 
 constexpr int loginSeconds = 5;
-constexpr int loginFailed = 18456;    // the server's number for it
-constexpr int briefSeconds = 5;       // for beginning and rolling back, which wait for nobody
+constexpr int loginFailed = 18456;    // the server's numbers
+constexpr int deadlocked = 1205;
+constexpr int briefSeconds = 5;    // for beginning and rolling back, which wait for nobody
 constexpr SQLULEN longestVarchar = 8000;
 constexpr SQLULEN longestNvarchar = 4000;
 const QString lostText = u"The connection to the database server was lost."_s;
@@ -54,6 +55,9 @@ QList<Diagnostic> ReadDiagnostics(SQLSMALLINT type, SQLHANDLE handle)
 {
     if (std::ranges::count(diagnostics, u"HYT00"_s, &Diagnostic::state) > 0)
         throw DatabaseError(DatabaseError::TimedOut, u"The database server did not answer in time."_s);
+    if (std::ranges::count(diagnostics, deadlocked, &Diagnostic::number) > 0)
+        throw DatabaseError(DatabaseError::Deadlocked,
+                            u"Another station was using the same records at this moment. Please try again."_s);
     const auto error = std::ranges::find_if(diagnostics, &Diagnostic::IsError);
     const bool hasText = error != diagnostics.end() && !error->text.isEmpty();
     throw DatabaseError(DatabaseError::Statement,
@@ -370,6 +374,9 @@ Result ServerDatabase::Execute(const Request &request, int seconds)
         } else if (isDead == SQL_CD_TRUE) {
             Close();
             throw DatabaseError(DatabaseError::Lost, lostText);
+        } else if (error.kind == DatabaseError::Deadlocked && m_inTransaction) {
+            throw DatabaseError(
+                error.kind, u"Another station was saving at the same moment. Nothing was saved; please save again."_s);
         }
         throw;
     }

@@ -359,7 +359,15 @@ void TestChargeEntry::APackageCostsWhatItSays()
         Escape(picker);
     });
     Click(window, u"Command1_1"_s);
+    bool isStagedAlone = false;
+    nurse.hospital.Station().database.watch = [&](const QString &statement) {
+        if (statement.contains(u"sp_Nurse_ReprintChargeSlip"))
+            isStagedAlone = !Transaction::IsOpen();    // or two stations wait for each other in the print table
+    };
     nurse.Save({u"SYRINGE 5 ML 1 10.00 CAT1 Cataract Package 1 275.00 Total 285.00"_s});
+    QVERIFY(isStagedAlone);
+    QCOMPARE(nurse.Stored(u"SELECT ItemID FROM STATION..tbNurseChargePrintTerminal ORDER BY ItemID"_s),
+             u"101; 1011; 2010; 2024"_s);
     QCOMPARE(
         nurse.Stored(u"SELECT ItemID, Amount FROM STATION..PostedCharges WHERE PackageID = 'CAT1' ORDER BY ItemID"_s),
         u"101|130; 1011|100; 2010|45"_s);

@@ -399,11 +399,11 @@ void TestCharges::TickedChargesAreRevokedOneByOne()
     int cards = 0;
     nurse.hospital.Station().database.watch = [&](const QString &statement) {
         if (statement.contains(u"Quorvin_AppendStockCard") && ++cards == 2)
-            throw DatabaseError(DatabaseError::Statement, u"No room."_s);
+            throw DatabaseError(DatabaseError::Deadlocked, u"Nothing was saved."_s);
     };
     SignAs(u"NURSE1"_s, u"WRONG PATIENT"_s);
     ExpectMessage(u"Revoked: INTRAVENOUS INSERTION (C100001N), AMOXICILLIN 500 MG CAPSULE (C100001N).\n"
-                  "Not revoked: SYRINGE 5 ML PIECE (C100001N)."_s);
+                  "Not revoked: SYRINGE 5 ML PIECE (C100001N).\n\nAnother station was saving at the same moment."_s);
     Click(window, revokeButton);
     nurse.hospital.Station().database.watch = nullptr;
     QCOMPARE(nurse.List().Count(), 5);

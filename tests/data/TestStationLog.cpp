@@ -1,11 +1,15 @@
 #include "FailOn.h"
 #include "SignAs.h"
 #include "Stored.h"
+#include "chart/notes/NursesNotesPage.h"
 #include "nursing/codeblue/frmCodeBlue.h"
 #include "orders/requests/frmPTRequestEntry.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
 
+#include <QTabWidget>
 #include <QTest>
+
+#include <sqlite3.h>
 
 using Save = std::function<void(Hospital &)>;
 Q_DECLARE_METATYPE(Save)
@@ -19,6 +23,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ItsFailureUndoesNoSave_data();
     void ItsFailureUndoesNoSave();
+    void ALongRemarkIsCutToTheColumn();
 };
 
 namespace {
@@ -91,7 +96,7 @@ void TestStationLog::ItsFailureUndoesNoSave_data()
         << u"SELECT Status FROM STATION..tbNursePTRequestLink WHERE RequestDocID = 'D007'"_s << u"C"_s;
 }
 
-// A narrative may not fit a hospital's column. The record stands, and the error log tells of the missing row.
+// The record stands, and the error log tells of the missing row
 void TestStationLog::ItsFailureUndoesNoSave()
 {
     QFETCH(const Save, save);
@@ -99,10 +104,37 @@ void TestStationLog::ItsFailureUndoesNoSave()
     QFETCH(const QString, stored);
     Hospital hospital;
     QVERIFY(Stored(hospital, record) != stored);
-    FailOn(hospital.Station(), u"INSERT INTO STATION..tbStationLogs"_s);
+    FailOn(hospital.Station(), u"Quorvin_WriteStationLog"_s);
     save(hospital);
     QCOMPARE(Stored(hospital, record), stored);
     QVERIFY(Stored(hospital, u"SELECT Source FROM STATION..tbNurseErrLog"_s).startsWith(u"Activity log: "));
+}
+
+// A deleted note leaves its only trace in the log, which other hospitals keep in shorter columns
+void TestStationLog::ALongRemarkIsCutToTheColumn()
+{
+    Hospital hospital;
+    sqlite3 *file = nullptr;
+    sqlite3_open(hospital.File().toUtf8().constData(), &file);
+    QCOMPARE(sqlite3_exec(file, "DROP TABLE [STATION..tbStationLogs]", nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(file);
+    hospital.Inside().Define(u"CREATE TABLE tbStationLogs (TransNum int IDENTITY(1, 1) PRIMARY KEY, Idnum varchar(10), "
+                             "Transdate datetime, Remarks varchar(255), UserID varchar(10), Hostname varchar(2), "
+                             "StationID varchar(6))"_s,
+                             u"STATION"_s);
+    const QString note = u"Slept badly. "_s.repeated(40);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseNotes SET Notes = ? WHERE IDNum = ?"_s, note, Trial::Ordinary);
+
+    NursesNotesPage page(hospital.Station(), hospital.Patient(Trial::Ordinary), ChartPage::Editable, nullptr);
+    page.Load();
+    Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
+    ClickRow(page, u"mshflexPrevNotes"_s, 0);
+    const int notes = Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count();
+    SignAs();
+    Click(page, u"cmdDeleteNote"_s);
+    QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count(), notes - 1);
+    QCOMPARE(Stored(hospital, u"SELECT Idnum, Remarks, UserID, LEN(Hostname), StationID FROM STATION..tbStationLogs"_s),
+             u"2600017|%1|NURSE1|2|3W"_s.arg((u"DELETED NURSE NOTES: "_s + note).left(255)));
 }
 
 QTEST_MAIN(TestStationLog)

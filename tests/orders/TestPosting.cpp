@@ -28,6 +28,7 @@ class TestPosting : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void EveryDepartmentHasItsRequestAndChargesItOnce();
+    void DirectChargingWaitsForOtherStations();
     void AnApprovalBelongsToItsOwnLine();
     void WhatIsLeftOffTheFormIsNotChargedAtOnce();
     void AFailureAnywhereSendsNothing();
@@ -143,6 +144,30 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
                  "'OPEN'"_s,
                  Trial::Ordinary),
              u"1070"_s);
+}
+
+// A department that charges at once reads the rows of all users' postings: without the lock two stations could each
+// hold what the other one reads
+void TestPosting::DirectChargingWaitsForOtherStations()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    const auto locksFirst = [&] {
+        QStringList sent;
+        station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
+        Post(station, patient, {Line(u"PT"_s, u"SAME"_s, 100)}, doctor, u"NURSE2"_s);
+        station.database.watch = nullptr;
+        return sent.first(sent.indexOf(QRegularExpression(u"DELETE.*"_s))).contains(u"STATION..Quorvin_LockNumber"_s);
+    };
+    Settings &settings = station.settings;
+    settings.IsLBDirectCharging = settings.IsXRDirectCharging = false;
+    QVERIFY(!locksFirst());
+    for (const auto setting : {&Settings::IsLBDirectCharging, &Settings::IsHSDirectCharging}) {
+        settings.*setting = true;
+        QVERIFY(locksFirst());
+        settings.*setting = false;
+    }
 }
 
 void TestPosting::AnApprovalBelongsToItsOwnLine()

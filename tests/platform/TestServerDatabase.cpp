@@ -27,6 +27,7 @@ private Q_SLOTS:
     void AValueReadsTheSameInEveryType();
     void KnowsWhetherARowChanged();
     void TellsTheHospitalsErrorWhole();
+    void ADeadlocksVictimMaySaveAgain();
 
 private:
     static std::optional<DatabaseError::Kind> KindOf(const std::function<void()> &action)
@@ -278,6 +279,19 @@ void TestServerDatabase::TellsTheHospitalsErrorWhole()
                                 uR"("error": [50000, "[Ward] Stock of [PARACETAMOL] is too low"]})"_s));
     ServerDatabase database(hospital.ConnectionString());
     QCOMPARE(TextOf([&] { database.Call(u"INVENTORY..Issue"_s, 1); }), u"[Ward] Stock of [PARACETAMOL] is too low"_s);
+}
+
+void TestServerDatabase::ADeadlocksVictimMaySaveAgain()
+{
+    Hospital hospital(
+        Answering(u"tbNurseUserRights"_s,
+                  uR"({"error": [1205, "Transaction (Process ID 53) was deadlocked on lock resources."]})"_s));
+    ServerDatabase database(hospital.ConnectionString());
+    const auto write = [&] { database.Query(deleteRights); };
+    // What follows a save must not say that nothing was saved
+    QCOMPARE(TextOf(write), u"Another station was using the same records at this moment. Please try again."_s);
+    const Transaction change(database);
+    QCOMPARE(TextOf(write), u"Another station was saving at the same moment. Nothing was saved; please save again."_s);
 }
 
 QTEST_MAIN(TestServerDatabase)

@@ -38,7 +38,8 @@ Report ChargeSlipReport(Station &station, const Patient &patient, const ChargeSl
 // What the nurse is told first when something fails after the posting
 QString SavedUnder(const QString &slip);
 
-// Fills the hospital's print table with the slip, for its other programs; no form of ours reads it
+// Fills the hospital's print table with the slip, for its other programs; no form of ours reads it. Never in a
+// transaction: two stations that fill it would wait for each other.
 void StageSlip(Station &station, const QString &admission, const QString &slip);
 
 // Asks for the paper where the hospital has two, and shows the slip

@@ -151,7 +151,5 @@ PostedSlip PostCharges(Station &station, const Patient &patient, ChargeMode mode
         FileAtHeartStation(station, slip, line);
         LogPriceEdit(station, slip, line);
     }
-    if (settings.OnlyShowPackageCSlip)
-        StageSlip(station, patient.admission, slip.number);
     return posted;
 }

@@ -64,6 +64,8 @@ void frmCharge::ShowPosted(const PostedSlip &posted, const ActingUser &user)
     StartAnew(SavedUnder(posted.number));
     if (posted.hasOpenedTank)
         Tell(this, u"Oxygen tank successfully opened."_s);
+    if (m_station.settings.OnlyShowPackageCSlip)
+        StageSlip(m_station, m_patient.admission, posted.number);
     if (m_station.settings.IsPrintChargeSlip)
         PrintChargeSlip(m_station, this, m_patient, posted.FirstPrint(user));
 }
@@ -251,8 +253,12 @@ void frmCharge::StopRevoking(Revocations work, const std::exception &error)
     for (const PostedCharge &untouched : work.waiting)
         work.refused.append(untouched.Named());
     const auto *failure = dynamic_cast<const DatabaseError *>(&error);
-    if (failure && failure->kind == DatabaseError::Lost)    // its own words would say that nothing was saved
+    // The own words of these two would say that nothing was saved
+    if (failure && failure->kind == DatabaseError::Lost)
         ReportError(m_station, this, DatabaseError(failure->kind, u"The connection was lost."_s), {}, work.Outcome());
+    else if (failure && failure->kind == DatabaseError::Deadlocked)
+        ReportError(m_station, this, DatabaseError(failure->kind, u"Another station was saving at the same moment."_s),
+                    {}, work.Outcome());
     else
         ReportError(m_station, this, error, {}, work.Outcome());
     Attempt([this] { LoadList(); });

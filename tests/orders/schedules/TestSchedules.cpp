@@ -513,7 +513,7 @@ void TestSchedules::RehabilitationInTheDoctorsWords()
                  u"UPDATE STATION..tbNursePTRequestLink SET Status = 'X' WHERE RequestDocID = '0'"_s);
     revoke(0, u"already processed by Rehabilitation Medicine."_s);
     hospital.Station().database.watch = nullptr;
-    FailOn(hospital.Station(), u"INSERT INTO STATION..tbStationLogs"_s);
+    FailOn(hospital.Station(), u"Quorvin_WriteStationLog"_s);
     revoke(0, u"Item was successfully canceled."_s);    // with or without the log
     hospital.Station().database.watch = nullptr;
     hospital.Inside().Query(u"UPDATE STATION..tbNursePTRequestLink SET Status = 'P' WHERE RequestDocID = '0'"_s);

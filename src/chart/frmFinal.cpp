@@ -51,9 +51,13 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
     On(m_menu, &ChartMenu::PatientLeft, [this] { done(int(ChartOutcome::PatientList)); });
     m_ui->cmdViewSOP->setVisible(station.settings.isshowSOP);
     On(m_ui->cmdViewSOP, &QPushButton::clicked, [this] { OpenWindow<frmSOP>(); });
-    On(m_pages, &ChartPages::PatientChanged, [this] {
-        if (LoadPatient())
-            ShowSigns();
+    On(m_pages, &ChartPages::PatientChanged, [this](const QString &saved) {
+        TryToRead(
+            [&] {
+                if (LoadPatient())
+                    ShowSigns(saved);
+            },
+            saved);
     });
     auto *minute = new QTimer(this);
     minute->setObjectName(u"tmrPrecautions"_s);
@@ -131,7 +135,7 @@ void frmFinal::Refresh()
 {
     if (!LoadPatient())
         return;
-    ShowSigns();
+    ShowSigns(u"What was saved in the last window is saved."_s);
     m_pages->Read();
 }
 
@@ -164,12 +168,24 @@ QList<frmFinal::Sign> frmFinal::Signs()
             [this] { ShowBalance(); }};
 }
 
+// A failure must not look like that of what was saved before
+bool frmFinal::TryToRead(const std::function<void()> &read, const QString &saved)
+{
+    try {
+        read();
+        return true;
+    } catch (const std::exception &error) {
+        ReportError(m_station, this, error, {}, saved);
+        return false;
+    }
+}
+
 // One that cannot be read does not keep the others from the nurse
-void frmFinal::ShowSigns()
+void frmFinal::ShowSigns(const QString &saved)
 {
     m_areSignsRead = true;
     for (const Sign &show : Signs())
-        m_areSignsRead &= Attempt(show);
+        m_areSignsRead &= TryToRead(show, saved);
 }
 
 // Another station may change them while the chart is open. Nothing is told here: a message would stand in the way of

@@ -42,7 +42,8 @@ private:
 
     using Sign = std::function<void()>;    // reads and shows one
     QList<Sign> Signs();
-    void ShowSigns();
+    void ShowSigns(const QString &saved = {});
+    bool TryToRead(const std::function<void()> &read, const QString &saved);
     void FollowSigns();
     void FollowDiet();
     void ShowProblem();

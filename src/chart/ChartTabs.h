@@ -49,7 +49,7 @@ public:
     bool ConfirmDropUnsavedText();
 
 Q_SIGNALS:
-    void PatientChanged();
+    void PatientChanged(const QString &saved);
 
 private:
     void Enter(int tab);

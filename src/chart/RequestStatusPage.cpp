@@ -145,7 +145,7 @@ void RequestStatusPage::Cancel(const Row &request)
     AfterSave(
         m_station, this,
         [this] {
-            Q_EMIT PatientChanged();
+            Q_EMIT PatientChanged(u"The request was canceled."_s);
             ReadLists();
         },
         u"The request was canceled."_s);

@@ -53,9 +53,13 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
     On(m_menu, &ChartMenu::PatientLeft, [this] { done(int(ChartOutcome::PatientList)); });
     m_ui->cmdViewSOP->setVisible(station.settings.isshowSOP);
     On(m_ui->cmdViewSOP, &QPushButton::clicked, [this] { OpenWindow<frmSOP>(); });
-    On(m_pages, &ChartPages::PatientChanged, [this] {
-        if (LoadPatient())
-            ShowSigns();
+    On(m_pages, &ChartPages::PatientChanged, [this](const QString &saved) {
+        TryToRead(
+            [&] {
+                if (LoadPatient())
+                    ShowSigns(saved);
+            },
+            saved);
     });
     auto *minute = new QTimer(this);
     minute->setObjectName(u"tmrPrecautions"_s);
@@ -130,7 +134,7 @@ void frmFinal::Open()
     if (transfer.isAnswered && !LoadPatient())
         return;
     LoadingMeter meter(this);
-    ShowSigns([&](double share) { meter.Advance(share / 2); });
+    ShowSigns({}, [&](double share) { meter.Advance(share / 2); });
     Attempt([this] { m_pages->Read(); });    // without its first page the chart is still of use
 }
 
@@ -139,7 +143,7 @@ void frmFinal::Refresh()
 {
     if (!LoadPatient())
         return;
-    ShowSigns();
+    ShowSigns(u"What was saved in the last window is saved."_s);
     m_pages->Read();
 }
 
@@ -172,13 +176,25 @@ QList<frmFinal::Sign> frmFinal::Signs()
             [this] { ShowBalance(); }};
 }
 
+// A failure must not look like that of what was saved before
+bool frmFinal::TryToRead(const std::function<void()> &read, const QString &saved)
+{
+    try {
+        read();
+        return true;
+    } catch (const std::exception &error) {
+        ReportError(m_station, this, error, {}, saved);
+        return false;
+    }
+}
+
 // One that cannot be read does not keep the others from the nurse
-void frmFinal::ShowSigns(const std::function<void(double share)> &advance)
+void frmFinal::ShowSigns(const QString &saved, const std::function<void(double share)> &advance)
 {
     m_areSignsRead = true;
     const QList<Sign> signs = Signs();
     for (int shown = 0; shown < signs.size();) {
-        m_areSignsRead &= Attempt(signs[shown]);
+        m_areSignsRead &= TryToRead(signs[shown], saved);
         ++shown;
         advance(double(shown) / signs.size());
     }

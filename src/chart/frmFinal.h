@@ -43,7 +43,9 @@ private:
 
     using Sign = std::function<void()>;    // reads and shows one
     QList<Sign> Signs();
-    void ShowSigns(const std::function<void(double share)> &advance = [](double) {});
+    void ShowSigns(
+        const QString &saved = {}, const std::function<void(double share)> &advance = [](double) {});
+    bool TryToRead(const std::function<void()> &read, const QString &saved);
     void FollowSigns();
     void FollowDiet();
     void ShowProblem();

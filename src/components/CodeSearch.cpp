@@ -1,6 +1,7 @@
 #include "CodeSearch.h"
 
 #include "Drugs.h"
+#include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
@@ -172,6 +173,13 @@ std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, con
     if (!key.trimmed().isEmpty() && !exact.IsEmpty())
         return ToRatedItem(exact.First());
     return FindRatedItem(station, parent, Catalogue::OtherRevenue, section, key);
+}
+
+std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const QString &key)
+{
+    const bool isFound
+        = !station.database.Call(u"STATION..Quorvin_FindExams"_s, Dept::OperatingRoom, true, key.trimmed()).IsEmpty();
+    return FindOtherRevenue(station, parent, Dept::OperatingRoom, isFound ? key : QString());
 }
 
 std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location,

@@ -63,6 +63,9 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
 std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section,
                                           const QString &key);
 
+// A procedure of the operating room. There is no other catalogue: a key that matches nothing opens the whole list.
+std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const QString &key);
+
 // The code of a medicine or supply of the location. With the setting Bygeneric the medicines go by generic name, and
 // only then, where the caller offers them, can the code be a generic's.
 enum class OfferGenerics { No, Yes };

@@ -34,8 +34,9 @@ public:
     virtual void FollowMove(const QString & /*room*/) { }
 
 Q_SIGNALS:
-    // The page has saved or found something that the patient's header shows, such as a charge or a diagnosis
-    void PatientChanged();
+    // The page has saved or found something that the patient's header shows, such as a charge or a diagnosis. After a
+    // save it says what was saved, for the case that the patient cannot be read then.
+    void PatientChanged(const QString &saved = {});
 
 protected:
     Patient m_patient;

@@ -320,7 +320,9 @@ void frmAdministeredMeds::Save()
     };
     if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
         m_ui->txtQuantity->Refuse();
-    if (!Ask(this, u"Save administered medicine?"_s))
+    if (!Ask(this,
+             u"Save administered medicine?\n\n%1\nQuantity: %2\nGiven: %3"_s.arg(
+                 medicine.name, PlainNumber(dose.quantity), DateTimeText(dose.given))))
         return;
     try {
         m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },

@@ -27,6 +27,7 @@ void frmMedQuantity::Load()
 {
     m_ui->lblMedicine->setText(m_medicine.medicine.name);
     m_ui->lblPosted->setText(PlainNumber(std::nearbyint(m_medicine.medicine.Posted())));
+    m_ui->lblCurrent->setText(u"Current Amount (of all %1 left):"_s.arg(PlainNumber(m_medicine.medicine.Remaining())));
     const std::optional<Amounts> &left = m_medicine.amounts;
     if (!left)
         return;

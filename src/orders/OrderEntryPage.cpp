@@ -30,8 +30,7 @@ QVariantList OrderCells(const OrderLine &line)
 }
 
 OrderEntryPage::OrderEntryPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
-    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::OrderEntryPage>()), m_room(patient.room),
-      m_pricedRoom(patient.room)
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::OrderEntryPage>()), m_room(patient.room)
 {
     m_ui->setupUi(this);
     setEnabled(mode == Editable);
@@ -76,16 +75,13 @@ void OrderEntryPage::SetPatient(const Patient &patient)
 {
     ChartPage::SetPatient(patient);
     EnableCoveredLists();
-    PriceForRoom();
 }
 
-// What was not sent before the nurse moved her patient is charged at the new room's prices
-void OrderEntryPage::PriceForRoom()
+// She was asked before the move: what is still here she has canceled
+void OrderEntryPage::FollowMove(const QString &room)
 {
-    if (m_pricedRoom == m_room || m_patient.room != m_room)
-        return;
-    m_orders.PriceFor(m_patient);
-    m_pricedRoom = m_room;
+    m_room = room;
+    m_orders.Clear();
 }
 
 // The search buttons stay open: they lead to a supervisor's approval of an urgent request
@@ -100,11 +96,10 @@ void OrderEntryPage::EnableCoveredLists()
 // The chart reads its patient anew, and must not hide from the save that he has moved
 bool OrderEntryPage::SendOrders()
 {
-    PriceForRoom();
     Patient patient = m_patient;
     patient.room = m_room;
     return SaveOrders(m_station, patient, m_orders, m_posting, this, [this] {
-        Q_EMIT PatientChanged();
+        Q_EMIT PatientChanged(u"The requests were sent. Do not enter them again."_s);
         m_station.ReloadSettings();
         Load();
     });

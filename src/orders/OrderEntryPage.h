@@ -23,7 +23,7 @@ public:
     bool HasUnsentOrders() const override { return !m_orders.IsEmpty(); }
     bool SendOrders() override;
     void SetPatient(const Patient &patient) override;
-    void FollowMove(const QString &room) override { m_room = room; }
+    void FollowMove(const QString &room) override;
 
     // Opens the request window of laboratory, x-ray or ultrasound. True when the nurse has accepted it.
     bool SearchExams(const Department &department);
@@ -33,7 +33,6 @@ private:
     void Fill(ExamList *list, const Department &department);
     void FillDepartments();
     void EnableCoveredLists();
-    void PriceForRoom();
     void TryToRead(const QString &source, const std::function<void()> &read);
 
     void Order(const Department &department, const CatalogueExam &exam);
@@ -42,8 +41,7 @@ private:
     void ShowOrders();
 
     const std::unique_ptr<Ui::OrderEntryPage> m_ui;
-    QString m_room;          // in which the chart was opened, or to which its nurse has moved the patient
-    QString m_pricedRoom;    // whose prices are on the list
+    QString m_room;    // in which the chart was opened, or to which its nurse has moved the patient
     OrderList m_orders;
     Posting m_posting{m_station, this};
 };

@@ -70,17 +70,13 @@ bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const 
     const auto checked = CheckExam(station, parent, patient, exam, {&orders});
     if (!checked)
         return false;
-    const auto findPrice = [&station, department, exam](const Patient &inRoom) {
-        return GetExamAmount(station, inRoom, department, exam);
-    };
-    const std::optional<Money> price = findPrice(patient);
+    const std::optional<Money> price = GetExamAmount(station, patient, department, exam);
     auto line = AskRemarks(station, parent, patient, subject);
     if (!line)
         return false;
     line->members = checked->members;
     line->knownProcessing = checked->knownProcessing;
     line->price = price;
-    line->findPrice = findPrice;
     orders.Add(*line);
     return true;
 }

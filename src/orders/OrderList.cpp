@@ -48,17 +48,6 @@ void OrderList::Clear()
     Q_EMIT Changed();
 }
 
-void OrderList::PriceFor(const Patient &patient)
-{
-    QList<OrderLine> priced = m_lines;
-    for (OrderLine &line : priced) {
-        if (line.findPrice)
-            line.price = line.findPrice(patient);
-    }
-    m_lines = priced;
-    Q_EMIT Changed();
-}
-
 Money OrderList::Total() const
 {
     Money total;

@@ -6,8 +6,6 @@
 
 #include <QObject>
 
-#include <functional>
-
 // An examination of a department's catalogue. Each department has codes of its own, so only both together say
 // which one is meant.
 struct CatalogueExam {
@@ -25,7 +23,6 @@ struct OrderLine {
     QList<CatalogueExam> members = {};    // of a laboratory profile
     int quantity = 1;
     std::optional<Money> price;    // of one; the department may price it later
-    std::function<std::optional<Money>(const Patient &patient)> findPrice = {};    // anew, in another room
     bool isStat = false;
     QString remarks;
     QString reason;
@@ -70,7 +67,6 @@ public:
     void Add(const OrderLine &line);
     void Remove(const CatalogueExam &exam);
     void Clear();
-    void PriceFor(const Patient &patient);
 
     Money Total() const;
 

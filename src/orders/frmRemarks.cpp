@@ -116,7 +116,7 @@ void frmRemarks::ToggleAmPickUp(bool on)
     m_ui->optStat_0->setChecked(true);
     ProposeRemarks(on ? u"In AM PICK UP"_s : QString());
     m_ui->optStat_1->setEnabled(!on);
-    m_ui->chkToInclude->setVisible(m_isLaboratory && !on);
+    m_ui->chkToInclude->setVisible(m_isLaboratory && m_station.settings.IsSite(Site::QRHC) && !on);
     if (m_isLaboratory && !on)
         ApplyStatRule();
 }

@@ -74,8 +74,9 @@ void frmStandBy::Unlock(const CurrentUser &user, const QString &accessCode)
     if (!mayStay) {
         const bool leaves = Ask(this,
                                 UnauthorizedText(m_station)
-                                    + u"\n\nDo you want to leave this station? "
-                                      "Orders that were not sent yet will be lost."_s);
+                                    + u"\n\nDo you want to leave this station? Entries that were not saved and "
+                                      "orders that were not sent yet will be lost."_s,
+                                Answer::No);
         if (!leaves)
             return;
     }

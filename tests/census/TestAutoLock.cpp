@@ -222,8 +222,13 @@ void TestAutoLock::WhoLeavesAtTheLockTakesNoRightsAlong()
     frmPatientList census(station, 1);
     const QSignalSpy closed(&census, &frmPatientList::Closed);
     WhenAsked<QMessageBox>([](QWidget &) {});    // the nurse has gone without reading it
-    WhenAsked<frmStandBy>([](QWidget &lock) { Unlock(lock, u"CLERK1"_s); });
-    WhenAsked<QMessageBox>([](QWidget &box) { static_cast<QMessageBox &>(box).button(QMessageBox::Yes)->click(); });
+    WhenAsked<frmStandBy>([](QWidget &lock) {
+        WhenAsked<QMessageBox>([](QWidget &box) { Press(box, Qt::Key_Return); });    // one Enter too many
+        Unlock(lock, u"CLERK1"_s);
+        QVERIFY(lock.isVisible());
+        WhenAsked<QMessageBox>([](QWidget &box) { static_cast<QMessageBox &>(box).button(QMessageBox::Yes)->click(); });
+        Unlock(lock, u"CLERK1"_s);
+    });
     census.show();
     Tell(&census, u"The requests were sent."_s);
     QTRY_COMPARE_WITH_TIMEOUT(closed.count(), 1, 20'000);

@@ -2,6 +2,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "Paper.h"
+#include "Requests.h"
 #include "SignAs.h"
 #include "Tabs.h"
 #include "chart/frmFinal.h"
@@ -106,6 +107,7 @@ private Q_SLOTS:
     void AnOpenChartFollowsIsolationAndDiet();
     void AnUnknownIsolationTakesTheOldSignDown();
     void TheHeaderFollowsWhatItsPagesDo();
+    void AFailedReadIsNoFailedSave();
     void OneSiteAssessesWithoutACourseInTheWard();
 
 private:
@@ -599,6 +601,42 @@ void TestChart::TheHeaderFollowsWhatItsPagesDo()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLERA'"_s);
     tabs.setCurrentIndex(5);
     QTRY_COMPARE(TextOf(chart, u"txtDiagnosis"_s), u"CHOLERA"_s);
+}
+
+// Or she would send them again
+void TestChart::AFailedReadIsNoFailedSave()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmFinal chart(station, hospital.Patient(Trial::WithPendingRequests), nullptr);
+    chart.show();
+    QTRY_VERIFY(!TextOf(chart, u"lblBalance"_s).isEmpty());
+    const auto failAfterSave = [&](const QString &read) {
+        station.database.watch = [read, isSaved = false](const QString &statement) mutable {
+            isSaved |= statement == u"COMMITTED";
+            if (isSaved && statement.contains(read))
+                throw DatabaseError(DatabaseError::Statement, u"The server is busy."_s);
+        };
+    };
+    int row = 0;
+    for (const QString &read : {u"Quorvin_GetAdmission"_s, u"Quorvin_GetOutstandingBalance"_s}) {
+        station.database.watch = nullptr;
+        ExpectRemarks();
+        ClickRow(chart, u"lstListXray"_s, row++);
+        failAfterSave(read);
+        AcceptProposedDoctor();
+        SignAs();
+        ExpectMessage(u"The requests were sent. Do not enter them again.\n\nThe server is busy."_s);
+        Click(chart, u"cmdSave"_s);
+        QTest::qWait(1);
+    }
+    Find<QTabWidget>(chart, u"tabSSTab1"_s).setCurrentIndex(1);
+    failAfterSave(u"Quorvin_GetAdmission"_s);
+    ExpectMessage(u"Are you sure you want to cancel"_s);
+    SignAs(u"NURSE1"_s, u"wrong patient"_s);
+    ExpectMessage(u"The request was canceled.\n\nThe server is busy."_s);
+    Choose(chart, u"mshflexProcessed_1"_s, 0);
+    QTest::qWait(1);
 }
 
 void TestChart::OneSiteAssessesWithoutACourseInTheWard()

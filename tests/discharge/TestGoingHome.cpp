@@ -553,16 +553,20 @@ void TestGoingHome::TransfersByThreeRoads_data()
     QTest::addColumn<bool>("throughAdmitting");
     QTest::addColumn<QString>("room");
     QTest::addColumn<QString>("message");
+    QTest::addColumn<QString>("logged");
     QTest::addColumn<QString>("rooms");    // at once, and when the departments have worked
 
     QTest::newRow("own station") << false << "314"
                                  << "Patient successfully transfered to 314"
+                                 << "ROOM TRANSFER FROM 301 TO 314"
                                  << "314 314";
     QTest::newRow("other station") << false << "410"
                                    << "Notification of room transfer sent."
+                                   << "NOTIFICATION SENT OF ROOM TRANSFER FROM 301 TO 410"
                                    << "301 301";
     QTest::newRow("admitting") << true << "410"
                                << "Room transfer request sent."
+                               << "REQUEST SENT FOR ROOM TRANSFER FROM 301 TO 410"
                                << "301 410";
 }
 
@@ -571,6 +575,7 @@ void TestGoingHome::TransfersByThreeRoads()
     QFETCH(bool, throughAdmitting);
     QFETCH(QString, room);
     QFETCH(QString, message);
+    QFETCH(QString, logged);
     Hospital hospital;
     Settle(hospital, Trial::Ordinary);
     hospital.Set(u"DisableRoomTransferNotice"_s, QString::number(throughAdmitting));
@@ -587,7 +592,7 @@ void TestGoingHome::TransfersByThreeRoads()
     const QString atOnce = hospital.Patient(Trial::Ordinary).room;
     QCOMPARE(chart.isVisible(), atOnce == room);
     QCOMPARE(CheckTransfer(hospital.Station(), Trial::Ordinary).has_value(), atOnce != room);
-    QCOMPARE(LastLog(hospital, Trial::Ordinary), u"ROOM TRANSFER FROM 301 TO %1|NURSE2"_s.arg(room));
+    QCOMPARE(LastLog(hospital, Trial::Ordinary), logged + u"|NURSE2"_s);
     QCOMPARE(StoredLines(hospital,
                          throughAdmitting
                              ? u"SELECT NewRoomID, UserID FROM STATION..tbRoomTransferRequest WHERE IDNum = ?"_s
@@ -605,7 +610,7 @@ void TestGoingHome::TransfersByThreeRoads()
              message.startsWith(u"Notification") ? u"410017|301|410|900"_s : QString());
 }
 
-// At the new room's prices, also for what she had not sent; but another station's move ends them
+// At the new room's prices; but another station's move ends them
 void TestGoingHome::OrdersGoOnAfterHerOwnMove()
 {
     Hospital hospital;
@@ -629,16 +634,25 @@ void TestGoingHome::OrdersGoOnAfterHerOwnMove()
     order();
     const QString before = orders.Text(0, 4);
     WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
+        const auto cancelOrders
+            = [] { WhenAsked<frmMessage>([](QWidget &question) { Click(question, u"cmdOption_1"_s); }); };
         ChooseRoom(menu, u"314"_s);
-        WhenAsked<frmMessage>([](QWidget &question) { Click(question, u"cmdOption_1"_s); });    // she sends them later
+        cancelOrders();
+        ExpectMessage(u"Are you sure you want to transfer"_s, Answer::No);
+        Click(menu, u"cmdOptions_0"_s);
+        QCOMPARE(orders.Count(), 1);
+        cancelOrders();
         ExpectMessage(u"Are you sure you want to transfer"_s);
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Patient successfully transfered to 314"_s);
         Click(menu, u"cmdOptions_0"_s);
     });
     Click(chart, u"cmdMenu_9"_s);
-    QTRY_VERIFY(orders.Text(0, 4) != before);
+    QCOMPARE(orders.Count(), 0);
+    QTRY_VERIFY(TextOf(chart, u"txtRoom"_s).contains(u"314"_s));
+    order();
     const QString now = orders.Text(0, 4);
+    QVERIFY(now != before);
     send();
     QCOMPARE(orders.Count(), 0);
     QCOMPARE(Money::FromText(hospital.Value(u"SELECT Amount FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? "

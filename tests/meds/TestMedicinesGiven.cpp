@@ -207,7 +207,9 @@ void TestMedicinesGiven::DosesThatAreRefused()
         Click(window, save);
     }
     Type(window, quantity, u"6"_s);
-    ExpectMessage(u"Save administered medicine?"_s, Answer::No);
+    ExpectMessage(u"Save administered medicine?\n\nPARACETAMOL 500 MG TABLET\nQuantity: 6\nGiven: "_s
+                      + DateText(bed.hospital.Inside().Now().date()),
+                  Answer::No);
     Click(window, save);
 
     const QDateTime now = bed.hospital.Inside().Now();
@@ -287,7 +289,8 @@ void TestMedicinesGiven::ADoseAndItsAmountsAreSavedOnce()
     WhenAsked<frmMedQuantity>([](QWidget &dialog) {
         QVERIFY(NamedPatient(dialog).contains(u"ZAMORA"_s));
         QCOMPARE(TextOf(dialog, u"lblMedicine"_s) + TextOf(dialog, u"lblPosted"_s), u"HYDROCORTISONE 100 MG VIAL1"_s);
-        QCOMPARE(TextOf(dialog, u"txtCurrentAmt"_s), u"75"_s);
+        QCOMPARE(TextOf(dialog, u"lblCurrent"_s) + TextOf(dialog, u"txtCurrentAmt"_s),
+                 u"Current Amount (of all 0.75 left):75"_s);
         QVERIFY(Find<QLineEdit>(dialog, u"txtCurrentAmt"_s).isReadOnly());
         TypeKeys(dialog, u"50\n"_s);
     });

@@ -97,8 +97,7 @@ void TestRemarks::OptionsWriteTheRemarks()
     Type(evening, u"txtRemarks"_s, full);
     Click(evening, u"optStat_1"_s);
     QCOMPARE(TextOf(evening, u"txtRemarks"_s), full);
-    Click(evening, u"chkToInclude"_s);
-    QVERIFY(Find(evening, u"chkAMPickUp"_s)->isHidden());
+    QVERIFY(Find(evening, u"chkToInclude"_s)->isHidden());    // only one site sends it
 
     auto &reason = Find<QPlainTextEdit>(evening, u"txtReason"_s);
     QTest::keyClicks(&reason, u"patient's cough "_s + QString(100, u'x'));
@@ -147,7 +146,12 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     Click(laboratory, u"cmdEnter"_s);
     Type(laboratory, u"txtRemarks"_s, {});
     Find<QComboBox>(laboratory, u"cboTransplant"_s).setCurrentText(u"Transplant"_s);
+    Click(laboratory, u"chkAMPickUp"_s);
+    Click(laboratory, u"chkAMPickUp"_s);
+    Click(laboratory, u"chkToInclude"_s);
+    QVERIFY(Find(laboratory, u"chkAMPickUp"_s)->isHidden());
     Click(laboratory, u"cmdEnter"_s);
+    QVERIFY(laboratory.Entered()->toInclude);
     QCOMPARE(laboratory.Entered()->transplant + laboratory.Entered()->dialysis, u"11"_s);
     QCOMPARE(hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
                             Trial::Ordinary),

@@ -5,7 +5,7 @@
 struct Station;
 
 namespace DoctorOrderColumn {
-enum { OrderDate, AdmNum, HospNum, PatientName, DocOrder, Room, DoctorName, TransNum };
+enum { OrderDate, AdmNum, HospNum, PatientName, DocOrder, Room, DoctorName, TransNum, Author };
 }
 Result GetDoctorOrders(Station &station);
 

@@ -40,6 +40,7 @@ frmDocCompliance::frmDocCompliance(Station &station, const Row &order, QWidget *
     m_loaded = ReadCompliance(station, m_order);
     m_ui->txtNurseCompliance->setPlainText(m_loaded.note);
     m_ui->txtNurseCompliance->setReadOnly(!m_loaded.note.isEmpty());
+    m_ui->cmdInput_1->setEnabled(m_loaded.note.isEmpty());
 }
 
 frmDocCompliance::~frmDocCompliance() = default;

@@ -5,6 +5,12 @@
 
 using namespace DoctorOrderColumn;
 
+namespace {
+
+constexpr QColor answered(128, 255, 128);
+
+}
+
 frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Doc Orders"_s, u"No doctors' orders"_s)
 {
@@ -16,6 +22,7 @@ frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
                        {Room, u"Room"_s},
                        {DoctorName, u"Doctor"_s}});
     List().SetKey(TransNum);
+    AddLegend(u"Answered"_s, answered);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Attempt([this] { Load(); });
 }
@@ -23,6 +30,12 @@ frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
 Result frmDocOrders::Read()
 {
     return GetDoctorOrders(m_station);
+}
+
+void frmDocOrders::Paint(int row, const Row &order)
+{
+    if (!order.Trimmed(Author).isEmpty())
+        List().SetRowBackground(row, answered);
 }
 
 void frmDocOrders::Open(const Row &order)

@@ -12,5 +12,6 @@ public:
 
 private:
     Result Read() override;
+    void Paint(int row, const Row &order) override;
     void Open(const Row &order);
 };

@@ -14,7 +14,7 @@ namespace {
 
 struct SlipHead {
     QString number;
-    QString dispenser;
+    QString dispenser;    // none on the first slip
     QString encoder;
     QString userId;    // under which the lines are staged
     QString reason;
@@ -112,8 +112,7 @@ QList<Row> RowsOf(const Result &result)
 Report PrepareFirstSlip(Station &station, const ReturnScope &scope, const QString &number, const ActingUser &user,
                         const QString &reason)
 {
-    const SlipHead head{
-        .number = number, .dispenser = u"INITIAL"_s, .encoder = user.name, .userId = user.id, .reason = reason};
+    const SlipHead head{.number = number, .dispenser = {}, .encoder = user.name, .userId = user.id, .reason = reason};
     return PrepareSlip(station, scope.patient, scope.location, head,
                        ReadMemoLines(station, scope.patient.admission, number));
 }
@@ -129,11 +128,6 @@ Report PrepareReprint(Station &station, const ReturnScope &scope, const QString 
                         .userId = station.user.EmployeeCode,
                         .reason = remarks.toString()};
     return PrepareSlip(station, RequirePatient(station, scope.patient.admission), scope.location, head, lines);
-}
-
-void ShowCreditMemoSlip(Station &station, QWidget *parent, const Report &slip, const QString &outcome)
-{
-    ShowReport(station, parent, slip, u"Reprint Credit Memo Slip"_s, {.outcome = outcome});
 }
 
 Report FillPostedList(const ReturnScope &scope, const Result &transactions)

@@ -9,8 +9,6 @@ Report PrepareFirstSlip(Station &station, const ReturnScope &scope, const QStrin
                         const QString &reason);
 Report PrepareReprint(Station &station, const ReturnScope &scope, const QString &number);
 
-void ShowCreditMemoSlip(Station &station, QWidget *parent, const Report &slip, const QString &outcome = {});
-
 Report FillPostedList(const ReturnScope &scope, const Result &transactions);
 
 // The medicines of every location

@@ -290,6 +290,7 @@ void ReturnWindow::FinishPosting(const QString &number, const ActingUser &user, 
     });
     if (!m_isRequestMode)
         afterwards([&] {
-            ShowCreditMemoSlip(m_station, this, PrepareFirstSlip(m_station, m_scope, number, user, reason), outcome);
+            ShowReport(m_station, this, PrepareFirstSlip(m_station, m_scope, number, user, reason),
+                       u"Credit Memo Slip"_s, {.outcome = outcome});
         });
 }

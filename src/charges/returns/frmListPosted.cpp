@@ -29,7 +29,10 @@ frmListPosted::frmListPosted(Station &station, const ReturnScope &scope, QWidget
     On(list, &ListGrid::CurrentChanged, [this] { m_ui->cmdPrint->setEnabled(!SelectedCreditMemo().isEmpty()); });
     On(
         m_ui->cmdPrint, &QPushButton::clicked,
-        [this] { ShowCreditMemoSlip(m_station, this, PrepareReprint(m_station, m_scope, SelectedCreditMemo())); },
+        [this] {
+            ShowReport(m_station, this, PrepareReprint(m_station, m_scope, SelectedCreditMemo()),
+                       u"Reprint Credit Memo Slip"_s);
+        },
         u"frmListPosted.GetChargeRecords"_s);
     SetButtons(m_ui->cmdPrint, m_ui->cmdClose);
     if (scope.patient.admission.isEmpty())

@@ -46,11 +46,12 @@ void LabResultList::ShowTable(bool isTable)
     EnableButtons();
 }
 
+// A paper has what has come since the table was shown
 void LabResultList::OfferGraph(int line)
 {
-    const LabTable table = m_table->Table();
+    const QString exam = m_table->Table().lines[line].examCodes.value(0);
     if (Ask(this, u"View Graph?"_s))
-        Viewing().Show(LabGraphReport(table, table.lines[line].examCodes.value(0)), {});
+        Viewing().Show(LabGraphReport(ReadLabTable(m_station, Admission()), exam), {});
 }
 
 void LabResultList::PrintTable()
@@ -58,7 +59,7 @@ void LabResultList::PrintTable()
     const ResultViewing viewing = Viewing();
     const bool isPlain = Department().isLabTablePlain;
     if (isPlain || !m_station.settings.HistoricalUseLabFormat) {
-        viewing.Show(LabTableReport(viewing.patient, m_table->Table()),
+        viewing.Show(LabTableReport(viewing.patient, ReadLabTable(m_station, Admission())),
                      isPlain ? u"LABORATORY Result"_s : labTableCaption);
         return;
     }

@@ -20,6 +20,20 @@ bool HasFreeBed(Station &station, const QString &room)
     return false;
 }
 
+// For the activity log: only within the station is the patient moved at once
+QString NameStep(TransferRoad road)
+{
+    switch (road) {
+    case TransferRoad::ThroughAdmitting:
+        return u"REQUEST SENT FOR ROOM TRANSFER"_s;
+    case TransferRoad::ToOtherStation:
+        return u"NOTIFICATION SENT OF ROOM TRANSFER"_s;
+    case TransferRoad::WithinStation:
+        break;
+    }
+    return u"ROOM TRANSFER"_s;
+}
+
 }
 
 Result FindFreeRooms(Station &station, const QString &key)
@@ -53,7 +67,7 @@ Transfer TransferRoom(Station &station, const Patient &patient, const QString &r
         throw Refused({u"The room has no free bed any more. The patient was not transfered."_s, Icon::Warning});
     const Result taken = station.database.Call(u"STATION..Quorvin_TransferRoom"_s, patient.admission, patient.room,
                                                room, userId, station.settings.DisableRoomTransferNotice);
-    const QString remark = u"ROOM TRANSFER FROM %1 TO %2"_s.arg(patient.room, room);
-    return {TransferRoad(taken.First().Integer(u"Road")),
-            WriteLoggedReceipt(station, patient.admission, remark, userId)};
+    const auto road = TransferRoad(taken.First().Integer(u"Road"));
+    const QString remark = NameStep(road) + u" FROM %1 TO %2"_s.arg(patient.room, room);
+    return {road, WriteLoggedReceipt(station, patient.admission, remark, userId)};
 }

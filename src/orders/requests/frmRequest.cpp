@@ -95,10 +95,7 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     if (!checked)
         return std::nullopt;
 
-    const auto findPrice = [&station = m_station, exam, item](const Patient &inRoom) {
-        return GetRequestedExamPrice(station, inRoom, exam.department, item);
-    };
-    const auto price = findPrice(m_patient);
+    const auto price = GetRequestedExamPrice(m_station, m_patient, exam.department, item);
     const int maxQuantity = GetExamMaxQty(m_station, exam.department, exam.code);
     const bool asksReader = WantsReader(m_station, m_department) && !m_lines.HasOther(&Line::hasAskedReader);
     auto order = AskRemarks(m_station, this, m_patient, {exam, m_approval, asksReader});
@@ -107,7 +104,6 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     order->members = checked->members;
     order->knownProcessing = checked->knownProcessing;
     order->price = price;
-    order->findPrice = findPrice;
     order->remarks.replace(u'\r', u' ').replace(u'\n', u' ');
     return Line{.order = *order, .maxQuantity = maxQuantity, .isChecked = true, .hasAskedReader = asksReader};
 }

@@ -164,7 +164,7 @@ void OperationSchedulePage::ResetORScheduleEntry()
 void OperationSchedulePage::PickProcedure()
 {
     const QString key = m_ui->txtOperation_0->text().isEmpty() ? m_ui->txtOperation_1->text() : QString();
-    const auto procedure = FindOtherRevenue(m_station, this, Dept::OperatingRoom, key);
+    const auto procedure = FindOperation(m_station, this, key);
     if (!procedure)
         return;
     m_pickedProcedure = procedure->name;

@@ -221,7 +221,8 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
         while (list.Record(row).Text(1) != Trial::DropletIsolation)
             ++row;
         WhenAsked("frmDocCompliance", [&](QWidget &compliance) {
-            Click(compliance, u"cmdInput_2"_s);
+            if (!Find(compliance, u"cmdInput_1"_s)->isEnabled())    // the answer is to be corrected
+                Click(compliance, u"cmdInput_2"_s);
             Type(compliance, u"txtNurseCompliance"_s, text);
             ExpectMessage(u"Please verify that the text entered are true and correct."_s);
             SignAs(user);
@@ -240,10 +241,13 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
     write(u"Nothing was done"_s, u"NURSE1"_s, u"Only User 'NURSE2' can edit this text"_s);
     write(u"O2 at 3 L"_s, u"NURSE2"_s, u"Nurse Notes Successfuly Saved!"_s);
     QCOMPARE(hospital.Value(note), u"NURSE2: O2 at 3 L"_s);
+    const QString answer = u"SELECT ISNULL(NurseNote, '') FROM DOCTORS..DOC_ORDERS WHERE TransNum = ?"_s;
+    for (int row = 0; row < list.Count(); ++row) {
+        QCOMPARE(list.model()->index(row, 0).data(Qt::BackgroundRole).isValid(),
+                 !hospital.Value(answer, list.Record(row).Text(7)).isEmpty());
+    }
 
     WhenAsked("frmDocCompliance", [&](QWidget &compliance) {
-        QVERIFY(!Find(compliance, u"cmdInput_1"_s)->isEnabled());
-        Click(compliance, u"cmdInput_2"_s);
         Type(compliance, u"txtNurseCompliance"_s, u"  "_s);
         ExpectMessage(u"Can't save blank data."_s);
         Click(compliance, u"cmdInput_1"_s);

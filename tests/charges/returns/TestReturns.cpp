@@ -195,7 +195,7 @@ void TestReturns::PostsOneCreditMemoFromTheMenu()
         ward.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvCounter SET CreditMemo = 2903"_s);    // which is in use
         ward.hospital.Inside().Query(u"DELETE FROM INVENTORY..tbPharmaCommunication"_s);
         PostWithSlip(window,
-                     {u"CREDIT MEMO CM2904"_s, u"PASCUAL, GLORIA"_s, u"Aguilar, Jose"_s, u"INITIAL"_s, u"NURSE2"_s,
+                     {u"CREDIT MEMO CM2904"_s, u"PASCUAL, GLORIA"_s, u"Aguilar, Jose Reyes Printed by: NURSE2"_s,
                       u"PH83001 Losartan TABLET (LOSARTAN 50 MG) 3 -29.25"_s, u"(SODIUM CHLORIDE 0.9% 1 L) ("_s,
                       u"Total -409.25"_s, u"Reason: NOT NEEDED"_s});
         QCOMPARE(Line(window, 0), QString());

@@ -225,6 +225,14 @@ void TestLabResults::DrawsAndPrintsTheTable()
     page.Workstation().settings.HistoricalUseLabFormat = false;
     ExpectReport({u"CLINICAL CHEMISTRY"_s, u"Potassium 3.5 - 5.1 mmol/L 4.2"_s, u"3.2, 4.2"_s, u"SEROLOGY"_s});
     Click(page, u"cmdPrintTab"_s);
+
+    // It came while she looked at the table
+    Store(hospital, {u"K"_s, u"POTASSIUM"_s, u"Potassium"_s, u"6.9"_s, {}, hospital.Inside().Now()});
+    ExpectReport({u"6.9"_s});
+    Click(page, u"cmdPrintTab"_s);
+    ExpectMessage(u"View Graph?"_s);
+    ExpectReport({u"Potassium"_s, u"6.9"_s});
+    ClickRow(page, u"mshflexLabNames"_s, LineOf(page, u"Potassium"_s));
 }
 
 void TestLabResults::ALongStayLosesNoValue()

@@ -75,6 +75,17 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
 {
     Scheduling nurse;
     QWidget &page = nurse.page;
+    Type(page, u"txtOperation_1"_s, u"laparoscopic chole"_s);    // no procedure begins so
+    const auto expectWholeList = [] {
+        WhenAsked("frmSearch", [](QWidget &procedures) {
+            QVERIFY(Find<ListGrid>(procedures, u"mshResult"_s).Count() > 3);
+            Press(procedures, Qt::Key_Escape);
+        });
+    };
+    expectWholeList();
+    TypeKeys(page, u"\n"_s);
+    expectWholeList();
+    Click(page, u"cmdProcedure"_s);
     Type(page, u"txtOperation_1"_s, u"304"_s);
     TypeKeys(page, u"\n"_s);
     Type(page, u"txtOperation_1"_s, u"301"_s);

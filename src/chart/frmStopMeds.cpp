@@ -42,7 +42,7 @@ void frmStopMeds::Load()
     });
     m_decisions = m_loaded;
     for (int row = 0; row < list.Count(); ++row)
-        Decide(row, DecisionAt(row));
+        Show(row, DecisionAt(row));
 }
 
 QString frmStopMeds::DecisionAt(int row) const
@@ -52,7 +52,14 @@ QString frmStopMeds::DecisionAt(int row) const
 
 void frmStopMeds::Decide(int row, const QString &decision)
 {
-    m_decisions[m_ui->mshflexMeds->Record(row).Text(Key)] = decision;
+    const QString key = m_ui->mshflexMeds->Record(row).Text(Key);
+    m_decisions[key] = decision;
+    m_decided.insert(key);
+    Show(row, decision);
+}
+
+void frmStopMeds::Show(int row, const QString &decision)
+{
     m_ui->mshflexMeds->SetText(row, Decision, decision);
     m_ui->mshflexMeds->SetRowBackground(row, decision == Stops ? stoppedColor : QColor());
 }
@@ -78,6 +85,7 @@ void frmStopMeds::Save()
     for (int row = 0; row < m_ui->mshflexMeds->Count(); ++row) {
         const Row medicine = m_ui->mshflexMeds->Record(row);
         edit.fields.append(RowField<UnitDoseDecisions>(medicine.Trimmed(Medicine), medicine.Text(Key)));
+        edit.fields.last().isDecision = m_decided.contains(medicine.Text(Key));
     }
     const auto write = [&](const UnitDoseDecisions &decisions) {
         for (const QString &key : m_loaded.keys())    // all that she was shown

@@ -21,6 +21,7 @@ private:
     bool HasEntries() const override { return m_decisions != m_loaded; }
     void Load();
     QString DecisionAt(int row) const;
+    void Show(int row, const QString &decision);
     void Decide(int row, const QString &decision);
     void DecideAll(const QString &decision);
     void Save();
@@ -28,4 +29,5 @@ private:
     const std::unique_ptr<Ui::frmStopMeds> m_ui;
     const Patient m_patient;
     UnitDoseDecisions m_loaded, m_decisions;
+    QSet<QString> m_decided;    // the keys of those on which she has decided, also where it stays as it was
 };

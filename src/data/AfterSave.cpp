@@ -2,13 +2,18 @@
 
 #include "Window.h"
 
-void AfterSave(Station &station, QWidget *window, const std::function<void()> &then, const QString &outcome)
+void AfterRemoval(Station &station, QWidget *window, const std::function<void()> &then, const QString &outcome)
 {
     try {
         then();
     } catch (const std::exception &error) {
         ReportError(station, window, error, {}, outcome);
     }
+}
+
+void AfterSave(Station &station, QWidget *window, const std::function<void()> &then, const QString &outcome)
+{
+    AfterRemoval(station, window, then, outcome);
     if (auto *saved = window ? qobject_cast<Window *>(window->window()) : nullptr)
         saved->ForgetEntries();
 }

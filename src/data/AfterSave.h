@@ -13,3 +13,6 @@ inline const QString EntriesSaved = u"Your entries were saved. Do not enter them
 // that she does not repeat it. A Posting and SaveRecord do so by themselves.
 void AfterSave(Station &station, QWidget *window, const std::function<void()> &then,
                const QString &outcome = EntriesSaved);
+
+// The same for what was deleted or revoked: what she has typed beside it is still not saved
+void AfterRemoval(Station &station, QWidget *window, const std::function<void()> &then, const QString &outcome);

@@ -38,5 +38,5 @@ void DeleteRecord(Station &station, QWidget *window, RecordDeletion<Record> dele
         change.Commit();
     });
     if (isDeleted)
-        AfterSave(station, window, then, u"The record was deleted."_s);
+        AfterRemoval(station, window, then, u"The record was deleted."_s);
 }

@@ -29,7 +29,15 @@ struct RecordField {
     std::function<QString(const Record &)> text;    // two records that read the same are the same
     std::function<void(Record &record, const Record &from)> take;
     std::function<QString(const Record &)> shown = text;    // where the text is a code
+    // Something that she orders or stops: it is hers also where she leaves it as she was shown it
+    bool isDecision = false;
 };
+
+// For a text of several: what moves from one to the next is a change
+inline QString JoinedText(const QStringList &texts)
+{
+    return texts.join(QChar(0x1F));    // which nobody can type
+}
 
 inline QString FieldText(const QString &text)
 {
@@ -155,7 +163,7 @@ private:
         QList<RecordField<Record>> replaced;
         for (const RecordField<Record> &field : fields) {
             const QString before = field.text(loaded), hers = field.text(entered), now = field.text(present);
-            if (hers == before || hers == now)
+            if (hers == now || (hers == before && !field.isDecision))
                 continue;
             field.take(record, entered);
             if (now != before) {

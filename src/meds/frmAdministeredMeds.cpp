@@ -170,10 +170,11 @@ void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
 {
     if (m_ui->txtQuantity->text().isEmpty())
         return Load();
+    const auto transaction = m_ui->mshflexMeds->Selected();
     LoadList();
     for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
         if (m_ui->mshFlexList->Item<Medicine>(row).IsSameLine(medicine)) {
-            Show(row);
+            Show(row, transaction ? transaction->Trimmed(DrugLineColumn::Request) : QString());
             m_isDoseKept = true;
             return m_ui->txtQuantity->setFocus();
         }
@@ -210,7 +211,7 @@ void frmAdministeredMeds::Select(int row)
 }
 
 // A medicine whose doses cannot be read is not selected: the nurse could not see that it was just given
-void frmAdministeredMeds::Show(int row)
+void frmAdministeredMeds::Show(int row, const QString &transaction)
 {
     const auto medicine = m_ui->mshFlexList->Item<Medicine>(row);
     m_ui->mshflexMeds->Load([&] { return GetTransactions(m_station, m_patient.admission, medicine); });
@@ -222,8 +223,13 @@ void frmAdministeredMeds::Show(int row)
     const bool hasTransactions = m_ui->mshflexMeds->Count() > 0;
     m_ui->mshflexMeds->setEnabled(hasTransactions);
     m_ui->cmdOption_0->setEnabled(hasTransactions);
-    if (hasTransactions)
-        SelectTransaction(0);
+    if (!hasTransactions)
+        return;
+    int chosen = m_ui->mshflexMeds->Count() - 1;
+    while (chosen > 0 && m_ui->mshflexMeds->Record(chosen).Trimmed(DrugLineColumn::Request) != transaction)
+        --chosen;
+    m_ui->mshflexMeds->SetCurrentRow(chosen);
+    SelectTransaction(chosen);
 }
 
 void frmAdministeredMeds::SelectTransaction(int row)

@@ -35,7 +35,7 @@ private:
     void EnableForList();
     void Deselect();
     void Select(int row);
-    void Show(int row);
+    void Show(int row, const QString &transaction = {});    // the request that is chosen in it, or else the first
     void SelectTransaction(int row);
     void ShowSelected();
     std::optional<Medicine> Selected() const;

@@ -12,14 +12,18 @@
 QList<RecordField<DietOrder>> DietFields()
 {
     return {{.label = u"Diet"_s,
-             .text = [](const DietOrder &diet) { return diet.code + u' ' + WithCrLf(diet.remarks); },
+             .text =
+                 [](const DietOrder &diet) {
+                     return JoinedText({diet.code, WithCrLf(diet.remarks)});
+                 },
              .take =
                  [](DietOrder &diet, const DietOrder &from) {
                      diet.code = from.code;
                      diet.name = from.name;
                      diet.remarks = from.remarks;
                  },
-             .shown = [](const DietOrder &diet) { return (diet.name + u' ' + diet.remarks).trimmed(); }},
+             .shown = [](const DietOrder &diet) { return (diet.name + u' ' + diet.remarks).trimmed(); },
+             .isDecision = true},
             Field(u"Diet counselling"_s, &DietOrder::wantsCounseling),
             Field(u"Extra meal"_s, &DietOrder::hasExtraMeal)};
 }

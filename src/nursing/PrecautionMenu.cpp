@@ -30,6 +30,7 @@ void SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
                              .read = read};
     edit.fields[0].shown
         = [names = GetPrecautionNames(station)](const QString &stored) { return names.value(stored, stored); };
+    edit.fields[0].isDecision = true;
     const auto user = ConfirmActingUser(station, parent, patient);
     if (!user)
         return;

@@ -50,6 +50,7 @@ private Q_SLOTS:
     void LocksTheAdmissionForANewRecord();
     void AsksWhereBothChangedTheSame();
     void StopsAMedicine();
+    void StopsAgainWhatGoesOn();
     void PostsADiet();
     void EntersTheDiagnosis();
     void EditsTheFinalDiagnosis();
@@ -182,23 +183,42 @@ void TestTwoStations::StopsAMedicine()
     });
 }
 
+void TestTwoStations::StopsAgainWhatGoesOn()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        hospital.Inside().Query(u"DELETE FROM STATION..tbNurseUnitDose"_s);
+        hospital.Inside().Query(u"INSERT INTO STATION..tbNurseUnitDose (IDNum, ItemID, Medicine, RecordStatus) "
+                                "VALUES (?, 'A', 'HEPARIN', 'R')"_s,
+                                admission);
+        frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
+        Click(window, u"optOption_1"_s);
+        meanwhile([&] { hospital.Inside().Query(u"UPDATE STATION..tbNurseUnitDose SET RecordStatus = ' '"_s); });
+        SignAs();
+        ExpectMessage(u"\nHEPARIN: YES\n"_s);
+        Click(window, u"cmdOption_0"_s);
+        QCOMPARE(hospital.Value(u"SELECT RecordStatus FROM STATION..tbNurseUnitDose"_s), u"R"_s);
+    });
+}
+
 void TestTwoStations::PostsADiet()
 {
     const QString diet = u"SELECT DietID, DietRemarks FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s;
-    BesideAnotherStation([&](Hospital &hospital, const Meanwhile &meanwhile) {
-        frmPostDiet window(hospital.Station(), hospital.Patient(admission), nullptr);
-        Type(window, u"txtRemarks"_s, u"NO SALT"_s);
-        meanwhile([&] {
-            hospital.Inside().Query(
-                u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'NPO', DietRemarks = 'FROM MIDNIGHT' WHERE IDNum = ?"_s,
-                admission);
+    for (const QString &typed : {u"NO SALT"_s, QString()}) {    // or the same diet again
+        BesideAnotherStation([&](Hospital &hospital, const Meanwhile &meanwhile) {
+            frmPostDiet window(hospital.Station(), hospital.Patient(admission), nullptr);
+            Type(window, u"txtRemarks"_s, typed);
+            meanwhile([&] {
+                hospital.Inside().Query(
+                    u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'NPO', DietRemarks = 'FROM MIDNIGHT' WHERE IDNum = ?"_s,
+                    admission);
+            });
+            SignAs();
+            ExpectMessage(u"FROM MIDNIGHT"_s, Answer::No);
+            Click(window, u"Command1_0"_s);
+            QCOMPARE(Stored(hospital, diet, admission), u"NPO|FROM MIDNIGHT"_s);
+            QCOMPARE(TextOf(window, u"txtRemarks"_s), typed);
         });
-        SignAs();
-        ExpectMessage(u"FROM MIDNIGHT"_s, Answer::No);
-        Click(window, u"Command1_0"_s);
-        QCOMPARE(Stored(hospital, diet, admission), u"NPO|FROM MIDNIGHT"_s);
-        QCOMPARE(TextOf(window, u"txtRemarks"_s), u"NO SALT"_s);
-    });
+    }
 }
 
 void TestTwoStations::EntersTheDiagnosis()
@@ -789,6 +809,7 @@ void TestTwoStations::WritesADischargeSheet()
 void TestTwoStations::WritesAHomeCarePlan()
 {
     BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        hospital.Inside().Query(u"UPDATE STATION..tbNurseHomeCarePlan SET DocDate = NULL"_s);
         frmDCRInstructionMedicationSheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithPapers,
                                                nullptr);
         sheet.show();
@@ -799,9 +820,9 @@ void TestTwoStations::WritesAHomeCarePlan()
         ExpectMessage(u"Home care plan successfully saved."_s);
         Click(sheet, u"lblHomeCare_2"_s);
         QCOMPARE(Stored(hospital,
-                        u"SELECT ActivityLevel, Treatment FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s,
+                        u"SELECT ActivityLevel, Treatment, DocDate FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s,
                         Trial::WithPapers),
-                 u"Rest|Inhaler"_s);
+                 u"Rest|Inhaler|"_s);
     });
 }
 

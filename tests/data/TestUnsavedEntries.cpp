@@ -6,6 +6,7 @@
 #include "census/alerts/frmDocCompliance.h"
 #include "census/rooms/frmUpdateRoom.h"
 #include "charges/pharmacy/frmCSREntry.h"
+#include "charges/pharmacy/frmHomeMeds.h"
 #include "charges/pharmacy/frmTranscription.h"
 #include "charges/posting/frmMarkUp.h"
 #include "charges/sheet/frmPSIReading.h"
@@ -27,6 +28,7 @@
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/frmDoctors.h"
 #include "nursing/frmPrecautions.h"
+#include "nursing/level/frmLevelCare.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
@@ -58,6 +60,7 @@ private Q_SLOTS:
     void AsksBeforeLeaving();
     void AsksNothingOfWhatIsNoEntry();
     void AsksNothingAfterASave();
+    void ADeletionSavesNoEntries();
     void AsksBeforeAnotherDate();
     void AsksBeforeGoingBackToTheList();
     void AsksBeforeAnotherRecord();
@@ -204,6 +207,34 @@ void TestUnsavedEntries::AsksNothingAfterASave()
     Click(fluids, u"cmdSave_1"_s);
     Press(fluids, Qt::Key_Escape);
     QVERIFY(!fluids.isVisible());
+}
+
+void TestUnsavedEntries::ADeletionSavesNoEntries()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare) "
+                            "VALUES (?, '03/04/2026', '6AM-2PM', '1')"_s,
+                            Trial::Ordinary);
+    frmLevelCare level(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    level.show();
+    Click(level, u"optLevel_2"_s);
+    ExpectMessage(u"Are you sure to delete"_s);
+    SignAs();
+    ExpectMessage(u"Record successfully deleted."_s);
+    Click(level, u"cmdDelete"_s);
+    ExpectMessage(dropQuestion, Answer::No);
+    Press(level, Qt::Key_Escape);
+
+    frmHomeMeds medicines(hospital.Station(), hospital.Patient(Trial::WithHomeMeds), nullptr);
+    medicines.show();
+    TypeKeys(medicines, u"1032\nod\n"_s);
+    ClickRow(medicines, u"mshflexList"_s, 0);
+    ExpectMessage(u"Are you sure you want to revoke this request?"_s);
+    SignAs(u"NURSE2"_s, u"CHANGED"_s);
+    Click(medicines, u"cmdOption"_s);
+    ExpectMessage(dropQuestion, Answer::No);
+    medicines.close();
+    QVERIFY(medicines.isVisible());
 }
 
 void TestUnsavedEntries::AsksBeforeAnotherDate()

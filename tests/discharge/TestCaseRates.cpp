@@ -50,6 +50,7 @@ private Q_SLOTS:
     void TheEditorShowsThePostedFees();
     void TheEditorCorrectsOneCode();
     void TellsTheRightDoctorBySms();
+    void TheFeesFollowAnotherAttendingDoctor();
     void SelectsOnlyWhatWasSearched();
     void AFeeFindsNoDoctor();
     void RefusesDiagnosesThatAreTogetherTooLong();
@@ -367,6 +368,11 @@ void TestCaseRates::EscapeBringsBackWhatAStrayKeyEmptied()
             QCOMPARE(shown(), entered);
         }
     }
+    FromMenu(order, 1, u"mnuCase1"_s);    // no stray key: the fee was for the other case rate
+    ClickCell(order, icdGrid, 0, 0);
+    Press(order, Qt::Key_Space);
+    Press(order, Qt::Key_Escape);
+    QVERIFY(shown()[1].endsWith(u'|'));
     QVERIFY(order.isVisible());
 }
 
@@ -597,6 +603,25 @@ void TestCaseRates::TellsTheRightDoctorBySms()
             u"SELECT LEFT(DoctorName, 16) AS Name, Patient, CellPhone, UserID FROM STATION..tbNurseSMSNotice WHERE IDNum = ?"_s,
             afterAppendectomy),
         u"Alvarado, Renato| Patient : FAJARDO, JULIO TORRES|09175550100|NURSE2"_s);
+}
+
+void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()
+{
+    Hospital hospital;
+    OpenedOrder order(hospital, afterAppendectomy);
+    TypeKeys(order, u"E87.6\n"_s);
+    Enter(order, otherList, 0, 0, u"D011\n800\n"_s);
+    WhenAsked<frmDoctors>([](QWidget &doctors) {
+        Type(*Find(doctors, u"txtDoctor_0"_s), u"txtCode"_s, {});
+        TypeKeys(doctors, u"D012\n"_s);
+        SignAs();
+        ExpectMessage(u"Successfully updated patient's doctors."_s);
+        Click(doctors, u"cmdOption_0"_s);
+    });
+    Click(order, u"cmdSMSDoctor"_s);
+    QCOMPARE(Shown(order, firstList, 0), u"D012|Ledesma, Cristina Rivera|"_s);
+    SaveOrder(order);
+    QVERIFY(StoredFees(hospital, afterAppendectomy).startsWith(u"1|D012|Ledesma, Cristina Rivera||\n|D011|"));
 }
 
 void TestCaseRates::SelectsOnlyWhatWasSearched()

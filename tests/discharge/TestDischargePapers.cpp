@@ -35,6 +35,7 @@ private Q_SLOTS:
     void WheelDoesNotLeaveTheSheet();
     void SendsRecordNumberAndEditedFlag();
     void StoresWhatWasTakenAway();
+    void StoresWhatMovesToAnotherCell();
     void WritesMedicinesAndAppointmentsByKeyboard();
     void RefusedCellStopsTheSave();
     void FailedReadBarsOnlyItsOwnSave();
@@ -289,6 +290,36 @@ void TestDischargePapers::StoresWhatWasTakenAway()
     ExpectSave();
     ExpectReport({u"Shrimp"_s, u"OMEPRAZOLE"_s}, {u"Penicillin"_s, u"PARACETAMOL"_s, u"Appointments"_s});
     Click(sheet, u"lblExit_1"_s);
+}
+
+void TestDischargePapers::StoresWhatMovesToAnotherCell()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseDischargeMedications"_s);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseDischargeMedications (IDNum, Drug, TimeA) VALUES (?, 'LOSARTAN 5 mg', '8')"_s,
+        Trial::WithPapers);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseDischargeReturnAppointment"_s);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseDischargeReturnAppointment (IDNum, Doctor) VALUES (?, 'Basilio, Carmina')"_s,
+        Trial::WithPapers);
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithPapers, nullptr);
+    sheet.show();
+    const auto type = [&](const QString &grid, int column, const QString &keys) {
+        ClickCell(sheet, grid, 0, column);
+        TypeKeys(sheet, keys);
+    };
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
+    type(u"grdDrugs"_s, 1, u"LOSARTAN\n5 mg\n"_s);
+    ClickCell(sheet, u"grdDrugs"_s, 0, 5);
+    Press(sheet, Qt::Key_Backspace);
+    type(u"grdDrugs"_s, 7, u"8\n"_s);
+    ClickTab(sheet, u"SSTab2"_s, Appointments);
+    type(u"grdConsultation"_s, 1, u"D002\n"_s);    // the same name, now with his code
+    ExpectSave();
+    Click(sheet, u"lblExit_2"_s);
+    QCOMPARE(Stored(hospital, medicines, Trial::WithPapers), QStringList(u"LOSARTAN|5 mg|||||8||||"_s));
+    QCOMPARE(Stored(hospital, appointments, Trial::WithPapers), QStringList(u"Basilio, Carmina|||||D002|"_s));
 }
 
 void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()

@@ -89,6 +89,7 @@ private Q_SLOTS:
     void AsksAboutProblems();
     void AnotherStationIsQuicker();
     void KeepsWhatAnotherStationHasSaved();
+    void SendsOnlyWhatSheHasRead();
     void AsksWhereBothHaveChangedTheOrder();
     void TheEditorAsksBeforeReplacingAnOrdersSave();
     void TheCovidMarkFollowsTheOrderAtBilling();
@@ -330,6 +331,31 @@ void TestGoingHome::KeepsWhatAnotherStationHasSaved()
         QVERIFY(StoredCoding(hospital, admission).startsWith(u"1|J45.9|"));
         QVERIFY(StoredCoding(hospital, admission).contains(u"\n|D50.9|"));
         QVERIFY(!Find(order, u"flxCaseRate2Dr"_s)->isEnabled());
+    });
+}
+
+void TestGoingHome::SendsOnlyWhatSheHasRead()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        Unsend(hospital);
+        OpenedOrder order(hospital, Trial::ForDischarge);
+        Enter(order, u"mshflxPF"_s, 1, 0, u"D002\n700\n"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(
+                u"UPDATE STATION..tbNurseDischargeNotice SET Remarks = 'WAIT FOR THE X-RAY' WHERE IDNum = ?"_s,
+                Trial::ForDischarge);
+        });
+        const auto send = [&](const QString &outcome) {
+            ExpectMessage(sendQuestion);
+            SignAs();
+            ExpectMessage(outcome);
+            Click(order, u"Command1_1"_s);
+        };
+        send(u"\nRemarks: WAIT FOR THE X-RAY\n"_s);
+        QCOMPARE(StoredState(hospital, Trial::ForDischarge), u"S|NURSE1|0"_s);
+        QCOMPARE(TextOf(order, u"txtRemarks"_s), u"WAIT FOR THE X-RAY"_s);
+        send(u"Final discharge order sent."_s);
+        QVERIFY(StoredFees(hospital, Trial::ForDischarge).endsWith(u"\n|D002|Basilio, Carmina Santos|700|"));
     });
 }
 

@@ -91,6 +91,7 @@ private Q_SLOTS:
     void ADoseFromTheChartByKeys();
     void ATypedDoseIsNotDroppedUnasked();
     void ATypedDoseStaysWithItsLot();
+    void ATypedDoseStaysWithItsTransaction();
     void DosesThatAreRefused();
     void TheTimeGivenIsTheNurses();
     void ADoseAndItsAmountsAreSavedOnce();
@@ -192,6 +193,24 @@ void TestMedicinesGiven::ATypedDoseStaysWithItsLot()
     ExpectMessage(u"Unused medicine(s) successfully saved."_s);
     Click(window, u"cmdUpdateUnusedMeds"_s);
     QCOMPARE(Find<ListGrid>(window, list).CurrentRow(), Vial);
+}
+
+void TestMedicinesGiven::ATypedDoseStaysWithItsTransaction()
+{
+    Bedside bed(u"UPDATE STATION..tbNursePatientMedicines SET ItemID = 'PARA5' WHERE IDNum = '2600040' "
+                "AND ItemID = 'CEFTR'"_s);
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Tablets);
+    ClickRow(window, u"mshflexMeds"_s, 1);
+    const QString chosen = Find<ListGrid>(window, u"mshflexMeds"_s).Record(1).Text(DrugLineColumn::Request);
+    Type(window, quantity, u"1"_s);
+    Click(window, u"chkUnusedEntry"_s);
+    Type(window, u"txtUnused"_s, u"0.5"_s);
+    ExpectMessage(u"Unused medicine(s) successfully saved."_s);
+    Click(window, u"cmdUpdateUnusedMeds"_s);
+    ExpectRecorded();
+    Click(window, save);
+    QCOMPARE(bed.NewDoses(u"TransRequestNum"_s), QStringList(chosen));
 }
 
 void TestMedicinesGiven::DosesThatAreRefused()

@@ -111,7 +111,7 @@ void frmHomeMeds::ConfirmAndRevoke(const QString &request)
     if (!user)
         return;
     RevokeHomeMed(m_station, m_patient, request, user->id);
-    AfterSave(
+    AfterRemoval(
         m_station, this,
         [this] {
             Entry().TakeKeys();

@@ -28,6 +28,12 @@ Fees AttendingDoctorsFees(Station &station, const Patient &patient)
     return fees;
 }
 
+const FeeLine *FindDoctorIn(const QList<FeeLine> &lines, const FeeLine &wanted)
+{
+    const auto found = std::ranges::find(lines, wanted.doctorId, &FeeLine::doctorId);
+    return found == lines.end() ? nullptr : &*found;
+}
+
 DoctorRole RoleWith(const QList<DoctorRole> &roles, QString DoctorRole::*field, const QString &value)
 {
     for (const DoctorRole &role : roles) {
@@ -107,6 +113,26 @@ void DropFeesWithoutCase(Fees &fees, const Coding &coding)
 {
     if (!TaggedShares(coding, CaseTag::Second))
         ClearAmounts(fees[CaseTag::Second]);
+}
+
+Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now)
+{
+    Fees fees = entered;
+    for (const CaseTag list : Fees::Lists) {
+        const QList<FeeLine> &lines = entered[list];
+        if (!std::ranges::all_of(before[list], [&](const FeeLine &line) { return FindDoctorIn(lines, line); }))
+            continue;
+        fees[list].clear();
+        for (const FeeLine &line : now[list]) {
+            const FeeLine *hers = FindDoctorIn(lines, line);
+            fees[list].append(hers ? *hers : line);
+        }
+        for (const FeeLine &line : lines) {
+            if (!FindDoctorIn(before[list], line) && !FindDoctorIn(now[list], line))
+                fees[list].append(line);
+        }
+    }
+    return fees;
 }
 
 std::optional<Fees> ReadSavedFees(Station &station, const QString &admission)

@@ -49,6 +49,10 @@ void FollowTags(Fees &fees, const TagChange &change, const Coding &coding);
 // The coding may have lost its second case rate elsewhere
 void DropFeesWithoutCase(Fees &fees, const Coding &coding);
 
+// The attending doctors were changed: the lists take the new ones in place of the former. What was entered for others
+// stays, also where a former one was replaced already.
+Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now);
+
 std::optional<Fees> ReadSavedFees(Station &station, const QString &admission);
 
 // Without stored fees, the patient's attending doctors

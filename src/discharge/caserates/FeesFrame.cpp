@@ -136,7 +136,9 @@ void FeesFrame::Follow(const TagChange &change, const Coding &coding)
         fees = m_before.fees;    // a code that was typed over is back, and what it took away
     else
         FollowTags(fees, change, coding);
-    if (fees != shown)
+    if (fees != shown && coding == m_coding)
+        m_before = {};    // by a tag that she has set, which no Escape takes back
+    else if (fees != shown)
         m_before = {m_coding, shown, fees};
     m_coding = coding;
     SetFees(fees);

@@ -1,6 +1,7 @@
 #include "StoredCoding.h"
 
 #include "Fees.h"
+#include "data/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -146,8 +147,7 @@ QString StoredText(const Coding &coding)
     QStringList lines;
     for (const CodingRow &row : coding) {
         if (!row.IsEmpty())
-            lines.append(
-                QStringList{row.icd, row.icdDescription, row.rvs, row.rvsDescription, CaseTypeOf(row.tag)}.join(u'|'));
+            lines.append(JoinedText({row.icd, row.icdDescription, row.rvs, row.rvsDescription, CaseTypeOf(row.tag)}));
     }
     return lines.join(u'\n');
 }

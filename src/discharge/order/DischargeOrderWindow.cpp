@@ -35,6 +35,20 @@ QString StateText(const StoredOrder &order)
     return u"Not saved yet"_s;
 }
 
+// Billing gets no text that she has not read
+struct ChangedSinceShown : Refused {
+    ChangedSinceShown(const QList<ContestedField> &changed, const OrderEntries &stored)
+        : Refused({StoredNow(changed)
+                       + u"The order was not sent. It is shown as it is now, with your own entries. "
+                         "Please read it, and send it again."_s,
+                   Icon::Warning}),
+          stored(stored)
+    {
+    }
+
+    OrderEntries stored;
+};
+
 }
 
 DischargeOrderWindow::DischargeOrderWindow(Station &station, const Patient &patient, SheetOpener form,
@@ -103,18 +117,39 @@ CodingUse DischargeOrderWindow::Use() const
 void DischargeOrderWindow::Load()
 {
     m_loaded = ReadOrderEntries(m_station, m_patient, Use());
-    if (m_grid)
-        m_grid->SetCoding(*m_loaded.coding);
-    m_ui->txtMedDiagnosis->SetStored(m_loaded.diagnosis);
-    m_ui->txtRemarks->SetStored(m_loaded.remarks);
-    (!m_loaded.isCovidOnly       ? m_ui->optCovid_2
-         : *m_loaded.isCovidOnly ? m_ui->optCovid_0
-                                 : m_ui->optCovid_1)
-        ->setChecked(true);
-    LoadOwn(m_loaded);
+    Show(m_loaded);
     m_shown = Entered();
     ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
     TabInReadingOrder(*this);
+}
+
+void DischargeOrderWindow::Show(const OrderEntries &entries)
+{
+    if (m_grid)
+        m_grid->SetCoding(*entries.coding);
+    m_ui->txtMedDiagnosis->SetStored(entries.diagnosis);
+    m_ui->txtRemarks->SetStored(entries.remarks);
+    (!entries.isCovidOnly       ? m_ui->optCovid_2
+         : *entries.isCovidOnly ? m_ui->optCovid_0
+                                : m_ui->optCovid_1)
+        ->setChecked(true);
+    LoadOwn(entries);
+}
+
+void DischargeOrderWindow::ShowBesideEntries(const OrderEntries &stored)
+{
+    const OrderEntries before = m_shown, hers = Entered();
+    m_loaded = stored;
+    Show(stored);
+    m_shown = Entered();
+    Show(TakeChanges(m_shown, OrderFields(), before, hers));
+    Attempt([this] { ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId)); });
+}
+
+Fees DischargeOrderWindow::TakeProposedFees(const Fees &fees)
+{
+    m_shown.fees = fees;
+    return std::exchange(m_loaded.fees, fees).value_or(Fees());
 }
 
 void DischargeOrderWindow::ShowState(const StoredOrder &order)
@@ -154,11 +189,19 @@ bool DischargeOrderWindow::TakeOverTyped()
 void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, const QString &userId,
                                 const std::function<void()> &then)
 {
+    const auto read = [&] {
+        const OrderEntries stored = ReadOrderEntries(m_station, m_patient, Use());
+        const auto changed = ChangedFields(OrderFields(), stored, m_loaded);
+        if (step == OrderStep::Send && !changed.isEmpty()
+            && ReadDischargeOrder(m_station, m_patient.admission, userId).mayChange)
+            throw ChangedSinceShown(changed, stored);
+        return stored;
+    };
     const RecordEdit<OrderEntries> edit{.admission = m_patient.admission,
                                         .fields = OrderFields(),
                                         .loaded = m_loaded,
                                         .entered = TakeChanges(m_loaded, OrderFields(), m_shown, entered),
-                                        .read = [this] { return ReadOrderEntries(m_station, m_patient, Use()); }};
+                                        .read = read};
     PostRecord(
         m_station, this, m_posting, edit,
         [&](const OrderEntries &entries, const OrderEntries &present) { return Write(entries, present, step, userId); },
@@ -209,11 +252,18 @@ void DischargeOrderWindow::Send()
         SettleProblems(*question);
     if (!Ask(this, u"Are you sure you want to Send Final Discharge Order to the Billing department?"_s))
         return;
-    if (const auto user = ConfirmActingUser(m_station, this, m_patient))
+    const auto user = ConfirmActingUser(m_station, this, m_patient);
+    if (!user)
+        return;
+    try {
         Post(OrderStep::Send, entered, user->id, [this] {
             Tell(this, u"Final discharge order sent."_s);
             accept();
         });
+    } catch (const ChangedSinceShown &changed) {
+        ShowBesideEntries(changed.stored);
+        throw;
+    }
 }
 
 void DischargeOrderWindow::SettleProblems(const QString &question)

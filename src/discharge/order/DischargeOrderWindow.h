@@ -26,6 +26,7 @@ protected:
     bool HasEntries() const override;
 
     void Load();
+    Fees TakeProposedFees(const Fees &fees);    // from now on she has been shown these; gives those before
 
     // A form's own part of the entries
     virtual void LoadOwn(const OrderEntries &stored) = 0;
@@ -47,6 +48,8 @@ private:
     void SetUpButtons();
     void StartClock();
     CodingUse Use() const;
+    void Show(const OrderEntries &entries);
+    void ShowBesideEntries(const OrderEntries &stored);
     void ShowState(const StoredOrder &order);
     void ShowNewState();
     OrderEntries Entered() const;

@@ -54,9 +54,8 @@ QString FeesText(const OrderEntries &entries)
     QStringList lines;
     for (const CaseTag list : Fees::Lists) {
         for (const FeeLine &line : fees[list])
-            lines.append(QStringList{CaseTypeOf(list), line.doctorId, line.name.trimmed(),
-                                     line.amount ? FieldText(*line.amount) : QString(), line.roleId}
-                             .join(u'|'));
+            lines.append(JoinedText({CaseTypeOf(list), line.doctorId, line.name.trimmed(),
+                                     line.amount ? FieldText(*line.amount) : QString(), line.roleId}));
     }
     return lines.join(u'\n');
 }

@@ -5,6 +5,7 @@
 #include "discharge/caserates/FeesFrame.h"
 #include "nursing/frmDoctors.h"
 #include "platform/Database.h"
+#include "platform/Edits.h"
 #include "platform/MomentBoxes.h"
 #include "ui_DischargeOrderWindow.h"
 
@@ -39,6 +40,7 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
         DropFeesWithoutCase(fees, *stored.coding);
     m_fees->SetFees(fees);
     m_ui->txtOperation->SetStored(stored.operation);
+    ClearOptions({m_ui->optWithOperation_0, m_ui->optWithOperation_1});
     if (stored.withOperation)
         (*stored.withOperation ? m_ui->optWithOperation_0 : m_ui->optWithOperation_1)->setChecked(true);
     if (stored.withOperation == true)
@@ -98,4 +100,8 @@ void frmHBPSCaseRate::SendSms()
         return;
     m_patient = RequirePatient(m_station, m_patient.admission);
     m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);
+    if (ReadSavedFees(m_station, m_patient.admission))
+        return;
+    const Fees now = ReadFees(m_station, m_patient);
+    m_fees->SetFees(FollowDoctors(m_fees->Entered(), TakeProposedFees(now), now));
 }

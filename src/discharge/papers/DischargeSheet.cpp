@@ -114,16 +114,25 @@ bool IsEdited(const SheetChange &change)
 }
 
 template <typename Line>
-QString AsText(const QList<Line> &lines, const QList<QString Line::*> &cells)
+RecordField<DischargeSheet> LinesField(const QString &label, QList<Line> SheetEntries::*lines,
+                                       const QList<QString Line::*> &cells, const QList<QString Line::*> &codes)
 {
-    QStringList texts;
-    for (const Line &line : lines) {
-        QStringList filled;
-        for (const auto cell : cells)
-            filled.append(line.*cell);
-        texts.append(filled.join(u' ').simplified());
-    }
-    return texts.join(u'\n');
+    const auto join = [lines](const DischargeSheet &sheet, const QList<QString Line::*> &parts, const auto &asText) {
+        QStringList texts;
+        for (const Line &line : sheet.entries.*lines) {
+            QStringList each;
+            for (const auto part : parts)
+                each.append(line.*part);
+            texts.append(asText(each));
+        }
+        return texts.join(u'\n');
+    };
+    const auto readable = [](const QStringList &texts) { return texts.join(u' ').simplified(); };
+    return {.label = label,
+            .text = [=](const DischargeSheet &sheet) { return join(sheet, cells + codes, JoinedText); },
+            .take = [lines](DischargeSheet &sheet,
+                            const DischargeSheet &from) { sheet.entries.*lines = from.entries.*lines; },
+            .shown = [=](const DischargeSheet &sheet) { return join(sheet, cells, readable); }};
 }
 
 }
@@ -190,27 +199,17 @@ QList<RecordField<DischargeSheet>> SheetFields()
                        .take = [text](DischargeSheet &sheet,
                                       const DischargeSheet &from) { sheet.entries.*text = from.entries.*text; }});
     }
-    fields.append({.label = u"Medicines"_s,
-                   .text =
-                       [](const DischargeSheet &sheet) {
-                           using Line = TakeHomeMedicine;
-                           return AsText(sheet.entries.medicines,
-                                         {&Line::drug, &Line::dose, &Line::frequency, &Line::duration, &Line::timeA,
-                                          &Line::timeB, &Line::timeC, &Line::time, &Line::quantity, &Line::route,
-                                          &Line::remarks});
-                       },
-                   .take = [](DischargeSheet &sheet,
-                              const DischargeSheet &from) { sheet.entries.medicines = from.entries.medicines; }});
-    fields.append({.label = u"Appointments"_s,
-                   .text =
-                       [](const DischargeSheet &sheet) {
-                           using Line = ReturnAppointment;
-                           return AsText(
-                               sheet.entries.appointments,
-                               {&Line::doctor, &Line::specialization, &Line::clinic, &Line::date, &Line::remarks});
-                       },
-                   .take = [](DischargeSheet &sheet,
-                              const DischargeSheet &from) { sheet.entries.appointments = from.entries.appointments; }});
+    using Medicine = TakeHomeMedicine;
+    fields.append(LinesField<Medicine>(u"Medicines"_s, &SheetEntries::medicines,
+                                       {&Medicine::drug, &Medicine::dose, &Medicine::frequency, &Medicine::duration,
+                                        &Medicine::timeA, &Medicine::timeB, &Medicine::timeC, &Medicine::time,
+                                        &Medicine::quantity, &Medicine::route, &Medicine::remarks},
+                                       {}));
+    using Appointment = ReturnAppointment;
+    fields.append(LinesField<Appointment>(u"Appointments"_s, &SheetEntries::appointments,
+                                          {&Appointment::doctor, &Appointment::specialization, &Appointment::clinic,
+                                           &Appointment::date, &Appointment::remarks},
+                                          {&Appointment::doctorId, &Appointment::specializationId}));
     return fields;
 }
 

@@ -77,14 +77,17 @@ std::optional<HomeCarePlan> ReadHomeCarePlan(Station &station, const QString &ad
 
 void SaveHomeCarePlan(Station &station, const PlanHead &head, const HomeCarePlan &plan, const QString &userId)
 {
+    const auto unlessNone = [](const QDateTime &day) {    // of an empty text the server makes 01/01/1900
+        return day.isValid() ? QVariant(ShownText(day)) : QVariant();
+    };
     CareTexts texts = plan.texts;
     texts.whatToObserve = texts.whatToObserve.trimmed();
 
     station.database.CallWith(
         u"STATION..Save_Nurse_HomeCarePlan"_s,
         QVariantList{head.admission, head.name, head.age, DateText(head.date)} + ToArguments(texts)
-            + QVariantList{plan.templateCode, plan.doctor, ShownText(plan.followUp), plan.receivedBy,
-                           ShownText(plan.received), plan.guardian, plan.dischargeNurse, userId});
+            + QVariantList{plan.templateCode, plan.doctor, unlessNone(plan.followUp), plan.receivedBy,
+                           unlessNone(plan.received), plan.guardian, plan.dischargeNurse, userId});
 }
 
 Result GetCareTemplates(Station &station)

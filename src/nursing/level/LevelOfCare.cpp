@@ -47,7 +47,9 @@ Result LoadLevels(Station &station, const QString &admission)
 
 QList<RecordField<LevelEntry>> LevelFields()
 {
-    return {Field(u"Level of care"_s, &LevelEntry::level)};
+    RecordField<LevelEntry> level = Field(u"Level of care"_s, &LevelEntry::level);
+    level.isDecision = true;
+    return {level};
 }
 
 std::optional<LevelEntry> FindLevel(Station &station, const QString &admission, const LevelEntry &entry)

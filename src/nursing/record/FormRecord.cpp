@@ -77,7 +77,7 @@ RecordField<FormRecord> FieldAt(const QList<Place> &places, const QString &label
                     QStringList texts;
                     for (const Place &place : places)
                         texts.append(WithCrLf(record.Text(place)));
-                    return texts.join(u' ');
+                    return JoinedText(texts);
                 },
             .take =
                 [places](FormRecord &record, const FormRecord &from) {

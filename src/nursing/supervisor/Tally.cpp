@@ -61,7 +61,7 @@ QString CountAt(const Tally &tally, const LineKey &key, int shift)
 RecordField<Tally> ActivitiesField()
 {
     return {.label = u"Activities"_s,
-            .text = [](const Tally &tally) { return Activities(tally).join(u", "_s); },
+            .text = [](const Tally &tally) { return JoinedText(Activities(tally)); },
             .take =
                 [](Tally &tally, const Tally &from) {
                     QList<TallyLine> lines = from.lines;
@@ -70,7 +70,8 @@ RecordField<Tally> ActivitiesField()
                             lines[index] = tally.lines[known];
                     }
                     tally.lines = lines;
-                }};
+                },
+            .shown = [](const Tally &tally) { return Activities(tally).join(u", "_s); }};
 }
 
 RecordField<Tally> CountField(const LineKey &key, int shift)

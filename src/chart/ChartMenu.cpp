@@ -13,6 +13,7 @@
 #include "components/CodeSearch.h"
 #include "data/Account.h"
 #include "data/DepartmentCodes.h"
+#include "data/Errors.h"
 #include "discharge/order/DischargeOrder.h"
 #include "discharge/order/OpenOrder.h"
 #include "discharge/order/frmDischargeMenu.h"
@@ -73,7 +74,11 @@ void ChartMenu::SetPatient(const Patient &patient)
     m_patient = patient;
     m_diagnosisAlert->SetOn(m_patient.admittingDiagnosis.isEmpty() || m_patient.chiefComplaint.isEmpty());
     Button(MenuButton::RoomTransfer)->setEnabled(!m_station.settings.NoRoomTransfer);
-    Button(MenuButton::ClinicalAssessment)->setEnabled(MayAssessClinically(m_station, m_patient));
+    try {
+        Button(MenuButton::ClinicalAssessment)->setEnabled(MayAssessClinically(m_station, m_patient));
+    } catch (const std::exception &error) {
+        LogError(m_station, error, u"MayAssessClinically"_s);    // the button stays as it was
+    }
 }
 
 void ChartMenu::AddChargeButtons()

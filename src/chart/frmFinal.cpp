@@ -165,7 +165,7 @@ bool frmFinal::LoadPatient()
 void frmFinal::ShowPatient()
 {
     setWindowTitle(Caption(m_station, m_patient));
-    m_ui->fraPatientInfo->SetPatient(m_patient);
+    m_ui->fraPatientInfo->SetPatient(m_station, m_patient);
     m_signs->SetPatient(m_patient);
     m_menu->SetPatient(m_patient);
 }

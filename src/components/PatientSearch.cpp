@@ -101,32 +101,6 @@ void ReadCover(Patient &patient, const Row &row)
     patient.OkeyNS = row.Flag(u"OkeyNS");
 }
 
-void ReadRateClasses(Patient &patient, Station &station)
-{
-    if (!station.settings.EnableHMORate || !IsHMOPatient(station, patient.admission))
-        return;
-    patient.PatientRateClass = station.settings.HMORateByRoomClass ? patient.PatientRoomClass + u'S' : u"H"_s;
-    patient.PatientRoomClass = u"H"_s;
-}
-
-void ReadInsurance(Patient &patient, const Row &row, Station &station)
-{
-    const Result membership = station.database.Call(u"STATION..sp_Get_Patient_ADMTypeMembership"_s, patient.admission);
-    if (!membership.IsEmpty()) {
-        patient.PHICMembership = membership.First().Text(u"Membership");
-        patient.PHICAdmType = membership.First().Text(u"ADMType");
-    }
-    const QString member = patient.PHICMembership.trimmed();
-    if (patient.IsOutPatient()) {
-        const QString tested = row.IsNull(u"Philhealth") ? member : row.Trimmed(u"Philhealth");
-        patient.insurance = tested == u"0" ? u" NON-PHIC"_s : u" WITH-PHIC"_s;
-    } else {
-        patient.insurance = member.isEmpty() ? u" NON-PHIC"_s : u' ' + member;
-    }
-    if (row.Trimmed(u"isNBB") == u"Y")
-        patient.insurance += u" (NO BALANCE BILLING PATIENT)"_s;
-}
-
 }
 
 std::optional<Patient> FindPatient(Station &station, const QString &admission)
@@ -141,8 +115,6 @@ std::optional<Patient> FindPatient(Station &station, const QString &admission)
     ReadPerson(patient, row);
     ReadAdmission(patient, row);
     ReadCover(patient, row);
-    ReadRateClasses(patient, station);
-    ReadInsurance(patient, row, station);
     return patient;
 }
 

@@ -32,6 +32,20 @@ QString GetPatientRateClass(Station &station, const QString &admission, const QS
     return special == u"0" && patientType == u"O" ? u"A"_s : GetRoomClassification(station, room);
 }
 
+bool HasHMORates(Station &station, const Patient &patient)
+{
+    return station.settings.EnableHMORate && IsHMOPatient(station, patient.admission);
+}
+
+Patient AsPriced(Station &station, Patient patient)
+{
+    if (HasHMORates(station, patient)) {
+        patient.PatientRateClass = station.settings.HMORateByRoomClass ? patient.PatientRoomClass + u'S' : u"H"_s;
+        patient.PatientRoomClass = u"H"_s;
+    }
+    return patient;
+}
+
 Money GetHMORateByClass(Station &station, const QString &admission, const QString &room, const QString &department,
                         const QString &item)
 {

@@ -21,6 +21,14 @@ std::optional<QString> FindPatientClass(Station &station, const QString &admissi
 QString GetPatientRateClass(Station &station, const QString &admission, const QString &patientType,
                             const QString &room);
 
+// Whether he is charged by the rates for HMO patients. Asked only where something is priced: it is radiology's answer,
+// whose database may be down, and then there is no price.
+bool HasHMORates(Station &station, const Patient &patient);
+
+// The same patient with the classes by which he is priced, which FindPatient takes from his room: "H" with such rates.
+// Where they go by the room, the class for examinations is that of the room with an "S" behind.
+Patient AsPriced(Station &station, Patient patient);
+
 // What the patient's HMO pays for an item in the class of this room; 0 without an HMO, a class or such a rate
 Money GetHMORateByClass(Station &station, const QString &admission, const QString &room, const QString &department,
                         const QString &item);

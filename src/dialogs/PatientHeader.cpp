@@ -1,7 +1,24 @@
 #include "PatientHeader.h"
 
+#include "data/Errors.h"
+#include "data/Insurance.h"
 #include "platform/Formats.h"
 #include "ui_PatientHeader.h"
+
+namespace {
+
+// Only a label: the chart opens also where it cannot be read
+QString ShownInsurance(Station &station, const Patient &patient)
+{
+    try {
+        return WithInsurance(station, patient).insurance;
+    } catch (const std::exception &error) {
+        LogError(station, error, u"PatientHeader"_s);
+        return u" PHIC not known"_s;
+    }
+}
+
+}
 
 PatientHeader::PatientHeader(QWidget *parent) : QFrame(parent), m_ui(std::make_unique<Ui::PatientHeader>())
 {
@@ -12,7 +29,7 @@ PatientHeader::PatientHeader(QWidget *parent) : QFrame(parent), m_ui(std::make_u
 
 PatientHeader::~PatientHeader() = default;
 
-void PatientHeader::SetPatient(const Patient &patient)
+void PatientHeader::SetPatient(Station &station, const Patient &patient)
 {
     const std::pair<QLabel *, QString> values[] = {
         {m_ui->txtPatient, patient.name},
@@ -30,7 +47,7 @@ void PatientHeader::SetPatient(const Patient &patient)
         {m_ui->txtDoctor2, patient.attendingDoctor1.CompleteName},
         {m_ui->txtDoctor3, patient.attendingDoctor2.CompleteName},
         {m_ui->txtPxAccount, patient.account},
-        {m_ui->lblPhilhealth_1, patient.insurance},
+        {m_ui->lblPhilhealth_1, ShownInsurance(station, patient)},
         {m_ui->txtAdiet, patient.diet},
         {m_ui->txtDiagnosis, patient.admittingDiagnosis},
         {m_ui->txtHt, patient.height},

@@ -10,6 +10,8 @@ namespace Ui {
 class PatientHeader;
 }
 
+struct Station;
+
 // Who the chart is about, to be read from a metre away, and what the hospital knows of the stay
 class PatientHeader : public QFrame
 {
@@ -19,7 +21,7 @@ public:
     explicit PatientHeader(QWidget *parent = nullptr);
     ~PatientHeader() override;
 
-    void SetPatient(const Patient &patient);
+    void SetPatient(Station &station, const Patient &patient);
     void HideDoctorsButton();    // outside the chart
     void SetProblem(const QString &text);
     void SetBalance(const QString &text);

@@ -1,5 +1,6 @@
 #include "VitalSigns.h"
 
+#include "data/AboutMoment.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/Database.h"
@@ -77,9 +78,10 @@ Receipt AddVitalSigns(Station &station, const QString &admission, const VitalSig
     station.database.Call(u"STATION..sp_Update_MarkerForMonitor"_s, admission, reading.bloodPressure,
                           reading.temperature, reading.pulseRate, reading.respiratoryRate, userId, protocol, item,
                           u"DONE"_s);
-    return Receipt::Query(u"SELECT 1 FROM STATION..tbNurseVitalSigns "
-                          "WHERE IDNUM = ? AND TRANSDATE = CONVERT(datetime, ?, 101) AND NInitial = ?"_s,
-                          {admission, DateTimeText(reading.taken), userId});
+    const QString taken = DateTimeText(reading.taken);
+    return Receipt::Query(u"SELECT 1 FROM STATION..tbNurseVitalSigns WHERE IDNUM = ? AND NInitial = ? AND TRANSDATE "_s
+                              + AboutMoment,
+                          {admission, userId, taken, taken});
 }
 
 void ChangeVitalSigns(Station &station, const QString &admission, const QString &transNum, const VitalSigns &reading,

@@ -314,8 +314,8 @@ std::optional<Money> GetExamAmount(Station &station, const Patient &patient, con
         return std::nullopt;
     const Result price = HasFixedRate(station, patient, department)
         ? station.database.Query(department.fixedRate, exam.code)
-        : station.database.Call(u"STATION..Nurse_GetExamAmount"_s, department.code, patient.PatientRateClass,
-                                exam.code);
+        : station.database.Call(u"STATION..Nurse_GetExamAmount"_s, department.code,
+                                AsPriced(station, patient).PatientRateClass, exam.code);
     if (price.IsEmpty() || price.First().IsNull(u"Amount"))
         return std::nullopt;
     return price.First().Amount(u"Amount") * InternationalFactor(station, patient);

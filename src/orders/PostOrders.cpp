@@ -80,7 +80,7 @@ private:
                 .quantity = double(line.quantity),
                 .amount = line.Amount(),
                 .isStat = line.isStat,
-                .remarks = line.remarks.trimmed(),
+                .remarks = WithCrLf(line.remarks.trimmed()),
                 .dosage = u" "_s,
                 .section = line.exam.section,
                 .specimen = line.specimen,
@@ -88,7 +88,7 @@ private:
                 .dialysis = m_posted.dialysis,
                 .isAmPickUp = line.isAmPickUp,
                 .details = LogBookLine::ExamDetails{.isPortable = line.isPortable,
-                                                    .reason = line.reason.trimmed(),
+                                                    .reason = WithCrLf(line.reason.trimmed()),
                                                     .reader = line.reader,
                                                     .onCall = line.onCall.trimmed(),
                                                     .toInclude = line.toInclude}};

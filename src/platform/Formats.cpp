@@ -22,14 +22,16 @@ QString TimeText(const QTime &time)
 
 std::optional<QDateTime> ParseDateTime(QStringView text)
 {
+    // The two last are those in which a server makes a text of a date by itself
     static const QStringList forms{
         u"yyyy-MM-dd HH:mm:ss.zzz"_s, u"yyyy-MM-dd HH:mm:ss"_s, u"yyyy-MM-dd"_s,
         u"MM/dd/yyyy hh:mm:ss AP"_s,  u"M/d/yyyy h:mm:ss AP"_s, u"M/d/yyyy h:mm AP"_s,
         u"M/d/yyyy H:mm:ss"_s,        u"M/d/yyyy H:mm"_s,       u"M/d/yyyy"_s,
+        u"MMM d yyyy h:mmAP"_s,       u"MMM d yyyy"_s,
     };
-    const QString trimmed = text.trimmed().toString();
+    const QString simplified = text.toString().simplified();    // a server fills up day and hour with a blank
     for (const QString &form : forms) {
-        const QDateTime moment = QLocale::c().toDateTime(trimmed, form);
+        const QDateTime moment = QLocale::c().toDateTime(simplified, form);
         if (moment.isValid())
             return moment;
     }

@@ -30,16 +30,20 @@ void MomentBoxes::ProposeNow()
     Propose(m_database.Now());
 }
 
-void MomentBoxes::Show(const QDateTime &moment)
+void MomentBoxes::Show(const QDateTime &stored)
 {
     m_isProposed = false;
-    Set(moment);
+    m_isUnknown = !stored.isValid();
+    Set(m_isUnknown ? m_database.Now() : stored);
 }
 
 QDateTime MomentBoxes::Moment()
 {
     if (FollowsClock())
         ProposeNow();
+    if (m_isUnknown && !IsChanged())
+        throw RefusedEntry(m_date,
+                           {u"The date that is stored here cannot be read. Please enter it again."_s, Icon::Warning});
     const QDateTime moment(m_date->date(), m_time ? m_time->time() : QTime(0, 0));
     if (m_latest == Latest::Now && IsChanged())
         RequirePast(moment);
@@ -68,6 +72,7 @@ void MomentBoxes::Set(const QDateTime &moment)
 void MomentBoxes::Propose(const QDateTime &now)
 {
     m_isProposed = true;
+    m_isUnknown = false;
     Set(m_proposal ? m_proposal(now) : now);
     if (m_latest == Latest::Now)
         m_date->setMaximumDate(now.date());    // a corrected record may have widened it

@@ -27,7 +27,9 @@ public:
 
     void ProposeNow();
     void Propose(const QDateTime &now);
-    void Show(const QDateTime &moment);    // which the clock leaves alone
+    // Of a stored record, which the clock leaves alone. For a moment that could not be read Moment wants another from
+    // her.
+    void Show(const QDateTime &stored);
 
     // Throws a RefusedEntry where something else than a date and a time was typed
     QDateTime Moment();
@@ -49,6 +51,7 @@ private:
     QTimer m_clock;
     std::function<QDateTime(const QDateTime &now)> m_proposal;
     bool m_isProposed = false;
+    bool m_isUnknown = false;    // what was shown
     bool m_standsStill = false;
     bool m_isChanged = false;
     bool m_isSetting = false;

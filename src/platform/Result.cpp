@@ -47,16 +47,20 @@ double Row::ToNumber(const QVariant &value)
 {
     if (IsMoney(value))
         return value.value<Money>().ToDouble();
-    return value.userType() == QMetaType::QString ? LeadingNumber(value.toString()) : value.toDouble();
+    if (value.userType() != QMetaType::QString)
+        return value.toDouble();
+    const QString text = value.toString();
+    return ParseNumber(text).value_or(LeadingNumber(text));
 }
 
 Money Row::ToMoney(const QVariant &value)
 {
     if (IsMoney(value))
         return value.value<Money>();
-    if (value.userType() == QMetaType::QString)
-        return Money::FromText(value.toString()).value_or(Money::FromDouble(LeadingNumber(value.toString())));
-    return Money::FromDouble(value.toDouble());
+    // The exact decimals of a text count only where it is a number as a whole: "1,5" is not 15
+    const QString text = value.userType() == QMetaType::QString ? value.toString() : QString();
+    const auto exact = ParseNumber(text) ? Money::FromText(text) : std::nullopt;
+    return exact ? *exact : Money::FromDouble(ToNumber(value));
 }
 
 QDateTime Row::ToMoment(const QVariant &value)

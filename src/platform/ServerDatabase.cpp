@@ -291,6 +291,13 @@ private:
             return QDateTime(QDate(moment->year, moment->month, moment->day),
                              QTime(moment->hour, moment->minute, moment->second, int(moment->fraction / 1'000'000)));
         }
+        case SQL_CHAR:
+        case SQL_WCHAR: {
+            auto text = Text(column);
+            while (text && text->endsWith(u' '))    // a char(n) is filled up with blanks, which no server counts
+                text->chop(1);
+            return variant(text);
+        }
         default:
             return variant(Text(column));
         }

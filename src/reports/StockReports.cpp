@@ -22,8 +22,8 @@ void AddPosted(Report &report, const Result &posted)
         using namespace PostedColumn;
         const int sign = line.Trimmed(Kind).toUpper() == u"ISSUED" ? 1 : -1;
         lines.append({line.Trimmed(Code), line.Trimmed(Name), line.Moment(Date), line.Trimmed(Reference),
-                      line.Trimmed(Kind), line.Trimmed(IssuedBy), sign * PostedQuantity(line),
-                      QVariant::fromValue(PostedAmount(line) * sign)});
+                      line.Trimmed(Kind), line.Trimmed(IssuedBy), sign * line.Number(Quantity),
+                      QVariant::fromValue(line.Amount(Amount) * sign)});
     }
     const Result rows({u"Code"_s, u"Item"_s, u"Posted"_s, u"Slip"_s, u"Kind"_s, u"By"_s, u"Quantity"_s, u"Amount"_s},
                       lines);

@@ -1,6 +1,8 @@
 #include "Hospital.h"
 #include "components/PatientSearch.h"
 #include "data/Account.h"
+#include "data/Insurance.h"
+#include "data/Rates.h"
 #include "reports/stays/Stays.h"
 
 #include <QTest>
@@ -32,7 +34,7 @@ void TestPatientSearch::FindsAnAdmissionWhole()
     QVERIFY(visitor.IsOutPatient());
     QCOMPARE(visitor.name, patient.name);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster2 SET Philhealth = NULL WHERE Hospnum = '410020'"_s);
-    QCOMPARE(hospital.Patient(u"77001B"_s).insurance, u" NON-PHIC"_s);
+    QCOMPARE(WithInsurance(hospital.Station(), hospital.Patient(u"77001B"_s)).insurance, u" NON-PHIC"_s);
 }
 
 // A group of doctors has no first name, and is the attending physician on every paper
@@ -53,7 +55,7 @@ void TestPatientSearch::RateAndInsuranceFollowTheSettings()
         u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1, isNBB = 1, Membership = 'MEMBER' WHERE IDNum = ?"_s,
         Trial::Ordinary);
     const auto classes = [&] {
-        const Patient patient = hospital.Patient(Trial::Ordinary);
+        const Patient patient = AsPriced(hospital.Station(), hospital.Patient(Trial::Ordinary));
         return patient.PatientRateClass + u' ' + patient.PatientRoomClass;
     };
     const QString room = hospital.Patient(Trial::Ordinary).PatientRoomClass;
@@ -62,7 +64,8 @@ void TestPatientSearch::RateAndInsuranceFollowTheSettings()
     QCOMPARE(classes(), u"H H"_s);
     hospital.Set(u"NurseHMORateByRoomClass"_s, u"1"_s);
     QCOMPARE(classes(), room + u"S H"_s);
-    QCOMPARE(hospital.Patient(Trial::Ordinary).insurance, u" MEMBER (NO BALANCE BILLING PATIENT)"_s);
+    QCOMPARE(WithInsurance(hospital.Station(), hospital.Patient(Trial::Ordinary)).insurance,
+             u" MEMBER (NO BALANCE BILLING PATIENT)"_s);
 }
 
 void TestPatientSearch::ChecksAskForTheirOwnAdmission()

@@ -1,6 +1,7 @@
 #include "platform/Formats.h"
 #include "platform/Money.h"
 #include "platform/Refusal.h"
+#include "platform/Result.h"
 #include "platform/TypedNumber.h"
 
 #include <QTest>
@@ -12,6 +13,7 @@ class TestFormats : public QObject
 private Q_SLOTS:
     void Numbers();
     void TypedNumbers();
+    void NumbersOfOtherPrograms();
     void Dates();
     void MoneyIsExact();
     void HalfACentRoundsAwayFromZero();
@@ -65,6 +67,17 @@ void TestFormats::TypedNumbers()
     QCOMPARE(RefusalOf(u"0"_s, {.length = 4}, u"Invalid quantity."_s), u"Invalid quantity."_s);
 }
 
+void TestFormats::NumbersOfOtherPrograms()
+{
+    const std::tuple<QString, double, QString> texts[] = {
+        {u"1,250.50"_s, 1250.5, u"1250.5"_s}, {u"12.5 mg"_s, 12.5, u"12.5"_s}, {u"1,5"_s, 1, u"1"_s}, {{}, 0, u"0"_s}};
+    for (const auto &[text, number, amount] : texts) {
+        const Result stored({u"Value"_s}, {{text}});
+        QCOMPARE(stored.First().Number(0), number);
+        QCOMPARE(stored.First().Amount(0).ToText(), amount);
+    }
+}
+
 void TestFormats::Dates()
 {
     const QDateTime noon(QDate(2026, 1, 2), QTime(12, 4, 5));
@@ -72,7 +85,10 @@ void TestFormats::Dates()
     QCOMPARE(DateTimeText({}), QString());
     for (const QString &text : {u"01/02/2026 12:04:05 PM"_s, u"1/2/2026 12:04:05"_s, u"2026-01-02 12:04:05.000"_s})
         QCOMPARE(ParseDateTime(text), noon);
-    QCOMPARE(ParseDateTime(u"01/02/2026"), noon.date().startOfDay());
+    for (const QString &text : {u"01/02/2026"_s, u"Jan  2 2026 12:00AM"_s, u"Jan  2 2026"_s})
+        QCOMPARE(ParseDateTime(text), noon.date().startOfDay());
+    QCOMPARE(ParseDateTime(u"Nov 18 2026 11:20AM"), QDateTime(QDate(2026, 11, 18), QTime(11, 20)));
+    QCOMPARE(ParseDateTime(u"Nov  8 2026  1:20PM"), QDateTime(QDate(2026, 11, 8), QTime(13, 20)));
     QVERIFY(!ParseDateTime(u"13/45/2026"));
 }
 

@@ -25,6 +25,7 @@ private Q_SLOTS:
     void ARefusedCommitIsAFailure();
     void BindsTextsAsTheKeysAre();
     void AValueReadsTheSameInEveryType();
+    void ACharComesWithoutItsBlanks();
     void KnowsWhetherARowChanged();
     void TellsTheHospitalsErrorWhole();
     void ADeadlocksVictimMaySaveAgain();
@@ -254,6 +255,19 @@ void TestServerDatabase::AValueReadsTheSameInEveryType()
         QCOMPARE(row.Text(0) + type, u'1' + type);
         QVERIFY2(row.Flag(0) && row.Integer(0) == 1 && row.Amount(0) == Money::FromDouble(1), qPrintable(type));
     }
+}
+
+// Or the shift that is proposed would be none of those listed
+void TestServerDatabase::ACharComesWithoutItsBlanks()
+{
+    Hospital hospital(Answering(
+        u"tbNurseShifts"_s,
+        uR"=({"results": [{"columns": [["Shift", "char(12)"]], "rows": [["6AM-2PM"], [" 2PM"], [""], [null]]}]})="_s));
+    ServerDatabase database(hospital.ConnectionString());
+    QStringList shifts;
+    for (const Row &row : database.Query(u"SELECT Shift FROM STATION..tbNurseShifts"_s))
+        shifts.append(row.IsNull(0) ? u"none"_s : row.Text(0));
+    QCOMPARE(shifts, (QStringList{u"6AM-2PM"_s, u" 2PM"_s, u""_s, u"none"_s}));
 }
 
 void TestServerDatabase::KnowsWhetherARowChanged()

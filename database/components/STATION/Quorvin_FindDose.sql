@@ -10,4 +10,7 @@ CREATE PROCEDURE Quorvin_FindDose
 AS
 SELECT TransNum
 FROM STATION..tbNurse_AdministeredMedicines
-WHERE IDNum = @IDNum AND RequestNum = @RequestNum AND AdministeredDate = @Given AND AdministeredBy = @UserID;
+WHERE
+    IDNum = @IDNum AND RequestNum = @RequestNum AND AdministeredBy = @UserID
+    -- also where the column keeps its moments to the minute, and so rounds them
+    AND AdministeredDate BETWEEN DATEADD(second, -30, @Given) AND DATEADD(second, 30, @Given);

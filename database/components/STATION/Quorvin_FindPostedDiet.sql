@@ -10,4 +10,7 @@ CREATE PROCEDURE Quorvin_FindPostedDiet
 AS
 SELECT TransNum
 FROM STATION..tbNurseDiet
-WHERE IDNum = @IDNum AND TransDate = CONVERT(datetime, @Moment, 101) AND PostedBy = @PostedBy;
+WHERE
+    IDNum = @IDNum AND PostedBy = @PostedBy
+    -- also where the column keeps its moments to the minute, and so rounds them
+    AND TransDate BETWEEN DATEADD(second, -30, CONVERT(datetime, @Moment, 101)) AND DATEADD(second, 30, CONVERT(datetime, @Moment, 101));

@@ -10,4 +10,7 @@ CREATE PROCEDURE Quorvin_FindPostedHomeMeds
 AS
 SELECT REQUESTNUM
 FROM STATION..TBNURSEHOMEMEDS
-WHERE IDNum = @IDNum AND RequestDate = CONVERT(datetime, @Moment, 101) AND RequestBy = @UserID AND StationID = @StationID;
+WHERE
+    IDNum = @IDNum AND RequestBy = @UserID AND StationID = @StationID
+    -- also where the column keeps its moments to the minute, and so rounds them
+    AND RequestDate BETWEEN DATEADD(second, -30, CONVERT(datetime, @Moment, 101)) AND DATEADD(second, 30, CONVERT(datetime, @Moment, 101));

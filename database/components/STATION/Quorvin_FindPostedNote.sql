@@ -11,4 +11,7 @@ CREATE PROCEDURE Quorvin_FindPostedNote
 AS
 SELECT TransNum
 FROM STATION..tbNurseNotes
-WHERE IDNum = @IDNum AND Transdate = CONVERT(datetime, @Moment, 101) AND UserID = @UserID AND StationID = @StationID;
+WHERE
+    IDNum = @IDNum AND UserID = @UserID AND StationID = @StationID
+    -- also where the column keeps its moments to the minute, and so rounds them
+    AND Transdate BETWEEN DATEADD(second, -30, CONVERT(datetime, @Moment, 101)) AND DATEADD(second, 30, CONVERT(datetime, @Moment, 101));

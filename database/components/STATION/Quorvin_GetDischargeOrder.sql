@@ -2,7 +2,7 @@
 -- Arguments: admission number, user ID
 -- Returns: one row, also without an order: RecordStatus, TransDate, UserName, MayChange, FinalDiagnosis, MedicalFees, Remarks,
 -- WithOperation ("1", "0" or empty), OperationDate, Operation, CovidOnly (the same)
--- To be fitted: tbNurseDischargeNotice (TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly)
+-- To be fitted: tbNurseDischargeNotice (TransNum, TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly)
 CREATE PROCEDURE Quorvin_GetDischargeOrder
     @IDNum varchar(10),
     @UserID varchar(10)
@@ -16,4 +16,4 @@ LEFT JOIN PATIENT_DATA..tbPatientHistory h ON h.IDNum = p.IDNum
 LEFT JOIN STATION..tbNurseDischargeNotice n ON n.IDNum = p.IDNum
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = n.UserID
 WHERE p.IDNum = @IDNum
-ORDER BY n.TransDate DESC;
+ORDER BY n.TransDate DESC, n.TransNum DESC;

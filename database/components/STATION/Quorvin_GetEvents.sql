@@ -10,7 +10,7 @@ CREATE PROCEDURE Quorvin_GetEvents
     @End datetime
 AS
 SELECT
-    e.IDNum, RTRIM(m.LastName + ', ' + m.FirstName + ' ' + ISNULL(m.MiddleName, '')) AS Patient,
+    e.IDNum, RTRIM(m.LastName + ', ' + ISNULL(m.FirstName, '') + ' ' + ISNULL(m.MiddleName, '')) AS Patient,
     e.StationID, ISNULL(s.Station, e.StationID) AS Station, e.RoomID, e.EventDate, e.Remarks,
     ISNULL(u.LastName + ', ' + u.FirstName, e.UserID) AS EnteredBy, e.Entered
 FROM (

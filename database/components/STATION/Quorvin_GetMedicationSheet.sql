@@ -28,12 +28,12 @@ SELECT
 FROM (
     -- The lots in which the pharmacy answered one request are one medicine, or each dose would stand under every lot
     SELECT
-        IDNum, RequestNum, MIN(SequenceNumber) AS Line, Description AS Medicine, Dosage AS Frequency,
+        IDNum, RequestNum, MIN(SequenceNumber) AS Line, MAX(Description) AS Medicine, MAX(Dosage) AS Frequency,
         MAX(OrderDate) AS OrderDate, SUM(Issued) AS Issued, MAX(FromPatient) AS FromPatient, MAX(Given) AS Given,
         SUM(Unused) AS Unused
     FROM STATION..Quorvin_PatientMedicines
     WHERE IDNum = @IDNum
-    GROUP BY IDNum, RequestNum, ItemID, Description, Dosage
+    GROUP BY IDNum, RequestNum, ItemID
 ) m
 LEFT JOIN STATION..tbNurse_AdministeredMedicines d
     ON d.IDNum = m.IDNum AND d.RequestNum = m.RequestNum

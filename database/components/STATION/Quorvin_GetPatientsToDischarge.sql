@@ -7,7 +7,7 @@ CREATE PROCEDURE Quorvin_GetPatientsToDischarge
     @StationID varchar(6),
     @PaidOnly bit
 AS
-SELECT p.IDNum, RTRIM(m.LastName + ', ' + m.FirstName + ' ' + ISNULL(m.MiddleName, '')) AS Patient, p.RoomID, p.BillingDate
+SELECT p.IDNum, RTRIM(m.LastName + ', ' + ISNULL(m.FirstName, '') + ' ' + ISNULL(m.MiddleName, '')) AS Patient, p.RoomID, p.BillingDate
 FROM BUILD_FILE..tbCoRoom r
 INNER JOIN PATIENT_DATA..tbPatient p ON p.RoomID = r.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum

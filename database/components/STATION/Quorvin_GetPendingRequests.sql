@@ -9,7 +9,7 @@ AS
 SELECT
     s.Station,
     p.RoomID AS Room,
-    m.LastName + ', ' + m.FirstName AS Patient,
+    m.LastName + ', ' + ISNULL(m.FirstName, '') AS Patient,
     c.IDNum,
     c.RevenueID AS Dept,
     c.Description AS Item,

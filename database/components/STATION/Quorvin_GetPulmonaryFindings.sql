@@ -8,6 +8,6 @@ AS
 SELECT a.IDNum, a.RequestNum, a.Exam, a.RequestDate, a.ResultDate, a.Reader, r.Interpretation AS Conclusion, v.Label, v.Value, v.NormalValue
 FROM STATION..tbReading r
 INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RevenueID = r.RevenueID AND a.RequestNum = r.RequestNum
-LEFT JOIN STATION..tbReadingValue v ON v.RevenueID = r.RevenueID AND v.RequestNum = r.RequestNum AND v.Part = ''
+LEFT JOIN STATION..tbReadingValue v ON v.RevenueID = r.RevenueID AND v.RequestNum = r.RequestNum AND ISNULL(v.Part, '') = ''
 WHERE r.RequestNum = @RequestNum AND r.RevenueID = 'PA'
 ORDER BY v.LineNum;

@@ -9,6 +9,6 @@ AS
 SELECT StationID, Station
 FROM BUILD_FILE..tbCoStation
 WHERE
-    (@Stations = 'ALL' OR '|' + @Stations + '|' LIKE '%|' + StationID + '|%')
+    (@Stations = 'ALL' OR '|' + @Stations + '|' LIKE '%|' + RTRIM(StationID) + '|%')
     AND (Station LIKE @Key + '%' OR StationID LIKE @Key + '%')
 ORDER BY Station;

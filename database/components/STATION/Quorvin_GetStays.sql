@@ -21,7 +21,7 @@ CREATE PROCEDURE Quorvin_GetStays
     @End datetime
 AS
 SELECT
-    s.IDNum, RTRIM(m.LastName + ', ' + m.FirstName + ' ' + ISNULL(m.MiddleName, '')) AS Patient, m.Sex, m.BirthDate, s.AdmDate, s.DcrDate,
+    s.IDNum, RTRIM(m.LastName + ', ' + ISNULL(m.FirstName, '') + ' ' + ISNULL(m.MiddleName, '')) AS Patient, m.Sex, m.BirthDate, s.AdmDate, s.DcrDate,
     s.DoctorID, d.LastName + ', ' + ISNULL(d.FirstName, '') AS Doctor, COALESCE(NULLIF(h.FinalDiagnosis, ''), h.ADMDiagnosis) AS Diagnosis,
     r.StationID, w.Station, s.RoomID, ISNULL(s.RoomRate, r.RoomRate) AS RoomRate, s.Since, s.Until,
     s.PreviousRoomID, b.StationID AS PreviousStationID, s.PreviousRate, s.NextRoomID, a.StationID AS NextStationID,

@@ -1,8 +1,9 @@
--- Saves a discharge order, or sends it to billing. One that was sent keeps its state. Call it in a transaction.
+-- Saves a discharge order, or sends it to billing. One that was sent keeps its state, and so do an admission's older
+-- notices. Call it in a transaction.
 -- Arguments: admission number, user ID, whether it is sent, and the entries from FinalDiagnosis to CovidOnly
 --   as Quorvin_GetDischargeOrder gives them
 -- Returns: nothing
--- To be fitted: tbNurseDischargeNotice (TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly),
+-- To be fitted: tbNurseDischargeNotice (TransNum, TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly),
 --   tbPatient (BillingDate), tbPatient2 (isForDischarge)
 CREATE PROCEDURE Quorvin_SaveDischargeOrder
     @IDNum varchar(10),
@@ -28,21 +29,25 @@ BEGIN
     RETURN;
 END;
 
+DECLARE @notice int = (SELECT TOP 1 TransNum FROM STATION..tbNurseDischargeNotice WHERE IDNum = @IDNum ORDER BY TransDate DESC, TransNum DESC);
 DECLARE @wasSent bit = 0, @wasCovidOnly varchar(1) = '';
 SELECT @wasSent = 1, @wasCovidOnly = ISNULL(CovidOnly, '')
 FROM STATION..tbNurseDischargeNotice
-WHERE IDNum = @IDNum AND ISNULL(RecordStatus, '') NOT IN ('', 'S', 'R');
+WHERE TransNum = @notice AND ISNULL(RecordStatus, '') NOT IN ('', 'S', 'R');
 
-IF NOT EXISTS (SELECT 1 FROM STATION..tbNurseDischargeNotice WHERE IDNum = @IDNum)
+IF @notice IS NULL
+BEGIN
     INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus) VALUES (@IDNum, 'S');
+    SELECT @notice = MAX(TransNum) FROM STATION..tbNurseDischargeNotice WHERE IDNum = @IDNum;
+END;
 UPDATE STATION..tbNurseDischargeNotice
 SET RecordStatus = CASE WHEN @Send = 1 THEN 'F' ELSE 'S' END, TransDate = GETDATE(), UserID = @UserID
-WHERE IDNum = @IDNum AND ISNULL(RecordStatus, '') IN ('', 'S', 'R');
+WHERE TransNum = @notice AND ISNULL(RecordStatus, '') IN ('', 'S', 'R');
 UPDATE STATION..tbNurseDischargeNotice
 SET
     FinalDiagnosis = @FinalDiagnosis, MedicalFees = @MedicalFees, Remarks = @Remarks, WithOperation = @WithOperation,
     OperationDate = @OperationDate, Operation = @Operation, CovidOnly = @CovidOnly
-WHERE IDNum = @IDNum;
+WHERE TransNum = @notice;
 
 IF NOT EXISTS (SELECT 1 FROM PATIENT_DATA..tbPatientHistory WHERE IDNum = @IDNum)
     INSERT INTO PATIENT_DATA..tbPatientHistory (IDNum) VALUES (@IDNum);

@@ -3,7 +3,7 @@ CREATE TABLE tbMaster (
     HospNum varchar(10) NOT NULL PRIMARY KEY,
     OldHospNum varchar(20) NULL,
     LastName varchar(40) NOT NULL,
-    FirstName varchar(40) NOT NULL,
+    FirstName varchar(40) NULL,
     MiddleName varchar(40) NULL,
     Sex varchar(1) NULL,
     BirthDate datetime NULL,

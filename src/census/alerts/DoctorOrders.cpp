@@ -2,6 +2,7 @@
 
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Formats.h"
 #include "platform/Refusal.h"
 
 Result GetDoctorOrders(Station &station)
@@ -33,5 +34,5 @@ Compliance ReadCompliance(Station &station, const QString &transNum)
 void SaveCompliance(Station &station, const QString &transNum, const Compliance &compliance)
 {
     station.database.Query(u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = ?, NurseID = ? WHERE TransNum = ?"_s,
-                           compliance.note, compliance.author, transNum);
+                           WithCrLf(compliance.note), compliance.author, transNum);
 }

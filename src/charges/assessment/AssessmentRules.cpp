@@ -27,8 +27,9 @@ SheetStep PriceStockItem(SellingPrice selling)
         ChargeLine &line = entry.line;
         if (line.department == Dept::Pharmacy && entry.station.settings.IsSite(Site::JERLO))
             line.SetFoundPrice(entry.drug->sellingPriceOut);
-        else if (line.code.endsWith(u'P'))
-            line.price = line.referencePrice = GetPackageRate(entry.station, line.code, entry.patient.PatientRoomClass);
+        else if (line.code.endsWith(u'P', Qt::CaseInsensitive))
+            line.price = line.referencePrice
+                = GetPackageRate(entry.station, line.code, AsPriced(entry.station, entry.patient).PatientRoomClass);
         else
             line.SetFoundPrice(selling == SellingPrice::In ? entry.drug->sellingPriceIn : entry.drug->sellingPriceOut);
         return Outcome::GoOn;

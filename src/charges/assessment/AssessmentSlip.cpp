@@ -6,7 +6,7 @@
 
 namespace {
 
-Report SlipReport(const Station &station, const Patient &patient, const AssessmentSlip &slip, const Result &lines)
+Report SlipReport(Station &station, const Patient &patient, const AssessmentSlip &slip, const Result &lines)
 {
     Money total;
     for (const Row &line : lines)

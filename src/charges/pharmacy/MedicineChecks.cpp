@@ -66,7 +66,8 @@ bool IsRegulatedDrug(Station &station, const RequestLine &line)
                    .Value(u"SELECT ItemClassificationID FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, item)
                    .toString()
                    .trimmed()
-            == regulated;
+                   .compare(regulated, Qt::CaseInsensitive)
+            == 0;
     });
 }
 

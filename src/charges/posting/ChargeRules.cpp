@@ -86,8 +86,7 @@ SheetStep RefuseSecondTank(ChargeMode mode)
 // A glucose test stands on the bill once, with the amount of as many as were typed
 Outcome CountGlucoseOnce(CellEntry &entry)
 {
-    const Settings &settings = entry.station.settings;
-    if (entry.line.department == settings.GlucoseRevenue && entry.line.code == settings.GlucoseCode)
+    if (IsGlucoseTest(entry.station.settings, entry.line.department, entry.line.code))
         entry.line.quantity = 1;
     return Outcome::GoOn;
 }
@@ -242,6 +241,12 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
                 ShowPackageRows(columns, settings, lines);
             },
     };
+}
+
+bool IsGlucoseTest(const Settings &settings, const QString &department, const QString &code)
+{
+    return department.compare(settings.GlucoseRevenue, Qt::CaseInsensitive) == 0
+        && code.compare(settings.GlucoseCode, Qt::CaseInsensitive) == 0;
 }
 
 std::optional<Refusal> IsDosageMissing(Station &station, const QList<ChargeLine> &lines)

@@ -13,5 +13,8 @@ SaveTests ChargeTests(Station &station, const Patient &patient, ChargeMode mode)
 // How the charge window finds, prices and checks what is typed; "lines" are the sheet's own
 SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines);
 
+// By the hospital's settings
+bool IsGlucoseTest(const Settings &settings, const QString &department, const QString &code);
+
 // Whether a medicine among these lines lacks the dosage that the hospital wants
 std::optional<Refusal> IsDosageMissing(Station &station, const QList<ChargeLine> &lines);

@@ -1,6 +1,7 @@
 #include "ChargeSlip.h"
 
 #include "charges/packages/Packages.h"
+#include "data/Insurance.h"
 #include "data/Rates.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
@@ -57,16 +58,16 @@ SlipLine ToSlipLine(const ChargeLine &line)
     return {line.department, line.code, line.description, line.quantity.value_or(0), line.Amount(), line.package};
 }
 
-void AddSlipFacts(Report &report, const Station &station, const Patient &patient, const QDateTime &moment,
-                  bool isReprint)
+void AddSlipFacts(Report &report, Station &station, const Patient &patient, const QDateTime &moment, bool isReprint)
 {
     AddPatient(report, patient);
+    const Patient insured = WithInsurance(station, patient);
     report.values.insert({
         {u"Copy"_s, isReprint ? u"REPRINTED COPY"_s : u"ORIGINAL COPY"_s},
         {u"Posted"_s, DateTimeText(moment)},
         {u"Company"_s, patient.PatientCompanyName},
-        {u"Membership"_s, patient.PHICMembership},
-        {u"AdmissionType"_s, patient.PHICAdmType},
+        {u"Membership"_s, insured.PHICMembership},
+        {u"AdmissionType"_s, insured.PHICAdmType},
         {u"Station"_s, station.id},
     });
 }

@@ -26,8 +26,7 @@ struct ChargeSlip {
 };
 
 // The values of the part "{{>SlipFacts}}", which heads charge and assessment slips
-void AddSlipFacts(Report &report, const Station &station, const Patient &patient, const QDateTime &moment,
-                  bool isReprint);
+void AddSlipFacts(Report &report, Station &station, const Patient &patient, const QDateTime &moment, bool isReprint);
 
 // "(NURSE1) Cruz, Maria Santos"
 QString SignedBy(const ActingUser &user);

@@ -134,8 +134,7 @@ void frmCharge::OpenMenu(const QPoint &position)
         return;
     List().SetCurrentRow(row);
     const PostedCharge charge = m_charges.at(row);
-    if (charge.line.department != m_station.settings.GlucoseRevenue
-        || charge.line.code != m_station.settings.GlucoseCode)
+    if (!IsGlucoseTest(m_station.settings, charge.line.department, charge.line.code))
         return;
     QMenu menu(this);
     menu.addAction(u"Edit CBG Result"_s)->setObjectName(u"mnuEditResult"_s);

@@ -19,8 +19,8 @@ Outcome PriceStockItem(CellEntry &entry)
 Outcome PriceOtherItem(CellEntry &entry)
 {
     const Patient &patient = entry.patient;
-    const auto rate
-        = PriceByRateClass(entry.station, patient, patient.PatientRoomClass, entry.line.department, *entry.rated);
+    const auto rate = PriceByRateClass(entry.station, patient, AsPriced(entry.station, patient).PatientRoomClass,
+                                       entry.line.department, *entry.rated);
     if (!rate) {
         Tell(entry.window, u"No rate available for room %1."_s.arg(patient.room));
         return Outcome::ClearItem;

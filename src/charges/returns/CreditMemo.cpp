@@ -178,8 +178,8 @@ IssueLeft SumOpenRequests(Station &station, const QString &admission, const QStr
 {
     Money quantity, amount;
     for (const Row &request : LoadPendingReturns(station, admission)) {
-        if (IsPendingReturn(request) && request.Trimmed(RequestColumn::Slip) == slip
-            && request.Trimmed(RequestColumn::Code) == item
+        if (IsPendingReturn(request) && request.Trimmed(RequestColumn::Slip).compare(slip, Qt::CaseInsensitive) == 0
+            && request.Trimmed(RequestColumn::Code).compare(item, Qt::CaseInsensitive) == 0
             && !IsOnStockCard(station, admission, request.Trimmed(RequestColumn::CreditMemo), slip, item)) {
             quantity += Money::FromDouble(request.Number(RequestColumn::Quantity));
             amount += request.Amount(RequestColumn::Amount);

@@ -59,24 +59,15 @@ Result ListPosted(Station &station, const ReturnScope &scope, PostedQuery::Mode 
     return scope.isCSRMode ? ListPostedCSR(station, query) : ListPostedDrugs(station, query);
 }
 
-double PostedQuantity(const Row &transaction)
-{
-    return LeadingNumber(transaction.Text(PostedColumn::Quantity).remove(u','));
-}
-
-Money PostedAmount(const Row &transaction)
-{
-    return Money::FromDouble(LeadingNumber(transaction.Text(PostedColumn::Amount).remove(u',')));
-}
-
 IssueLeft SumTransactions(const Result &transactions)
 {
     Money quantity, amount;    // the quantity for its exact decimals: 0.3 less 0.1 must leave 0.2
     for (const Row &transaction : transactions) {
         const bool isIssue = transaction.Trimmed(PostedColumn::Kind) == u"Issued";
-        const Money moved = Money::FromDouble(PostedQuantity(transaction));
+        const Money moved = Money::FromDouble(transaction.Number(PostedColumn::Quantity));
+        const Money price = transaction.Amount(PostedColumn::Amount);
         quantity += isIssue ? moved : -moved;
-        amount += isIssue ? PostedAmount(transaction) : -PostedAmount(transaction);
+        amount += isIssue ? price : -price;
     }
     return {quantity.ToDouble(), amount};
 }
@@ -108,7 +99,7 @@ PostedTotals ComputePostedTotals(const Result &transactions)
     for (const Row &transaction : transactions) {
         const QString kind = transaction.Trimmed(PostedColumn::Kind).toUpper();
         Money &sum = kind == u"ISSUED" ? totals.posted : kind == u"ADJUSTED" ? totals.adjusted : totals.returned;
-        sum += PostedAmount(transaction);
+        sum += transaction.Amount(PostedColumn::Amount);
     }
     return totals;
 }

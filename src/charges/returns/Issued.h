@@ -59,7 +59,3 @@ struct PostedTotals {
     Money Total() const { return posted - adjusted - returned; }
 };
 PostedTotals ComputePostedTotals(const Result &transactions);
-
-// Some hospitals give a transaction's numbers as text, with thousands separators
-double PostedQuantity(const Row &transaction);
-Money PostedAmount(const Row &transaction);

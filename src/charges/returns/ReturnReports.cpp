@@ -92,8 +92,8 @@ Result NameColumns(const QList<Row> &transactions)
     QList<QVariantList> rows;
     for (const Row &row : transactions) {
         rows.append({row.Value(Date), row.Trimmed(Reference), row.Trimmed(IssuedBy), row.Trimmed(Name),
-                     row.Trimmed(Code), row.Trimmed(Kind), PlainNumber(PostedQuantity(row)),
-                     PostedAmount(row).ToDisplay()});
+                     row.Trimmed(Code), row.Trimmed(Kind), PlainNumber(row.Number(Quantity)),
+                     row.Amount(Amount).ToDisplay()});
     }
     return {{u"Date"_s, u"Reference"_s, u"IssuedBy"_s, u"Name"_s, u"Code"_s, u"Kind"_s, u"Quantity"_s, u"Amount"_s},
             rows};

@@ -21,8 +21,9 @@ frmListPosted::frmListPosted(Station &station, const ReturnScope &scope, QWidget
                       {PostedColumn::Kind, u"Transaction"_s},
                       {PostedColumn::Quantity, u"Quantity"_s, ColumnStyle::Number},
                       {PostedColumn::Amount, u"Amount"_s, ColumnStyle::Amount},
-                      {PostedColumn::Encoder, u"Encoder"_s},
-                      {PostedColumn::ChargeSlip, u"Charge Slip"_s}});
+                      FurtherColumns(PostedColumn::Amount + 1),
+                      ShownIf(false, {PostedColumn::Reason - 1}),
+                      ShownIf(false, {PostedColumn::Reason})});
     list->SetEmptyText(u"No %1 were posted"_s.arg(scope.Kind().toLower()));
     list->viewport()->installEventFilter(this);
 
@@ -79,14 +80,19 @@ void frmListPosted::AllowPrinting(bool isAllowed)
     m_ui->cmdDrugProfile->setEnabled(isAllowed);
 }
 
-// A revoked charge counts as returned too, but has only its slip
+// A revoked charge counts as returned too, but has only its slip, on which it was issued
 QString frmListPosted::SelectedCreditMemo() const
 {
     const auto row = m_ui->flexMSHList->Selected();
     if (!row || row->Trimmed(PostedColumn::Kind) != u"Returned")
         return {};
     const QString reference = row->Trimmed(PostedColumn::Reference);
-    return reference == row->Trimmed(PostedColumn::ChargeSlip) ? QString() : reference;
+    for (const Row &other : m_shown) {
+        if (other.Trimmed(PostedColumn::Kind).toUpper() == u"ISSUED"
+            && other.Trimmed(PostedColumn::Reference) == reference)
+            return {};
+    }
+    return reference;
 }
 
 // The reason of a return stands under the pointer

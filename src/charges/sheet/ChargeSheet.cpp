@@ -30,7 +30,7 @@ ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString
     m_ui->setupUi(this);
     setWindowTitle(caption);
     IgnoreApostrophes(this);
-    m_ui->frame3->SetPatient(patient);
+    m_ui->frame3->SetPatient(m_station, patient);
     m_ui->frame3->HideDoctorsButton();
     m_ui->cmdCDF->hide();
     m_ui->lvwDepartments->SetColumns({{u"RevenueID", u"Code"_s}, {u"ItemName", u"Department"_s, ColumnStyle::Rest}});

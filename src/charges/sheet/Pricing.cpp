@@ -37,7 +37,7 @@ QString GetOPDClassification(Station &station, const QString &admission)
 // "H" for an HMO patient where the hospital has such rates, else by the patient's type and room
 QString ChargeRateClass(Station &station, const Patient &patient)
 {
-    if (station.settings.EnableHMORate && IsHMOPatient(station, patient.admission))
+    if (HasHMORates(station, patient))
         return hmoClass;
     return GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room);
 }

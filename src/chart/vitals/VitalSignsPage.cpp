@@ -187,7 +187,8 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
     ListGrid &list = *m_ui->mshflexProcessed_3;
     for (int row = 0; row < list.Count(); ++row) {
         const Row listed = list.Record(row);
-        if (DateTimeText(listed.Moment(u"Date / Time")) == DateTimeText(reading.taken)
+        const qint64 secondsApart = listed.Moment(u"Date / Time").secsTo(reading.taken);
+        if (qAbs(secondsApart) <= 30    // a column may keep its moments to the minute
             && listed.Trimmed(u"BLOOD PRESSURE") == reading.bloodPressure
             && listed.Trimmed(u"Temperature") == reading.temperature)
             return list.SetCurrentRow(row);

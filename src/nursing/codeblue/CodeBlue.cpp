@@ -1,5 +1,6 @@
 #include "CodeBlue.h"
 
+#include "data/AboutMoment.h"
 #include "data/Locks.h"
 #include "data/Report.h"
 #include "data/Station.h"
@@ -57,14 +58,15 @@ QList<RecordField<CodeBlueEvent>> CodeBlueFields()
 AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId)
 {
     LockAdmission(station, admission);
+    const QString attended = DateTimeText(event.attended);
     station.database.Query(
         u"INSERT INTO STATION..tbNurseCodeBlue (IDNum, StationID, RoomID, EventDate, Remarks, UserID, DateLogged) "
         "VALUES (?, ?, ?, ?, ?, ?, GETDATE())"_s,
-        admission, event.station, event.room, DateTimeText(event.attended), event.remarks, userId);
+        admission, event.station, event.room, attended, event.remarks, userId);
     AddedCodeBlue added{
         Receipt::Query(u"SELECT SequenceNo FROM STATION..tbNurseCodeBlue WHERE IDNum = ? AND UserID = ? "
-                       "AND EventDate = CONVERT(datetime, ?, 101) ORDER BY SequenceNo DESC"_s,
-                       {admission, userId, DateTimeText(event.attended)}),
+                       "AND EventDate %1 ORDER BY SequenceNo DESC"_s.arg(AboutMoment),
+                       {admission, userId, attended, attended}),
         event};
     added.event.sequence = station.database.QueryWith(added.receipt.statement, added.receipt.values).First().Trimmed(0);
     return added;

@@ -20,10 +20,10 @@ void CodeBlueEntry::Begin(const Boxes &boxes, const CodeBlueEvent &event)
     m_event = event;
     if (!m_attended)
         m_attended = new MomentBoxes(m_station.database, boxes.date, boxes.time, MomentBoxes::Latest::Now);
-    if (event.attended.isValid())
-        m_attended->Show(event.attended);
-    else
+    if (event.sequence.isEmpty())
         m_attended->ProposeNow();
+    else
+        m_attended->Show(event.attended);
     m_attended->StandStill();    // it has happened before she describes it
     boxes.remarks->setPlainText(event.remarks);
     m_shownRemarks = boxes.remarks->toPlainText();

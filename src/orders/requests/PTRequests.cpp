@@ -51,11 +51,17 @@ std::optional<Refusal> CancelPTRequest(Station &station, const QString &admissio
     };
     Transaction change(station.database);
     LockAdmission(station, admission);
+    // The codes in the table are the hospital's own, so only the list can say what is still open
+    const QString status = station.database
+                               .Value(u"SELECT ISNULL(Status, '') AS Status FROM STATION..tbNursePTRequestLink "
+                                      "WHERE Requestnum = ? AND IDNum = ?"_s,
+                                      number, admission)
+                               .toString();
     if (const auto refusal = findRefusal())
         return refusal;
     if (!station.database.Change(u"UPDATE STATION..tbNursePTRequestLink SET Status = 'C' "
-                                 "WHERE Requestnum = ? AND IDNum = ? AND ISNULL(Status, 'P') = 'P'"_s,
-                                 number, admission))
+                                 "WHERE Requestnum = ? AND IDNum = ? AND ISNULL(Status, '') = ?"_s,
+                                 number, admission, status))
         return findRefusal().value_or(    // the department may have taken it up a moment ago
             Refusal{u"The request was not found. Nothing was canceled."_s, Icon::Warning});
     change.Commit();

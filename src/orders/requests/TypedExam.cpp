@@ -1,6 +1,5 @@
 #include "TypedExam.h"
 
-#include "data/Account.h"
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
 #include "data/Station.h"
@@ -31,11 +30,10 @@ std::optional<Money> RateOfClass(const RatedItem &item, const QString &rateClass
 std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &patient, const QString &department,
                                            const RatedItem &exam)
 {
-    const Settings &settings = station.settings;
     std::optional<Money> price;
-    if (!settings.EnableHMORate || !IsHMOPatient(station, patient.admission))
+    if (!HasHMORates(station, patient))
         price = RateOfClass(exam, GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room));
-    else if (settings.HMORateByRoomClass)
+    else if (station.settings.HMORateByRoomClass)
         price = GetHMORateByClass(station, patient.admission, patient.room, department, exam.code);
     else
         price = RateOfClass(exam, u"H"_s);

@@ -1,5 +1,6 @@
 #include "Hemodialysis.h"
 
+#include "data/AboutMoment.h"
 #include "data/Locks.h"
 #include "data/Rates.h"
 #include "data/Station.h"
@@ -73,9 +74,9 @@ Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const 
                           request.dialyzate, request.heparin, WithCrLf(request.others), request.protamine,
                           request.isCash ? u"0"_s : u"1"_s, inPatient, QString::number(request.treatment),
                           QString::number(request.priority), request.bloodFlow, request.dialysateFlow, userId);
-    return Receipt::Query(u"SELECT 1 FROM HEMODIALYSIS..tbHemo_Communication "
-                          "WHERE IDNum = ? AND Transdate = CONVERT(datetime, ?, 101)"_s,
-                          {patient.admission, moment});
+    return Receipt::Query(u"SELECT 1 FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = ? AND Transdate "_s
+                              + AboutMoment,
+                          {patient.admission, moment, moment});
 }
 
 Result LoadHemodialysisRequests(Station &station)

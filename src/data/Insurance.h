@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Patient.h"
+
+struct Station;
+
+// The same patient with what the national insurer knows of him: PHICMembership, PHICAdmType and insurance. It is asked
+// only for a label and a slip: FindPatient does without it, so that no chart stays closed while it gives no answer.
+Patient WithInsurance(Station &station, Patient patient);

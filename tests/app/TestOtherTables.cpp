@@ -1,0 +1,306 @@
+#include "ListRows.h"
+#include "SignAs.h"
+#include "Stored.h"
+#include "TrialItems.h"
+#include "charges/pharmacy/MedicineChecks.h"
+#include "charges/pharmacy/RequestLine.h"
+#include "charges/returns/frmListPosted.h"
+#include "chart/frmFinal.h"
+#include "data/Locks.h"
+#include "discharge/order/StoredOrder.h"
+#include "meds/Medicines.h"
+#include "nursing/NursesNotes.h"
+#include "nursing/VitalSigns.h"
+#include "nursing/codeblue/CodeBlue.h"
+#include "nursing/codeblue/frmCodeBlue.h"
+#include "orders/requests/PTRequests.h"
+#include "orders/requests/frmPTRequestEntry.h"
+
+#include <QTest>
+
+#include <sqlite3.h>
+
+// What the tables of another hospital hold, or how: names that lack a part, codes with blanks behind them, dates as
+// text.
+class TestOtherTables : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
+    void ANameMayLackItsFirstPart();
+    void ACodeMayEndInBlanks();
+    void ACodeMayBeWrittenSmall();
+    void AMomentMayBeAText();
+    void AnUnreadableMomentIsEnteredAgain();
+    void AMomentMayBeKeptToTheMinute();
+    void AReadingsPartMayBeNull();
+    void TwoLotsAreOneMedicine();
+    void AnOlderNoticeStaysRevoked();
+    void ARequestMayHaveAStateOfTheHospitalsOwn();
+    void ThePostedItemsKeepTheHospitalsColumns();
+    void AChartOpensWithoutItsSideQuestions();
+};
+
+namespace {
+
+// As a smalldatetime does. The embedded hospital has no such type, so its file rounds by itself.
+void KeepToTheMinute(Hospital &hospital, const QString &table, const QString &column)
+{
+    sqlite3 *file = nullptr;
+    sqlite3_open(hospital.File().toUtf8().constData(), &file);
+    const QString rounding = u"CREATE TRIGGER [%1 %2] AFTER INSERT ON [%1] BEGIN UPDATE [%1] SET %2 = "
+                             "strftime('%Y-%m-%d %H:%M:00.000', %2, '+30 seconds') WHERE rowid = new.rowid; END"_s;
+    char *error = nullptr;
+    sqlite3_exec(file, QString(rounding).replace(u"%1"_s, table).replace(u"%2"_s, column).toUtf8().constData(), nullptr,
+                 nullptr, &error);
+    QVERIFY2(!error, error);
+    sqlite3_close(file);
+}
+
+void ListCodeBluesWithDate(Hospital &hospital, const QString &date)
+{
+    hospital.Inside().Define(u"CREATE PROCEDURE LoadCodeBlueLogs @IDNum varchar(10) AS "
+                             "SELECT StationID, RoomID, %1 AS EventDate, Remarks, UserID, DateLogged, SequenceNo "
+                             "FROM STATION..tbNurseCodeBlue WHERE IDNum = @IDNum ORDER BY SequenceNo"_s.arg(date),
+                             u"STATION"_s);
+}
+
+}
+
+void TestOtherTables::ANameMayLackItsFirstPart()
+{
+    Hospital hospital;
+    Database &database = hospital.Station().database;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET FirstName = NULL"_s);
+    const QDateTime now = hospital.Inside().Now(), start = now.addYears(-1);
+    const Result lists[] = {
+        database.Call(u"STATION..Quorvin_GetStays"_s, u"3W", u"", start, now),
+        database.Call(u"STATION..Quorvin_GetEvents"_s, u"CODEBLUE", u"", start, now),
+        database.Call(u"STATION..Quorvin_GetPendingRequests"_s, u""),
+        database.Call(u"STATION..Quorvin_GetPatientsToDischarge"_s, u"3W", false),
+    };
+    for (const Result &list : lists) {
+        QVERIFY(!list.IsEmpty());
+        for (const Row &row : list)
+            QVERIFY2(row.Text(u"Patient").contains(u','), qPrintable(list.Columns().join(u' ')));
+    }
+}
+
+void TestOtherTables::ACodeMayEndInBlanks()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoStation SET StationID = StationID + '  '"_s);
+    QCOMPARE(hospital.Station().database.Call(u"STATION..Quorvin_GetStations"_s, u"3W|4E").Count(), 2);
+}
+
+// A server takes "rd" for "RD"
+void TestOtherTables::ACodeMayBeWrittenSmall()
+{
+    Hospital hospital;
+    hospital.Set(u"RegulatedDrugsClassID"_s, u"rd"_s);
+    QVERIFY(IsRegulatedDrug(hospital.Station(), {.code = Trial::Item::Regulated}));
+    QVERIFY(!IsRegulatedDrug(hospital.Station(), {.code = Trial::Item::Medicine}));
+}
+
+void TestOtherTables::AMomentMayBeAText()
+{
+    Hospital hospital;
+    ListCodeBluesWithDate(hospital, u"CONVERT(varchar(30), EventDate)"_s);
+    const QString moment = u"SELECT CONVERT(varchar(16), EventDate, 120), Remarks FROM STATION..tbNurseCodeBlue "
+                           "WHERE SequenceNo = 1"_s;
+    const QString before = Stored(hospital, moment).section(u'|', 0, 0);
+    frmCodeBlue log(hospital.Station(), hospital.Patient(Trial::Expired), nullptr);
+    ClickRow(log, u"grdCodeBlue"_s, 0);
+    Click(log, u"cmdEdit"_s);
+    Type(log, u"txtRemarks"_s, u"REVIVED"_s);
+    SignAs();
+    ExpectMessage(u"Successfully updated record."_s);
+    Click(log, u"cmdSave"_s);
+    QCOMPARE(Stored(hospital, moment), before + u"|REVIVED"_s);
+}
+
+void TestOtherTables::AnUnreadableMomentIsEnteredAgain()
+{
+    Hospital hospital;
+    ListCodeBluesWithDate(hospital, u"CONVERT(varchar(30), EventDate, 104)"_s);
+    const QString moment = u"SELECT EventDate FROM STATION..tbNurseCodeBlue WHERE SequenceNo = 1"_s;
+    const QString before = Stored(hospital, moment);
+    frmCodeBlue log(hospital.Station(), hospital.Patient(Trial::Expired), nullptr);
+    ClickRow(log, u"grdCodeBlue"_s, 0);
+    Click(log, u"cmdEdit"_s);
+    Type(log, u"txtRemarks"_s, u"REVIVED"_s);
+    ExpectMessage(u"cannot be read. Please enter it again."_s);
+    Click(log, u"cmdSave"_s);
+    QCOMPARE(Stored(hospital, moment), before);
+
+    Type(log, u"dtpDate"_s, u"11/17/2026"_s);
+    Type(log, u"dtpTime"_s, u"10:15 AM"_s);
+    SignAs();
+    ExpectMessage(u"Successfully updated record."_s);
+    Click(log, u"cmdSave"_s);
+    QCOMPARE(Stored(hospital, moment), u"11/17/2026 10:15:00 AM"_s);
+}
+
+// The receipt of a posting finds it all the same
+void TestOtherTables::AMomentMayBeKeptToTheMinute()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const QString admission = Trial::WithResults, user = u"NURSE1"_s;
+    const std::pair<QString, QString> columns[]
+        = {{u"STATION..tbNurseCodeBlue"_s, u"EventDate"_s},
+           {u"STATION..tbNurseVitalSigns"_s, u"TRANSDATE"_s},
+           {u"STATION..tbNurseNotes"_s, u"Transdate"_s},
+           {u"STATION..tbNurse_AdministeredMedicines"_s, u"AdministeredDate"_s}};
+    for (const auto &[table, column] : columns)
+        KeepToTheMinute(hospital, table, column);
+    const auto medicine = [&] {
+        const QList<Medicine> all = GetMedicines(station, admission);
+        return *std::ranges::find_if(all, [](const Medicine &each) { return each.Remaining() >= 1; });
+    };
+
+    for (const int second : {0, 10, 30, 50}) {
+        const QDateTime moment(QDate(2026, 11, 17), QTime(9, second, second));
+        const std::function<Receipt()> postings[] = {
+            [&] { return AddCodeBlue(station, admission, {.attended = moment}, user).receipt; },
+            [&] {
+                return AddVitalSigns(station, admission, {moment, u"120/80"_s, u"37"_s, u"18"_s, u"80"_s, u"98"_s, 1},
+                                     user);
+            },
+            [&] {
+                return AddNursesNote(station, admission, {moment, u"6AM-2PM"_s, u"ASLEEP"_s}, user);
+            },
+            [&] {
+                return RecordDose(station, admission, medicine(), {0.1, moment, {}, {}}, user);
+            },
+        };
+        for (const auto &post : postings) {
+            Transaction change(station.database);
+            LockAdmission(station, admission);
+            const Receipt receipt = post();
+            const Result found = receipt.isCall ? station.database.CallWith(receipt.statement, receipt.values)
+                                                : station.database.QueryWith(receipt.statement, receipt.values);
+            QVERIFY2(found.Count() == 1, qPrintable(receipt.statement));
+            change.Commit();
+        }
+    }
+}
+
+void TestOtherTables::AReadingsPartMayBeNull()
+{
+    Hospital hospital;
+    Database &database = hospital.Station().database;
+    const auto findings = [&] {
+        int values = 0;
+        for (const Row &reading :
+             hospital.Inside().Query(u"SELECT RevenueID, FileNum, RequestNum FROM STATION..tbReading "
+                                     "WHERE RevenueID IN ('NE', 'PA')"_s)) {
+            const Result found = reading.Text(0) == u"NE"
+                ? database.Call(u"STATION..Quorvin_GetNeurologyFindings"_s, reading.Text(1))
+                : database.Call(u"STATION..Quorvin_GetPulmonaryFindings"_s, reading.Text(2));
+            for (const Row &row : found)
+                values += !row.IsNull(u"Value");
+        }
+        return values;
+    };
+    const int before = findings();
+    QVERIFY(before > 0);
+    hospital.Inside().Query(u"UPDATE STATION..tbReadingValue SET Part = NULL WHERE Part = ''"_s);
+    QCOMPARE(findings(), before);
+}
+
+void TestOtherTables::TwoLotsAreOneMedicine()
+{
+    Hospital hospital;
+    Database &database = hospital.Station().database;
+    const auto lines = [&] {
+        QStringList found;
+        for (const Row &row : database.Call(u"STATION..Quorvin_GetMedicationSheet"_s, Trial::WithResults)) {
+            if (!found.contains(row.Text(u"Line")))
+                found.append(row.Text(u"Line"));
+        }
+        return found.size();
+    };
+    const auto before = lines();
+    hospital.Inside().Query(
+        u"INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, TransDate, RequestNum, Quantity, Amount) "
+        "SELECT TOP 1 IDNum, ItemID, '20', GETDATE(), RequestNum, 1, 1 FROM STATION..tbNursePatientMedicines WHERE IDNum = ?"_s,
+        Trial::WithResults);
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNursePatientMedicines (SequenceNumber, RequestNum, IDNum, ItemID, Description, Dosage, Quantity) "
+        "SELECT TOP 1 (SELECT MAX(SequenceNumber) FROM INVENTORY..tbInvStockcard), RequestNum, IDNum, ItemID, "
+        "Description + ' LOT B', NULL, 1 FROM STATION..tbNursePatientMedicines WHERE IDNum = ?"_s,
+        Trial::WithResults);
+    QCOMPARE(lines(), before);
+}
+
+void TestOtherTables::AnOlderNoticeStaysRevoked()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseDischargeNotice (IDNum, RecordStatus, TransDate, Remarks) VALUES "
+        "(?, 'R', '20261101', 'FEVER'), (?, 'S', '20261117', 'WELL')"_s,
+        Trial::Ordinary, Trial::Ordinary);
+    Station &station = hospital.Station();
+    Transaction change(station.database);
+    LockAdmission(station, Trial::Ordinary);
+    WriteDischargeOrder(station, Trial::Ordinary, {.remarks = u"GOES HOME"_s}, OrderStep::Send, u"NURSE1"_s);
+    change.Commit();
+    QCOMPARE(StoredRows(hospital,
+                        u"SELECT RecordStatus, Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ? "
+                        "ORDER BY TransNum"_s,
+                        Trial::Ordinary),
+             (QStringList{u"R|FEVER"_s, u"F|GOES HOME"_s}));
+}
+
+void TestOtherTables::ARequestMayHaveAStateOfTheHospitalsOwn()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNursePTRequestLink (IDNum, Remarks, Status) VALUES (?, 'GAIT', 'A')"_s,
+        Trial::Ordinary);
+    frmPTRequestEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    ClickRow(window, u"mshflexList"_s, 0);
+    SignAs();
+    ExpectMessage(u"Item was successfully canceled."_s);
+    Click(window, u"cmdRevoke"_s);
+    QCOMPARE(Stored(hospital, u"SELECT Status FROM STATION..tbNursePTRequestLink WHERE Remarks = 'GAIT'"_s), u"C"_s);
+}
+
+void TestOtherTables::ThePostedItemsKeepTheHospitalsColumns()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Drug_ListPostedDrugs @IDNum varchar(10), @Mode int, @ItemID varchar(10), @Reference varchar(20), "
+        "@LocationID varchar(4) AS SELECT TransDate, CreditMemoNum AS Reference, UserID AS IssuedBy, 'A' AS Name, ItemID, "
+        "'Returned' AS Kind, Quantity, Amount, 'LOT 7' AS Lot, CreditMemoNum AS Memo FROM INVENTORY..tbInvStockcard "
+        "WHERE IDNum = @IDNum AND CreditMemoNum IS NOT NULL"_s,
+        u"INVENTORY"_s);
+    frmListPosted window(hospital.Station(), ReturnScope::Ward(hospital.Patient(Trial::WithIssuedItems), false),
+                         nullptr);
+    QVERIFY2(Titles(Find<ListGrid>(window, u"flexMSHList"_s)).endsWith(u"|Amount|Lot|Memo"),
+             qPrintable(Titles(Find<ListGrid>(window, u"flexMSHList"_s))));
+    ClickRow(window, u"flexMSHList"_s, 0);
+    QVERIFY(Find(window, u"cmdPrint"_s)->isEnabled());
+}
+
+// Radiology's database is down, and so is the insurer's
+void TestOtherTables::AChartOpensWithoutItsSideQuestions()
+{
+    Hospital hospital;
+    hospital.Set(u"EnableNurseHMORate"_s, u"1"_s);
+    Station &station = hospital.Station();
+    station.settings.UsePHCreditLimit = true;
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"Radiology_CheckIfHMO") || statement.contains(u"ADMTypeMembership"))
+            throw DatabaseError(DatabaseError::Statement, u"The server is busy."_s);
+    };
+    frmFinal chart(station, hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    QVERIFY(TextOf(chart, u"lblPhilhealth_1"_s).contains(u"not known"));
+    QVERIFY(Find(chart, u"ctrMenu1"_s)->isVisible());
+}
+
+QTEST_MAIN(TestOtherTables)
+#include "TestOtherTables.moc"

@@ -112,7 +112,9 @@ void TestAlertBar::ASlowAlertLeavesANoteWhole()
     int polls = 0;
     bool isTold = false;
     WhenAsked<frmFinal>([&](QWidget &chart) {
+        QTRY_VERIFY(!TextOf(chart, u"lblBalance"_s).isEmpty());
         ClickTab(chart, u"tabSSTab1"_s, u"Nurses Notes"_s);
+        QTest::qWait(100);    // all is read
         Find(chart, u"txtNotesEntry"_s)->setFocus();
         station.database.watch = [&polls](const QString &) {
             ++polls;

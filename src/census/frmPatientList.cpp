@@ -71,7 +71,6 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     TryWriteStationLog(station, station.user.EmployeeCode, u"Log In: Version: "_s + QApplication::applicationVersion(),
                        station.user.EmployeeCode);
     Attempt([this] { Refresh(); });
-    m_alerts->PollAll();
     m_ui->mshPxList->setFocus();
 }
 
@@ -298,13 +297,16 @@ void frmPatientList::OpenPatient(const Row &patient)
     const QString admission = patient.Trimmed(CensusColumn::Admission);
     if (admission.isEmpty() || (!m_station.settings.IsSite(Site::QRHC) && RefuseDuringTransfer(admission)))
         return;
-    const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, RequirePatient(m_station, admission));
+    m_station.ReloadSettings();
+    const Patient found = RequirePatient(m_station, admission);
+    const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, found);
     if (transfer.isAnswered)
         m_alerts->PollAll();
     if (!transfer.mayGoOn)
         return Refresh();
     PickPatient(admission);
-    const ChartOutcome outcome = OpenChart(m_station, admission, this);
+    const ChartOutcome outcome
+        = transfer.isAnswered ? OpenChart(m_station, admission, this) : OpenChart(m_station, found, this);
     if (outcome == ChartOutcome::LeaveStation)
         close();
     else

@@ -13,6 +13,7 @@
 #include "nursing/sop/frmSOP.h"
 #include "platform/Database.h"
 #include "platform/Messages.h"
+#include "platform/Unanswered.h"
 #include "platform/WorkArea.h"
 #include "ui_frmFinal.h"
 
@@ -31,6 +32,12 @@ QString Caption(const Station &station, const Patient &patient)
           << (station.settings.ShowAdmType ? patient.admissionType : QString());
     parts.removeAll(QString());
     return parts.join(u" - "_s);
+}
+
+ChartOutcome Run(frmFinal &chart)
+{
+    chart.setWindowState(Qt::WindowMaximized);
+    return ChartOutcome(chart.exec());
 }
 
 }
@@ -128,7 +135,8 @@ void frmFinal::Open()
 {
     if (std::exchange(m_isOpen, true))
         return;
-    const TransferOutcome transfer = ConfirmChartRoomTransfer(m_station, this, m_patient);
+    const TransferOutcome transfer
+        = m_asksForTransfer ? ConfirmChartRoomTransfer(m_station, this, m_patient) : TransferOutcome();
     if (!transfer.mayGoOn)
         return done(int(ChartOutcome::PatientList));
     if (transfer.isAnswered && !LoadPatient())
@@ -216,6 +224,8 @@ void frmFinal::FollowSigns()
         } catch (const std::exception &error) {
             LogError(m_station, error);
             m_areSignsRead = false;
+            if (IsUnanswered(error))
+                return;    // the others would only hold up her work for as long again
         }
     }
 }
@@ -269,6 +279,12 @@ ChartOutcome OpenChart(Station &station, const QString &admission, QWidget *pare
 {
     station.ReloadSettings();
     frmFinal chart(station, RequirePatient(station, admission), parent);
-    chart.setWindowState(Qt::WindowMaximized);
-    return ChartOutcome(chart.exec());
+    return Run(chart);
+}
+
+ChartOutcome OpenChart(Station &station, const Patient &patient, QWidget *parent)
+{
+    frmFinal chart(station, patient, parent);
+    chart.SkipTransferQuestion();
+    return Run(chart);
 }

@@ -4,6 +4,7 @@
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
+#include "platform/Unanswered.h"
 
 #include <QAbstractSpinBox>
 #include <QLineEdit>
@@ -32,13 +33,15 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
         return;
     }
 
-    LogError(station, error, source);
+    if (station.settings.SaveErrLog)
+        WriteErrorLog(station, QString::fromUtf8(error.what()), source);
     Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s);
 }
 
+// When the server does not answer, the log on the same server would only hold up the nurse for longer
 void LogError(Station &station, const std::exception &error, const QString &source) noexcept
 {
-    if (station.settings.SaveErrLog)
+    if (station.settings.SaveErrLog && !IsUnanswered(error))
         WriteErrorLog(station, QString::fromUtf8(error.what()), source);
 }
 

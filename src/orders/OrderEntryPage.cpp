@@ -100,8 +100,8 @@ bool OrderEntryPage::SendOrders()
     patient.room = m_room;
     return SaveOrders(m_station, patient, m_orders, m_posting, this, [this] {
         Q_EMIT PatientChanged(u"The requests were sent. Do not enter them again."_s);
-        m_station.ReloadSettings();
-        Load();
+        if (!m_areListsRead)
+            Load();
     });
 }
 
@@ -113,6 +113,7 @@ void OrderEntryPage::Connect(ExamList *list, const QString &title, const Departm
 
 void OrderEntryPage::Load()
 {
+    m_areListsRead = true;
     Fill(m_ui->lstListLaboratory, Laboratory());
     Fill(m_ui->lstListXray, Xray());
     Fill(m_ui->lstListUltra, Ultrasound());
@@ -130,6 +131,7 @@ void OrderEntryPage::TryToRead(const QString &source, const std::function<void()
     try {
         read();
     } catch (const DatabaseError &error) {
+        m_areListsRead = false;
         if (error.kind != DatabaseError::Statement)
             throw;
         WriteErrorLog(m_station, error.Text(), source);

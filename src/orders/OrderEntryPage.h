@@ -42,6 +42,7 @@ private:
 
     const std::unique_ptr<Ui::OrderEntryPage> m_ui;
     QString m_room;    // in which the chart was opened, or to which its nurse has moved the patient
+    bool m_areListsRead = false;
     OrderList m_orders;
     Posting m_posting{m_station, this};
 };

@@ -6,11 +6,13 @@
 #include "platform/grid/RowModel.h"
 #include "platform/grid/RowPainter.h"
 
+#include <QElapsedTimer>
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QLineEdit>
 #include <QPainter>
 #include <QScrollBar>
+#include <QTimer>
 
 namespace {
 
@@ -144,6 +146,8 @@ void ListGrid::SetMarks(std::function<bool(int row)> isMarked)
 
 void ListGrid::Load(const std::function<Result()> &read)
 {
+    QElapsedTimer reading;
+    reading.start();
     Result rows;
     try {
         rows = read();
@@ -153,7 +157,12 @@ void ListGrid::Load(const std::function<Result()> &read)
         Clear(unread);
         throw;
     }
+    m_areRowsUnseen = isVisible() && reading.hasExpired(50);    // a shorter one leaves no time to click
     Show(rows, std::nullopt);
+    // What was clicked meanwhile comes a moment after the program goes on
+    QTimer::singleShot(0, this, [this, load = ++m_loads] {
+        QTimer::singleShot(100, this, [this, load] { m_areRowsUnseen &= load != m_loads; });
+    });
 }
 
 void ListGrid::Clear(const QString &notice)
@@ -471,12 +480,28 @@ void ListGrid::resizeEvent(QResizeEvent *event)
     QTableView::resizeEvent(event);
 }
 
-// Where the mouse picks the row, no cell's text may float over another row
 bool ListGrid::viewportEvent(QEvent *event)
 {
-    if (event->type() == QEvent::Enter)    // also a resting pointer, when a window over the list has closed
+    switch (event->type()) {
+    case QEvent::Enter:    // also a resting pointer, when a window over the list has closed
         m_pointedKey = KeyOf(rowAt(int(static_cast<QEnterEvent *>(event)->position().y())));
-    return (m_mayTakeFocus && event->type() == QEvent::ToolTip) || QTableView::viewportEvent(event);
+        break;
+    case QEvent::ToolTip:
+        if (m_mayTakeFocus)
+            return true;    // where the mouse picks the row, no cell's text may float over another row
+        break;
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonRelease:
+    case QEvent::MouseButtonDblClick:
+    case QEvent::MouseMove:
+    case QEvent::ContextMenu:
+        if (m_areRowsUnseen)
+            return true;
+        break;
+    default:
+        break;
+    }
+    return QTableView::viewportEvent(event);
 }
 
 void ListGrid::paintEvent(QPaintEvent *event)

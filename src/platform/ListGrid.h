@@ -15,7 +15,8 @@ class RowModel;
 class RowPainter;
 
 // Every list of the program. What a row stands for is read from the record behind it, never from the words on the
-// screen. The mouse never scrolls it, so that the row under the pointer stays the row that was meant.
+// screen. The mouse never scrolls it, and a click made while it was being read acts on nothing, so that the row under
+// the pointer stays the row that was meant.
 class ListGrid : public QTableView
 {
     Q_OBJECT
@@ -83,6 +84,8 @@ public:
         return items[row];
     }
 
+    bool TakesClicks() const { return !m_areRowsUnseen; }
+
     // As on the screen
     QString Text(int row, const ColumnKey &column) const;
     QString EmptyText() const { return m_notice.value_or(m_emptyText); }
@@ -149,6 +152,8 @@ private:
     int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
     bool m_actsOnRelease = false;
     bool m_scrollsWhenShown = false;
+    bool m_areRowsUnseen = false;    // the clicks that are still to come were meant for the rows before
+    int m_loads = 0;
 
     QString m_typed;
     QDeadlineTimer m_typing;     // until it runs out, a key adds to what was typed

@@ -1,6 +1,6 @@
 #include "KeyRules.h"
 #include "ReportDoors.h"
-#include "census/alerts/Alerts.h"
+#include "census/alerts/AlertBar.h"
 #include "data/Window.h"
 
 #include <QMenuBar>
@@ -137,6 +137,7 @@ Round::Round(Hospital &hospital) : m_hospital(hospital), m_census(hospital.Stati
     AnswerMessages([this](const Message &message) { return Read(message); });
     qApp->installEventFilter(this);
     m_census.showMaximized();
+    Find<AlertBar>(m_census, u"barAlerts"_s).PollAll();
 }
 
 void Round::Walk()

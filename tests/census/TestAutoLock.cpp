@@ -75,7 +75,7 @@ void TestAutoLock::LocksAChartWhoseSignsCannotBeRead()
         QTRY_VERIFY(!TextOf(chart, u"lblBalance"_s).isEmpty());
         station.database.watch = [](const QString &statement) {
             if (statement.startsWith(u"SELECT Precautions"))
-                throw DatabaseError(DatabaseError::TimedOut, u"Too slow."_s);
+                throw DatabaseError(DatabaseError::Statement, u"No such column."_s);
         };
         chart.findChild<QTimer *>(u"tmrPrecautions"_s)->start(300);
         WhenAsked<frmStandBy>([&](QWidget &lock) {
@@ -88,7 +88,7 @@ void TestAutoLock::LocksAChartWhoseSignsCannotBeRead()
         chart.close();
     });
     Choose(census, u"mshPxList"_s, 0);
-    QCOMPARE(hospital.Value(u"SELECT MAX(Description) FROM STATION..tbNurseErrLog"_s), u"Too slow."_s);
+    QCOMPARE(hospital.Value(u"SELECT MAX(Description) FROM STATION..tbNurseErrLog"_s), u"No such column."_s);
 }
 
 void TestAutoLock::LocksOverAMessageButNotOverAQuestion()
@@ -145,6 +145,7 @@ void TestAutoLock::ADeadAlertIsToldOverTheLock()
         under.close();
     });
     Find<AlertBar>(census, u"barAlerts"_s).PollAll();
+    QTRY_VERIFY_WITH_TIMEOUT(isToldAgain && !QApplication::activeModalWidget(), 20'000);
 }
 
 void TestAutoLock::TheLockUncoversNothing()

@@ -362,7 +362,7 @@ void TestPatientList::AlertsCallAndFallSilent()
         Trial::Ordinary);
     frmPatientList census(station);
     census.show();
-    QVERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisible());
+    QTRY_VERIFY(Find(census, u"cmdRevokedRequests"_s)->isVisible());
 
     WhenAsked<frmRevokedRequests>([&](QWidget &window) {
         hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile"_s);

@@ -3,6 +3,7 @@
 #include <QScrollBar>
 #include <QSignalSpy>
 #include <QTest>
+#include <QThread>
 
 class TestListGrid : public QObject
 {
@@ -26,6 +27,7 @@ private Q_SLOTS:
     void AKeyOutlastsABump();
     void OpensTheRowUnderARestingPointer();
     void OpensNothingThatHasMovedUnderThePointer();
+    void ActsOnNoClickMadeDuringARead();
     void ReadsNoRowThatIsGone();
     void TicksByBoxAndSpace();
     void OnlyTheListWithTheKeysIsStrong();
@@ -353,6 +355,47 @@ void TestListGrid::OpensNothingThatHasMovedUnderThePointer()
     QCOMPARE(shown.list.CurrentRow(), 2);    // now the nurse sees who is there
     QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, point);
     QCOMPARE(chosen, QList<QVariantList>{{2}});
+}
+
+// The server is slow, and the nurse clicks on: her clicks come after the read, when other rows stand there
+void TestListGrid::ActsOnNoClickMadeDuringARead()
+{
+    Shown shown;
+    shown.list.FollowMouse([] { return true; });
+    shown.list.SetKey(Name);
+    shown.list.setContextMenuPolicy(Qt::CustomContextMenu);
+    shown.Load(exams);
+    const QSignalSpy picked(&shown.list, &ListGrid::Picked), chosen(&shown.list, &ListGrid::Chosen),
+        menu(&shown.list, &QWidget::customContextMenuRequested);
+    const QPoint point(100, shown.list.rowViewportPosition(2) + 1);
+    const auto click = [&] {
+        QWidget *rows = shown.list.viewport();
+        const QPointF place = rows->mapToGlobal(point);
+        for (const auto type : {QEvent::MouseMove, QEvent::MouseButtonPress, QEvent::MouseButtonRelease,
+                                QEvent::MouseButtonDblClick, QEvent::MouseButtonRelease}) {
+            const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+            const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : button;
+            QCoreApplication::postEvent(rows, new QMouseEvent(type, point, place, button, held, {}));
+        }
+        QCoreApplication::postEvent(rows, new QContextMenuEvent(QContextMenuEvent::Mouse, point, place.toPoint()));
+    };
+    shown.list.Load(
+        [&] {
+            click();
+            QThread::msleep(60);
+            return QStringList{u"BLOOD TYPE"_s} + exams;
+        },
+        [](const QString &each) {
+            return QVariantList{each.size(), each};
+        });
+    QTest::qWait(1);
+    QVERIFY(picked.isEmpty() && chosen.isEmpty() && menu.isEmpty());
+    QTRY_VERIFY(shown.list.TakesClicks());
+
+    click();
+    QTest::qWait(1);
+    QCOMPARE(chosen, QList<QVariantList>{{2}});
+    QCOMPARE(menu.size(), 1);
 }
 
 void TestListGrid::ReadsNoRowThatIsGone()

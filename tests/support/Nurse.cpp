@@ -132,11 +132,19 @@ void PointAtRow(QWidget &window, const QString &grid, int row, Where where, cons
         return Fail(grid + u" has no such row"_s, where);
     if (!list.isEnabled() || !list.isVisible())
         return Fail(grid + u" cannot be clicked now"_s, where);
+    // She sees the rows before she clicks
+    QTest::qWait(1);
+    if (const auto *rows = qobject_cast<const ListGrid *>(&list);
+        rows && !QTest::qWaitFor([rows] { return rows->TakesClicks(); }))
+        return Fail(grid + u" takes no clicks"_s, where);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);
     list.scrollTo(list.model()->index(row, list.columnAt(0)));
     const QPoint inRow(qMin(40, list.horizontalHeader()->length() / 2),
                        list.rowViewportPosition(row) + list.rowHeight(row) / 2);
-    action(list.window()->windowHandle(), list.viewport()->mapTo(list.window(), inRow));
+    QWindow *screen = list.window()->windowHandle();
+    const QPoint place = list.viewport()->mapTo(list.window(), inRow);
+    QTest::mouseMove(screen, place - QPoint(1, 0));    // also where it has rested since the last window
+    action(screen, place);
 }
 
 // The entry, after the entries of the sub-menus that lead to it

@@ -1,11 +1,13 @@
 #include "AlertBar.h"
 
 #include "AlertLook.h"
+#include "platform/AfterTyping.h"
 #include "platform/Blinker.h"
 #include "platform/Database.h"
 #include "platform/FlowLayout.h"
 #include "platform/Messages.h"
 #include "platform/OpenMessages.h"
+#include "platform/Unanswered.h"
 
 #include <QPushButton>
 #include <QScopedValueRollback>
@@ -14,27 +16,33 @@
 
 namespace {
 
-constexpr int pollSeconds = 3;    // the polls share the window's thread with the nurse
+constexpr int pollSeconds = 3;                                  // the polls share the window's thread with the nurse
+constexpr qint64 betweenPolls = 2'000, roundLength = 30'000;    // in milliseconds
 
 }
 
 struct AlertBar::AlertButton {
     AlertButton(const Alert &alert, QPushButton *widget)
-        : alert(alert), widget(widget), blinker(widget, BlinkSteps(alert), 300), poll(widget), sound(widget)
+        : alert(alert), widget(widget), blinker(widget, BlinkSteps(alert), 300), sound(widget)
     {
-        poll.setObjectName(u"tmrPoll"_s);
         sound.setObjectName(u"tmrSound"_s);
     }
 
     const Alert alert;
     QPushButton *const widget;
     Blinker blinker;
-    QTimer poll;
     QTimer sound;
     QSoundEffect effect;
     QToolButton *character = nullptr;
     bool isPaused = false;
-    std::optional<QWidget *> toldOver;    // the window over which the message of its last failure stands open
+    QDeadlineTimer due;
+
+    // The open message of its last failure
+    struct Message {
+        QWidget *over;    // the window where the nurse works
+        bool isUnanswered;
+    };
+    std::optional<Message> message;
 };
 
 AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent) : Guarded<QWidget>(station, parent)
@@ -60,52 +68,90 @@ AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent
             On(button.character, &QToolButton::clicked,
                [this, &button] { Open(button, button.alert.characterRefusal); });
         }
-        // Queued, since a timer does not fire again while its own slot waits behind a message
-        connect(
-            &button.poll, &QTimer::timeout, this, [this, &button] { Poll(button); }, Qt::QueuedConnection);
         connect(&button.sound, &QTimer::timeout, &button.effect,
                 [&effect = button.effect] { effect.isLoaded() ? effect.play() : QApplication::beep(); });
-        button.poll.start(alert.seconds * 1000);
     }
+    m_poll.setObjectName(u"tmrPoll"_s);
+    connect(&m_poll, &QTimer::timeout, this, &AlertBar::PollNext);
+    m_poll.start(0);
 }
 
 AlertBar::~AlertBar() = default;
 
 void AlertBar::PollAll()
 {
-    for (const auto &button : m_buttons)
-        Poll(*button);
+    for (const auto &button : m_buttons) {
+        if (!Poll(*button))
+            return;
+    }
 }
 
-void AlertBar::Poll(AlertButton &button)
+// The one that has waited longest. When the server does not answer, the others wait for the next round, which goes on
+// with them: one slow procedure neither silences them nor stops the nurse's work for longer.
+void AlertBar::PollNext()
+{
+    if (m_round.hasExpired())
+        m_round.setRemainingTime(roundLength);
+    AlertButton *next = nullptr;
+    for (const auto &button : m_buttons) {
+        if (!button->isPaused && button->due.hasExpired() && (!next || button->due < next->due))
+            next = button.get();
+    }
+    const bool goesOn = !next || Poll(*next);
+    m_poll.start(int(goesOn ? betweenPolls : qMax(m_round.remainingTime(), betweenPolls)));
+}
+
+bool AlertBar::Poll(AlertButton &button)
 {
     if (button.isPaused || Transaction::IsOpen())
-        return;
+        return true;
+    button.due.setRemainingTime(button.alert.seconds * 1000);
     try {
         const TimeLimit limit(m_station.database, pollSeconds);
         const auto ask = [&] { return !button.alert.poll(m_station).IsEmpty(); };
         const bool isWaiting = ask();
         Ring(button, isWaiting);
         button.blinker.SetOn(isWaiting && (!button.alert.asksAgain || ask()));
+        return true;
     } catch (const std::exception &failure) {
         Report(button, failure);
+        return !IsUnanswered(failure);
     }
 }
 
-// A failure is told at each interval, but not over its own open message. Over the lock, which covers that, it is.
 void AlertBar::Report(AlertButton &button, const std::exception &failure)
 {
-    QWidget *front = WindowBehindMessages();
-    if (button.toldOver == front || button.alert.failsSilently)
-        return LogError(m_station, failure);
-    const QScopedValueRollback telling(button.toldOver, std::optional(front));
-    ReportError(m_station, this, failure, {}, u"The alert \"%1\" does not work."_s.arg(button.alert.caption));
+    LogError(m_station, failure);
+    if (button.alert.failsSilently)
+        return;
+    const bool isUnanswered = IsUnanswered(failure);
+    const QString outcome = isUnanswered ? u"The alert \"%1\" could not be read, and others may come late."_s
+                                         : u"The alert \"%1\" does not work."_s;
+    const QString text = outcome.arg(button.alert.caption) + u"\n\n"_s + QString::fromUtf8(failure.what())
+        + u"\n\nPlease notify your IT department."_s;
+    AfterTyping(this, [this, &button, isUnanswered, text] {
+        if (IsTold(button, isUnanswered))
+            return;
+        const QScopedValueRollback telling(button.message,
+                                           std::optional(AlertButton::Message{WindowBehindMessages(), isUnanswered}));
+        Tell(this, text);
+    });
+}
+
+// A failure is told at each poll, but not over its own open message, and that the server does not answer is told once
+// for all alerts. The lock covers those messages: over it they are told again.
+bool AlertBar::IsTold(const AlertButton &button, bool isUnanswered) const
+{
+    return std::ranges::any_of(m_buttons, [&, front = WindowBehindMessages()](const auto &each) {
+        return each->message && each->message->over == front
+            && (each.get() == &button || (isUnanswered && each->message->isUnanswered));
+    });
 }
 
 void AlertBar::TellAgain()
 {
     for (const auto &button : m_buttons) {
-        if (button->toldOver)
+        if (button->message)
             Poll(*button);
     }
 }

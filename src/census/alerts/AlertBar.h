@@ -3,11 +3,13 @@
 #include "Alerts.h"
 #include "data/Window.h"
 
+#include <QDeadlineTimer>
+
 class QPushButton;
 class QSoundEffect;
 
-// The buttons over the census that call for a nurse. Each polls for itself, so that a dead one is seen and the
-// others go on.
+// The buttons over the census that call for a nurse. They are asked for one after another, some seconds apart, since
+// each question holds up whoever works at the station. A dead one is told, and the others go on.
 class AlertBar : public Guarded<QWidget>
 {
     Q_OBJECT
@@ -25,10 +27,14 @@ Q_SIGNALS:
 private:
     struct AlertButton;
 
-    void Poll(AlertButton &button);
+    void PollNext();
+    bool Poll(AlertButton &button);    // false if the server did not answer
     void Report(AlertButton &button, const std::exception &failure);
+    bool IsTold(const AlertButton &button, bool isUnanswered) const;
     void Ring(AlertButton &button, bool isWaiting);
     void Open(AlertButton &button, const QString &refusal);
 
     std::vector<std::unique_ptr<AlertButton>> m_buttons;
+    QTimer m_poll{this};
+    QDeadlineTimer m_round;
 };

@@ -7,6 +7,7 @@
 #include "discharge/transfer/Transfer.h"
 #include "discharge/transfer/frmNotificationOfRoomTransfer.h"
 #include "discharge/transfer/frmProcessNotification.h"
+#include "platform/Database.h"
 #include "platform/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDischargeMenu.h"
@@ -64,6 +65,7 @@ void frmDischargeMenu::Load()
 // sees.
 void frmDischargeMenu::FollowAccount()
 {
+    const TimeLimit brief(m_station.database, 3);
     try {
         m_ui->lblAccount->setText(AccountText(RequirePatient(m_station, m_patient.admission)));
     } catch (const std::exception &error) {

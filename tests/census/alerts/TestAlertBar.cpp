@@ -1,11 +1,16 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Tabs.h"
 #include "census/alerts/AlertBar.h"
 #include "census/alerts/Notices.h"
+#include "census/frmPatientList.h"
+#include "chart/frmFinal.h"
+#include "platform/Database.h"
 
 #include <QMessageBox>
 #include <QPushButton>
 #include <QTest>
+#include <QThread>
 
 // With real message boxes, since what matters here is what goes on behind them
 class TestAlertBar : public QObject
@@ -16,6 +21,8 @@ private Q_SLOTS:
     void initTestCase() { UseRealMessages(); }
     void cleanup() { CheckExpectations(); }
     void ADeadAlertTellsOnceAndComesBack();
+    void ASlowAlertLeavesANoteWhole();
+    void ASlowServerIsToldOnceAndAskedOnceARound();
     void OnlySomePollsWaitForTheirWindow_data();
     void OnlySomePollsWaitForTheirWindow();
     void TheDischargeAlertsNeedTheirRightAndFailSilently();
@@ -32,14 +39,22 @@ Alert Waiting(const QString &button)
     Alert alert
         = *std::find_if(Alerts().begin(), Alerts().end(), [&](const Alert &each) { return each.button == button; });
     alert.isOn = [](const Settings &) { return true; };
+    alert.seconds = 0;
     alert.poll = GetPanicValues;
     alert.window = [](Station &, QWidget *parent) { return std::make_unique<QDialog>(parent); };
     return alert;
 }
 
-QTimer &Poll(AlertBar &bar)
+QTimer &PollTimer(AlertBar &bar)
 {
     return *bar.findChild<QTimer *>(u"tmrPoll"_s);
+}
+
+// Its time has come
+void PollNext(AlertBar &bar)
+{
+    PollTimer(bar).start(0);
+    QTest::qWait(1);
 }
 
 bool IsRinging(AlertBar &bar)
@@ -47,13 +62,17 @@ bool IsRinging(AlertBar &bar)
     return bar.findChild<QTimer *>(u"tmrSound"_s)->isActive();
 }
 
-void TimeOutPolls(Station &station, int &polls)
+const DatabaseError tooSlow(DatabaseError::TimedOut, u"Too slow."_s);
+constexpr int pauseInTyping = 1300;    // after which a failure is told
+
+void FailPolls(Station &station, int &polls, const DatabaseError &error)
 {
-    station.database.watch = [&polls](const QString &statement) {
+    station.database.watch = [&polls, error](const QString &statement) {
         if (!statement.contains(u"GetLBAbnormalResult"))
             return;
         ++polls;
-        throw DatabaseError(DatabaseError::TimedOut, u"Too slow."_s);
+        QThread::msleep(100);
+        throw error;
     };
 }
 
@@ -66,18 +85,88 @@ void TestAlertBar::ADeadAlertTellsOnceAndComesBack()
     AlertBar bar(station, {Waiting(panic)}, nullptr);
     int polls = 0;
     bool isClosed = false;
-    TimeOutPolls(station, polls);
+    FailPolls(station, polls, {DatabaseError::Statement, u"No such table."_s});
     WhenAsked<QMessageBox>([&](QWidget &box) {
         QVERIFY(box.property("text").toString().startsWith(
-            u"The alert \"Panic Value Results\" does not work.\n\nToo slow."));
-        QTRY_VERIFY(polls >= 3);
+            u"The alert \"Panic Value Results\" does not work.\n\nNo such table."));
+        while (polls < 3)
+            PollNext(bar);
+        QTest::qWait(pauseInTyping);
         station.database.watch = nullptr;
-        QTRY_VERIFY(Find(bar, panic)->isVisibleTo(&bar));
+        PollNext(bar);
+        QVERIFY(Find(bar, panic)->isVisibleTo(&bar));
         QVERIFY(IsRinging(bar));
         isClosed = box.close();
     });
-    Poll(bar).start(50);
     QTRY_VERIFY(isClosed);
+}
+
+// She looks at her paper, not at the screen: her keys go wherever the program lets them
+void TestAlertBar::ASlowAlertLeavesANoteWhole()
+{
+    const QString note = u"Resting, no complaint of pain. Dressing dry and intact, IV patent."_s;
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmPatientList census(station);
+    auto &bar = Find<AlertBar>(census, u"barAlerts"_s);
+    int polls = 0;
+    bool isTold = false;
+    WhenAsked<frmFinal>([&](QWidget &chart) {
+        QTRY_VERIFY(!TextOf(chart, u"lblBalance"_s).isEmpty());
+        ClickTab(chart, u"tabSSTab1"_s, u"Nurses Notes"_s);
+        QTest::qWait(100);    // all is read
+        Find(chart, u"txtNotesEntry"_s)->setFocus();
+        station.database.watch = [&polls](const QString &) {
+            ++polls;
+            QThread::msleep(100);
+            throw tooSlow;
+        };
+        WhenAsked<QMessageBox>([&](QWidget &box) {
+            QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), note);
+            isTold = box.close();
+        });
+        QTimer hand;
+        qsizetype typed = 0;
+        connect(&hand, &QTimer::timeout, [&] {
+            if (typed % 20 == 5)
+                PollTimer(bar).start(0);
+            if (typed < note.size())
+                QTest::keyClick(QApplication::focusWidget(), note[typed++].toLatin1());
+        });
+        hand.start(40);
+        QTRY_VERIFY_WITH_TIMEOUT(isTold, 20'000);
+        QVERIFY(polls > 1);
+        station.database.watch = nullptr;
+        Type(chart, u"txtNotesEntry"_s, {});
+        chart.close();
+    });
+    Choose(census, u"mshPxList"_s, 0);
+    QVERIFY(isTold);
+}
+
+void TestAlertBar::ASlowServerIsToldOnceAndAskedOnceARound()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    AlertBar bar(station, {Waiting(panic), Waiting(u"cmdRevokedRequests"_s), Waiting(u"CmdORNotification"_s)}, nullptr);
+    int polls = 0;
+    bool isClosed = false;
+    FailPolls(station, polls, tooSlow);
+    WhenAsked<QMessageBox>([&](QWidget &box) {
+        PollNext(bar);
+        QTest::qWait(pauseInTyping);    // no second box
+        QCOMPARE(polls, 2);
+        QVERIFY(PollTimer(bar).remainingTime() > 20'000);
+
+        station.database.watch = nullptr;
+        PollNext(bar);
+        QVERIFY(Find(bar, u"CmdORNotification"_s)->isVisibleTo(&bar));    // the turn of the third has come
+        QVERIFY(!Find(bar, panic)->isVisibleTo(&bar));
+        QVERIFY(PollTimer(bar).remainingTime() < 3000);
+        isClosed = box.close();
+    });
+    QTRY_VERIFY(isClosed);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseErrLog"_s), u"0"_s);
 }
 
 void TestAlertBar::OnlySomePollsWaitForTheirWindow_data()
@@ -123,12 +212,13 @@ void TestAlertBar::TheDischargeAlertsNeedTheirRightAndFailSilently()
         Click(bar, button);
 
         int polls = 0;
-        TimeOutPolls(station, polls);
+        FailPolls(station, polls, {DatabaseError::Statement, u"No such table."_s});
         bar.PollAll();
         station.database.watch = nullptr;
         QVERIFY(Find(bar, button)->isVisible());
     }
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseErrLog WHERE Description = 'Too slow.'"_s), u"2"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseErrLog WHERE Description = 'No such table.'"_s),
+             u"2"_s);
 }
 
 void TestAlertBar::OnlyThePanicSoundCannotBeSwitchedOff()

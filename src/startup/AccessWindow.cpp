@@ -3,6 +3,7 @@
 #include "data/StationLog.h"
 
 #include <QHash>
+#include <QLineEdit>
 
 namespace {
 
@@ -24,6 +25,8 @@ std::chrono::milliseconds WaitAfter(int refused)
 
 void AccessWindow::Answer(const QString &userId, const std::function<bool()> &answer)
 {
+    if (m_wait.isActive())
+        return;    // Enter again, with nothing typed since
     const QString user = userId.trimmed().toUpper();
     const auto count = [this, user, answer] {
         if (answer())
@@ -31,17 +34,24 @@ void AccessWindow::Answer(const QString &userId, const std::function<bool()> &an
         else if (++refusals[user] == freeRefusals)
             TryWriteStationLog(m_station, {}, u"ACCESS CODE REFUSED %1 TIMES IN A ROW"_s.arg(freeRefusals), user);
     };
-    m_wait.stop();
-    m_wait.disconnect();
-    unsetCursor();
     const auto wait = WaitAfter(refusals.value(user));
     if (wait.count() == 0)
         return count();
+    for (const QLineEdit *box : findChildren<QLineEdit *>())
+        connect(box, &QLineEdit::textEdited, this, &AccessWindow::StopWaiting, Qt::UniqueConnection);
+    findChild<QLineEdit *>(u"txtAccessCode"_s)->setPlaceholderText(u"Please wait..."_s);
+    m_wait.disconnect();
     m_wait.setSingleShot(true);
     On(&m_wait, &QTimer::timeout, [this, count] {
-        unsetCursor();
+        StopWaiting();
         count();
     });
-    setCursor(Qt::BusyCursor);
     m_wait.start(wait);
+}
+
+// Also when somebody types on: the station must not open for the one who gave up
+void AccessWindow::StopWaiting()
+{
+    m_wait.stop();
+    findChild<QLineEdit *>(u"txtAccessCode"_s)->setPlaceholderText({});
 }

@@ -4,7 +4,7 @@
 
 // A dialog that asks for an access code, which nobody can guess: after the fifth refusal in a row for the same user,
 // each further answer comes later, by half a second and then twice as long each time, up to half a minute. The dialog
-// can be used meanwhile; what is entered then takes the place of what waits.
+// says so and can be used meanwhile; who types on gets no answer to what was entered before.
 class AccessWindow : public Window
 {
     Q_OBJECT
@@ -16,5 +16,7 @@ protected:
     void Answer(const QString &userId, const std::function<bool()> &answer);
 
 private:
+    void StopWaiting();
+
     QTimer m_wait;
 };

@@ -84,12 +84,16 @@ void TestLogin::GuessedCodesWaitForTheirAnswer()
 
     logIn(window, u"HEAD1"_s, u"trial"_s);
     QCOMPARE(window.result(), 0);
+    Type(window, u"txtUserID"_s, u"NURSE1"_s);
+    QTest::qWait(1500);    // longer than HEAD1 had to wait
+    QCOMPARE(window.result(), 0);
     logIn(window, u"NURSE1"_s, u"trial"_s);
     QCOMPARE(window.result(), int(QDialog::Accepted));
     QCOMPARE(hospital.Station().user.EmployeeCode, u"NURSE1"_s);
 
     frmLogin next(hospital.Station());
     logIn(next, u"HEAD1"_s, u"trial"_s);
+    Press(next, Qt::Key_Return);    // Enter again, with an empty box, takes nothing back
     QTRY_COMPARE(next.result(), int(QDialog::Accepted));
 }
 

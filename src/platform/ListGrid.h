@@ -45,8 +45,8 @@ public:
     void SetChosenByClick() { m_isChosenByClick = true; }
     // A box before each row, ticked as the window's own data say at any moment
     void SetTicks(std::function<bool(int row)> isTicked);
-    // A bar before some rows, as the window's own data say at any moment
-    void SetPictures(std::function<QIcon(int row)> picture);    // at the start of the row
+    // A picture before each row, and a bar before some, as the window's own data say at any moment
+    void SetPictures(std::function<QIcon(int row)> picture);
     void SetMarks(std::function<bool(int row)> isMarked);
 
     // The one way to fill a list. When "read" fails, the list is empty and says that it could not be read, and the

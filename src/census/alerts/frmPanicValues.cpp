@@ -57,8 +57,8 @@ Result frmPanicValues::Read()
 void frmPanicValues::Paint(int row, const Row &)
 {
     List().SetAlarming(row, ResultValue);
-    if (row % 2 == 1)
-        List().SetRowBackground(row, Color::SecondRow);
+    // Also the white rows have a colour of their own, or the light blue mark of the first would pass for a second row
+    List().SetRowBackground(row, row % 2 == 0 ? Color::Paper : Color::SecondRow);
 }
 
 void frmPanicValues::AllowView()

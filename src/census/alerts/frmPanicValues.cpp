@@ -43,6 +43,7 @@ frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
                        {Unit, u"Unit"_s},
                        {ResultDate, u"Result Date"_s}});
     List().SetKey(RequestNumber);
+    List().SetMarks([this](int row) { return row == List().CurrentRow(); });
     m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(Selected().value()); });
     On(&List(), &ListGrid::CurrentChanged, [this] { AllowView(); });
     On(&List(), &ListGrid::Chosen, [this](int row) { View(List().Record(row)); });
@@ -57,7 +58,7 @@ Result frmPanicValues::Read()
 void frmPanicValues::Paint(int row, const Row &)
 {
     List().SetAlarming(row, ResultValue);
-    // Also the white rows have a colour of their own, or the light blue mark of the first would pass for a second row
+    // White, too, is a colour of its own, or the mark of a white row would look like the next row's light blue
     List().SetRowBackground(row, row % 2 == 0 ? Color::Paper : Color::SecondRow);
 }
 

@@ -128,7 +128,7 @@ void TestLook::TheHeaderShortensOnlyWhatHasNoRoom()
     PatientHeader header;
     header.setFixedWidth(1160);
     const auto shortened = [&] {
-        header.SetPatient(patient);
+        header.SetPatient(hospital.Station(), patient);
         header.show();
         QTest::qWait(1);
         QStringList names;

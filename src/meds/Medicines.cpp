@@ -55,7 +55,7 @@ void RequireLeft(Station &station, const QString &admission, const Medicine &lis
         throw Refused({u"Only %1 of %2 are left by now. The dose was not recorded."_s.arg(
                            PlainNumber(qMax(0.0, now.medicine.Remaining())), listed.name),
                        Icon::Warning});
-    if (!dose.advanced && Exceeds(now.medicine.given, listed.given))
+    if (!dose.advanced && Exceeds(now.medicine.givenOfRequest, listed.givenOfRequest))
         throw Refused({u"Another dose of %1 was recorded meanwhile. Yours was not recorded. Please look at the doses, "
                        "and save yours only if it was given too."_s.arg(listed.name),
                        Icon::Warning});
@@ -99,6 +99,12 @@ QList<Medicine> GetMedicines(Station &station, const QString &admission)
             .stockCardLine = row.Trimmed(MedicineColumn::StockCardLine),
             .slip = row.Trimmed(MedicineColumn::Slip),
         });
+    }
+    for (Medicine &medicine : medicines) {
+        for (const Medicine &lot : std::as_const(medicines)) {
+            if (lot.code == medicine.code && lot.request == medicine.request)
+                medicine.givenOfRequest += lot.given;
+        }
     }
     return medicines;
 }
@@ -149,7 +155,7 @@ MedicineLeft GetMedicineLeft(Station &station, const QString &admission, const M
 
 bool AdvancedEntry::StillHolds(const MedicineLeft &now) const
 {
-    return now.amounts == from.amounts
+    return now.amounts == from.amounts && !Exceeds(now.medicine.givenOfRequest, from.medicine.givenOfRequest)
         && std::abs(now.medicine.Remaining() - from.medicine.Remaining()) <= QuantityTolerance;
 }
 

@@ -24,8 +24,9 @@ struct Medicine {
     double issued = 0;
     double fromPatient = 0;
     double given = 0;
-    double unused = 0;    // or going home; it does not lower what remains
-    QDateTime ordered;    // invalid when no order date was recorded
+    double givenOfRequest = 0;    // from all lots in which the request was issued
+    double unused = 0;            // or going home; it does not lower what remains
+    QDateTime ordered;            // invalid when no order date was recorded
     QString stockCardLine;
     QString slip;
 

@@ -225,6 +225,9 @@ void TestChargeEntry::TypedPrices()
     QCOMPARE(nurse.Line(0), u"NS|101|INTRAVENOUS INSERTION|2|150.00|300.00|"_s);
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
     nurse.Keys(u"200\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Price);
+    WhenAsked<frmSupervisorAccessCode>(Escape);    // she has approved 200
+    nurse.Keys(u"9000\n\n"_s);
 
     ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
     nurse.Keys(u"ox\n201\n2.5\n\n"_s);

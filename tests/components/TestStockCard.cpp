@@ -18,7 +18,7 @@ StockCardLine Medicine(StockCardLine::Kind kind, const QString &slip, double qua
     return {.kind = kind,
             .hospitalNumber = u"410017"_s,
             .admission = admission,
-            .room = u"402"_s,
+            .room = kind == StockCardLine::Issue ? u"402"_s : u"301"_s,    // in another station by then
             .item = Trial::Item::Medicine,
             .location = Location::Pharmacy,
             .revenueCode = kind == StockCardLine::Return ? Dept::PharmacyCredit : Dept::Pharmacy,
@@ -95,7 +95,7 @@ void TestStockCard::EveryValueIsStored()
             "Quantity, QuantityIssued, Amount, DosageID, Doctor, UserID FROM INVENTORY..tbInvStockcard "
             "WHERE SequenceNumber = ? AND TransDate = ? AND PackageID IS NULL"_s,
             number, line.moment)),
-        QStringList{u"410017|77001B|O|402|1005|20|PC|C|AB0000000000007|CM9|1.5|4|12.75|TID|Dizon, Ramon|NURSE1"_s});
+        QStringList{u"410017|77001B|O|301|1005|20|PC|C|AB0000000000007|CM9|1.5|4|12.75|TID|Dizon, Ramon|NURSE1"_s});
 }
 
 void TestStockCard::StockBillAndLogBookAgree()

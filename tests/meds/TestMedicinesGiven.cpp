@@ -30,6 +30,11 @@ const QString list = u"mshFlexList"_s;
 const QString quantity = u"txtQuantity"_s;
 const QString save = u"cmdOption_0"_s;
 
+// The pharmacy has answered one request in two lots, of 4 and of 1
+const QString twoLots = u"DELETE FROM STATION..tbNurse_AdministeredMedicines; UPDATE STATION..tbNursePatientMedicines "
+                        "SET ItemID = '1040', RequestNum = 9000001 "
+                        "WHERE IDNum = '2600040' AND ItemID IN ('CEFTR', '1040')"_s;
+
 struct Bedside {
     explicit Bedside(const QString &preparation = {})
     {
@@ -99,6 +104,7 @@ private Q_SLOTS:
     void ARemainderBelongsToItsVial();
     void TwoNursesShareOneVial();
     void TwoNursesDoNotRecordOneDose();
+    void DosesUseUpOneLotAfterTheOther();
     void AmountsThatAreRefused();
     void NothingIsGivenBeyondWhatIsLeft();
     void TheFirstDoseOfTheHospital();
@@ -180,11 +186,9 @@ void TestMedicinesGiven::ATypedDoseIsNotDroppedUnasked()
     ClickRow(window, list, Tablets);
 }
 
-// The pharmacy has answered one request in two lots
 void TestMedicinesGiven::ATypedDoseStaysWithItsLot()
 {
-    Bedside bed(u"DELETE FROM STATION..tbNurse_AdministeredMedicines; UPDATE STATION..tbNursePatientMedicines "
-                "SET ItemID = '1040', RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID IN ('CEFTR', '1040')"_s);
+    Bedside bed(twoLots);
     QWidget &window = *bed.window;
     ClickRow(window, list, Vial);
     Type(window, quantity, u"1"_s);
@@ -449,6 +453,26 @@ void TestMedicinesGiven::TwoNursesDoNotRecordOneDose()
     ExpectRecorded();
     Click(other, save);
     QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList({u"1"_s, u"2"_s}));
+}
+
+void TestMedicinesGiven::DosesUseUpOneLotAfterTheOther()
+{
+    Bedside bed(twoLots);
+    QWidget &window = *bed.window;
+    constexpr int first = 0, second = 1;
+    const auto given = [&] { return Cells(window, list, first, {4}) + u';' + Cells(window, list, second, {4}); };
+    frmAdministeredMeds other(bed.hospital.Station(), bed.hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
+    ClickRow(other, list, second);
+    Type(other, quantity, u"1"_s);
+    Give(window, second, u"1"_s);
+    QCOMPARE(given(), u"1;0"_s);
+    ExpectMessage(u"Save administered medicine?"_s);
+    ExpectMessage(u"Another dose of HYDROCORTISONE 100 MG VIAL was recorded meanwhile."_s);
+    Click(other, save);
+
+    Give(window, first, u"3"_s);
+    Give(window, second, u"0.5"_s);
+    QCOMPARE(given(), u"4;0.5"_s);
 }
 
 void TestMedicinesGiven::AmountsThatAreRefused()
@@ -794,8 +818,9 @@ void TestMedicinesGiven::ADoseStandsOnceOnTheSheet()
         "Dosage = 'Q12H', RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID IN ('CEFTR', '1040'); "
         "DELETE FROM STATION..tbNurse_AdministeredMedicines; INSERT INTO STATION..tbNurse_AdministeredMedicines "
         "(IDNum, ItemID, RequestNum, Quantity, AdministeredDate, AdministeredBy, Remarks) "
-        "VALUES ('2600040', 'CEFTR', 9000001, 1, '2031-03-04 09:30', 'NURSE2', 'Only once')"_s);
-    ExpectReport({u"Issued: 5 From patient: 0 Given: 1"_s, u"Aguilar, Jose Only once"_s}, {u"Only once CEFTRIAXONE"_s});
+        "VALUES ('2600040', 'CEFTR', 9000001, 4.5, '2031-03-04 09:30', 'NURSE2', 'Only once')"_s);
+    ExpectReport({u"Issued: 5 From patient: 0 Given: 4.5"_s, u"Aguilar, Jose Only once"_s},
+                 {u"Only once CEFTRIAXONE"_s});
     Click(*bed.window, u"cmdPrintMedsSheet"_s);
 }
 

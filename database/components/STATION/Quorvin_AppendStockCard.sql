@@ -39,7 +39,14 @@ BEGIN
     RETURN;
 END;
 DECLARE @sign int = CASE WHEN @Kind = 'C' THEN -1 ELSE 1 END;
-DECLARE @station varchar(6) = (SELECT StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = @RoomID);
+DECLARE @station varchar(6);
+IF @Kind <> ''    -- what comes back is taken from the station that has charged it
+    SELECT TOP 1 @station = StationID
+    FROM BILLING..tbBillDailyBill
+    WHERE IDNum = @IDNum AND RefNum = @RefNum AND ItemID = @ItemID AND Quantity > 0
+    ORDER BY TransNum;
+IF @station IS NULL
+    SELECT @station = StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = @RoomID;
 IF @station IS NULL    -- an emergency visit has no room: its line is posted where the patient lies now
     SELECT @station = r.StationID
     FROM PATIENT_DATA..tbPatient p

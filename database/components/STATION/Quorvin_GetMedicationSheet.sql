@@ -29,7 +29,7 @@ FROM (
     -- The lots in which the pharmacy answered one request are one medicine, or each dose would stand under every lot
     SELECT
         IDNum, RequestNum, MIN(SequenceNumber) AS Line, MAX(Description) AS Medicine, MAX(Dosage) AS Frequency,
-        MAX(OrderDate) AS OrderDate, SUM(Issued) AS Issued, MAX(FromPatient) AS FromPatient, MAX(Given) AS Given,
+        MAX(OrderDate) AS OrderDate, SUM(Issued) AS Issued, MAX(FromPatient) AS FromPatient, SUM(Given) AS Given,
         SUM(Unused) AS Unused
     FROM STATION..Quorvin_PatientMedicines
     WHERE IDNum = @IDNum

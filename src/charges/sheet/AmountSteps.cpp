@@ -132,13 +132,18 @@ SheetStep Step::NeedReferencePrice(const QString &refusal)
     };
 }
 
+// An approval holds for the price that was approved
 Outcome Step::ApprovePriceChange(CellEntry &entry)
 {
     const Settings &settings = entry.station.settings;
     ChargeLine &line = entry.line;
     if (!settings.SupervisorEditAmountPostCharge || !settings.IsAllowEditAmount || line.department == Dept::DoctorsFee
-        || !line.approver.isEmpty() || IsPriceUnchanged(entry) || line.referencePrice == TypedPrice(entry))
+        || IsPriceUnchanged(entry))
         return Outcome::GoOn;
+    if (line.referencePrice == TypedPrice(entry)) {
+        line.approver.clear();
+        return Outcome::GoOn;
+    }
     const auto approval = AskSupervisor(entry.station, entry.window, entry.patient);
     if (!approval) {    // she has given the new price up
         entry.typed = PriceText(line.price.value_or(Money()));

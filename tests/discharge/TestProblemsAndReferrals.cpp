@@ -309,7 +309,9 @@ void TestProblemsAndReferrals::PrintsAnApprovedReferral()
     QCOMPARE(click(u"CASH-BASIS"_s), std::pair(true, false));
     QCOMPARE(click(u"DISAPPROVED"_s), std::pair(false, false));
     click(u"INCLUDE TO BILL"_s);
+    const QString admission = Find<ListGrid>(list, u"grdList"_s).Selected()->Trimmed(ReferralColumn::Admission);
     ExpectReport({u"Date: 03/04/2031 Re: Request for medical assistance"_s, u"O'BRIEN"_s,
+                  u"Admission no. "_s + admission,
                   u"Class D Other reasons No relative in town Scheduled for 03/06/2031 VALDEZ, LORNA"_s});
     Click(list, u"cmdPending_0"_s);
 }

@@ -16,6 +16,10 @@ struct Results : ResultsPage {
     explicit Results(Hospital &hospital, const QString &user = u"NURSE1"_s)
         : ResultsPage(hospital.Station(u"3W"_s, user), hospital.Patient(Trial::WithResults), Editable, nullptr)
     {
+        // Two numbers of hers were merged, and these departments keep the old one
+        hospital.Inside().Query(
+            u"UPDATE LABORATORY..tbLabLogBook SET HospNum = '400001'; "
+            "UPDATE STATION..tbNurseCommunicationFile SET HospNum = '400001' WHERE RevenueID = 'NE'"_s);
         resize(1120, 470);
         show();
         Load();

@@ -15,7 +15,12 @@ SELECT
 FROM LABORATORY..tbLabLogBook b
 LEFT JOIN LABORATORY..tbLabResult v ON v.RequestNum = b.RequestNum
 WHERE
-    b.HospNum = @HospNum
+    -- The laboratory keeps the number under which it was asked, also when two numbers of a person are merged
+    (
+        b.HospNum = @HospNum
+        OR b.IDNum IN (SELECT p.IDNum FROM PATIENT_DATA..tbPatient p WHERE p.HospNum = @HospNum)
+        OR b.IDNum IN (SELECT o.IDNum FROM PATIENT_DATA..tbOutPatient o WHERE o.HospNum = @HospNum)
+    )
     AND b.ResultDate >= @FirstDay
     AND b.ResultDate < DATEADD(day, 1, @LastDay)
     AND (@LabExamID = '' OR b.LabExamID = @LabExamID)

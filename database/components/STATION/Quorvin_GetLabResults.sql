@@ -1,11 +1,9 @@
 -- The results of one examination, or of a whole charge slip, as the viewer shows them: a row for each measured
 -- value, one row for an examination that is described in words
--- Arguments: hospital number (empty where it is not known), admission number, charge slip, request number; one of the last
---   two may be empty
+-- Arguments: admission number, charge slip, request number; one of the last two may be empty
 -- Returns: RequestNum, Reference, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue, isPanic
--- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, Reference, LabExam, SectionName, Report, ResultDate)
+-- To be fitted: tbLabResult with all its columns, tbLabLogBook (IDNum, Reference, LabExam, SectionName, Report, ResultDate)
 CREATE PROCEDURE Quorvin_GetLabResults
-    @HospNum varchar(10),
     @IDNum varchar(10),
     @Reference varchar(12),
     @RequestNum varchar(12) = ''
@@ -16,8 +14,7 @@ SELECT
 FROM LABORATORY..tbLabLogBook b
 LEFT JOIN LABORATORY..tbLabResult v ON v.RequestNum = b.RequestNum
 WHERE
-    (b.HospNum = @HospNum OR @HospNum = '')
-    AND b.IDNum = @IDNum
+    b.IDNum = @IDNum
     AND (b.Reference = @Reference OR @Reference = '')
     AND (@Reference <> '' OR @RequestNum <> '')
     AND (@RequestNum = '' OR CONVERT(varchar(12), b.RequestNum) = @RequestNum)

@@ -37,8 +37,7 @@ bool ViewNeurologyResult(const ResultViewing &viewing, const QString &fileNumber
     Report report{section == eegSection ? u"EEGReport"_s : u"EMG-NCVReport"_s};
     if (section != eegSection) {
         const auto table = [&](const QString &part) {
-            return database.Call(u"STATION..Quorvin_GetNeurologyTable"_s, fileNumber,
-                                 viewing.patient.hospitalNumber.trimmed(), part);
+            return database.Call(u"STATION..Quorvin_GetNeurologyTable"_s, fileNumber, part);
         };
         report.AddRows(u"Nerves"_s, table(u"NCV"_s));
         report.AddRows(u"Muscles"_s, table(u"EMG"_s));

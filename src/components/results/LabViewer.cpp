@@ -17,8 +17,8 @@ Result ReadResults(Station &station, const LabRequest &request)
 {
     if (request.CSNumber.trimmed().isEmpty() && request.RequestNum.trimmed().isEmpty())
         return {};
-    return station.database.Call(u"STATION..Quorvin_GetLabResults"_s, request.HospitalNumber, request.IDNumber,
-                                 request.CSNumber, request.RequestNum);
+    return station.database.Call(u"STATION..Quorvin_GetLabResults"_s, request.IDNumber, request.CSNumber,
+                                 request.RequestNum);
 }
 
 QStringList PanicValues(const Result &results)

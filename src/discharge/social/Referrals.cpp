@@ -115,9 +115,10 @@ Report ReferralReport(Station &station, const Row &referral)
         "FROM STATION..tbNurseMSSReferral WHERE ReferralNo = ?"_s,
         referral.Trimmed(Number));
     const auto text = [&](QStringView column) { return found.IsEmpty() ? QString() : found.First().Text(column); };
-    Report report{
-        u"MSSReferral"_s,
-        {{u"Name"_s, referral.Trimmed(Name)}, {u"Approver"_s, GetEmployeeName(station, text(u"ApprovedBy"))}}};
+    Report report{u"MSSReferral"_s,
+                  {{u"Name"_s, referral.Trimmed(Name)},
+                   {u"Admission"_s, referral.Trimmed(Admission)},
+                   {u"Approver"_s, GetEmployeeName(station, text(u"ApprovedBy"))}}};
     for (const QString &column : {u"DateApproved"_s, u"Re"_s, u"Category"_s, u"Others"_s, u"ScheduleDate"_s})
         report.values.insert(column, text(column));
     return report;

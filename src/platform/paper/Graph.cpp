@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <functional>
 
 namespace {
 
@@ -137,6 +138,23 @@ QPen CurvePen(qsizetype curve)
     return QPen(colors[curve % colors.size()], 1.6, dashes[curve % dashes.size()]);
 }
 
+// A figure that would touch another is left out. The highest come first, since it is a fever's peak that is looked for.
+void DrawFigures(QPainter &painter, const Scale &scale, QList<Graph::Point> points)
+{
+    QList<QRectF> figures;
+    std::ranges::stable_sort(points, std::ranges::greater(), &Graph::Point::value);
+    painter.setPen(Color::Text);
+    for (const Graph::Point &point : std::as_const(points)) {
+        const QString figure = PlainNumber(point.value);
+        QRectF place(0, 0, painter.fontMetrics().horizontalAdvance(figure) + 4, lineHeight);
+        place.moveCenter({scale.X(point.moment), scale.Y(point.value) - 11});
+        if (std::ranges::any_of(figures, [&](const QRectF &other) { return place.intersects(other); }))
+            continue;
+        painter.drawText(place, Qt::AlignCenter, figure);
+        figures.append(place);
+    }
+}
+
 void DrawCurve(QPainter &painter, const Scale &scale, QList<Graph::Point> points, const QPen &pen)
 {
     std::ranges::stable_sort(points, {}, &Graph::Point::moment);
@@ -145,20 +163,8 @@ void DrawCurve(QPainter &painter, const Scale &scale, QList<Graph::Point> points
         line.append({scale.X(point.moment), scale.Y(point.value)});
     painter.setPen(pen);
     painter.drawPolyline(line);
-
-    QRectF lastFigure;
-    for (qsizetype i = 0; i < points.size(); ++i) {
-        painter.setPen(QPen(pen.color(), 6, Qt::SolidLine, Qt::RoundCap));
-        painter.drawPoint(line[i]);
-        const QString figure = PlainNumber(points[i].value);
-        QRectF place(0, 0, painter.fontMetrics().horizontalAdvance(figure) + 4, lineHeight);
-        place.moveCenter(line[i] - QPointF(0, 11));
-        if (place.intersects(lastFigure))
-            continue;
-        painter.setPen(Color::Text);
-        painter.drawText(place, Qt::AlignCenter, figure);
-        lastFigure = place;
-    }
+    painter.setPen(QPen(pen.color(), 6, Qt::SolidLine, Qt::RoundCap));
+    painter.drawPoints(line);
 }
 
 // Dark and light by turns, for printers without colour
@@ -235,6 +241,7 @@ QImage DrawGraph(const Graph &graph)
     DrawAxes(painter, scale);
     for (qsizetype curve = 0; curve < graph.curves.size(); ++curve)
         DrawCurve(painter, scale, graph.curves[curve].points, CurvePen(curve));
+    DrawFigures(painter, scale, points);
     if (hasLegend)
         DrawLegend(painter, graph, margins.left());
     return picture;

@@ -207,6 +207,8 @@ void Round::WalkPopup(const QString &admission)
 
 void Round::WalkChart(QWidget &chart)
 {
+    const auto &pages = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    (void)QTest::qWaitFor([&] { return !InSight<QWidget>(*pages.currentWidget()).isEmpty(); });
     if (!m_opened.contains(u"Chart > Send Requests"_s))
         TakePicture(chart, u"chart"_s);
     WalkTabs(chart, u"Chart"_s);

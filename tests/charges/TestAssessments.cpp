@@ -3,6 +3,7 @@
 #include "FailOn.h"
 #include "Requests.h"
 #include "SignAs.h"
+#include "census/alerts/AlertBar.h"
 #include "census/frmPatientList.h"
 #include "charges/assessment/frmAssessmentClinical.h"
 #include "charges/assessment/frmCashAssessment.h"
@@ -635,6 +636,7 @@ void TestAssessments::APrintedClaimSlipEndsTheAlert()
     nurse.Change(u"DELETE FROM BILLING..tbBillClaimSlip WHERE IDNum <> '2600020'"_s);
     nurse.Change(u"INSERT INTO BILLING..tbBillClaimSlip (IDNum, status) VALUES ('2600066', '')"_s);    // another ward's
     frmPatientList census(nurse.hospital.Station());
+    census.findChild<AlertBar *>()->PollAll();
     WhenAsked<frmClaimBillSLip>([](QWidget &window) {
         SignAs(u"NURSE2"_s);
         ExpectReport({u"BILL CLAIM SLIP"_s, Trial::Billed});

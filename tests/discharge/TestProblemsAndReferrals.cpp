@@ -7,6 +7,7 @@
 #include "Paper.h"
 #include "SignAs.h"
 #include "census/Census.h"
+#include "census/alerts/AlertBar.h"
 #include "census/frmPatientList.h"
 #include "data/ReportPatient.h"
 #include "discharge/frmHAMA.h"
@@ -87,6 +88,7 @@ void TestProblemsAndReferrals::OpensFromTheCensus()
     WhenAsked<frmHAMA>(closeFor(Trial::CashBasis));
     pick(Trial::CashBasis, u"mnuHAMA"_s);
 
+    census.findChild<AlertBar *>()->PollAll();
     WhenAsked<frmDCRInstructionMedicationSheet>([](QWidget &sheet) { Click(sheet, u"cmdClose"_s); });
     Click(census, u"cmdDcrInstructions"_s);
     WhenAsked<frmListMSSReferrals>([](QWidget &list) { Click(list, u"cmdClose"_s); });

@@ -6,7 +6,6 @@
 #include "platform/grid/RowModel.h"
 #include "platform/grid/RowPainter.h"
 
-#include <QElapsedTimer>
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QLineEdit>
@@ -146,8 +145,12 @@ void ListGrid::SetMarks(std::function<bool(int row)> isMarked)
 
 void ListGrid::Load(const std::function<Result()> &read)
 {
-    QElapsedTimer reading;
-    reading.start();
+    if (isVisible() && !m_loading.isValid())
+        m_loading.start();
+    // What is clicked meanwhile comes a moment after the program goes on
+    QTimer::singleShot(0, this, [this, load = ++m_loads] {
+        QTimer::singleShot(TakesClicks() ? 0 : 100, this, [this, load] { EndLoading(load); });
+    });
     Result rows;
     try {
         rows = read();
@@ -157,12 +160,18 @@ void ListGrid::Load(const std::function<Result()> &read)
         Clear(unread);
         throw;
     }
-    m_areRowsUnseen = isVisible() && reading.hasExpired(50);    // a shorter one leaves no time to click
+    if (!TakesClicks())
+        m_pointedKey = KeyUnderPointer();    // she has moved it over the rows before
     Show(rows, std::nullopt);
-    // What was clicked meanwhile comes a moment after the program goes on
-    QTimer::singleShot(0, this, [this, load = ++m_loads] {
-        QTimer::singleShot(100, this, [this, load] { m_areRowsUnseen &= load != m_loads; });
-    });
+}
+
+void ListGrid::EndLoading(int load)
+{
+    if (load != m_loads)
+        return;
+    if (!TakesClicks() && m_pointerRestsAt != QCursor::pos())
+        m_pointedKey = KeyUnderPointer();
+    m_loading.invalidate();
 }
 
 void ListGrid::Clear(const QString &notice)
@@ -295,7 +304,7 @@ void ListGrid::ScrollToCurrent()
 void ListGrid::Pick(int row)
 {
     SetCurrentRow(row);
-    m_pointedKey = KeyOf(rowAt(viewport()->mapFromGlobal(QCursor::pos()).y()));    // where the list has scrolled
+    m_pointedKey = KeyUnderPointer();    // where the list has scrolled
     if (CurrentRow() >= 0)
         Q_EMIT Picked(CurrentRow());
 }
@@ -386,6 +395,11 @@ int ListGrid::FindRowBeginning(const QString &text, int from) const
 QString ListGrid::KeyOf(int row) const
 {
     return m_key ? Text(row, *m_key) : QString::number(row);
+}
+
+QString ListGrid::KeyUnderPointer() const
+{
+    return KeyOf(rowAt(viewport()->mapFromGlobal(QCursor::pos()).y()));
 }
 
 void ListGrid::mouseMoveEvent(QMouseEvent *event)
@@ -484,7 +498,8 @@ bool ListGrid::viewportEvent(QEvent *event)
 {
     switch (event->type()) {
     case QEvent::Enter:    // also a resting pointer, when a window over the list has closed
-        m_pointedKey = KeyOf(rowAt(int(static_cast<QEnterEvent *>(event)->position().y())));
+        if (TakesClicks())
+            m_pointedKey = KeyOf(rowAt(int(static_cast<QEnterEvent *>(event)->position().y())));
         break;
     case QEvent::ToolTip:
         if (m_mayTakeFocus)
@@ -495,7 +510,7 @@ bool ListGrid::viewportEvent(QEvent *event)
     case QEvent::MouseButtonDblClick:
     case QEvent::MouseMove:
     case QEvent::ContextMenu:
-        if (m_areRowsUnseen)
+        if (!TakesClicks())
             return true;
         break;
     default:

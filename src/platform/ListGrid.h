@@ -4,6 +4,7 @@
 
 #include <QColor>
 #include <QDeadlineTimer>
+#include <QElapsedTimer>
 #include <QTableView>
 
 #include <any>
@@ -84,7 +85,8 @@ public:
         return items[row];
     }
 
-    bool TakesClicks() const { return !m_areRowsUnseen; }
+    // Not while it is being read, which takes a moment before anybody can have clicked
+    bool TakesClicks() const { return !m_loading.isValid() || !m_loading.hasExpired(50); }
 
     // As on the screen
     QString Text(int row, const ColumnKey &column) const;
@@ -126,12 +128,14 @@ private:
     void Show(const Result &rows, const std::optional<QString> &notice);
     int RowAfterLoad(const QString &key) const;
     void HideColumns();
+    void EndLoading(int load);
 
     void MakeCurrent(int row);
     void ScrollToCurrent();
     void Pick(int row);
     void Act(int row);
     QString KeyOf(int row) const;
+    QString KeyUnderPointer() const;
     bool ActsOnClickAt(const QPoint &point) const;
     std::optional<int> RowAfterKey(int key) const;
     int FindRowBeginning(const QString &text, int from) const;
@@ -152,7 +156,7 @@ private:
     int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
     bool m_actsOnRelease = false;
     bool m_scrollsWhenShown = false;
-    bool m_areRowsUnseen = false;    // the clicks that are still to come were meant for the rows before
+    QElapsedTimer m_loading;    // until the nurse sees the rows: clicks that are still to come were meant for others
     int m_loads = 0;
 
     QString m_typed;

@@ -28,6 +28,7 @@ private Q_SLOTS:
     void OpensTheRowUnderARestingPointer();
     void OpensNothingThatHasMovedUnderThePointer();
     void ActsOnNoClickMadeDuringARead();
+    void OpensTheRowToWhichThePointerHasMovedDuringARead();
     void ReadsNoRowThatIsGone();
     void TicksByBoxAndSpace();
     void OnlyTheListWithTheKeysIsStrong();
@@ -396,6 +397,43 @@ void TestListGrid::ActsOnNoClickMadeDuringARead()
     QTest::qWait(1);
     QCOMPARE(chosen, QList<QVariantList>{{2}});
     QCOMPARE(menu.size(), 1);
+}
+
+// She moves on to the next patient while the list is read anew, and double-clicks without another move
+void TestListGrid::OpensTheRowToWhichThePointerHasMovedDuringARead()
+{
+    Shown shown;
+    shown.list.FollowMouse([] { return true; });
+    shown.list.SetKey(Name);
+    shown.Load(exams);
+    const auto load = [&](const QStringList &names, int row) {
+        shown.list.Load(
+            [&] {
+                QCursor::setPos(shown.window.mapToGlobal(shown.PointIn(row, 100)));
+                QThread::msleep(60);
+                return names;
+            },
+            [](const QString &each) {
+                return QVariantList{each.size(), each};
+            });
+        QTRY_VERIFY(shown.list.TakesClicks());
+        QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, shown.PointIn(row, 100));
+    };
+    QCursor::setPos(shown.window.mapToGlobal(shown.PointIn(0, 100)));
+    QTest::qWait(1);
+    const QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+    load(exams, 2);
+    QCOMPARE(chosen, QList<QVariantList>{{2}});
+
+    load(QStringList{u"BLOOD TYPE"_s} + exams, 1);    // where she saw another one
+    QCOMPARE(chosen.size(), 1);
+
+    // A read that fails, or is refused, leaves no deaf list behind
+    QVERIFY_THROWS_EXCEPTION(std::runtime_error, shown.list.Load([]() -> Result {
+        QThread::msleep(60);
+        throw std::runtime_error("gone");
+    }));
+    QTRY_VERIFY(shown.list.TakesClicks());
 }
 
 void TestListGrid::ReadsNoRowThatIsGone()

@@ -36,6 +36,10 @@ struct AlertBar::AlertButton {
     QToolButton *character = nullptr;
     bool isPaused = false;
     QDeadlineTimer due;
+    bool isUnanswered = false;    // when it was asked for last
+
+    // A life may hang on it: it waits for no other, unless it would hold up the others each time
+    bool GoesFirst() const { return alert.isUrgent && !isUnanswered; }
 
     // The open message of its last failure
     struct Message {
@@ -86,15 +90,18 @@ void AlertBar::PollAll()
     }
 }
 
-// The one that has waited longest. When the server does not answer, the others wait for the next round, which goes on
-// with them: one slow procedure neither silences them nor stops the nurse's work for longer.
+// Of those whose time comes before the next poll, an urgent one, or else the one that has waited longest. When the
+// server does not answer, the others wait for the next round, which goes on with them: one slow procedure neither
+// silences them nor stops the nurse's work for longer.
 void AlertBar::PollNext()
 {
     if (m_round.hasExpired())
         m_round.setRemainingTime(roundLength);
+    const auto rank = [](const AlertButton &button) { return std::pair(!button.GoesFirst(), button.due); };
     AlertButton *next = nullptr;
     for (const auto &button : m_buttons) {
-        if (!button->isPaused && button->due.hasExpired() && (!next || button->due < next->due))
+        const bool isDue = !button->isPaused && button->due.remainingTime() < betweenPolls;
+        if (isDue && (!next || rank(*button) < rank(*next)))
             next = button.get();
     }
     const bool goesOn = !next || Poll(*next);
@@ -112,11 +119,12 @@ bool AlertBar::Poll(AlertButton &button)
         const bool isWaiting = ask();
         Ring(button, isWaiting);
         button.blinker.SetOn(isWaiting && (!button.alert.asksAgain || ask()));
-        return true;
+        button.isUnanswered = false;
     } catch (const std::exception &failure) {
+        button.isUnanswered = IsUnanswered(failure);
         Report(button, failure);
-        return !IsUnanswered(failure);
     }
+    return !button.isUnanswered;
 }
 
 void AlertBar::Report(AlertButton &button, const std::exception &failure)

@@ -23,6 +23,7 @@ private Q_SLOTS:
     void ADeadAlertTellsOnceAndComesBack();
     void ASlowAlertLeavesANoteWhole();
     void ASlowServerIsToldOnceAndAskedOnceARound();
+    void PanicValuesWaitForNoSlowAlert();
     void OnlySomePollsWaitForTheirWindow_data();
     void OnlySomePollsWaitForTheirWindow();
     void TheDischargeAlertsNeedTheirRightAndFailSilently();
@@ -167,6 +168,40 @@ void TestAlertBar::ASlowServerIsToldOnceAndAskedOnceARound()
     });
     QTRY_VERIFY(isClosed);
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseErrLog"_s), u"0"_s);
+}
+
+void TestAlertBar::PanicValuesWaitForNoSlowAlert()
+{
+    Hospital hospital;
+    int polls = 0;
+    QList<Alert> alerts{Waiting(u"cmdRevokedRequests"_s), Waiting(u"CmdORNotification"_s), Waiting(panic)};
+    for (Alert &alert : alerts) {
+        alert.failsSilently = true;
+        if (!alert.isUrgent)
+            alert.poll = [](Station &) -> Result { throw tooSlow; };
+    }
+    alerts.last().poll = [&polls](Station &station) {
+        ++polls;
+        return GetPanicValues(station);
+    };
+    AlertBar bar(hospital.Station(), alerts, nullptr);
+    QTest::qWait(1);
+    QVERIFY(Find(bar, panic)->isVisibleTo(&bar));
+    for (int round = 0; round < 3; ++round)
+        PollNext(bar);
+    QCOMPARE(polls, 4);
+
+    // Unless it is the slow one itself
+    bool isOtherAsked = false;
+    alerts.first().poll = [&](Station &) {
+        isOtherAsked = true;
+        return Result();
+    };
+    alerts.last().poll = alerts[1].poll;
+    AlertBar other(hospital.Station(), alerts, nullptr);
+    QTest::qWait(1);
+    PollNext(other);
+    QVERIFY(isOtherAsked);
 }
 
 void TestAlertBar::OnlySomePollsWaitForTheirWindow_data()

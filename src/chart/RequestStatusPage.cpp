@@ -142,7 +142,7 @@ void RequestStatusPage::Cancel(const Row &request)
         = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient, AskReason::Yes);
     if (!user || IsRefused(this, RevokeRequest(m_station, m_patient.admission, number, *user)))
         return ReadLists();
-    AfterSave(
+    AfterRemoval(
         m_station, this,
         [this] {
             Q_EMIT PatientChanged(u"The request was canceled."_s);

@@ -225,7 +225,7 @@ void frmAdministeredMeds::Show(int row, const QString &transaction)
     m_ui->cmdOption_0->setEnabled(hasTransactions);
     if (!hasTransactions)
         return;
-    int chosen = m_ui->mshflexMeds->Count() - 1;
+    int chosen = transaction.isEmpty() ? 0 : m_ui->mshflexMeds->Count() - 1;
     while (chosen > 0 && m_ui->mshflexMeds->Record(chosen).Trimmed(DrugLineColumn::Request) != transaction)
         --chosen;
     m_ui->mshflexMeds->SetCurrentRow(chosen);

@@ -90,6 +90,7 @@ private Q_SLOTS:
     void AnotherStationIsQuicker();
     void KeepsWhatAnotherStationHasSaved();
     void SendsOnlyWhatSheHasRead();
+    void ProposesNoFeeToAFormerDoctor();
     void AsksWhereBothHaveChangedTheOrder();
     void TheEditorAsksBeforeReplacingAnOrdersSave();
     void TheCovidMarkFollowsTheOrderAtBilling();
@@ -356,6 +357,22 @@ void TestGoingHome::SendsOnlyWhatSheHasRead()
         QCOMPARE(TextOf(order, u"txtRemarks"_s), u"WAIT FOR THE X-RAY"_s);
         send(u"Final discharge order sent."_s);
         QVERIFY(StoredFees(hospital, Trial::ForDischarge).endsWith(u"\n|D002|Basilio, Carmina Santos|700|"));
+    });
+}
+
+void TestGoingHome::ProposesNoFeeToAFormerDoctor()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        Unsend(hospital);
+        hospital.Inside().Query(u"DELETE FROM STATION..tbNurseProfFees WHERE IDNum = ?"_s, Trial::ForDischarge);
+        OpenedOrder order(hospital, Trial::ForDischarge);
+        Type(order, u"txtRemarks"_s, u"BY AMBULANCE"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr1 = 'D012' WHERE IDNum = ?"_s,
+                                    Trial::ForDischarge);
+        });
+        SaveOrder(order);
+        QCOMPARE(StoredFees(hospital, Trial::ForDischarge), u"1|D012|Ledesma, Cristina Rivera||"_s);
     });
 }
 

@@ -323,7 +323,7 @@ void PatientProfilePage::SaveFurtherTexts(const PatientProfile &wanted, PatientP
     save([&](const PatientProfile &profile) { SaveReviewOfSystems(m_station, profile); });
     if (m_station.settings.UseCourseWardTable)
         save([&](const PatientProfile &profile) { SaveCourseInTheWard(m_station, profile, userId); });
-    Q_EMIT PatientChanged();
+    Q_EMIT PatientChanged(u"The patient profile was saved."_s);
 
     Attempt([&] { stored = ReadPatientProfile(m_station, m_patient.admission); });
     Show(stored);    // the next save counts its changes from here

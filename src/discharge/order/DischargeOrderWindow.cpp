@@ -1,5 +1,6 @@
 #include "DischargeOrderWindow.h"
 
+#include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "discharge/caserates/CodingFrame.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
@@ -190,7 +191,9 @@ void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, con
                                 const std::function<void()> &then)
 {
     const auto read = [&] {
-        const OrderEntries stored = ReadOrderEntries(m_station, m_patient, Use());
+        // Proposed fees go to the doctors whom he has now
+        const Patient patient = RequirePatient(m_station, m_patient.admission);
+        const OrderEntries stored = ReadOrderEntries(m_station, patient, Use());
         const auto changed = ChangedFields(OrderFields(), stored, m_loaded);
         if (step == OrderStep::Send && !changed.isEmpty()
             && ReadDischargeOrder(m_station, m_patient.admission, userId).mayChange)

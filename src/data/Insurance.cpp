@@ -4,13 +4,19 @@
 #include "Station.h"
 #include "platform/Database.h"
 
-Patient WithInsurance(Station &station, Patient patient)
+Patient WithMembership(Station &station, Patient patient)
 {
     const Result membership = station.database.Call(u"STATION..sp_Get_Patient_ADMTypeMembership"_s, patient.admission);
     if (!membership.IsEmpty()) {
         patient.PHICMembership = membership.First().Text(u"Membership");
         patient.PHICAdmType = membership.First().Text(u"ADMType");
     }
+    return patient;
+}
+
+Patient WithInsurance(Station &station, Patient patient)
+{
+    patient = WithMembership(station, patient);
     const Result admission = GetAdmission(station, patient.admission);
     if (admission.IsEmpty())
         return patient;

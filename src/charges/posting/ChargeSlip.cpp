@@ -61,7 +61,7 @@ SlipLine ToSlipLine(const ChargeLine &line)
 void AddSlipFacts(Report &report, Station &station, const Patient &patient, const QDateTime &moment, bool isReprint)
 {
     AddPatient(report, patient);
-    const Patient insured = WithInsurance(station, patient);
+    const Patient insured = WithMembership(station, patient);
     report.values.insert({
         {u"Copy"_s, isReprint ? u"REPRINTED COPY"_s : u"ORIGINAL COPY"_s},
         {u"Posted"_s, DateTimeText(moment)},

@@ -99,6 +99,9 @@ void ReadCover(Patient &patient, const Row &row)
     patient.OkeyPH = row.Flag(u"OkeyPH");
     patient.OkeyCS = row.Flag(u"OkeyCS");
     patient.OkeyNS = row.Flag(u"OkeyNS");
+    if (!row.IsNull(u"Philhealth"))
+        patient.philhealth = row.Trimmed(u"Philhealth");
+    patient.isNBB = row.Trimmed(u"isNBB") == u"Y";
 }
 
 }

@@ -49,8 +49,8 @@ struct Patient {
     QString height, weight;
     QString diet, dietId;
 
-    QString PHICMembership, PHICAdmType;
-    QString insurance;    // " NON-PHIC", " MEMBER (NO BALANCE BILLING PATIENT)" ...
+    std::optional<QString> philhealth;    // "0" for a visitor without the national insurance
+    bool isNBB = false;                   // no balance billing
     QString package, admissionType;
     bool isVip = false;
     QString transplantId, dialysisId;    // "0" for none

@@ -11,7 +11,7 @@ namespace {
 QString ShownInsurance(Station &station, const Patient &patient)
 {
     try {
-        return WithInsurance(station, patient).insurance;
+        return InsuranceLabel(station, patient);
     } catch (const std::exception &error) {
         LogError(station, error, u"PatientHeader"_s);
         return u" PHIC not known"_s;

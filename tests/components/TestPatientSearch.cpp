@@ -34,7 +34,7 @@ void TestPatientSearch::FindsAnAdmissionWhole()
     QVERIFY(visitor.IsOutPatient());
     QCOMPARE(visitor.name, patient.name);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster2 SET Philhealth = NULL WHERE Hospnum = '410020'"_s);
-    QCOMPARE(WithInsurance(hospital.Station(), hospital.Patient(u"77001B"_s)).insurance, u" NON-PHIC"_s);
+    QCOMPARE(InsuranceLabel(hospital.Station(), hospital.Patient(u"77001B"_s)), u" NON-PHIC"_s);
 }
 
 // A group of doctors has no first name, and is the attending physician on every paper
@@ -64,7 +64,7 @@ void TestPatientSearch::RateAndInsuranceFollowTheSettings()
     QCOMPARE(classes(), u"H H"_s);
     hospital.Set(u"NurseHMORateByRoomClass"_s, u"1"_s);
     QCOMPARE(classes(), room + u"S H"_s);
-    QCOMPARE(WithInsurance(hospital.Station(), hospital.Patient(Trial::Ordinary)).insurance,
+    QCOMPARE(InsuranceLabel(hospital.Station(), hospital.Patient(Trial::Ordinary)),
              u" MEMBER (NO BALANCE BILLING PATIENT)"_s);
 }
 

@@ -61,13 +61,13 @@ SlipLine ToSlipLine(const ChargeLine &line)
 void AddSlipFacts(Report &report, Station &station, const Patient &patient, const QDateTime &moment, bool isReprint)
 {
     AddPatient(report, patient);
-    const Patient insured = WithInsurance(station, patient);
+    const Membership insured = GetMembership(station, patient.admission);
     report.values.insert({
         {u"Copy"_s, isReprint ? u"REPRINTED COPY"_s : u"ORIGINAL COPY"_s},
         {u"Posted"_s, DateTimeText(moment)},
         {u"Company"_s, patient.PatientCompanyName},
-        {u"Membership"_s, insured.PHICMembership},
-        {u"AdmissionType"_s, insured.PHICAdmType},
+        {u"Membership"_s, insured.member},
+        {u"AdmissionType"_s, insured.admissionType},
         {u"Station"_s, station.id},
     });
 }

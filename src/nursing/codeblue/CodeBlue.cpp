@@ -65,7 +65,8 @@ AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const Code
         admission, event.station, event.room, attended, event.remarks, userId);
     AddedCodeBlue added{
         Receipt::Query(u"SELECT SequenceNo FROM STATION..tbNurseCodeBlue WHERE IDNum = ? AND UserID = ? "
-                       "AND EventDate %1 ORDER BY SequenceNo DESC"_s.arg(AboutMoment),
+                       "AND EventDate "_s
+                           + AboutMoment + u" ORDER BY SequenceNo DESC"_s,
                        {admission, userId, attended, attended}),
         event};
     added.event.sequence = station.database.QueryWith(added.receipt.statement, added.receipt.values).First().Trimmed(0);

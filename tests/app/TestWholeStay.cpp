@@ -157,6 +157,7 @@ private:
     void FindHimThrough(const QString &menuEntry, const std::function<void()> &expect);
     void PickFromMenuBar(const QString &menu, const QString &entry);
     void MinutesPass(int minutes);
+    void OpenAlert(const QString &button);
     bool IsOnTheCensus();
     Money Balance();
     double Stock(const QString &item, const QString &location);
@@ -190,7 +191,7 @@ void Stay::HeIsAcknowledged()
         Click(list, u"cmdAcknowledge"_s);
         Dismiss(list);
     });
-    Click(*m_census, u"cmdNewPatients"_s);
+    OpenAlert(u"cmdNewPatients"_s);
     QVERIFY(IsOnTheCensus());
     QCOMPARE(Balance(), Cost::broughtAlong - Cost::deposit);
 }
@@ -377,7 +378,7 @@ void Stay::HisOwnCopyHasTheFinalDiagnosis()
         Choose(sheet, u"mshFlexDcrList"_s, RowShowing(sheet, u"mshFlexDcrList"_s, admission));
         PrintDischargeSheet(sheet, {u"Final diagnosis URINARY TRACT INFECTION"_s});
     });
-    Click(*m_census, u"cmdDcrInstructions"_s);
+    OpenAlert(u"cmdDcrInstructions"_s);
 }
 
 void Stay::BillingClosesAndHePays()
@@ -404,7 +405,7 @@ void Stay::HeIsDischarged()
         Click(list, u"cmdDischarge"_s);
         Dismiss(list);
     });
-    Click(*m_census, u"cmdDischarge"_s);
+    OpenAlert(u"cmdDischarge"_s);
     QVERIFY(!IsOnTheCensus());
 }
 
@@ -533,6 +534,13 @@ void Stay::MinutesPass(int minutes)
 {
     Later(m_hospital, minutes);
     Find<AlertBar>(*m_census, u"barAlerts"_s).PollAll();
+}
+
+// Which is asked for some seconds later, but at once here
+void Stay::OpenAlert(const QString &button)
+{
+    m_census->findChild<AlertBar *>()->PollAll();
+    Click(*m_census, button);
 }
 
 bool Stay::IsOnTheCensus()

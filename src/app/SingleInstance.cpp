@@ -32,6 +32,11 @@ bool HasUnsavedEntries()
     });
 }
 
+bool IsAnyWindowOpen()
+{
+    return std::ranges::any_of(QApplication::topLevelWidgets(), &QWidget::isVisible);
+}
+
 void EndProcess(qint64 pid)
 {
 #ifdef Q_OS_UNIX
@@ -84,10 +89,10 @@ bool SingleInstance::TakeOver()
 
 void SingleInstance::StayForEntries(QSessionManager &session)
 {
-    if (!HasUnsavedEntries() || !session.allowsInteraction())
+    if (!session.allowsInteraction())
         return;
     QApplication::closeAllWindows();
-    if (HasUnsavedEntries())
+    if (IsAnyWindowOpen())
         session.cancel();
     session.release();
 }
@@ -101,10 +106,7 @@ void SingleInstance::Answer()
     QTimer::singleShot(0, this, [newcomer = QPointer(newcomer)] {
         if (!HasUnsavedEntries())
             QApplication::closeAllWindows();
-        const auto windows = QApplication::topLevelWidgets();
-        const bool stays
-            = std::any_of(windows.begin(), windows.end(), [](const QWidget *window) { return window->isVisible(); });
-        if (!stays)
+        if (!IsAnyWindowOpen())
             return QApplication::exit();    // ends also loops that begin from now on; quit() would wait for a main loop
         if (newcomer) {
             newcomer->write(staying);

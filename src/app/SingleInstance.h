@@ -18,7 +18,7 @@ public:
     // False when the running copy has work that its nurse wants to keep
     bool TakeOver();
 
-    // The desktop logs out: her No to the question about unsaved entries keeps her in
+    // The desktop logs out: her No to a window's question, about unsaved entries or unsent orders, keeps her in
     static void StayForEntries(QSessionManager &session);
 
 private:

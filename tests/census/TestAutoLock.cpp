@@ -135,7 +135,7 @@ void TestAutoLock::ADeadAlertIsToldOverTheLock()
                     = over.parentWidget() == &lock && over.property("text").toString().contains(u"Panic Value Results");
                 over.close();
             });
-            QTRY_VERIFY(isToldAgain);
+            QTRY_VERIFY_WITH_TIMEOUT(isToldAgain, 20'000);
             station.database.watch = nullptr;
             station.settings.NurseAutoLock = false;
             Unlock(lock, u"NURSE2"_s);

@@ -810,17 +810,20 @@ void TestMedicinesGiven::ProposesTheSheetOfTheRunningShift()
     Click(*bed.window, u"cmdSheetPerShift"_s);
 }
 
-// Of a request that the pharmacy has answered in two lots
+// Of a request that the pharmacy has answered in two lots, and with another medicine
 void TestMedicinesGiven::ADoseStandsOnceOnTheSheet()
 {
     Bedside bed(
         u"UPDATE STATION..tbNursePatientMedicines SET ItemID = 'CEFTR', Description = 'CEFTRIAXONE', "
         "Dosage = 'Q12H', RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID IN ('CEFTR', '1040'); "
+        "UPDATE STATION..tbNursePatientMedicines SET RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID = 'PIPTZ'; "
         "DELETE FROM STATION..tbNurse_AdministeredMedicines; INSERT INTO STATION..tbNurse_AdministeredMedicines "
         "(IDNum, ItemID, RequestNum, Quantity, AdministeredDate, AdministeredBy, Remarks) "
         "VALUES ('2600040', 'CEFTR', 9000001, 4.5, '2031-03-04 09:30', 'NURSE2', 'Only once')"_s);
-    ExpectReport({u"Issued: 5 From patient: 0 Given: 4.5"_s, u"Aguilar, Jose Only once"_s},
-                 {u"Only once CEFTRIAXONE"_s});
+    ExpectReport(
+        {u"Issued: 5 From patient: 0 Given: 4.5"_s, u"Aguilar, Jose Only once"_s,
+         u"Issued: 2 From patient: 0 Given: 0 Unused: 0 Time given Quantity Nurse Remarks No dose recorded."_s},
+        {u"Only once CEFTRIAXONE"_s});
     Click(*bed.window, u"cmdPrintMedsSheet"_s);
 }
 

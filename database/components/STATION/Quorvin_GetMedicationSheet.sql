@@ -28,7 +28,7 @@ SELECT
 FROM (
     -- The lots in which the pharmacy answered one request are one medicine, or each dose would stand under every lot
     SELECT
-        IDNum, RequestNum, MIN(SequenceNumber) AS Line, MAX(Description) AS Medicine, MAX(Dosage) AS Frequency,
+        IDNum, RequestNum, ItemID, MIN(SequenceNumber) AS Line, MAX(Description) AS Medicine, MAX(Dosage) AS Frequency,
         MAX(OrderDate) AS OrderDate, SUM(Issued) AS Issued, MAX(FromPatient) AS FromPatient, SUM(Given) AS Given,
         SUM(Unused) AS Unused
     FROM STATION..Quorvin_PatientMedicines
@@ -36,7 +36,7 @@ FROM (
     GROUP BY IDNum, RequestNum, ItemID
 ) m
 LEFT JOIN STATION..tbNurse_AdministeredMedicines d
-    ON d.IDNum = m.IDNum AND d.RequestNum = m.RequestNum
+    ON d.IDNum = m.IDNum AND d.RequestNum = m.RequestNum AND d.ItemID = m.ItemID
     AND (@Shift IS NULL OR (d.AdministeredDate >= @from AND d.AdministeredDate < @until))
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = d.AdministeredBy
 ORDER BY m.Medicine, m.Line, d.AdministeredDate, d.TransNum;

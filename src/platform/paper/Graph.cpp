@@ -148,6 +148,7 @@ void DrawFigures(QPainter &painter, const Scale &scale, QList<Graph::Point> poin
         const QString figure = PlainNumber(point.value);
         QRectF place(0, 0, painter.fontMetrics().horizontalAdvance(figure) + 4, lineHeight);
         place.moveCenter({scale.X(point.moment), scale.Y(point.value) - 11});
+        place.moveLeft(std::max(place.left(), scale.area.left()));    // not over the figures of the scale
         if (std::ranges::any_of(figures, [&](const QRectF &other) { return place.intersects(other); }))
             continue;
         painter.drawText(place, Qt::AlignCenter, figure);

@@ -405,12 +405,15 @@ void TestItemEntry::GuardsOfTheWardsMedicines()
     TypeKeys(window, u"1005\n"_s);
     QCOMPARE(Rows(window), QStringList{QString()});
 
-    // Two came back, and the third was given in thirds
+    // Two came back, the third was given in thirds, and one of another lot is declared unused on the first
     hospital.Inside().Query(
-        u"INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, Quantity, Amount) "
+        u"UPDATE INVENTORY..tbInvStockcard SET QuantityRec = 1 WHERE RequestNum = 777777; "
+        "INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, RequestNum, Quantity, Amount) "
+        "VALUES (?, '1005', '20', '', GETDATE(), 'S2', 777777, 1, 0); "
+        "INSERT INTO INVENTORY..tbInvStockcard (IDNum, ItemID, LocationID, Kind, TransDate, RefNum, Quantity, Amount) "
         "VALUES (?, '1005', '20', 'C', GETDATE(), 'S1', 2, 0); "
         "INSERT INTO STATION..tbNurse_AdministeredMedicines (IDNum, ItemID, RequestNum, Quantity) VALUES (?, '1005', 777777, 0.9999)"_s,
-        patient.admission, patient.admission);
+        patient.admission, patient.admission, patient.admission);
     ExpectMessage(u"Note: Patient Last Transaction: 03/04/2026"_s);
     EnterAmoxicillin(window);
 

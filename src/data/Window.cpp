@@ -169,8 +169,8 @@ bool Window::HasUnsavedEntries() const
         return false;    // the notice over the window has told her of them
     try {
         return HasEntries();
-    } catch (const Refused &) {
-        return true;    // what a box refuses was typed
+    } catch (const std::exception &) {
+        return true;    // what a box refuses was typed, and so was what cannot be compared with the hospital's clock
     }
 }
 

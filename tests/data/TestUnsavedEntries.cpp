@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Hospital.h"
 #include "KeyRules.h"
 #include "Nurse.h"
@@ -19,6 +20,7 @@
 #include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/order/frmHBPS.h"
+#include "discharge/order/frmHBPSCaseRate.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
 #include "discharge/problems/frmListOfCharges.h"
@@ -61,6 +63,7 @@ private Q_SLOTS:
     void AsksNothingOfWhatIsNoEntry();
     void AsksNothingAfterASave();
     void ADeletionSavesNoEntries();
+    void AsksAlsoWhenTheClockCannotBeRead();
     void AsksBeforeAnotherDate();
     void AsksBeforeGoingBackToTheList();
     void AsksBeforeAnotherRecord();
@@ -207,6 +210,17 @@ void TestUnsavedEntries::AsksNothingAfterASave()
     Click(fluids, u"cmdSave_1"_s);
     Press(fluids, Qt::Key_Escape);
     QVERIFY(!fluids.isVisible());
+}
+
+void TestUnsavedEntries::AsksAlsoWhenTheClockCannotBeRead()
+{
+    Hospital hospital;
+    frmHBPSCaseRate order(hospital.Station(), hospital.Patient(Trial::Ordinary), u"NURSE1"_s, nullptr);
+    Click(order, u"optWithOperation_0"_s);
+    Find<TimeEdit>(order, u"dtpOperTime"_s).setTime(QTime(0, 45));
+    FailOn(hospital.Station(), u"GETDATE"_s);
+    ExpectMessage(dropQuestion, Answer::No);
+    Press(order, Qt::Key_Escape);
 }
 
 void TestUnsavedEntries::ADeletionSavesNoEntries()

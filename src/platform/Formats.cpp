@@ -4,6 +4,7 @@
 #include "TypedNumber.h"
 
 #include <QLocale>
+#include <QRegularExpression>
 
 QString DateTimeText(const QDateTime &moment)
 {
@@ -29,7 +30,9 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
         u"M/d/yyyy H:mm:ss"_s,        u"M/d/yyyy H:mm"_s,       u"M/d/yyyy"_s,
         u"MMM d yyyy h:mmAP"_s,       u"MMM d yyyy"_s,
     };
-    const QString simplified = text.toString().simplified();    // a server fills up day and hour with a blank
+    static const QRegularExpression beyondMilliseconds(uR"((?<=\.\d{3})\d+$)"_s);
+    const QString simplified    // a server fills up day and hour with a blank, and may give seven decimals of a second
+        = text.toString().simplified().remove(beyondMilliseconds);
     for (const QString &form : forms) {
         const QDateTime moment = QLocale::c().toDateTime(simplified, form);
         if (moment.isValid())

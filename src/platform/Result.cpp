@@ -49,8 +49,8 @@ double Row::ToNumber(const QVariant &value)
         return value.value<Money>().ToDouble();
     if (value.userType() != QMetaType::QString)
         return value.toDouble();
-    const QString text = value.toString();
-    return ParseNumber(text).value_or(LeadingNumber(text));
+    const QString text = value.toString().trimmed();
+    return ParseNumber(text.section(u' ', 0, 0)).value_or(LeadingNumber(text));    // its unit may follow
 }
 
 Money Row::ToMoney(const QVariant &value)

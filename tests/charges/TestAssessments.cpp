@@ -234,12 +234,14 @@ void TestAssessments::CashPrices_data()
     QTest::addRow("class I") << room.arg(u"I"_s) << u"none 90 8.5 none 10"_s;
     QTest::addRow("one site") << u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'JERLO'"_s
                               << u"150 15 7 7 10"_s;
+    QTest::addRow("HMO") << u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1"_s << u"150 15 8.5 1750 10"_s;
 }
 
 void TestAssessments::CashPrices()
 {
     QFETCH(QString, change);
     Cash nurse(Trial::Ordinary);
+    nurse.hospital.Set(u"EnableNurseHMORate"_s, u"1"_s);
     nurse.Change(change);
     nurse.Change(u"UPDATE BUILD_FILE..tbCoHSExam SET RateA = 15, RateB = 20, RateI = 90"_s);
     nurse.Change(u"UPDATE INVENTORY..tbInvent SET SellingPriceOut = 7"_s);

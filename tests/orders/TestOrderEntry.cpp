@@ -301,6 +301,12 @@ void TestOrderEntry::PricesFollowThePatient()
     patient.PatientRateClass = u"B"_s;
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"418"_s);
 
+    station.settings.EnableHMORate = true;
+    QCOMPARE(price(u"HS"_s, u"ECG"_s), u"418"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1 WHERE IDNum = ?"_s, Trial::Ordinary);
+    QCOMPARE(price(u"HS"_s, u"ECG"_s), u"361"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 0 WHERE IDNum = ?"_s, Trial::Ordinary);
+
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isSpecial = '9' WHERE IDNum = ?"_s, Trial::Ordinary);
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"304"_s);
     QCOMPARE(price(u"NE"_s, u"EEG"_s), u"2640"_s);    // has no fixed rates

@@ -69,8 +69,11 @@ void TestFormats::TypedNumbers()
 
 void TestFormats::NumbersOfOtherPrograms()
 {
-    const std::tuple<QString, double, QString> texts[] = {
-        {u"1,250.50"_s, 1250.5, u"1250.5"_s}, {u"12.5 mg"_s, 12.5, u"12.5"_s}, {u"1,5"_s, 1, u"1"_s}, {{}, 0, u"0"_s}};
+    const std::tuple<QString, double, QString> texts[] = {{u"1,250.50"_s, 1250.5, u"1250.5"_s},
+                                                          {u"12.5 mg"_s, 12.5, u"12.5"_s},
+                                                          {u"1,250.50 ML"_s, 1250.5, u"1250.5"_s},
+                                                          {u"1,5"_s, 1, u"1"_s},
+                                                          {{}, 0, u"0"_s}};
     for (const auto &[text, number, amount] : texts) {
         const Result stored({u"Value"_s}, {{text}});
         QCOMPARE(stored.First().Number(0), number);
@@ -83,7 +86,8 @@ void TestFormats::Dates()
     const QDateTime noon(QDate(2026, 1, 2), QTime(12, 4, 5));
     QCOMPARE(DateTimeText(noon), u"01/02/2026 12:04:05 PM"_s);
     QCOMPARE(DateTimeText({}), QString());
-    for (const QString &text : {u"01/02/2026 12:04:05 PM"_s, u"1/2/2026 12:04:05"_s, u"2026-01-02 12:04:05.000"_s})
+    for (const QString &text : {u"01/02/2026 12:04:05 PM"_s, u"1/2/2026 12:04:05"_s, u"2026-01-02 12:04:05.000"_s,
+                                u"2026-01-02 12:04:05.0000000"_s})
         QCOMPARE(ParseDateTime(text), noon);
     for (const QString &text : {u"01/02/2026"_s, u"Jan  2 2026 12:00AM"_s, u"Jan  2 2026"_s})
         QCOMPARE(ParseDateTime(text), noon.date().startOfDay());

@@ -215,6 +215,7 @@ void TestUnsavedEntries::AsksNothingAfterASave()
 void TestUnsavedEntries::AsksAlsoWhenTheClockCannotBeRead()
 {
     Hospital hospital;
+    hospital.Set(u"HideCaseRateOptions"_s, u"1"_s);    // which shows when the patient was operated
     frmHBPSCaseRate order(hospital.Station(), hospital.Patient(Trial::Ordinary), u"NURSE1"_s, nullptr);
     Click(order, u"optWithOperation_0"_s);
     Find<TimeEdit>(order, u"dtpOperTime"_s).setTime(QTime(0, 45));

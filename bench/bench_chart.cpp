@@ -4,10 +4,22 @@
 #include "Trial.h"
 #include "app/TrialHospital.h"
 #include "chart/frmFinal.h"
+#include "platform/ListGrid.h"
 #include "platform/sql/EmbeddedDatabase.h"
 
 #include <QApplication>
 #include <QTemporaryDir>
+
+// The examinations are what it reads last
+void CloseOnceRead()
+{
+    QWidget *chart = QApplication::activeModalWidget();
+    const auto *exams = chart ? chart->findChild<ListGrid *>(u"lstListLaboratory"_s) : nullptr;
+    if (exams && exams->Count() > 0)
+        chart->close();
+    else
+        QTimer::singleShot(0, CloseOnceRead);
+}
 
 int main(int argc, char **argv)
 {
@@ -21,7 +33,7 @@ int main(int argc, char **argv)
 
     const double opened = Microseconds(1, [&] {
         statements = 0;
-        QTimer::singleShot(0, [] { QTimer::singleShot(0, [] { QApplication::activeModalWidget()->close(); }); });
+        QTimer::singleShot(0, CloseOnceRead);
         OpenChart(station, Trial::Ordinary, nullptr);
     });
     std::printf("a chart opens in %.1f ms with %d statements\n", opened / 1000, statements);

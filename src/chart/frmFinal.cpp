@@ -126,7 +126,7 @@ void frmFinal::showEvent(QShowEvent *event)
 void frmFinal::OpenOnceSeen()
 {
     if (!windowHandle()->isExposed())
-        return QTimer::singleShot(10, this, [this] { OpenOnceSeen(); });
+        return QTimer::singleShot(1, this, [this] { OpenOnceSeen(); });
     if (!Attempt([this] { Open(); }))
         done(int(ChartOutcome::PatientList));    // the room, and with it the prices, may be the old ones
 }

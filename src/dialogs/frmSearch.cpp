@@ -31,7 +31,7 @@ void frmSearch::keyPressEvent(QKeyEvent *event)
 {
     if (focusWidget() != m_ui->txtSearch || !IsEnter(event->key()))
         Window::keyPressEvent(event);
-    else if (!event->isAutoRepeat())
+    else
         IsUntouched() ? reject() : m_ui->cmdSelect->click();
 }
 

@@ -21,8 +21,8 @@ frmListPosted::frmListPosted(Station &station, const ReturnScope &scope, QWidget
                       {PostedColumn::Kind, u"Transaction"_s},
                       {PostedColumn::Quantity, u"Quantity"_s, ColumnStyle::Number},
                       {PostedColumn::Amount, u"Amount"_s, ColumnStyle::Amount},
-                      FurtherColumns(PostedColumn::Amount + 1),
-                      ShownIf(false, {PostedColumn::Reason - 1}),
+                      FurtherColumns(PostedColumn::FirstOfHospital),
+                      ShownIf(false, {PostedColumn::Hidden}),
                       ShownIf(false, {PostedColumn::Reason})});
     list->SetEmptyText(u"No %1 were posted"_s.arg(scope.Kind().toLower()));
     list->viewport()->installEventFilter(this);

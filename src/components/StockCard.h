@@ -74,7 +74,7 @@ struct PostedQuery {
 
 // Kind is "Issued" or "Returned", and the numbers are positive. The reference of a return is its credit memo.
 namespace PostedColumn {
-enum { Date, Reference, IssuedBy, Name, Code, Kind, Quantity, Amount, FirstOfHospital, Hidden = 12, Reason };
+enum { Date, Reference, IssuedBy, Name, Code, Kind, Quantity, Amount, Encoder, ChargeSlip, Hidden = 12, Reason };
 }
 
 namespace PostedItemColumn {

@@ -21,7 +21,7 @@ frmListPosted::frmListPosted(Station &station, const ReturnScope &scope, QWidget
                       {PostedColumn::Kind, u"Transaction"_s},
                       {PostedColumn::Quantity, u"Quantity"_s, ColumnStyle::Number},
                       {PostedColumn::Amount, u"Amount"_s, ColumnStyle::Amount},
-                      FurtherColumns(PostedColumn::FirstOfHospital),
+                      FurtherColumns(PostedColumn::Encoder),
                       ShownIf(false, {PostedColumn::Hidden}),
                       ShownIf(false, {PostedColumn::Reason})});
     list->SetEmptyText(u"No %1 were posted"_s.arg(scope.Kind().toLower()));

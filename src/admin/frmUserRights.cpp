@@ -91,7 +91,7 @@ bool frmUserRights::HasEntries() const
 
 void frmUserRights::Search()
 {
-    if (!MayDropEntries())
+    if (!ConfirmDropEntries())
         return;
     m_ui->cmdSave->setEnabled(false);
     m_ui->mshUsers->Load([this] { return SearchEmployees(m_station, m_ui->txtSearch->text().trimmed()); });
@@ -102,7 +102,7 @@ void frmUserRights::ShowRights(int row)
     const QString employee = row < 0 ? QString() : m_ui->mshUsers->Record(row).Trimmed(u"EmployeeID");
     if (HasEntries() && employee == m_employee)
         return;
-    if (!MayDropEntries())
+    if (!ConfirmDropEntries())
         return m_ui->mshUsers->SetCurrentRow(m_row);
     m_ui->cmdSave->setEnabled(false);
     m_employee.clear();

@@ -91,7 +91,7 @@ void ChartPages::Enter(int tab)
     auto goBack = qScopeGuard([this] { setCurrentIndex(0); });    // refused, or the check has failed
     const auto right = m_tabs[tab].right;
     if (tab > 0 && m_tabs[tab].needsPrerequisites
-        && IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
+        && TellIfRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
         return;
     if (right && !HasNurseRight(m_station, *right)) {
         setCurrentIndex(0);    // first, since another user may have left a page there

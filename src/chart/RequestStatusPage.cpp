@@ -136,11 +136,11 @@ void RequestStatusPage::Cancel(const Row &request)
 
     const QString number = request.Text(u"RequestNum");
     const QString question = u"Are you sure you want to cancel %1?"_s.arg(request.Trimmed(u"ITEM DESCRIPTION"));
-    if (IsRefused(this, IsRequestRevokeBlocked(m_station, number)) || !Ask(this, question))
+    if (TellIfRefused(this, IsRequestRevokeBlocked(m_station, number)) || !Ask(this, question))
         return ReadLists();
     const auto user
         = ConfirmOrGiveUp(m_station, this, u"Request was not canceled. \n"_s + question, m_patient, AskReason::Yes);
-    if (!user || IsRefused(this, RevokeRequest(m_station, m_patient.admission, number, *user)))
+    if (!user || TellIfRefused(this, RevokeRequest(m_station, m_patient.admission, number, *user)))
         return ReadLists();
     AfterRemoval(
         m_station, this,

@@ -73,7 +73,7 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
     On(minute, &QTimer::timeout, [this] { FollowSigns(); });
     minute->start(60'000);
     On(m_ui->fraPatientInfo, &PatientHeader::DoctorsWanted, [this] {
-        if (!IsRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
+        if (!TellIfRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
             OpenWindow<frmDoctors>(m_patient);
     });
     for (QPushButton *button : findChildren<QPushButton *>())
@@ -160,7 +160,7 @@ bool frmFinal::LoadPatient()
 {
     const auto patient = FindPatient(m_station, m_patient.admission);
     if (!patient) {
-        IsRefused(this, AdmissionNotFound(m_patient.admission));
+        TellIfRefused(this, AdmissionNotFound(m_patient.admission));
         done(int(ChartOutcome::PatientList));
         return false;
     }

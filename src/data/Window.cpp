@@ -123,7 +123,7 @@ void Window::keyPressEvent(QKeyEvent *event)
         PressEnter();
     else if (!event->matches(QKeySequence::Cancel))
         QDialog::keyPressEvent(event);
-    else if (MayDropEntries())
+    else if (ConfirmDropEntries())
         reject();
 }
 
@@ -156,7 +156,7 @@ void Window::MoveOn()
 
 void Window::closeEvent(QCloseEvent *event)
 {
-    if (!isVisible() || MayDropEntries())
+    if (!isVisible() || ConfirmDropEntries())
         QDialog::closeEvent(event);
     else
         event->ignore();
@@ -174,7 +174,7 @@ bool Window::HasUnsavedEntries() const
     }
 }
 
-bool Window::MayDropEntries()
+bool Window::ConfirmDropEntries()
 {
     return !HasUnsavedEntries() || AskToDropEntries();
 }
@@ -185,7 +185,7 @@ void Window::OnOtherDate(DateEdit *box, const std::function<void()> &load)
     On(box, &QDateEdit::dateChanged, [this, box, load, shown = std::make_shared<QDate>(box->date())] {
         if (box->date() == *shown)
             return;
-        if (!MayDropEntries())
+        if (!ConfirmDropEntries())
             return box->setDate(*shown);
         *shown = box->date();
         const QScopeGuard forget([this] { ForgetEntries(); });    // also of a day that cannot be read
@@ -196,7 +196,7 @@ void Window::OnOtherDate(DateEdit *box, const std::function<void()> &load)
 void Window::OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std::function<void(int)> &show)
 {
     On(list, taken, [this, list, show, shown = std::make_shared<QPersistentModelIndex>()](int row) {
-        if (!MayDropEntries())
+        if (!ConfirmDropEntries())
             return list->SetCurrentRow(shown->row());
         *shown = list->model()->index(row, 0);
         const QScopeGuard forget([this] { ForgetEntries(); });

@@ -135,7 +135,7 @@ protected:
     virtual void Close() { reject(); }    // the closing button, which has no question unless the window gives it one
 
     // Before Escape, the title bar's X or another date drops what was entered: asks if there is anything to lose
-    bool MayDropEntries();
+    bool ConfirmDropEntries();
     virtual bool AskToDropEntries();
 
     // For a box whose date says what the window shows: calls "load" for another one, if nothing entered would be lost

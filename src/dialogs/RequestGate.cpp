@@ -102,7 +102,7 @@ bool PassCover(Station &station, QWidget *parent, const Patient &patient, const 
     const auto coverage = ReadCoverage(station, patient, gate);
     if (!coverage || coverage->isCovered)
         return coverage.has_value();
-    IsRefused(parent, NotCovered(patient, *coverage, refusal));
+    TellIfRefused(parent, NotCovered(patient, *coverage, refusal));
     gateResult.approval = ApproveStat(station, parent, patient, gate);
     return gateResult.approval.has_value();
 }
@@ -178,7 +178,7 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
         }
         const bool isPassed = step.check == RequestGate::Cover
             ? PassCover(station, parent, patient, gate, step.refusal, gateResult)
-            : !IsRefused(parent, Check(station, patient, gate, step));
+            : !TellIfRefused(parent, Check(station, patient, gate, step));
         if (!isPassed)
             return std::nullopt;
     }
@@ -208,7 +208,7 @@ bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient)
 CreditLimit AskPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested)
 {
     const auto charged = AskAccounting(station, parent, [&] { return GetTotalPHCharges(station, patient.admission); });
-    if (IsRefused(parent, CheckTotal(station, charged.value_or(Money()) + requested)))
+    if (TellIfRefused(parent, CheckTotal(station, charged.value_or(Money()) + requested)))
         return CreditLimit::Exceeded;
     return charged ? CreditLimit::Kept : CreditLimit::Unknown;
 }
@@ -257,7 +257,7 @@ std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, c
 RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patient, const QString &department,
                         const QString &item)
 {
-    if (IsRefused(parent, CheckPending(station, patient, department, item)))
+    if (TellIfRefused(parent, CheckPending(station, patient, department, item)))
         return {};
     const auto time = PostedTodayAt(station, patient, department, item);
     if (!time)

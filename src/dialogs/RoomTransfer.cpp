@@ -58,7 +58,7 @@ TransferOutcome AskForAnswer(Station &station, QWidget *parent, const Patient &p
     const auto answer = [&] {
         AnswerRoomTransfer(station, transfer, isRight ? TransferAnswer::Confirm : TransferAnswer::Revoke, user->id);
     };
-    if (IsRefused(parent, AnswerOnce(station, transfer.admission, isPending, answer)))
+    if (TellIfRefused(parent, AnswerOnce(station, transfer.admission, isPending, answer)))
         return {.mayGoOn = true, .isAnswered = true};
     Tell(parent, isRight ? u'R' + words.transfer.mid(1) + u" successfully confirmed."_s : u"Room transfer revoked."_s);
     return {.mayGoOn = isRight, .isAnswered = true};

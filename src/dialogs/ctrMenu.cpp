@@ -65,7 +65,7 @@ bool ctrMenu::Press(int key)
 void ctrMenu::Run(const ChartCommand &command)
 {
     for (const ChartCommand::Check &check : command.checks) {
-        if (IsRefused(this, check()))
+        if (TellIfRefused(this, check()))
             return;
     }
     command.run();

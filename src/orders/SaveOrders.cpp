@@ -41,7 +41,7 @@ bool PrepareToSend(Station &station, const Patient &patient, const OrderList &or
         Tell(parent, u"No data to save. Please enter your requests."_s);
         return false;
     }
-    if (IsRefused(parent, LacksDiagnosis(station, patient)))
+    if (TellIfRefused(parent, LacksDiagnosis(station, patient)))
         return false;
     RequireSameRoom(station, patient);
     return true;

@@ -233,7 +233,7 @@ bool EntryGrid::Submit(EntryModel::Request request)
     const QScopedValueRollback submitting(m_isSubmitting, true);
     if (request == EntryModel::Request::Enter && IsLeftAlone())
         request = EntryModel::Request::Pass;
-    const bool isRefused = request == EntryModel::Request::Enter && IsRefused(window(), CheckTyped());
+    const bool isRefused = request == EntryModel::Request::Enter && TellIfRefused(window(), CheckTyped());
     const EntryResult answer
         = isRefused ? EntryResult::Refused : m_model->Submit(cell, m_box->text().trimmed(), request);
     const QString typed = m_box->text();

@@ -1,6 +1,6 @@
 #include "Refusal.h"
 
-bool IsRefused(QWidget *parent, const std::optional<Refusal> &refusal)
+bool TellIfRefused(QWidget *parent, const std::optional<Refusal> &refusal)
 {
     if (refusal)
         Tell(parent, refusal->text, refusal->icon, refusal->title);

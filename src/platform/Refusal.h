@@ -36,4 +36,4 @@ public:
 };
 
 // Tells the refusal, if there is one, and says whether there was
-bool IsRefused(QWidget *parent, const std::optional<Refusal> &refusal);
+bool TellIfRefused(QWidget *parent, const std::optional<Refusal> &refusal);

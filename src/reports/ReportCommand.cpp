@@ -28,7 +28,7 @@ bool PassChecks(QWidget *parent, const ReportCommand &command, const ReportScope
         return false;
     if (command.isForPatient && !scope.patient)
         throw Refused({command.withoutPatient});
-    return !command.check || !IsRefused(parent, command.check(scope));
+    return !command.check || !TellIfRefused(parent, command.check(scope));
 }
 
 bool AskLocation(QWidget *parent, ReportScope &scope)

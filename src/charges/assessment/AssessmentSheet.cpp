@@ -48,7 +48,7 @@ void AssessmentSheet::Open(const SheetRules &rules)
 
 void AssessmentSheet::Save()
 {
-    if (!HasLinesToSave() || !ConfirmCompleteLines() || !MaySave())
+    if (!RequireLines() || !ConfirmCompleteLines() || !ConfirmSave())
         return;
     std::optional<Doctor> doctor;
     if (NeedsRequestingDoctor()) {

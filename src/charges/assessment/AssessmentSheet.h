@@ -31,7 +31,7 @@ protected:
     void Open(const SheetRules &rules);    // last in the constructor
 
     // Of a save, in this order. The first has told the nurse why when it says no.
-    virtual bool MaySave() = 0;
+    virtual bool ConfirmSave() = 0;
     virtual bool NeedsRequestingDoctor() const = 0;
     virtual FurtherValues EntryValues(const std::optional<Doctor> &doctor) = 0;
     virtual NumberFor Numbering(const QList<ChargeLine> &lines) const = 0;

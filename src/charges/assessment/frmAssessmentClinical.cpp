@@ -36,7 +36,7 @@ frmAssessmentClinical::frmAssessmentClinical(Station &station, const Patient &pa
     Open(ClinicalAssessmentRules(m_station, m_patient));
 }
 
-bool frmAssessmentClinical::MaySave()
+bool frmAssessmentClinical::ConfirmSave()
 {
     if (!m_station.settings.SeparatePHAssessment || !HasMixedPharmacyItems(Lines()))
         return true;

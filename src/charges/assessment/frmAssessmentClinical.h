@@ -11,7 +11,7 @@ public:
     frmAssessmentClinical(Station &station, const Patient &patient, QWidget *parent);
 
 private:
-    bool MaySave() override;
+    bool ConfirmSave() override;
     bool NeedsRequestingDoctor() const override { return m_station.settings.ClinAssessRequireDx; }
     FurtherValues EntryValues(const std::optional<Doctor> &doctor) override;
     NumberFor Numbering(const QList<ChargeLine> &lines) const override;

@@ -22,7 +22,7 @@ frmCashAssessment::frmCashAssessment(Station &station, const Patient &patient, Q
     Open(CashAssessmentRules(m_station));
 }
 
-bool frmCashAssessment::MaySave()
+bool frmCashAssessment::ConfirmSave()
 {
     return Ask(
         this,

@@ -11,7 +11,7 @@ public:
     frmCashAssessment(Station &station, const Patient &patient, QWidget *parent);
 
 private:
-    bool MaySave() override;
+    bool ConfirmSave() override;
     bool NeedsRequestingDoctor() const override { return m_station.settings.ReqDoctorAssessment; }
     FurtherValues EntryValues(const std::optional<Doctor> &doctor) override;
     NumberFor Numbering(const QList<ChargeLine> &) const override { return NumberFor::CashAssessment; }

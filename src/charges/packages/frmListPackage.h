@@ -22,7 +22,7 @@ public:
 private:
     void ChoosePackage(const Package &package);
     QList<PackageItem> PrepareItems(const Package &package);
-    bool IsUsable(const PackageItem &item);
+    bool RequireUsable(const PackageItem &item);
     void ToggleItem(int row);
     void SelectAll(bool on);
     void ShowSelection();

@@ -249,7 +249,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     if (isAmongGenerics || !m_profile.isForMedicines)
         line.quantity = UnlessOfFrequency(1);
     ShowInRow(line);
-    if (!isAmongGenerics && m_profile.isForMedicines && IsRefused(Parent(), IsQuantityAboveStock(line)))
+    if (!isAmongGenerics && m_profile.isForMedicines && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
         line.quantity.reset();    // it was entered for the item that stood here before
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;

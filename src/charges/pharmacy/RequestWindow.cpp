@@ -29,7 +29,7 @@ void RequestWindow::Save()
     if (!coverTest)
         return;
     const auto doctor = AskRequestingDoctor(m_station, m_patient, this);
-    if (!doctor || !MayPrescribe(lines, *doctor))
+    if (!doctor || !RequireLicensedDoctor(lines, *doctor))
         return;
     const auto user = ConfirmOrGiveUp(m_station, this, m_department.retryQuestion, m_patient);
     if (!user)

@@ -38,7 +38,7 @@ std::optional<SaveTests::Test> frmPHEntry::TestCover(const QList<RequestLine> &l
     };
 }
 
-bool frmPHEntry::MayPrescribe(const QList<RequestLine> &lines, const Doctor &doctor)
+bool frmPHEntry::RequireLicensedDoctor(const QList<RequestLine> &lines, const Doctor &doctor)
 {
     if (!m_station.settings.CheckS2LicenseForRegulatedDrugs)
         return true;

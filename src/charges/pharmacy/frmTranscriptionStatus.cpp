@@ -44,7 +44,7 @@ Result frmTranscriptionStatus::Read()
 
 void frmTranscriptionStatus::Revoke(const Row &note)
 {
-    if (IsRefused(this, IsNoteRevokeBlocked(note)))
+    if (TellIfRefused(this, IsNoteRevokeBlocked(note)))
         return;
     QString question = u"Are you sure to revoke this transcription?"_s;
     if (const int count = CountRevokedWith(List(), note); count > 1)

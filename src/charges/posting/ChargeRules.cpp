@@ -47,7 +47,7 @@ Outcome AskDosage(CellEntry &entry)
     }
     if (!entry.line.dosage.isEmpty())
         return Outcome::GoOn;
-    IsRefused(entry.window, NoDosage(entry.drug->name));
+    TellIfRefused(entry.window, NoDosage(entry.drug->name));
     return Outcome::Stop;
 }
 
@@ -78,7 +78,7 @@ SheetStep RefuseSecondTank(ChargeMode mode)
         if (mode != ChargeMode::Ward || !IsTankItem(entry.station.settings, entry.line.department, entry.line.code)
             || !HasOpenTank(entry.station, entry.patient.admission))
             return Outcome::GoOn;
-        IsRefused(entry.window, TankStillOpen());
+        TellIfRefused(entry.window, TankStillOpen());
         return Outcome::Stop;
     };
 }

@@ -36,8 +36,8 @@ frmRecievable::frmRecievable(Station &station, const Patient &patient, QWidget *
 
 void frmRecievable::Save()
 {
-    if (IsRefused(this, IsAccountInvoiced(m_station, m_patient.admission)) || !HasLinesToSave()
-        || IsRefused(this, IsItemRepeated(Lines())) || !ConfirmCompleteLines()
+    if (TellIfRefused(this, IsAccountInvoiced(m_station, m_patient.admission)) || !RequireLines()
+        || TellIfRefused(this, IsItemRepeated(Lines())) || !ConfirmCompleteLines()
         || !Ask(this,
                 u"Please verify that the item(s) entered are true and correct. Especially the Department Code and the "
                 "Item Code of the Procedure/Item.\nDo you want to proceed in saving this charge(s)?"_s,
@@ -88,7 +88,7 @@ void frmRecievable::Revoke(int row)
 {
     const PostedCharge charge = m_charges.at(row);
     EnableListButtons(false, true);
-    if (IsRefused(this, IsCancellationBlocked(m_station, m_patient, charge))
+    if (TellIfRefused(this, IsCancellationBlocked(m_station, m_patient, charge))
         || !Ask(this, u"Are you sure you want to cancel this charge?"_s))
         return;
     const auto user = AskRevokingUser(

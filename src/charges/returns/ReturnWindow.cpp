@@ -209,7 +209,7 @@ bool ReturnWindow::AskToDropEntries()
 
 void ReturnWindow::Close()
 {
-    if (Ask(this, u"Are you sure to leave this window?"_s) && MayDropEntries())
+    if (Ask(this, u"Are you sure to leave this window?"_s) && ConfirmDropEntries())
         reject();
 }
 
@@ -218,10 +218,10 @@ void ReturnWindow::Post()
     if (!m_ui->flexMSEntry->TakeOverTyped())
         return;
     if (CompleteLines().isEmpty()) {
-        MayLeaveOutIncomplete();    // which tells what is missing
+        ConfirmCompleteLines();    // which tells what is missing
         return;
     }
-    if (IsRefused(this, IsAccountClosed(m_station, m_chartAdmission)))
+    if (TellIfRefused(this, IsAccountClosed(m_station, m_chartAdmission)))
         return;
     if (m_isRequestMode && !m_scope.IsDispensing())
         return Tell(this, u"Return requests cannot be sent for the emergency room's own stock."_s);
@@ -240,7 +240,7 @@ void ReturnWindow::Post()
         if (!approval)
             return;
     }
-    if (!MayLeaveOutIncomplete())
+    if (!ConfirmCompleteLines())
         return;
 
     const CreditMemo memo{.lines = CompleteLines(),
@@ -260,7 +260,7 @@ void ReturnWindow::Post()
         [this, user, reason = memo.reason](const PostedMemo &posted) { FinishPosting(posted.number, *user, reason); });
 }
 
-bool ReturnWindow::MayLeaveOutIncomplete()
+bool ReturnWindow::ConfirmCompleteLines()
 {
     const QString question = u"Row %1 can't be saved. Please enter the quantity to be returned. Do you want to enter "
                              "the quantity now?"_s;

@@ -49,7 +49,7 @@ private:
     QList<ReturnLine> CompleteLines() const;
 
     void Post();
-    bool MayLeaveOutIncomplete();
+    bool ConfirmCompleteLines();
     void FinishPosting(const QString &number, const ActingUser &user, const QString &reason);
 
     const QString m_chartAdmission;

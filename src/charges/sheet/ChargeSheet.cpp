@@ -188,7 +188,7 @@ void ChargeSheet::DeleteEntryRow()
     const int row = m_ui->mshflexEntry->CurrentRow();
     const ChargeLine line = m_lines.Current();
     m_ui->mshflexEntry->setFocus();
-    if (m_rules.mayDelete && IsRefused(this, m_rules.mayDelete(line)))
+    if (m_rules.mayDelete && TellIfRefused(this, m_rules.mayDelete(line)))
         return;
     if (!HasData(line))
         return Tell(this, u"Row cannot be deleted because there are no entries yet."_s);
@@ -220,7 +220,7 @@ bool ChargeSheet::TakeOverTyped()
     return m_ui->mshflexEntry->TakeOverTyped();
 }
 
-bool ChargeSheet::HasLinesToSave()
+bool ChargeSheet::RequireLines()
 {
     EntryGrid &grid = *m_ui->mshflexEntry;
     if (!grid.TakeOverTyped())

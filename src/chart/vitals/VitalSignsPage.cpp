@@ -132,7 +132,7 @@ void VitalSignsPage::Save()
             : std::optional(
                 Refusal{u"Invalid patient information. Please notify your IT department."_s, Icon::Critical});
     };
-    if (IsRefused(this, isKnown()))
+    if (TellIfRefused(this, isKnown()))
         return;
     for (NumberEdit *box : Boxes())
         box->CheckEntry();

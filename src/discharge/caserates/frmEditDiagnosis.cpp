@@ -77,7 +77,7 @@ bool frmEditDiagnosis::Confirm()
 void frmEditDiagnosis::Save()
 {
     if (m_coding
-        && (!m_coding->Grid().TakeOverTyped() || IsRefused(this, CheckCoding(m_station, m_coding->Grid().Rows()))))
+        && (!m_coding->Grid().TakeOverTyped() || TellIfRefused(this, CheckCoding(m_station, m_coding->Grid().Rows()))))
         return;
     if (!Confirm())
         return;

@@ -7,7 +7,7 @@
 void Discharge(Station &station, QWidget *window, Posting &posting, const Patient &patient,
                const AroundDischarge &around)
 {
-    if (IsRefused(window, CheckDischarge(station, patient.admission)) || (around.before && !around.before()))
+    if (TellIfRefused(window, CheckDischarge(station, patient.admission)) || (around.before && !around.before()))
         return;
     if (!Ask(window, u"Are you sure you want to discharge %1?"_s.arg(patient.name)))
         return;

@@ -233,7 +233,7 @@ Receipt DischargeOrderWindow::Write(OrderEntries entries, const OrderEntries &pr
 
 void DischargeOrderWindow::Save()
 {
-    if (!TakeOverTyped() || IsRefused(this, IsAccountClosed(m_station, m_patient.admission)))
+    if (!TakeOverTyped() || TellIfRefused(this, IsAccountClosed(m_station, m_patient.admission)))
         return;
     const OrderEntries entered = Entered();
     if (const auto user = ConfirmActingUser(m_station, this, m_patient))
@@ -248,7 +248,7 @@ void DischargeOrderWindow::Send()
     if (!TakeOverTyped())
         return;
     const OrderEntries entered = Entered();
-    if (IsRefused(this, CheckSending(m_station, m_patient.admission, entered, m_form)))
+    if (TellIfRefused(this, CheckSending(m_station, m_patient.admission, entered, m_form)))
         return;
     if (const auto question = ProblemQuestion(entered.isCovidOnly);
         question && m_station.settings.ShowPatientProblemMenu)
@@ -327,6 +327,6 @@ bool DischargeOrderWindow::HasEntries() const
 
 void DischargeOrderWindow::Close()
 {
-    if (MayDropEntries())
+    if (ConfirmDropEntries())
         reject();
 }

@@ -101,7 +101,7 @@ void frmDischargeMenu::TransferPatient()
     const QString room = m_room->Trimmed(u"RoomID");
     const bool willWait
         = m_station.settings.DisableRoomTransferNotice || m_room->Trimmed(u"StationID") != m_patient.stationId;
-    if (!m_chart.sendOrders() || IsRefused(this, CheckTransfer(m_station, m_patient.admission))
+    if (!m_chart.sendOrders() || TellIfRefused(this, CheckTransfer(m_station, m_patient.admission))
         || (willWait && !m_chart.dropText()))
         return;
     if (!Ask(this, u"Are you sure you want to transfer %1 to room %2?"_s.arg(m_patient.name, room)))

@@ -268,7 +268,7 @@ void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
     const auto read = [this] { return SheetReport(m_station, m_kind, m_patient->admission, *m_loaded); };
     if (save == SheetSave::AndPrint && !Print({}, u"The sheet is saved."_s, read))
         return;
-    if (m_plan->HasChanges() && !MayLose())
+    if (m_plan->HasChanges() && !ConfirmLoss())
         return;
     if (save == SheetSave::AndPrint)
         Load();
@@ -306,7 +306,7 @@ void frmDCRInstructionMedicationSheet::EndPlan(const PlanHead &head, SheetSave s
     const auto readBack = [&] { return HomeCarePlanReport(m_station, head); };
     if (save == SheetSave::AndPrint && !Print(u"Home Care Plan"_s, u"The plan is saved."_s, readBack))
         return;
-    if (!m_sheet->HasChanges() || MayLose())
+    if (!m_sheet->HasChanges() || ConfirmLoss())
         accept();
 }
 
@@ -327,21 +327,21 @@ bool frmDCRInstructionMedicationSheet::HasEntries() const
     return m_patient && (m_sheet->HasChanges() || m_plan->HasChanges());
 }
 
-bool frmDCRInstructionMedicationSheet::MayLose()
+bool frmDCRInstructionMedicationSheet::ConfirmLoss()
 {
     return Ask(this, u"Are you sure to close the window? Unsaved data will be lost."_s, Answer::No);
 }
 
 void frmDCRInstructionMedicationSheet::Close()
 {
-    if (m_ui->tabDcr->currentWidget() != m_sheet->MedicationsPage() || MayLose())
+    if (m_ui->tabDcr->currentWidget() != m_sheet->MedicationsPage() || ConfirmLoss())
         reject();
 }
 
 // Going back to the list gives the patient's papers up
 void frmDCRInstructionMedicationSheet::TurnTo(int tab)
 {
-    if (tab == ListTab && !MayDropEntries())
+    if (tab == ListTab && !ConfirmDropEntries())
         return m_ui->tabDcr->setCurrentIndex(m_tab);
     m_tab = tab;
     if (tab == ListTab)

@@ -54,7 +54,7 @@ private:
     void SavePlan(SheetSave save);
     void EndPlan(const PlanHead &head, SheetSave save);
     bool Print(const QString &caption, const QString &outcome, const std::function<Report()> &read);
-    bool MayLose();
+    bool ConfirmLoss();
 
     const std::unique_ptr<Ui::frmDCRInstructionMedicationSheet> m_ui;
     const SheetKind m_kind;

@@ -82,7 +82,7 @@ void frmListOfCharges::ChooseProblem()
 {
     QComboBox &problem = *m_ui->cboPatientProblem;
     if (HasEntries() && m_markedFor >= 0 && m_markedFor != problem.currentIndex()) {
-        if (!MayDropEntries())
+        if (!ConfirmDropEntries())
             return problem.setCurrentIndex(m_markedFor);
         m_posted.clear();
     }

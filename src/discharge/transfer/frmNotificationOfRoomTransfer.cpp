@@ -35,7 +35,7 @@ void frmNotificationOfRoomTransfer::Revoke(const Row &sent)
     if (AskAbout(this, sent.Text(u"Patient"), sent.Text(u"IdNum"),
                  u"Are you sure you want to revoke this notification?"_s)) {
         const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, sent.Trimmed(u"IdNum")));
-        if (user && !IsRefused(this, RevokeSentTransfer(m_station, sent, user->id)))
+        if (user && !TellIfRefused(this, RevokeSentTransfer(m_station, sent, user->id)))
             return AfterSave(
                 m_station, this, [this] { Load(); }, u"The room transfer was revoked."_s);
     }

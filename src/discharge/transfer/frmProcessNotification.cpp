@@ -93,7 +93,7 @@ void frmProcessNotification::Revoke()
         return;
     if (AskAbout(this, transfer.Text(PatientName), transfer.Text(Admission),
                  u"Are you sure you want to revoke this notification?"_s)
-        && !IsRefused(this, RevokeTransfer(m_station, m_side, transfer, user->id)))
+        && !TellIfRefused(this, RevokeTransfer(m_station, m_side, transfer, user->id)))
         Tell(this, u"Successfully revoked the room transfer of "_s + transfer.Trimmed(PatientName));
     if (!Attempt([this] { Load(); }))
         reject();
@@ -114,7 +114,7 @@ void frmProcessNotification::Save()
                   u"Are you sure you want to confirm this transfer?"_s))
         return;
 
-    if (IsRefused(this, ConfirmTransfer(m_station, transfer, user->id)))
+    if (TellIfRefused(this, ConfirmTransfer(m_station, transfer, user->id)))
         return Load();
     Tell(this, u"Patient successfully transfered to "_s + transfer.Trimmed(NewRoom));
     accept();

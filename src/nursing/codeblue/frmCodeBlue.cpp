@@ -106,7 +106,7 @@ void frmCodeBlue::keyPressEvent(QKeyEvent *event)
 {
     if (event->key() != Qt::Key_Escape || !m_ui->pctEntry->isVisible())
         Window::keyPressEvent(event);
-    else if (MayDropEntries())
+    else if (ConfirmDropEntries())
         ClosePanel();
 }
 

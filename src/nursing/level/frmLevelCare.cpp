@@ -117,7 +117,7 @@ void frmLevelCare::Save()
     try {
         m_isEditing ? Change(entry, user->id) : Add(entry, user->id);
     } catch (const Refused &refused) {
-        IsRefused(this, refused.refusal);
+        TellIfRefused(this, refused.refusal);
         LoadLevelHistory();    // which shows what the other station did
     }
 }

@@ -103,7 +103,7 @@ void frmPTRequestEntry::Save()
 void frmPTRequestEntry::Revoke()
 {
     const auto request = m_ui->mshflexList->Selected();
-    if (request && IsRefused(this, CheckPTRequestOpen(*request)))
+    if (request && TellIfRefused(this, CheckPTRequestOpen(*request)))
         return;
     const QString number = request ? request->Trimmed(PTColumn::Number) : QString();
     if (number.isEmpty())
@@ -111,7 +111,7 @@ void frmPTRequestEntry::Revoke()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    if (!IsRefused(this, CancelPTRequest(m_station, m_patient.admission, number, user->id)))
+    if (!TellIfRefused(this, CancelPTRequest(m_station, m_patient.admission, number, user->id)))
         Tell(this, u"Item was successfully canceled."_s);
     Load();
 }

@@ -89,7 +89,7 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
         otherRows.Add(other.order);
     if (otherRows.Contains(exam))
         throw Refused({u"Can't request the same examination."_s, Icon::Warning});
-    if (IsRefused(this, m_orders.CheckNotOrdered(exam)))
+    if (TellIfRefused(this, m_orders.CheckNotOrdered(exam)))
         return std::nullopt;
     const auto checked = CheckExam(m_station, this, m_patient, exam, {&otherRows, &m_orders});
     if (!checked)

@@ -187,7 +187,7 @@ void frmCathlabSched::Edit()
     const auto request = m_ui->grdPending->Selected();
     if (!request || request->Trimmed(CLColumn::Number).isEmpty())
         return Tell(this, u"Please select request to edit."_s);
-    if (!MayDropEntries())
+    if (!ConfirmDropEntries())
         return;
     ShowPatient(PatientOf(request->Trimmed(CLColumn::Admission), request->Trimmed(CLColumn::HospitalNumber),
                           request->Trimmed(CLColumn::PatientName)));

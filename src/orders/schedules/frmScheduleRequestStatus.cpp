@@ -53,14 +53,14 @@ void frmScheduleRequestStatus::ShowPosition(int row)
 void frmScheduleRequestStatus::Revoke()
 {
     const auto request = Selected();
-    if (!request || IsRefused(this, CheckOperationRequestOpen(*request))
+    if (!request || TellIfRefused(this, CheckOperationRequestOpen(*request))
         || !AskAbout(this, request->Text(ORColumn::PatientName), request->Text(ORColumn::Admission),
                      u"Are you sure to revoke  this request?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, request->Trimmed(ORColumn::Admission)));
     if (!user)
         return;
-    if (!IsRefused(this, RevokeOperationRequest(m_station, *request, user->id)))
+    if (!TellIfRefused(this, RevokeOperationRequest(m_station, *request, user->id)))
         Tell(this, u"OR Schedule request successfully revoked."_s, Icon::Warning);
     Load();
 }

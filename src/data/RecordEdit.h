@@ -50,7 +50,7 @@ QString FieldText(const Value &value)
     if constexpr (std::is_same_v<Value, bool>)
         return value ? u"Yes"_s : u"No"_s;
     else
-        return ShownText(QVariant::fromValue(value));
+        return ShownWithTime(QVariant::fromValue(value));
 }
 
 // A member of a struct

@@ -46,7 +46,9 @@ void frmHAMA::Show(const Hama &hama)
     m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);
     m_ui->txtReasonHAMA->setPlainText(hama.reason);
     m_loaded = hama;
-    m_shown = hama.isStored ? Entered() : Hama();    // a new record takes also the date that is proposed
+    m_shown = hama.isStored ? Entered() : Hama();
+    if (!hama.date.isValid() || !hama.time.isValid())
+        m_shown.date = {}, m_shown.time = {};    // the moment that is proposed instead is saved too
 }
 
 Hama frmHAMA::Entered() const

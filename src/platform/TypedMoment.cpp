@@ -12,7 +12,7 @@ namespace {
 std::optional<QTime> Read(const QString &typed, const std::function<bool(const QTime &)> &isAfternoon)
 {
     static const QRegularExpression form(
-        uR"(^(?|(\d\d?):(\d\d?)(?::(\d\d?))?|(\d\d?)(\d\d)(\d\d)?|(\d\d?)(?= ?[AP])) ?(?:([AP])M?)?$)"_s,
+        uR"(^(?|(\d\d?):(\d\d?)(?::(\d\d?))?|(\d\d?)(\d\d)(\d\d)?|(\d\d?)(?= ?[AP]|$)) ?(?:([AP])M?)?$)"_s,
         QRegularExpression::CaseInsensitiveOption);
     const QRegularExpressionMatch parts = form.match(typed.trimmed());
     if (!parts.hasMatch())

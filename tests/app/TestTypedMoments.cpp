@@ -218,6 +218,8 @@ void TestTypedMoments::Typings_data()
         {u"operation"_s, afternoon, u"12/28\t9:30"_s, u"12/28/2026 9:30:00 AM"_s},
         {u"operation"_s, afternoon, u"12/28\t3:30"_s, u"12/28/2026 3:30:00 PM"_s},
         {u"operation"_s, u"12/27/2026 08:00:00 PM"_s, u"\t9:30"_s, u"12/27/2026 9:30:00 PM"_s},
+        {u"operation"_s, afternoon, u"12/28\t12"_s, u"12/28/2026 12:00:00 PM"_s},
+        {u"operation"_s, afternoon, u"\t4"_s, u"12/27/2026 4:00:00 PM"_s},
         {u"operation"_s, lastDays, u"01/05\t12:00"_s, u"01/05/2027 12:00:00 PM"_s},
         {u"catheterisation"_s, afternoon, u"12/28\t9:30"_s, u"12/28/2026 09:30:00 AM"_s},
         {u"catheterisation"_s, afternoon, u"\t9:30^12/28"_s, u"12/28/2026 09:30:00 AM"_s},

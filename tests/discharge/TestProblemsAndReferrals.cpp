@@ -43,6 +43,7 @@ private Q_SLOTS:
     void PrintsAnApprovedReferral();
     void RevokesOnlyWhatIsStillPending();
     void RecordsLeavingAgainstAdvice();
+    void SavesTheMomentShownForALeavingWithoutOne();
     void DeletesNoOtherLeavingThanSheSaw();
 };
 
@@ -401,6 +402,21 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
             u"SELECT UserID + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'DELETE HAMA%' AND Idnum = ?"_s,
             patient.admission),
         u"NURSE2DELETE HAMA: Can't pay:Weak hand:ANA:DAUGHTER:BEN:03/04/2031:09:05:00 PM"_s);
+}
+
+void TestProblemsAndReferrals::SavesTheMomentShownForALeavingWithoutOne()
+{
+    Hospital hospital;
+    hospital.SetClock({QDate(2031, 3, 4), QTime(21, 5)});
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseHAMA (IDNum, ReasonHAMA) VALUES (?, 'No money')"_s,
+                            Trial::Ordinary);
+    frmHAMA window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Type(window, u"txtWitness"_s, u"Ben"_s);
+    SignAs();
+    ExpectMessage(u"HAMA details successfully recorded."_s);
+    Click(window, u"cmdButton_0"_s);
+    const Hama stored = ReadHama(hospital.Station(), Trial::Ordinary);
+    QCOMPARE(QDateTime(stored.date, stored.time), QDateTime(QDate(2031, 3, 4), QTime(21, 5)));
 }
 
 void TestProblemsAndReferrals::DeletesNoOtherLeavingThanSheSaw()

@@ -182,6 +182,9 @@ void TestChart::TypingGoesToTheVisitedPage()
     QCOMPARE(chart.focusWidget()->objectName(), u"txtBloodPressure_0"_s);
 
     Find<QTabWidget>(chart, u"tabSSTab1"_s).tabBar()->setFocus();
+    Press(chart, Qt::Key_Tab);    // leads into the page, not to the menu
+    QCOMPARE(chart.focusWidget()->objectName(), u"txtBloodPressure_0"_s);
+    Find<QTabWidget>(chart, u"tabSSTab1"_s).tabBar()->setFocus();
     for (const auto key : {Qt::Key_Left, Qt::Key_Left, Qt::Key_Right, Qt::Key_Right, Qt::Key_Right, Qt::Key_Right})
         Press(chart, key);    // walks on along the tabs, also past the results
     QCOMPARE(Find<QTabWidget>(chart, u"tabSSTab1"_s).currentIndex(), 5);

@@ -84,6 +84,12 @@ void TestLabResults::ViewsAnExamOrItsChargeSlip()
     ExpectReport({u"Sodium 138"_s, u"Potassium 4.2"_s, u"Platelet count 158"_s}, {u"Positive"_s});
     Click(page, u"cmdLabView_1"_s);
 
+    hospital.Inside().Query(u"UPDATE LABORATORY..tbLabLogBook SET Reference = '' WHERE LabExamID = 'K'"_s);
+    Click(page, u"cmdExitResultL_1"_s);
+    page.Pick(u"mshflexLab"_s, u"POTASSIUM"_s);
+    ExpectMessage(u"This result has no charge slip."_s);
+    Click(page, u"cmdLabView_1"_s);
+
     Click(page, u"cmdExitResultL_1"_s);
     Click(page, u"cmdTabular"_s);
     Click(page, u"cmdTabular"_s);

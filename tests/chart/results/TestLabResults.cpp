@@ -197,9 +197,12 @@ void TestLabResults::OneExaminationOrOneRangeSharesALine()
 void TestLabResults::DrawsAndPrintsTheTable()
 {
     Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE LABORATORY..tbLabResult SET NormalValue = 'Male 13.0 - 17.0, Female 12.0 - 15.0' WHERE Exam = 'Sodium'"_s);
     Results page(hospital);
     page.Open(u"mshflexLab"_s);
     Click(page, u"cmdTabular"_s);
+    QVERIFY(page.List(u"mshflexLabNames"_s).Text(LineOf(page, u"Sodium"_s), 1).contains(u"Female 12.0 - 15.0"));
     ExpectMessage(u"View Graph?"_s);
     ExpectReport({u"Positive"_s}, {picture});
     ClickRow(page, u"mshflexLabNames"_s, LineOf(page, u"DENGUE NS1 ANTIGEN"_s));

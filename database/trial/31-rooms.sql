@@ -15,6 +15,9 @@ INNER JOIN BUILD_FILE..tbCoRoom r
         OR (p.IDNum = '2600048' AND r.RoomID = '314')
         OR (p.IDNum = '2600038' AND r.RoomID = '410');
 
+-- Two patients in intensive care keep their rooms
+INSERT INTO PATIENT_DATA..tbMaintainedRoom (RoomID, IDNum) VALUES ('319', '2600072'), ('320', '2600073');
+
 UPDATE PATIENT_DATA..tbPatientHistory
 SET Precautions = 'Gown and gloves at every contact. Own stethoscope and thermometer in the room.'
 WHERE IDNum = '2600027';

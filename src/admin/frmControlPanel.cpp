@@ -68,6 +68,18 @@ QString TextOf(const Settings &settings, const SettingInfo &setting)
     return Is<QDateTime>(setting) ? TimeText(value.toDateTime().time()) : ShownText(value);
 }
 
+// Four are also known by a caption
+QString NameAndCaption(const QString &setting)
+{
+    static const QHash<QString, QString> captions{
+        {u"DOrderCaseRate"_s, u"Case Rate Mode"_s},
+        {u"isClearFinalDiag"_s, u"Require Final Diagnosis on Discharge Order"_s},
+        {u"MultipleDxNurseCaseRate"_s, u"Allow Multiple Doctors"_s},
+        {u"UseICDNurseDischarge"_s, u"ICD Searching"_s}};
+    const QString caption = captions.value(setting);
+    return caption.isEmpty() ? setting : u"%1 (%2)"_s.arg(setting, caption);
+}
+
 QHash<QString, QString> ReadValues(Database &database)
 {
     const Settings settings = LoadSettings(database);
@@ -111,7 +123,7 @@ void frmControlPanel::Fill()
     const QList<SettingInfo> &settings = AllSettings();
     m_ui->tblSettings->setRowCount(int(settings.size()));
     for (int row = 0; row < settings.size(); ++row) {
-        auto *name = new QTableWidgetItem(settings[row].name);
+        auto *name = new QTableWidgetItem(NameAndCaption(settings[row].name));
         name->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable);
         m_ui->tblSettings->setItem(row, 0, name);
         auto *value = new QTableWidgetItem;

@@ -34,7 +34,9 @@ QString RefusalOf(const QString &text, const NumberKind &kind, const QString &ow
     const bool isTooLong = !ParseTyped(text, kind) && ParseTyped(text, anyLength);
     if (!isTooLong && !ownWords.isEmpty())
         return ownWords;
-    const QString wanted = kind.decimals == 0 ? u"a whole number, such as 12"_s : u"a number, such as 2.5"_s;
+    const QString wanted = kind.decimals == 0 ? u"a whole number, such as 12"_s
+        : text.contains(u'/')                 ? u"a number, such as 0.5"_s
+                                              : u"a number, such as 2.5"_s;
     const QString length = isTooLong ? u", with at most %1 characters"_s.arg(kind.length) : QString();
     return u"%1 cannot be taken. Please enter %2%3."_s.arg(text, wanted, length);
 }

@@ -4,8 +4,11 @@
 #include "data/Rights.h"
 #include "frmCMRemarks.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmSupervisorAccessCode.h"
+
+#include <QKeyEvent>
 
 frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::optional<Patient> &patient,
                                                  QWidget *parent)
@@ -21,6 +24,15 @@ frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::op
 }
 
 frmSupervisorAccessCode::~frmSupervisorAccessCode() = default;
+
+// Tab leads to the reason, which may stay empty
+void frmSupervisorAccessCode::keyPressEvent(QKeyEvent *event)
+{
+    if (IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode)
+        m_ui->cmdOK->click();
+    else
+        AccessWindow::keyPressEvent(event);
+}
 
 void frmSupervisorAccessCode::TryApprove()
 {

@@ -52,7 +52,7 @@ bool frmTransaction_UserValidation::ValidateReason(const QString &reason)
     if (reason.isEmpty())
         Tell(this, u"Please enter reason for cancellation."_s);
     else if (reason.size() <= 5)
-        Tell(this, u"Please enter more than 5 letters."_s);
+        Tell(this, u"Please enter more than 5 letters. The reason for this transaction is too short."_s);
     return reason.size() > 5;
 }
 

@@ -153,6 +153,15 @@ void TestAdministration::SettingsAreSavedWhole()
     QCOMPARE(station.settings.MaxRespiratoryRate, 80);
     ExpectMessage(u"No setting was changed."_s);
     Click(window, u"cmdSave"_s);
+
+    Type(window, u"txtFind"_s, u"icd search"_s);
+    const auto &table = Find<QTableWidget>(window, u"tblSettings"_s);
+    QStringList found;
+    for (int row = 0; row < table.rowCount(); ++row) {
+        if (!table.isRowHidden(row))
+            found.append(table.item(row, 0)->text());
+    }
+    QCOMPARE(found, QStringList(u"UseICDNurseDischarge (ICD Searching)"_s));
 }
 
 void TestAdministration::TheTrialHospitalHasEverything()

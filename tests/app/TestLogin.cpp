@@ -189,6 +189,10 @@ void TestLogin::OnlyASupervisorApproves()
     QVERIFY(approval);
     QCOMPARE(approval->supervisor, u"HEAD1"_s);
     QCOMPARE(approval->reason, u"Allowed urgent"_s);
+
+    ExpectMessage(u"Unauthorized user"_s);
+    WhenAsked<frmSupervisorAccessCode>([](QWidget &dialog) { TypeKeys(dialog, u"HEAD1\nwrong\ntrial\n"_s); });
+    QVERIFY(AskSupervisor(station, nullptr));
 }
 
 void TestLogin::TheLockOpensForColleagues()

@@ -3,6 +3,8 @@
 #include "ListRows.h"
 #include "Nurse.h"
 #include "SignAs.h"
+#include "census/Census.h"
+#include "census/frmPatientList.h"
 #include "census/rooms/frmRoomStatus.h"
 #include "census/rooms/frmUpdateRoom.h"
 
@@ -19,6 +21,7 @@ private Q_SLOTS:
     void SaysWhenAnotherStatusWasStoredMeanwhile();
     void HousekeepingKeepsItsOwnStatus();
     void TheTrialRoomsHoldOneSexAndNoMoreThanTheirBeds();
+    void TheCensusListsTheMaintainedRooms();
 };
 
 void TestRoomStatus::ChangesTheStatusOfAFreeRoom()
@@ -113,6 +116,16 @@ void TestRoomStatus::TheTrialRoomsHoldOneSexAndNoMoreThanTheirBeds()
              "GROUP BY r.RoomID, r.Capacity HAVING MIN(m.Sex) <> MAX(m.Sex) OR COUNT(*) > r.Capacity"_s))
         wrong.append(room.Text(0));
     QCOMPARE(wrong, QStringList());
+}
+
+void TestRoomStatus::TheCensusListsTheMaintainedRooms()
+{
+    Hospital hospital;
+    hospital.SetSite(Site::QRHC);
+    frmPatientList census(hospital.Station());
+    const int kept = RowWith(census, u"mshflexNewAdmission"_s, MaintainedRoomColumn::Room, u"319"_s);
+    QCOMPARE(Find<ListGrid>(census, u"mshflexNewAdmission"_s).Text(kept, MaintainedRoomColumn::PatientName),
+             u"HIZON, OFELIA"_s);
 }
 
 QTEST_MAIN(TestRoomStatus)

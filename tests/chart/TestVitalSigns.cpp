@@ -178,6 +178,7 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange_data()
     QTest::addRow("a blank") << u"txtTemperature"_s << u" "_s << u"Please enter body temperature."_s;
     QTest::addRow("systolic") << u"txtBloodPressure_0"_s << u"301"_s << u"It must be equal or lesser than 300."_s;
     QTest::addRow("diastolic") << u"txtBloodPressure_1"_s << u"29"_s << u"It must be equal or greater than 30."_s;
+    QTest::addRow("part of a percent") << u"txtO2Sat"_s << u"98.5"_s << u"a whole number, such as 98."_s;
     QTest::addRow("no protocol") << QString() << QString() << u"Please select Monitoring Protocol"_s;
 }
 

@@ -132,6 +132,7 @@ void TestUnsavedEntries::AsksBeforeLeaving_data()
     row("dialyzer", Opener<frmNotificationforHemodialysis>(), Picking(u"cmdDialyzer"_s));
     row("supplies", Opener<frmCSREntry>(std::optional<Approval>()), Typing(u"mshflexEntry"_s));
     row("transcription", Opener<frmTranscription>(), Typing(u"mshflexEntry"_s));
+    row("eye care", Opener<frmEyeCare>(), Typing(u"mshflexEntry"_s));
 }
 
 void TestUnsavedEntries::AsksBeforeLeaving()

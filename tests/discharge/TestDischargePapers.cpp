@@ -181,7 +181,14 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     ExpectMessage(u"Your entries are not saved and will be lost."_s);
     ClickTab(sheet, u"tabDcr"_s, ListTab);
     PickPatient(sheet, Trial::WithoutPapers);
-    QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s) + TextOf(sheet, u"txtSex"_s), QString());
+    const auto expectOwnHead = [&sheet] {
+        QStringList texts;
+        for (const QString &box : {u"txtSex"_s, u"txtCS"_s, u"txtDoctors"_s, u"txtFinalDiagnosis"_s})
+            texts.append(TextOf(sheet, box));
+        QCOMPARE(texts.join(u'|'), u"M|Single|Basilio, Carmina|BRONCHIAL ASTHMA, CONTROLLED"_s);
+    };
+    expectOwnHead();    // also before the first save
+    QVERIFY(!TextOf(sheet, u"txtAge"_s).isEmpty());
 
     ExpectMessage(u"Please enter discharge instructions."_s);
     Click(sheet, u"lblExit_1"_s);
@@ -196,6 +203,7 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     PickPatient(sheet, Trial::WithPapers);
     ClickTab(sheet, u"tabDcr"_s, ListTab);
     PickPatient(sheet, Trial::WithoutPapers);
+    expectOwnHead();
     ClickTab(sheet, u"tabDcr"_s, PlanTab);
     ExpectSave();
     ExpectReport({u"VERGARA, DANTE"_s});

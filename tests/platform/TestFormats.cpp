@@ -62,6 +62,7 @@ void TestFormats::TypedNumbers()
     QVERIFY(ParseTyped(u"00012345678901234567", {.isText = true, .length = 20}));
 
     QCOMPARE(RefusalOf(u"3,2"_s, {.length = 4}), u"3,2 cannot be taken. Please enter a number, such as 2.5."_s);
+    QCOMPARE(RefusalOf(u"1/2"_s, {}), u"1/2 cannot be taken. Please enter a number, such as 0.5."_s);
     for (const QString &ownWords : {QString(), u"Invalid quantity."_s})
         QVERIFY(RefusalOf(u"12.345"_s, {.length = 4}, ownWords).endsWith(u", with at most 4 characters."_s));
     QCOMPARE(RefusalOf(u"0"_s, {.length = 4}, u"Invalid quantity."_s), u"Invalid quantity."_s);

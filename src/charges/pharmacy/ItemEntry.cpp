@@ -65,7 +65,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          .isOpen = [=, this](const RequestLine &line) { return isOpen(line) && !m_profile.locksQuantity; },
          .enter = std::bind_front(&ItemEntry::EnterQuantity, this)},
         {.field = {.title = u"Amount"_s, .width = m_profile.showsAmount ? 10 : 0, .alignment = Qt::AlignRight},
-         .text = [](const RequestLine &line) { return line.HasItem() ? line.Amount().ToText() : QString(); }},
+         .text = [](const RequestLine &line) { return line.HasItem() ? line.Amount().ToDisplay() : QString(); }},
         {.field = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint},
          .text = &RequestLine::remarks,
          .isOpen = isOpen,

@@ -51,7 +51,7 @@ void LabResultList::OfferGraph(int line)
 {
     const QString exam = m_table->Table().lines[line].examCodes.value(0);
     if (Ask(this, u"View Graph?"_s))
-        Viewing().Show(LabGraphReport(ReadLabTable(m_station, Admission()), exam), {});
+        Viewing().Show(LabGraphReport(ReadLabTable(m_station, Admission()), exam), labTableCaption);
 }
 
 void LabResultList::PrintTable()

@@ -123,7 +123,7 @@ void LabTableView::ShowTable()
     const auto lines = [this] { return m_table.lines; };
     m_names->Load(lines, [](const LabTable::Line &line) {
         return QVariantList{line.isSection ? line.name : u"   "_s + line.name.simplified(),
-                            Shortened(line.normalValue)};
+                            line.normalValue.simplified()};
     });
     m_days->Load(lines, [this](const LabTable::Line &line) {
         QVariantList cells;
@@ -137,7 +137,7 @@ void LabTableView::ShowTable()
         m_names->SetRowBackground(row, isSection ? Color::Rule : Color::Paper);
         m_days->SetRowBackground(row, isSection ? Color::Rule : row % 2 ? Color::Paper : Color::Ground);
     }
-    m_names->setFixedWidth(std::min(m_names->WantedWidth(), 460));
+    m_names->setFixedWidth(std::min(m_names->WantedWidth(), 520));
     if (const QDate latest = m_table.days.isEmpty() ? QDate() : m_table.days.last(); latest != m_latest) {
         m_latest = latest;
         ShowLatestDays();

@@ -6,6 +6,7 @@
 #include "data/DepartmentCodes.h"
 #include "platform/Formats.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 
 namespace {
 
@@ -27,7 +28,9 @@ HeartExam ListedHeartExam(const HeartTab &tab, const Row &result)
 bool ViewImaging(const ResultViewing &viewing, const ImagingSection &section, const ImagingExam &exam)
 {
     const auto report = StageImagingResult(viewing.station, viewing.patient, section, exam);
-    return !report || viewing.Show(*report, section.caption);
+    if (!report)
+        throw Refused({resultIsGone});
+    return viewing.Show(*report, section.caption);
 }
 
 ResultDepartment::Action ViewLab(LabSelection::Extent extent, LabPrintSwitches switches)

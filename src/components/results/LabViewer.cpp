@@ -128,8 +128,10 @@ bool ViewLabResult(const ResultViewing &viewing, const LabSelection &selection, 
 {
     Station &station = viewing.station;
     const bool isPerExam = selection.extent == LabSelection::Exam;
-    if ((isPerExam ? selection.request : selection.chargeSlip).isEmpty())
-        return false;
+    if (isPerExam && selection.request.isEmpty())
+        throw Refused({resultIsGone});
+    if (!isPerExam && selection.chargeSlip.isEmpty())
+        throw Refused({u"This result has no charge slip. Please view it per exam."_s});
     LabRequest request{.HospitalNumber = viewing.patient.hospitalNumber.trimmed(),
                        .IDNumber = viewing.patient.admission.trimmed(),
                        .CSNumber = selection.chargeSlip,

@@ -19,13 +19,14 @@ constexpr QColor everyOtherRow(197, 226, 254);
 
 enum Tab { ListTab, SheetTab };
 
-SheetHead HeadOf(const Patient &patient)
+// Before the first save. A discharge order, which is about to enter the final diagnosis, shows the admitting one.
+SheetHead HeadOf(const Patient &patient, bool isForOrder)
 {
     return {.civilStatus = patient.civilStatus,
             .sex = patient.sex,
             .age = patient.age,
             .physician = patient.attendingDoctor1.CompleteName,
-            .finalDiagnosis = patient.admittingDiagnosis};
+            .finalDiagnosis = isForOrder ? patient.admittingDiagnosis : patient.finalDiagnosis};
 }
 
 }
@@ -209,7 +210,7 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
                              .admitted = m_patient->admitted,
                              .discharged = m_patient->discharged,
                              .datesCarryTime = m_onlyAdmission.has_value(),
-                             .head = sheet.head.value_or(m_onlyAdmission ? HeadOf(*m_patient) : SheetHead())};
+                             .head = sheet.head.value_or(HeadOf(*m_patient, m_onlyAdmission.has_value()))};
     m_sheet->Show(shown, sheet.entries, now);
     m_plan->Show(shown, plan, now);
     if (m_kind == SheetKind::Plain && !m_onlyAdmission)
@@ -266,7 +267,7 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
 void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
 {
     const auto read = [this] { return SheetReport(m_station, m_kind, m_patient->admission, *m_loaded); };
-    if (save == SheetSave::AndPrint && !Print({}, u"The sheet is saved."_s, read))
+    if (save == SheetSave::AndPrint && !Print(InstructionsTexts().subject, u"The sheet is saved."_s, read))
         return;
     if (m_plan->HasChanges() && !ConfirmLoss())
         return;

@@ -62,6 +62,6 @@ void TypedRequestWindow::keyPressEvent(QKeyEvent *event)
 {
     if (event->key() == Qt::Key_F3 && !event->isAutoRepeat())
         RemoveEntryRow();
-    else if (event->key() != Qt::Key_Escape)
+    else
         Window::keyPressEvent(event);
 }

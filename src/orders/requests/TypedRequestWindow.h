@@ -8,8 +8,7 @@ namespace Ui {
 class TypedRequestWindow;
 }
 
-// The base of the windows in which requests are typed row by row: the grid, its hint, Delete and F3. Escape only takes
-// typing back, so that one key too many drops no rows.
+// The base of the windows in which requests are typed row by row: the grid, its hint, Delete and F3.
 class TypedRequestWindow : public Window
 {
     Q_OBJECT

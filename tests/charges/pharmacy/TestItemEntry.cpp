@@ -41,7 +41,7 @@ void ExpectNotice(QWidget &window, const QString &item, const QString &text)
     });
 }
 
-const QString amoxicillin = u"1005|AMOXICILLIN 500 MG|TID|6|51|AFTER MEALS|N"_s;
+const QString amoxicillin = u"1005|AMOXICILLIN 500 MG|TID|6|51.00|AFTER MEALS|N"_s;
 
 void EnterAmoxicillin(QWidget &window)
 {
@@ -135,15 +135,15 @@ void TestItemEntry::Prices_data()
     QTest::addColumn<QString>("code");
     QTest::addColumn<QString>("price");
     const QString company = Trial::Ordinary, own = Trial::MultiDiagnosis;
-    QTest::newRow("company after mark-up") << Pharmacy << company << true << Item::WithCompanyPrice << "30";
-    QTest::newRow("no company price") << Pharmacy << company << true << Item::OtherMedicine << "14.175";
-    QTest::newRow("own account") << Pharmacy << own << true << Item::WithCompanyPrice << "32.4";
+    QTest::newRow("company after mark-up") << Pharmacy << company << true << Item::WithCompanyPrice << "30.00";
+    QTest::newRow("no company price") << Pharmacy << company << true << Item::OtherMedicine << "14.18";
+    QTest::newRow("own account") << Pharmacy << own << true << Item::WithCompanyPrice << "32.40";
     QTest::newRow("supply, company") << Supply << company << true << Item::SupplyWithCompanyPrice << "156.25";
-    QTest::newRow("supply, no company price") << Supply << company << true << Item::Supply << "10";
-    QTest::newRow("supply, mark-up") << Supply << company << false << Item::Supply << "13.5";
-    QTest::newRow("home, company") << Home << company << true << Item::WithCompanyPrice << "30";
-    QTest::newRow("home, no company price") << Home << company << true << Item::OtherMedicine << "10.5";
-    QTest::newRow("note") << Transcription << company << true << Item::WithCompanyPrice << "24";
+    QTest::newRow("supply, no company price") << Supply << company << true << Item::Supply << "10.00";
+    QTest::newRow("supply, mark-up") << Supply << company << false << Item::Supply << "13.50";
+    QTest::newRow("home, company") << Home << company << true << Item::WithCompanyPrice << "30.00";
+    QTest::newRow("home, no company price") << Home << company << true << Item::OtherMedicine << "10.50";
+    QTest::newRow("note") << Transcription << company << true << Item::WithCompanyPrice << "24.00";
 }
 
 // At a station that marks up
@@ -169,7 +169,7 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
     TypeKeys(window, Item::NearlyOut + u"\nbid\n\n\n\n"_s);
     EnterAmoxicillin(window);
-    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|BID|2|2900||N"_s);
+    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|BID|2|2,900.00||N"_s);
 
     ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
     ExpectMessage(u"There is no enough stock left for MEROPENEM 1 G. Remaining stock is 3."_s);
@@ -190,18 +190,18 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     Click(window, saveButton);
     ExpectMessage(u"Invalid entry."_s);
     TypeKeys(window, u"3\n\nx\ny\n"_s);
-    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|OD|3|4350||Y"_s);
+    QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|OD|3|4,350.00||Y"_s);
 
     // Another item on a filled row is priced for the quantity that stands there, if it has as many
     TypeKeys(window, Item::OtherMedicine + u'\n');
-    QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63|AFTER MEALS|N"_s);
+    QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63.00|AFTER MEALS|N"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Medicine + u'\n');
-    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG||3|25.5||Y"_s);    // still urgent
+    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG||3|25.50||Y"_s);    // still urgent
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::NearlyOut + u'\n');
-    QCOMPARE(Rows(window)[1], u"1013|MEROPENEM 1 G|||1450|AFTER MEALS|N"_s);
+    QCOMPARE(Rows(window)[1], u"1013|MEROPENEM 1 G|||1,450.00|AFTER MEALS|N"_s);
 
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDosage SET Frequency = 0 WHERE DosageID = 'PRN'"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
@@ -222,10 +222,10 @@ void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
         station.settings.Bygeneric = isByGeneric;
         frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
         TypeKeys(window, u"1005\ntid\n"_s);
-        QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.5||N"_s);
+        QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50||N"_s);
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
         TypeKeys(window, u"1032\n\n"_s);
-        QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|BID|2|21||N"_s);
+        QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|BID|2|21.00||N"_s);
     }
 }
 
@@ -330,7 +330,7 @@ void TestItemEntry::BrandsAmongGenerics()
     WhenAsked<frmSearch>([](QWidget &picker) { Choose(picker, u"mshResult"_s, 1); });
     TypeKeys(pharmacy, u"vanco\n"_s);
     QCOMPARE(Rows(pharmacy),
-             QStringList({u"1032|LOSARTAN 50 MG|OD|1|14.175||N"_s, u"1015|VANCOMYCIN 500 MG||1|890||N"_s}));
+             QStringList({u"1032|LOSARTAN 50 MG|OD|1|14.18||N"_s, u"1015|VANCOMYCIN 500 MG||1|890.00||N"_s}));
     pharmacy.hide();
 
     // One to take home is complete at once, and goes out with a dosage that counts no doses
@@ -354,10 +354,10 @@ void TestItemEntry::RoomClassRate()
     Hospital hospital;
     hospital.Set(u"InventoryRoomClassRate"_s, u"1"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '303' WHERE IDNum = ?"_s, Trial::Ordinary);
-    for (const auto &[kind, code, price] : {std::tuple(Pharmacy, Item::Medicine, u"10.2"_s),
-                                            {Supply, Item::Supply, u"12"_s},
-                                            {Transcription, Item::Medicine, u"8.5"_s},
-                                            {Home, Item::Medicine, u"8.5"_s}}) {
+    for (const auto &[kind, code, price] : {std::tuple(Pharmacy, Item::Medicine, u"10.20"_s),
+                                            {Supply, Item::Supply, u"12.00"_s},
+                                            {Transcription, Item::Medicine, u"8.50"_s},
+                                            {Home, Item::Medicine, u"8.50"_s}}) {
         const auto window = Open(kind, hospital.Station(), hospital.Patient(Trial::Ordinary));
         TypeKeys(*window, code + u'\n');
         QCOMPARE(Grid(*window).Text(0, ItemEntry::Amount), price);
@@ -378,7 +378,7 @@ void TestItemEntry::Supplies()
     TypeKeys(window, u"3\nbedside\n"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Supply + u'\n');
-    QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||1|10|BEDSIDE|N"_s, {}}));
+    QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||1|10.00|BEDSIDE|N"_s, {}}));
 
     // A search without a choice leaves the text, and Save does not send the rest without it
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
@@ -439,7 +439,7 @@ void TestItemEntry::AFailedLookupKeepsTheRows()
     TypeKeys(window, u"syringe 5\n"_s);
     ExpectMessage(u"Code does not exist."_s);
     TypeKeys(window, u"999\n"_s);
-    const QStringList rows{u"2024|SYRINGE 5 ML||4|40||N"_s, {}};
+    const QStringList rows{u"2024|SYRINGE 5 ML||4|40.00||N"_s, {}};
     QCOMPARE(Rows(window), rows);
     QCOMPARE(Grid(window).Typed(), u"999"_s);
     Press(window, Qt::Key_Escape);
@@ -476,9 +476,9 @@ void TestItemEntry::RemovingRows()
     ClickCell(home, entryGrid, 1, ItemEntry::Remarks);
     Press(home, Qt::Key_F3);
     TypeKeys(home, u"1019\n"_s);
-    QCOMPARE(
-        Rows(home),
-        QStringList({amoxicillin, u"1017|IBUPROFEN 400 MG|BID|2|12.5||N"_s, u"1019|MEFENAMIC ACID 500 MG|||5.5||N"_s}));
+    QCOMPARE(Rows(home),
+             QStringList(
+                 {amoxicillin, u"1017|IBUPROFEN 400 MG|BID|2|12.50||N"_s, u"1019|MEFENAMIC ACID 500 MG|||5.50||N"_s}));
 }
 
 void TestItemEntry::HiddenColumnsAndTheZPackage()
@@ -497,7 +497,7 @@ void TestItemEntry::HiddenColumnsAndTheZPackage()
 
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, u"00\n"_s + Item::OutOfStock + u"\n\n1.5\n\n"_s);
-    QCOMPARE(Rows(window), QStringList({u"1015|VANCOMYCIN 500 MG VIAL|BID|1.5|1335||N"_s, {}}));
+    QCOMPARE(Rows(window), QStringList({u"1015|VANCOMYCIN 500 MG VIAL|BID|1.5|1,335.00||N"_s, {}}));
     QCOMPARE(Grid(window).CurrentRow(), 1);
     QVERIFY(Grid(window).isColumnHidden(ItemEntry::Amount) && Grid(window).isColumnHidden(ItemEntry::Stat));
     ExpectMessage(u"Items under Z-Package"_s);

@@ -185,7 +185,7 @@ void TestPharmacyRequests::WhatStopsASave()
     Click(window, saveButton);
 
     QCOMPARE(Sent(hospital, u"ItemID"_s), QStringList());
-    QCOMPARE(Rows(window), QStringList({u"1021|MORPHINE 10 MG|OD|1|135||N"_s, {}}));
+    QCOMPARE(Rows(window), QStringList({u"1021|MORPHINE 10 MG|OD|1|135.00||N"_s, {}}));
 }
 
 void TestPharmacyRequests::WhatWasIssuedMeanwhileIsRepeatedOnlyKnowingly()

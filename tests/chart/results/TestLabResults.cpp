@@ -84,6 +84,12 @@ void TestLabResults::ViewsAnExamOrItsChargeSlip()
     ExpectReport({u"Sodium 138"_s, u"Potassium 4.2"_s, u"Platelet count 158"_s}, {u"Positive"_s});
     Click(page, u"cmdLabView_1"_s);
 
+    hospital.Inside().Query(u"UPDATE LABORATORY..tbLabLogBook SET Reference = '' WHERE LabExamID = 'K'"_s);
+    Click(page, u"cmdExitResultL_1"_s);
+    page.Pick(u"mshflexLab"_s, u"POTASSIUM"_s);
+    ExpectMessage(u"This result has no charge slip."_s);
+    Click(page, u"cmdLabView_1"_s);
+
     Click(page, u"cmdExitResultL_1"_s);
     Click(page, u"cmdTabular"_s);
     Click(page, u"cmdTabular"_s);
@@ -191,9 +197,12 @@ void TestLabResults::OneExaminationOrOneRangeSharesALine()
 void TestLabResults::DrawsAndPrintsTheTable()
 {
     Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE LABORATORY..tbLabResult SET NormalValue = 'Male 13.0 - 17.0, Female 12.0 - 15.0' WHERE Exam = 'Sodium'"_s);
     Results page(hospital);
     page.Open(u"mshflexLab"_s);
     Click(page, u"cmdTabular"_s);
+    QVERIFY(page.List(u"mshflexLabNames"_s).Text(LineOf(page, u"Sodium"_s), 1).contains(u"Female 12.0 - 15.0"));
     ExpectMessage(u"View Graph?"_s);
     ExpectReport({u"Positive"_s}, {picture});
     ClickRow(page, u"mshflexLabNames"_s, LineOf(page, u"DENGUE NS1 ANTIGEN"_s));

@@ -166,7 +166,8 @@ void TestTypedRequests::ARefusedExamLeavesNoRow()
     TypeKeys(nurse.window, u"ddim"_s);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.orders.Count(), 2);
-    Press(nurse.window, Qt::Key_Escape);
+    Press(nurse.window, Qt::Key_Escape);    // only takes the typing back
+    ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
     Press(nurse.window, Qt::Key_Escape);
     QVERIFY(nurse.window.isVisible());
     TypeKeys(nurse.window, u"unknown\n"_s);

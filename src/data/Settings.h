@@ -22,6 +22,12 @@ struct Settings {
     {
         return SiteCode == SiteCodeOf(site);
     }
+
+    // AllowZeroOnHand means the opposite of its name: switched on, it refuses what is not in stock
+    bool ChecksStock() const
+    {
+        return AllowZeroOnHand;
+    }
 };
 
 enum class SettingsTable { HospitalInfo, NursingSettings, NurseSetup };

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "RatedItem.h"
 #include "data/Patient.h"
-
-#include <QMap>
 
 #include <optional>
 
@@ -48,15 +47,6 @@ struct NamedCode {
 };
 std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key);
 std::optional<NamedCode> FindStation(Station &station, QWidget *parent, const QString &key);
-
-// An examination, or something else that a department charges for
-struct RatedItem {
-    QString code;
-    QString name;
-    QMap<QString, Money> rates;    // by rate class, "A" to "I"; a class without a rate is not in it
-    QString fixRate;               // "N": the price may be edited
-    QString labSection;
-};
 
 // These two open no list for a key that matches nothing, so that one can be tried after the other
 std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key);

@@ -86,6 +86,5 @@ Settings LoadSettings(Database &database)
     settings.NoRequestingAfterFinalNotice |= settings.NoChargesAfterDOrder;
 
     settings.SiteCode = settings.SiteCode.toUpper();
-    settings.EditVitalSignsDateTime = settings.IsSite(Site::QOLAVIR);
     return settings;
 }

@@ -15,12 +15,17 @@ struct Settings {
 #define SETTING(type, name, fallback, table, field) type name = fallback;
 #include "Settings.def"
 
-    QString NurseNotifyRevokedNote;         // a note for the revoked requests, when its row is switched on
-    bool EditVitalSignsDateTime = false;    // no effect: a time that the nurse has typed stays at every hospital
+    QString NurseNotifyRevokedNote;    // a note for the revoked requests, when its row is switched on
 
     bool IsSite(Site site) const
     {
         return SiteCode == SiteCodeOf(site);
+    }
+
+    // AllowZeroOnHand means the opposite of its name: switched on, it refuses what is not in stock
+    bool ChecksStock() const
+    {
+        return AllowZeroOnHand;
     }
 };
 

@@ -127,7 +127,10 @@ Department Mri(const QString &code)
 {
     return {.code = code,
             .gate = ImagingGate(code, u"okeymri"_s, ByCreditOfficer(u"MAGNETIC RESONANCE IMAGING"_s, u"MRI"_s)),
-            .requestCaption = u"MRI Request Entry"_s};
+            .requestCaption = u"MRI Request Entry"_s,
+            .isTypedFromCatalogue = false,
+            .needsReason = true,
+            .hasOpenQuantity = true};
 }
 
 const QList<Department> &OtherDepartments()
@@ -137,6 +140,9 @@ const QList<Department> &OtherDepartments()
          .catalogue = u"SELECT Status, Description, Code FROM STATION..CTExams"_s,
          .gate = OtherGate(Dept::CtScan, u"OkeyCT"_s, {.name = u"CT-Scan "_s, .charges = u"CT-SCAN"_s}),
          .requestCaption = u"CT-Scan Request Entry"_s,
+         .isTypedFromCatalogue = true,
+         .needsReason = true,
+         .hasOpenQuantity = true,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoCTExam WHERE CTExamID = ?"_s,
          .patientType = u"I"_s,
          .window = u"frmCTfile"_s,
@@ -147,6 +153,7 @@ const QList<Department> &OtherDepartments()
          .gate
          = OtherGate(Dept::HeartStation, u"OkeyHS"_s, {.name = u"Heart Station"_s, .charges = u"Heart Station"_s}),
          .requestCaption = u"Heart Station Request Entry"_s,
+         .isTypedFromCatalogue = true,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoHSExam WHERE HSExamID = ?"_s,
          .window = u"frmHeart"_s,
          .caption = u"Heart Station Examinations"_s,
@@ -156,6 +163,7 @@ const QList<Department> &OtherDepartments()
          .gate = OtherGate(Dept::NuclearMedicine, u"OkeyNU"_s,
                            {.name = u"Nuclear Medicine"_s, .charges = u"Nuclear Medicine"_s}),
          .requestCaption = u"Nuclear Request Entry"_s,
+         .isTypedFromCatalogue = true,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoNucExam WHERE NucExamID = ?"_s,
          .window = u"frmNuclear"_s,
          .caption = u"Nuclear Medicine Examinations"_s,
@@ -165,6 +173,7 @@ const QList<Department> &OtherDepartments()
          .gate = OtherGate(Dept::PhysicalTherapy, u"OkeyPT"_s,
                            {.name = u"Physical Therapy"_s, .charges = u"Physical Therapy"_s}),
          .requestCaption = u"Physical Therapy Request Entry"_s,
+         .isTypedFromCatalogue = true,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoPTExam WHERE PTExamID = ?"_s,
          .window = u"frmPTFile"_s,
          .caption = u"PTExaminations"_s,
@@ -173,6 +182,7 @@ const QList<Department> &OtherDepartments()
          .catalogue = u"SELECT Status, Description, Code FROM STATION..RTSExams"_s,
          .gate = OtherGate(Dept::Pulmonary, u"OkeyRTS"_s, {.name = u"Pulmonary"_s, .charges = u"PULMONARY"_s}),
          .requestCaption = u"Pulmonary Request Entry"_s,
+         .isTypedFromCatalogue = true,
          .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoRTSExam WHERE RTSExamID = ?"_s,
          .patientType = u"I"_s,
          .window = u"frmRTfile"_s,
@@ -182,6 +192,7 @@ const QList<Department> &OtherDepartments()
          .catalogue = u"SELECT Status, Description, Code FROM STATION..AudioExams"_s,
          .gate = OtherGate(Dept::Audiometry, u"OkeyAU"_s, ByCreditOfficer(u"Audiometry"_s, u"Audiometry"_s)),
          .requestCaption = u"Audiometry Request Entry"_s,
+         .isTypedFromCatalogue = false,
          .hasPrices = false,
          .window = u"frmAudio"_s,
          .caption = u"Audiometry Examinations"_s,
@@ -190,6 +201,7 @@ const QList<Department> &OtherDepartments()
          .catalogue = u"SELECT Status, Description, Code FROM STATION..NeuroExams"_s,
          .gate = OtherGate(Dept::Neurology, {}, {.name = u"Neurology"_s}),
          .requestCaption = u"Neurology Request Entry"_s,
+         .isTypedFromCatalogue = false,
          .window = u"frmNeuRoExams"_s,
          .caption = u"Neurology Examinations"_s,
          .list = u"lstListNeuro"_s},
@@ -198,7 +210,8 @@ const QList<Department> &OtherDepartments()
         {.code = Dept::WomensCentre,
          .gate = ImagingGate(Dept::WomensCentre, u"okeymammo"_s,
                              ByCreditOfficer(u"CENTRE FOR WOMEN"_s, u"Center For Women"_s)),
-         .requestCaption = u"Centre for Women Request Entry"_s},
+         .requestCaption = u"Centre for Women Request Entry"_s,
+         .isTypedFromCatalogue = false},
     };
     return departments;
 }
@@ -230,6 +243,9 @@ const Department &Laboratory()
                       .heightWeight = u"laboratory requests"_s,
                       .charges = u"Laboratory"_s}),
         .requestCaption = u"Laboratory Request Entry"_s,
+        .isTypedFromCatalogue = true,
+        .maxQuantity
+        = u"SELECT MaxQty FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s,
         .searchGate = SearchGate(Dept::Laboratory, u"OkeyLab"_s, u"Laboratory"_s, u"request Laboratory Exams"_s,
                                  RequestGate::Prerequisites)};
     return department;
@@ -244,6 +260,10 @@ const Department &Xray()
         = Gate(Dept::Xray, u"OkeyXray"_s,
                {.exams = u"Request Xray Exams"_s, .name = u"Xray"_s, .notify = u"notify"_s, .charges = u"Xray"_s}),
         .requestCaption = u"Xray Request Entry"_s,
+        .isTypedFromCatalogue = true,
+        .needsReason = true,
+        .maxQuantity
+        = u"SELECT MaxQty FROM BUILD_FILE..tbCoXrayExam WHERE XrayExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s,
         .searchGate
         = SearchGate(Dept::Xray, u"OkeyXray"_s, u"Xray"_s, u"Request Xray Exams"_s, RequestGate::FinalNotice)};
     return department;
@@ -260,6 +280,10 @@ const Department &Ultrasound()
                       .notify = u"notify"_s,
                       .charges = u"Ultrasound"_s}),
         .requestCaption = u"Ultrasound Request Entry"_s,
+        .isTypedFromCatalogue = true,
+        .needsReason = true,
+        .maxQuantity
+        = u"SELECT MaxQty FROM BUILD_FILE..tbCoUltraExam WHERE UltraExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s,
         .searchGate = SearchGate(Dept::Ultrasound, u"OkeyUltra"_s, u"Ultrasound"_s, u"Request Ultrasound Exams"_s,
                                  RequestGate::FinalNotice)};
     return department;
@@ -271,7 +295,7 @@ Department OtherDepartment(const QString &code, const QString &name)
         if (known.code == code)
             return known;
     }
-    return {.code = code, .gate = FurtherGate(code, name), .requestCaption = name};
+    return {.code = code, .gate = FurtherGate(code, name), .requestCaption = name, .isTypedFromCatalogue = false};
 }
 
 Department FindDepartment(const QString &code)

@@ -11,6 +11,12 @@ struct Department {
     RequestGate gate;
     QString requestCaption;    // of the request window
 
+    // Of one request
+    bool isTypedFromCatalogue;       // or from the hospital's other revenue; each department has to say it
+    bool needsReason = false;        // if the hospital asks for reasons
+    bool hasOpenQuantity = false;    // also of an examination of which only one is taken
+    QString maxQuantity = {};        // reads how many of an examination are taken; without it only one
+
     bool hasPrices = true;       // or the department prices its examinations itself
     QString fixedRate = {};      // reads the price for patients with a fixed rate
     QString patientType = {};    // as which these are looked for; empty for their own

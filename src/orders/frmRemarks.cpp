@@ -1,5 +1,6 @@
 #include "frmRemarks.h"
 
+#include "Departments.h"
 #include "LabSpecimens.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
@@ -10,13 +11,6 @@
 #include "ui_frmRemarks.h"
 
 namespace {
-
-bool NeedsReason(const QString &department)
-{
-    return QStringList{Dept::MagneticResonance, Dept::MagneticResonanceImaging, Dept::CtScan, Dept::Ultrasound,
-                       Dept::Xray}
-        .contains(department);
-}
 
 const QStringList transplants{u"Non-Transplant"_s, u"Transplant"_s};
 const QStringList dialyses{u"None"_s, u"Pre-Dialysis"_s, u"Post-Dialysis"_s};
@@ -134,7 +128,7 @@ bool frmRemarks::ValidateEntries()
     if (m_station.settings.IsSite(Site::QRHC)
         && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
         Tell(this, u"Please use the checkbox below to tag exam as TO INCLUDE."_s, Icon::Critical);
-    } else if (m_station.settings.blnRequireRadioReason && NeedsReason(m_subject.exam.department)
+    } else if (m_station.settings.blnRequireRadioReason && FindDepartment(m_subject.exam.department).needsReason
                && reason.trimmed().isEmpty()) {
         Tell(this, u"Please enter reason of procedure."_s, Icon::Critical);
         m_ui->txtReason->setFocus();

@@ -59,7 +59,7 @@ void TestAdministration::SettingsOutliveAFailedRead()
     hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET RequireHtWt = 0"_s);
     station.ReloadSettings();
     QVERIFY(!station.settings.RequireHtWt);
-    QVERIFY(station.settings.IsSite(Site::QOLAVIR) && station.settings.EditVitalSignsDateTime);
+    QVERIFY(station.settings.IsSite(Site::QOLAVIR));
 }
 
 void TestAdministration::RightsAreSavedWhole()

@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "ListRows.h"
 #include "Nurse.h"
 #include "admin/frmAccessCode.h"
 #include "census/Census.h"
@@ -81,18 +82,25 @@ void TestPatientList::ColoursEachState()
 
     frmPatientList census(station);
     auto &list = Find<ListGrid>(census, u"mshPxList"_s);
-    const auto color = [&](int row) { return list.model()->index(row, 1).data(Qt::ForegroundRole).value<QColor>(); };
-    QCOMPARE(color(0), QColor(0, 128, 0));
-    QCOMPARE(color(1), QColor(128, 0, 128));
-    QCOMPARE(color(2), QColor(0, 0, 225));
-    QCOMPARE(list.Text(2, ColumnKey::Marker) + list.Text(1, ColumnKey::Marker), u"+"_s);
+    const auto row
+        = [&](const QString &admission) { return RowWith(census, u"mshPxList"_s, CensusColumn::Admission, admission); };
+    const auto color = [&](const QString &admission) {
+        return list.model()->index(row(admission), 1).data(Qt::ForegroundRole).value<QColor>();
+    };
+    QCOMPARE(color(Trial::Ordinary), QColor(0, 128, 0));
+    QCOMPARE(color(Trial::CashBasis), QColor(128, 0, 128));
+    QCOMPARE(color(Trial::ForDischarge), QColor(0, 0, 225));
+    QCOMPARE(list.Text(row(Trial::ForDischarge), ColumnKey::Marker)
+                 + list.Text(row(Trial::CashBasis), ColumnKey::Marker),
+             u"+"_s);
     QVERIFY(list.isColumnHidden(4) && !list.isColumnHidden(3));
 
     QCOMPARE(TextOf(census, u"lblRecNum"_s), u"1  out of  %1"_s.arg(list.Count()));
+    list.SetCurrentRow(row(Trial::Ordinary));
     QCOMPARE(TextOf(census, u"lblLegend_1"_s), u"Cash basis for\nLaboratory"_s);
     Find(census, u"lblLegend_1"_s)->ensurePolished();
     QCOMPARE(Find(census, u"lblLegend_1"_s)->palette().color(QPalette::WindowText), Color::Danger);
-    list.SetCurrentRow(2);    // billed, so no longer on cash basis
+    list.SetCurrentRow(row(Trial::ForDischarge));    // billed, so no longer on cash basis
     QCOMPARE(TextOf(census, u"lblLegend_1"_s), QString());
 }
 
@@ -108,10 +116,11 @@ void TestPatientList::StatementsDoNotGrowWithTheWard()
         station.database.watch = nullptr;
         return sent;
     };
-    const int before = statements();
+    const auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    const int before = statements(), ward = list.Count();
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '301'"_s);
     QCOMPARE(statements(), before);
-    QVERIFY(Find<ListGrid>(census, u"mshPxList"_s).Count() > 55);
+    QVERIFY(list.Count() > ward);
 }
 
 void TestPatientList::SearchesByOneWord()
@@ -248,7 +257,7 @@ void TestPatientList::ThePointerLeavesTheSearchAlone()
     QTest::mouseClick(census.windowHandle(), Qt::LeftButton, {}, box->mapTo(&census, box->rect().center()));
     slip();
     QCOMPARE(census.focusWidget(), box);
-    const QString name = list.Text(7, CensusColumn::LastName);
+    const QString name = list.Text(list.Count() - 1, CensusColumn::LastName);
     TypeKeys(census, name);
     slip();
     TypeKeys(census, u"\n"_s);

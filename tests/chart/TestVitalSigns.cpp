@@ -325,28 +325,23 @@ void TestVitalSigns::TheClockMovesOnlyANewReading()
 void TestVitalSigns::ATypedTimeIsStored()
 {
     const QDateTime taken(QDate(2026, 3, 2), QTime(23, 50));
-    for (const bool isEnteredByNurses : {false, true}) {
-        Station &station = m_hospital->Station();
-        station.settings.EditVitalSignsDateTime = isEnteredByNurses;
-        VitalSignsPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
-        m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 10)));
-        page.Load();
-        TypeReading(page);
-        Type(page, u"dtpVitalSigns_0"_s, u"03/02/2026"_s);
-        Type(page, u"dtpVitalSigns_1"_s, u"23:50"_s);
+    Station &station = m_hospital->Station();
+    VitalSignsPage page(station, m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 10)));
+    page.Load();
+    TypeReading(page);
+    Type(page, u"dtpVitalSigns_0"_s, u"03/02/2026"_s);
+    Type(page, u"dtpVitalSigns_1"_s, u"23:50"_s);
+    PassAMinute(page);
+    WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
         PassAMinute(page);
-        WhenAsked<frmTransaction_UserValidation>([&](QWidget &dialog) {
-            PassAMinute(page);
-            LogInAs(u"NURSE2"_s)(dialog);
-        });
-        Click(page, u"cmdSaveVitalSign"_s);
-        station.settings.EditVitalSignsDateTime = false;
-        const Row last = m_hospital->Row(
-            u"SELECT TOP 1 TRANSDATE, NInitial FROM STATION..tbNurseVitalSigns ORDER BY TransNum DESC"_s);
-        QCOMPARE(last.Text(1), u"NURSE2"_s);
-        QCOMPARE(last.Moment(0), taken);
-        SetReadings(*m_hospital);
-    }
+        LogInAs(u"NURSE2"_s)(dialog);
+    });
+    Click(page, u"cmdSaveVitalSign"_s);
+    const Row last
+        = m_hospital->Row(u"SELECT TOP 1 TRANSDATE, NInitial FROM STATION..tbNurseVitalSigns ORDER BY TransNum DESC"_s);
+    QCOMPARE(last.Text(1), u"NURSE2"_s);
+    QCOMPARE(last.Moment(0), taken);
 }
 
 void TestVitalSigns::TakesNoReadingBeforeItIsLoaded()

@@ -1,9 +1,11 @@
 #include "FailOn.h"
 #include "Hospital.h"
+#include "ListRows.h"
 #include "Nurse.h"
 #include "Paper.h"
 #include "Requests.h"
 #include "SignAs.h"
+#include "census/Census.h"
 #include "census/frmPatientList.h"
 #include "data/Posting.h"
 #include "data/frmReportViewer.h"
@@ -301,6 +303,7 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
 {
     Hospital hospital;
     hospital.SetSite(Site::QRHC);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = ?"_s, Trial::Ordinary);
     Station &station = hospital.Station();
     const Patient patient = hospital.Patient(Trial::Ordinary);
     OrderList orders;
@@ -329,13 +332,15 @@ void TestSaveOrders::TheCensusReprintsForThePatientUnderTheMouse()
     Hospital hospital;
     frmPatientList census(hospital.Station());
     census.show();
-    auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    const auto row
+        = [&](const QString &admission) { return RowWith(census, u"mshPxList"_s, CensusColumn::Admission, admission); };
     WhenAsked<frmReprintLabForm>([](QWidget &window) {
         QCOMPARE(window.windowTitle(), u"List of Requested Laboratory Exams - BAGTAS, AMELIA BAUTISTA"_s);
         Click(window, u"cmdClose"_s);
     });
-    RightClick(census, u"mshPxList"_s, 1, [&](QMenu &menu) {
-        list.SetCurrentRow(0);    // on its way to the menu the mouse has passed another patient
+    RightClick(census, u"mshPxList"_s, row(Trial::CashBasis), [&](QMenu &menu) {
+        // On its way to the menu the mouse has passed another patient
+        Find<ListGrid>(census, u"mshPxList"_s).SetCurrentRow(row(Trial::Ordinary));
         Pick(menu, u"mnuReprintLab"_s);
     });
 }

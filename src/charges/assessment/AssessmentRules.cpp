@@ -4,7 +4,7 @@
 #include "ClinicalSteps.h"
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
-#include "orders/requests/TypedExam.h"
+#include "orders/Departments.h"
 
 namespace {
 
@@ -97,8 +97,7 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
         {AnyDepartment,
          {FindOtherItem(Outcome::NotHere), RefuseDuplicate(sameItem, Outcome::Stop), WriteItem, PriceClinicalItem,
           AskRemarksAndSpecimen, SetFixedRateFlag, zeroPrice}},
-        {OneOf({Dept::Laboratory, Dept::Xray, Dept::Ultrasound, Dept::CtScan, Dept::HeartStation, Dept::NuclearMedicine,
-                Dept::PhysicalTherapy, Dept::Pulmonary}),
+        {[](const QString &department) { return FindDepartment(department).isTypedFromCatalogue; },
          {FindExamItem(), RefuseDuplicate(u"Can't charge the same exam."_s, Outcome::Stop), WriteItem,
           PriceClinicalExam, AskPortableMachine, AskRemarksAndSpecimen, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::Pharmacy}), SheetSteps{FindCatalogueDrug(notFound), RefuseInactive(inactive)} + takeDrug},

@@ -2,9 +2,9 @@
 
 #include "charges/sheet/AsEntered.h"
 #include "charges/sheet/OxygenReadings.h"
+#include "components/RatedItem.h"
 #include "data/Locks.h"
 #include "data/Station.h"
-#include "orders/requests/TypedExam.h"
 #include "platform/Database.h"
 #include "platform/Refusal.h"
 

@@ -84,7 +84,7 @@ bool HasAdmissionPackage(Station &station, const QString &admission)
 
 bool IsShortOfStock(Station &station, const ChargeLine &line)
 {
-    if (!station.settings.AllowZeroOnHand)
+    if (!station.settings.ChecksStock())
         return false;
     const QString location = LoadRevenueLocation(station, line.department);
     return !location.isEmpty() && line.units > GetDrugOnHand(station, location, line.code);

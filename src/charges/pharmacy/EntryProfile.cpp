@@ -37,8 +37,8 @@ EntryProfile PharmacyProfile(const Settings &settings)
         .checksRepeats = true,
         .guardsWardMedicines = true,
         .warnsOfHighAlert = settings.HighAlert,
-        .testsStock = settings.AllowZeroOnHand,    // the setting says the opposite of its name
-        .testsStockAtDosage = settings.AllowZeroOnHand,
+        .testsStock = settings.ChecksStock(),
+        .testsStockAtDosage = settings.ChecksStock(),
         .needsWholeQuantity = true,
         .clearsRefusedRow = true,
         .texts = {
@@ -69,7 +69,7 @@ EntryProfile SupplyProfile(const Settings &settings)
         .usesCompanyPrice = settings.IsCompanyPrice,
         .marksUp = settings.AllowNurseRequestCSMarkUp && !settings.IsCompanyPrice,
         .checksRepeats = true,
-        .testsStock = settings.AllowZeroOnHand,
+        .testsStock = settings.ChecksStock(),
         .needsWholeQuantity = true,
         .clearsRefusedRow = true,
         .texts = {
@@ -119,7 +119,7 @@ EntryProfile HomeMedsProfile(const Settings &settings)
         .usesCompanyPrice = settings.IsCompanyPrice,
         .checksRepeats = true,
         .warnsOfHighAlert = settings.HighAlert,
-        .testsStock = settings.AllowZeroOnHand,
+        .testsStock = settings.ChecksStock(),
         .needsWholeQuantity = true,
         .removesAtOnce = true,
         .texts = {

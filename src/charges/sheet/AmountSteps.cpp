@@ -52,7 +52,7 @@ Outcome Step::NeedWholeQuantity(CellEntry &entry)
 
 Outcome Step::NeedStockForQuantity(CellEntry &entry)
 {
-    if (IsOxygen(entry) || entry.line.location.isEmpty() || !entry.station.settings.AllowZeroOnHand)
+    if (IsOxygen(entry) || entry.line.location.isEmpty() || !entry.station.settings.ChecksStock())
         return Outcome::GoOn;
     const auto drug = SearchDrug(entry.station, entry.line.code, entry.line.location);
     const double stock = drug ? drug->stockOnHand : 0;

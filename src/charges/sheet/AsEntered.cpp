@@ -17,7 +17,7 @@ void RequireStock(Station &station, const QList<ChargeLine> &lines)
             rows.append({line.location, line.code});
     }
     const std::map<StockRow, double> onHand = LockStock(station, rows);
-    if (!station.settings.AllowZeroOnHand)    // which says the opposite of its name
+    if (!station.settings.ChecksStock())
         return;
     for (const ChargeLine &line : lines) {
         const double stock = line.location.isEmpty() ? 0 : onHand.at({line.location, line.code});

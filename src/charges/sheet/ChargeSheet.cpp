@@ -23,8 +23,15 @@ bool HasOwnAmount(const ChargeLine &line)
 
 }
 
+// True names for numbered controls
+struct ChargeSheet::Controls : Ui::ChargeSheet {
+    QPushButton *&deleteRow = Command1_4;
+    QPushButton *&reprint = cmdOption_0;
+    QPushButton *&revoke = cmdOption_1;
+};
+
 ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString &caption, QWidget *parent)
-    : Window(station, parent), m_patient(patient), m_ui(std::make_unique<Ui::ChargeSheet>()), m_lines(station)
+    : Window(station, parent), m_patient(patient), m_ui(std::make_unique<Controls>()), m_lines(station)
 {
     m_station.ReloadSettings();
     m_ui->setupUi(this);
@@ -37,15 +44,15 @@ ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString
     m_ui->lvwDepartments->SetStartRow(ListGrid::StartRow::None);
     m_ui->lvwDepartments->SetEmptyText(u"No department codes"_s);
     List().SetStartRow(ListGrid::StartRow::None);
-    m_listButtons = {m_ui->cmdOption_0, m_ui->cmdOption_1};
+    m_listButtons = {m_ui->reprint, m_ui->revoke};
 
     SetButtons(m_ui->Command1_0, m_ui->Command1_2);
     On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->Command1_3, &QPushButton::clicked, [this] { LoadList(); });
-    On(m_ui->Command1_4, &QPushButton::clicked, [this] { DeleteEntryRow(); });
+    On(m_ui->deleteRow, &QPushButton::clicked, [this] { DeleteEntryRow(); });
     On(m_ui->Command1_5, &QPushButton::clicked, [this] { IgnoreAll(); });
-    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Reprint(List().CurrentRow()); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { Revoke(List().CurrentRow()); });
+    On(m_ui->reprint, &QPushButton::clicked, [this] { Reprint(List().CurrentRow()); });
+    On(m_ui->revoke, &QPushButton::clicked, [this] { Revoke(List().CurrentRow()); });
     DisableListButtons();
 }
 
@@ -336,8 +343,8 @@ void ChargeSheet::LoadListAfter(const QString &outcome)
 
 void ChargeSheet::EnableListButtons(bool reprint, bool revoke)
 {
-    m_ui->cmdOption_0->setEnabled(reprint);
-    m_ui->cmdOption_1->setEnabled(revoke);
+    m_ui->reprint->setEnabled(reprint);
+    m_ui->revoke->setEnabled(revoke);
 }
 
 void ChargeSheet::DisableListButtons()
@@ -375,7 +382,7 @@ void ChargeSheet::LoadListAfterDialog()
 void ChargeSheet::keyPressEvent(QKeyEvent *event)
 {
     if (event->key() == Qt::Key_F3)
-        m_ui->Command1_4->click();
+        m_ui->deleteRow->click();
     else
         Window::keyPressEvent(event);
 }

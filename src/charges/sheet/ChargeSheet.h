@@ -8,10 +8,6 @@
 
 class Legend;
 
-namespace Ui {
-class ChargeSheet;
-}
-
 namespace SheetColumn {
 enum { Number, Department, Code, Description, Quantity, Price, Amount };
 }
@@ -114,7 +110,8 @@ private:
     void LoadListAfterDialog();
     QPushButton *AddButton(QBoxLayout &row, const QString &name, const QString &caption, std::function<void()> action);
 
-    const std::unique_ptr<Ui::ChargeSheet> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     EntryLines<ChargeLine> m_lines;
     SheetRules m_rules;
     QList<QPushButton *> m_listButtons;

@@ -107,7 +107,7 @@ SheetStep Step::RefuseInactive(const QString &refusal)
 Outcome Step::NeedStock(CellEntry &entry)
 {
     const double stock = entry.drug->stockOnHand;
-    if (!entry.station.settings.AllowZeroOnHand || (stock > 0 && stock >= entry.item.quantity.value_or(0)))
+    if (!entry.station.settings.ChecksStock() || (stock > 0 && stock >= entry.item.quantity.value_or(0)))
         return Outcome::GoOn;
     Tell(entry.window,
          u"There is no stock left for %1. The system can't process the specified item."_s.arg(entry.drug->name),

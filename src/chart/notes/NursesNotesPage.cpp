@@ -38,18 +38,31 @@ void LockKeys(QComboBox *box)
 
 }
 
+// True names for numbered controls
+struct NursesNotesPage::Controls : Ui::NursesNotesPage {
+    DateEdit *&day = dtpNotes_0;
+    TimeEdit *&time = dtpNotes_1;
+    QComboBox *&shift = cboShift_0;
+    QPushButton *&save = cmdSaveNotes_0;
+    DateEdit *&pastDay = dtpNotes_2;
+    TimeEdit *&pastTime = dtpNotes_3;
+    QComboBox *&pastShift = cboShift_1;
+    QPushButton *&edit = cmdSaveNotes_1;
+    QPushButton *&update = cmdSaveNotes_2;
+};
+
 NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
-    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::NursesNotesPage>())
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Controls>())
 {
     m_ui->setupUi(this);
-    m_written = new MomentBoxes(station.database, m_ui->dtpNotes_0, m_ui->dtpNotes_1, MomentBoxes::Latest::Now);
-    m_pastWritten = new MomentBoxes(station.database, m_ui->dtpNotes_2, m_ui->dtpNotes_3, MomentBoxes::Latest::Now);
+    m_written = new MomentBoxes(station.database, m_ui->day, m_ui->time, MomentBoxes::Latest::Now);
+    m_pastWritten = new MomentBoxes(station.database, m_ui->pastDay, m_ui->pastTime, MomentBoxes::Latest::Now);
     m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s},
                                         {NotesColumn::Shift, u"Day Shift"_s},
                                         {NotesColumn::Nurse, u"Entered By"_s, ColumnStyle::Rest},
                                         {NotesColumn::UserID, u"User ID"_s}});
     m_ui->mshflexPrevNotes->SetEmptyText(u"No notes were written yet"_s);
-    for (QComboBox *box : {m_ui->cboShift_0, m_ui->cboShift_1}) {
+    for (QComboBox *box : {m_ui->shift, m_ui->pastShift}) {
         box->addItems(UsualShifts());
         box->lineEdit()->setMaxLength(20);
         WatchLength(*box->lineEdit());    // at once, so that it cuts no stored one
@@ -61,25 +74,24 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     keepsItsPlace.setRetainSizeWhenHidden(true);
     m_ui->fraPrevNote->setSizePolicy(keepsItsPlace);
     m_ui->pagEntry->setEnabled(false);    // until the page is loaded
-    m_ui->cmdSaveNotes_0->setEnabled(false);
+    m_ui->save->setEnabled(false);
     m_ui->SSNotebookNotes->setTabVisible(0, mode == Editable);
-    for (QPushButton *button : {m_ui->cmdSaveNotes_1, m_ui->cmdSaveNotes_2, m_ui->cmdDeleteNote})
+    for (QPushButton *button : {m_ui->edit, m_ui->update, m_ui->cmdDeleteNote})
         button->setVisible(mode == Editable);
     SetNoteEditMode(false);
 
-    On(m_ui->dtpNotes_1, &QDateTimeEdit::timeChanged,
-       [this] { FollowTime(m_ui->cboShift_0, m_proposedShift, m_ui->dtpNotes_1); });
-    On(m_ui->dtpNotes_3, &QDateTimeEdit::timeChanged,
-       [this] { FollowTime(m_ui->cboShift_1, m_pastProposedShift, m_ui->dtpNotes_3); });
-    On(m_ui->cboShift_0, &QComboBox::activated, [this] { m_proposedShift.clear(); });
-    On(m_ui->cboShift_1, &QComboBox::activated, [this] { m_pastProposedShift.clear(); });
-    On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->cmdSaveNotes_0->setEnabled(true); });
+    On(m_ui->time, &QDateTimeEdit::timeChanged, [this] { FollowTime(m_ui->shift, m_proposedShift, m_ui->time); });
+    On(m_ui->pastTime, &QDateTimeEdit::timeChanged,
+       [this] { FollowTime(m_ui->pastShift, m_pastProposedShift, m_ui->pastTime); });
+    On(m_ui->shift, &QComboBox::activated, [this] { m_proposedShift.clear(); });
+    On(m_ui->pastShift, &QComboBox::activated, [this] { m_pastProposedShift.clear(); });
+    On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->save->setEnabled(true); });
     // Once the click has come to its end, since a changed note asks before it goes
     On(m_ui->mshflexPrevNotes, &ListGrid::Picked,
        [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
-    On(m_ui->cmdSaveNotes_0, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->cmdSaveNotes_1, &QPushButton::clicked, [this] { Edit(); });
-    On(m_ui->cmdSaveNotes_2, &QPushButton::clicked, [this] { Update(); });
+    On(m_ui->save, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->edit, &QPushButton::clicked, [this] { Edit(); });
+    On(m_ui->update, &QPushButton::clicked, [this] { Update(); });
     On(m_ui->cmdDeleteNote, &QPushButton::clicked, [this] { Delete(); });
     On(m_ui->cmdNotesPrint, &QPushButton::clicked, [this] { PrintSelection(); });
     On(m_ui->cmdPrintAll, &QPushButton::clicked, [this] { PrintAll(); });
@@ -98,10 +110,10 @@ void NursesNotesPage::LoadNurseShifts()
     m_listedShifts = NurseShifts(m_station);
     if (m_listedShifts.isEmpty())
         return AddSiteShiftNames();
-    SetShifts(m_ui->cboShift_0, m_listedShifts);
-    SetShifts(m_ui->cboShift_1, m_listedShifts);
+    SetShifts(m_ui->shift, m_listedShifts);
+    SetShifts(m_ui->pastShift, m_listedShifts);
     if (IsNewNoteEmpty())
-        m_proposedShift = m_ui->cboShift_0->currentText();
+        m_proposedShift = m_ui->shift->currentText();
 }
 
 void NursesNotesPage::AddSiteShiftNames()
@@ -109,8 +121,8 @@ void NursesNotesPage::AddSiteShiftNames()
     if (!m_station.settings.IsSite(Site::XJ))
         return;
     const QStringList shifts = UsualShifts() + QStringList{u"7AM-3PM"_s, u"3PM-11PM"_s, u"11PM-7PM"_s};
-    SetShifts(m_ui->cboShift_0, shifts);
-    SetShifts(m_ui->cboShift_1, shifts);
+    SetShifts(m_ui->shift, shifts);
+    SetShifts(m_ui->pastShift, shifts);
 }
 
 void NursesNotesPage::LoadNurseNotes()
@@ -126,16 +138,16 @@ void NursesNotesPage::LoadNurseNotes()
     m_ui->pagEntry->setEnabled(true);
     if (IsNewNoteEmpty() && !m_written->IsChanged())
         StartNewNote();
-    m_ui->dtpNotes_0->setMinimumDate(m_patient.admitted.date());
+    m_ui->day->setMinimumDate(m_patient.admitted.date());
 }
 
 void NursesNotesPage::StartNewNote()
 {
-    const QString last = m_ui->cboShift_0->currentText();
+    const QString last = m_ui->shift->currentText();
     if (m_listedShifts.isEmpty() || UsualShifts().contains(last))    // one of the hospital's own names stays
         m_proposedShift = last;
     m_written->ProposeNow();
-    FollowTime(m_ui->cboShift_0, m_proposedShift, m_ui->dtpNotes_1);
+    FollowTime(m_ui->shift, m_proposedShift, m_ui->time);
 }
 
 // The shift goes with the time beside it, until the nurse chooses one herself
@@ -170,7 +182,7 @@ void NursesNotesPage::ShowNote()
     if (!note)
         return;
     m_pastWritten->Show(note->written);
-    ShowShift(m_ui->cboShift_1, note->shift);
+    ShowShift(m_ui->pastShift, note->shift);
     m_pastProposedShift = ProposedShift(m_listedShifts, note->written.time());
     m_ui->txtPrevNotes->setPlainText(note->text);
     m_ui->lblInfo_13->setText(selected->Trimmed(NotesColumn::Nurse));
@@ -185,9 +197,9 @@ void NursesNotesPage::SetNoteEditMode(bool enabled)
     m_isEditing = enabled;
     m_ui->fraPrevNote->setVisible(m_listed.has_value());
     m_ui->cmdNotesPrint->setEnabled(m_listed.has_value());
-    m_ui->cmdSaveNotes_1->setEnabled(m_listed && !enabled);
-    m_ui->cmdSaveNotes_2->setEnabled(enabled);
-    for (QWidget *field : std::initializer_list<QWidget *>{m_ui->dtpNotes_2, m_ui->dtpNotes_3, m_ui->cboShift_1})
+    m_ui->edit->setEnabled(m_listed && !enabled);
+    m_ui->update->setEnabled(enabled);
+    for (QWidget *field : std::initializer_list<QWidget *>{m_ui->pastDay, m_ui->pastTime, m_ui->pastShift})
         field->setEnabled(enabled);
     m_ui->txtPrevNotes->setReadOnly(!enabled);
     setFocusProxy(enabled ? m_ui->txtPrevNotes : m_ui->txtNotesEntry);
@@ -206,13 +218,13 @@ bool NursesNotesPage::IsNewNoteEmpty() const
 bool NursesNotesPage::IsNoteChanged() const
 {
     return m_isEditing
-        && (m_pastWritten->IsChanged() || m_ui->cboShift_1->currentText() != m_shown.shift
+        && (m_pastWritten->IsChanged() || m_ui->pastShift->currentText() != m_shown.shift
             || m_ui->txtPrevNotes->toPlainText() != m_shown.text);
 }
 
 NursesNote NursesNotesPage::Shown()
 {
-    return {m_pastWritten->Moment(), m_ui->cboShift_1->currentText(), m_ui->txtPrevNotes->toPlainText()};
+    return {m_pastWritten->Moment(), m_ui->pastShift->currentText(), m_ui->txtPrevNotes->toPlainText()};
 }
 
 QString NursesNotesPage::ShownKey() const
@@ -223,11 +235,11 @@ QString NursesNotesPage::ShownKey() const
 void NursesNotesPage::Save()
 {
     if (IsNewNoteEmpty()) {
-        m_ui->cmdSaveNotes_0->setEnabled(false);
+        m_ui->save->setEnabled(false);
         return Tell(this, u"Sorry, no data to save."_s);
     }
     const QDateTime written = m_written->Moment();    // first, since the shift may follow it
-    const NursesNote note{written, m_ui->cboShift_0->currentText(), m_ui->txtNotesEntry->toPlainText()};
+    const NursesNote note{written, m_ui->shift->currentText(), m_ui->txtNotesEntry->toPlainText()};
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
@@ -246,7 +258,7 @@ void NursesNotesPage::Edit()
     if (!user)
         return;
     if (!IsNoteAuthor(m_station, ShownKey(), user->id)) {
-        m_ui->cmdSaveNotes_1->setEnabled(m_isEditing);    // an open edit must still be able to reach its author
+        m_ui->edit->setEnabled(m_isEditing);    // an open edit must still be able to reach its author
         return Tell(this,
                     u"You are not allowed to edit this notes entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);
@@ -263,7 +275,7 @@ void NursesNotesPage::Edit()
 void NursesNotesPage::Update()
 {
     if (!IsNoteAuthor(m_station, ShownKey(), m_station.lastActingUser)) {
-        m_ui->cmdSaveNotes_1->setEnabled(true);    // where the author confirms herself again; her text stays
+        m_ui->edit->setEnabled(true);    // where the author confirms herself again; her text stays
         return Tell(this,
                     u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);

@@ -7,9 +7,6 @@
 class MomentBoxes;
 class QComboBox;
 class TimeEdit;
-namespace Ui {
-class NursesNotesPage;
-}
 
 // The nurses' notes of an admission: one page to write a new one, one to read the past ones. Only its author may
 // correct a note.
@@ -47,7 +44,8 @@ private:
     NursesNote Shown();
     QString ShownKey() const;
 
-    const std::unique_ptr<Ui::NursesNotesPage> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     QStringList m_listedShifts;     // none where the hospital keeps no list
     std::optional<Row> m_listed;    // the past note that is shown, as the list has it
     NursesNote m_stored;

@@ -18,21 +18,28 @@
 
 #include <QKeyEvent>
 
+// True names for numbered controls
+struct VitalSignsPage::Controls : Ui::VitalSignsPage {
+    NumberEdit *&systolic = txtBloodPressure_0;
+    NumberEdit *&diastolic = txtBloodPressure_1;
+    ListGrid *&readings = mshflexProcessed_3;
+};
+
 VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
-    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::VitalSignsPage>())
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Controls>())
 {
     m_ui->setupUi(this);
     m_taken = new MomentBoxes(station.database, m_ui->dtpVitalSigns_0, m_ui->dtpVitalSigns_1, MomentBoxes::Latest::Now);
-    m_ui->mshflexProcessed_3->SetColumns({{u"Date / Time", u"Date / Time"_s},
-                                          {u"BLOOD PRESSURE", u"BP"_s},
-                                          {u"Temperature", u"Temp."_s, ColumnStyle::Number},
-                                          {u"RESPIRATORY RATE", u"R.R"_s, ColumnStyle::Number},
-                                          {u"Pulse RATE", u"P.R"_s, ColumnStyle::Number},
-                                          {u"Oxygen Saturation", u"O.S."_s, ColumnStyle::Number},
-                                          {u"Encoder", u"Encoder"_s, ColumnStyle::Rest},
-                                          {u"ScheduleTime", u"ScheduleTime"_s}});
-    m_ui->mshflexProcessed_3->SetEmptyText(u"No vital signs were recorded yet"_s);
-    m_ui->mshflexProcessed_3->SetKey(u"TransNum");
+    m_ui->readings->SetColumns({{u"Date / Time", u"Date / Time"_s},
+                                {u"BLOOD PRESSURE", u"BP"_s},
+                                {u"Temperature", u"Temp."_s, ColumnStyle::Number},
+                                {u"RESPIRATORY RATE", u"R.R"_s, ColumnStyle::Number},
+                                {u"Pulse RATE", u"P.R"_s, ColumnStyle::Number},
+                                {u"Oxygen Saturation", u"O.S."_s, ColumnStyle::Number},
+                                {u"Encoder", u"Encoder"_s, ColumnStyle::Rest},
+                                {u"ScheduleTime", u"ScheduleTime"_s}});
+    m_ui->readings->SetEmptyText(u"No vital signs were recorded yet"_s);
+    m_ui->readings->SetKey(u"TransNum");
     m_ui->cmbProfile->addItems(MonitoringProtocols());
     m_ui->cmbProfile->setCurrentIndex(-1);
     m_ui->fraVitalSigns->setVisible(mode == Editable);
@@ -73,7 +80,7 @@ void VitalSignsPage::Get_VitalSigns()
 
 void VitalSignsPage::ShowReadings()
 {
-    m_ui->mshflexProcessed_3->Load([this] { return GetVitalSigns(m_station, m_patient.admission); });
+    m_ui->readings->Load([this] { return GetVitalSigns(m_station, m_patient.admission); });
 }
 
 void VitalSignsPage::StartNewReading(const QDateTime &now)
@@ -107,16 +114,15 @@ bool VitalSignsPage::ConfirmDropEntry()
 
 QList<NumberEdit *> VitalSignsPage::Boxes() const
 {
-    return {m_ui->txtBloodPressure_0, m_ui->txtBloodPressure_1, m_ui->txtTemperature,
-            m_ui->txtRespiratoryrate, m_ui->txtPulserate,       m_ui->txtO2Sat};
+    return {m_ui->systolic,           m_ui->diastolic,    m_ui->txtTemperature,
+            m_ui->txtRespiratoryrate, m_ui->txtPulserate, m_ui->txtO2Sat};
 }
 
 // Without their moment
 VitalSigns VitalSignsPage::EnteredSigns() const
 {
     return {.taken = {},
-            .bloodPressure
-            = m_ui->txtBloodPressure_0->text().trimmed() + u'/' + m_ui->txtBloodPressure_1->text().trimmed(),
+            .bloodPressure = m_ui->systolic->text().trimmed() + u'/' + m_ui->diastolic->text().trimmed(),
             .temperature = m_ui->txtTemperature->text().trimmed(),
             .respiratoryRate = m_ui->txtRespiratoryrate->text().trimmed(),
             .pulseRate = m_ui->txtPulserate->text().trimmed(),
@@ -148,7 +154,7 @@ void VitalSignsPage::Save()
     const QDateTime now = m_station.database.Now();
     const auto startNext = [this, now, reading] {
         StartNewReading(now);    // it is stored, also when the list cannot be read now
-        m_ui->txtBloodPressure_0->setFocus();
+        m_ui->systolic->setFocus();
         Get_VitalSigns();
         SelectReading(reading);
     };
@@ -184,13 +190,11 @@ void VitalSignsPage::Save()
 // Edit and Delete shall then mean the nurse's own, and rather none than another's
 void VitalSignsPage::SelectReading(const VitalSigns &reading)
 {
-    ListGrid &list = *m_ui->mshflexProcessed_3;
+    ListGrid &list = *m_ui->readings;
     for (int row = 0; row < list.Count(); ++row) {
-        const Row listed = list.Record(row);
-        const qint64 secondsApart = listed.Moment(u"Date / Time").secsTo(reading.taken);
-        if (qAbs(secondsApart) <= 30    // a column may keep its moments to the minute
-            && listed.Trimmed(u"BLOOD PRESSURE") == reading.bloodPressure
-            && listed.Trimmed(u"Temperature") == reading.temperature)
+        const VitalSigns listed = ToReading(list.Record(row));
+        if (qAbs(listed.taken.secsTo(reading.taken)) <= 30    // a column may keep its moments to the minute
+            && listed.bloodPressure == reading.bloodPressure && listed.temperature.trimmed() == reading.temperature)
             return list.SetCurrentRow(row);
     }
     list.SetCurrentRow(-1);
@@ -199,13 +203,13 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
 void VitalSignsPage::RequireWholeReading() const
 {
     const Settings &settings = m_station.settings;
-    const auto systolic = m_ui->txtBloodPressure_0->Number(), diastolic = m_ui->txtBloodPressure_1->Number();
+    const auto systolic = m_ui->systolic->Number(), diastolic = m_ui->diastolic->Number();
 
     if (m_ui->cmbProfile->currentIndex() < 0)
         throw RefusedEntry(m_ui->cmbProfile, {u"Please select Monitoring Protocol"_s});
     if (!settings.VSAllowINC) {
         if (!systolic || !diastolic)
-            throw RefusedEntry(systolic ? m_ui->txtBloodPressure_1 : m_ui->txtBloodPressure_0,
+            throw RefusedEntry(systolic ? m_ui->diastolic : m_ui->systolic,
                                {u"Please enter blood pressure."_s, Icon::Critical});
         if (!m_ui->txtTemperature->Number())
             throw RefusedEntry(m_ui->txtTemperature, {u"Please enter body temperature."_s, Icon::Critical});
@@ -214,12 +218,12 @@ void VitalSignsPage::RequireWholeReading() const
     }
     if (systolic && *systolic > settings.SystolicMax)
         throw RefusedEntry(
-            m_ui->txtBloodPressure_0,
+            m_ui->systolic,
             {u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax),
              Icon::Critical});
     if (diastolic && *diastolic < settings.DiastolicMin)
         throw RefusedEntry(
-            m_ui->txtBloodPressure_1,
+            m_ui->diastolic,
             {u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin),
              Icon::Critical});
 }
@@ -235,27 +239,26 @@ bool VitalSignsPage::ValidateAuthor(const Row &reading, const ActingUser &user, 
 
 void VitalSignsPage::Edit()
 {
-    const auto reading = m_ui->mshflexProcessed_3->Selected();
-    if (!reading || !ConfirmDropEntry())
+    const auto selected = m_ui->readings->Selected();
+    if (!selected || !ConfirmDropEntry())
         return;
-    const int protocol = reading->Integer(u"ItemID");
-    if (protocol < 1 || protocol > MonitoringProtocols().size())
+    const VitalSigns reading = ToReading(*selected);
+    if (reading.protocol < 1 || reading.protocol > MonitoringProtocols().size())
         throw std::runtime_error("The monitoring protocol of these vital signs is unknown.");
 
-    const QString bloodPressure = reading->Trimmed(u"BLOOD PRESSURE");
-    const qsizetype slash = bloodPressure.indexOf(u'/');
-    m_ui->txtBloodPressure_0->setText(bloodPressure.left(qMax(slash, 0)));
-    m_ui->txtBloodPressure_1->setText(bloodPressure.mid(slash + 1));
-    m_ui->txtTemperature->setText(reading->Text(u"Temperature"));
-    m_ui->txtRespiratoryrate->setText(reading->Text(u"RESPIRATORY RATE"));
-    m_ui->txtPulserate->setText(reading->Text(u"Pulse RATE"));
-    m_ui->txtO2Sat->setText(reading->Text(u"Oxygen Saturation"));
-    m_ui->cmbProfile->setCurrentIndex(protocol - 1);
-    m_taken->Show(reading->Moment(u"Date / Time"));
-    m_edited = reading;
+    const qsizetype slash = reading.bloodPressure.indexOf(u'/');
+    m_ui->systolic->setText(reading.bloodPressure.left(qMax(slash, 0)));
+    m_ui->diastolic->setText(reading.bloodPressure.mid(slash + 1));
+    m_ui->txtTemperature->setText(reading.temperature);
+    m_ui->txtRespiratoryrate->setText(reading.respiratoryRate);
+    m_ui->txtPulserate->setText(reading.pulseRate);
+    m_ui->txtO2Sat->setText(reading.oxygenSaturation);
+    m_ui->cmbProfile->setCurrentIndex(reading.protocol - 1);
+    m_taken->Show(reading.taken);
+    m_edited = selected;
     m_untouched = EnteredSigns();
-    m_ui->txtBloodPressure_0->setFocus();
-    m_ui->txtBloodPressure_0->selectAll();
+    m_ui->systolic->setFocus();
+    m_ui->systolic->selectAll();
     ShowMode();
 }
 
@@ -263,35 +266,35 @@ void VitalSignsPage::CancelEdit()
 {
     if (!Ask(this, u"Are you sure you want to cancel editing this patient's vital signs?"_s))
         return;
-    m_ui->txtBloodPressure_0->setFocus();
+    m_ui->systolic->setFocus();
     StartNewReading(m_station.database.Now());
 }
 
 void VitalSignsPage::Delete()
 {
-    const auto reading = m_ui->mshflexProcessed_3->Selected();
-    if (!reading)
+    const auto selected = m_ui->readings->Selected();
+    if (!selected)
         return;
+    const VitalSigns reading = ToReading(*selected);
     const QString details
         = u"Date/Time Entered: %1\nBlood Pressure: %2\nTemperature: %3\nRespiratory Rate: %4\n"
           "Pulse Rate: %5\nOxygen Saturation: %6\nMonitoring Protocol: %7\n"_s.arg(
-              reading->Text(u"Date / Time"), reading->Text(u"BLOOD PRESSURE"), reading->Text(u"Temperature"),
-              reading->Text(u"RESPIRATORY RATE"), reading->Text(u"Pulse RATE"), reading->Text(u"Oxygen Saturation"),
-              reading->Text(u"Protocol"));
+              selected->Text(u"Date / Time"), reading.bloodPressure, reading.temperature, reading.respiratoryRate,
+              reading.pulseRate, reading.oxygenSaturation, selected->Text(u"Protocol"));
     if (!Ask(this,
              u"Are you sure to delete this patient's vital signs? Click Yes to  permanently delete this record.\n\n"
              "Details of the vital signs you are about to delete: \n\n"_s
                  + details))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user || !ValidateAuthor(*reading, *user, u"delete"_s))
+    if (!user || !ValidateAuthor(*selected, *user, u"delete"_s))
         return;
 
-    const QString admission = m_patient.admission, transNum = reading->Trimmed(u"TransNum");
+    const QString admission = m_patient.admission, transNum = selected->Trimmed(u"TransNum");
     const RecordDeletion<VitalSigns> deletion{
         .admission = admission,
         .fields = VitalSignFields(),
-        .shown = ToReading(*reading),
+        .shown = reading,
         .find = [&] { return FindVitalSigns(m_station, admission, transNum); },
         .erase = [&](const VitalSigns &) { DeleteVitalSigns(m_station, admission, transNum, user->id); }};
     DeleteRecord(m_station, this, deletion, [this] { Load(); });
@@ -319,7 +322,7 @@ void VitalSignsPage::keyPressEvent(QKeyEvent *event)
 // Asked when she presses Enter in a box. A rare reading outside the range gets in with Tab.
 bool VitalSignsPage::ValidateRange(NumberEdit *box)
 {
-    if (box == m_ui->txtBloodPressure_0 || box == m_ui->txtBloodPressure_1)
+    if (box == m_ui->systolic || box == m_ui->diastolic)
         return ValidatePressure(box);
 
     const struct {
@@ -349,8 +352,8 @@ bool VitalSignsPage::ValidatePressure(NumberEdit *box)
 {
     const int lowest = m_station.settings.DiastolicMin;
     const int highest = m_station.settings.SystolicMax;
-    NumberEdit *systolic = m_ui->txtBloodPressure_0;
-    NumberEdit *diastolic = m_ui->txtBloodPressure_1;
+    NumberEdit *systolic = m_ui->systolic;
+    NumberEdit *diastolic = m_ui->diastolic;
 
     const double value = box->Number().value_or(0);
     if (value < lowest || value > highest) {

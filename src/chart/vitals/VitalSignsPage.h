@@ -7,9 +7,6 @@
 class MomentBoxes;
 class NumberEdit;
 struct ActingUser;
-namespace Ui {
-class VitalSignsPage;
-}
 
 // The patient's readings, and the entry of a new one. While one is corrected, the entry holds that one.
 class VitalSignsPage : public ChartPage
@@ -48,7 +45,8 @@ private:
     bool ValidatePressure(NumberEdit *box);
     bool ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action);
 
-    const std::unique_ptr<Ui::VitalSignsPage> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     std::optional<Row> m_edited;    // the listed reading that is being corrected
     VitalSigns m_untouched;         // what the entry held before the nurse typed
     MomentBoxes *m_taken;

@@ -1,30 +1,15 @@
 #include "TypedExam.h"
 
-#include "data/DepartmentCodes.h"
 #include "data/Rates.h"
 #include "data/Station.h"
+#include "orders/Departments.h"
 #include "platform/Database.h"
 
 std::optional<RatedItem> FindRequestedExam(Station &station, QWidget *parent, const QString &department,
                                            const QString &key)
 {
-    static const QStringList withCatalogue{Dept::Laboratory, Dept::Xray,           Dept::Ultrasound,
-                                           Dept::CtScan,     Dept::HeartStation,   Dept::PhysicalTherapy,
-                                           Dept::Pulmonary,  Dept::NuclearMedicine};
-    return withCatalogue.contains(department) ? FindExam(station, parent, department, key)
-                                              : FindOtherRevenue(station, parent, department, key);
-}
-
-bool IsRequestRateClass(const QString &rateClass)
-{
-    return rateClass.size() == 1 && u"ABCDEFGH"_s.contains(rateClass);
-}
-
-std::optional<Money> RateOfClass(const RatedItem &item, const QString &rateClass)
-{
-    if (!IsRequestRateClass(rateClass) || !item.rates.contains(rateClass))
-        return std::nullopt;
-    return item.rates[rateClass];
+    return FindDepartment(department).isTypedFromCatalogue ? FindExam(station, parent, department, key)
+                                                           : FindOtherRevenue(station, parent, department, key);
 }
 
 std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &patient, const QString &department,
@@ -44,14 +29,6 @@ std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &pati
 
 int GetExamMaxQty(Station &station, const QString &department, const QString &code)
 {
-    static const QMap<QString, QString> statements{
-        {Dept::Laboratory,
-         u"SELECT MaxQty FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s},
-        {Dept::Xray,
-         u"SELECT MaxQty FROM BUILD_FILE..tbCoXrayExam WHERE XrayExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s},
-        {Dept::Ultrasound,
-         u"SELECT MaxQty FROM BUILD_FILE..tbCoUltraExam WHERE UltraExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s}};
-    if (!statements.contains(department))
-        return 1;
-    return qMax(1, int(station.database.Value(statements[department], code).toDouble()));
+    const QString statement = FindDepartment(department).maxQuantity;
+    return statement.isEmpty() ? 1 : qMax(1, int(station.database.Value(statement, code).toDouble()));
 }

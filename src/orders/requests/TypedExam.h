@@ -8,10 +8,6 @@
 std::optional<RatedItem> FindRequestedExam(Station &station, QWidget *parent, const QString &department,
                                            const QString &key);
 
-// Requests are priced in the classes "A" to "H"
-bool IsRequestRateClass(const QString &rateClass);
-std::optional<Money> RateOfClass(const RatedItem &item, const QString &rateClass);
-
 // Of one: by the patient's rate class, or else his HMO, and a tenth more for an international patient. Without a price
 // the department sets one.
 std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &patient, const QString &department,

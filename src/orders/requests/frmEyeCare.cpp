@@ -1,6 +1,6 @@
 #include "frmEyeCare.h"
 
-#include "TypedExam.h"
+#include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"

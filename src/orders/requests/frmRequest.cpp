@@ -1,7 +1,6 @@
 #include "frmRequest.h"
 
 #include "TypedExam.h"
-#include "data/DepartmentCodes.h"
 #include "orders/OrderExam.h"
 #include "platform/Formats.h"
 
@@ -57,8 +56,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
 
 bool frmRequest::IsQuantityOpen(const Line &line) const
 {
-    static const QStringList alwaysOpen{Dept::CtScan, Dept::MagneticResonance, Dept::MagneticResonanceImaging};
-    return line.IsComplete() && (line.maxQuantity > 1 || alwaysOpen.contains(m_department.code));
+    return line.IsComplete() && (line.maxQuantity > 1 || m_department.hasOpenQuantity);
 }
 
 EntryResult frmRequest::EnterCode(Line &line, const QString &typed)

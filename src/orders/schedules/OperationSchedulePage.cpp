@@ -31,8 +31,15 @@ void RefuseAt(QWidget *box, const QString &text)
 
 }
 
+// True names for numbered controls
+struct OperationSchedulePage::Controls : Ui::OperationSchedulePage {
+    QLineEdit *&procedureCode = txtOperation_0;
+    QLineEdit *&procedure = txtOperation_1;
+    DateEdit *&day = dtpSchedule_0;
+};
+
 OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
-    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::OperationSchedulePage>())
+    : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Controls>())
 {
     m_ui->setupUi(this);
     m_ui->fraSchedule->setEnabled(mode == Editable);
@@ -59,20 +66,20 @@ void OperationSchedulePage::SetUpEntry()
     m_ui->cboStartTime->setCompleter(nullptr);    // it would make "1:00:00 AM" of a "1"
     On(m_ui->cboStartTime, &QComboBox::activated, [this] { ReadStart(); });
     On(m_ui->cboStartTime->lineEdit(), &QLineEdit::editingFinished, [this] { ReadStart(); });
-    On(m_ui->dtpSchedule_0, &DateEdit::dateChanged, [this] { FollowDay(); });
+    On(m_ui->day, &DateEdit::dateChanged, [this] { FollowDay(); });
 
     const bool isFreeText = m_station.settings.ORScheduleProcedureFreeTyping;
-    m_ui->txtOperation_0->setVisible(!isFreeText);
+    m_ui->procedureCode->setVisible(!isFreeText);
     m_ui->cmdProcedure->setVisible(!isFreeText);
     On(m_ui->cmdProcedure, &QToolButton::clicked, [this] { PickProcedure(); });
-    On(m_ui->txtOperation_1, &QLineEdit::returnPressed, [this, isFreeText] {
-        if (!isFreeText && m_ui->txtOperation_0->text().isEmpty())
+    On(m_ui->procedure, &QLineEdit::returnPressed, [this, isFreeText] {
+        if (!isFreeText && m_ui->procedureCode->text().isEmpty())
             PickProcedure();
     });
     // Words may be added to a picked procedure, but another one does not inherit its code
-    On(m_ui->txtOperation_1, &QLineEdit::textEdited, [this](const QString &text) {
+    On(m_ui->procedure, &QLineEdit::textEdited, [this](const QString &text) {
         if (!text.contains(m_pickedProcedure, Qt::CaseInsensitive))
-            m_ui->txtOperation_0->clear();
+            m_ui->procedureCode->clear();
     });
 
     m_ui->chkClearance->setVisible(!m_station.settings.HideORSchedClearanceDetails);
@@ -93,7 +100,7 @@ void OperationSchedulePage::Load()
 
 bool OperationSchedulePage::HasUnsavedText() const
 {
-    QString typed = m_ui->txtOperation_1->text() + m_ui->txtScheduleRemarks->text();
+    QString typed = m_ui->procedure->text() + m_ui->txtScheduleRemarks->text();
     for (const DoctorEdit *box : DoctorBoxes())
         typed += box->Value().Code + box->Value().CompleteName;
     return !typed.trimmed().isEmpty() || m_ui->chkClearance->isChecked();
@@ -142,8 +149,8 @@ void OperationSchedulePage::ShowDetails(const Booking &booking)
 // The entries go first: what was saved must not stay behind because a read fails
 void OperationSchedulePage::ResetORScheduleEntry()
 {
-    m_ui->txtOperation_0->clear();
-    m_ui->txtOperation_1->clear();
+    m_ui->procedureCode->clear();
+    m_ui->procedure->clear();
     for (DoctorEdit *box : DoctorBoxes())
         box->SetValue({});
     m_ui->txtScheduleRemarks->clear();
@@ -151,9 +158,9 @@ void OperationSchedulePage::ResetORScheduleEntry()
     ClearCalendar();
 
     const QDateTime now = m_station.database.Now();
-    m_ui->dtpSchedule_0->setMinimumDate(now.date());
-    m_ui->dtpSchedule_0->PlanFrom(now.date());
-    m_ui->dtpSchedule_0->setDate(now.date());
+    m_ui->day->setMinimumDate(now.date());
+    m_ui->day->PlanFrom(now.date());
+    m_ui->day->setDate(now.date());
     m_shownStart = QTime(now.time().hour(), 0);
     m_isHalfOpen = false;
     m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(StartText(m_shownStart)));
@@ -163,21 +170,21 @@ void OperationSchedulePage::ResetORScheduleEntry()
 
 void OperationSchedulePage::PickProcedure()
 {
-    const QString key = m_ui->txtOperation_0->text().isEmpty() ? m_ui->txtOperation_1->text() : QString();
+    const QString key = m_ui->procedureCode->text().isEmpty() ? m_ui->procedure->text() : QString();
     const auto procedure = FindOperation(m_station, this, key);
     if (!procedure)
         return;
     m_pickedProcedure = procedure->name;
-    m_ui->txtOperation_0->setText(procedure->code);
-    ShowStoredText(*m_ui->txtOperation_1, procedure->name);
+    m_ui->procedureCode->setText(procedure->code);
+    ShowStoredText(*m_ui->procedure, procedure->name);
 }
 
 // Nothing when the nurse has been told what is missing
 std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
 {
     OperationRequest request;
-    request.procedureCode = m_ui->txtOperation_0->text();
-    request.procedure = m_ui->txtOperation_1->text().trimmed();
+    request.procedureCode = m_ui->procedureCode->text();
+    request.procedure = m_ui->procedure->text().trimmed();
     request.remarks = m_ui->txtScheduleRemarks->text();
     request.clearances = m_clearances;
     request.surgeon = m_ui->txtSurgeon->LookUp();
@@ -185,7 +192,7 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
         ? request.procedure.size() >= shortestTypedProcedure
         : !request.procedureCode.isEmpty();
     if (!hasProcedure)
-        RefuseAt(m_ui->txtOperation_1, u"Please enter operation procedure."_s);
+        RefuseAt(m_ui->procedure, u"Please enter operation procedure."_s);
     else if (request.surgeon.Code.isEmpty())
         RefuseAt(m_ui->txtSurgeon, u"Please enter surgeon."_s);
     else if (!TakeStart(request))
@@ -199,7 +206,7 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
 bool OperationSchedulePage::ReadStart()
 {
     const QString typed = m_ui->cboStartTime->currentText();
-    const auto start = ReadPlannedTime(typed, m_ui->dtpSchedule_0->QDateTimeEdit::date(), m_station.database.Now());
+    const auto start = ReadPlannedTime(typed, m_ui->day->QDateTimeEdit::date(), m_station.database.Now());
     if (!start)
         return false;
     if (typed != StartText(m_shownStart))
@@ -222,10 +229,10 @@ void OperationSchedulePage::FollowDay()
 bool OperationSchedulePage::TakeStart(OperationRequest &request)
 {
     const QString typed = m_ui->cboStartTime->currentText().trimmed();
-    request.day = m_ui->dtpSchedule_0->date();
+    request.day = m_ui->day->date();
     if (specialStarts.contains(typed, Qt::CaseInsensitive)) {
         if (request.day < m_station.database.Now().date())    // proposed before midnight
-            throw RefusedEntry(m_ui->dtpSchedule_0, {u"The schedule date has passed."_s});
+            throw RefusedEntry(m_ui->day, {u"The schedule date has passed."_s});
         request.specialStart = typed;
         return true;
     }

@@ -5,9 +5,6 @@
 #include "dialogs/ChartPage.h"
 
 class DoctorEdit;
-namespace Ui {
-class OperationSchedulePage;
-}
 
 // The operating rooms' day, and beside it the request for the patient's operation.
 class OperationSchedulePage : public ChartPage
@@ -39,7 +36,8 @@ private:
     bool TakeOptionalDoctors(OperationRequest &request);
     void Save();
 
-    const std::unique_ptr<Ui::OperationSchedulePage> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     std::optional<OperatingDay> m_rooms;
     QDate m_shownDay;
     QTime m_shownStart;           // unless a special start is chosen

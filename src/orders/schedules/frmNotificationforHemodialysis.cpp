@@ -24,9 +24,17 @@ int ChosenIn(const QWidget *group)
 
 }
 
+// True names for numbered controls
+struct frmNotificationforHemodialysis::Controls : Ui::frmNotificationforHemodialysis {
+    DateEdit *&day = dtpHemo_0;
+    TimeEdit *&start = dtpHemo_1;
+    QLineEdit *&dialyzer = txtDialyzer_0;
+    QLineEdit *&dialyzerCode = txtDialyzer_1;
+};
+
 frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station, const Patient &patient,
                                                                QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmNotificationforHemodialysis>()), m_patient(patient)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_patient(patient)
 {
     m_ui->setupUi(this);
     for (DoctorEdit *box : {m_ui->txtConsultant, m_ui->txtResident})
@@ -35,14 +43,14 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
         box->lineEdit()->setMaxLength(50);
         box->setCompleter(nullptr);    // it would make "300" of a "30"
     }
-    m_ui->dtpHemo_1->PlanFor(m_ui->dtpHemo_0, [this] { return m_station.database.Now(); });
+    m_ui->start->PlanFor(m_ui->day, [this] { return m_station.database.Now(); });
     m_ui->fraList->hide();
     m_ui->lblList->setText(u"List of Notification for Hemodialysis: all patients of "_s + station.name);
     m_ui->mshflexLsitHemodialysis->SetEmptyText(u"No pending notifications"_s);
 
     On(m_ui->cmdDialyzer, &QToolButton::clicked, [this] { PickDialyzer(); });
-    On(m_ui->txtDialyzer_0, &QLineEdit::returnPressed, [this] { PickDialyzer(); });
-    On(m_ui->txtDialyzer_0, &QLineEdit::textEdited, [this](const QString &text) { ShortenDialyzer(text); });
+    On(m_ui->dialyzer, &QLineEdit::returnPressed, [this] { PickDialyzer(); });
+    On(m_ui->dialyzer, &QLineEdit::textEdited, [this](const QString &text) { ShortenDialyzer(text); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdList, &QPushButton::clicked, [this] { ToggleList(); });
     On(m_ui->mshflexLsitHemodialysis, &ListGrid::Chosen,
@@ -57,10 +65,10 @@ void frmNotificationforHemodialysis::Load()
 {
     const QDateTime now = m_station.database.Now();
     const QDateTime inAnHour = now.addSecs(3600);
-    m_ui->dtpHemo_0->setMinimumDate(now.date());
-    m_ui->dtpHemo_0->PlanFrom(now.date());
-    m_ui->dtpHemo_0->setDate(inAnHour.date());
-    m_ui->dtpHemo_1->Propose(inAnHour.time());
+    m_ui->day->setMinimumDate(now.date());
+    m_ui->day->PlanFrom(now.date());
+    m_ui->day->setDate(inAnHour.date());
+    m_ui->start->Propose(inAnHour.time());
 
     m_patient = RequirePatient(m_station, m_patient.admission);    // the unit fetches him from his present room
     m_patientClass = GetDialysisClass(m_station, m_patient.admission);
@@ -100,28 +108,28 @@ void frmNotificationforHemodialysis::PickDialyzer()
     if (!picked)
         return;
     m_dialyzer = picked->Trimmed(u"Description");
-    m_ui->txtDialyzer_0->setText(m_dialyzer);
-    m_ui->txtDialyzer_1->setText(picked->Trimmed(u"Code"));
+    m_ui->dialyzer->setText(m_dialyzer);
+    m_ui->dialyzerCode->setText(picked->Trimmed(u"Code"));
 }
 
 // A dialyzer is picked, never typed. Its text can be shortened to search by, and is then no dialyzer any more.
 void frmNotificationforHemodialysis::ShortenDialyzer(const QString &text)
 {
     if (!m_dialyzer.startsWith(text))
-        return m_ui->txtDialyzer_0->setText(m_dialyzer);
+        return m_ui->dialyzer->setText(m_dialyzer);
     m_dialyzer = text;
-    m_ui->txtDialyzer_1->clear();
+    m_ui->dialyzerCode->clear();
 }
 
 // Without the doctors, who may need a question
 HemodialysisRequest frmNotificationforHemodialysis::Entered() const
 {
     return {.patientClass = m_patientClass,
-            .day = m_ui->dtpHemo_0->date(),
-            .start = m_ui->dtpHemo_1->time(),
+            .day = m_ui->day->date(),
+            .start = m_ui->start->time(),
             .duration = m_ui->cboDuration->currentText(),
             .access = m_ui->cboAccessType->currentText(),
-            .dialyzerCode = m_ui->txtDialyzer_1->text(),
+            .dialyzerCode = m_ui->dialyzerCode->text(),
             .consultant = {},
             .fellow = {},
             .diagnosis = m_ui->txtDiagnosis->text(),

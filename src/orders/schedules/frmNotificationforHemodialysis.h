@@ -4,10 +4,6 @@
 #include "data/Posting.h"
 #include "data/Window.h"
 
-namespace Ui {
-class frmNotificationforHemodialysis;
-}
-
 // Tells the hemodialysis unit of a patient and his prescription, and lists what the station has told it.
 class frmNotificationforHemodialysis : public Window
 {
@@ -31,7 +27,8 @@ private:
     void LoadList();
     void Revoke(const Row &request);
 
-    const std::unique_ptr<Ui::frmNotificationforHemodialysis> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     Patient m_patient;
     QString m_patientClass;
     QString m_dialyzer;    // what is left of the text that was picked

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/Literals.h"
+#include "platform/Money.h"
+
+#include <QMap>
+
+#include <optional>
+
+// An examination, or something else that a department charges for
+struct RatedItem {
+    QString code;
+    QString name;
+    QMap<QString, Money> rates;    // by rate class, "A" to "I"; a class without a rate is not in it
+    QString fixRate;               // "N": the price may be edited
+    QString labSection;
+};
+
+// Requests and assessments are priced in the classes "A" to "H"
+bool IsRequestRateClass(const QString &rateClass);
+std::optional<Money> RateOfClass(const RatedItem &item, const QString &rateClass);

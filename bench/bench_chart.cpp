@@ -4,6 +4,7 @@
 #include "Trial.h"
 #include "app/TrialHospital.h"
 #include "chart/frmFinal.h"
+#include "components/PatientSearch.h"
 #include "platform/ListGrid.h"
 #include "platform/sql/EmbeddedDatabase.h"
 
@@ -34,7 +35,8 @@ int main(int argc, char **argv)
     const double opened = Microseconds(1, [&] {
         statements = 0;
         QTimer::singleShot(0, CloseOnceRead);
-        OpenChart(station, Trial::Ordinary, nullptr);
+        station.ReloadSettings();
+        OpenChart(station, RequirePatient(station, Trial::Ordinary), nullptr);
     });
     std::printf("a chart opens in %.1f ms with %d statements\n", opened / 1000, statements);
 }

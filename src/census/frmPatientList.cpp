@@ -305,8 +305,8 @@ void frmPatientList::OpenPatient(const Row &patient)
     if (!transfer.mayGoOn)
         return Refresh();
     PickPatient(admission);
-    const ChartOutcome outcome
-        = transfer.isAnswered ? OpenChart(m_station, admission, this) : OpenChart(m_station, found, this);
+    const Patient present = transfer.isAnswered ? RequirePatient(m_station, admission) : found;    // in his new room
+    const ChartOutcome outcome = OpenChart(m_station, present, this);
     if (outcome == ChartOutcome::LeaveStation)
         close();
     else

@@ -1,5 +1,6 @@
 #include "RequestStatusPage.h"
 
+#include "ReportPictures.h"
 #include "charges/assessment/Assessments.h"
 #include "components/NurseRequest.h"
 #include "data/AfterSave.h"
@@ -8,7 +9,6 @@
 #include "data/Requests.h"
 #include "data/Rights.h"
 #include "reports/ReportLists.h"
-#include "ReportPictures.h"
 #include "reports/ReportTable.h"
 #include "startup/ActingUser.h"
 #include "ui_RequestStatusPage.h"

@@ -34,12 +34,6 @@ QString Caption(const Station &station, const Patient &patient)
     return parts.join(u" - "_s);
 }
 
-ChartOutcome Run(frmFinal &chart)
-{
-    chart.setWindowState(Qt::WindowMaximized);
-    return ChartOutcome(chart.exec());
-}
-
 }
 
 frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTab> &tabs, QWidget *parent)
@@ -137,8 +131,7 @@ void frmFinal::Open()
 {
     if (std::exchange(m_isOpen, true))
         return;
-    const TransferOutcome transfer
-        = m_asksForTransfer ? ConfirmChartRoomTransfer(m_station, this, m_patient) : TransferOutcome();
+    const TransferOutcome transfer = ConfirmChartRoomTransfer(m_station, this, m_patient);
     if (!transfer.mayGoOn)
         return done(int(ChartOutcome::PatientList));
     if (transfer.isAnswered && !LoadPatient())
@@ -277,16 +270,9 @@ void frmFinal::Leave(ChartOutcome outcome)
         done(int(outcome));
 }
 
-ChartOutcome OpenChart(Station &station, const QString &admission, QWidget *parent)
-{
-    station.ReloadSettings();
-    frmFinal chart(station, RequirePatient(station, admission), parent);
-    return Run(chart);
-}
-
 ChartOutcome OpenChart(Station &station, const Patient &patient, QWidget *parent)
 {
     frmFinal chart(station, patient, parent);
-    chart.SkipTransferQuestion();
-    return Run(chart);
+    chart.setWindowState(Qt::WindowMaximized);
+    return ChartOutcome(chart.exec());
 }

@@ -26,8 +26,6 @@ public:
 
     void FollowUser();    // another one may have unlocked the station
 
-    void SkipTransferQuestion() { m_asksForTransfer = false; }
-
 protected:
     void showEvent(QShowEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
@@ -59,12 +57,8 @@ private:
     ChartPages *const m_pages;
     ChartMenu *m_menu = nullptr;
     bool m_isOpen = false;
-    bool m_asksForTransfer = true;
     bool m_areSignsRead = true;
 };
 
-// Opens the chart of an admission and says where the nurse goes from there. An admission that doesn't exist is Refused.
-ChartOutcome OpenChart(Station &station, const QString &admission, QWidget *parent);
-
-// The same for a patient who has just been read under the present settings, and for whom no transfer waits
+// Opens the chart of a patient who has just been read, and says where the nurse goes from there
 ChartOutcome OpenChart(Station &station, const Patient &patient, QWidget *parent);

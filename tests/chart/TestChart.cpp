@@ -7,6 +7,7 @@
 #include "Tabs.h"
 #include "chart/frmFinal.h"
 #include "chart/frmHtWt.h"
+#include "components/PatientSearch.h"
 #include "dialogs/frmMessage.h"
 #include "nursing/frmDoctors.h"
 #include "platform/Messages.h"
@@ -494,7 +495,7 @@ void TestChart::OpensWithFewStatements()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    QVERIFY_THROWS_EXCEPTION(Refused, OpenChart(station, u"999"_s, nullptr));
+    QVERIFY_THROWS_EXCEPTION(Refused, RequirePatient(station, u"999"_s));
 
     QStringList sent;
     station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
@@ -504,7 +505,7 @@ void TestChart::OpensWithFewStatements()
         ExpectMessage(u"Do you want to exit the station?"_s);
         Click(chart, u"cmdMenu_13"_s);
     });
-    QCOMPARE(OpenChart(station, Trial::Ordinary, nullptr), ChartOutcome::LeaveStation);
+    QCOMPARE(OpenChart(station, RequirePatient(station, Trial::Ordinary), nullptr), ChartOutcome::LeaveStation);
     QVERIFY2(sent.size() <= 16, qPrintable(sent.join(u'\n')));
 }
 

@@ -271,12 +271,13 @@ void TestNursesNotes::TheShiftFollowsTheTimeUntilItIsChosen()
 
     auto &shift = Find<QComboBox>(page, u"cboShift_0"_s);
     QCOMPARE(shift.currentText(), u"10PM-6AM"_s);
-    Type(page, u"txtNotesEntry"_s, u"Of the night's round."_s);
     shift.setFocus();
     Press(page, Qt::Key_Up);
     QCOMPARE(shift.currentText(), u"2PM-10PM"_s);
     Press(page, Qt::Key_Down);    // back to the same one, which is now her own choice
     QCOMPARE(shift.currentText(), u"10PM-6AM"_s);
+    page.Load();    // as when a window over the chart has closed
+    Type(page, u"txtNotesEntry"_s, u"Of the night's round."_s);
     Type(page, u"dtpNotes_1"_s, u"9:55 PM"_s);
     SignAs(u"NURSE2"_s);
     Click(page, u"cmdSaveNotes_0"_s);

@@ -70,6 +70,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
         if (station.settings.LockNurseShifts)
             LockKeys(box);
     }
+    m_proposedShift = m_ui->shift->currentText();
     QSizePolicy keepsItsPlace = m_ui->fraPrevNote->sizePolicy();
     keepsItsPlace.setRetainSizeWhenHidden(true);
     m_ui->fraPrevNote->setSizePolicy(keepsItsPlace);
@@ -112,8 +113,6 @@ void NursesNotesPage::LoadNurseShifts()
         return AddSiteShiftNames();
     SetShifts(m_ui->shift, m_listedShifts);
     SetShifts(m_ui->pastShift, m_listedShifts);
-    if (IsNewNoteEmpty())
-        m_proposedShift = m_ui->shift->currentText();
 }
 
 void NursesNotesPage::AddSiteShiftNames()
@@ -137,7 +136,7 @@ void NursesNotesPage::LoadNurseNotes()
 
     m_ui->pagEntry->setEnabled(true);
     if (IsNewNoteEmpty() && !m_written->IsChanged())
-        StartNewNote();
+        ProposeNow();
     m_ui->day->setMinimumDate(m_patient.admitted.date());
 }
 
@@ -146,6 +145,11 @@ void NursesNotesPage::StartNewNote()
     const QString last = m_ui->shift->currentText();
     if (m_listedShifts.isEmpty() || UsualShifts().contains(last))    // one of the hospital's own names stays
         m_proposedShift = last;
+    ProposeNow();
+}
+
+void NursesNotesPage::ProposeNow()
+{
     m_written->ProposeNow();
     FollowTime(m_ui->shift, m_proposedShift, m_ui->time);
 }

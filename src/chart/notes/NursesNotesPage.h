@@ -27,6 +27,7 @@ private:
     void AddSiteShiftNames();
     void LoadNurseNotes();
     void StartNewNote();
+    void ProposeNow();
     void FollowTime(QComboBox *shift, QString &proposed, TimeEdit *time);
     void SelectShownNote();
     void ShowNote();

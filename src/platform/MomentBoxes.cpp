@@ -26,7 +26,7 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
 void MomentBoxes::ProposeNow()
 {
     m_isProposed = true;
-    m_isChanged = m_standsStill = false;    // also when the clock cannot be read now
+    m_isChanged = false;    // also when the clock cannot be read now
     Propose(m_database.Now());
 }
 

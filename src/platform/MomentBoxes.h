@@ -20,7 +20,7 @@ public:
     MomentBoxes(Database &database, DateEdit *date, TimeEdit *time = nullptr, Latest latest = Latest::Any);
 
     // What was proposed stays as it is, until ProposeNow
-    void StandStill() { m_standsStill = true; }
+    void StandStill() { m_isProposed = false; }
 
     // Of what is proposed in place of the present moment
     void SetProposal(const std::function<QDateTime(const QDateTime &now)> &proposal) { m_proposal = proposal; }
@@ -36,7 +36,7 @@ public:
 
     // Whether the nurse has changed what was proposed or shown
     bool IsChanged() const { return m_isChanged || m_date->HasTyped() || (m_time && m_time->HasTyped()); }
-    bool FollowsClock() const { return m_isProposed && !m_standsStill && !IsChanged(); }
+    bool FollowsClock() const { return m_isProposed && !IsChanged(); }
     const TimeEdit *TimeBox() const { return m_time; }
 
 private:
@@ -50,9 +50,8 @@ private:
     const Latest m_latest;
     QTimer m_clock;
     std::function<QDateTime(const QDateTime &now)> m_proposal;
-    bool m_isProposed = false;
-    bool m_isUnknown = false;    // what was shown
-    bool m_standsStill = false;
+    bool m_isProposed = false;    // by the clock, and goes on with it
+    bool m_isUnknown = false;     // what was shown
     bool m_isChanged = false;
     bool m_isSetting = false;
 };

@@ -196,10 +196,9 @@ void frmFinal::ShowSigns(const QString &saved, const std::function<void(double s
 {
     m_areSignsRead = true;
     const QList<Sign> signs = Signs();
-    for (int shown = 0; shown < signs.size();) {
-        m_areSignsRead &= TryToRead(signs[shown], saved);
-        ++shown;
-        advance(double(shown) / signs.size());
+    for (int sign = 0; sign < signs.size(); ++sign) {
+        m_areSignsRead &= TryToRead(signs[sign], saved);
+        advance(double(sign + 1) / signs.size());
     }
 }
 

@@ -54,7 +54,10 @@ OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &pa
     On(m_ui->cmdSaveSchedule_3, &QPushButton::clicked, [this] { OpenWindow<frmScheduleRequestStatus>(); });
 }
 
-OperationSchedulePage::~OperationSchedulePage() = default;
+OperationSchedulePage::~OperationSchedulePage()
+{
+    hide();    // the box that loses the focus is still read
+}
 
 void OperationSchedulePage::SetUpEntry()
 {

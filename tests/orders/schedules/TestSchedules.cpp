@@ -171,7 +171,7 @@ void TestSchedules::AnIncompleteBookingIsRefused()
     expect(u"Please enter surgeon."_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
     expect(u"invalid Starting Time"_s);    // the hour that has begun
-    for (const QString &time : {u"soon"_s, u"2460"_s, u"14"_s}) {
+    for (const QString &time : {u"soon"_s, u"2460"_s, u"25"_s}) {
         Type(page, u"cboStartTime"_s, time);
         expect(u"invalid Starting Time"_s);
         QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText(), time);

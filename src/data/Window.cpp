@@ -36,7 +36,7 @@ Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, pa
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
     PreferButtonsToTabs();
     KeepWheelFromBoxes();
-    IgnoreHeldEnter();
+    IgnoreHeldKeys();
     WatchLengths();
 }
 

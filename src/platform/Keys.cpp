@@ -75,14 +75,12 @@ public:
     }
 };
 
-// Or it would run on through box after box, and answer the question behind them
-class HeldEnterFilter : public QObject
+// Or Enter would run on through box after box, and answer the question behind them, and Escape leave window after
+// window
+class HeldKeyFilter : public QObject
 {
 public:
-    explicit HeldEnterFilter(QApplication *application) : QObject(application)
-    {
-        application->installEventFilter(this);
-    }
+    explicit HeldKeyFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
@@ -90,7 +88,7 @@ public:
         if (!receiver->isWidgetType() || !(isPress || event->type() == QEvent::KeyRelease))
             return false;
         const auto &key = *static_cast<QKeyEvent *>(event);
-        if (!IsEnter(key.key()))
+        if (!IsEnter(key.key()) && key.key() != Qt::Key_Escape)
             return false;
         if (!isPress) {
             m_released = key.timestamp();
@@ -102,7 +100,7 @@ public:
             return false;
         }
         const auto *text = qobject_cast<QPlainTextEdit *>(receiver);
-        return !text || text->isReadOnly() || text != m_pressedIn;
+        return !IsEnter(key.key()) || !text || text->isReadOnly() || text != m_pressedIn;
     }
 
 private:
@@ -148,9 +146,9 @@ void KeepWheelFromBoxes()
     [[maybe_unused]] static const auto *filter = new WheelFilter(qApp);
 }
 
-void IgnoreHeldEnter()
+void IgnoreHeldKeys()
 {
-    [[maybe_unused]] static const auto *filter = new HeldEnterFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new HeldKeyFilter(qApp);
 }
 
 void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter)

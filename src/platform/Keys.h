@@ -17,9 +17,9 @@ void PreferButtonsToTabs();
 // the first call on.
 void KeepWheelFromBoxes();
 
-// Held down, Enter acts once. Only in a text of several lines it goes on, there making lines. Holds for the whole
-// program from the first call on.
-void IgnoreHeldEnter();
+// Held down, Enter and Escape act once. Only in a text of several lines Enter goes on, there making lines. Holds for
+// the whole program from the first call on.
+void IgnoreHeldKeys();
 
 // A click on a tab, or its Alt key, means the page: the keys leave the tabs before it is turned to, also where it was
 // in front already, and "enter" may put them into a box of it. The arrow keys walk on along the tabs.

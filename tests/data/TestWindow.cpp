@@ -46,7 +46,7 @@ private Q_SLOTS:
     void TheSearchBoxKeepsTheKeys();
     void PicksNoRowThatNobodyMarked();
     void LeavesNoBoxWithARefusedEntry();
-    void AHeldEnterActsOnce();
+    void AHeldKeyActsOnce();
     void TakesNoMoreThanAColumnHolds();
     void CutsNoStoredText();
     void KeysLeadToTheEndOfAText();
@@ -304,7 +304,7 @@ void TestWindow::LeavesNoBoxWithARefusedEntry()
     QCOMPARE(dialog.focusWidget(), dialog.box);
 }
 
-void TestWindow::AHeldEnterActsOnce()
+void TestWindow::AHeldKeyActsOnce()
 {
     Dialog dialog(m_hospital.Station());
     int saves = 0;
@@ -348,6 +348,12 @@ void TestWindow::AHeldEnterActsOnce()
     text->setFocus();    // as where the Enter has led there
     repeat(4500);
     QCOMPARE(text->toPlainText(), u"\n\n\n\n"_s);
+
+    text->clear();
+    send(QEvent::KeyPress, Qt::Key_Escape, 5500, true);    // held since it left the window over this one
+    QVERIFY(dialog.isVisible());
+    send(QEvent::KeyPress, Qt::Key_Escape, 6000);
+    QVERIFY(!dialog.isVisible());
 }
 
 void TestWindow::TakesNoMoreThanAColumnHolds()

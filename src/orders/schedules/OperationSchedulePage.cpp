@@ -191,11 +191,12 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
     request.remarks = m_ui->txtScheduleRemarks->text();
     request.clearances = m_clearances;
     request.surgeon = m_ui->txtSurgeon->LookUp();
-    const bool hasProcedure = m_station.settings.ORScheduleProcedureFreeTyping
-        ? request.procedure.size() >= shortestTypedProcedure
-        : !request.procedureCode.isEmpty();
-    if (!hasProcedure)
-        RefuseAt(m_ui->procedure, u"Please enter operation procedure."_s);
+    const bool isFreeText = m_station.settings.ORScheduleProcedureFreeTyping;
+    const QString wanted = u"Please enter operation procedure."_s;
+    if (isFreeText && request.procedure.size() < shortestTypedProcedure)
+        RefuseAt(m_ui->procedure, wanted + u" It takes at least %1 letters."_s.arg(shortestTypedProcedure));
+    else if (!isFreeText && request.procedureCode.isEmpty())
+        RefuseAt(m_ui->procedure, wanted);
     else if (request.surgeon.Code.isEmpty())
         RefuseAt(m_ui->txtSurgeon, u"Please enter surgeon."_s);
     else if (!TakeStart(request))

@@ -166,6 +166,9 @@ void TestSchedules::AnIncompleteBookingIsRefused()
     Type(page, u"txtOperation_1"_s, u"Appendectomy"_s);
     expect(u"Please enter operation procedure."_s);
     nurse.station.settings.ORScheduleProcedureFreeTyping = true;
+    Type(page, u"txtOperation_1"_s, u"D and"_s);
+    expect(u"Please enter operation procedure. It takes at least 6 letters."_s);
+    Type(page, u"txtOperation_1"_s, u"Appendectomy"_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"another"_s);
     expect(u"Please enter surgeon."_s);

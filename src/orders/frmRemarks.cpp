@@ -26,9 +26,15 @@ int ShowStatus(QComboBox *box, const QStringList &texts, const QString &status)
 
 }
 
+// True names for numbered controls
+struct frmRemarks::Controls : Ui::frmRemarks {
+    QRadioButton *&routine = optStat_0;
+    QRadioButton *&stat = optStat_1;
+};
+
 frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &subject, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmRemarks>()), m_admission(patient.admission),
-      m_subject(subject), m_isLaboratory(subject.exam.department == Dept::Laboratory)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_admission(patient.admission), m_subject(subject),
+      m_isLaboratory(subject.exam.department == Dept::Laboratory)
 {
     m_ui->setupUi(this);
     IgnoreApostrophes(this);
@@ -50,8 +56,8 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
 
     ConnectOptions();
     if (subject.approval) {
-        m_ui->optStat_1->setChecked(true);
-        for (QWidget *option : std::initializer_list<QWidget *>{m_ui->optStat_0, m_ui->optStat_1, m_ui->chkAMPickUp})
+        m_ui->stat->setChecked(true);
+        for (QWidget *option : std::initializer_list<QWidget *>{m_ui->routine, m_ui->stat, m_ui->chkAMPickUp})
             option->setEnabled(false);
     }
     m_ui->txtRequestingDoctor->SetUp(station, {.isChecked = true});
@@ -80,8 +86,7 @@ void frmRemarks::LoadLaboratory()
 
 void frmRemarks::ConnectOptions()
 {
-    On(m_ui->optStat_1, &QRadioButton::toggled,
-       [this](bool isStat) { ProposeRemarks(isStat ? u"STAT"_s : QString()); });
+    On(m_ui->stat, &QRadioButton::toggled, [this](bool isStat) { ProposeRemarks(isStat ? u"STAT"_s : QString()); });
     On(m_ui->Check1, &QCheckBox::toggled, [this](bool on) {
         if (on || m_proposed == u"TODAY")
             ProposeRemarks(on ? u"TODAY"_s : QString());
@@ -107,9 +112,9 @@ void frmRemarks::ProposeRemarks(const QString &words)
 
 void frmRemarks::ToggleAmPickUp(bool on)
 {
-    m_ui->optStat_0->setChecked(true);
+    m_ui->routine->setChecked(true);
     ProposeRemarks(on ? u"In AM PICK UP"_s : QString());
-    m_ui->optStat_1->setEnabled(!on);
+    m_ui->stat->setEnabled(!on);
     m_ui->chkToInclude->setVisible(m_isLaboratory && m_station.settings.IsSite(Site::QRHC) && !on);
     if (m_isLaboratory && !on)
         ApplyStatRule();
@@ -118,7 +123,7 @@ void frmRemarks::ToggleAmPickUp(bool on)
 void frmRemarks::ApplyStatRule()
 {
     if (const auto isStat = IsStatByRule(m_station, m_subject.exam.code))
-        (*isStat ? m_ui->optStat_1 : m_ui->optStat_0)->setChecked(true);
+        (*isStat ? m_ui->stat : m_ui->routine)->setChecked(true);
 }
 
 bool frmRemarks::ValidateEntries()
@@ -149,7 +154,7 @@ void frmRemarks::Enter()
     const Patient stored = RequirePatient(m_station, m_admission);
     OrderLine line;
     line.exam = m_subject.exam;
-    line.isStat = m_ui->optStat_1->isChecked();
+    line.isStat = m_ui->stat->isChecked();
     line.remarks = m_ui->txtRemarks->toPlainText().trimmed();
     line.reason = m_ui->txtReason->toPlainText();
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;

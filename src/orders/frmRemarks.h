@@ -12,10 +12,6 @@ struct LabStatus {
     bool operator==(const LabStatus &) const = default;
 };
 
-namespace Ui {
-class frmRemarks;
-}
-
 // What a department must know about one examination: urgent or not, the specimen, the reason, remarks.
 class frmRemarks : public Window
 {
@@ -45,7 +41,8 @@ private:
     LabStatus ReadStatus() const;
     void SaveStatus();
 
-    const std::unique_ptr<Ui::frmRemarks> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     const QString m_admission;
     const Subject m_subject;
     const bool m_isLaboratory;

@@ -9,12 +9,19 @@
 #include "startup/ActingUser.h"
 #include "ui_frmCathlabSched.h"
 
+// True names for numbered controls
+struct frmCathlabSched::Controls : Ui::frmCathlabSched {
+    DateEdit *&day = dtpSchedule_0;
+    TimeEdit *&start = dtpSchedule_1;
+    QLineEdit *&procedure = txtOperation_1;
+};
+
 frmCathlabSched::frmCathlabSched(Station &station, const Patient &patient, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmCathlabSched>()), m_default(patient)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_default(patient)
 {
     m_ui->setupUi(this);
     SetUpLists();
-    m_ui->dtpSchedule_1->PlanFor(m_ui->dtpSchedule_0, [this] { return m_station.database.Now(); });
+    m_ui->start->PlanFor(m_ui->day, [this] { return m_station.database.Now(); });
     ResetCathlabEntry();
     LoadLists();
 
@@ -35,7 +42,7 @@ frmCathlabSched::frmCathlabSched(Station &station, const Patient &patient, QWidg
         ShowReport(m_station, this, ConfirmedCathlabScheds(m_station, View()), u"Confirmed Cathlab Schedules"_s);
     });
     SetButtons(m_ui->cmdSaveReq, m_ui->cmdClose);
-    m_ui->txtOperation_1->setFocus();
+    m_ui->procedure->setFocus();
 }
 
 frmCathlabSched::~frmCathlabSched() = default;
@@ -117,12 +124,12 @@ void frmCathlabSched::ResetCathlabEntry()
 {
     SetEdited({});
     ShowPatient(m_default);
-    m_ui->txtOperation_1->clear();
+    m_ui->procedure->clear();
     m_ui->txtRemarks->clear();
     const QDateTime now = m_station.database.Now();
-    m_ui->dtpSchedule_0->PlanFrom(now.date());
-    m_ui->dtpSchedule_0->setDate(now.date());
-    m_ui->dtpSchedule_1->Propose(now.time());
+    m_ui->day->PlanFrom(now.date());
+    m_ui->day->setDate(now.date());
+    m_ui->start->Propose(now.time());
     m_ui->dtpDateConfirmed->setDate(now.date());
 }
 
@@ -139,8 +146,8 @@ void frmCathlabSched::SearchPatient()
 CathlabRequest frmCathlabSched::Entered() const
 {
     return {.admission = m_patient.admission,
-            .start = {m_ui->dtpSchedule_0->date(), m_ui->dtpSchedule_1->time()},
-            .procedure = m_ui->txtOperation_1->text(),
+            .start = {m_ui->day->date(), m_ui->start->time()},
+            .procedure = m_ui->procedure->text(),
             .remarks = m_ui->txtRemarks->text()};
 }
 
@@ -150,7 +157,7 @@ void frmCathlabSched::Save()
     if (request.admission.isEmpty())
         return Tell(this, u"Please select patient to schedule."_s, Icon::Information, u"Required Data"_s);
     if (request.procedure.trimmed().isEmpty())
-        throw RefusedEntry(m_ui->txtOperation_1,
+        throw RefusedEntry(m_ui->procedure,
                            {u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s});
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
@@ -193,12 +200,12 @@ void frmCathlabSched::Edit()
                           request->Trimmed(CLColumn::PatientName)));
     m_default = {};
     m_edited = ToCathlabRequest(*request);
-    m_ui->dtpSchedule_0->setDate(m_edited.start.date());
-    m_ui->dtpSchedule_1->setTime(m_edited.start.time());
-    ShowStoredText(*m_ui->txtOperation_1, m_edited.procedure);
+    m_ui->day->setDate(m_edited.start.date());
+    m_ui->start->setTime(m_edited.start.time());
+    ShowStoredText(*m_ui->procedure, m_edited.procedure);
     ShowStoredText(*m_ui->txtRemarks, m_edited.remarks);
     SetEdited(request->Trimmed(CLColumn::Number));
-    m_ui->txtOperation_1->setFocus();
+    m_ui->procedure->setFocus();
 }
 
 void frmCathlabSched::Revoke()

@@ -5,10 +5,6 @@
 #include "data/Posting.h"
 #include "data/Window.h"
 
-namespace Ui {
-class frmCathlabSched;
-}
-
 // Asks the catheterisation laboratory for a schedule, and shows the station's pending and confirmed ones. The strip
 // always names the patient of the entry, who need not be the one for whom the window was opened.
 class frmCathlabSched : public Window
@@ -39,7 +35,8 @@ private:
     void Edit();
     void Revoke();
 
-    const std::unique_ptr<Ui::frmCathlabSched> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     Patient m_default;    // comes back with each new entry, until a search or an edit has brought another
     Patient m_patient;    // without an admission there is none
     QString m_editedRequestNo;

@@ -171,7 +171,7 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
 {
     GateResult gateResult;
     for (const RequestGate::Step &step : gate.steps) {
-        if (step.check == RequestGate::Cover && gate.hasCreditLimit && HasPHCreditLimit(station, parent, patient)) {
+        if (step.check == RequestGate::Cover && gate.hasCreditLimit && AskIfCreditLimited(station, parent, patient)) {
             if (AskPHCreditLimit(station, parent, patient) == CreditLimit::Exceeded)
                 return std::nullopt;
             continue;
@@ -199,7 +199,7 @@ std::optional<Refusal> CheckGate(Station &station, const Patient &patient, const
     return std::nullopt;
 }
 
-bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient)
+bool AskIfCreditLimited(Station &station, QWidget *parent, const Patient &patient)
 {
     return station.settings.UsePHCreditLimit
         && !AskAccounting(station, parent, [&] { return IsHMOPatient(station, patient.admission); }).value_or(false);

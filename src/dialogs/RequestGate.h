@@ -61,7 +61,7 @@ std::optional<Refusal> CheckGate(Station &station, const Patient &patient, const
 
 // The pharmacy's credit limit is for patients without an HMO, where the hospital uses it. A medicine does not wait for
 // an accounting check: in these two a failure is told, and counts as "no HMO" and "nothing charged".
-bool HasPHCreditLimit(Station &station, QWidget *parent, const Patient &patient);
+bool AskIfCreditLimited(Station &station, QWidget *parent, const Patient &patient);
 enum class CreditLimit { Kept, Exceeded, Unknown };    // after the second the nurse has been told
 CreditLimit AskPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested = {});
 

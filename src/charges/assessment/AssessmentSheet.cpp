@@ -48,7 +48,7 @@ void AssessmentSheet::Open(const SheetRules &rules)
 
 void AssessmentSheet::Save()
 {
-    if (!RequireLines() || !ConfirmCompleteLines() || !ConfirmSave())
+    if (!ValidateLines() || !ConfirmCompleteLines() || !ConfirmSave())
         return;
     std::optional<Doctor> doctor;
     if (NeedsRequestingDoctor()) {

@@ -93,7 +93,7 @@ QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
     const bool selectsAll = m_isFirstPackage || std::ranges::none_of(items, &PackageItem::isSelected);
     m_isShortOfStock = false;
     for (PackageItem &item : items) {
-        item.isSelected = RequireUsable(item) && (item.isSelected || selectsAll);
+        item.isSelected = ValidateItem(item) && (item.isSelected || selectsAll);
         item.line.knownPosting
             = PostedTodayAt(m_station, m_patient, item.line.department, item.line.code).value_or(QString());
         if (m_station.settings.IsAllowOPDShowLabSpecimen && item.line.department == Dept::Laboratory) {
@@ -105,7 +105,7 @@ QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
 }
 
 // Tells why not
-bool frmListPackage::RequireUsable(const PackageItem &item)
+bool frmListPackage::ValidateItem(const PackageItem &item)
 {
     QString why;
     if (item.line.units <= 0) {
@@ -123,7 +123,7 @@ bool frmListPackage::RequireUsable(const PackageItem &item)
 void frmListPackage::ToggleItem(int row)
 {
     PackageItem &item = m_items[row];
-    item.isSelected = !item.isSelected && RequireUsable(item);
+    item.isSelected = !item.isSelected && ValidateItem(item);
     ShowSelection();
 }
 
@@ -135,7 +135,7 @@ void frmListPackage::SelectAll(bool on)
     }
     QList<PackageItem> items = m_items;
     for (PackageItem &item : items)
-        item.isSelected = on && RequireUsable(item);
+        item.isSelected = on && ValidateItem(item);
     m_items = items;
     ShowSelection();
 }

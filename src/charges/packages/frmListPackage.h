@@ -22,7 +22,7 @@ public:
 private:
     void ChoosePackage(const Package &package);
     QList<PackageItem> PrepareItems(const Package &package);
-    bool RequireUsable(const PackageItem &item);
+    bool ValidateItem(const PackageItem &item);
     void ToggleItem(int row);
     void SelectAll(bool on);
     void ShowSelection();

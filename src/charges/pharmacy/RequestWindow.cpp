@@ -29,7 +29,7 @@ void RequestWindow::Save()
     if (!coverTest)
         return;
     const auto doctor = AskRequestingDoctor(m_station, m_patient, this);
-    if (!doctor || !RequireLicensedDoctor(lines, *doctor))
+    if (!doctor || !ValidateLicense(lines, *doctor))
         return;
     const auto user = ConfirmOrGiveUp(m_station, this, m_department.retryQuestion, m_patient);
     if (!user)

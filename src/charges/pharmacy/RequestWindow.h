@@ -26,7 +26,7 @@ protected:
     virtual std::optional<SaveTests::Test> TestCover(const QList<RequestLine> &lines);
 
     // After a "no" the nurse has been told why
-    virtual bool RequireLicensedDoctor(const QList<RequestLine> &, const Doctor &) { return true; }
+    virtual bool ValidateLicense(const QList<RequestLine> &, const Doctor &) { return true; }
 
     // After the form, for each line that was sent
     virtual void FollowUp(const RequestLine &, const QString & /*request*/, const ActingUser &) { }

@@ -25,7 +25,7 @@ frmPHEntry::frmPHEntry(Station &station, const Patient &patient, const std::opti
 
 std::optional<SaveTests::Test> frmPHEntry::TestCover(const QList<RequestLine> &lines)
 {
-    if (!HasPHCreditLimit(m_station, this, m_patient))
+    if (!AskIfCreditLimited(m_station, this, m_patient))
         return RequestWindow::TestCover(lines);
     Money total;
     for (const RequestLine &line : lines)
@@ -38,7 +38,7 @@ std::optional<SaveTests::Test> frmPHEntry::TestCover(const QList<RequestLine> &l
     };
 }
 
-bool frmPHEntry::RequireLicensedDoctor(const QList<RequestLine> &lines, const Doctor &doctor)
+bool frmPHEntry::ValidateLicense(const QList<RequestLine> &lines, const Doctor &doctor)
 {
     if (!m_station.settings.CheckS2LicenseForRegulatedDrugs)
         return true;

@@ -12,7 +12,7 @@ public:
 
 private:
     std::optional<SaveTests::Test> TestCover(const QList<RequestLine> &lines) override;
-    bool RequireLicensedDoctor(const QList<RequestLine> &lines, const Doctor &doctor) override;
+    bool ValidateLicense(const QList<RequestLine> &lines, const Doctor &doctor) override;
     void FollowUp(const RequestLine &line, const QString &request, const ActingUser &user) override;
     void OfferZPackage();
 };

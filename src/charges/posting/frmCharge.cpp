@@ -36,7 +36,7 @@ frmCharge::frmCharge(Station &station, const Patient &patient, ChargeMode mode, 
 
 void frmCharge::Save()
 {
-    if (TellIfRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)) || !RequireLines()
+    if (TellIfRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)) || !ValidateLines()
         || TellIfRefused(this, IsItemRepeated(Lines())))
         return;
     const QList<ChargeLine> lines = CompleteLines();

@@ -36,7 +36,7 @@ frmRecievable::frmRecievable(Station &station, const Patient &patient, QWidget *
 
 void frmRecievable::Save()
 {
-    if (TellIfRefused(this, IsAccountInvoiced(m_station, m_patient.admission)) || !RequireLines()
+    if (TellIfRefused(this, IsAccountInvoiced(m_station, m_patient.admission)) || !ValidateLines()
         || TellIfRefused(this, IsItemRepeated(Lines())) || !ConfirmCompleteLines()
         || !Ask(this,
                 u"Please verify that the item(s) entered are true and correct. Especially the Department Code and the "

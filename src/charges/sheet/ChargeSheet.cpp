@@ -227,7 +227,7 @@ bool ChargeSheet::TakeOverTyped()
     return m_ui->mshflexEntry->TakeOverTyped();
 }
 
-bool ChargeSheet::RequireLines()
+bool ChargeSheet::ValidateLines()
 {
     EntryGrid &grid = *m_ui->mshflexEntry;
     if (!grid.TakeOverTyped())

@@ -74,7 +74,7 @@ protected:
 
     // The two questions of every Save, each of which tells the nurse what stands in the way. The first takes over what
     // she has typed; the second names the rows that would be left out.
-    bool RequireLines();
+    bool ValidateLines();
     bool ConfirmCompleteLines();
     QList<ChargeLine> CompleteLines() const { return m_lines.Complete(); }
     void SetLines(const QList<ChargeLine> &lines);

@@ -93,6 +93,7 @@ void ReturnOneSyringe(Charging &nurse)
 void TestCharges::SlipListBillAndStockAgree()
 {
     Charging nurse;
+    nurse.Change(u"UPDATE PATIENT_DATA..tbPatient2 SET Membership = 'PRIVATE', ADMType = 'REFERRED'"_s);
     frmCharge &window = nurse.Open();
     EnterThreeLines(nurse);
     WhenAsked<frmDoctorsFee>([](QWidget &fees) { TypeKeys(fees, u"\n"_s); });
@@ -100,7 +101,8 @@ void TestCharges::SlipListBillAndStockAgree()
     const Money ecg = *nurse.window->Lines()[4].price * 2;
     const Money total = Money::FromDouble(25.5 + 20 + 150 + 1200) + ecg;
     nurse.Save(
-        {u"CHARGE SLIP C100001N ORIGINAL COPY"_s, u"ABESAMIS, MILAGROS"_s, u"Lakan Shipping Lines"_s,
+        {u"CHARGE SLIP C100001N ORIGINAL COPY"_s, u"ABESAMIS, MILAGROS"_s,
+         u"Lakan Shipping Lines Membership: PRIVATE Admission type: REFERRED"_s,
          u"PH 1005 AMOXICILLIN 500 MG 3 25.50 CS 2024 SYRINGE 5 ML 2 20.00 NS 101 INTRAVENOUS INSERTION 1 150.00 "
          "MD D001 Alvarado, Renato 1 1,200.00"_s,
          u"Total "_s + total.ToDisplay(), u"Posted by: (NURSE2) Aguilar, Jose"_s});

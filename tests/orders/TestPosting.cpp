@@ -2,6 +2,7 @@
 #include "Nurse.h"
 #include "Requests.h"
 #include "SignAs.h"
+#include "Stored.h"
 #include "charges/pharmacy/SendRequests.h"
 #include "data/Posting.h"
 #include "discharge/social/Referrals.h"
@@ -96,6 +97,7 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
     const QDateTime eight(QDate(2026, 3, 1), QTime(8, 0));
     hospital.SetClock(eight);
     QList<OrderLine> lines = OneOfEach();
+    lines[0].specimen = u"6"_s;
     lines[1].quantity = 2;
     lines.append(Line(u"XR"_s, u"OPEN"_s, 0));    // the department prices it
     Station &station = hospital.Station();
@@ -120,8 +122,10 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
                  1);
         QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill"_s + where), int(atOnce.contains(department)));
     }
-    QCOMPARE(hospital.Value(u"SELECT ExamID FROM STATION..tbNurse_StatRequest WHERE UserID = 'NURSE2'"_s), u"SAME"_s);
-    QCOMPARE(Count(hospital, u"STATION..tbNurse_StatRequest"_s), 1);
+    QCOMPARE(
+        Stored(hospital,
+               u"SELECT ExamID, SpecimenID, SectionID, UserID, Stat, StationID FROM STATION..tbNurse_StatRequest"_s),
+        u"SAME|6|HEM|NURSE2|N|3W"_s);
     QCOMPARE(Count(hospital, u"BILLING..tbBillDailyBill WHERE ItemID = 'OPEN'"_s), 0);
 
     const QString revoked = hospital.Value(

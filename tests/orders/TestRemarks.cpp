@@ -122,7 +122,14 @@ void TestRemarks::ImagingNeedsAReason()
 {
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET blnRequireRadioReason = 1"_s);
-    frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {chest}, nullptr);
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    for (const QString &department : {u"US"_s, u"CT"_s, u"MR"_s, u"MI"_s}) {
+        frmRemarks other(hospital.Station(), patient, {{department, {}, u"HEAD"_s, {}}}, nullptr);
+        ExpectMessage(u"Please enter reason of procedure."_s);
+        Click(other, u"cmdEnter"_s);
+        QVERIFY(!other.Entered());
+    }
+    frmRemarks dialog(hospital.Station(), patient, {chest}, nullptr);
     ExpectMessage(u"Please enter reason of procedure."_s);
     Click(dialog, u"cmdEnter"_s);
     Type(dialog, u"txtReason"_s, u"COUGH"_s);

@@ -24,6 +24,7 @@ private Q_SLOTS:
     void RowsAreRemovedWithTheirMembers();
     void ImagingTakesOneOnly();
     void TheFirstHeartExamAsksForItsReader();
+    void EveryDepartmentHasItsCatalogueAndQuantity();
     void PricesByItsOwnRule();
     void EachEntryOpensItsWindow();
     void CashBasisAndTheBypass();
@@ -251,6 +252,23 @@ void TestTypedRequests::TheFirstHeartExamAsksForItsReader()
     TypeKeys(nurse.window, u"tmt\n\n\nholt\n"_s);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.orders.Lines().value(0).onCall, u"DR. UY"_s);
+}
+
+void TestTypedRequests::EveryDepartmentHasItsCatalogueAndQuantity()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const struct {
+        QString department, code;
+        int maxQuantity = 1;
+    } exams[] = {{u"LB"_s, u"XMAT"_s, 4}, {u"XR"_s, u"RIBS"_s, 2}, {u"US"_s, u"MSK"_s, 4}, {u"CT"_s, u"BRPL"_s},
+                 {u"HS"_s, u"ECG"_s},     {u"NU"_s, u"BONE"_s},    {u"PT"_s, u"EVAL"_s},   {u"PA"_s, u"SPIR"_s},
+                 {u"AU"_s, u"PTA"_s},     {u"NE"_s, u"EEG"_s},     {u"MI"_s, u"BRPL"_s},   {u"WC"_s, u"MAMB"_s}};
+    for (const auto &exam : exams) {
+        const auto found = FindRequestedExam(station, nullptr, exam.department, exam.code);
+        QCOMPARE(found ? found->code : u"none of "_s + exam.department, exam.code);
+        QCOMPARE(GetExamMaxQty(station, exam.department, exam.code), exam.maxQuantity);
+    }
 }
 
 void TestTypedRequests::PricesByItsOwnRule()

@@ -206,7 +206,7 @@ void TestPatientList::OpensTheChartOfThePickedRow()
     ExpectMessage(u"Are you sure you want to confirm this transfer?"_s);
     ExpectMessage(u"Room transfer successfully confirmed."_s);
     WhenAsked<frmFinal>([](QWidget &chart) {
-        QCOMPARE(TextOf(chart, u"txtId"_s), Trial::TransferringOut);
+        QCOMPARE(TextOf(chart, u"txtId"_s) + u' ' + TextOf(chart, u"txtRoom"_s), Trial::TransferringOut + u" 410"_s);
         chart.close();
     });
     Choose(census, u"mshPxList"_s, row);

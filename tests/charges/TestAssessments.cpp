@@ -434,27 +434,32 @@ void TestAssessments::AnEmptyCodeListsTheExaminations()
 
 void TestAssessments::ClinicalPrices_data()
 {
+    QTest::addColumn<QString>("admission");
     QTest::addColumn<QString>("info");
     QTest::addColumn<bool>("isVomek");
     QTest::addColumn<QString>("prices");    // of the laboratory, the heart station and a medicine, in a room of class C
-    QTest::addRow("fixed class") << u"RateForClinicalAssessment = 'D'"_s << false << u"4 40 7"_s;
-    QTest::addRow("by room") << u"IsRateforClinicalAssessmentByAccomodation = 1"_s << false << u"3 30 8.5"_s;
-    QTest::addRow("one site") << u"RateForClinicalAssessment = 'D'"_s << true << u"2 30 7"_s;
-    QTest::addRow("no such class") << u"RateForClinicalAssessment = 'I'"_s << false << u"none none 7"_s;
+    const QString byRoom = u"IsRateforClinicalAssessmentByAccomodation = 1"_s;
+    QTest::addRow("fixed class") << paysEverywhere << u"RateForClinicalAssessment = 'D'"_s << false << u"4 40 7"_s;
+    QTest::addRow("by room") << paysEverywhere << byRoom << false << u"3 30 8.5"_s;
+    QTest::addRow("out-patient") << u"2500078B"_s << byRoom << false << u"1 10 8.5"_s;
+    QTest::addRow("one site") << paysEverywhere << u"RateForClinicalAssessment = 'D'"_s << true << u"2 30 7"_s;
+    QTest::addRow("no such class") << paysEverywhere << u"RateForClinicalAssessment = 'I'"_s << false
+                                   << u"none none 7"_s;
 }
 
 void TestAssessments::ClinicalPrices()
 {
+    QFETCH(QString, admission);
     QFETCH(QString, info);
     QFETCH(bool, isVomek);
     QFETCH(QString, prices);
-    Clinical nurse(paysEverywhere);
+    Clinical nurse(admission);
     nurse.SetInfo(info);
     if (isVomek)
         nurse.hospital.SetSite(Site::VOMEK);
     nurse.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'C' WHERE RoomID = '310'"_s);
-    nurse.Change(u"UPDATE BUILD_FILE..tbCoLabExam SET RateB = 2, RateC = 3, RateD = 4"_s);
-    nurse.Change(u"UPDATE BUILD_FILE..tbCoHSExam SET RateB = 20, RateC = 30, RateD = 40, RateI = 90"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoLabExam SET RateA = 1, RateB = 2, RateC = 3, RateD = 4"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoHSExam SET RateA = 10, RateB = 20, RateC = 30, RateD = 40, RateI = 90"_s);
     nurse.Change(u"UPDATE INVENTORY..tbInvent SET SellingPriceOut = 7"_s);
     QStringList found;
     for (const QString &keys : {u"lb\ncbc\n"_s, u"hs\necg\n"_s, u"ph\n1005\n"_s}) {

@@ -611,17 +611,22 @@ void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()
     OpenedOrder order(hospital, afterAppendectomy);
     TypeKeys(order, u"E87.6\n"_s);
     Enter(order, otherList, 0, 0, u"D011\n800\n"_s);
-    WhenAsked<frmDoctors>([](QWidget &doctors) {
-        Type(*Find(doctors, u"txtDoctor_0"_s), u"txtCode"_s, {});
-        TypeKeys(doctors, u"D012\n"_s);
-        SignAs();
-        ExpectMessage(u"Successfully updated patient's doctors."_s);
-        Click(doctors, u"cmdOption_0"_s);
-    });
-    Click(order, u"cmdSMSDoctor"_s);
+    const auto saveDoctors = [&] {
+        WhenAsked<frmDoctors>([](QWidget &doctors) {
+            Type(*Find(doctors, u"txtDoctor_0"_s), u"txtCode"_s, {});
+            TypeKeys(doctors, u"D012\n"_s);
+            SignAs();
+            ExpectMessage(u"Successfully updated patient's doctors."_s);
+            Click(doctors, u"cmdOption_0"_s);
+        });
+        Click(order, u"cmdSMSDoctor"_s);
+    };
+    saveDoctors();
     QCOMPARE(Shown(order, firstList, 0), u"D012|Ledesma, Cristina Rivera|"_s);
+    Enter(order, firstList, 0, 2, u"600\n"_s);
+    saveDoctors();    // who stays keeps what was typed
     SaveOrder(order);
-    QVERIFY(StoredFees(hospital, afterAppendectomy).startsWith(u"1|D012|Ledesma, Cristina Rivera||\n|D011|"));
+    QVERIFY(StoredFees(hospital, afterAppendectomy).startsWith(u"1|D012|Ledesma, Cristina Rivera|600|\n|D011|"));
 }
 
 void TestCaseRates::SelectsOnlyWhatWasSearched()

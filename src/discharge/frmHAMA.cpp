@@ -47,8 +47,10 @@ void frmHAMA::Show(const Hama &hama)
     m_ui->txtReasonHAMA->setPlainText(hama.reason);
     m_loaded = hama;
     m_shown = hama.isStored ? Entered() : Hama();
-    if (!hama.date.isValid() || !hama.time.isValid())
-        m_shown.date = {}, m_shown.time = {};    // the moment that is proposed instead is saved too
+    if (!hama.date.isValid() || !hama.time.isValid()) {
+        m_shown.date = {};    // the moment that is proposed instead is saved too
+        m_shown.time = {};
+    }
 }
 
 Hama frmHAMA::Entered() const

@@ -70,7 +70,7 @@ int StartUp::Run()
     if (!database)
         return 1;
     Station station{.database = *database};
-    if (!LogIn(station) || !IsOpenForWork(station))
+    if (!LogIn(station) || !PassMaintenance(station))
         return 1;
 
     Banner banner(u"Version %1\n%2"_s.arg(QApplication::applicationVersion(), station.settings.HospitalName));
@@ -130,7 +130,7 @@ bool StartUp::LogIn(Station &station)
     return frmLogin(station).exec() == QDialog::Accepted;
 }
 
-bool StartUp::IsOpenForWork(Station &station)
+bool StartUp::PassMaintenance(Station &station)
 {
     try {
         station.settings = LoadSettings(station.database);

@@ -17,7 +17,7 @@ public:
     // The steps, each with its own message when it ends the start. Public for tests.
     std::unique_ptr<Database> Connect();
     bool LogIn(Station &station);
-    bool IsOpenForWork(Station &station);
+    bool PassMaintenance(Station &station);
     enum class Choice { None, Preset, Chooser };
     Choice ChooseStation(Station &station);
 

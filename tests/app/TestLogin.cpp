@@ -128,11 +128,11 @@ void TestLogin::StaysClosedUnderMaintenance()
 {
     Hospital hospital;
     StartUp start;
-    QVERIFY(start.IsOpenForWork(hospital.Station()));
+    QVERIFY(start.PassMaintenance(hospital.Station()));
     hospital.Inside().Query(
         u"UPDATE STATION..tbNursing_Settings SET IsUnderMaintenance = 1, MaintenanceText = 'Back at noon.'"_s);
     ExpectMessage(u"Back at noon."_s);
-    QVERIFY(!start.IsOpenForWork(hospital.Station()));
+    QVERIFY(!start.PassMaintenance(hospital.Station()));
 }
 
 void TestLogin::ConfirmsTheActingUser()

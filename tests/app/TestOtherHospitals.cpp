@@ -72,7 +72,7 @@ void TestOtherHospitals::AFailedStartSaysWhy()
     station.database.watch
         = [](const QString &) { throw DatabaseError(DatabaseError::Statement, u"Invalid object name."_s); };
     ExpectMessage(u"connected to the network.\n\nInvalid object name."_s);
-    QVERIFY(!start.IsOpenForWork(station));
+    QVERIFY(!start.PassMaintenance(station));
 }
 
 void TestOtherHospitals::AsksForTheServersPassword()

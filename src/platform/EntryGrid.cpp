@@ -55,7 +55,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_picker->hide();
 
     connect(m_box, &QLineEdit::textEdited, this, [this] {
-        m_isEdited = true;
+        m_isEdited = m_isTyping = true;
         ClearForTyping();
     });
     connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });
@@ -310,7 +310,7 @@ void EntryGrid::OpenBox()
 {
     const bool isOpen = IsOpen(CurrentRow(), CurrentColumn());
     const EntryField field = isOpen ? m_model->Field(CurrentColumn()) : EntryField();
-    m_isEdited = m_hasCleared = false;
+    m_isEdited = m_isTyping = m_hasCleared = false;
     m_validator->field = field;
     m_validator->stored = isOpen ? Text(CurrentRow(), CurrentColumn()) : QString();
     m_box->setText(m_validator->stored);
@@ -388,7 +388,7 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
         return true;
     }
     const bool isReplaced = TakesNumber() || m_box->text().size() == 1;    // such as the N of a STAT
-    return isReplaced && !m_isEdited && MarkAllAtClick(*m_box, *event);
+    return isReplaced && !m_isTyping && MarkAllAtClick(*m_box, *event);
 }
 
 void EntryGrid::inputMethodEvent(QInputMethodEvent *event)
@@ -409,6 +409,7 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
 void EntryGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
+    m_isTyping = false;
     m_box->event(event);
 }
 

@@ -145,6 +145,7 @@ private:
     EntryModel *m_model = nullptr;
     QLabel *m_hint = nullptr;
     bool m_isEdited = false;      // by a key, which may have typed the same again
+    bool m_isTyping = false;      // since the keys came here: a click finds a place in it
     bool m_hasCleared = false;    // the current line, at the first key
     bool m_isSubmitting = false;
     QList<Key> m_typedAhead;    // while a lookup ran

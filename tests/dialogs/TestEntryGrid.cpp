@@ -336,6 +336,8 @@ void TestEntryGrid::AClickLeavesANumberMarked()
     TypeKeys(sheet, u"1000\n"_s);
     QCOMPARE(type5After(click), u"5"_s);
     QVERIFY(type5After(click).size() == 2);    // in her own typing it finds a place
+    Press(sheet, Qt::Key_Tab);
+    QCOMPARE(type5After(click), u"5"_s);    // but not when she comes back from a button
     Press(sheet, Qt::Key_Escape);
     click(sheet.windowHandle(), Find(sheet, u"txtEntry"_s)->mapTo(&sheet, QPoint(5, 5)));
     Press(sheet, Qt::Key_Right);

@@ -409,7 +409,7 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
 void EntryGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
-    m_isTyping = false;
+    m_isTyping &= event->reason() == Qt::ActiveWindowFocusReason || event->reason() == Qt::PopupFocusReason;
     m_box->event(event);
 }
 

@@ -1,7 +1,10 @@
 #include "NumberEdit.h"
 
+#include "Edits.h"
 #include "Formats.h"
 #include "Refusal.h"
+
+#include <QFocusEvent>
 
 NumberEdit::NumberEdit(QWidget *parent) : QLineEdit(parent)
 {
@@ -9,6 +12,16 @@ NumberEdit::NumberEdit(QWidget *parent) : QLineEdit(parent)
         if (!isModified())
             m_shown = text;
     });
+}
+
+bool NumberEdit::event(QEvent *event)
+{
+    if (event->type() == QEvent::FocusIn)
+        m_isClickedInto = static_cast<QFocusEvent *>(event)->reason() == Qt::MouseFocusReason;
+    const bool isMarked = m_isClickedInto && MarkAllAtClick(*this, *event);
+    if (event->type() == QEvent::MouseButtonRelease)
+        m_isClickedInto = false;
+    return isMarked || QLineEdit::event(event);
 }
 
 NumberKind NumberEdit::Kind() const

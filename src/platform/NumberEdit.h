@@ -29,6 +29,9 @@ public:
     void CheckEntry() override;
     [[noreturn]] void Refuse();    // with the same message, for a number that the window cannot take
 
+protected:
+    bool event(QEvent *event) override;
+
 private:
     NumberKind Kind() const;
 
@@ -37,5 +40,6 @@ private:
     bool m_isText = false;
     int m_maxLength = 0;
     QString m_refusal;
-    QString m_shown;    // by the window
+    QString m_shown;                 // by the window
+    bool m_isClickedInto = false;    // from elsewhere: that click marks the number, and the next finds a place in it
 };

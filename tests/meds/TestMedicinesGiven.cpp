@@ -97,6 +97,7 @@ private Q_SLOTS:
     void ATypedDoseIsNotDroppedUnasked();
     void ATypedDoseStaysWithItsLot();
     void ATypedDoseStaysWithItsTransaction();
+    void AClickIntoADoseMarksIt();
     void DosesThatAreRefused();
     void TheTimeGivenIsTheNurses();
     void ADoseAndItsAmountsAreSavedOnce();
@@ -215,6 +216,22 @@ void TestMedicinesGiven::ATypedDoseStaysWithItsTransaction()
     ExpectRecorded();
     Click(window, save);
     QCOMPARE(bed.NewDoses(u"TransRequestNum"_s), QStringList(chosen));
+}
+
+void TestMedicinesGiven::AClickIntoADoseMarksIt()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Tablets);
+    const auto clickAndType = [&](const QString &keys) {
+        const QWidget *box = Find(window, quantity);
+        QTest::mouseClick(window.windowHandle(), Qt::LeftButton, {}, box->mapTo(&window, box->rect().center()));
+        TypeKeys(window, keys);
+        return TextOf(window, quantity);
+    };
+    QCOMPARE(clickAndType(u"2\t"_s), u"2"_s);
+    QCOMPARE(clickAndType(u"1"_s), u"1"_s);       // and not 21 tablets
+    QCOMPARE(clickAndType(u".5"_s), u"1.5"_s);    // in her own typing it finds a place
 }
 
 void TestMedicinesGiven::DosesThatAreRefused()

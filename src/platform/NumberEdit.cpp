@@ -12,16 +12,16 @@ NumberEdit::NumberEdit(QWidget *parent) : QLineEdit(parent)
         if (!isModified())
             m_shown = text;
     });
+    connect(this, &QLineEdit::textEdited, this, [this] { m_isTyping = true; });
 }
 
 bool NumberEdit::event(QEvent *event)
 {
-    if (event->type() == QEvent::FocusIn)
-        m_isClickedInto = static_cast<QFocusEvent *>(event)->reason() == Qt::MouseFocusReason;
-    const bool isMarked = m_isClickedInto && MarkAllAtClick(*this, *event);
-    if (event->type() == QEvent::MouseButtonRelease)
-        m_isClickedInto = false;
-    return isMarked || QLineEdit::event(event);
+    if (event->type() == QEvent::FocusOut) {
+        const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
+        m_isTyping &= reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
+    }
+    return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);
 }
 
 NumberKind NumberEdit::Kind() const

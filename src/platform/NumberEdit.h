@@ -40,6 +40,6 @@ private:
     bool m_isText = false;
     int m_maxLength = 0;
     QString m_refusal;
-    QString m_shown;                 // by the window
-    bool m_isClickedInto = false;    // from elsewhere: that click marks the number, and the next finds a place in it
+    QString m_shown;            // by the window
+    bool m_isTyping = false;    // since the keys came here: a click finds a place in it, and else marks the number
 };

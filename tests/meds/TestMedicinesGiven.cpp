@@ -230,8 +230,10 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
         return TextOf(window, quantity);
     };
     QCOMPARE(clickAndType(u"2\t"_s), u"2"_s);
-    QCOMPARE(clickAndType(u"1"_s), u"1"_s);       // and not 21 tablets
-    QCOMPARE(clickAndType(u".5"_s), u"1.5"_s);    // in her own typing it finds a place
+    QCOMPARE(clickAndType(u"1\t"_s), u"1"_s);    // and not 21 tablets
+    Press(window, Qt::Key_Backtab);
+    QCOMPARE(clickAndType(u"3"_s), u"3"_s);       // also where the keys stand already
+    QCOMPARE(clickAndType(u".5"_s), u"3.5"_s);    // in her own typing it finds a place
 }
 
 void TestMedicinesGiven::DosesThatAreRefused()

@@ -317,6 +317,9 @@ void TestProblemsAndReferrals::PrintsAnApprovedReferral()
                   u"Admission no. "_s + admission,
                   u"Class D Other reasons No relative in town Scheduled for 03/06/2031 VALDEZ, LORNA"_s});
     Click(list, u"cmdPending_0"_s);
+    const Row referral = *Find<ListGrid>(list, u"grdList"_s).Selected();
+    QCOMPARE(SubjectLine(ReferralReport(hospital.Station(), referral)),
+             u"ÑÁÑEZ-O'BRIEN, MARÍA JOSÉ MUÑOZ  ·  Hosp. no. 410020  ·  Adm. no. "_s + admission);
 }
 
 void TestProblemsAndReferrals::RevokesOnlyWhatIsStillPending()

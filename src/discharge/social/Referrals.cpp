@@ -1,5 +1,6 @@
 #include "Referrals.h"
 
+#include "components/PatientSearch.h"
 #include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rates.h"
@@ -121,5 +122,7 @@ Report ReferralReport(Station &station, const Row &referral)
                    {u"Approver"_s, GetEmployeeName(station, text(u"ApprovedBy"))}}};
     for (const QString &column : {u"DateApproved"_s, u"Re"_s, u"Category"_s, u"Others"_s, u"ScheduleDate"_s})
         report.values.insert(column, text(column));
+    if (const auto patient = FindPatient(station, referral.Trimmed(Admission)))
+        AddPatient(report, *patient);    // for the foot of the page
     return report;
 }

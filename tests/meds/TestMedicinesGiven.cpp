@@ -780,7 +780,7 @@ void TestMedicinesGiven::Sheets()
                      today.startOfDay().addSecs(hour * 3600), u"<hour %1>"_s.arg(hour), admission);
     }
     const QString midnight = DateText(today.addDays(1)) + u" 12:00:00 AM 0.1 Aguilar, Jose <hour 24>"_s;
-    const QString sums = u"Issued: 12 From patient: 2 Given: 6 Unused: 3"_s;
+    const QString sums = u"Issued: 12 From patient: 2 Given: 6 Unused/GHM: 3"_s;
     ExpectReport({u"ZAMORA"_s, u"Frequency: Q6H Order date: 01/01/2026 08:00:00 AM"_s, sums, midnight,
                   u"Skin test negative"_s, u"No dose recorded."_s},
                  {u"shift"_s});
@@ -841,7 +841,7 @@ void TestMedicinesGiven::ADoseStandsOnceOnTheSheet()
         "VALUES ('2600040', 'CEFTR', 9000001, 4.5, '2031-03-04 09:30', 'NURSE2', 'Only once')"_s);
     ExpectReport(
         {u"Issued: 5 From patient: 0 Given: 4.5"_s, u"Aguilar, Jose Only once"_s,
-         u"Issued: 2 From patient: 0 Given: 0 Unused: 0 Time given Quantity Nurse Remarks No dose recorded."_s},
+         u"Issued: 2 From patient: 0 Given: 0 Unused/GHM: 0 Time given Quantity Nurse Remarks No dose recorded."_s},
         {u"Only once CEFTRIAXONE"_s});
     Click(*bed.window, u"cmdPrintMedsSheet"_s);
 }

@@ -20,6 +20,7 @@
 #include <QPushButton>
 #include <QRegularExpression>
 #include <QScopeGuard>
+#include <QScrollArea>
 #include <QVBoxLayout>
 
 namespace {
@@ -155,7 +156,7 @@ ChartPage &ChartPages::Page(int tab)
     ChartPage *page = m_tabs[tab].make(m_station, m_patient, widget(tab));
     widget(tab)->layout()->addWidget(page);
     if (m_pagesScroll)
-        ScrollInPlace(*page);
+        ScrollInPlace(*page)->show();
     page->show();    // at once, so that it can take the keys
     IgnoreApostrophes(page);
     connect(page, &ChartPage::PatientChanged, this, &ChartPages::PatientChanged, Qt::QueuedConnection);

@@ -105,7 +105,8 @@ void Window::FitScreen()
 {
     if (!m_scrolls && IsTooLargeForScreen(*this)) {
         m_scrolls = true;
-        ScrollContent(*this, m_strip, m_buttonRow);
+        // The strip may also be one of the form's own
+        ScrollContent(*this, findChild<PatientStrip *>(QString(), Qt::FindDirectChildrenOnly), m_buttonRow);
     }
     ShrinkToScreen(*this);
 }

@@ -1,7 +1,10 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Tabs.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
+#include "data/PatientStrip.h"
+#include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 
 #include <QScreen>
 #include <QScrollArea>
@@ -32,6 +35,8 @@ private Q_SLOTS:
 
     void TheCensusFits();
     void TheChartKeepsPatientAndMenuInSight();
+    void ANoteIsTypedIntoItsBox();
+    void TheDischargeSheetKeepsItsPatientInSight();
 };
 
 void TestEnlargedScreen::TheCensusFits()
@@ -60,6 +65,28 @@ void TestEnlargedScreen::TheChartKeepsPatientAndMenuInSight()
             QVERIFY2(IsInSight(Find(chart, part)), qPrintable(part + u" beside "_s + tabs.tabText(tab)));
         QVERIFY(IsInSight(tabs.tabBar()));
     }
+}
+
+void TestEnlargedScreen::ANoteIsTypedIntoItsBox()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
+    TypeKeys(chart, u"2 PM"_s);
+    QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), u"2 PM"_s);
+}
+
+void TestEnlargedScreen::TheDischargeSheetKeepsItsPatientInSight()
+{
+    Hospital hospital;
+    frmDCRInstructionMedicationSheet sheet(hospital.Station(), nullptr);
+    sheet.show();
+    Choose(sheet, u"mshFlexDcrList"_s, 0);
+    QTest::qWait(10);
+    for (QScrollArea *area : sheet.findChildren<QScrollArea *>())
+        area->ensureVisible(area->widget()->width(), area->widget()->height());
+    QVERIFY(IsInSight(sheet.findChild<PatientStrip *>()));
 }
 
 QTEST_MAIN(TestEnlargedScreen)

@@ -387,6 +387,8 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
         Enter(EntryModel::Request::Enter);
         return true;
     }
+    if (event->type() == QEvent::MouseButtonPress)
+        m_isTyping &= m_box->selectedText() != m_box->text();    // marked by an arrow or a refusal, and typed anew
     const bool isReplaced = TakesNumber() || m_box->text().size() == 1;    // such as the N of a STAT
     return isReplaced && !m_isTyping && MarkAllAtClick(*m_box, *event);
 }

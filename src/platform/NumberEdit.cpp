@@ -21,6 +21,8 @@ bool NumberEdit::event(QEvent *event)
         const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
         m_isTyping &= reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
     }
+    if (event->type() == QEvent::MouseButtonPress)
+        m_isTyping &= selectedText() != text();    // a refused number is marked, and typed anew
     return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);
 }
 

@@ -234,6 +234,8 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
     Press(window, Qt::Key_Backtab);
     QCOMPARE(clickAndType(u"3"_s), u"3"_s);       // also where the keys stand already
     QCOMPARE(clickAndType(u".5"_s), u"3.5"_s);    // in her own typing it finds a place
+    Press(window, Qt::Key_A, Qt::ControlModifier);
+    QCOMPARE(clickAndType(u"2"_s), u"2"_s);    // but not where it is marked, as after a refusal
 }
 
 void TestMedicinesGiven::DosesThatAreRefused()

@@ -207,7 +207,9 @@ void DoctorEdit::ResolveAfterClick()
 
 bool DoctorEdit::eventFilter(QObject *box, QEvent *event)
 {
-    if (box == m_code && !m_code->text().isEmpty() && m_code->text() == m_found.Code && MarkAllAtClick(*m_code, *event))
+    QLineEdit &line = box == m_code ? *m_code : *m_name;
+    const QString &found = box == m_code ? m_found.Code : m_found.CompleteName;
+    if (!line.text().isEmpty() && line.text() == found && MarkAllAtClick(line, *event))
         return true;
     if (event->type() == QEvent::KeyPress)
         return HandleKey(static_cast<QKeyEvent *>(event)->key());

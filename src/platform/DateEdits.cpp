@@ -1,5 +1,6 @@
 #include "DateEdits.h"
 
+#include "Edits.h"
 #include "Formats.h"
 #include "Keys.h"
 #include "Literals.h"
@@ -151,11 +152,15 @@ void MomentEdit::stepBy(int steps)
         QDateTimeEdit::stepBy(steps);
 }
 
-// A click into the box begins anew
+// A click into the box begins anew. Behind a date it means none of its parts, and certainly not the year.
 bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
 {
-    if (event->type() == QEvent::MouseButtonPress)
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
         TryRead();
+        const int end = fontMetrics().horizontalAdvance(text() + u' ');
+        if (calendarPopup() && static_cast<QMouseEvent *>(event)->position().x() > end)
+            return MarkAllAtClick(*lineEdit(), *event);
+    }
     return QDateTimeEdit::eventFilter(watched, event);
 }
 

@@ -58,6 +58,22 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event)
     }
 }
 
+ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
+{
+    connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });    // and not by the program
+}
+
+bool ValueEdit::event(QEvent *event)
+{
+    if (event->type() == QEvent::FocusOut) {
+        const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
+        m_isTyping &= reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
+    }
+    if (event->type() == QEvent::MouseButtonPress)
+        m_isTyping &= selectedText() != text();    // a refused number is marked, and typed anew
+    return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);
+}
+
 UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)
 {
     setValidator(new UpperValidator(this));

@@ -9,6 +9,21 @@
 // that the next key replaces it. True when the event is spent.
 bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
 
+// For a value, such as "HI" or "250 ml": a click marks it until she types, so that the next one is not joined to it
+class ValueEdit : public QLineEdit
+{
+    Q_OBJECT
+
+public:
+    explicit ValueEdit(QWidget *parent = nullptr);
+
+protected:
+    bool event(QEvent *event) override;
+
+private:
+    bool m_isTyping = false;    // since the keys came here: a click finds a place in it
+};
+
 // Turns what is typed or pasted into capitals
 class UpperEdit : public QLineEdit
 {

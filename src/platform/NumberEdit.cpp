@@ -1,29 +1,14 @@
 #include "NumberEdit.h"
 
-#include "Edits.h"
 #include "Formats.h"
 #include "Refusal.h"
 
-#include <QFocusEvent>
-
-NumberEdit::NumberEdit(QWidget *parent) : QLineEdit(parent)
+NumberEdit::NumberEdit(QWidget *parent) : ValueEdit(parent)
 {
     connect(this, &QLineEdit::textChanged, this, [this](const QString &text) {
         if (!isModified())
             m_shown = text;
     });
-    connect(this, &QLineEdit::textEdited, this, [this] { m_isTyping = true; });
-}
-
-bool NumberEdit::event(QEvent *event)
-{
-    if (event->type() == QEvent::FocusOut) {
-        const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
-        m_isTyping &= reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
-    }
-    if (event->type() == QEvent::MouseButtonPress)
-        m_isTyping &= selectedText() != text();    // a refused number is marked, and typed anew
-    return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);
 }
 
 NumberKind NumberEdit::Kind() const

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "CheckedEntry.h"
+#include "Edits.h"
 #include "TypedNumber.h"
-
-#include <QLineEdit>
 
 // A box for a number. It takes every key, since a dropped one would leave another number, and refuses the whole text
 // when that is read or left with Enter. An empty box passes, and so does the text that the window has put there.
-class NumberEdit : public QLineEdit, public CheckedEntry
+class NumberEdit : public ValueEdit, public CheckedEntry
 {
     Q_OBJECT
     Q_PROPERTY(int decimals MEMBER m_decimals)
@@ -29,9 +28,6 @@ public:
     void CheckEntry() override;
     [[noreturn]] void Refuse();    // with the same message, for a number that the window cannot take
 
-protected:
-    bool event(QEvent *event) override;
-
 private:
     NumberKind Kind() const;
 
@@ -40,6 +36,5 @@ private:
     bool m_isText = false;
     int m_maxLength = 0;
     QString m_refusal;
-    QString m_shown;            // by the window
-    bool m_isTyping = false;    // since the keys came here: a click finds a place in it, and else marks the number
+    QString m_shown;    // by the window
 };

@@ -20,9 +20,12 @@
 #include "meds/frmMedQuantity.h"
 #include "nursing/codeblue/frmAddCodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
+#include "nursing/fluids/frmFluid.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "orders/requests/frmEyeCare.h"
 #include "orders/requests/frmRequest.h"
+#include "orders/schedules/OperationSchedulePage.h"
+#include "orders/schedules/frmNotificationforHemodialysis.h"
 #include "platform/Edits.h"
 #include "platform/EntryGrid.h"
 #include "platform/Formats.h"
@@ -48,6 +51,8 @@ private Q_SLOTS:
     void Numbers_data();
     void Numbers();
     void AStoredTextIsNoTyping();
+    void AClickMarksAValue_data();
+    void AClickMarksAValue();
     void TextsAtTheirLimit();
     void TextsWithoutALimit_data();
     void TextsWithoutALimit();
@@ -265,9 +270,10 @@ std::unique_ptr<QWidget> OpenDose(Station &station, const Patient &patient)
     return window;
 }
 
-std::unique_ptr<QWidget> OpenNotes(Station &station, const Patient &patient)
+template <typename Page>
+std::unique_ptr<QWidget> OpenPage(Station &station, const Patient &patient)
 {
-    auto page = std::make_unique<NursesNotesPage>(station, patient, ChartPage::Editable, nullptr);
+    auto page = std::make_unique<Page>(station, patient, ChartPage::Editable, nullptr);
     page->Load();
     return page;
 }
@@ -359,6 +365,36 @@ void TestTypings::AStoredTextIsNoTyping()
     QCOMPARE(height.stored(), u"5 FT 4"_s);
 }
 
+void TestTypings::AClickMarksAValue_data()
+{
+    QTest::addColumn<Opener>("open");
+    QTest::addColumn<QString>("box");
+    QTest::newRow("fluids") << With<frmFluid>({}, nullptr) << u"txtOral_0"_s;
+    QTest::newRow("glucose") << With<frmCBGResult>({}, QString(), nullptr) << u"txtResult"_s;
+    QTest::newRow("blood flow") << With<frmNotificationforHemodialysis>({}, nullptr) << u"cboBFR"_s;
+    QTest::newRow("time") << Opener(OpenPage<OperationSchedulePage>) << u"cboStartTime"_s;
+    QTest::newRow("date") << Opener(OpenPage<OperationSchedulePage>) << u"dtpSchedule_0"_s;
+}
+
+void TestTypings::AClickMarksAValue()
+{
+    QFETCH(Opener, open);
+    QFETCH(QString, box);
+    const auto window = open(m_hospital->Station(), m_hospital->Patient(Trial::Ordinary));
+    QWidget *entry = Find(*window, box);
+    auto *line = qobject_cast<QLineEdit *>(entry);
+    if (!line)
+        line = entry->findChild<QLineEdit *>();
+    window->show();
+    QVERIFY(QTest::qWaitForWindowActive(window.get()));
+    Type(*window, box, u"1130"_s);
+    Press(*window, Qt::Key_Tab);
+    const QPoint behind(line->width() - 3, line->height() / 2);
+    QTest::mouseClick(window->windowHandle(), Qt::LeftButton, {}, line->mapTo(window.get(), behind));
+    TypeKeys(*window, u"1215"_s);
+    QCOMPARE(line->text(), u"1215"_s);    // and not 11301215, nor 11/30/1215
+}
+
 void TestTypings::TextsAtTheirLimit()
 {
     const Form place = AdvancedQuantity(*m_hospital, {});
@@ -389,8 +425,8 @@ void TestTypings::TextsWithoutALimit_data()
 {
     QTest::addColumn<Opener>("open");
     QTest::addColumn<QString>("box");
-    QTest::newRow("note") << Opener(OpenNotes) << u"txtNotesEntry"_s;
-    QTest::newRow("past note") << Opener(OpenNotes) << u"txtPrevNotes"_s;
+    QTest::newRow("note") << Opener(OpenPage<NursesNotesPage>) << u"txtNotesEntry"_s;
+    QTest::newRow("past note") << Opener(OpenPage<NursesNotesPage>) << u"txtPrevNotes"_s;
     QTest::newRow("code blue") << With<frmCodeBlue>({}, nullptr) << u"txtRemarks"_s;
     QTest::newRow("new code blue") << With<frmAddCodeBlue>({}, CodeBlueEvent(), nullptr) << u"txtRemarks"_s;
     QTest::newRow("glucose") << With<frmCBGResult>({}, QString(), nullptr) << u"txtRemarks"_s;

@@ -38,7 +38,7 @@ frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QStri
     m_ui->setupUi(this);
     setWindowTitle(u"CBG Result  Entry - %1(%2)"_s.arg(patient.name, chargeSlip));
     NamePatient(patient);
-    for (QLineEdit *box : {m_ui->txtResult, m_ui->txtUnit, m_ui->txtNormalValues}) {
+    for (QLineEdit *box : std::initializer_list<QLineEdit *>{m_ui->txtResult, m_ui->txtUnit, m_ui->txtNormalValues}) {
         SetBoxColor(box, readingColor);
         box->setAlignment(Qt::AlignCenter);
     }

@@ -3,12 +3,11 @@
 #include "components/PatientSearch.h"
 #include "data/Report.h"
 #include "platform/Database.h"
+#include "platform/Edits.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmFluid.h"
-
-#include <QLineEdit>
 
 namespace {
 
@@ -57,7 +56,7 @@ void frmFluid::LayOutColumn(int column)
     int line = 0;
     m_ui->layAmounts->addWidget(title, line, FirstColumn + column, Qt::AlignHCenter);
     for (const FluidRow &row : FluidRows()) {
-        auto *box = new QLineEdit(this);
+        auto *box = new ValueEdit(this);
         box->setObjectName(u"txt%1_%2"_s.arg(row.column).arg(column));
         box->setAccessibleName(row.column + u' ' + title->text());
         m_ui->layAmounts->addWidget(box, ++line, FirstColumn + column);

@@ -13,6 +13,8 @@
 #include "startup/ActingUser.h"
 #include "ui_OperationSchedulePage.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 const QStringList specialStarts{u"On Call AM"_s, u"On Call PM"_s, u"Emergency"_s};
@@ -66,6 +68,7 @@ void OperationSchedulePage::SetUpEntry()
     for (int hour = 1; hour < 24; ++hour)
         m_ui->cboStartTime->addItem(StartText({hour, 0}));
     m_ui->cboStartTime->addItems(specialStarts);
+    m_ui->cboStartTime->setLineEdit(new ValueEdit);
     m_ui->cboStartTime->setCompleter(nullptr);    // it would make "1:00:00 AM" of a "1"
     On(m_ui->cboStartTime, &QComboBox::activated, [this] { ReadStart(); });
     On(m_ui->cboStartTime->lineEdit(), &QLineEdit::editingFinished, [this] { ReadStart(); });
@@ -79,9 +82,12 @@ void OperationSchedulePage::SetUpEntry()
         if (!isFreeText && m_ui->procedureCode->text().isEmpty())
             PickProcedure();
     });
-    // Words may be added to a picked procedure, but another one does not inherit its code
+    // Words may be added to a picked procedure, but another one does not inherit its code, nor one that a click has
+    // joined to it
     On(m_ui->procedure, &QLineEdit::textEdited, [this](const QString &text) {
-        if (!text.contains(m_pickedProcedure, Qt::CaseInsensitive))
+        const QString picked = QRegularExpression::escape(m_pickedProcedure.trimmed());
+        const QRegularExpression whole(u"(?<!\\w)%1(?!\\w)"_s.arg(picked), QRegularExpression::CaseInsensitiveOption);
+        if (!text.contains(whole))
             m_ui->procedureCode->clear();
     });
 

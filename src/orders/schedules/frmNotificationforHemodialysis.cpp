@@ -6,6 +6,7 @@
 #include "dialogs/BeginSave.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
+#include "platform/Edits.h"
 #include "platform/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmNotificationforHemodialysis.h"
@@ -39,6 +40,8 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
     m_ui->setupUi(this);
     for (DoctorEdit *box : {m_ui->txtConsultant, m_ui->txtResident})
         box->SetUp(station, {.upperCases = false, .searchesByName = true});
+    for (QComboBox *box : {m_ui->cboDuration, m_ui->cboBFR, m_ui->cboDFR})
+        box->setLineEdit(new ValueEdit);
     for (QComboBox *box : {m_ui->cboDuration, m_ui->cboDialyzate, m_ui->cboHeparin, m_ui->cboBFR, m_ui->cboDFR}) {
         box->lineEdit()->setMaxLength(50);
         box->setCompleter(nullptr);    // it would make "300" of a "30"

@@ -92,6 +92,12 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     TypeKeys(page, u"\n"_s);
     Find(page, u"txtOperation_1"_s)->setFocus();
     Press(page, Qt::Key_End);
+    TypeKeys(page, u"wound"_s);
+    QCOMPARE(TextOf(page, u"txtOperation_0"_s), QString());    // a click has joined another one to it
+    Type(page, u"txtOperation_1"_s, u"301"_s);
+    TypeKeys(page, u"\n"_s);
+    Find(page, u"txtOperation_1"_s)->setFocus();
+    Press(page, Qt::Key_End);
     TypeKeys(page, u", open"_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtCode"_s, u"d002"_s);
     TypeDoctor(page, u"txtCoSurgeon1"_s, u"txtName"_s, u"nieto, rosario"_s);

@@ -343,6 +343,9 @@ void TestEntryGrid::AClickLeavesANumberMarked()
     Press(sheet, Qt::Key_Right);
     TypeKeys(sheet, u"0"_s);
     QCOMPARE(sheet.entry->Typed(), u"10"_s);
+    TypeKeys(sheet, u"\n10 mg\n"_s);
+    ClickCell(sheet, grid, 0, Remarks);
+    QCOMPARE(type5After(click), u"5"_s);    // and not 10 mg5
 }
 
 void TestEntryGrid::EnterIsOneWithShiftToo()

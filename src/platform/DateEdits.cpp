@@ -157,7 +157,7 @@ bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
         TryRead();
-        const int end = fontMetrics().horizontalAdvance(text() + u' ');
+        const int end = fontMetrics().horizontalAdvance(text() + u'0');
         if (calendarPopup() && static_cast<QMouseEvent *>(event)->position().x() > end)
             return MarkAllAtClick(*lineEdit(), *event);
     }

@@ -61,6 +61,7 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event)
 ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 {
     connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });    // and not by the program
+    connect(this, &QLineEdit::returnPressed, this, [this] { m_isTyping = false; });
 }
 
 bool ValueEdit::event(QEvent *event)
@@ -72,6 +73,11 @@ bool ValueEdit::event(QEvent *event)
     if (event->type() == QEvent::MouseButtonPress)
         m_isTyping &= selectedText() != text();    // a refused number is marked, and typed anew
     return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);
+}
+
+SearchEdit::SearchEdit(QWidget *parent) : ValueEdit(parent)
+{
+    setValidator(new UpperValidator(this));
 }
 
 UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)

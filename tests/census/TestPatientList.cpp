@@ -144,6 +144,9 @@ void TestPatientList::SearchesByOneWord()
     QCOMPARE(list.Count(), 0);
     QCOMPARE(list.EmptyText(), u"No patient of this station matches \"NOBODY\"."_s);
     QCOMPARE(TextOf(census, u"lblRecNum"_s), QString());
+    QTest::mouseClick(Find(census, u"txtSearch_1"_s), Qt::LeftButton);
+    TypeKeys(census, u"410"_s);
+    QCOMPARE(TextOf(census, u"txtSearch_1"_s), u"410"_s);    // the next search, and not NOBODY410
     Click(census, u"cmdClear"_s);
     QCOMPARE(list.Count(), GetCensus(hospital.Station()).Count());
 }

@@ -389,8 +389,8 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
     }
     if (event->type() == QEvent::MouseButtonPress)
         m_isTyping &= m_box->selectedText() != m_box->text();    // marked by an arrow or a refusal, and typed anew
-    const QString text = m_box->text();                          // such as "10 mg", or the N of a STAT
-    const bool isReplaced = TakesNumber() || text.size() == 1 || (!text.isEmpty() && text[0].isDigit());
+    const bool isReplaced
+        = TakesNumber() || m_validator->field.isValue || m_box->text().size() == 1;    // the N of a STAT
     return isReplaced && !m_isTyping && MarkAllAtClick(*m_box, *event);
 }
 

@@ -29,6 +29,7 @@ struct EntryField {
     QString hint = {};
     Qt::Alignment alignment = Qt::AlignLeft;
     bool stretches = false;        // takes the width that the others leave
+    bool isValue = false;          // such as "10 mg": every click marks it, as it marks a number
     bool isLookup = false;         // its Enter searches, which a save never does for the nurse
     bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
     bool staysInColumn = false;    // Up and Down do nothing where the other row has this column locked
@@ -67,8 +68,8 @@ public:
 // by TakeOverTyped, and by every key and click that goes to another cell; where it is refused, the cursor stays. Only
 // Escape takes it back. A message or a button that takes the focus changes nothing.
 // A text that is too long, or no such number as the column takes, never reaches the model.
-// Up and Down change the row, Home and End go to the open cell before and after. A single letter, and what begins
-// with a digit, stays marked under every click until she types.
+// Up and Down change the row, Home and End go to the open cell before and after. A number or a single letter stays
+// marked under every click until she types.
 class EntryGrid : public QTableView
 {
     Q_OBJECT

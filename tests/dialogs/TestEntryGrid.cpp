@@ -77,7 +77,7 @@ private:
              .text = [](const Line &line) { return line.quantity > 0 ? PlainNumber(line.quantity) : QString(); },
              .isOpen = hasItem,
              .enter = std::bind_front(&frmSheet::EnterQuantity, this)},
-            {.field = {.title = u"Remarks"_s, .width = 20, .length = 10},
+            {.field = {.title = u"Remarks"_s, .width = 20, .length = 10, .isValue = true},
              .text = &Line::remarks,
              .isOpen = hasItem,
              .enter =

@@ -16,7 +16,7 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
     using Line = TakeHomeMedicine;
     const bool isShort = station.settings.IsSite(Site::DAQ);
     const auto detail = [&](const QString &title, int width, int length, QString Line::*text) {
-        return TextColumn({.title = title, .width = isShort ? 0 : width, .length = length}, text);
+        return TextColumn({.title = title, .width = isShort ? 0 : width, .length = length, .isValue = true}, text);
     };
     auto drug = TextColumn({.title = u"Drugs"_s, .width = 30, .length = 200, .stretches = true}, &Line::drug);
     drug.pick = std::bind_front(&MedicineLines::PickMedicine, this);
@@ -28,8 +28,8 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
             = {NumberColumn(), drug, detail(u"Dose"_s, 9, 20, &Line::dose), frequency,
                detail(u"Duration"_s, 8, 50, &Line::duration), detail(u"A"_s, 4, 20, &Line::timeA),
                detail(u"P"_s, 4, 20, &Line::timeB), detail(u"N"_s, 4, 20, &Line::timeC),
-               detail(u"Time"_s, 12, freeText, &Line::time), detail(u"Quantity"_s, 6, freeText, &Line::quantity),
-               detail(u"Route"_s, 9, freeText, &Line::route),
+               TextColumn({.title = u"Time"_s, .width = isShort ? 0 : 12, .length = freeText}, &Line::time),
+               detail(u"Quantity"_s, 6, freeText, &Line::quantity), detail(u"Route"_s, 9, freeText, &Line::route),
                TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
             .isComplete = [](const Line &line) { return !line.drug.trimmed().isEmpty(); }});
 }

@@ -75,7 +75,7 @@ bool ValueEdit::event(QEvent *event)
     return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);
 }
 
-SearchEdit::SearchEdit(QWidget *parent) : ValueEdit(parent)
+UpperValueEdit::UpperValueEdit(QWidget *parent) : ValueEdit(parent)
 {
     setValidator(new UpperValidator(this));
 }

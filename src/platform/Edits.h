@@ -24,13 +24,13 @@ private:
     bool m_isTyping = false;    // since the keys came here: a click finds a place in it
 };
 
-// A search, in capitals, that a click begins anew
-class SearchEdit : public ValueEdit
+// The same in capitals, also for a search
+class UpperValueEdit : public ValueEdit
 {
     Q_OBJECT
 
 public:
-    explicit SearchEdit(QWidget *parent = nullptr);
+    explicit UpperValueEdit(QWidget *parent = nullptr);
 };
 
 // Turns what is typed or pasted into capitals

@@ -14,6 +14,7 @@ struct ChecklistField {
     bool isUpper = true;
     QString doctorButton = {};    // the name of a button beside it that searches a doctor
     QString unit = {};            // stands behind the box
+    bool isValue = false;         // such as a dose
 };
 using FieldLine = QList<ChecklistField>;
 

@@ -30,7 +30,7 @@ ChecklistField Operation()
 FieldLine Medicine(int row)
 {
     return {{u"txtMeds_%1"_s.arg(row), u"MEDICINE"_s, {u"Medicine"_s, row}},
-            {u"txtDose_%1"_s.arg(row), u"DOSE"_s, {u"Dose"_s, row}},
+            {.name = u"txtDose_%1"_s.arg(row), .label = u"DOSE"_s, .place = {u"Dose"_s, row}, .isValue = true},
             {u"txtTime_%1"_s.arg(row), u"TIME"_s, {u"Time"_s, row}}};
 }
 
@@ -46,7 +46,8 @@ ChecklistField SmallBox(int number, const QString &label, const QString &unit = 
             .label = label,
             .place = {u"OtherBoxes"_s, number - 1},
             .isUpper = false,
-            .unit = unit};
+            .unit = unit,
+            .isValue = true};
 }
 
 }

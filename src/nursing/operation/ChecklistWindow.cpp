@@ -171,7 +171,11 @@ QLayout *ChecklistWindow::NewDoctorBox(const ChecklistField &field)
 
 QLineEdit *ChecklistWindow::NewBox(const ChecklistField &field)
 {
-    QLineEdit *box = field.isUpper ? new UpperEdit(this) : new QLineEdit(this);
+    QLineEdit *box = nullptr;
+    if (field.isValue)
+        box = field.isUpper ? new UpperValueEdit(this) : new ValueEdit(this);
+    else
+        box = field.isUpper ? new UpperEdit(this) : new QLineEdit(this);
     box->setObjectName(field.name);
     box->setAccessibleName(field.label);
     box->setFixedHeight(rowHeight);

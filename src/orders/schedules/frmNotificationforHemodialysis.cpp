@@ -40,7 +40,7 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
     m_ui->setupUi(this);
     for (DoctorEdit *box : {m_ui->txtConsultant, m_ui->txtResident})
         box->SetUp(station, {.upperCases = false, .searchesByName = true});
-    for (QComboBox *box : {m_ui->cboDuration, m_ui->cboBFR, m_ui->cboDFR})
+    for (QComboBox *box : {m_ui->cboDuration, m_ui->cboHeparin, m_ui->cboBFR, m_ui->cboDFR})
         box->setLineEdit(new ValueEdit);
     for (QComboBox *box : {m_ui->cboDuration, m_ui->cboDialyzate, m_ui->cboHeparin, m_ui->cboBFR, m_ui->cboDFR}) {
         box->lineEdit()->setMaxLength(50);

@@ -14,7 +14,6 @@
 #include <QBoxLayout>
 #include <QKeyEvent>
 #include <QPushButton>
-#include <QScrollArea>
 #include <QTabBar>
 #include <QToolButton>
 
@@ -149,10 +148,8 @@ void Window::MoveOn()
         focusNextChild();
     while (focusWidget() != from
            && (qobject_cast<QToolButton *>(focusWidget()) || qobject_cast<QTabBar *>(focusWidget())));
-    for (QWidget *around = focusWidget(); around; around = around->parentWidget()) {
-        if (auto *area = qobject_cast<QScrollArea *>(around))
-            area->ensureWidgetVisible(focusWidget());
-    }
+    if (focusWidget())
+        ScrollIntoSight(*focusWidget());
 }
 
 void Window::closeEvent(QCloseEvent *event)

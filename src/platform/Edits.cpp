@@ -4,6 +4,7 @@
 #include "Keys.h"
 #include "NumberEdit.h"
 #include "TextLength.h"
+#include "WorkArea.h"
 
 #include <QAbstractButton>
 #include <QKeyEvent>
@@ -94,6 +95,11 @@ void ShowStoredText(QLineEdit &box, const QString &text)
 LimitedTextEdit::LimitedTextEdit(QWidget *parent) : QPlainTextEdit(parent)
 {
     setTabChangesFocus(true);
+    const auto followTyping = [this] {
+        if (hasFocus())
+            ScrollIntoSight(*this);
+    };
+    connect(this, &QPlainTextEdit::textChanged, this, followTyping, Qt::QueuedConnection);    // after its own scrolling
 }
 
 bool LimitedTextEdit::Append(const QString &text)

@@ -106,6 +106,14 @@ void ScrollContent(QWidget &window, QWidget *head, QLayout *foot)
         focus->setFocus();
 }
 
+void ScrollIntoSight(QWidget &part)
+{
+    for (QWidget *around = part.parentWidget(); around; around = around->parentWidget()) {
+        if (auto *area = qobject_cast<QScrollArea *>(around))
+            area->ensureWidgetVisible(&part);
+    }
+}
+
 static void ChainTabs(QLayout &layout, QWidget *&last)
 {
     for (int place = 0; place < layout.count(); ++place) {

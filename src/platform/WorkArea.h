@@ -27,5 +27,8 @@ QScrollArea *ScrollInPlace(QWidget &part);
 // Lets the content of such a window scroll. Its head and foot, null where it has none, stay in sight.
 void ScrollContent(QWidget &window, QWidget *head, QLayout *foot);
 
+// The part, or in a text the place where she types, however many scrolling areas it stands in
+void ScrollIntoSight(QWidget &part);
+
 // Lets the Tab key follow the layout, in a window that has got parts after its form was set up
 void TabInReadingOrder(QWidget &window);

@@ -6,6 +6,7 @@
 #include "data/PatientStrip.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 
+#include <QPlainTextEdit>
 #include <QScreen>
 #include <QScrollArea>
 #include <QTabBar>
@@ -36,6 +37,7 @@ private Q_SLOTS:
     void TheCensusFits();
     void TheChartKeepsPatientAndMenuInSight();
     void ANoteIsTypedIntoItsBox();
+    void ALongHistoryIsTypedInSight();
     void TheDischargeSheetKeepsItsPatientInSight();
 };
 
@@ -75,6 +77,19 @@ void TestEnlargedScreen::ANoteIsTypedIntoItsBox()
     ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
     TypeKeys(chart, u"2 PM"_s);
     QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), u"2 PM"_s);
+}
+
+void TestEnlargedScreen::ALongHistoryIsTypedInSight()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Profile"_s);
+    Click(chart, u"cmdUpdate"_s);
+    auto &history = Find<QPlainTextEdit>(chart, u"txtPastHistory"_s);
+    history.setFocus();
+    TypeKeys(chart, u"1\n2\n3\n4\n5\n6"_s);
+    QTRY_VERIFY(history.viewport()->visibleRegion().contains(history.cursorRect()));
 }
 
 void TestEnlargedScreen::TheDischargeSheetKeepsItsPatientInSight()

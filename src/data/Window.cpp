@@ -14,6 +14,7 @@
 #include <QBoxLayout>
 #include <QKeyEvent>
 #include <QPushButton>
+#include <QScrollArea>
 #include <QTabBar>
 #include <QToolButton>
 
@@ -132,6 +133,8 @@ void Window::PressEnter()
     const auto button = qobject_cast<QAbstractButton *>(focusWidget());
     if (button && !button->isCheckable())
         return button->click();
+    if (qobject_cast<QScrollArea *>(focusWidget()))
+        return;    // she has clicked beside the boxes, and what she types on is for none that Enter would find
     auto *entry = dynamic_cast<CheckedEntry *>(focusWidget());
     if (entry && !Attempt([&] { entry->CheckEntry(); }))
         return;

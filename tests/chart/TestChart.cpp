@@ -91,6 +91,7 @@ private Q_SLOTS:
     void TypingGoesToTheVisitedPage();
     void TypingGoesOnAfterAWindow();
     void EditingGoesOnAfterAWindow();
+    void AClickBesideTheBoxesTypesIntoNone();
     void OpensNoPageWithoutADiagnosis();
     void SendsOrdersBeforeItCloses_data();
     void SendsOrdersBeforeItCloses();
@@ -247,6 +248,21 @@ void TestChart::EditingGoesOnAfterAWindow()
     TypeKeys(chart, u"pale"_s);
     QVERIFY(text->toPlainText().endsWith(u"pale"_s));
     QCOMPARE(pages.currentIndex(), 3);
+}
+
+void TestChart::AClickBesideTheBoxesTypesIntoNone()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Profile"_s);
+    Click(chart, u"cmdUpdate"_s);
+    const QString diagnosis = TextOf(chart, u"txtADMDiagnosis"_s);
+    auto *section = Find<QTabWidget>(chart, u"tabPatientProfile"_s).currentWidget();
+    QTest::mouseClick(section, Qt::LeftButton, {}, QPoint(2, 2));
+    QCOMPARE(chart.focusWidget(), section);
+    TypeKeys(chart, u"asthma\nsince 2019\nno surgery"_s);
+    QCOMPARE(TextOf(chart, u"txtADMDiagnosis"_s), diagnosis);
 }
 
 void TestChart::OpensNoPageWithoutADiagnosis()

@@ -1,5 +1,7 @@
 #include "WorkArea.h"
 
+#include "Keys.h"
+
 #include <QApplication>
 #include <QScreen>
 #include <QScrollArea>
@@ -14,6 +16,11 @@ QScrollArea *NewScrollArea(QWidget *parent)
     area->setFrameShape(QFrame::NoFrame);
     area->setFocusPolicy(Qt::NoFocus);
     area->setWidgetResizable(true);
+    // Qt follows only the Tab key, and only within the area. A list that is in sight stays under the pointer.
+    QObject::connect(qApp, &QApplication::focusChanged, area, [area](const QWidget *, QWidget *now) {
+        if (now && QApplication::mouseButtons() == Qt::NoButton && (TakesTyping(now) || now->visibleRegion().isEmpty()))
+            area->ensureWidgetVisible(now);
+    });
     return area;
 }
 

@@ -38,6 +38,7 @@ private Q_SLOTS:
     void TheChartKeepsPatientAndMenuInSight();
     void ANoteIsTypedIntoItsBox();
     void ALongHistoryIsTypedInSight();
+    void AReadingIsCorrectedInSight();
     void TheDischargeSheetKeepsItsPatientInSight();
 };
 
@@ -90,6 +91,22 @@ void TestEnlargedScreen::ALongHistoryIsTypedInSight()
     history.setFocus();
     TypeKeys(chart, u"1\n2\n3\n4\n5\n6"_s);
     QTRY_VERIFY(history.viewport()->visibleRegion().contains(history.cursorRect()));
+}
+
+void TestEnlargedScreen::AReadingIsCorrectedInSight()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    Choose(chart, u"mshflexProcessed_3"_s, 0);
+    for (QScrollArea *area : chart.findChildren<QScrollArea *>())
+        area->ensureVisible(area->widget()->width(), area->widget()->height());
+    QWidget *systolic = Find(chart, u"txtBloodPressure_0"_s);
+    QVERIFY(systolic->visibleRegion().isEmpty());
+    Click(chart, u"cmdEditVitalSigns"_s);
+    QCOMPARE(chart.focusWidget(), systolic);
+    QCOMPARE(systolic->visibleRegion().boundingRect().height(), systolic->height());
 }
 
 void TestEnlargedScreen::TheDischargeSheetKeepsItsPatientInSight()

@@ -111,7 +111,12 @@ private:
 class TabFilter : public QObject
 {
 public:
-    explicit TabFilter(QTabBar *bar) : QObject(bar) { bar->installEventFilter(this); }
+    explicit TabFilter(QTabBar *bar) : QObject(bar)
+    {
+        bar->installEventFilter(this);
+        for (QToolButton *arrow : bar->findChildren<QToolButton *>())
+            arrow->setFocusPolicy(Qt::NoFocus);    // the arrow keys walk to a tab that has no room
+    }
 
     bool eventFilter(QObject *bar, QEvent *event) override
     {

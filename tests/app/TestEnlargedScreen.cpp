@@ -68,6 +68,9 @@ void TestEnlargedScreen::TheChartKeepsPatientAndMenuInSight()
             QVERIFY2(IsInSight(Find(chart, part)), qPrintable(part + u" beside "_s + tabs.tabText(tab)));
         QVERIFY(IsInSight(tabs.tabBar()));
     }
+    tabs.tabBar()->setFocus();
+    Press(chart, Qt::Key_Tab);
+    QVERIFY(!tabs.tabBar()->isAncestorOf(chart.focusWidget()));    // nor do its arrows stop the keys
 }
 
 void TestEnlargedScreen::ANoteIsTypedIntoItsBox()

@@ -59,6 +59,11 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event)
     }
 }
 
+bool ComesBack(const QFocusEvent &leaving)
+{
+    return leaving.reason() == Qt::ActiveWindowFocusReason || leaving.reason() == Qt::PopupFocusReason;
+}
+
 ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 {
     connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });    // and not by the program
@@ -67,10 +72,8 @@ ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 
 bool ValueEdit::event(QEvent *event)
 {
-    if (event->type() == QEvent::FocusOut) {
-        const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
-        m_isTyping &= reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
-    }
+    if (event->type() == QEvent::FocusOut)
+        m_isTyping &= ComesBack(*static_cast<QFocusEvent *>(event));
     if (event->type() == QEvent::MouseButtonPress)
         m_isTyping &= selectedText() != text();    // a refused number is marked, and typed anew
     return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);

@@ -8,6 +8,8 @@
 // For the event filter of a line whose text the program has proposed: a click marks it all, and not a place in it, so
 // that the next key replaces it. True when the event is spent.
 bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
+// Whether the keys leave only for a menu or another window, and she goes on typing afterwards
+bool ComesBack(const QFocusEvent &leaving);
 
 // For a value, such as "HI" or "250 ml": a click marks it until she types, so that the next one is not joined to it
 class ValueEdit : public QLineEdit

@@ -412,7 +412,7 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
 void EntryGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
-    m_isTyping &= event->reason() == Qt::ActiveWindowFocusReason || event->reason() == Qt::PopupFocusReason;
+    m_isTyping &= ComesBack(*event);
     m_box->event(event);
 }
 

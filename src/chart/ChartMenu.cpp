@@ -306,7 +306,8 @@ void ChartMenu::TransferOrDischarge()
 {
     const frmDischargeMenu::ChartWork work{.sendOrders = [this] { return m_pages.SendUnsentOrders(); },
                                            .dropText = [this] { return m_pages.ConfirmDropUnsavedText(); },
-                                           .followMove = [this](const QString &room) { m_pages.FollowMove(room); }};
+                                           .followMove = [this](const QString &room) { m_pages.FollowMove(room); },
+                                           .hasOrders = [this] { return m_pages.HasUnsentOrders(); }};
     if (OpenWindow<frmDischargeMenu>(m_patient, work) == QDialog::Accepted)
         Q_EMIT PatientLeft();
 }

@@ -44,6 +44,8 @@ public:
     // What the nurse accepts joins the order list, which then comes to the front
     void RequestLaboratoryExams(const QString &caption);
 
+    bool HasUnsentOrders() const { return std::ranges::any_of(m_pages, &ChartPage::HasUnsentOrders); }
+
     // Each asks the nurse where there is something to ask. False: she stays in the chart.
     bool SendUnsentOrders();
     bool ConfirmDropUnsavedText();

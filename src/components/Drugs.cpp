@@ -49,7 +49,7 @@ bool PassesFormulary(Station &station, QWidget *parent, const QString &admission
     if (!station.settings.CheckPNF || IsPNFDrug(station, code) || !IsCF4Applicable(station, admission))
         return true;
     if (!station.settings.NoPNFByPass)
-        return Ask(parent, u"Item is not under PNF list. Would you like to continue?"_s);
+        return Ask(parent, u"Item is not under PNF list. Would you like to continue?"_s, Answer::Neither);
     Tell(parent, u"Item is not under PNF list."_s);
     return false;
 }

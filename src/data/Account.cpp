@@ -56,7 +56,7 @@ bool HasDischargeNotice(Station &station, const QString &admission)
 bool IsHMOPatient(Station &station, const QString &admission)
 {
     const Result hmo = station.database.Call(u"RADIOLOGY..Radiology_CheckIfHMO"_s, admission.trimmed());
-    return !hmo.IsEmpty() && hmo.First().Trimmed(u"Class") == u"P";
+    return !hmo.IsEmpty() && hmo.First().Trimmed(u"Class").compare(u'P', Qt::CaseInsensitive) == 0;
 }
 
 bool IsChargeAccount(Station &station, const QString &admission)

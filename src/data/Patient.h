@@ -60,6 +60,9 @@ struct Patient {
          OkeyHS = false, OkeyRTS = false, OkeyNU = false, OkeyAU = false, OkeyPH = false, OkeyCS = false,
          OkeyNS = false;
 
+    // Nothing is recorded for an earlier day. The emergency room may have had him on the evening before.
+    QDate FirstRecordDay() const { return admitted.date().addDays(-1); }
+
     bool IsOutPatient() const { return IsOutPatientNumber(admission); }
     QString ShownRoom() const { return IsOutPatient() ? u"ER/OPD"_s : room; }    // a visit has none
 };

@@ -263,5 +263,6 @@ RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patien
     if (!time)
         return {.isPassed = true};
     const QString question = u"A request for this item was processed today at %1. Do you wish to repeat it?"_s;
-    return {.isPassed = Ask(parent, question.arg(*time), Icon::Critical, u"Message "_s), .knownProcessing = *time};
+    return {.isPassed = Ask(parent, question.arg(*time), Icon::Critical, u"Message "_s, Answer::Neither),
+            .knownProcessing = *time};
 }

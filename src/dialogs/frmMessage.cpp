@@ -1,5 +1,6 @@
 #include "frmMessage.h"
 
+#include "platform/Keys.h"
 #include "platform/Theme.h"
 #include "platform/look/Icons.h"
 #include "ui_frmMessage.h"
@@ -13,6 +14,7 @@ frmMessage::frmMessage(Station &station, QWidget *parent)
     colors.setColor(QPalette::Window, Color::Notice);
     setPalette(colors);
     m_ui->Image1->setPixmap(RoundIcon(u'!', Color::Warning).pixmap(48));
+    IgnoreTypedOn(*this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { done(Accepted); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { done(Rejected); });
 }

@@ -14,6 +14,7 @@ frmHAMA::frmHAMA(Station &station, const Patient &patient, QWidget *parent)
     m_ui->setupUi(this);
     NamePatient(patient);
     m_left = new MomentBoxes(station.database, m_ui->dtpDate, m_ui->dtpTime, MomentBoxes::Latest::Now);
+    m_left->SetEarliest(patient.FirstRecordDay());
     if (Prints())
         m_ui->cmdButton_0->setText(u"&Save/Print"_s);
     On(m_ui->cmdButton_0, &QPushButton::clicked, [this] { Save(); });

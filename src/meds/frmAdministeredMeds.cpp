@@ -95,6 +95,7 @@ void frmAdministeredMeds::SetUpLists()
 void frmAdministeredMeds::SetUpDoseEntry()
 {
     m_given = new MomentBoxes(m_station.database, m_ui->dtpADM, m_ui->dtpADMTime, MomentBoxes::Latest::Now);
+    m_given->SetEarliest(m_patient.FirstRecordDay());
     m_ui->txtQuantity->installEventFilter(this);
     m_ui->cmdAdvQty->setVisible(m_station.settings.AdmMedsAdvQty);
     m_ui->cmdReset->setVisible(m_station.settings.AdmMedsAdvQty);
@@ -353,7 +354,7 @@ void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)
     m_ui->dtpOrder->setMinimumDate((stored.isValid() ? qMin(stored, m_patient.admitted) : m_patient.admitted).date());
     m_ordered->Show(ordered);
     if (ordered != stored)
-        m_ui->dtpOrderTime->Propose(ordered.time());
+        m_ui->dtpOrderTime->Propose(ordered.time(), false);
 }
 
 void frmAdministeredMeds::ShowFromPatient()

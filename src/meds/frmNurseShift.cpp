@@ -12,7 +12,10 @@ frmNurseShift::frmNurseShift(Station &station, const QStringList &shifts, const 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Confirm(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     m_ui->cboShifts->addItems(shifts);
-    m_ui->cboShifts->setCurrentText(proposed);
+    if (UsualShifts().contains(shifts.value(0)))
+        m_ui->cboShifts->setCurrentText(proposed);
+    else
+        m_ui->cboShifts->setCurrentIndex(-1);    // the hours of the hospital's own names are not known
 }
 
 frmNurseShift::~frmNurseShift() = default;

@@ -268,16 +268,20 @@ void DateEdit::Read(const QString &typed)
 
 std::optional<QDate> DateEdit::ReadWhole(const QString &typed, const QDate &latest) const
 {
-    if (latest < lastUsable)
-        return ReadDate(typed, latest, m_unit, latest);
-    return ReadDate(typed, m_around.isValid() ? m_around : QDateTimeEdit::date(), m_unit);
+    if (latest >= lastUsable)
+        return ReadDate(typed, m_around.isValid() ? m_around : QDateTimeEdit::date(), m_unit);
+    const auto nearest = ReadDate(typed, latest, m_unit);
+    if (m_latest && nearest && latest < *nearest && *nearest <= latest.addDays(7))
+        return nearest;    // tomorrow's date in a record is refused as too late, and not taken for last year's
+    return ReadDate(typed, latest, m_unit, latest);
 }
 
 // The year follows the month. So does the day, but only while she goes on to type it.
 std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &latest) const
 {
     const QDate shown = QDateTimeEdit::date();
-    auto first = ReadDate(typed.section(u'/', 0, 0), {shown.year(), shown.month(), 1}, Unit::Month, latest);
+    const QDate near = shown.addYears(1) > latest ? latest : shown;    // also beside a month that she has mistyped
+    auto first = ReadDate(typed.section(u'/', 0, 0), {near.year(), near.month(), 1}, Unit::Month, latest);
     if (!first)
         return std::nullopt;
     if (m_around.isValid() && *first < m_around.addMonths(-7))
@@ -307,10 +311,11 @@ void TimeEdit::setTime(const QTime &time)
     QDateTimeEdit::setTime(time);
 }
 
-void TimeEdit::Propose(const QTime &time)
+void TimeEdit::Propose(const QTime &time, bool isNow)
 {
     setTime(time);
     m_isProposed = true;
+    m_isNow = isNow;
 }
 
 void TimeEdit::PlanFor(DateEdit *day, const std::function<QDateTime()> &now)
@@ -351,7 +356,7 @@ void TimeEdit::Read(const QString &typed)
     if (IsFirstPartTyped())
         whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
     const auto time = m_day ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
-                            : ReadTime(whole, QDateTimeEdit::time());
+                            : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isNow);
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
     const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());

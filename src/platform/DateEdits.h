@@ -115,12 +115,15 @@ public:
     void setTime(const QTime &time);
 
     // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one
-    void Propose(const QTime &time);
+    void Propose(const QTime &time, bool isNow = true);
 
     // The time belongs to something that is planned for that day
     void PlanFor(DateEdit *day, const std::function<QDateTime()> &now);
 
     void stepBy(int steps) override;
+
+    // Neither AM nor PM was typed
+    bool LacksHalf() const { return m_isHalfOpen; }
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
@@ -130,6 +133,7 @@ private:
     void FollowDay();
 
     bool m_isProposed = false;
+    bool m_isNow = false;    // what was proposed last
     bool m_isHalfOpen = false;
     DateEdit *m_day = nullptr;
     std::function<QDateTime()> m_now;

@@ -72,10 +72,23 @@ ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 
 bool ValueEdit::event(QEvent *event)
 {
-    if (event->type() == QEvent::FocusOut)
+    switch (event->type()) {
+    case QEvent::FocusOut:
         m_isTyping &= ComesBack(*static_cast<QFocusEvent *>(event));
-    if (event->type() == QEvent::MouseButtonPress)
-        m_isTyping &= selectedText() != text();    // a refused number is marked, and typed anew
+        m_secondClick = {};
+        break;
+    case QEvent::KeyPress:
+    case QEvent::MouseButtonDblClick:
+        m_secondClick = {};
+        break;
+    case QEvent::MouseButtonPress:
+        if (selectedText() == text())    // by the first click, or since it was refused, and is typed anew
+            m_isTyping = !m_secondClick.hasExpired();
+        m_secondClick.setRemainingTime(2'000);
+        break;
+    default:
+        break;
+    }
     return (!m_isTyping && isEnabled() && MarkAllAtClick(*this, *event)) || QLineEdit::event(event);
 }
 

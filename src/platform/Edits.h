@@ -2,6 +2,7 @@
 
 #include "Literals.h"
 
+#include <QDeadlineTimer>
 #include <QLineEdit>
 #include <QPlainTextEdit>
 
@@ -11,7 +12,9 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
 // Whether the keys leave only for a menu or another window, and she goes on typing afterwards
 bool ComesBack(const QFocusEvent &leaving);
 
-// For a value, such as "HI" or "250 ml": a click marks it until she types, so that the next one is not joined to it
+// For a value, such as "HI" or "250 ml". As in an address bar, a click marks it, so that the next one is not joined to
+// it, and a second click finds a place in it; but one that comes later may be the first of another hand. While she
+// types, every click finds a place.
 class ValueEdit : public QLineEdit
 {
     Q_OBJECT
@@ -23,7 +26,8 @@ protected:
     bool event(QEvent *event) override;
 
 private:
-    bool m_isTyping = false;    // since the keys came here: a click finds a place in it
+    bool m_isTyping = false;    // since the keys came here, or a second click
+    QDeadlineTimer m_secondClick;
 };
 
 // The same in capitals, also for a search

@@ -3,12 +3,16 @@
 #include <QApplication>
 #include <QComboBox>
 #include <QDateTimeEdit>
+#include <QDialog>
+#include <QElapsedTimer>
 #include <QPlainTextEdit>
 #include <QPushButton>
+#include <QScopedValueRollback>
 #include <QScrollArea>
 #include <QShortcutEvent>
 #include <QTabBar>
 #include <QTabWidget>
+#include <QTimer>
 #include <QToolButton>
 
 namespace {
@@ -67,8 +71,12 @@ public:
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
-        if (event->type() != QEvent::Wheel
-            || !(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
+        if (!(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
+            return false;
+        if (auto *box = static_cast<QWidget *>(receiver);
+            event->type() == QEvent::Polish && box->focusPolicy() == Qt::WheelFocus)
+            box->setFocusPolicy(Qt::StrongFocus);    // nor does it take the keys
+        if (event->type() != QEvent::Wheel)
             return false;
         event->ignore();    // so that Qt hands it on to the page
         return true;
@@ -106,6 +114,56 @@ public:
 private:
     quint64 m_released = 0;
     const QObject *m_pressedIn = nullptr;    // only to compare
+};
+
+// What she types on is no answer: a letter reaches the box once nothing follows it, and any other key after a pause
+class TypedOnFilter : public QObject
+{
+public:
+    explicit TypedOnFilter(QDialog &box) : QObject(&box), m_box(box)
+    {
+        m_sinceKey.start();
+        m_alone.setSingleShot(true);
+        connect(&m_alone, &QTimer::timeout, this, [this] { HandOnLetter(); });
+        box.installEventFilter(this);
+        for (QPushButton *button : box.findChildren<QPushButton *>())
+            button->installEventFilter(this);
+    }
+
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        if (event->type() == QEvent::WindowActivate)
+            m_sinceKey.start();    // before that it had no keys
+        const QWidget *focused = m_box.focusWidget() ? m_box.focusWidget() : &m_box;
+        if (event->type() != QEvent::KeyPress || m_isHandingOn || receiver != focused)    // a button hands its keys on
+            return false;
+        const auto &key = *static_cast<QKeyEvent *>(event);
+        if (key.key() >= Qt::Key_Shift && key.key() <= Qt::Key_ScrollLock)
+            return false;
+        m_alone.stop();
+        const bool isFirst = !std::exchange(m_hasKey, true), isTypedOn = m_sinceKey.restart() < 500;    // milliseconds
+        if (key.text().isEmpty() || !key.text()[0].isLetter())
+            return isTypedOn;
+        m_letter = key.key();
+        if (isFirst || !isTypedOn)
+            m_alone.start(400);
+        return true;
+    }
+
+private:
+    void HandOnLetter()
+    {
+        const QScopedValueRollback handingOn(m_isHandingOn, true);
+        QKeyEvent press(QEvent::KeyPress, m_letter, Qt::NoModifier);
+        QCoreApplication::sendEvent(&m_box, &press);
+    }
+
+    QDialog &m_box;
+    QElapsedTimer m_sinceKey;
+    QTimer m_alone;
+    int m_letter = 0;
+    bool m_hasKey = false;
+    bool m_isHandingOn = false;
 };
 
 class TabFilter : public QObject
@@ -154,6 +212,11 @@ void KeepWheelFromBoxes()
 void IgnoreHeldKeys()
 {
     [[maybe_unused]] static const auto *filter = new HeldKeyFilter(qApp);
+}
+
+void IgnoreTypedOn(QDialog &box)
+{
+    new TypedOnFilter(box);
 }
 
 void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter)

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+class QDialog;
 class QObject;
 class QTabWidget;
 class QWidget;
@@ -20,6 +21,9 @@ void KeepWheelFromBoxes();
 // Held down, Enter and Escape act once. Only in a text of several lines Enter goes on, there making lines. Holds for
 // the whole program from the first call on.
 void IgnoreHeldKeys();
+
+// For a question or warning that may open while she types: a name or a number that she types on does not answer it
+void IgnoreTypedOn(QDialog &box);
 
 // A click on a tab, or its Alt key, means the page: the keys leave the tabs before it is turned to, also where it was
 // in front already, and "enter" may put them into a box of it. The arrow keys walk on along the tabs.

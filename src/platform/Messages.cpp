@@ -1,11 +1,13 @@
 #include "Messages.h"
 
 #include "Database.h"
+#include "Keys.h"
 #include "OpenMessages.h"
 #include "ui_LongMessage.h"
 
 #include <QApplication>
 #include <QMessageBox>
+#include <QPushButton>
 
 namespace {
 
@@ -32,6 +34,22 @@ QMessageBox::Icon BoxIcon(Icon icon)
     return QMessageBox::NoIcon;
 }
 
+// A question that presets Yes is known, and answered as fast as she can
+bool MayComeUnread(const Message &message)
+{
+    const bool isWarning = message.icon == Icon::Warning || message.icon == Icon::Critical;
+    return message.preset ? message.preset != Answer::Yes : isWarning;
+}
+
+// Enter then does nothing
+void PresetNoButton(QMessageBox &box)
+{
+    for (QPushButton *button : box.findChildren<QPushButton *>())
+        button->setAutoDefault(false);
+    box.setFocusPolicy(Qt::StrongFocus);
+    box.setFocus();
+}
+
 // A box that grew over the screen would hide its own button
 void ShowLong(QWidget *parent, const Message &message)
 {
@@ -42,6 +60,8 @@ void ShowLong(QWidget *parent, const Message &message)
     box.setWindowTitle(message.title);
     ui.txtMessage->setPlainText(message.text);
     QObject::connect(ui.cmdOK, &QPushButton::clicked, &box, &QDialog::accept);
+    if (MayComeUnread(message))
+        IgnoreTypedOn(box);
     box.exec();
 }
 
@@ -63,10 +83,14 @@ bool Show(QWidget *parent, const Message &message)
                     message.preset ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok, parent);
     box.setTextFormat(Qt::PlainText);
     box.setProperty(onlyTells, !message.preset);
-    if (message.preset) {
-        box.setDefaultButton(message.preset == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
+    if (message.preset)
         box.setEscapeButton(QMessageBox::No);
-    }
+    if (message.preset == Answer::Neither)
+        PresetNoButton(box);
+    else if (message.preset)
+        box.setDefaultButton(message.preset == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
+    if (MayComeUnread(message))
+        IgnoreTypedOn(box);
     return box.exec() == QMessageBox::Yes;
 }
 

@@ -9,7 +9,7 @@ class QWidget;
 
 enum class Icon { Information, Question, Warning, Critical };
 
-enum class Answer { No, Yes };
+enum class Answer { No, Yes, Neither };    // the last is preset where a question comes while she types
 
 struct Message {
     QString text;

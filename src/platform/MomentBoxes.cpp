@@ -12,7 +12,10 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
     for (MomentEdit *box : std::initializer_list<MomentEdit *>{date, time}) {
         if (!box)
             continue;
-        const auto change = [this] { m_isChanged |= !m_isSetting; };
+        const auto change = [this, box] {
+            m_isChanged |= !m_isSetting;
+            m_isDayChanged |= !m_isSetting && box == m_date;
+        };
         connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
         connect(box, &MomentEdit::Entered, this, change);
     }
@@ -33,6 +36,7 @@ void MomentBoxes::ProposeNow()
 void MomentBoxes::Show(const QDateTime &stored)
 {
     m_isProposed = false;
+    m_isStored = true;
     m_isUnknown = !stored.isValid();
     Set(m_isUnknown ? m_database.Now() : stored);
 }
@@ -44,10 +48,48 @@ QDateTime MomentBoxes::Moment()
     if (m_isUnknown && !IsChanged())
         throw RefusedEntry(m_date,
                            {u"The date that is stored here cannot be read. Please enter it again."_s, Icon::Warning});
-    const QDateTime moment(m_date->date(), m_time ? m_time->time() : QTime(0, 0));
-    if (m_latest == Latest::Now && IsChanged())
-        RequirePast(moment);
+    const QDateTime entered(m_date->date(), m_time ? m_time->time() : QTime(0, 0));
+    if (m_isDayChanged)
+        RequireNotEarlier(entered.date());
+    if (m_latest == Latest::Any || !IsChanged())
+        return entered;
+    const QDateTime moment = m_isDayChanged || !m_time ? entered : OnMeantDay(entered);
+    RequirePast(moment);
+    if (moment != entered)
+        ShowEntered(moment);
     return moment;
+}
+
+// Of a time without a date: at 11:58 PM, neither "0000" nor "12:00" belongs to the day that has passed. What is stored
+// may have been on either day.
+QDateTime MomentBoxes::OnMeantDay(const QDateTime &entered)
+{
+    constexpr int hour = 60 * 60;
+    const bool mayBeMidnight = m_time->LacksHalf() && entered.time().hour() == 12;
+    const QDateTime next = entered.addSecs((mayBeMidnight ? 12 : 24) * hour);
+    if (m_isStored) {
+        if (qAbs(m_shown.secsTo(next)) < 2 * hour || m_shown.secsTo(entered) > 22 * hour)
+            throw RefusedEntry(m_date, {u"Is it still the same day? Please enter the date too."_s, Icon::Warning});
+        return entered;
+    }
+    const QDateTime now = m_database.Now();
+    const bool isOfYesterday = m_shown.secsTo(now) > 8 * hour;    // that was left open, and is meant as it is shown
+    return m_shown < next && next <= now.addSecs(hour) && !isOfYesterday ? next : entered;
+}
+
+void MomentBoxes::ShowEntered(const QDateTime &moment)
+{
+    const QScopedValueRollback setting(m_isSetting, true);
+    m_date->Allow(moment.date());
+    m_date->setDate(moment.date());
+    m_time->setTime(moment.time());
+}
+
+void MomentBoxes::RequireNotEarlier(const QDate &entered)
+{
+    if (m_earliest.isValid() && entered < m_earliest)
+        throw RefusedEntry(m_date,
+                           {u"The date must not be earlier than %1."_s.arg(DateText(m_earliest)), Icon::Warning});
 }
 
 void MomentBoxes::RequirePast(const QDateTime &entered)
@@ -62,7 +104,8 @@ void MomentBoxes::RequirePast(const QDateTime &entered)
 void MomentBoxes::Set(const QDateTime &moment)
 {
     const QScopedValueRollback setting(m_isSetting, true);
-    m_isChanged = false;
+    m_isChanged = m_isDayChanged = false;
+    m_shown = moment;
     m_date->Allow(moment.date());
     m_date->setDate(moment.date());
     if (m_time)
@@ -72,7 +115,7 @@ void MomentBoxes::Set(const QDateTime &moment)
 void MomentBoxes::Propose(const QDateTime &now)
 {
     m_isProposed = true;
-    m_isUnknown = false;
+    m_isUnknown = m_isStored = false;
     Set(m_proposal ? m_proposal(now) : now);
     if (m_latest == Latest::Now)
         m_date->setMaximumDate(now.date());    // a corrected record may have widened it

@@ -22,6 +22,9 @@ public:
     // What was proposed stays as it is, until ProposeNow
     void StandStill() { m_isProposed = false; }
 
+    // Moment refuses an earlier day that she has entered
+    void SetEarliest(const QDate &earliest) { m_earliest = earliest; }
+
     // Of what is proposed in place of the present moment
     void SetProposal(const std::function<QDateTime(const QDateTime &now)> &proposal) { m_proposal = proposal; }
 
@@ -41,6 +44,9 @@ public:
 
 private:
     void Set(const QDateTime &moment);
+    void ShowEntered(const QDateTime &moment);
+    QDateTime OnMeantDay(const QDateTime &entered);
+    void RequireNotEarlier(const QDate &entered);
     void RequirePast(const QDateTime &entered);
     void PassAMinute();
 
@@ -50,8 +56,12 @@ private:
     const Latest m_latest;
     QTimer m_clock;
     std::function<QDateTime(const QDateTime &now)> m_proposal;
+    QDateTime m_shown;    // before she changed it
+    QDate m_earliest;
     bool m_isProposed = false;    // by the clock, and goes on with it
     bool m_isUnknown = false;     // what was shown
+    bool m_isStored = false;
     bool m_isChanged = false;
+    bool m_isDayChanged = false;
     bool m_isSetting = false;
 };

@@ -62,9 +62,11 @@ std::optional<QDate> ReadDate(const QString &typed, const QDate &around, DateUni
     return nearest;
 }
 
-std::optional<QTime> ReadTime(const QString &typed, const QTime &shown)
+std::optional<QTime> ReadTime(const QString &typed, const QTime &shown, bool isNow)
 {
-    return Read(typed, [&](const QTime &morning) { return shown.hour() >= (morning.hour() == 0 ? 1 : 12); });
+    return Read(typed, [&](const QTime &morning) {
+        return shown.hour() >= (morning.hour() == 0 ? 1 : 12) || (isNow && morning.hour() >= shown.hour() + 9);
+    });
 }
 
 std::optional<QTime> ReadPlannedTime(const QString &typed, const QDate &day, const QDateTime &now)

@@ -93,6 +93,14 @@ std::unique_ptr<QWidget> OpenSheet(Station &station, const Patient &patient)
                                                               nullptr);
 }
 
+// Attended two minutes before the new year
+std::unique_ptr<QWidget> OpenStoredCodeBlue(Station &station, const Patient &patient)
+{
+    const QDateTime attended({2026, 12, 31}, {23, 58});
+    return std::make_unique<frmAddCodeBlue>(station, patient, CodeBlueEvent{.sequence = u"1"_s, .attended = attended},
+                                            nullptr);
+}
+
 auto OpenReportDate(DateEdit::Unit unit)
 {
     return [=](Station &station, const Patient &) -> std::unique_ptr<QWidget> {
@@ -117,6 +125,7 @@ const QHash<QString, Place> &Records()
         {u"HAMA"_s, {Open<frmHAMA>(), u"dtpDate"_s, u"dtpTime"_s, u"cmdButton_0"_s}},
         {u"dose"_s, {OpenDose, u"dtpADM"_s, u"dtpADMTime"_s, u"cmdOption_0"_s}},
         {u"operated"_s, {OpenOperated, u"dtpOperation"_s, u"dtpOperTime"_s, u"Command1_0"_s}},
+        {u"stored code blue"_s, {OpenStoredCodeBlue, u"dtpDate"_s, u"dtpTime"_s, u"cmdSave_0"_s}},
         {u"doctor's order"_s, {OpenOrderDate, u"dtpOrder"_s, u"dtpOrderTime"_s, u"cmdUpdate"_s}},
     };
     return places;
@@ -180,6 +189,8 @@ private Q_SLOTS:
     void Typings();
     void WhatHasHappenedIsNotStillToCome_data();
     void WhatHasHappenedIsNotStillToCome();
+    void IsRecordedWhereItBelongs_data();
+    void IsRecordedWhereItBelongs();
 
 private:
     std::unique_ptr<QWidget> OpenAt(const Place &place, const QString &clock)
@@ -211,6 +222,9 @@ void TestTypedMoments::Typings_data()
         {u"vital signs"_s, newYear, u"\t12:05"_s, u"01/01/2027 12:05:00 AM"_s},
         {u"vital signs"_s, newYear, u"12/31\t2350"_s, u"12/31/2026 11:50:00 PM"_s},
         {u"vital signs"_s, newYear, u"12>31\t2350"_s, u"12/31/2026 11:50:00 PM"_s},
+        {u"vital signs"_s, newYear, u"12/31\t11:45"_s, u"12/31/2026 11:45:00 PM"_s},
+        {u"HAMA"_s, newYear, u"12/31\t8:45"_s, u"12/31/2026 08:45:00 AM"_s},
+        {u"dose"_s, afternoon, u"1><12>26"_s, u"12/26/2026 03:10:29 PM"_s},
         {u"note"_s, u"12/31/2026 03:00:00 PM"_s, u"11>30"_s, u"11/30/2026 03:00:00 PM"_s},
         {u"glucose"_s, afternoon, u"\t0650"_s, u"12/27/2026 06:50 AM"_s},
         {u"operated"_s, morning, u"\t3"_s, u"12/27/2026 03:00:00 AM"_s},
@@ -239,6 +253,7 @@ void TestTypedMoments::Typings_data()
         {u"report of a month"_s, lastDays, u"01"_s, u"01/2026"_s},
         {u"report of a month"_s, newYear, u"12"_s, u"12/2026"_s},
         {u"user logs"_s, lastDays, u"1/5"_s, u"01/05/2026"_s},
+        {u"user logs"_s, lastDays, u"1><12"_s, u"12/30/2026"_s},
     };
     for (const QStringList &row : rows)
         QTest::newRow(qPrintable(row[0] + u' ' + row[2] + u" at "_s + row[1])) << row[0] << row[1] << row[2] << row[3];
@@ -284,6 +299,58 @@ void TestTypedMoments::WhatHasHappenedIsNotStillToCome()
             QCOMPARE(time.findChild<QLineEdit *>()->selectedText(), time.text());
         }
     }
+}
+
+void TestTypedMoments::IsRecordedWhereItBelongs_data()
+{
+    QTest::addColumn<QString>("place");
+    QTest::addColumn<QString>("opened");
+    QTest::addColumn<QString>("saved");
+    QTest::addColumn<QString>("keys");
+    QTest::addColumn<QString>("message");    // why it is refused, or that it is taken
+    const QString evening = u"12/30/2026 11:55:00 PM"_s, lastMinute = u"12/30/2026 11:59:40 PM"_s;
+    const QString midnight = u"12/31/2026 12:00:20 AM"_s, isToCome = u"12/31/2026 12:00:00 AM is still to come."_s;
+    const QString isOtherDay = u"Is it still the same day?"_s, afternoon = u"12/30/2026 03:10:00 PM"_s;
+    const QList<QStringList> rows{
+        {u"dose"_s, evening, evening, u"\t0000"_s, isToCome},
+        {u"vital signs"_s, evening, evening, u"\t12:00"_s, isToCome},
+        {u"HAMA"_s, evening, evening, u"\t12"_s, isToCome},
+        {u"note"_s, evening, evening, u"\t0030"_s, u"12/31/2026 12:30:00 AM is still to come."_s},
+        {u"dose"_s, lastMinute, midnight, u"\t0000"_s, u"Given: 12/31/2026 12:00:00 AM"_s},
+        {u"dose"_s, lastMinute, midnight, u"\t12:00"_s, u"Given: 12/31/2026 12:00:00 AM"_s},
+        {u"dose"_s, lastMinute, midnight, u"\t2350"_s, u"Given: 12/30/2026 11:50:00 PM"_s},
+        {u"dose"_s, evening, evening, u"\t1200"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
+        {u"dose"_s, evening, evening, u"12/30\t0000"_s, u"Given: 12/30/2026 12:00:00 AM"_s},
+        {u"dose"_s, evening, evening, u"\t0200"_s, u"Given: 12/30/2026 02:00:00 AM"_s},
+        {u"dose"_s, afternoon, afternoon, u"\t12"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
+        {u"glucose"_s, evening, evening, u"12/31"_s, u"The date must not be later than 12/30/2026."_s},
+        {u"code blue"_s, afternoon, afternoon, u"5"_s, u"The date must not be earlier than 11/11/2026."_s},
+        {u"note"_s, afternoon, afternoon, u"11/10"_s, u"The date must not be earlier than 11/11/2026."_s},
+        {u"dose"_s, afternoon, afternoon, u"11/11\t2350"_s, u"Given: 11/11/2026 11:50:00 PM"_s},
+        {u"stored code blue"_s, u"01/02/2027 09:00:00 AM"_s, u"01/02/2027 09:00:00 AM"_s, u"\t0000"_s, isOtherDay},
+        {u"stored code blue"_s, u"01/02/2027 09:00:00 AM"_s, u"01/02/2027 09:00:00 AM"_s, u"\t12"_s, isOtherDay},
+    };
+    for (const QStringList &row : rows)
+        QTest::newRow(qPrintable(row[0] + u' ' + row[3] + u" at "_s + row[2]))
+            << row[0] << row[1] << row[2] << row[3] << row[4];
+}
+
+// Around midnight, and before the patient was there
+void TestTypedMoments::IsRecordedWhereItBelongs()
+{
+    QFETCH(const QString, place);
+    QFETCH(const QString, opened);
+    QFETCH(const QString, saved);
+    QFETCH(const QString, keys);
+    QFETCH(const QString, message);
+    const Place boxes = Records().value(place);
+    const auto window = OpenAt(boxes, opened);
+    m_hospital->SetClock(*ParseDateTime(saved));
+    TypeInto(*window, boxes.date, keys);
+    const QByteArray before = m_hospital->Fingerprint();
+    ExpectMessage(message, Answer::No);
+    Click(*window, boxes.save);
+    QCOMPARE(m_hospital->Fingerprint(), before);
 }
 
 QTEST_MAIN(TestTypedMoments)

@@ -53,6 +53,8 @@ private Q_SLOTS:
     void AStoredTextIsNoTyping();
     void AClickMarksAValue_data();
     void AClickMarksAValue();
+    void ASecondClickFindsAPlace_data();
+    void ASecondClickFindsAPlace();
     void TextsAtTheirLimit();
     void TextsWithoutALimit_data();
     void TextsWithoutALimit();
@@ -393,6 +395,39 @@ void TestTypings::AClickMarksAValue()
     QTest::mouseClick(window->windowHandle(), Qt::LeftButton, {}, line->mapTo(window.get(), behind));
     TypeKeys(*window, u"1215"_s);
     QCOMPARE(line->text(), u"1215"_s);    // and not 11301215, nor 11/30/1215
+}
+
+void TestTypings::ASecondClickFindsAPlace_data()
+{
+    QTest::addColumn<Opener>("open");
+    QTest::addColumn<QString>("box");
+    QTest::addColumn<int>("clicks");
+    QTest::addColumn<QString>("corrected");    // from 37.2, by Backspace and a 9
+    QTest::newRow("temperature") << Opener(OpenPage<VitalSignsPage>) << u"txtTemperature"_s << 2 << u"37.9"_s;
+    QTest::newRow("weight") << With<frmHtWt>({}, nullptr) << u"txtHeight_0"_s << 2 << u"37.9"_s;
+    QTest::newRow("once") << With<frmHtWt>({}, nullptr) << u"txtHeight_0"_s << 1 << u"9"_s;
+    QTest::newRow("heparin") << With<frmNotificationforHemodialysis>({}, nullptr) << u"cboHeparin"_s << 1 << u"37.9"_s;
+}
+
+void TestTypings::ASecondClickFindsAPlace()
+{
+    QFETCH(Opener, open);
+    QFETCH(QString, box);
+    QFETCH(int, clicks);
+    QFETCH(QString, corrected);
+    const auto window = open(m_hospital->Station(), m_hospital->Patient(Trial::Ordinary));
+    window->show();
+    QVERIFY(QTest::qWaitForWindowActive(window.get()));
+    Type(*window, box, u"37.2"_s);
+    Press(*window, Qt::Key_Tab);
+    auto *list = qobject_cast<QComboBox *>(Find(*window, box));
+    QLineEdit &line = list ? *list->lineEdit() : Find<QLineEdit>(*window, box);
+    for (int click = 0; click < clicks; ++click)
+        QTest::mouseClick(window->windowHandle(), Qt::LeftButton, {},
+                          line.mapTo(window.get(), QPoint(line.width() - 3, line.height() / 2)));
+    Press(*window, Qt::Key_Backspace);
+    TypeKeys(*window, u"9"_s);
+    QCOMPARE(line.text(), corrected);
 }
 
 void TestTypings::TextsAtTheirLimit()

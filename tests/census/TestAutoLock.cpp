@@ -224,7 +224,10 @@ void TestAutoLock::WhoLeavesAtTheLockTakesNoRightsAlong()
     const QSignalSpy closed(&census, &frmPatientList::Closed);
     WhenAsked<QMessageBox>([](QWidget &) {});    // the nurse has gone without reading it
     WhenAsked<frmStandBy>([](QWidget &lock) {
-        WhenAsked<QMessageBox>([](QWidget &box) { Press(box, Qt::Key_Return); });    // one Enter too many
+        WhenAsked<QMessageBox>([](QWidget &box) {
+            TakeTimeToRead();
+            Press(box, Qt::Key_Return);    // one Enter too many
+        });
         Unlock(lock, u"CLERK1"_s);
         QVERIFY(lock.isVisible());
         WhenAsked<QMessageBox>([](QWidget &box) { static_cast<QMessageBox &>(box).button(QMessageBox::Yes)->click(); });

@@ -9,6 +9,7 @@
 #include "chart/frmHtWt.h"
 #include "components/PatientSearch.h"
 #include "dialogs/frmMessage.h"
+#include "nursing/fluids/frmFluid.h"
 #include "nursing/frmDoctors.h"
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
@@ -208,11 +209,14 @@ void TestChart::TypingGoesOnAfterAWindow()
 {
     Hospital hospital;
     Station &station = hospital.Station();
+    station.settings.ShowInOutFluid = true;
     frmFinal chart(station, hospital.Patient(Trial::Ordinary), ChartTabs(station.settings), nullptr);
     chart.show();
     ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
     TypeKeys(chart, u"120\n80\n37\n"_s);
     LookIntoWindows(chart);
+    WhenAsked<frmFluid>([](QWidget &window) { window.close(); });
+    Click(chart, u"cmdFluid"_s);
     TypeKeys(chart, u"20\n78\n98"_s);
     for (const auto &[box, value] :
          {std::pair(u"txtRespiratoryrate"_s, u"20"_s), {u"txtPulserate"_s, u"78"_s}, {u"txtO2Sat"_s, u"98"_s}})

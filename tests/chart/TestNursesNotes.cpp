@@ -75,6 +75,7 @@ private Q_SLOTS:
     void ALockedShiftIsOnlyPicked();
     void OnlyShowsAndPrintsAPastAdmission();
     void AClickOnItsOwnRowGivesAnEditUp();
+    void ANoteWithoutAMomentIsRead();
 
 private:
     std::unique_ptr<Hospital> m_hospital;    // one for all, since each test puts back what it needs
@@ -411,6 +412,25 @@ void TestNursesNotes::AClickOnItsOwnRowGivesAnEditUp()
     ShowNote(page, 1);
     QCOMPARE(TextOf(page, u"txtPrevNotes"_s), u"Slept well."_s);
     QVERIFY(!Find(page, u"cmdSaveNotes_2"_s)->isEnabled());
+}
+
+void TestNursesNotes::ANoteWithoutAMomentIsRead()
+{
+    m_hospital->Inside().Query(u"UPDATE STATION..tbNurseNotes SET Transdate = NULL WHERE UserID = 'NURSE1'"_s);
+    NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    ShowNote(page, 1);
+    QCOMPARE(TextOf(page, u"txtPrevNotes"_s), u"Slept well."_s);
+    SignAs();
+    Click(page, u"cmdSaveNotes_1"_s);
+    Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
+    ExpectMessage(u"The date that is stored here cannot be read."_s);
+    Click(page, u"cmdSaveNotes_2"_s);
+    Type(page, u"dtpNotes_2"_s, u"03/01"_s);
+    Type(page, u"dtpNotes_3"_s, u"0700"_s);
+    ExpectMessage(u"successfully updated"_s);
+    Click(page, u"cmdSaveNotes_2"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/01/2026 07:00:00 AM"_s), u"03/01/2026 07:00:00 AM|7AM-7PM|Slept badly.|NURSE1"_s);
 }
 
 QTEST_MAIN(TestNursesNotes)

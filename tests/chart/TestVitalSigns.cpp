@@ -18,6 +18,7 @@ const QString admission = Trial::Ordinary;
 // A patient with three readings of her own, the latest first in the list: NURSE2's of 130/85, then 120/80, then 110/70
 void SetReadings(Hospital &hospital)
 {
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AdmDate = '20260301' WHERE IDNum = ?"_s, admission);
     hospital.Inside().Query(u"DELETE FROM STATION..tbStationLogs; DELETE FROM STATION..tbNurseVitalSigns"_s);
     hospital.Inside().Query(
         u"INSERT INTO STATION..tbNurseVitalSigns (IDNUM, TRANSDATE, BP, TEMPERATURE, PULSERATE, RESPRATE, O2Sat, "

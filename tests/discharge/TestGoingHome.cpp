@@ -90,6 +90,7 @@ private Q_SLOTS:
     void AnotherStationIsQuicker();
     void KeepsWhatAnotherStationHasSaved();
     void SendsOnlyWhatSheHasRead();
+    void SendsNothingOverAnothersEntriesUnasked();
     void ProposesNoFeeToAFormerDoctor();
     void AsksWhereBothHaveChangedTheOrder();
     void TheEditorAsksBeforeReplacingAnOrdersSave();
@@ -358,6 +359,33 @@ void TestGoingHome::SendsOnlyWhatSheHasRead()
         send(u"Final discharge order sent."_s);
         QVERIFY(StoredFees(hospital, Trial::ForDischarge).endsWith(u"\n|D002|Basilio, Carmina Santos|700|"));
     });
+}
+
+// The second time too, when hers would replace what others have entered into the same list
+void TestGoingHome::SendsNothingOverAnothersEntriesUnasked()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    Enter(order, u"mshflxPF"_s, 1, 0, u"D002\n700\n"_s);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseDischargeNotice SET Remarks = 'WAIT FOR THE X-RAY' WHERE IDNum = ?"_s,
+        Trial::ForDischarge);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfFees SET Amount = 9000 WHERE CaseType = '1' AND IDNum = ?"_s,
+                            Trial::ForDischarge);
+    const auto send = [&](const QString &message, Answer answer) {
+        ExpectMessage(sendQuestion);
+        SignAs();
+        ExpectMessage(message, answer);
+        if (answer == Answer::Yes)
+            ExpectMessage(u"Final discharge order sent."_s);
+        Click(order, u"Command1_1"_s);
+    };
+    send(u"\nRemarks: WAIT FOR THE X-RAY\n"_s, Answer::No);
+    send(u"\nDoctors' fees: Valdez, Sofia Aquino 9,000; "_s, Answer::No);
+    QCOMPARE(StoredState(hospital, Trial::ForDischarge), u"S|NURSE1|0"_s);
+    send(u"\nDoctors' fees: Valdez, Sofia Aquino 9,000; "_s, Answer::Yes);
+    QVERIFY(StoredFees(hospital, Trial::ForDischarge).endsWith(u"\n|D002|Basilio, Carmina Santos|700|"));
 }
 
 void TestGoingHome::ProposesNoFeeToAFormerDoctor()
@@ -703,7 +731,26 @@ void TestGoingHome::OrdersGoOnAfterHerOwnMove()
                                             Trial::Ordinary)),
              Money::FromText(now));
 
-    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseCommunicationFile WHERE IDNum = ?"_s, Trial::Ordinary);
+    Settle(hospital, Trial::Ordinary);
+    order();
+    WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
+        ChooseRoom(menu, u"301"_s);
+        WhenAsked<frmMessage>([](QWidget &question) { Click(question, u"cmdOption_0"_s); });
+        AcceptProposedDoctor();
+        SignAs(u"NURSE2"_s);
+        station.database.watch = [&orders](const QString &) {
+            if (orders.Count() == 0)
+                throw DatabaseError(DatabaseError::Statement, u"The server is busy."_s);
+        };
+        ExpectMessage(u"The requests were sent. Do not enter them again.\n\nThe server is busy."_s);
+        Click(menu, u"cmdOptions_0"_s);
+        station.database.watch = nullptr;
+        ExpectMessage(u"will be lost"_s);    // the room that she has chosen
+        menu.close();
+    });
+    Click(chart, u"cmdMenu_9"_s);
+
+    Settle(hospital, Trial::Ordinary);
     order();
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = ?"_s, Trial::Ordinary);
     ExpectMessage(u"Patient was transferred to room 401  -4E."_s);

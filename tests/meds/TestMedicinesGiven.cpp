@@ -802,6 +802,14 @@ void TestMedicinesGiven::Sheets()
     });
     Click(window, u"cmdSheetPerShift"_s);
 
+    inside.Query(u"UPDATE STATION..tbNurseShifts SET Shift = 'NIGHT ' + Shift"_s);    // its hours are nobody's guess
+    WhenAsked<frmReportDate>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
+    WhenAsked<frmNurseShift>([](QWidget &dialog) {
+        QCOMPARE(Find<QComboBox>(dialog, u"cboShifts"_s).currentText(), QString());
+        dialog.close();
+    });
+    Click(window, u"cmdSheetPerShift"_s);
+
     inside.Query(u"DELETE FROM STATION..tbNurseShifts"_s);
     WhenAsked<frmReportDate>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
     WhenAsked<frmNurseShift>([](QWidget &dialog) {

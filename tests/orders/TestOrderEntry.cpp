@@ -305,6 +305,11 @@ void TestOrderEntry::PricesFollowThePatient()
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"418"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 1 WHERE IDNum = ?"_s, Trial::Ordinary);
     QCOMPARE(price(u"HS"_s, u"ECG"_s), u"361"_s);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Radiology_CheckIfHMO @IDNum varchar(10) AS SELECT CASE WHEN isHMO = 1 THEN 'p' ELSE '' END AS "
+        "Class FROM PATIENT_DATA..tbPatient2 WHERE IDNum = @IDNum"_s,
+        u"RADIOLOGY"_s);
+    QCOMPARE(price(u"HS"_s, u"ECG"_s), u"361"_s);
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isHMO = 0 WHERE IDNum = ?"_s, Trial::Ordinary);
 
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET isSpecial = '9' WHERE IDNum = ?"_s, Trial::Ordinary);

@@ -364,6 +364,11 @@ void UseRealMessages()
     AnswerMessages({});
 }
 
+void TakeTimeToRead()
+{
+    QTest::qWait(600);
+}
+
 void WhenAsked(const char *className, std::function<void(QWidget &)> action, Where where)
 {
     TheWatcher().windows.append({className, std::move(action), where});

@@ -74,6 +74,9 @@ void WhenAsked(std::function<void(QWidget &)> action, Where where = Where::curre
     WhenAsked(Window::staticMetaObject.className(), std::move(action), where);
 }
 
+// Before she answers a question or warning by a key: what comes sooner was meant for the window behind it
+void TakeTimeToRead();
+
 // Answers the dialogs that ask for user ID and access code; every trial user's code is "trial"
 std::function<void(QWidget &)> LogInAs(const QString &user, const QString &reason = {}, Where where = Where::current());
 

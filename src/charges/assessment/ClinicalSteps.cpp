@@ -80,7 +80,7 @@ Outcome Step::PriceClinicalExam(CellEntry &entry)
 Outcome Step::AskPortableMachine(CellEntry &entry)
 {
     ChargeLine &line = entry.line;
-    if (line.department == Dept::Xray && Ask(entry.window, u"Use Portable Machine?"_s))
+    if (line.department == Dept::Xray && Ask(entry.window, u"Use Portable Machine?"_s, Answer::Neither))
         line.price = line.price.value_or(Money()) + Money::FromDouble(entry.station.settings.PortableAmount);
     return Outcome::GoOn;
 }

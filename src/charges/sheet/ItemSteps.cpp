@@ -120,7 +120,7 @@ Outcome Step::ConfirmRepeatPostedCharge(CellEntry &entry)
     const auto time = PostedTodayAt(entry.station, entry.patient, entry.item.department, entry.item.code);
     const bool goesOn = !time
         || Ask(entry.window, u"This Item has been POSTED TODAY AT %1. Do you wish to REPEAT it ?"_s.arg(*time),
-               Icon::Critical, u"Message "_s);
+               Icon::Critical, u"Message "_s, Answer::Neither);
     entry.item.knownPosting = time.value_or(QString());
     return goesOn ? Outcome::GoOn : Outcome::Stop;
 }

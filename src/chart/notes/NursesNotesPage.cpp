@@ -57,6 +57,8 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     m_ui->setupUi(this);
     m_written = new MomentBoxes(station.database, m_ui->day, m_ui->time, MomentBoxes::Latest::Now);
     m_pastWritten = new MomentBoxes(station.database, m_ui->pastDay, m_ui->pastTime, MomentBoxes::Latest::Now);
+    for (MomentBoxes *moment : {m_written, m_pastWritten})
+        moment->SetEarliest(patient.FirstRecordDay());
     m_ui->mshflexPrevNotes->SetColumns({{NotesColumn::Written, u"Date / Time"_s},
                                         {NotesColumn::Shift, u"Day Shift"_s},
                                         {NotesColumn::Nurse, u"Entered By"_s, ColumnStyle::Rest},
@@ -137,7 +139,6 @@ void NursesNotesPage::LoadNurseNotes()
     m_ui->pagEntry->setEnabled(true);
     if (IsNewNoteEmpty() && !m_written->IsChanged())
         ProposeNow();
-    m_ui->day->setMinimumDate(m_patient.admitted.date());
 }
 
 void NursesNotesPage::StartNewNote()
@@ -192,7 +193,7 @@ void NursesNotesPage::ShowNote()
     m_ui->lblInfo_13->setText(selected->Trimmed(NotesColumn::Nurse));
     m_listed = selected;
     m_stored = *note;
-    m_shown = Shown();
+    m_shown = {note->written, m_ui->pastShift->currentText(), m_ui->txtPrevNotes->toPlainText()};
     SetNoteEditMode(false);
 }
 

@@ -30,6 +30,7 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
 {
     m_ui->setupUi(this);
     m_taken = new MomentBoxes(station.database, m_ui->dtpVitalSigns_0, m_ui->dtpVitalSigns_1, MomentBoxes::Latest::Now);
+    m_taken->SetEarliest(patient.FirstRecordDay());
     m_ui->readings->SetColumns({{u"Date / Time", u"Date / Time"_s},
                                 {u"BLOOD PRESSURE", u"BP"_s},
                                 {u"Temperature", u"Temp."_s, ColumnStyle::Number},

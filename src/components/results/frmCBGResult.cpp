@@ -46,6 +46,8 @@ frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QStri
         time->setDisplayFormat(u"hh:mm AP"_s);
     m_performed = new MomentBoxes(station.database, m_ui->dtpDPerformed, m_ui->dtpTPerformed, MomentBoxes::Latest::Now);
     m_validated = new MomentBoxes(station.database, m_ui->dtpDValidated, m_ui->dtpTValidated, MomentBoxes::Latest::Now);
+    for (MomentBoxes *moment : {m_performed, m_validated})
+        moment->SetEarliest(patient.FirstRecordDay());
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(GlucoseStatus::Saved); });
     On(m_ui->cmdValidate, &QPushButton::clicked, [this] { Save(GlucoseStatus::Validated); });
     On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Delete(); });

@@ -139,8 +139,11 @@ void DischargeOrderWindow::Show(const OrderEntries &entries)
 
 void DischargeOrderWindow::ShowBesideEntries(const OrderEntries &stored)
 {
-    const OrderEntries before = m_shown, hers = Entered();
-    m_loaded = stored;
+    const OrderEntries before = m_shown, hers = Entered(), loaded = std::exchange(m_loaded, stored);
+    for (const auto &field : OrderFields()) {
+        if (field.text(before) != field.text(hers) && field.text(hers) != field.text(stored))
+            field.take(m_loaded, loaded);    // so that the next one asks before hers replaces what is stored
+    }
     Show(stored);
     m_shown = Entered();
     Show(TakeChanges(m_shown, OrderFields(), before, hers));
@@ -190,18 +193,23 @@ bool DischargeOrderWindow::TakeOverTyped()
 void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, const QString &userId,
                                 const std::function<void()> &then)
 {
+    QList<RecordField<OrderEntries>> fields = OrderFields(), untouched;
+    for (auto &field : fields) {
+        field.isDecision = field.text(m_shown) != field.text(entered);    // and the save itself asks about it
+        if (!field.isDecision)
+            untouched.append(field);
+    }
     const auto read = [&] {
         // Proposed fees go to the doctors whom he has now
         const Patient patient = RequirePatient(m_station, m_patient.admission);
         const OrderEntries stored = ReadOrderEntries(m_station, patient, Use());
-        const auto changed = ChangedFields(OrderFields(), stored, m_loaded);
-        if (step == OrderStep::Send && !changed.isEmpty()
+        if (step == OrderStep::Send && !ChangedFields(untouched, stored, m_loaded).isEmpty()
             && ReadDischargeOrder(m_station, m_patient.admission, userId).mayChange)
-            throw ChangedSinceShown(changed, stored);
+            throw ChangedSinceShown(ChangedFields(OrderFields(), stored, m_loaded), stored);
         return stored;
     };
     const RecordEdit<OrderEntries> edit{.admission = m_patient.admission,
-                                        .fields = OrderFields(),
+                                        .fields = fields,
                                         .loaded = m_loaded,
                                         .entered = TakeChanges(m_loaded, OrderFields(), m_shown, entered),
                                         .read = read};

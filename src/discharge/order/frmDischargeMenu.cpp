@@ -2,6 +2,7 @@
 
 #include "Discharge.h"
 #include "components/PatientSearch.h"
+#include "data/AfterSave.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/transfer/Transfer.h"
@@ -98,11 +99,21 @@ void frmDischargeMenu::PickRoom()
 
 void frmDischargeMenu::TransferPatient()
 {
+    const bool hadOrders = m_chart.hasOrders();
+    if (!m_chart.sendOrders())
+        return;
+    const bool wereSent = hadOrders && !m_chart.hasOrders();
+    AfterRemoval(
+        m_station, this, [this] { MoveToRoom(); },
+        wereSent ? u"The requests were sent. Do not enter them again."_s : QString());
+}
+
+void frmDischargeMenu::MoveToRoom()
+{
     const QString room = m_room->Trimmed(u"RoomID");
     const bool willWait
         = m_station.settings.DisableRoomTransferNotice || m_room->Trimmed(u"StationID") != m_patient.stationId;
-    if (!m_chart.sendOrders() || TellIfRefused(this, CheckTransfer(m_station, m_patient.admission))
-        || (willWait && !m_chart.dropText()))
+    if (TellIfRefused(this, CheckTransfer(m_station, m_patient.admission)) || (willWait && !m_chart.dropText()))
         return;
     if (!Ask(this, u"Are you sure you want to transfer %1 to room %2?"_s.arg(m_patient.name, room)))
         return;

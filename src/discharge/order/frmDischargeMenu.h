@@ -20,6 +20,7 @@ public:
         std::function<bool()> sendOrders, dropText;
         // Within the station, after which the chart stays open
         std::function<void(const QString &room)> followMove = [](const QString &) {};
+        std::function<bool()> hasOrders = [] { return false; };    // that are not sent yet
     };
 
     frmDischargeMenu(Station &station, const Patient &patient, const ChartWork &chart, QWidget *parent);
@@ -31,6 +32,7 @@ private:
     void FollowAccount();
     void PickRoom();
     void TransferPatient();
+    void MoveToRoom();
     void ShowNotifications();
     bool LeaveChart();
 

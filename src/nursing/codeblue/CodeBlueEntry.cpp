@@ -20,6 +20,7 @@ void CodeBlueEntry::Begin(const Boxes &boxes, const CodeBlueEvent &event)
     m_event = event;
     if (!m_attended)
         m_attended = new MomentBoxes(m_station.database, boxes.date, boxes.time, MomentBoxes::Latest::Now);
+    m_attended->SetEarliest(m_patient.FirstRecordDay());
     if (event.sequence.isEmpty())
         m_attended->ProposeNow();
     else

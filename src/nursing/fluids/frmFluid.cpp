@@ -28,6 +28,7 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
     setTabOrder(m_ui->Command1_1, m_ui->Command1_0);
 
     m_ui->dtpDate->setDate(station.database.Now().date());
+    m_ui->dtpDate->setMinimumDate(patient.FirstRecordDay());
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });

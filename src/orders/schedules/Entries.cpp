@@ -1,7 +1,11 @@
 #include "Entries.h"
 
 #include "components/DoctorEdit.h"
-#include "platform/Messages.h"
+#include "data/Station.h"
+#include "platform/Database.h"
+#include "platform/DateEdits.h"
+#include "platform/Formats.h"
+#include "platform/Refusal.h"
 
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role)
 {
@@ -15,4 +19,12 @@ std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role
         return doctor;
     box.setFocus();
     return std::nullopt;
+}
+
+void RequireAhead(Station &station, const QDateTime &start, TimeEdit *box)
+{
+    constexpr int hour = 60 * 60;
+    if (start.addSecs(hour) < station.database.Now())
+        throw RefusedEntry(
+            box, {u"%1 has passed. Please correct the date or the time."_s.arg(DateTimeText(start)), Icon::Warning});
 }

@@ -1,5 +1,6 @@
 #include "frmCathlabSched.h"
 
+#include "Entries.h"
 #include "components/PatientSearch.h"
 #include "dialogs/frmSearchCurrent.h"
 #include "platform/Database.h"
@@ -159,6 +160,8 @@ void frmCathlabSched::Save()
     if (request.procedure.trimmed().isEmpty())
         throw RefusedEntry(m_ui->procedure,
                            {u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s});
+    if (m_editedRequestNo.isEmpty() || request.start != m_edited.start)
+        RequireAhead(m_station, request.start, m_ui->start);
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

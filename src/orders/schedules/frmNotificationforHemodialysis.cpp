@@ -40,7 +40,7 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
     m_ui->setupUi(this);
     for (DoctorEdit *box : {m_ui->txtConsultant, m_ui->txtResident})
         box->SetUp(station, {.upperCases = false, .searchesByName = true});
-    for (QComboBox *box : {m_ui->cboDuration, m_ui->cboHeparin, m_ui->cboBFR, m_ui->cboDFR})
+    for (QComboBox *box : {m_ui->cboDuration, m_ui->cboBFR, m_ui->cboDFR})
         box->setLineEdit(new ValueEdit);
     for (QComboBox *box : {m_ui->cboDuration, m_ui->cboDialyzate, m_ui->cboHeparin, m_ui->cboBFR, m_ui->cboDFR}) {
         box->lineEdit()->setMaxLength(50);
@@ -179,6 +179,7 @@ void frmNotificationforHemodialysis::Save()
     HemodialysisRequest request = Entered();
     if (const QStringList missing = Missing(request); !missing.isEmpty())
         return Tell(this, missing.join(u'\n'));
+    RequireAhead(m_station, {request.day, request.start}, m_ui->start);
     const auto consultant = ConfirmOptionalDoctor(*m_ui->txtConsultant, u"consultant"_s);
     const auto fellow = consultant ? ConfirmOptionalDoctor(*m_ui->txtResident, u"nephrology fellow"_s) : std::nullopt;
     const auto user = fellow ? ConfirmActingUser(m_station, this, m_patient) : std::nullopt;

@@ -37,6 +37,7 @@ void ExpectNotice(QWidget &window, const QString &item, const QString &text)
     WhenAsked<frmMessage>([=, &window](QWidget &notice) {
         QCOMPARE(Grid(window).Text(Grid(window).CurrentRow(), ItemEntry::Description), item);
         QCOMPARE(TextOf(notice, u"lblMessage"_s), text);
+        TakeTimeToRead();
         Press(notice, Qt::Key_Return);
     });
 }

@@ -87,6 +87,7 @@ void TestGlucose::EntersValidatesAndPrints()
 void TestGlucose::StoresTheTimesThatWereEntered()
 {
     Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AdmDate = '20260102'"_s);
     Results page(hospital);
     const QDateTime now = QDateTime(hospital.Inside().Now().date().addDays(1), {9, 30});
     hospital.SetClock(now);

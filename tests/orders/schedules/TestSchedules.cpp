@@ -310,6 +310,9 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     Click(window, u"cmdSaveReq"_s);
     Type(window, u"txtOperation_1"_s, u"Angiography"_s);
     Type(window, u"txtRemarks"_s, u"Doctor's wish"_s);
+    Type(window, u"dtpSchedule_1"_s, u"0030"_s);
+    ExpectMessage(u" 12:30:00 AM has passed."_s);
+    Click(window, u"cmdSaveReq"_s);
     Find<DateEdit>(window, u"dtpSchedule_0"_s).setDate({2031, 3, 4});
     Find<TimeEdit>(window, u"dtpSchedule_1"_s).setTime({14, 5});
     ProveSave(hospital, window, [&] { save(u"Successfully saved schedule request."_s); });
@@ -446,6 +449,12 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     ExpectMessage(u"Please choose Dialyzer."_s);
     Click(window, u"cmdOption_0"_s);
     pickDialyzer();
+    Type(window, u"dtpHemo_0"_s, u"12/04"_s);
+    Type(window, u"dtpHemo_1"_s, u"2215"_s);
+    ExpectMessage(u"12/04/2031 10:15:00 PM has passed."_s);
+    Click(window, u"cmdOption_0"_s);
+    Type(window, u"dtpHemo_0"_s, u"12/05"_s);
+    Type(window, u"dtpHemo_1"_s, u"0020"_s);
 
     // Another station is quicker while she signs
     const QString move = u"UPDATE HEMODIALYSIS..tbHemo_Communication SET IDNum = ?"_s;

@@ -73,9 +73,9 @@ public:
     {
         if (!(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
             return false;
-        if (auto *box = static_cast<QWidget *>(receiver);
-            event->type() == QEvent::Polish && box->focusPolicy() == Qt::WheelFocus)
-            box->setFocusPolicy(Qt::StrongFocus);    // nor does it take the keys
+        auto &box = *static_cast<QWidget *>(receiver);
+        if (event->type() == QEvent::Polish && box.focusPolicy() == Qt::WheelFocus)
+            box.setFocusPolicy(Qt::StrongFocus);
         if (event->type() != QEvent::Wheel)
             return false;
         event->ignore();    // so that Qt hands it on to the page

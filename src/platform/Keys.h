@@ -14,8 +14,8 @@ bool IsEnter(int key);
 // nothing. Holds for the whole program from the first call on.
 void PreferButtonsToTabs();
 
-// The wheel changes no date, time or drop-down box: it scrolls the page under them. Holds for the whole program from
-// the first call on.
+// The wheel changes no date, time or drop-down box, and gives it no keys: it scrolls the page under them. Holds for the
+// whole program from the first call on.
 void KeepWheelFromBoxes();
 
 // Held down, Enter and Escape act once. Only in a text of several lines Enter goes on, there making lines. Holds for

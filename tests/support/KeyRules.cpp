@@ -57,6 +57,8 @@ void TurnWheel(QWidget &box, QStringList &faults)
         return list ? list->currentText() : box.property("dateTime").toString();
     };
     const QString before = value();
+    if (box.focusPolicy() == Qt::WheelFocus)
+        faults.append(NameOf(box) + u": the wheel gives it the keys"_s);
     box.setFocus();
     for (const int step : {-120, 120, 120}) {
         const QPointF middle = box.rect().center();

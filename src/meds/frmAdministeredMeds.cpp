@@ -351,7 +351,8 @@ void frmAdministeredMeds::Save()
 void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)
 {
     const QDateTime stored = Selected().value_or(Medicine()).ordered;
-    m_ui->dtpOrder->setMinimumDate((stored.isValid() ? qMin(stored, m_patient.admitted) : m_patient.admitted).date());
+    const QDate first = m_patient.FirstRecordDay();
+    m_ui->dtpOrder->setMinimumDate(stored.isValid() ? qMin(stored.date(), first) : first);
     m_ordered->Show(ordered);
     if (ordered != stored)
         m_ui->dtpOrderTime->Propose(ordered.time(), false);

@@ -12,10 +12,7 @@ frmNurseShift::frmNurseShift(Station &station, const QStringList &shifts, const 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Confirm(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     m_ui->cboShifts->addItems(shifts);
-    if (UsualShifts().contains(shifts.value(0)))
-        m_ui->cboShifts->setCurrentText(proposed);
-    else
-        m_ui->cboShifts->setCurrentIndex(-1);    // the hours of the hospital's own names are not known
+    m_ui->cboShifts->setCurrentIndex(int(shifts.indexOf(proposed)));
 }
 
 frmNurseShift::~frmNurseShift() = default;
@@ -36,10 +33,13 @@ void frmNurseShift::Confirm()
 std::optional<ShiftOfDay> AskShiftOfDay(Station &station, QWidget *parent)
 {
     const QStringList shifts = NurseShifts(station);
-    const ShiftOfDay running = ProposedShiftOfDay(shifts, station.database.Now());
+    const QDateTime now = station.database.Now();
+    const ShiftOfDay running = ProposedShiftOfDay(shifts, now);
     const auto day = AskReportDate(station, parent, DateEdit::Unit::Day, running.day);
     if (!day)
         return std::nullopt;
-    frmNurseShift dialog(station, shifts, *day == running.day ? running.shift : QString(), parent);
+    // The hours of the hospital's own names are not known
+    const QString shift = *day == running.day ? ProposedShift({}, now.time()) : shifts.value(0);
+    frmNurseShift dialog(station, shifts, UsualShifts().contains(shift) ? shift : QString(), parent);
     return dialog.exec() == QDialog::Accepted ? std::optional(ShiftOfDay{*day, dialog.Shift()}) : std::nullopt;
 }

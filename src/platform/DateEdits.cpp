@@ -377,5 +377,6 @@ void TimeEdit::keyPressEvent(QKeyEvent *event)
         setTime(QDateTimeEdit::time().addSecs(12 * 60 * 60));
         m_isProposed = isProposed;
     }
+    m_isHalfOpen &= key == Qt::Key_M;
     Q_EMIT Entered();
 }

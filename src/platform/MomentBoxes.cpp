@@ -13,8 +13,11 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
         if (!box)
             continue;
         const auto change = [this, box] {
-            m_isChanged |= !m_isSetting;
-            m_isDayChanged |= !m_isSetting && box == m_date;
+            if (m_isSetting)
+                return;
+            m_isChanged = true;
+            m_isDayChanged |= box == m_date;
+            m_changedAt = m_now;
         };
         connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
         connect(box, &MomentEdit::Entered, this, change);
@@ -72,9 +75,8 @@ QDateTime MomentBoxes::OnMeantDay(const QDateTime &entered)
             throw RefusedEntry(m_date, {u"Is it still the same day? Please enter the date too."_s, Icon::Warning});
         return entered;
     }
-    const QDateTime now = m_database.Now();
-    const bool isOfYesterday = m_shown.secsTo(now) > 8 * hour;    // that was left open, and is meant as it is shown
-    return m_shown < next && next <= now.addSecs(hour) && !isOfYesterday ? next : entered;
+    const bool isNearer = m_shown.secsTo(next) < entered.secsTo(m_shown);
+    return isNearer && next <= m_changedAt.addSecs(hour) ? next : entered;
 }
 
 void MomentBoxes::ShowEntered(const QDateTime &moment)
@@ -116,6 +118,7 @@ void MomentBoxes::Propose(const QDateTime &now)
 {
     m_isProposed = true;
     m_isUnknown = m_isStored = false;
+    m_now = now;
     Set(m_proposal ? m_proposal(now) : now);
     if (m_latest == Latest::Now)
         m_date->setMaximumDate(now.date());    // a corrected record may have widened it
@@ -127,7 +130,7 @@ void MomentBoxes::PassAMinute()
         return;
     try {
         const TimeLimit brief(m_database, 5);
-        const QDateTime now = m_database.Now();
+        const QDateTime now = m_now = m_database.Now();
         if (FollowsClock())
             Propose(now);
         else

@@ -57,6 +57,8 @@ private:
     QTimer m_clock;
     std::function<QDateTime(const QDateTime &now)> m_proposal;
     QDateTime m_shown;    // before she changed it
+    QDateTime m_now;      // a minute old at most
+    QDateTime m_changedAt;
     QDate m_earliest;
     bool m_isProposed = false;    // by the clock, and goes on with it
     bool m_isUnknown = false;     // what was shown

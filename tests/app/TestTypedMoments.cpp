@@ -319,6 +319,9 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"dose"_s, lastMinute, midnight, u"\t0000"_s, u"Given: 12/31/2026 12:00:00 AM"_s},
         {u"dose"_s, lastMinute, midnight, u"\t12:00"_s, u"Given: 12/31/2026 12:00:00 AM"_s},
         {u"dose"_s, lastMinute, midnight, u"\t2350"_s, u"Given: 12/30/2026 11:50:00 PM"_s},
+        {u"dose"_s, u"12/30/2026 10:00:00 PM"_s, midnight, u"\t12"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
+        {u"dose"_s, u"12/30/2026 10:00:00 PM"_s, midnight, u"\t0015"_s, u"Given: 12/30/2026 12:15:00 AM"_s},
+        {u"dose"_s, evening, evening, u"\t12:15\t^p"_s, u"Given: 12/30/2026 12:15:00 PM"_s},
         {u"dose"_s, evening, evening, u"\t1200"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
         {u"dose"_s, evening, evening, u"12/30\t0000"_s, u"Given: 12/30/2026 12:00:00 AM"_s},
         {u"dose"_s, evening, evening, u"\t0200"_s, u"Given: 12/30/2026 02:00:00 AM"_s},
@@ -345,8 +348,8 @@ void TestTypedMoments::IsRecordedWhereItBelongs()
     QFETCH(const QString, message);
     const Place boxes = Records().value(place);
     const auto window = OpenAt(boxes, opened);
-    m_hospital->SetClock(*ParseDateTime(saved));
     TypeInto(*window, boxes.date, keys);
+    m_hospital->SetClock(*ParseDateTime(saved));
     const QByteArray before = m_hospital->Fingerprint();
     ExpectMessage(message, Answer::No);
     Click(*window, boxes.save);

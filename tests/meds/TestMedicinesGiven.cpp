@@ -802,7 +802,7 @@ void TestMedicinesGiven::Sheets()
     });
     Click(window, u"cmdSheetPerShift"_s);
 
-    inside.Query(u"UPDATE STATION..tbNurseShifts SET Shift = 'NIGHT ' + Shift"_s);    // its hours are nobody's guess
+    inside.Query(u"UPDATE STATION..tbNurseShifts SET Shift = 'TEAM ' + Shift"_s);    // whose hours are not known
     WhenAsked<frmReportDate>([](QWidget &dialog) { Click(dialog, u"cmdOK"_s); });
     WhenAsked<frmNurseShift>([](QWidget &dialog) {
         QCOMPARE(Find<QComboBox>(dialog, u"cboShifts"_s).currentText(), QString());

@@ -48,7 +48,7 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
     const QDateTime now = m_station.database.Now();
     m_operated->Show(stored.operated.isValid() ? stored.operated : now);
     if (!stored.operated.isValid())
-        m_ui->dtpOperTime->Propose(now.time());
+        m_ui->dtpOperTime->Propose(now.time(), false);    // seldom was it just now
     EnableOperation(stored.withOperation == true);
 }
 
@@ -84,7 +84,7 @@ std::optional<QString> frmHBPSCaseRate::ProblemQuestion(std::optional<bool> isCo
 void frmHBPSCaseRate::LimitOperationDate()
 {
     const QDate today = m_station.database.Now().date();
-    m_ui->dtpOperation->setDateRange(qMin(m_patient.admitted.date(), today), today);
+    m_ui->dtpOperation->setDateRange(qMin(m_patient.FirstRecordDay(), today), today);
 }
 
 void frmHBPSCaseRate::EnableOperation(bool on)

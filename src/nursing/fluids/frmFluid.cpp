@@ -27,7 +27,9 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
     setTabOrder(m_ui->Command1_2, m_ui->Command1_1);
     setTabOrder(m_ui->Command1_1, m_ui->Command1_0);
 
-    m_ui->dtpDate->setDate(station.database.Now().date());
+    const QDate today = station.database.Now().date();
+    m_ui->dtpDate->setDate(today);
+    m_ui->dtpDate->LookBackFrom(today);
     m_ui->dtpDate->setMinimumDate(patient.FirstRecordDay());
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });

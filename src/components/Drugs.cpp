@@ -50,7 +50,7 @@ bool PassesFormulary(Station &station, QWidget *parent, const QString &admission
         return true;
     if (!station.settings.NoPNFByPass)
         return Ask(parent, u"Item is not under PNF list. Would you like to continue?"_s, Answer::Neither);
-    Tell(parent, u"Item is not under PNF list."_s);
+    Tell(parent, u"Item is not under PNF list."_s, Icon::Warning);
     return false;
 }
 

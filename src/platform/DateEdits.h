@@ -114,7 +114,8 @@ public:
     QTime time();
     void setTime(const QTime &time);
 
-    // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one
+    // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one. What is typed
+    // over the present time has just happened, as ReadTime describes.
     void Propose(const QTime &time, bool isNow = true);
 
     // The time belongs to something that is planned for that day

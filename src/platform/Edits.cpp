@@ -75,16 +75,16 @@ bool ValueEdit::event(QEvent *event)
     switch (event->type()) {
     case QEvent::FocusOut:
         m_isTyping &= ComesBack(*static_cast<QFocusEvent *>(event));
-        m_secondClick = {};
+        m_wasClicked = false;
         break;
     case QEvent::KeyPress:
     case QEvent::MouseButtonDblClick:
-        m_secondClick = {};
+        m_wasClicked = false;
         break;
     case QEvent::MouseButtonPress:
         if (selectedText() == text())    // by the first click, or since it was refused, and is typed anew
-            m_isTyping = !m_secondClick.hasExpired();
-        m_secondClick.setRemainingTime(2'000);
+            m_isTyping = m_wasClicked;
+        m_wasClicked = true;
         break;
     default:
         break;

@@ -2,7 +2,6 @@
 
 #include "Literals.h"
 
-#include <QDeadlineTimer>
 #include <QLineEdit>
 #include <QPlainTextEdit>
 
@@ -13,8 +12,7 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
 bool ComesBack(const QFocusEvent &leaving);
 
 // For a value, such as "HI" or "250 ml". As in an address bar, a click marks it, so that the next one is not joined to
-// it, and a second click finds a place in it; but one that comes later may be the first of another hand. While she
-// types, every click finds a place.
+// it, and a second click finds a place in it. While she types, every click does.
 class ValueEdit : public QLineEdit
 {
     Q_OBJECT
@@ -26,8 +24,8 @@ protected:
     bool event(QEvent *event) override;
 
 private:
-    bool m_isTyping = false;    // since the keys came here, or a second click
-    QDeadlineTimer m_secondClick;
+    bool m_isTyping = false;      // since the keys came here, or has clicked a second time
+    bool m_wasClicked = false;    // as the last that she did here
 };
 
 // The same in capitals, also for a search

@@ -141,7 +141,8 @@ public:
         if (key.key() >= Qt::Key_Shift && key.key() <= Qt::Key_ScrollLock)
             return false;
         m_alone.stop();
-        const bool isFirst = !std::exchange(m_hasKey, true), isTypedOn = m_sinceKey.restart() < 500;    // milliseconds
+        const bool isFirst = !std::exchange(m_hasKey, true);
+        const bool isTypedOn = m_sinceKey.restart() < 500 || key.isAutoRepeat();    // milliseconds
         if (key.text().isEmpty() || !key.text()[0].isLetter())
             return isTypedOn;
         m_letter = key.key();

@@ -93,12 +93,9 @@ std::unique_ptr<QWidget> OpenSheet(Station &station, const Patient &patient)
                                                               nullptr);
 }
 
-// Attended two minutes before the new year
-std::unique_ptr<QWidget> OpenStoredCodeBlue(Station &station, const Patient &patient)
+auto OpenStoredCodeBlue(const QDateTime &attended)
 {
-    const QDateTime attended({2026, 12, 31}, {23, 58});
-    return std::make_unique<frmAddCodeBlue>(station, patient, CodeBlueEvent{.sequence = u"1"_s, .attended = attended},
-                                            nullptr);
+    return Open<frmAddCodeBlue>(CodeBlueEvent{.sequence = u"1"_s, .attended = attended});
 }
 
 auto OpenReportDate(DateEdit::Unit unit)
@@ -125,7 +122,10 @@ const QHash<QString, Place> &Records()
         {u"HAMA"_s, {Open<frmHAMA>(), u"dtpDate"_s, u"dtpTime"_s, u"cmdButton_0"_s}},
         {u"dose"_s, {OpenDose, u"dtpADM"_s, u"dtpADMTime"_s, u"cmdOption_0"_s}},
         {u"operated"_s, {OpenOperated, u"dtpOperation"_s, u"dtpOperTime"_s, u"Command1_0"_s}},
-        {u"stored code blue"_s, {OpenStoredCodeBlue, u"dtpDate"_s, u"dtpTime"_s, u"cmdSave_0"_s}},
+        {u"code blue before midnight"_s,
+         {OpenStoredCodeBlue({{2026, 12, 31}, {23, 58}}), u"dtpDate"_s, u"dtpTime"_s, u"cmdSave_0"_s}},
+        {u"code blue after midnight"_s,
+         {OpenStoredCodeBlue({{2027, 1, 1}, {0, 10}}), u"dtpDate"_s, u"dtpTime"_s, u"cmdSave_0"_s}},
         {u"doctor's order"_s, {OpenOrderDate, u"dtpOrder"_s, u"dtpOrderTime"_s, u"cmdUpdate"_s}},
     };
     return places;
@@ -310,7 +310,8 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
     QTest::addColumn<QString>("message");    // why it is refused, or that it is taken
     const QString evening = u"12/30/2026 11:55:00 PM"_s, lastMinute = u"12/30/2026 11:59:40 PM"_s;
     const QString midnight = u"12/31/2026 12:00:20 AM"_s, isToCome = u"12/31/2026 12:00:00 AM is still to come."_s;
-    const QString isOtherDay = u"Is it still the same day?"_s, afternoon = u"12/30/2026 03:10:00 PM"_s;
+    const QString afternoon = u"12/30/2026 03:10:00 PM"_s, later = u"01/02/2027 09:00:00 AM"_s;
+    const QString isOtherDay = u"Is it still the same day?"_s;
     const QList<QStringList> rows{
         {u"dose"_s, evening, evening, u"\t0000"_s, isToCome},
         {u"vital signs"_s, evening, evening, u"\t12:00"_s, isToCome},
@@ -330,8 +331,9 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"code blue"_s, afternoon, afternoon, u"5"_s, u"The date must not be earlier than 11/11/2026."_s},
         {u"note"_s, afternoon, afternoon, u"11/10"_s, u"The date must not be earlier than 11/11/2026."_s},
         {u"dose"_s, afternoon, afternoon, u"11/11\t2350"_s, u"Given: 11/11/2026 11:50:00 PM"_s},
-        {u"stored code blue"_s, u"01/02/2027 09:00:00 AM"_s, u"01/02/2027 09:00:00 AM"_s, u"\t0000"_s, isOtherDay},
-        {u"stored code blue"_s, u"01/02/2027 09:00:00 AM"_s, u"01/02/2027 09:00:00 AM"_s, u"\t12"_s, isOtherDay},
+        {u"code blue before midnight"_s, later, later, u"\t0000"_s, isOtherDay},
+        {u"code blue before midnight"_s, later, later, u"\t12"_s, isOtherDay},
+        {u"code blue after midnight"_s, later, later, u"\t2350"_s, isOtherDay},
     };
     for (const QStringList &row : rows)
         QTest::newRow(qPrintable(row[0] + u' ' + row[3] + u" at "_s + row[2]))

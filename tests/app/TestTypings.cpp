@@ -392,7 +392,10 @@ void TestTypings::AClickMarksAValue()
     Type(*window, box, u"1130"_s);
     Press(*window, Qt::Key_Tab);
     const QPoint behind(line->width() - 3, line->height() / 2);
-    QTest::mouseClick(window->windowHandle(), Qt::LeftButton, {}, line->mapTo(window.get(), behind));
+    for (int visit = 0; visit < 2; ++visit) {
+        line->clearFocus();
+        QTest::mouseClick(window->windowHandle(), Qt::LeftButton, {}, line->mapTo(window.get(), behind));
+    }
     TypeKeys(*window, u"1215"_s);
     QCOMPARE(line->text(), u"1215"_s);    // and not 11301215, nor 11/30/1215
 }

@@ -1,4 +1,5 @@
 #include "BesideAnotherStation.h"
+#include "FailOn.h"
 #include "GoingHome.h"
 #include "Requests.h"
 #include "census/alerts/AlertBar.h"
@@ -91,6 +92,7 @@ private Q_SLOTS:
     void KeepsWhatAnotherStationHasSaved();
     void SendsOnlyWhatSheHasRead();
     void SendsNothingOverAnothersEntriesUnasked();
+    void HerFirstRemarkIsHersAgain();
     void ProposesNoFeeToAFormerDoctor();
     void AsksWhereBothHaveChangedTheOrder();
     void TheEditorAsksBeforeReplacingAnOrdersSave();
@@ -108,6 +110,7 @@ private Q_SLOTS:
     void DischargesFromTheChart();
     void AYesIsNotForWhatIsSavedDuringTheQuestion();
     void TheEditorAsksAgainAboutASaveDuringTheQuestion();
+    void OrdersThatStayAreNotSaidToBeSent();
 };
 
 void TestGoingHome::FromTheOrderToTheEmptyBed()
@@ -386,6 +389,32 @@ void TestGoingHome::SendsNothingOverAnothersEntriesUnasked()
     QCOMPARE(StoredState(hospital, Trial::ForDischarge), u"S|NURSE1|0"_s);
     send(u"\nDoctors' fees: Valdez, Sofia Aquino 9,000; "_s, Answer::Yes);
     QVERIFY(StoredFees(hospital, Trial::ForDischarge).endsWith(u"\n|D002|Basilio, Carmina Santos|700|"));
+}
+
+void TestGoingHome::HerFirstRemarkIsHersAgain()
+{
+    Hospital hospital;
+    Unsend(hospital);
+    const QString remarks = u"SELECT Remarks FROM STATION..tbNurseDischargeNotice WHERE IDNum = ?"_s;
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    const QString first = TextOf(order, u"txtRemarks"_s);
+    Type(order, u"txtRemarks"_s, u"AT NOON"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseDischargeNotice SET Remarks = 'BY AMBULANCE' WHERE IDNum = ?"_s,
+                            Trial::ForDischarge);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfFees SET Amount = 9000 WHERE CaseType = '1' AND IDNum = ?"_s,
+                            Trial::ForDischarge);
+    const auto send = [&](const QString &remark, const QString &message) {
+        Type(order, u"txtRemarks"_s, remark);
+        ExpectMessage(sendQuestion);
+        SignAs();
+        ExpectMessage(message, Answer::No);
+        Click(order, u"Command1_1"_s);
+    };
+    send(u"AT NOON"_s, u"The order was not sent."_s);
+    send(first, u"\nRemarks: BY AMBULANCE\n"_s);    // and not what others have stored, unasked
+    QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"BY AMBULANCE"_s);
+    send(u"BY AMBULANCE"_s, u"Final discharge order sent."_s);
+    QCOMPARE(StoredLines(hospital, remarks, Trial::ForDischarge), u"BY AMBULANCE"_s);
 }
 
 void TestGoingHome::ProposesNoFeeToAFormerDoctor()
@@ -903,6 +932,26 @@ void TestGoingHome::TheEditorAsksAgainAboutASaveDuringTheQuestion()
     });
     Click(editor, u"Command1_0"_s);
     QCOMPARE(StoredCoding(hospital, admission), savedMeanwhile);
+}
+
+void TestGoingHome::OrdersThatStayAreNotSaidToBeSent()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const auto yes = [] { return true; };
+    frmDischargeMenu menu(station, hospital.Patient(Trial::Ordinary),
+                          {.sendOrders = yes, .dropText = yes, .hasOrders = yes}, nullptr);
+    ChooseRoom(menu, u"314"_s);
+    FailOn(station, {});
+    QString told;
+    WhenAsked<QMessageBox>([&told](QWidget &box) {
+        told = static_cast<QMessageBox &>(box).text();
+        box.close();
+    });
+    Click(menu, u"cmdOptions_0"_s);
+    QVERIFY(told.startsWith(u"The server is busy."_s));
+    station.database.watch = nullptr;
+    menu.hide();
 }
 
 QTEST_MAIN(TestGoingHome)

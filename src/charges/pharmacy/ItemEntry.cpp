@@ -294,7 +294,8 @@ bool ItemEntry::RefuseIfUnadministeredMeds(const QString &code)
         return false;
     Tell(Parent(),
          u"Please administer previously requested medicines before requesting again. \n"
-         "Please check list of medicines for this patient."_s);
+         "Please check list of medicines for this patient."_s,
+         Icon::Warning);
     return true;
 }
 

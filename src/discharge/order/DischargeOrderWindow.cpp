@@ -193,17 +193,19 @@ bool DischargeOrderWindow::TakeOverTyped()
 void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, const QString &userId,
                                 const std::function<void()> &then)
 {
-    QList<RecordField<OrderEntries>> fields = OrderFields(), untouched;
-    for (auto &field : fields) {
-        field.isDecision = field.text(m_shown) != field.text(entered);    // and the save itself asks about it
-        if (!field.isDecision)
-            untouched.append(field);
-    }
+    // What she has changed is hers: the save asks where others have changed it too
+    QList<RecordField<OrderEntries>> fields = OrderFields();
+    for (auto &field : fields)
+        field.isDecision = field.text(m_shown) != field.text(entered);
     const auto read = [&] {
         // Proposed fees go to the doctors whom he has now
         const Patient patient = RequirePatient(m_station, m_patient.admission);
         const OrderEntries stored = ReadOrderEntries(m_station, patient, Use());
-        if (step == OrderStep::Send && !ChangedFields(untouched, stored, m_loaded).isEmpty()
+        const bool hasUnread = std::ranges::any_of(fields, [&](const auto &field) {
+            const QString now = field.text(stored);
+            return !field.isDecision && now != field.text(m_loaded) && now != field.text(m_shown);
+        });
+        if (step == OrderStep::Send && hasUnread
             && ReadDischargeOrder(m_station, m_patient.admission, userId).mayChange)
             throw ChangedSinceShown(ChangedFields(OrderFields(), stored, m_loaded), stored);
         return stored;

@@ -46,9 +46,13 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
     if (stored.withOperation == true)
         LimitOperationDate();
     const QDateTime now = m_station.database.Now();
-    m_operated->Show(stored.operated.isValid() ? stored.operated : now);
-    if (!stored.operated.isValid())
+    if (stored.operated.isValid()) {
+        m_operated->Show(stored.operated);
+    } else {
+        m_operated->Propose(now);
+        m_operated->StandStill();
         m_ui->dtpOperTime->Propose(now.time(), false);    // seldom was it just now
+    }
     EnableOperation(stored.withOperation == true);
 }
 

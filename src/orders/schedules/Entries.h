@@ -11,5 +11,5 @@ struct Station;
 // What the box of a doctor holds whom a booking can do without. Nothing when the nurse wants to correct an unknown one.
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role);
 
-// Nobody is fetched for a time that has passed. An urgent one may pass while she still writes.
+// Nobody is fetched for a time that has passed. An urgent one has an hour, since it may pass while she still writes.
 void RequireAhead(Station &station, const QDateTime &start, TimeEdit *box);

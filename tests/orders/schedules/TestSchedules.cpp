@@ -310,6 +310,9 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     Click(window, u"cmdSaveReq"_s);
     Type(window, u"txtOperation_1"_s, u"Angiography"_s);
     Type(window, u"txtRemarks"_s, u"Doctor's wish"_s);
+    Type(window, u"dtpSchedule_1"_s, u"1330"_s);    // less than an hour ago
+    WhenAsked("frmTransaction_UserValidation", [](QWidget &dialog) { dialog.close(); });
+    Click(window, u"cmdSaveReq"_s);
     Type(window, u"dtpSchedule_1"_s, u"0030"_s);
     ExpectMessage(u" 12:30:00 AM has passed."_s);
     Click(window, u"cmdSaveReq"_s);

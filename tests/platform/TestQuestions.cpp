@@ -14,19 +14,38 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void WhatSheTypesOnIsNoAnswer_data();
     void WhatSheTypesOnIsNoAnswer();
+    void EnterPressesOnlyWhatIsPreset();
 };
+
+namespace {
+
+// "v" is the key Down, and "^" is Escape. A capital comes with Shift.
+void TypeOn(QWidget &box, const QString &keys)
+{
+    for (const QChar key : keys) {
+        QTest::qWait(80);
+        if (key.isUpper())
+            Press(box, Qt::Key_Shift, Qt::ShiftModifier);
+        if (key == u'v' || key == u'^')
+            Press(box, key == u'v' ? Qt::Key_Down : Qt::Key_Escape);
+        else
+            TypeKeys(box, key);
+    }
+}
+
+}
 
 void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
 {
     QTest::addColumn<std::optional<Answer>>("preset");
-    QTest::addColumn<QString>("typedOn");    // "v" is the key Down
-    QTest::addColumn<QString>("answer");     // after a pause
+    QTest::addColumn<QString>("typedOn");
+    QTest::addColumn<QString>("answer");    // after a pause
     QTest::addColumn<bool>("isYes");
 
     QTest::newRow("a quantity") << std::optional(Answer::Neither) << u"2\n"_s << u"y"_s << true;
+    QTest::newRow("a code") << std::optional(Answer::Neither) << u"y2"_s << u"^"_s << false;
     QTest::newRow("the next name") << std::optional(Answer::No) << u"yabut"_s << u"\n"_s << false;
     QTest::newRow("the next row") << std::optional(Answer::No) << u"v\n"_s << u"Y"_s << true;
-    QTest::newRow("nothing") << std::optional(Answer::Neither) << QString() << u"n"_s << false;
     QTest::newRow("a warning") << std::optional<Answer>() << u"2\n"_s << u"\n"_s << false;
 }
 
@@ -36,27 +55,33 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer()
     QFETCH(QString, typedOn);
     QFETCH(QString, answer);
     QFETCH(bool, isYes);
-    const auto press = [](QWidget &box, const QString &keys) {
-        for (const QChar key : keys) {
-            if (key == u'v')
-                Press(box, Qt::Key_Down);
-            else if (key.isUpper())
-                Press(box, Qt::Key_Shift, Qt::ShiftModifier);
-            if (key != u'v')
-                TypeKeys(box, key);
-        }
-    };
     WhenAsked<QMessageBox>([&](QWidget &box) {
-        press(box, typedOn);
+        TypeOn(box, typedOn);
         TakeTimeToRead();
         QVERIFY(box.isVisible());
-        press(box, answer);
+        TypeOn(box, answer);
         QTRY_VERIFY(!box.isVisible());
     });
     if (preset)
         QCOMPARE(Ask(nullptr, u"Shall it be?"_s, *preset), isYes);
     else
         Tell(nullptr, u"There is none left."_s, Icon::Critical);
+}
+
+void TestQuestions::EnterPressesOnlyWhatIsPreset()
+{
+    WhenAsked<QMessageBox>([](QWidget &box) {
+        Press(box, Qt::Key_Return);
+        QVERIFY(!box.isVisible());    // a known question, at once
+    });
+    QVERIFY(Ask(nullptr, u"Shall it be?"_s, Answer::Yes));
+    WhenAsked<QMessageBox>([](QWidget &box) {
+        TakeTimeToRead();
+        Press(box, Qt::Key_Return);
+        QVERIFY(box.isVisible());
+        box.close();
+    });
+    QVERIFY(!Ask(nullptr, u"Shall it be?"_s, Answer::Neither));
 }
 
 QTEST_MAIN(TestQuestions)

@@ -34,7 +34,7 @@ QMessageBox::Icon BoxIcon(Icon icon)
     return QMessageBox::NoIcon;
 }
 
-// A question that presets Yes is known, and answered as fast as she can
+// It opens while she types. A question that presets Yes is known, and answered as fast as she can.
 bool MayComeUnread(const Message &message)
 {
     const bool isWarning = message.icon == Icon::Warning || message.icon == Icon::Critical;

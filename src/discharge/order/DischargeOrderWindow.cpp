@@ -142,7 +142,7 @@ void DischargeOrderWindow::ShowBesideEntries(const OrderEntries &stored)
     const OrderEntries before = m_shown, hers = Entered(), loaded = std::exchange(m_loaded, stored);
     for (const auto &field : OrderFields()) {
         if (field.text(before) != field.text(hers) && field.text(hers) != field.text(stored))
-            field.take(m_loaded, loaded);    // so that the next one asks before hers replaces what is stored
+            field.take(m_loaded, loaded);    // so that the next save asks before hers replaces what is stored
     }
     Show(stored);
     m_shown = Entered();

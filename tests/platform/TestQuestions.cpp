@@ -23,7 +23,7 @@ namespace {
 void TypeOn(QWidget &box, const QString &keys)
 {
     for (const QChar key : keys) {
-        QTest::qWait(80);
+        QTest::qWait(40);
         if (key.isUpper())
             Press(box, Qt::Key_Shift, Qt::ShiftModifier);
         if (key == u'v' || key == u'^')

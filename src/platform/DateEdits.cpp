@@ -286,8 +286,11 @@ std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &late
         return std::nullopt;
     if (m_around.isValid() && *first < m_around.addMonths(-7))
         first = first->addYears(1);    // what is planned does not lie months back
-    if (IsGoingOn() || m_unit == Unit::Month)
-        return qBound(minimumDate(), first->addDays(qMin(shown.day(), first->daysInMonth()) - 1), latest);
+    if (IsGoingOn() || m_unit == Unit::Month) {
+        const QDate last = first->addDays(first->daysInMonth() - 1);
+        const QDate sameDay = first->addDays(qMin(shown.day(), first->daysInMonth()) - 1);
+        return qBound(qMin(minimumDate(), last), sameDay, latest);    // but never in another month
+    }
     const QDate day(first->year(), first->month(), shown.day());
     return day.isValid() ? std::optional(day) : std::nullopt;
 }

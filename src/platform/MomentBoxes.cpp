@@ -27,6 +27,15 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
     m_clock.setObjectName(u"tmrRefresh"_s);
     connect(&m_clock, &QTimer::timeout, this, [this] { PassAMinute(); });
     m_clock.start(60'000);
+    date->installEventFilter(this);
+}
+
+// The clock stands still on a page that she has left
+bool MomentBoxes::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::Show)
+        PassAMinute();
+    return QObject::eventFilter(watched, event);
 }
 
 void MomentBoxes::ProposeNow()

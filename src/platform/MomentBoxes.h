@@ -42,6 +42,9 @@ public:
     bool FollowsClock() const { return m_isProposed && !IsChanged(); }
     const TimeEdit *TimeBox() const { return m_time; }
 
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     void Set(const QDateTime &moment);
     void ShowEntered(const QDateTime &moment);

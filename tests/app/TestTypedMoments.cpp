@@ -139,12 +139,17 @@ const QHash<QString, Place> &OtherPlaces()
         {u"catheterisation"_s, {Open<frmCathlabSched>(), u"dtpSchedule_0"_s, u"dtpSchedule_1"_s, {}}},
         {u"hemodialysis"_s, {Open<frmNotificationforHemodialysis>(), u"dtpHemo_0"_s, u"dtpHemo_1"_s, {}}},
         {u"return to the clinic"_s, {OpenSheet, u"dtpFollowUp"_s, {}, {}}},
-        {u"level of care"_s, {Open<frmLevelCare>(), u"dtpTransdate"_s, {}, {}}},
+        {u"level of care"_s, {Open<frmLevelCare>(), u"dtpTransdate"_s, {}, u"cmdSave"_s}},
         {u"report of a day"_s, {OpenReportDate(DateEdit::Unit::Day), u"dtpDate"_s, {}, {}}},
         {u"report of a month"_s, {OpenReportDate(DateEdit::Unit::Month), u"dtpDate"_s, {}, {}}},
         {u"user logs"_s, {OpenUserLogs, u"dtpFrom"_s, {}, {}}},
     };
     return places;
+}
+
+Place PlaceOf(const QString &name)
+{
+    return Records().contains(name) ? Records().value(name) : OtherPlaces().value(name);
 }
 
 // "<" and ">" are the keys Left and Right, and "^" is Shift+Tab
@@ -191,6 +196,7 @@ private Q_SLOTS:
     void WhatHasHappenedIsNotStillToCome();
     void IsRecordedWhereItBelongs_data();
     void IsRecordedWhereItBelongs();
+    void TheClockHasGoneOnWhereSheReturns();
 
 private:
     std::unique_ptr<QWidget> OpenAt(const Place &place, const QString &clock)
@@ -229,6 +235,7 @@ void TestTypedMoments::Typings_data()
         {u"glucose"_s, afternoon, u"\t0650"_s, u"12/27/2026 06:50 AM"_s},
         {u"operated"_s, morning, u"\t3"_s, u"12/27/2026 03:00:00 AM"_s},
         {u"operated"_s, newYear, u"1231\t1510"_s, u"12/31/2026 03:10:00 PM"_s},
+        {u"operated"_s, afternoon, u"1>"_s, u"1/27/2026 03:10:29 PM"_s},    // and no day of another month
         {u"operation"_s, afternoon, u"12/28\t9:30"_s, u"12/28/2026 9:30:00 AM"_s},
         {u"operation"_s, afternoon, u"12/28\t3:30"_s, u"12/28/2026 3:30:00 PM"_s},
         {u"operation"_s, u"12/27/2026 08:00:00 PM"_s, u"\t9:30"_s, u"12/27/2026 9:30:00 PM"_s},
@@ -265,7 +272,7 @@ void TestTypedMoments::Typings()
     QFETCH(const QString, clock);
     QFETCH(const QString, keys);
     QFETCH(const QString, read);
-    const Place boxes = Records().contains(place) ? Records().value(place) : OtherPlaces().value(place);
+    const Place boxes = PlaceOf(place);
     const auto window = OpenAt(boxes, clock);
     TypeInto(*window, boxes.date, keys + u'\t');
     const QString day = ShownIn(*window, boxes.date);
@@ -329,6 +336,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"dose"_s, afternoon, afternoon, u"\t12"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
         {u"glucose"_s, evening, evening, u"12/31"_s, u"The date must not be later than 12/30/2026."_s},
         {u"code blue"_s, afternoon, afternoon, u"5"_s, u"The date must not be earlier than 11/11/2026."_s},
+        {u"level of care"_s, afternoon, afternoon, u"11/10"_s, u"The date must not be earlier than 11/11/2026."_s},
         {u"note"_s, afternoon, afternoon, u"11/10"_s, u"The date must not be earlier than 11/11/2026."_s},
         {u"dose"_s, afternoon, afternoon, u"11/11\t2350"_s, u"Given: 11/11/2026 11:50:00 PM"_s},
         {u"code blue before midnight"_s, later, later, u"\t0000"_s, isOtherDay},
@@ -348,7 +356,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs()
     QFETCH(const QString, saved);
     QFETCH(const QString, keys);
     QFETCH(const QString, message);
-    const Place boxes = Records().value(place);
+    const Place boxes = PlaceOf(place);
     const auto window = OpenAt(boxes, opened);
     TypeInto(*window, boxes.date, keys);
     m_hospital->SetClock(*ParseDateTime(saved));
@@ -356,6 +364,19 @@ void TestTypedMoments::IsRecordedWhereItBelongs()
     ExpectMessage(message, Answer::No);
     Click(*window, boxes.save);
     QCOMPARE(m_hospital->Fingerprint(), before);
+}
+
+void TestTypedMoments::TheClockHasGoneOnWhereSheReturns()
+{
+    for (const QString &place : {u"vital signs"_s, u"note"_s}) {
+        const auto page = OpenAt(Records().value(place), u"12/30/2026 09:00:00 PM"_s);
+        page->show();
+        page->hide();
+        m_hospital->SetClock(*ParseDateTime(u"12/30/2026 11:58:00 PM"_s));
+        TypeInto(*page, Records().value(place).date, u"\t0000"_s);
+        ExpectMessage(u"12/31/2026 12:00:00 AM is still to come."_s);
+        Click(*page, Records().value(place).save);
+    }
 }
 
 QTEST_MAIN(TestTypedMoments)

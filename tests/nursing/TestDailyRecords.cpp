@@ -237,6 +237,11 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     PickDate(form, noon.date().addDays(1));
     QVERIFY(Find(form, u"cmdSave_1"_s)->isEnabled());
     QCOMPARE(TextOf(form, u"txtOral_1"_s), QString());
+    ExpectMessage(u"is still to come"_s);
+    Click(form, u"cmdSave_1"_s);
+    TypeKeys(form, u"11/01/2026\n"_s);
+    ExpectMessage(u"must not be earlier than 11/09/2026"_s);
+    Click(form, u"cmdSave_1"_s);
 }
 
 void TestDailyRecords::PrintsTheStoredFluids()

@@ -5,6 +5,7 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Messages.h"
+#include "platform/MomentBoxes.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmFluid.h"
@@ -27,10 +28,9 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
     setTabOrder(m_ui->Command1_2, m_ui->Command1_1);
     setTabOrder(m_ui->Command1_1, m_ui->Command1_0);
 
-    const QDate today = station.database.Now().date();
-    m_ui->dtpDate->setDate(today);
-    m_ui->dtpDate->LookBackFrom(today);
-    m_ui->dtpDate->setMinimumDate(patient.FirstRecordDay());
+    m_day = new MomentBoxes(station.database, m_ui->dtpDate, nullptr, MomentBoxes::Latest::Now);
+    m_day->SetEarliest(patient.FirstRecordDay());
+    m_day->Show(station.database.Now());    // and not a moving one: the amounts are of that day
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
@@ -96,7 +96,7 @@ void frmFluid::LoadShiftEntries()
 
 void frmFluid::Save(int column)
 {
-    const QDate date = m_ui->dtpDate->date();
+    const QDate date = m_day->Moment().date();
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;

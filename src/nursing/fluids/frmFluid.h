@@ -8,6 +8,7 @@
 namespace Ui {
 class frmFluid;
 }
+class MomentBoxes;
 
 // What a patient took in and put out on one date
 class frmFluid : public Window
@@ -30,6 +31,7 @@ private:
 
     const std::unique_ptr<Ui::frmFluid> m_ui;
     const Patient m_patient;
+    MomentBoxes *m_day;
     std::array<RecordBoxes, FluidColumnCount> m_columns;
     QList<QPushButton *> m_saveButtons;
 };

@@ -45,7 +45,6 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
     SetButtons(m_ui->cmdSave, m_ui->Close);
     m_day = new MomentBoxes(station.database, m_ui->dtpTransdate);
     m_day->SetEarliest(patient.FirstRecordDay());
-    m_ui->dtpTransdate->LookBackFrom(station.database.Now().date());
     m_ui->cboShift->addItems(m_shifts);
     for (const auto chosen : {&QComboBox::activated, &QComboBox::currentIndexChanged})
         On(m_ui->cboShift, chosen, [this] { m_day->StandStill(); });

@@ -355,7 +355,7 @@ void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)
     m_ui->dtpOrder->setMinimumDate(stored.isValid() ? qMin(stored.date(), first) : first);
     m_ordered->Show(ordered);
     if (ordered != stored)
-        m_ui->dtpOrderTime->Propose(ordered.time(), false);
+        m_ui->dtpOrderTime->Propose(ordered.time());
 }
 
 void frmAdministeredMeds::ShowFromPatient()

@@ -314,11 +314,10 @@ void TimeEdit::setTime(const QTime &time)
     QDateTimeEdit::setTime(time);
 }
 
-void TimeEdit::Propose(const QTime &time, bool isNow)
+void TimeEdit::Propose(const QTime &time)
 {
     setTime(time);
     m_isProposed = true;
-    m_isNow = isNow;
 }
 
 void TimeEdit::PlanFor(DateEdit *day, const std::function<QDateTime()> &now)
@@ -359,7 +358,7 @@ void TimeEdit::Read(const QString &typed)
     if (IsFirstPartTyped())
         whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
     const auto time = m_day ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
-                            : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isNow);
+                            : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isRecent);
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
     const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());

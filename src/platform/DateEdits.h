@@ -114,9 +114,11 @@ public:
     QTime time();
     void setTime(const QTime &time);
 
-    // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one. What is typed
-    // over the present time has just happened, as ReadTime describes.
-    void Propose(const QTime &time, bool isNow = true);
+    // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one
+    void Propose(const QTime &time);
+
+    // A proposed time is the present one, and what is typed over it happened today or yesterday
+    void SetRecent(bool isRecent) { m_isRecent = isRecent; }
 
     // The time belongs to something that is planned for that day
     void PlanFor(DateEdit *day, const std::function<QDateTime()> &now);
@@ -134,7 +136,7 @@ private:
     void FollowDay();
 
     bool m_isProposed = false;
-    bool m_isNow = false;    // what was proposed last
+    bool m_isRecent = false;
     bool m_isHalfOpen = false;
     DateEdit *m_day = nullptr;
     std::function<QDateTime()> m_now;

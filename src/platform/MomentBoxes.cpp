@@ -18,6 +18,8 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
             m_isChanged = true;
             m_isDayChanged |= box == m_date;
             m_changedAt = m_now;
+            if (m_time)
+                m_time->SetRecent(m_date->QDateTimeEdit::date() >= m_now.date().addDays(-1));
         };
         connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
         connect(box, &MomentEdit::Entered, this, change);
@@ -129,6 +131,8 @@ void MomentBoxes::Propose(const QDateTime &now)
     m_isUnknown = m_isStored = false;
     m_now = now;
     Set(m_proposal ? m_proposal(now) : now);
+    if (m_time)
+        m_time->SetRecent(true);
     if (m_latest == Latest::Now)
         m_date->setMaximumDate(now.date());    // a corrected record may have widened it
 }

@@ -62,10 +62,10 @@ std::optional<QDate> ReadDate(const QString &typed, const QDate &around, DateUni
     return nearest;
 }
 
-std::optional<QTime> ReadTime(const QString &typed, const QTime &shown, bool isNow)
+std::optional<QTime> ReadTime(const QString &typed, const QTime &shown, bool isRecent)
 {
     return Read(typed, [&](const QTime &morning) {
-        return shown.hour() >= (morning.hour() == 0 ? 1 : 12) || (isNow && morning.hour() >= shown.hour() + 9);
+        return shown.hour() >= (morning.hour() == 0 ? 1 : 12) || (isRecent && morning.hour() >= shown.hour() + 9);
     });
 }
 

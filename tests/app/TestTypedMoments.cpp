@@ -229,6 +229,8 @@ void TestTypedMoments::Typings_data()
         {u"vital signs"_s, newYear, u"12/31\t2350"_s, u"12/31/2026 11:50:00 PM"_s},
         {u"vital signs"_s, newYear, u"12>31\t2350"_s, u"12/31/2026 11:50:00 PM"_s},
         {u"vital signs"_s, newYear, u"12/31\t11:45"_s, u"12/31/2026 11:45:00 PM"_s},
+        {u"operated"_s, newYear, u"12/31\t11:45"_s, u"12/31/2026 11:45:00 PM"_s},
+        {u"operated"_s, newYear, u"12/29\t11:45"_s, u"12/29/2026 11:45:00 AM"_s},
         {u"HAMA"_s, newYear, u"12/31\t8:45"_s, u"12/31/2026 08:45:00 AM"_s},
         {u"dose"_s, afternoon, u"1><12>26"_s, u"12/26/2026 03:10:29 PM"_s},
         {u"note"_s, u"12/31/2026 03:00:00 PM"_s, u"11>30"_s, u"11/30/2026 03:00:00 PM"_s},

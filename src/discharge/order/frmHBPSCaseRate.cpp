@@ -45,14 +45,11 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
         (*stored.withOperation ? m_ui->optWithOperation_0 : m_ui->optWithOperation_1)->setChecked(true);
     if (stored.withOperation == true)
         LimitOperationDate();
-    const QDateTime now = m_station.database.Now();
-    if (stored.operated.isValid()) {
+    if (stored.operated.isValid())
         m_operated->Show(stored.operated);
-    } else {
-        m_operated->Propose(now);
-        m_operated->StandStill();
-        m_ui->dtpOperTime->Propose(now.time(), false);    // seldom was it just now
-    }
+    else
+        m_operated->ProposeNow();
+    m_operated->StandStill();
     EnableOperation(stored.withOperation == true);
 }
 

@@ -257,6 +257,8 @@ void TestTypedMoments::Typings_data()
         {u"return to the clinic"_s, u"12/31/2026 12:10:00 PM"_s, u"2>15"_s, u"02/15/2027"_s},
         {u"return to the clinic"_s, afternoon, u"8>15"_s, u"08/15/2027"_s},
         {u"level of care"_s, newYear, u"12/31"_s, u"12/31/2026"_s},
+        {u"level of care"_s, lastDays, u"12/31"_s, u"12/31/2026"_s},
+        {u"level of care"_s, lastDays, u"5"_s, u"05/30/2026"_s},    // which is then refused
         {u"report of a day"_s, lastDays, u"01/05"_s, u"01/05/2026"_s},
         {u"report of a day"_s, lastDays, u"01/05/2027"_s, u"01/05/2027"_s},
         {u"report of a month"_s, lastDays, u"01"_s, u"01/2026"_s},

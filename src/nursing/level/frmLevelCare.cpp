@@ -45,6 +45,7 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
     SetButtons(m_ui->cmdSave, m_ui->Close);
     m_day = new MomentBoxes(station.database, m_ui->dtpTransdate);
     m_day->SetEarliest(patient.FirstRecordDay());
+    m_ui->dtpTransdate->SetLatest([this] { return m_station.database.Now().date().addDays(1); });    // the next shift's
     m_ui->cboShift->addItems(m_shifts);
     for (const auto chosen : {&QComboBox::activated, &QComboBox::currentIndexChanged})
         On(m_ui->cboShift, chosen, [this] { m_day->StandStill(); });

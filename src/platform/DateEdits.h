@@ -117,7 +117,7 @@ public:
     // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one
     void Propose(const QTime &time);
 
-    // A proposed time is the present one, and what is typed over it happened today or yesterday
+    // Whether what is typed over a proposed time happened today or yesterday; see ReadTime
     void SetRecent(bool isRecent) { m_isRecent = isRecent; }
 
     // The time belongs to something that is planned for that day

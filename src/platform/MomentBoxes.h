@@ -60,7 +60,7 @@ private:
     QTimer m_clock;
     std::function<QDateTime(const QDateTime &now)> m_proposal;
     QDateTime m_shown;    // before she changed it
-    QDateTime m_now;      // a minute old at most
+    QDateTime m_now;      // as last read, each minute while the boxes are seen
     QDateTime m_changedAt;
     QDate m_earliest;
     bool m_isProposed = false;    // by the clock, and goes on with it

@@ -239,7 +239,13 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     QCOMPARE(TextOf(form, u"txtOral_1"_s), QString());
     ExpectMessage(u"is still to come"_s);
     Click(form, u"cmdSave_1"_s);
-    TypeKeys(form, u"11/01/2026\n"_s);
+    TypeKeys(form, u"03/06/2031\t"_s);
+    hospital.SetClock(noon.addDays(2));
+    const QByteArray stored = hospital.Fingerprint();
+    Click(form, u"cmdSave_1"_s);    // shows that day first, and stores no other's amounts under it
+    QCOMPARE(hospital.Fingerprint(), stored);
+    Type(form, u"dtpDate"_s, u"11/01/2026"_s);
+    Press(form, Qt::Key_Return);
     ExpectMessage(u"must not be earlier than 11/09/2026"_s);
     Click(form, u"cmdSave_1"_s);
 }

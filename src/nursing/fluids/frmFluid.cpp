@@ -96,6 +96,8 @@ void frmFluid::LoadShiftEntries()
 
 void frmFluid::Save(int column)
 {
+    if (m_ui->dtpDate->HasTyped())
+        return m_ui->dtpDate->CheckEntry();    // the amounts on the screen are of another day
     const QDate date = m_day->Moment().date();
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)

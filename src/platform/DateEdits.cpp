@@ -280,8 +280,8 @@ std::optional<QDate> DateEdit::ReadWhole(const QString &typed, const QDate &late
 std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &latest) const
 {
     const QDate shown = QDateTimeEdit::date();
-    const QDate near
-        = shown.addYears(1) > latest ? latest : shown;    // after a mistyped "1", "12" is in this year again
+    // After a mistyped "1", "12" is in this year again
+    const QDate near = shown.addYears(1) > latest ? latest : shown;
     auto first = ReadDate(typed.section(u'/', 0, 0), {near.year(), near.month(), 1}, Unit::Month, latest);
     if (!first)
         return std::nullopt;

@@ -72,7 +72,9 @@ void frmMarkupSettings::SetEditing(bool on)
     m_ui->fraDetails->setEnabled(on);
     for (QWidget *browsing : std::initializer_list<QWidget *>{m_ui->grdListing, m_ui->cmdAdd, m_ui->cmdEdit})
         browsing->setEnabled(!on);
-    (on ? m_ui->txtMarkup : static_cast<QLineEdit *>(m_ui->txtSearch))->setFocus();
+    QLineEdit *first = on ? m_ui->txtMarkup : static_cast<QLineEdit *>(m_ui->txtSearch);
+    first->setFocus();
+    first->selectAll();
 }
 
 void frmMarkupSettings::Add()

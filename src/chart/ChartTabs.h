@@ -37,6 +37,7 @@ public:
     void SetPatient(const Patient &patient);
     void FollowMove(const QString &room);
     void LetPagesScroll() { m_pagesScroll = true; }    // under their tabs; before the first is read
+    void TakeKeys();                                   // into the page in front
 
     // For another user. A tab that is refused now gives way to the first, and keeps what was typed there.
     void AskRightsAgain();
@@ -56,7 +57,6 @@ Q_SIGNALS:
 private:
     void Enter(int tab);
     void Read(int tab);
-    void TakeKeys();
     ChartPage &Page(int tab);
 
     const QList<ChartTab> m_tabs;

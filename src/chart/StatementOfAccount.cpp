@@ -16,7 +16,7 @@ void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &sh
     Report report{u"StatementOfAccountPatientsLedgerByDepartment"_s,
                   {
                       {u"Address"_s, patient.address},
-                      {u"AccountNumber"_s, patient.accountNumber},
+                      {u"AccountNumber"_s, patient.payerAccount},
                       {u"Company"_s, patient.PatientCompanyName},
                       {u"Discharged"_s, DateTimeText(patient.discharged)},
                       {u"RoomRate"_s, patient.roomRate.ToDisplay()},

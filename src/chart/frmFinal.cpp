@@ -139,6 +139,7 @@ void frmFinal::Open()
     LoadingMeter meter(this);
     ShowSigns({}, [&](double share) { meter.Advance(share / 2); });
     Attempt([this] { m_pages->Read(); });    // without its first page the chart is still of use
+    m_pages->TakeKeys();
 }
 
 // After one of the program's windows has closed over the chart

@@ -2,6 +2,8 @@
 
 #include "CodeSearch.h"
 #include "data/Errors.h"
+#include "data/Station.h"
+#include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
@@ -110,6 +112,11 @@ Doctor DoctorEdit::LookUp()
             SetValue(*doctor);
     }
     return Value().CompleteName.isEmpty() ? Doctor() : Value();
+}
+
+bool DoctorEdit::HasMatches() const
+{
+    return !IsEmpty() && !m_station->database.Call(u"STATION..Quorvin_FindDoctors"_s, Key()).IsEmpty();
 }
 
 void DoctorEdit::SetReadOnly(bool on)

@@ -42,6 +42,8 @@ public:
     // Looks up a typed code or whole name without a list. Without a code the hospital does not know the doctor, and the
     // name is as it was typed.
     Doctor LookUp();
+    // Whether the hospital's list has somebody for what was typed, such as the beginning of a name
+    bool HasMatches() const;
     void SetReadOnly(bool on);
 
     // Before a save: looks up what was typed. True when the box is empty or holds a doctor; otherwise it has the focus.

@@ -59,8 +59,8 @@ void ReadAdmission(Patient &patient, const Row &row)
     patient.roomRate = row.Amount(u"RoomRate");
     patient.PatientRoomClass = patient.PatientRateClass = row.Trimmed(u"RoomClassID");
 
-    const QString account = row.Trimmed(u"AccountNum");
-    const bool isPersonal = account.isEmpty() || account == patient.hospitalNumber;
+    patient.payerAccount = row.Trimmed(u"AccountNum");
+    const bool isPersonal = patient.payerAccount.isEmpty() || patient.payerAccount == patient.hospitalNumber;
     patient.PatientCompanyName = isPersonal ? u"PERSONAL"_s : row.Trimmed(u"Company");
     patient.account = AccountDescription(row);
 

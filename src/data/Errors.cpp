@@ -7,6 +7,7 @@
 #include "platform/Unanswered.h"
 
 #include <QAbstractSpinBox>
+#include <QComboBox>
 #include <QLineEdit>
 
 namespace {
@@ -14,7 +15,8 @@ namespace {
 void ReturnTo(QWidget *box)
 {
     box->setFocus();
-    if (auto *line = qobject_cast<QLineEdit *>(box))
+    const auto *list = qobject_cast<QComboBox *>(box);
+    if (auto *line = list ? list->lineEdit() : qobject_cast<QLineEdit *>(box))
         line->selectAll();
     else if (auto *spinBox = qobject_cast<QAbstractSpinBox *>(box))
         spinBox->selectAll();
@@ -27,7 +29,7 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
 {
     const QString lead = outcome.isEmpty() ? QString() : outcome + u"\n\n"_s;
     if (const auto *refused = dynamic_cast<const Refused *>(&error)) {
-        Tell(parent, lead + refused->refusal.text, refused->refusal.icon, refused->refusal.title);
+        TellRefusal(parent, lead + refused->refusal.text, refused->refusal.icon, refused->refusal.title);
         if (const auto *entry = dynamic_cast<const RefusedEntry *>(refused); entry && entry->box)
             ReturnTo(entry->box);
         return;

@@ -39,7 +39,8 @@ struct Patient {
     QString PatientRoomClass;    // for charges and assessments
     QString PatientRateClass;    // for examinations
 
-    QString accountNumber;         // of the person, not of the admission
+    QString accountNumber;         // of the person
+    QString payerAccount;          // of the admission, such as a company's
     QString PatientCompanyName;    // "PERSONAL" or who pays
     QString account;               // the same for both accounts, "PERSONAL/Company"
 

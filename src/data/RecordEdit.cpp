@@ -41,7 +41,7 @@ bool SaveWhileAgreed(QWidget *window, const std::function<void()> &save)
         } catch (const Contested &found) {
             contested = found;
         }
-        if (!Ask(window, contested.question, Answer::No))
+        if (!Ask(window, contested.question, Icon::Warning, u"Confirmation"_s, Answer::No))
             return false;
         contested.agree();
     }

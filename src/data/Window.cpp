@@ -29,6 +29,18 @@ QBoxLayout *RowOf(const QPushButton &button)
     throw std::logic_error("A dialog's buttons stand in a row of its layout.");
 }
 
+// In place of a value that it proposes, or behind its text
+void TypeInto(QWidget &box, QKeyEvent &key)
+{
+    box.setFocus();
+    QWidget *line = box.window()->focusWidget();
+    if (auto *value = qobject_cast<QLineEdit *>(line))
+        value->selectAll();
+    else if (auto *text = qobject_cast<QPlainTextEdit *>(line))
+        text->moveCursor(QTextCursor::End);
+    QCoreApplication::sendEvent(line, &key);
+}
+
 }
 
 Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, parent)
@@ -36,6 +48,7 @@ Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, pa
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
     PreferButtonsToTabs();
     KeepWheelFromBoxes();
+    KeepWordsWhole();
     IgnoreHeldKeys();
     WatchLengths();
 }
@@ -70,6 +83,12 @@ void Window::SetMainButton(QPushButton *main)
     main->setProperty("main", true);
 }
 
+void Window::ExpectEnter(QPushButton *button, QWidget *box)
+{
+    button->setFocus();
+    m_typedInto = box;
+}
+
 int Window::exec()
 {
     if (Transaction::IsOpen())
@@ -83,6 +102,8 @@ void Window::setVisible(bool visible)
     if (visible && !isVisible()) {
         for (QPushButton *button : findChildren<QPushButton *>())
             button->setAutoDefault(false);    // or the default, and its colour, would wander with the focus
+        for (QToolButton *button : findChildren<QToolButton *>())
+            button->setFocusPolicy(Qt::NoFocus);    // Tab goes past them as Enter does: they only search for a box
         if (!testAttribute(Qt::WA_Resized))
             adjustSize();
         FitScreen();
@@ -120,8 +141,12 @@ bool Window::event(QEvent *event)
 
 void Window::keyPressEvent(QKeyEvent *event)
 {
+    const bool isText = !event->text().isEmpty() && event->text()[0].isPrint()
+        && !(event->modifiers() & ~(Qt::ShiftModifier | Qt::KeypadModifier));
     if (IsEnter(event->key()))
         PressEnter();
+    else if (isText && m_typedInto && qobject_cast<QAbstractButton *>(focusWidget()))
+        TypeInto(*m_typedInto, *event);
     else if (!event->matches(QKeySequence::Cancel))
         QDialog::keyPressEvent(event);
     else if (ConfirmDropEntries())
@@ -203,6 +228,11 @@ void Window::OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std:
         const QScopeGuard forget([this] { ForgetEntries(); });
         show(row);
     });
+}
+
+bool Window::AskToLeave(const QString &question)
+{
+    return Ask(this, question, HasUnsavedEntries() ? Answer::No : Answer::Yes);
 }
 
 bool Window::AskToDropEntries()

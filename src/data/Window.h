@@ -132,7 +132,13 @@ protected:
     // there are any.
     virtual bool HasEntries() const { return m_entries.HasAny(); }
 
+    // Enter presses the button, which has the keys. Words that she types instead go into the box.
+    void ExpectEnter(QPushButton *button, QWidget *box);
+
     virtual void Close() { reject(); }    // the closing button, which has no question unless the window gives it one
+
+    // For a closing button that asks. Where something entered would be lost, Enter stays.
+    bool AskToLeave(const QString &question);
 
     // Before Escape, the title bar's X or another date drops what was entered: asks if there is anything to lose
     bool ConfirmDropEntries();
@@ -162,5 +168,6 @@ private:
     QBoxLayout *m_buttonRow = nullptr;
     QPushButton *m_main = nullptr;
     QPushButton *m_close = nullptr;
+    QWidget *m_typedInto = nullptr;    // while a button has the keys
     bool m_scrolls = false;
 };

@@ -3,6 +3,7 @@
 ExamList::ExamList(QWidget *parent) : ListGrid(parent)
 {
     SetChosenByClick();
+    SetStartRow(StartRow::None);    // one Enter too many orders nothing
     SetKey(u"Code");
     SetEmptyText(u"No examinations"_s);
 }

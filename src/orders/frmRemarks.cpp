@@ -50,7 +50,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
     m_ui->frmDetails->setRowVisible(m_ui->cboSpecimen, m_isLaboratory);
     m_ui->frmDetails->setRowVisible(m_ui->cboTransplant, m_isLaboratory && station.settings.IsSite(Site::QRHC));
     m_ui->frmDetails->setRowVisible(m_ui->cboDialysis, m_isLaboratory && station.settings.IsSite(Site::QRHC));
-    m_ui->cmdEnter->setFocus();
+    ExpectEnter(m_ui->cmdEnter, m_ui->txtRemarks);
     if (m_isLaboratory)
         LoadLaboratory();
 

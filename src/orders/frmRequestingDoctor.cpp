@@ -17,7 +17,7 @@ frmRequestingDoctor::frmRequestingDoctor(Station &station, const Patient &patien
     doctor->setFocus();
     if (!station.settings.NoDefaultRequestingDR && !patient.attendingDoctor1.Code.isEmpty()) {
         if (doctor->Propose(patient.attendingDoctor1.Code))
-            m_ui->cmdOK->setFocus();
+            ExpectEnter(m_ui->cmdOK, doctor);
         else
             Tell(parent, u"Doctor code does not exist."_s);
     }

@@ -152,13 +152,14 @@ void MomentEdit::stepBy(int steps)
         QDateTimeEdit::stepBy(steps);
 }
 
-// A click into the box begins anew. Behind a date it means none of its parts, and certainly not the year.
+// A click into the box begins anew, also over a refused text. Behind a date it means none of its parts, and certainly
+// not the year.
 bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
-        TryRead();
+        const bool isRefused = !TryRead() && lineEdit()->selectedText() == lineEdit()->text();
         const int end = fontMetrics().horizontalAdvance(text() + u'0');
-        if (calendarPopup() && static_cast<QMouseEvent *>(event)->position().x() > end)
+        if (isRefused || (calendarPopup() && static_cast<QMouseEvent *>(event)->position().x() > end))
             return MarkAllAtClick(*lineEdit(), *event);
     }
     return QDateTimeEdit::eventFilter(watched, event);

@@ -200,11 +200,16 @@ void EntryGrid::StepColumn(int step)
 // To the next cell that Enter stops at; after the last of all, to the start of its row
 void EntryGrid::Advance()
 {
-    for (int row = CurrentRow(), column = CurrentColumn() + 1; row < model()->rowCount(); ++row, column = 0) {
+    int column = CurrentColumn() + 1;
+    for (int row = CurrentRow(); row < model()->rowCount(); column = 0) {
         for (; column < model()->columnCount(); ++column) {
             if (IsOpen(row, column) && !m_model->Field(column).isPassedOver)
                 return MoveTo(row, column);
         }
+        const int next = m_model->RowAfter(row);
+        if (next == row)
+            return;
+        row = next;
     }
     MoveToRow(CurrentRow());
 }
@@ -247,16 +252,16 @@ bool EntryGrid::Submit(EntryModel::Request request)
     return answer == EntryResult::Accepted;
 }
 
-void EntryGrid::Enter(EntryModel::Request request)
+bool EntryGrid::Enter(EntryModel::Request request)
 {
     if (m_isSubmitting)
-        return;
+        return false;
     const QModelIndex cell = currentIndex();
     const bool isAccepted = m_box->isHidden() || Submit(request);
     const QList<Key> typedAhead = std::exchange(m_typedAhead, {});
     setFocus();
     if (!isAccepted)
-        return;    // what was typed ahead was meant for the next cell, and must not be taken for a code
+        return false;    // what was typed ahead was meant for the next cell, and must not be taken for a code
     if (cell == currentIndex())
         Advance();
     for (m_typedAhead = typedAhead; !m_typedAhead.isEmpty();) {
@@ -264,6 +269,7 @@ void EntryGrid::Enter(EntryModel::Request request)
         QKeyEvent press(QEvent::KeyPress, key.code, key.modifiers, key.text);
         keyPressEvent(&press);
     }
+    return true;
 }
 
 bool EntryGrid::TakeOverTyped()
@@ -405,7 +411,7 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
     QTableView::focusInEvent(event);
     setAttribute(Qt::WA_InputMethodEnabled, !m_box->isHidden());
     m_box->event(event);
-    if (!HasTyped())
+    if (!HasTyped() && !m_isTyping)
         m_box->selectAll();
 }
 
@@ -430,6 +436,36 @@ void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &pr
     OpenBox();
     if (current.row() != previous.row())
         Q_EMIT CurrentChanged(current.row());
+}
+
+// In a line with entries Tab goes on as Enter does, as in a spreadsheet, and Shift+Tab back. It leaves the grid from an
+// empty line and behind the last cell.
+bool EntryGrid::focusNextPrevChild(bool next)
+{
+    if (m_isSubmitting)
+        return true;
+    if (!next)
+        return StepBack() || QTableView::focusNextPrevChild(next);
+    bool hasEntries = HasTyped() || TakesNumber();
+    for (int column = 0; column < model()->columnCount(); ++column)
+        hasEntries |= IsOpen(CurrentRow(), column) && !Text(CurrentRow(), column).isEmpty();
+    const QPersistentModelIndex from = currentIndex();
+    const bool isRefused = hasEntries && !Enter(EntryModel::Request::Enter);
+    return isRefused || from < currentIndex() || QTableView::focusNextPrevChild(next);
+}
+
+// To the open cell before this one, also of the line above. False when there is none.
+bool EntryGrid::StepBack()
+{
+    for (int row = CurrentRow(), from = CurrentColumn() - 1; row >= 0; --row, from = model()->columnCount() - 1) {
+        const int column = OpenColumn(row, from, -1);
+        if (column < 0)
+            continue;
+        if (LeaveCell())
+            MoveTo(row, column);
+        return true;
+    }
+    return false;
 }
 
 void EntryGrid::updateGeometries()

@@ -58,6 +58,8 @@ public:
     virtual const EntryField &Field(int column) const = 0;
     virtual bool IsOpen(const QModelIndex &cell) const = 0;
     virtual bool HasPicker(int column) const = 0;
+    // Where Enter goes on behind the last cell of a row. The same row: it stays in that cell.
+    virtual int RowAfter(int row) const { return row + 1; }
     virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
     // Before another code takes its place, all that hangs on the present one goes. True when the line has such a code.
     virtual bool ClearForTyping(const QModelIndex &cell) = 0;
@@ -111,6 +113,7 @@ protected:
     void mouseMoveEvent(QMouseEvent *) override { }    // a drag selects nothing
     void currentChanged(const QModelIndex &current, const QModelIndex &previous) override;
     void updateGeometries() override;
+    bool focusNextPrevChild(bool next) override;
 
 private:
     class Validator;
@@ -126,8 +129,9 @@ private:
     bool LeaveCell();
     void StepRows(int rows);
     void StepColumn(int step);
+    bool StepBack();
     void Advance();
-    void Enter(EntryModel::Request request);
+    bool Enter(EntryModel::Request request);    // whether it was accepted
     bool IsLeftAlone() const { return !m_isEdited && !HasTyped(); }
     std::optional<Refusal> CheckTyped() const;
     bool Submit(EntryModel::Request request);

@@ -3,11 +3,10 @@
 #include <QApplication>
 #include <QComboBox>
 #include <QDateTimeEdit>
+#include <QDeadlineTimer>
 #include <QDialog>
-#include <QElapsedTimer>
 #include <QPlainTextEdit>
 #include <QPushButton>
-#include <QScopedValueRollback>
 #include <QScrollArea>
 #include <QShortcutEvent>
 #include <QTabBar>
@@ -24,6 +23,12 @@ QAbstractButton *OnlyButtonWith(const QKeySequence &key, const QWidget &window)
         return button->shortcut() != key || !button->isVisible() || !button->isEnabled() || button->window() != &window;
     });
     return buttons.size() == 1 ? buttons.first() : nullptr;
+}
+
+// Shift and its like, which are only held while another key is meant
+bool IsModifier(int key)
+{
+    return key >= Qt::Key_Shift && key <= Qt::Key_ScrollLock;
 }
 
 // That no button, tab or menu has taken, as when its button is grey
@@ -83,6 +88,59 @@ public:
     }
 };
 
+// In a closed list the entry is current that begins with what she types, blanks included; where none does, it is the
+// former one. Words that reach a button or a tick box press nothing with their blanks.
+class WordsFilter : public QObject
+{
+public:
+    explicit WordsFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
+
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        auto *list = qobject_cast<QComboBox *>(receiver);
+        if (event->type() != QEvent::KeyPress
+            || (list ? list->isEditable() : !qobject_cast<QAbstractButton *>(receiver)))
+            return false;
+        const auto &key = *static_cast<QKeyEvent *>(event);
+        if (IsModifier(key.key()) || (key.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier)))
+            return false;
+        const bool isGoingOn = m_typedIn == receiver && !m_pause.hasExpired();
+        const bool isBlank = key.key() == Qt::Key_Space;
+        m_typedIn = nullptr;
+        const QChar letter = key.text().isEmpty() ? QChar() : key.text()[0];
+        if (!letter.isLetterOrNumber() && !(isGoingOn && letter.isPrint()))
+            return false;
+        if (!isGoingOn) {
+            m_words.clear();
+            m_former = list ? list->currentIndex() : -1;
+        }
+        m_typedIn = receiver;
+        m_words += key.text();
+        m_pause.setRemainingTime(isBlank ? 1200 : 400);    // milliseconds; between two words she may look at the paper
+        if (!list)
+            return isBlank;
+        if (m_words.count(m_words[0], Qt::CaseInsensitive) == m_words.size())
+            return false;    // Qt goes from entry to entry
+        const int named = list->findText(m_words, Qt::MatchStartsWith);
+        Choose(*list, named < 0 ? m_former : named);
+        return true;
+    }
+
+private:
+    static void Choose(QComboBox &list, int entry)
+    {
+        if (entry == list.currentIndex())
+            return;
+        list.setCurrentIndex(entry);
+        Q_EMIT list.activated(entry);
+    }
+
+    QDeadlineTimer m_pause;
+    const QObject *m_typedIn = nullptr;    // only to compare
+    QString m_words;
+    int m_former = -1;
+};
+
 // Or Enter would run on through box after box, and answer the question behind them, and Escape leave window after
 // window
 class HeldKeyFilter : public QObject
@@ -116,55 +174,63 @@ private:
     const QObject *m_pressedIn = nullptr;    // only to compare
 };
 
-// What she types on is no answer: a letter reaches the box once nothing follows it, and any other key after a pause
+// What she types on is no answer: a letter answers once nothing follows it, and any other key only after a pause. Where
+// that loses nothing, an Enter or Escape that comes first answers at once.
 class TypedOnFilter : public QObject
 {
 public:
-    explicit TypedOnFilter(QDialog &box) : QObject(&box), m_box(box)
+    TypedOnFilter(QDialog &box, FirstEnter firstEnter) : QObject(&box), m_box(box), m_firstEnter(firstEnter)
     {
-        m_sinceKey.start();
         m_alone.setSingleShot(true);
-        connect(&m_alone, &QTimer::timeout, this, [this] { HandOnLetter(); });
+        connect(&m_alone, &QTimer::timeout, this, [this] { Answer(); });
         box.installEventFilter(this);
         for (QPushButton *button : box.findChildren<QPushButton *>())
             button->installEventFilter(this);
+        StartPause();
     }
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (event->type() == QEvent::WindowActivate)
-            m_sinceKey.start();    // before that it had no keys
+            StartPause();    // before that it had no keys
         const QWidget *focused = m_box.focusWidget() ? m_box.focusWidget() : &m_box;
-        if (event->type() != QEvent::KeyPress || m_isHandingOn || receiver != focused)    // a button hands its keys on
+        if (event->type() != QEvent::KeyPress || receiver != focused)    // a button hands its keys on
             return false;
         const auto &key = *static_cast<QKeyEvent *>(event);
-        if (key.key() >= Qt::Key_Shift && key.key() <= Qt::Key_ScrollLock)
+        if (IsModifier(key.key()))
             return false;
         m_alone.stop();
-        const bool isFirst = !std::exchange(m_hasKey, true);
-        const bool isTypedOn = m_sinceKey.restart() < 500 || key.isAutoRepeat();    // milliseconds
+        const bool isTypedOn = !m_pause.hasExpired();
+        if (IsEnter(key.key()) || key.key() == Qt::Key_Escape)
+            return key.isAutoRepeat() || (isTypedOn && (m_hasTyped || m_firstEnter == FirstEnter::IsTypedOn));
+        const bool isAlone = !std::exchange(m_hasTyped, true) || !isTypedOn;
+        StartPause();
         if (key.text().isEmpty() || !key.text()[0].isLetter())
-            return isTypedOn;
+            return isTypedOn || key.isAutoRepeat();
         m_letter = key.key();
-        if (isFirst || !isTypedOn)
+        if (isAlone)
             m_alone.start(400);
         return true;
     }
 
 private:
-    void HandOnLetter()
+    void StartPause() { m_pause.setRemainingTime(500); }    // milliseconds
+
+    // A slow read may have held up the next key, which then comes before the second step
+    void Answer()
     {
-        const QScopedValueRollback handingOn(m_isHandingOn, true);
-        QKeyEvent press(QEvent::KeyPress, m_letter, Qt::NoModifier);
-        QCoreApplication::sendEvent(&m_box, &press);
+        if (m_alone.interval() == 400)
+            return m_alone.start(50);
+        if (QAbstractButton *button = OnlyButtonWith(QKeySequence(Qt::ALT | Qt::Key(m_letter)), m_box))
+            button->click();
     }
 
     QDialog &m_box;
-    QElapsedTimer m_sinceKey;
+    const FirstEnter m_firstEnter;
+    QDeadlineTimer m_pause{0};
     QTimer m_alone;
     int m_letter = 0;
-    bool m_hasKey = false;
-    bool m_isHandingOn = false;
+    bool m_hasTyped = false;
 };
 
 class TabFilter : public QObject
@@ -210,14 +276,19 @@ void KeepWheelFromBoxes()
     [[maybe_unused]] static const auto *filter = new WheelFilter(qApp);
 }
 
+void KeepWordsWhole()
+{
+    [[maybe_unused]] static const auto *filter = new WordsFilter(qApp);
+}
+
 void IgnoreHeldKeys()
 {
     [[maybe_unused]] static const auto *filter = new HeldKeyFilter(qApp);
 }
 
-void IgnoreTypedOn(QDialog &box)
+void IgnoreTypedOn(QDialog &box, FirstEnter firstEnter)
 {
-    new TypedOnFilter(box);
+    new TypedOnFilter(box, firstEnter);
 }
 
 void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter)

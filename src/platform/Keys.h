@@ -18,12 +18,18 @@ void PreferButtonsToTabs();
 // whole program from the first call on.
 void KeepWheelFromBoxes();
 
+// A blank right behind a letter is no key of its own: a name of several words chooses its entry of a closed drop-down
+// list, and words that reach a button press nothing. Holds for the whole program from the first call on.
+void KeepWordsWhole();
+
 // Held down, Enter and Escape act once. Only in a text of several lines Enter goes on, there making lines. Holds for
 // the whole program from the first call on.
 void IgnoreHeldKeys();
 
-// For a question or warning that may open while she types: a name or a number that she types on does not answer it
-void IgnoreTypedOn(QDialog &box);
+// For a message that may open while she types: a name or a number that she types on does not answer it. An Enter that
+// comes first may, where that loses nothing.
+enum class FirstEnter { IsTypedOn, Answers };
+void IgnoreTypedOn(QDialog &box, FirstEnter firstEnter = FirstEnter::IsTypedOn);
 
 // A click on a tab, or its Alt key, means the page: the keys leave the tabs before it is turned to, also where it was
 // in front already, and "enter" may put them into a box of it. The arrow keys walk on along the tabs.

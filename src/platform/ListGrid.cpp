@@ -377,19 +377,24 @@ void ListGrid::keyboardSearch(const QString &letters)
     m_hasMissed = row < 0 && (m_hasMissed || letters != u" ");
 }
 
-// In the first column that has such a row, so that letters find a name behind a number
+// In the first column that has such a row, so that letters find a name behind a number. A whole code or name comes
+// before all that only begin with it.
 int ListGrid::FindRowBeginning(const QString &text, int from) const
 {
-    for (int section = 0; section < m_model->columnCount(); ++section) {
-        const bool isSearched = m_model->Columns()[section].isShown && m_model->HoldsNames(section)
-            && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
-        for (int step = 0; isSearched && step < Count(); ++step) {
-            const int row = (from + step) % Count();
-            if (m_model->TextAt(row, section).startsWith(text, Qt::CaseInsensitive))
-                return row;
+    const auto find = [&](const auto &matches) {
+        for (int section = 0; section < m_model->columnCount(); ++section) {
+            const bool isSearched = m_model->Columns()[section].isShown && m_model->HoldsNames(section)
+                && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
+            for (int step = 0; isSearched && step < Count(); ++step) {
+                const int row = (from + step) % Count();
+                if (matches(m_model->TextAt(row, section)))
+                    return row;
+            }
         }
-    }
-    return -1;
+        return -1;
+    };
+    const int whole = find([&](const QString &cell) { return cell.compare(text, Qt::CaseInsensitive) == 0; });
+    return whole >= 0 ? whole : find([&](const QString &cell) { return cell.startsWith(text, Qt::CaseInsensitive); });
 }
 
 QString ListGrid::KeyOf(int row) const

@@ -34,11 +34,13 @@ QMessageBox::Icon BoxIcon(Icon icon)
     return QMessageBox::NoIcon;
 }
 
-// It opens while she types. A question that presets Yes is known, and answered as fast as she can.
-bool MayComeUnread(const Message &message)
+// It may open while she types. A question that presets Yes is known, and answered as fast as she can.
+void GuardFromTyping(QDialog &box, const Message &message)
 {
     const bool isWarning = message.icon == Icon::Warning || message.icon == Icon::Critical;
-    return message.preset ? message.preset != Answer::Yes : isWarning;
+    const bool losesNothing = !isWarning && !message.isRefusal && message.preset != Answer::Neither;
+    if (message.preset != Answer::Yes)
+        IgnoreTypedOn(box, losesNothing ? FirstEnter::Answers : FirstEnter::IsTypedOn);
 }
 
 // Enter then does nothing
@@ -60,8 +62,8 @@ void ShowLong(QWidget *parent, const Message &message)
     box.setWindowTitle(message.title);
     ui.txtMessage->setPlainText(message.text);
     QObject::connect(ui.cmdOK, &QPushButton::clicked, &box, &QDialog::accept);
-    if (MayComeUnread(message))
-        IgnoreTypedOn(box);
+    GuardFromTyping(box, message);
+    ui.cmdOK->setFocus();
     box.exec();
 }
 
@@ -89,8 +91,7 @@ bool Show(QWidget *parent, const Message &message)
         PresetNoButton(box);
     else if (message.preset)
         box.setDefaultButton(message.preset == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
-    if (MayComeUnread(message))
-        IgnoreTypedOn(box);
+    GuardFromTyping(box, message);
     return box.exec() == QMessageBox::Yes;
 }
 
@@ -99,6 +100,11 @@ bool Show(QWidget *parent, const Message &message)
 void Tell(QWidget *parent, const QString &text, Icon icon, const QString &title)
 {
     Show(parent, {.text = text, .title = title, .icon = icon});
+}
+
+void TellRefusal(QWidget *parent, const QString &text, Icon icon, const QString &title)
+{
+    Show(parent, {.text = text, .title = title, .icon = icon, .isRefusal = true});
 }
 
 bool Ask(QWidget *parent, const QString &text, Icon icon, const QString &title, Answer preset)

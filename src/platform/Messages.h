@@ -16,11 +16,14 @@ struct Message {
     QString title;
     Icon icon;
     std::optional<Answer> preset = {};    // of a question: the button that Enter presses
+    bool isRefusal = false;               // of what she has entered
 };
 
 // The program's only message boxes. They refuse to open while a transaction is open.
 void Tell(QWidget *parent, const QString &text, Icon icon = Icon::Information,
           const QString &title = u"Notification"_s);
+// The same of what she has entered and must correct. What she types on does not close it.
+void TellRefusal(QWidget *parent, const QString &text, Icon icon, const QString &title);
 bool Ask(QWidget *parent, const QString &text, Icon icon = Icon::Question, const QString &title = u"Confirmation"_s,
          Answer preset = Answer::Yes);
 bool Ask(QWidget *parent, const QString &text, Answer preset);

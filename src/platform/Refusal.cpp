@@ -3,6 +3,6 @@
 bool TellIfRefused(QWidget *parent, const std::optional<Refusal> &refusal)
 {
     if (refusal)
-        Tell(parent, refusal->text, refusal->icon, refusal->title);
+        TellRefusal(parent, refusal->text, refusal->icon, refusal->title);
     return refusal.has_value();
 }

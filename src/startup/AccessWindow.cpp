@@ -1,8 +1,10 @@
 #include "AccessWindow.h"
 
 #include "data/StationLog.h"
+#include "platform/Keys.h"
 
 #include <QHash>
+#include <QKeyEvent>
 #include <QLineEdit>
 
 namespace {
@@ -21,6 +23,13 @@ std::chrono::milliseconds WaitAfter(int refused)
     return qMin(wait, longestWait);
 }
 
+}
+
+void AccessWindow::keyPressEvent(QKeyEvent *event)
+{
+    const auto *user = findChild<QLineEdit *>(u"txtUserID"_s);
+    if (!IsEnter(event->key()) || !user || focusWidget() != user || !user->text().isEmpty())
+        Window::keyPressEvent(event);
 }
 
 void AccessWindow::Answer(const QString &userId, const std::function<bool()> &answer)

@@ -15,6 +15,9 @@ protected:
     // "answer" looks the code up, acts on it, and says whether it was right
     void Answer(const QString &userId, const std::function<bool()> &answer);
 
+    // One Enter too many must not lead her ID into the access code
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void StopWaiting();
 

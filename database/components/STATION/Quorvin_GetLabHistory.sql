@@ -1,8 +1,10 @@
 -- A person's laboratory results of some days, over all admissions: a row for each measured value, or one row
 -- without Exam for an examination that is described in words
 -- Arguments: hospital number, first day, last day, examination code (empty for all)
+-- One value of a larger examination, such as the platelets of a blood count, is found too
 -- Returns: RequestNum, IDNum, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue, isPanic
--- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, LabExamID, LabExam, SectionName, Report, ResultDate)
+-- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, LabExamID, LabExam, SectionName, Report, ResultDate);
+--     BUILD_FILE..tbCoLabExam (LabExamID, LabExam)
 CREATE PROCEDURE Quorvin_GetLabHistory
     @HospNum varchar(10),
     @FirstDay datetime,
@@ -23,5 +25,9 @@ WHERE
     )
     AND b.ResultDate >= @FirstDay
     AND b.ResultDate < DATEADD(day, 1, @LastDay)
-    AND (@LabExamID = '' OR b.LabExamID = @LabExamID)
+    AND (
+        @LabExamID = ''
+        OR b.LabExamID = @LabExamID
+        OR v.Exam IN (SELECT e.LabExam FROM BUILD_FILE..tbCoLabExam e WHERE e.LabExamID = @LabExamID)
+    )
 ORDER BY b.ResultDate, b.RequestNum, v.LineNum;

@@ -47,7 +47,7 @@ frmDocCompliance::~frmDocCompliance() = default;
 
 void frmDocCompliance::Close()
 {
-    if (Ask(this, u"Are you sure you want to leave Doc Orders?"_s))
+    if (AskToLeave(u"Are you sure you want to leave Doc Orders?"_s))
         reject();
 }
 

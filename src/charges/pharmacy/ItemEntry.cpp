@@ -355,7 +355,8 @@ EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
     if (!dosage)
         throw Refused({u"Dosage code does not exist."_s});
     line.dosage = dosage->code;
-    line.quantity = dosage->frequency;
+    if (!line.hasOwnQuantity)
+        line.quantity = dosage->frequency;
     if (m_profile.testsStockAtDosage && IsAboveStock(line))
         throw Refused({u"There is no enough stock left for %1. Remaining stock is %2. The system can't process the "
                        "specified item."_s.arg(line.name, PlainNumber(*line.stock)),
@@ -368,6 +369,7 @@ EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
     const double quantity = ParseNumber(typed).value_or(0);
     if (quantity <= 0)
         throw Refused({u"Quantity should be greater than zero(0)."_s});
+    line.hasOwnQuantity |= line.quantity != quantity;
     line.quantity = quantity;
     if (const auto refusal = IsQuantityAboveStock(line))
         throw Refused(*refusal);

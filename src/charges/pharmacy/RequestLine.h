@@ -17,6 +17,7 @@ struct RequestLine {
 
     QString dosage = {};
     std::optional<double> quantity = {};
+    bool hasOwnQuantity = false;    // which another frequency leaves alone
     QString remarks = {};
     bool isStat = false;
 

@@ -4,6 +4,8 @@
 #include "platform/Edits.h"
 #include "ui_frmMarkUp.h"
 
+#include <QKeyEvent>
+
 frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmMarkUp>())
 {
@@ -28,6 +30,17 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
 }
 
 frmMarkUp::~frmMarkUp() = default;
+
+// The quantity: she charges without a mark-up, and types on in the sheet
+void frmMarkUp::keyPressEvent(QKeyEvent *event)
+{
+    QWidget *sheet = parentWidget() ? parentWidget()->window()->focusWidget() : nullptr;
+    const bool isNumber = !event->text().isEmpty() && (event->text()[0].isDigit() || event->text() == u".");
+    if (!isNumber || !sheet || focusWidget() != m_ui->cmdCancel)
+        return Window::keyPressEvent(event);
+    reject();
+    QCoreApplication::sendEvent(sheet, event);
+}
 
 void frmMarkUp::OfferMarkUps(bool on)
 {

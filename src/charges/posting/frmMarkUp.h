@@ -18,6 +18,9 @@ public:
 
     const MarkUp &Chosen() const { return m_chosen; }    // changes no price where she chose none
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void OfferMarkUps(bool on);
     void OfferHolidayRates(bool on);

@@ -163,6 +163,8 @@ bool ChargeSheet::IsChargingCode(const QString &code) const
 
 EntryResult ChargeSheet::AcceptDepartmentCode(ChargeLine &line, const QString &typed)
 {
+    if (typed.isEmpty() && !HasData(line))
+        return EntryResult::Refused;    // one Enter too many
     if (!IsChargingCode(typed))
         throw Refused({m_rules.texts.unknownDepartment});
     if (typed == line.department)
@@ -205,8 +207,9 @@ void ChargeSheet::DeleteEntryRow()
 
 void ChargeSheet::IgnoreAll()
 {
-    if (Ask(this, m_rules.texts.ignoreQuestion))
+    if (Ask(this, m_rules.texts.ignoreQuestion, Answer::No))
         SetLines({});
+    m_ui->mshflexEntry->setFocus();
 }
 
 void ChargeSheet::SetLines(const QList<ChargeLine> &lines)
@@ -266,7 +269,7 @@ bool ChargeSheet::ConfirmCompleteLines()
 // Unlike Escape, it asks on an empty sheet too
 void ChargeSheet::Close()
 {
-    if (Ask(this, m_rules.texts.closeQuestion))
+    if (AskToLeave(m_rules.texts.closeQuestion))
         reject();
 }
 

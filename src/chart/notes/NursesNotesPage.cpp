@@ -6,6 +6,7 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
+#include "platform/Edits.h"
 #include "platform/MomentBoxes.h"
 #include "platform/TextLength.h"
 #include "startup/ActingUser.h"
@@ -66,6 +67,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     m_ui->mshflexPrevNotes->SetEmptyText(u"No notes were written yet"_s);
     for (QComboBox *box : {m_ui->shift, m_ui->pastShift}) {
         box->addItems(UsualShifts());
+        box->setLineEdit(new ValueEdit);
         box->lineEdit()->setMaxLength(20);
         WatchLength(*box->lineEdit());    // at once, so that it cuts no stored one
         box->setCompleter(nullptr);       // it would make "6AM-2PM" of a "6AM"

@@ -82,6 +82,7 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
     auto *grid = new QGridLayout(form);
     grid->setColumnStretch(1, 1);
     bool followsBoxes = false;
+    QPlainTextEdit *before = nullptr;
     for (const ProfileField &field : section.fields) {
         const bool hasBoxes = !field.boxes.name.isEmpty();
         if (&field != &section.fields.front() && (hasBoxes || followsBoxes))
@@ -99,6 +100,9 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
             grid->addWidget(text, row, 1, 1, hasBoxes ? 1 : 2);
         if (hasBoxes)
             grid->addWidget(AddBoxes(field.boxes, text), row, 2, Qt::AlignTop);
+        if (before && text)
+            setTabOrder(before, text);    // from text to text, and then to the boxes: a word typed there is lost
+        before = text ? text : before;
     }
 
     auto *area = new QScrollArea;
@@ -115,6 +119,8 @@ QPlainTextEdit *PatientProfilePage::AddText(const ProfileField &field)
     text->setPlaceholderText(field.boxes.columns > 0 ? u"OTHERS:"_s : QString());
     text->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Ignored);
     text->setMinimumHeight(text->fontMetrics().lineSpacing() * 2 + 12);
+    if (!field.IsEditable())
+        text->setFocusPolicy(Qt::ClickFocus);
     m_texts.insert(field.name, text);
     return text;
 }
@@ -136,6 +142,7 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *t
         auto *box = new QCheckBox(caption);
         box->setObjectName(u"%1_%2"_s.arg(boxes.name).arg(i));
         box->setEnabled(false);
+        box->setFocusPolicy(Qt::TabFocus);
         const int span = box->sizeHint().width() > boxWidth ? 2 : 1;
         if (place % boxesInARow + span > boxesInARow)
             ++place;
@@ -150,6 +157,12 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *t
                 text->setPlainText(ToggleFindingText(text->toPlainText(), caption, isTicked));
             });
         }
+        On(box, &QCheckBox::clicked, [text, box] {
+            if (!text || box->hasFocus())
+                return;
+            text->setFocus();    // behind a click she may add words to it
+            text->moveCursor(QTextCursor::End);
+        });
     }
     if (boxes.columns > 0) {
         auto *others = new QLabel;
@@ -282,7 +295,8 @@ void PatientProfilePage::TakeKeys()
 
 void PatientProfilePage::ReloadAfterAsking()
 {
-    if (Ask(this, u"All previous changes on patient profile will be lost. Continue?"_s))
+    if (Ask(this, u"All previous changes on patient profile will be lost. Continue?"_s,
+            HasUnsavedText() ? Answer::No : Answer::Yes))
         LoadPatientProfile();
 }
 

@@ -42,5 +42,9 @@ void frmSelectLabExam::SearchExam()
 
 void frmSelectLabExam::View()
 {
+    if (!m_ui->chkAllExams->isChecked() && m_ui->txtExam->text().isEmpty())
+        SearchExam();
+    if (!m_ui->chkAllExams->isChecked() && m_ui->txtExam->text().isEmpty())
+        return;
     m_viewing.Show(LabHistoryReport(m_station, m_viewing.patient, m_range, m_ui->txtCode->text()), labTableCaption);
 }

@@ -72,6 +72,14 @@ void VitalSignsPage::Load()
         Get_VitalSigns();
 }
 
+// She comes back to the page. An edit that has changed nothing is over, or her next reading would replace that one.
+void VitalSignsPage::showEvent(QShowEvent *event)
+{
+    ChartPage::showEvent(event);
+    if (!event->spontaneous() && m_edited && !HasUnsavedText())
+        Attempt([this] { StartNewReading(m_station.database.Now()); });
+}
+
 void VitalSignsPage::Get_VitalSigns()
 {
     ShowReadings();
@@ -216,6 +224,13 @@ void VitalSignsPage::RequireWholeReading() const
             throw RefusedEntry(m_ui->txtTemperature, {u"Please enter body temperature."_s, Icon::Critical});
         if (!m_ui->txtRespiratoryrate->Number())
             throw RefusedEntry(m_ui->txtRespiratoryrate, {u"Please enter respiratory rate."_s, Icon::Critical});
+    }
+    // A missing point or a digit too many. What is only rare gets in with Tab.
+    const std::pair<NumberEdit *, double> highest[] = {
+        {m_ui->txtTemperature, 45}, {m_ui->txtRespiratoryrate, 150}, {m_ui->txtPulserate, 350}, {m_ui->txtO2Sat, 100}};
+    for (const auto &[box, limit] : highest) {
+        if (box->Number().value_or(0) > limit)
+            throw RefusedEntry(box, {u"Nobody has %1 here. Please correct it."_s.arg(box->text()), Icon::Warning});
     }
     if (systolic && *systolic > settings.SystolicMax)
         throw RefusedEntry(

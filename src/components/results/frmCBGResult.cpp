@@ -140,6 +140,6 @@ void frmCBGResult::Delete()
 
 void frmCBGResult::Close()
 {
-    if (Ask(this, u"Unsaved data will be lost. Would you like to continue?"_s))
+    if (AskToLeave(u"Unsaved data will be lost. Would you like to continue?"_s))
         reject();
 }

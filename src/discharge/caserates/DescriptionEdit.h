@@ -1,6 +1,9 @@
 #pragma once
 
 #include "platform/Edits.h"
+#include "platform/Keys.h"
+
+#include <QKeyEvent>
 
 // The wording of a diagnosis or procedure, in capitals unless the hospital keeps it as it is typed
 class DescriptionEdit : public LimitedTextEdit
@@ -14,6 +17,13 @@ public:
     {
         setPlainText(text);
         moveCursor(QTextCursor::End);
+    }
+
+protected:
+    // It is stored in one line. Enter moves on, as from a box.
+    void keyPressEvent(QKeyEvent *event) override
+    {
+        IsEnter(event->key()) ? event->ignore() : LimitedTextEdit::keyPressEvent(event);
     }
 
 private:

@@ -78,7 +78,10 @@ void FeesFrame::SetUpList(CaseTag list)
     const bool takesSeveral = list == CaseTag::None || m_station.settings.MultipleDxNurseCaseRate;
     m_lines[int(list)] = std::make_unique<EntryLines<FeeLine>>(m_station);
     Lines(list).ShowIn(&Grid(list),
-                       {.columns = columns, .isComplete = &FeeLine::HasDoctor, .maxLines = takesSeveral ? 0 : 1});
+                       {.columns = columns,
+                        .isComplete = &FeeLine::HasDoctor,
+                        .needsMore = [](const FeeLine &line) { return line.HasDoctor() && !line.amount; },
+                        .maxLines = takesSeveral ? 0 : 1});
 }
 
 void FeesFrame::ShowRoles()

@@ -16,6 +16,7 @@ public:
     {
         m_stored = text;
         setPlainText(text);
+        moveCursor(QTextCursor::End);    // where she types on
     }
 
     // What nobody has touched goes back as it came

@@ -118,6 +118,6 @@ void frmPTRequestEntry::Revoke()
 
 void frmPTRequestEntry::Close()
 {
-    if (Ask(this, u"Are you sure to close Rehabilitation Medicine request entry?"_s))
+    if (AskToLeave(u"Are you sure to close Rehabilitation Medicine request entry?"_s))
         reject();
 }

@@ -10,6 +10,8 @@
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role)
 {
     const Doctor doctor = box.LookUp();
+    if (doctor.Code.isEmpty() && box.HasMatches())
+        return box.Resolve() ? std::optional(box.Value()) : std::nullopt;
     const QString typed = box.Value().Code + box.Value().CompleteName;
     if (!doctor.Code.isEmpty() || typed.isEmpty()
         || Ask(box.window(),

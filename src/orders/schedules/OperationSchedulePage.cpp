@@ -25,10 +25,9 @@ QString StartText(const QTime &start)
     return QLocale::c().toString(start, u"h:mm:ss AP"_s);
 }
 
-void RefuseAt(QWidget *box, const QString &text)
+[[noreturn]] void RefuseAt(QWidget *box, const QString &text)
 {
-    Tell(box->window(), text, Icon::Critical);
-    box->setFocus();
+    throw RefusedEntry(box, {text, Icon::Critical});
 }
 
 }

@@ -231,6 +231,6 @@ void frmCathlabSched::Revoke()
 
 void frmCathlabSched::Close()
 {
-    if (Ask(this, u"Are you sure you want to leave Cathlab schedule entry?"_s))
+    if (AskToLeave(u"Are you sure you want to leave Cathlab schedule entry?"_s))
         reject();
 }

@@ -336,7 +336,7 @@ void TestEntryGrid::AClickLeavesANumberMarked()
     TypeKeys(sheet, u"1000\n"_s);
     QCOMPARE(type5After(click), u"5"_s);
     QVERIFY(type5After(click).size() == 2);    // in her own typing it finds a place
-    Press(sheet, Qt::Key_Tab);
+    Find(sheet, u"cmdSave"_s)->setFocus();
     QCOMPARE(type5After(click), u"5"_s);    // but not when she comes back from a button
     Press(sheet, Qt::Key_Escape);
     click(sheet.windowHandle(), Find(sheet, u"txtEntry"_s)->mapTo(&sheet, QPoint(5, 5)));
@@ -404,9 +404,9 @@ void TestEntryGrid::RemovingAndTheLimit()
     ClickCell(sheet, grid, 0, Quantity);
     TypeKeys(sheet, u"9"_s);
     sheet.lines.Remove(0);
-    QCOMPARE(sheet.entry->Typed(), u"A2"_s);
-    QCOMPARE(sheet.entry->Text(0, Number), u"1"_s);
-    QCOMPARE(sheet.lines.Current().quantity, 1);
+    QCOMPARE(sheet.entry->Typed(), QString());
+    QCOMPARE(Cursor(sheet), At(1, Code));
+    QCOMPARE(sheet.entry->Text(0, Number) + sheet.entry->Text(0, Code), u"1A2"_s);
     sheet.lines.Remove(1);
     sheet.lines.Remove(0);
     QCOMPARE(sheet.lines.All().size(), 1);

@@ -194,6 +194,7 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|OD|3|4,350.00||Y"_s);
 
     // Another item on a filled row is priced for the quantity that stands there, if it has as many
+    ClickCell(window, entryGrid, 1, ItemEntry::Code);
     TypeKeys(window, Item::OtherMedicine + u'\n');
     QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63.00|AFTER MEALS|N"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);

@@ -13,7 +13,7 @@ enum Column { Code, Name, Detail };
 
 struct SearchOptions {
     QVariantList scope = {};    // the procedure's arguments before the key
-    bool needsMatch = false;    // a key that matches nothing opens no list
+    bool needsMatch = false;    // a key that matches nothing is refused, and opens no list
 };
 
 std::optional<Row> WithCode(const Result &entries, const QString &code)
@@ -44,9 +44,9 @@ std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &p
         if (const auto entry = WithCode(found, key))
             return entry;
         if (found.IsEmpty() && options.needsMatch)
-            return std::nullopt;
+            throw UnknownCode();
     } else if (options.needsMatch && search(u""_s).IsEmpty()) {
-        return std::nullopt;
+        throw UnknownCode();
     }
     return PickFrom(station, parent, {title, {}, columns, search}, key.trimmed());
 }

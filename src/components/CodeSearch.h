@@ -2,10 +2,10 @@
 
 #include "RatedItem.h"
 #include "data/Patient.h"
+#include "platform/Refusal.h"
 
 #include <optional>
 
-class QWidget;
 struct Station;
 
 enum class DoctorName { Short, WithMiddleName };
@@ -48,7 +48,10 @@ struct NamedCode {
 std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key);
 std::optional<NamedCode> FindStation(Station &station, QWidget *parent, const QString &key);
 
-// These two open no list for a key that matches nothing, so that one can be tried after the other
+// These two open no list for a key that matches nothing, but throw this, so that one can be tried after the other
+struct UnknownCode : Refused {
+    UnknownCode() : Refused({u"Code does not exist."_s}) { }
+};
 std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key);
 std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section,
                                           const QString &key);

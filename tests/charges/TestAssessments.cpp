@@ -430,6 +430,9 @@ void TestAssessments::AnEmptyCodeListsTheExaminations()
     });
     nurse.Keys(u"lb\n\n"_s);
     QCOMPARE(nurse.Line(0), u"LB||||||"_s);
+    ExpectMessage(u"Code does not exist."_s);    // neither has it
+    nurse.Keys(u"zzz\n"_s);
+    QCOMPARE(nurse.Grid().Typed(), u"ZZZ"_s);
 }
 
 void TestAssessments::ClinicalPrices_data()

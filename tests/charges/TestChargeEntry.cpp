@@ -122,6 +122,9 @@ void TestChargeEntry::RefusedItems()
     };
     const QString syringe = u"CS|2024|SYRINGE 5 ML|1|10.00|10.00|"_s;
     refused(u"zz\n"_s, u"Department code does not exist."_s, 0, u"||||||"_s);
+    refused(u"ns\n192\n"_s, u"Code does not exist."_s, 0, u"NS||||||"_s);
+    Press(*nurse.window, Qt::Key_Escape);
+    Press(*nurse.window, Qt::Key_Home);
     nurse.Keys(u"cs\n2024\n\ncs\n"_s);
     refused(u"999\n"_s, u"Item code does not exist."_s, 1, u"CS||||||"_s);
     refused(u"2026\n"_s, u"no stock left for THREE-WAY STOPCOCK"_s, 1, u"CS||||||"_s);

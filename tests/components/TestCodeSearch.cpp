@@ -61,8 +61,8 @@ void TestCodeSearch::EachDepartmentHasItsOwnExams()
     }
     QCOMPARE(FindExam(station, nullptr, Dept::Laboratory, u"CBC"_s)->labSection, u"HEM"_s);
     QCOMPARE(FindExam(station, nullptr, Dept::HeartStation, u"ECGL"_s)->fixRate, u"N"_s);
-    QVERIFY(!FindExam(station, nullptr, Dept::Xray, u"CBCP"_s));
-    QVERIFY(!FindOtherRevenue(station, nullptr, Dept::HeartStation, u"ECG"_s));
+    QVERIFY_THROWS_EXCEPTION(UnknownCode, FindExam(station, nullptr, Dept::Xray, u"CBCP"_s));
+    QVERIFY_THROWS_EXCEPTION(UnknownCode, FindOtherRevenue(station, nullptr, Dept::HeartStation, u"ECG"_s));
 }
 
 void TestCodeSearch::OtherRevenueStaysInItsSection()
@@ -80,8 +80,8 @@ void TestCodeSearch::OtherRevenueStaysInItsSection()
     ExpectList({u"106"_s, u"105"_s});
     QVERIFY(!find(u"wound"_s));
     QVERIFY(find(u"109"_s).value().rates.isEmpty());
-    QVERIFY(!find(u"110"_s));    // inactive
-    QVERIFY(!find(u"301"_s));    // the operating room's
+    QVERIFY_THROWS_EXCEPTION(UnknownCode, find(u"110"_s));    // inactive
+    QVERIFY_THROWS_EXCEPTION(UnknownCode, find(u"301"_s));    // the operating room's
 }
 
 void TestCodeSearch::DosagesServicesAndStations()

@@ -43,7 +43,7 @@ QList<ItemCatalogue> Catalogues(Station &station)
          {FindDoctorItem, NotePosting, WriteItem,
           PriceDoctorFee(u"No Record(s) found in the Doctor's Fee table."_s + callEDP), zeroPrice}},
         {AnyDepartment,
-         {FindOtherItem(), RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop), NotePosting, WriteItem,
+         {FindOtherItem, RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop), NotePosting, WriteItem,
           PriceOtherItem, arCode, zeroPrice}},
     };
 }

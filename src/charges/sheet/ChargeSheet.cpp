@@ -189,7 +189,7 @@ Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
         if (const Outcome outcome = RunSteps(catalogue.steps, entry); outcome != Outcome::NotHere)
             return outcome;
     }
-    return Outcome::Stop;
+    throw UnknownCode();
 }
 
 void ChargeSheet::DeleteEntryRow()

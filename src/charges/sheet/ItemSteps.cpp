@@ -62,20 +62,25 @@ SheetStep Step::FindStockItem(const QString &notFound)
     };
 }
 
-SheetStep Step::FindExamItem(Outcome withoutOne)
+Outcome Step::FindExamItem(CellEntry &entry)
 {
-    return [=](CellEntry &entry) {
-        entry.rated = FindExam(entry.station, entry.window, entry.line.department, entry.typed);
-        return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : withoutOne;
-    };
+    entry.rated = FindExam(entry.station, entry.window, entry.line.department, entry.typed);
+    return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : Outcome::Stop;
 }
 
-SheetStep Step::FindOtherItem(Outcome withoutOne)
+Outcome Step::FindOtherItem(CellEntry &entry)
 {
-    return [=](CellEntry &entry) {
-        entry.rated = FindOtherRevenue(entry.station, entry.window, entry.line.department, entry.typed);
-        return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : withoutOne;
-    };
+    entry.rated = FindOtherRevenue(entry.station, entry.window, entry.line.department, entry.typed);
+    return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : Outcome::Stop;
+}
+
+Outcome Step::TryOtherItem(CellEntry &entry)
+{
+    try {
+        return FindOtherItem(entry);
+    } catch (const UnknownCode &) {
+        return Outcome::NotHere;
+    }
 }
 
 Outcome Step::FindDoctorItem(CellEntry &entry)

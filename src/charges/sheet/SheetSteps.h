@@ -57,8 +57,9 @@ namespace Step {
 
 // The first step of a catalogue
 SheetStep FindStockItem(const QString &notFound);
-SheetStep FindExamItem(Outcome withoutOne = Outcome::Stop);
-SheetStep FindOtherItem(Outcome withoutOne = Outcome::Stop);
+Outcome FindExamItem(CellEntry &entry);
+Outcome FindOtherItem(CellEntry &entry);
+Outcome TryOtherItem(CellEntry &entry);    // an unknown code may be in the next catalogue
 Outcome FindDoctorItem(CellEntry &entry);
 
 // Before the item is written

@@ -96,6 +96,8 @@ EntryResult frmEyeCare::EnterCode(Line &line, const QString &typed)
 {
     try {
         return PickItem(line, typed);
+    } catch (const Refused &) {
+        throw;
     } catch (const std::exception &error) {
         ReportError(m_station, this, error, {}, u"Error While Selecting Ear Care and Eye Care  "_s);
         return EntryResult::Refused;

@@ -171,6 +171,7 @@ void TestTypedRequests::ARefusedExamLeavesNoRow()
     ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
     Press(nurse.window, Qt::Key_Escape);
     QVERIFY(nurse.window.isVisible());
+    ExpectMessage(u"Code does not exist."_s);
     TypeKeys(nurse.window, u"unknown\n"_s);
     Click(nurse.window, u"cmdOption_0"_s);
     QVERIFY(TextOf(nurse.window, u"lblMessage"_s).contains(u"was not found"));
@@ -460,6 +461,7 @@ void TestTypedRequests::OnlyAPickedItemCounts()
     TypeKeys(window, u"ear\n"_s);
     QCOMPARE(Find<EntryGrid>(window, u"mshflexEntry"_s).Typed(), u"EAR"_s);
     ExpectMessage(u"Can't request the same exam."_s);
+    ExpectMessage(u"Code does not exist."_s);
     TypeKeys(window, u"hc\n401\n\n\nhc\n401\nnothing\n"_s);
     QCOMPARE(Column(window, frmEyeCare::Code), u"401,"_s);
     Press(window, Qt::Key_Escape);

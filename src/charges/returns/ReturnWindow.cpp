@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int lineCount = 30;
+constexpr int maxLines = 30;
 
 EntryResult EnterQuantity(ReturnLine &line, const QString &typed)
 {
@@ -44,8 +44,8 @@ ReturnWindow::ReturnWindow(Station &station, const ReturnScope &scope, const QSt
 
     EntryGrid *const grid = m_ui->flexMSEntry;
     grid->SetHintLabel(m_ui->lblHint);
-    m_lines.ShowIn(grid, {.columns = Columns()});
-    EmptyLines();
+    m_lines.ShowIn(grid,
+                   {.columns = Columns(), .isComplete = &ReturnLine::IsComplete, .isFinished = &ReturnLine::HasItem});
     ShowState();
     On(grid, &EntryGrid::LinesChanged, [this] { ShowState(); });
     On(grid, &EntryGrid::CurrentChanged, [this] { ShowState(); });
@@ -112,6 +112,8 @@ QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
 
 EntryResult ReturnWindow::PickItem(ReturnLine &line)
 {
+    if (!line.HasItem() && m_lines.All().size() > maxLines)
+        throw Refused({u"There is only room for %1 items. Please post these first."_s.arg(maxLines)});
     const auto item = AskItem(line);
     if (!item)
         return EntryResult::Refused;
@@ -165,22 +167,15 @@ ReturnLine ReturnWindow::LookUp(const IssuedItem &item)
 
 void ReturnWindow::DeleteLine()
 {
-    EntryGrid *const grid = m_ui->flexMSEntry;
     if (!Ask(this, u"Are you sure to delete the item?"_s))
         return;
-    grid->setFocus();
-    m_lines.Set(grid->CurrentRow(), {});
-    grid->MoveToRow(grid->CurrentRow());
-}
-
-void ReturnWindow::EmptyLines()
-{
-    m_lines.Reset(QList<ReturnLine>(lineCount));
+    m_ui->flexMSEntry->setFocus();
+    m_lines.Remove(m_ui->flexMSEntry->CurrentRow());
 }
 
 void ReturnWindow::ShowState()
 {
-    const QList<ReturnLine> lines = CompleteLines();
+    const QList<ReturnLine> lines = m_lines.Complete();
     Money total;
     for (const ReturnLine &line : lines)
         total += line.Amount();
@@ -190,16 +185,9 @@ void ReturnWindow::ShowState()
     m_ui->cmdClearRow->setEnabled(m_ui->flexMSEntry->CurrentRow() >= 0 && m_lines.Current().HasItem());
 }
 
-QList<ReturnLine> ReturnWindow::CompleteLines() const
-{
-    QList<ReturnLine> lines = m_lines.All();
-    lines.removeIf(std::not_fn(&ReturnLine::IsComplete));
-    return lines;
-}
-
 bool ReturnWindow::HasEntries() const
 {
-    return !CompleteLines().isEmpty() || m_ui->flexMSEntry->HasTyped();
+    return !m_lines.Complete().isEmpty() || m_ui->flexMSEntry->HasTyped();
 }
 
 bool ReturnWindow::AskToDropEntries()
@@ -217,7 +205,7 @@ void ReturnWindow::Post()
 {
     if (!m_ui->flexMSEntry->TakeOverTyped())
         return;
-    if (CompleteLines().isEmpty()) {
+    if (m_lines.Complete().isEmpty()) {
         ConfirmCompleteLines();    // which tells what is missing
         return;
     }
@@ -243,7 +231,7 @@ void ReturnWindow::Post()
     if (!ConfirmCompleteLines())
         return;
 
-    const CreditMemo memo{.lines = CompleteLines(),
+    const CreditMemo memo{.lines = m_lines.Complete(),
                           .user = user->id,
                           .supervisor = approval ? approval->supervisor : u""_s,
                           .reason = approval ? ApprovedReason(*approval, *user) : user->reason,
@@ -278,7 +266,7 @@ bool ReturnWindow::ConfirmCompleteLines()
 void ReturnWindow::FinishPosting(const QString &number, const ActingUser &user, const QString &reason)
 {
     m_ui->flexMSEntry->setFocus();
-    EmptyLines();
+    m_lines.Reset();
 
     const QString outcome = m_isRequestMode ? u"The return request was sent under credit memo %1."_s.arg(number)
                                             : u"The return was posted under credit memo %1."_s.arg(number);

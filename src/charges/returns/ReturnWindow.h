@@ -44,9 +44,7 @@ private:
     int FindEntryLine(const IssuedItem &item) const;
     ReturnLine LookUp(const IssuedItem &item);
     void DeleteLine();
-    void EmptyLines();
     void ShowState();
-    QList<ReturnLine> CompleteLines() const;
 
     void Post();
     bool ConfirmCompleteLines();

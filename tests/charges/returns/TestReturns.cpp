@@ -153,6 +153,7 @@ private Q_SLOTS:
     void PostsOneCreditMemoFromTheMenu();
     void EntryRefusesWhatIsWrong();
     void PostTakesAQuantityWithoutEnter();
+    void BehindACorrectionComesAnotherItem();
     void OneItemGoesBackOnTwoSlips();
     void ALineWithNothingLeftPicksOnItsSlip();
     void CreditsAddUpToTheCharge_data();
@@ -283,6 +284,24 @@ void TestReturns::PostTakesAQuantityWithoutEnter()
     TypeKeys(window, u"2"_s);
     PostWithSlip(window, {u"(LOSARTAN 50 MG) 2 "_s});
     QCOMPARE(ward.Stock(losartan), 502);
+}
+
+void TestReturns::BehindACorrectionComesAnotherItem()
+{
+    Ward ward;
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    Enter(window, losartan, firstSlip, u"3"_s);
+    Enter(window, cefuroxime, firstSlip, u"2"_s);
+    ClickCell(window, grid, 0, ReturnWindow::Returned);
+    TypeKeys(window, u"1\n"_s);
+    Enter(window, saline, secondSlip, u"4"_s);
+    QCOMPARE(Line(window, 0), u"PH83001|1032|LOSARTAN 50 MG TABLET|5|1|500|9.75"_s);
+    QCOMPARE(Line(window, 1), u"PH83001|1010|CEFUROXIME 750 MG VIAL|4|2|500|430.00"_s);
+    ClickCell(window, grid, 0, ReturnWindow::Returned);
+    ExpectMessage(u"Are you sure to delete the item?"_s);
+    Click(window, u"cmdClearRow"_s);
+    Enter(window, losartan, secondSlip, u"1"_s);
+    QCOMPARE(Line(window, 2), u"PH83003|1032|LOSARTAN 50 MG TABLET|4|1|500|10.50"_s);
 }
 
 void TestReturns::OneItemGoesBackOnTwoSlips()
@@ -445,6 +464,7 @@ void TestReturns::NeverTwiceWithRevocationsAndOtherStations()
     WillSign();
     ExpectMessage(u"IBUPROFEN 400 MG TABLET, charge slip AB0000000000007: 0 left by now."_s);
     Click(late, post);
+    ClickCell(late, grid, 1, ReturnWindow::Returned);
     ExpectMessage(u"Are you sure to delete the item?"_s);
     Click(late, u"cmdClearRow"_s);
     PostWithSlip(late, {u"CM3002"_s, u"3 -24.99"_s});

@@ -148,11 +148,18 @@ void frmControlPanel::ShowValues(const Values &values)
     CountChanges();
 }
 
+// The first value that is found is the current one, into which she types next
 void frmControlPanel::Find(const QString &text)
 {
-    for (int row = 0; row < m_ui->tblSettings->rowCount(); ++row)
-        m_ui->tblSettings->setRowHidden(
-            row, !m_ui->tblSettings->item(row, 0)->text().contains(text.trimmed(), Qt::CaseInsensitive));
+    int found = -1;
+    for (int row = 0; row < m_ui->tblSettings->rowCount(); ++row) {
+        const bool isFound = m_ui->tblSettings->item(row, 0)->text().contains(text.trimmed(), Qt::CaseInsensitive);
+        m_ui->tblSettings->setRowHidden(row, !isFound);
+        if (isFound && found < 0)
+            found = row;
+    }
+    if (!text.isEmpty())
+        m_ui->tblSettings->setCurrentCell(found, 1);
 }
 
 frmControlPanel::Values frmControlPanel::Entered() const

@@ -103,6 +103,8 @@ void frmMarkupSettings::Save()
         return Tell(this, u"Can't save blank description."_s, Icon::Warning);
     if (!value)
         m_ui->txtMarkup->Refuse();
+    if (!m_ui->optMarkup_0->isChecked() && !m_ui->optMarkup_1->isChecked())
+        throw RefusedEntry(m_ui->optMarkup_0, {u"Please choose * or + for this mark up."_s});
     const MarkUp markUp{.code = m_ui->txtCode->text(),
                         .value = *value,
                         .description = m_ui->txtDesc->text().trimmed(),

@@ -25,6 +25,7 @@ private Q_SLOTS:
     void SettingsAreSavedWhole();
     void TheTrialHospitalHasEverything();
     void ShowsTheStationsActivity();
+    void TheValueThatWasFoundIsTypedInto();
     void RefusesASettingThatCouldNotBeLoaded();
     void TheCutOffIsATimeOfDayOrNothing();
     void AnOddSetupValueKeepsTheDefault();
@@ -205,6 +206,17 @@ void TestAdministration::ShowsTheStationsActivity()
     Type(window, u"dtpTo"_s, u"01/06/2020"_s);
     ExpectReport({u"01/05/2020"_s, u"01/06/2020"_s}, {Trial::Ordinary});
     Click(window, u"cmdPrint"_s);
+}
+
+void TestAdministration::TheValueThatWasFoundIsTypedInto()
+{
+    Hospital hospital;
+    frmControlPanel window(hospital.Station(), nullptr);
+    ValueOf(window, u"MaxRespiratoryRate"_s)->tableWidget()->setCurrentItem(ValueOf(window, u"BirCSlipFormat"_s));
+    const QString format = ValueOf(window, u"BirCSlipFormat"_s)->text();
+    TypeKeys(window, u"maxresp\t55\n"_s);
+    QTRY_COMPARE(ValueOf(window, u"MaxRespiratoryRate"_s)->text(), u"55"_s);
+    QCOMPARE(ValueOf(window, u"BirCSlipFormat"_s)->text(), format);
 }
 
 void TestAdministration::RefusesASettingThatCouldNotBeLoaded()

@@ -36,6 +36,7 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     Type(window, u"txtDesc"_s, u"doctor's call"_s);
     save(u"zero(0) or more"_s);
     Type(window, u"txtMarkup"_s, u"0.15"_s);
+    save(u"choose * or +"_s);
     Click(window, u"optMarkup_0"_s);
     Click(window, u"chkActive"_s);
     ProveSave(hospital, window, [&] { save(u"Mark up successfully saved."_s); });

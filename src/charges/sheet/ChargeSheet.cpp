@@ -72,9 +72,7 @@ void ChargeSheet::SetRules(const SheetRules &rules)
         rules.adaptColumns(columns);
     m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
     const auto isOfPackage = [](const ChargeLine &line) { return !line.package.isEmpty(); };    // and may be free
-    m_lines.ShowIn(
-        m_ui->mshflexEntry,
-        {.columns = columns, .isComplete = rules.isComplete, .isFinished = isOfPackage, .maxLines = rules.maxLines});
+    m_lines.ShowIn(m_ui->mshflexEntry, {.columns = columns, .isComplete = rules.isComplete, .isFinished = isOfPackage});
     m_ui->mshflexEntry->setFocus();
 }
 
@@ -165,12 +163,17 @@ EntryResult ChargeSheet::AcceptDepartmentCode(ChargeLine &line, const QString &t
 {
     if (typed.isEmpty() && !HasData(line))
         return EntryResult::Refused;    // one Enter too many
+    if (m_rules.maxLines > 0 && !HasData(line) && std::ranges::count_if(Lines(), HasData) >= m_rules.maxLines) {
+        Tell(this, u"There is only room for %1 items. Please save these first."_s.arg(m_rules.maxLines), Icon::Warning);
+        return EntryResult::Cleared;
+    }
     if (!IsChargingCode(typed))
         throw Refused({m_rules.texts.unknownDepartment});
     if (typed == line.department)
         return EntryResult::Accepted;
     if (line.HasItem()
-        && !Ask(this, u"This will remove %1.\n\nAre you sure you want to continue?"_s.arg(line.description))) {
+        && !Ask(this, u"This will remove %1.\n\nAre you sure you want to continue?"_s.arg(line.description),
+                Answer::No)) {
         m_ui->mshflexEntry->SetTyped(line.department);
         return EntryResult::Refused;
     }

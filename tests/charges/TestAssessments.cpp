@@ -204,11 +204,13 @@ void TestAssessments::CashRowsKeepNothingOfAnotherItem()
     nurse.Keys(u"0\n"_s);
     QCOMPARE(nurse.window->Lines()[0].quantity, 1);
     nurse.Keys(u"2\nph\n1032\n\n"_s);
-    QCOMPARE(nurse.window->Lines().size(), 2);
+    ExpectMessage(u"room for 2 items"_s);
+    nurse.Keys(u"3\n"_s);
+    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|Y"_s);
     nurse.ClickEntry(1, SheetColumn::Code);
     ExpectMessage(u"Can't charge the same Medicine/Supply."_s);
-    nurse.Keys(u"1005\n"_s);
-    QCOMPARE(nurse.Line(1), u"PH||||||"_s);
+    nurse.Keys(u"1005\nns\n101\n"_s);
+    QCOMPARE(nurse.Line(1), u"NS|101|INTRAVENOUS INSERTION|1|150.00|150.00|Y"_s);
 }
 
 void TestAssessments::ACashLineNeedsAPrice()
@@ -409,6 +411,7 @@ void TestAssessments::MedicinesHaveASlipOfTheirOwn()
     ExpectMessage(u"This will remove"_s);
     ExpectMessage(u"Can't charge the same item."_s);
     nurse.Keys(u"ph\n1005\n"_s);
+    QCOMPARE(nurse.Line(1), u"||||||"_s);
     AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);
     ExpectReport({u"ASSESSMENT SLIP PH7001"_s, u"PH 1005 AMOXICILLIN 500 MG"_s});

@@ -128,11 +128,12 @@ void TestChargeEntry::RefusedItems()
     nurse.Keys(u"cs\n2024\n\ncs\n"_s);
     refused(u"999\n"_s, u"Item code does not exist."_s, 1, u"CS||||||"_s);
     refused(u"2026\n"_s, u"no stock left for THREE-WAY STOPCOCK"_s, 1, u"CS||||||"_s);
-    refused(u"2024\n"_s, u"Can't charge the same Medicine/Supply."_s, 1, u"CS||||||"_s);
-    Press(*nurse.window, Qt::Key_Home);
-    refused(u"ph\n1016\n"_s, u"not under PNF list"_s, 1, u"PH||||||"_s);
+
+    // What she gives up leaves an empty line for the next one
+    refused(u"2024\n"_s, u"Can't charge the same Medicine/Supply."_s, 1, u"||||||"_s);
+    refused(u"ph\n1016\n"_s, u"not under PNF list"_s, 1, u"||||||"_s);
     Charging::PickDosage(u"QID"_s);
-    refused(u"1013\n"_s, u"no stock left for MEROPENEM"_s, 1, u"PH||||||"_s);
+    refused(u"ph\n1013\n"_s, u"no stock left for MEROPENEM"_s, 1, u"PH||||||"_s);
 
     // Another medicine typed over one keeps nothing of it
     Charging::PickDosage(u"TID"_s);

@@ -214,8 +214,7 @@ void TestReceivableUpdate::ARefusedItemLeavesNothingBehind()
     nurse.ClickEntry(1, SheetColumn::Code);
     ExpectMessage(u"Can't charge the same Medicine/Supply."_s);
     nurse.Keys(u"1005\n"_s);
-    QCOMPARE(nurse.Line(1), u"PH|||||"_s);
-    nurse.ClickEntry(1, SheetColumn::Department);
+    QCOMPARE(nurse.Line(1), u"|||||"_s);
     ExpectMessage(u"No rate available for room 301."_s);
     nurse.Keys(u"ns\n101\n"_s);
     QCOMPARE(nurse.Line(1), u"NS|||||"_s);
@@ -233,8 +232,8 @@ void TestReceivableUpdate::APickedMedicineMeetsTheFormularyFirst()
     WhenAsked<frmSearch>([](QWidget &picker) { Press(picker, Qt::Key_Return); });
     ExpectMessage(notListed);
     ExpectMessage(repeated);
-    nurse.Keys(u"celec\n"_s);
-    QCOMPARE(nurse.Line(1), u"PH|||||"_s);
+    nurse.Keys(u"ph\ncelec\n"_s);
+    QCOMPARE(nurse.Line(1), u"|||||"_s);
 }
 
 void TestReceivableUpdate::TheRateFollowsThePatient()

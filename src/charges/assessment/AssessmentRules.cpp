@@ -62,12 +62,12 @@ Outcome DropSurcharge(CellEntry &entry)
 
 QList<ItemCatalogue> CashCatalogues(Station &station)
 {
-    const SheetStep sameService = RefuseDuplicate(u"Can't charge the same service."_s, Outcome::Stop);
+    const SheetStep sameService = RefuseDuplicate(u"Can't charge the same service."_s);
     const SheetStep zeroPrice = CheckZeroPrice(u"Record(s) indicate that the amount of the item is zero."_s + callIT);
     return {
         {KeepsStock(station),
-         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock,
-          RefuseDuplicate(sameMedicine, Outcome::ClearItem), WriteItem, PriceStockItem(SellingPrice::In), zeroPrice}},
+         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock, RefuseDuplicate(sameMedicine), WriteItem,
+          PriceStockItem(SellingPrice::In), zeroPrice}},
         {OneOf(station.settings.EnableHSPostCharge ? QStringList{Dept::HeartStation} : QStringList()),
          {FindExamItem, ConfirmRepeatPostedCharge, sameService, WriteItem, PriceHeartExamByRoom, SetFixedRateFlag,
           zeroPrice}},
@@ -86,19 +86,18 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
     // The item's own rate, without the portable machine
     const SheetStep zeroPrice = CheckZeroPrice(u"Records indicate that the amount of the item is zero(0)."_s + callIT,
                                                &ChargeLine::referencePrice);
-    const SheetSteps takeDrug{RefuseDuplicate(sameItem, Outcome::Stop), WriteItem, PriceCatalogueDrug,
-                              AskRemarksAndSpecimen, zeroPrice};
+    const SheetSteps takeDrug{RefuseDuplicate(sameItem), WriteItem, PriceCatalogueDrug, AskRemarksAndSpecimen,
+                              zeroPrice};
     return {
         {KeepsStock(station),
-         {FindStockItem(notFound), WhenPicked(RefuseDuplicate(sameMedicine, Outcome::ClearItem)),
-          WhenTyped(RefuseDuplicate(sameItem, Outcome::ClearItem)), NeedStock, WriteItem, PriceStockItem(selling),
-          zeroPrice}},
+         {FindStockItem(notFound), WhenPicked(RefuseDuplicate(sameMedicine)), WhenTyped(RefuseDuplicate(sameItem)),
+          NeedStock, WriteItem, PriceStockItem(selling), zeroPrice}},
         {OneOf({Dept::DoctorsFee}), {FindDoctorItem, WriteItem, LeaveFeeOpen, zeroPrice}},
         {AnyDepartment,
-         {TryOtherItem, RefuseDuplicate(sameItem, Outcome::Stop), WriteItem, PriceClinicalItem, AskRemarksAndSpecimen,
+         {TryOtherItem, RefuseDuplicate(sameItem), WriteItem, PriceClinicalItem, AskRemarksAndSpecimen,
           SetFixedRateFlag, zeroPrice}},
         {[](const QString &department) { return FindDepartment(department).isTypedFromCatalogue; },
-         {FindExamItem, RefuseDuplicate(u"Can't charge the same exam."_s, Outcome::Stop), WriteItem, PriceClinicalExam,
+         {FindExamItem, RefuseDuplicate(u"Can't charge the same exam."_s), WriteItem, PriceClinicalExam,
           AskPortableMachine, AskRemarksAndSpecimen, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::Pharmacy}), SheetSteps{FindCatalogueDrug(notFound), RefuseInactive(inactive)} + takeDrug},
         {OneOf({Dept::CentralSupply}),

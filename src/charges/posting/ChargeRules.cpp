@@ -100,19 +100,19 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
     return {
         {KeepsStock(station),
          {FindStockItem(u"Item code does not exist."_s), NeedStock, ConfirmRepeatPostedCharge,
-          RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s, Outcome::ClearItem), CheckFormulary, WriteItem,
-          arCode, PriceStockItem, AskDosage, zeroPrice}},
+          RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s), CheckFormulary, WriteItem, arCode,
+          PriceStockItem, AskDosage, zeroPrice}},
         {[&station](const QString &department) {
              return station.settings.EnableHSPostCharge && department == Dept::HeartStation;
          },
-         {FindExamItem, ConfirmRepeatPostedCharge, RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop),
-          WriteItem, PriceRatedItem, arCode, SetFixedRateFlag, zeroPrice}},
+         {FindExamItem, ConfirmRepeatPostedCharge, RefuseDuplicate(u"Can't charge the same Service."_s), WriteItem,
+          PriceRatedItem, arCode, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::DoctorsFee, Dept::AnaesthetistsFee}),
          {FindDoctorItem, NotePosting, WriteItem,
           PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
         {AnyDepartment,
-         {FindOtherItem, ConfirmRepeatPostedCharge, RefuseDuplicate(u"Can't charge the same service."_s, Outcome::Stop),
-          WriteItem, RefuseSecondTank(mode), PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
+         {FindOtherItem, ConfirmRepeatPostedCharge, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,
+          RefuseSecondTank(mode), PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
     };
 }
 

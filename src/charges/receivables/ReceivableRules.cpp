@@ -37,14 +37,14 @@ QList<ItemCatalogue> Catalogues(Station &station)
         {KeepsStock(station),
          {FindStockItem(u"Code does not exist."_s),
           RefuseInactive(u"Record is inactive. Please check build file of items."_s), NeedStock,
-          WhenPicked(CheckFormulary), RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s, Outcome::ClearItem),
+          WhenPicked(CheckFormulary), RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s),
           WhenTyped(CheckFormulary), NotePosting, WriteItem, PriceStockItem, arCode, zeroPrice}},
         {OneOf({Dept::DoctorsFee}),
          {FindDoctorItem, NotePosting, WriteItem,
           PriceDoctorFee(u"No Record(s) found in the Doctor's Fee table."_s + callEDP), zeroPrice}},
         {AnyDepartment,
-         {FindOtherItem, RefuseDuplicate(u"Can't charge the same Service."_s, Outcome::Stop), NotePosting, WriteItem,
-          PriceOtherItem, arCode, zeroPrice}},
+         {FindOtherItem, RefuseDuplicate(u"Can't charge the same Service."_s), NotePosting, WriteItem, PriceOtherItem,
+          arCode, zeroPrice}},
     };
 }
 

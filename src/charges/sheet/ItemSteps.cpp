@@ -127,7 +127,7 @@ Outcome Step::ConfirmRepeatPostedCharge(CellEntry &entry)
         || Ask(entry.window, u"This Item has been POSTED TODAY AT %1. Do you wish to REPEAT it ?"_s.arg(*time),
                Icon::Critical, u"Message "_s, Answer::Neither);
     entry.item.knownPosting = time.value_or(QString());
-    return goesOn ? Outcome::GoOn : Outcome::Stop;
+    return goesOn ? Outcome::GoOn : Outcome::RestartRow;
 }
 
 Outcome Step::NotePosting(CellEntry &entry)
@@ -137,7 +137,7 @@ Outcome Step::NotePosting(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-SheetStep Step::RefuseDuplicate(const QString &refusal, Outcome then)
+SheetStep Step::RefuseDuplicate(const QString &refusal)
 {
     return [=](CellEntry &entry) {
         const auto isSame = [&](const ChargeLine &other) {
@@ -146,7 +146,7 @@ SheetStep Step::RefuseDuplicate(const QString &refusal, Outcome then)
         if (std::none_of(entry.others.begin(), entry.others.end(), isSame))
             return Outcome::GoOn;
         Tell(entry.window, refusal);
-        return then;
+        return Outcome::RestartRow;
     };
 }
 
@@ -154,7 +154,7 @@ Outcome Step::CheckFormulary(CellEntry &entry)
 {
     const bool passes = IsSupplyLocation(entry.station, entry.item.location)
         || PassesFormulary(entry.station, entry.window, entry.patient.admission, entry.item.code);
-    return passes ? Outcome::GoOn : Outcome::Stop;
+    return passes ? Outcome::GoOn : Outcome::RestartRow;
 }
 
 Outcome Step::WriteItem(CellEntry &entry)

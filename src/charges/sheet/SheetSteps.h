@@ -31,7 +31,7 @@ enum class Outcome {
     Accept,        // without the steps that follow
     Stop,          // the line keeps what was written into it so far
     ClearItem,     // all but the department is emptied
-    RestartRow,    // the department too
+    RestartRow,    // the department too: she has given the item up, and types the next line
     NotHere,       // the next catalogue that serves the department is searched
 };
 
@@ -69,7 +69,7 @@ SheetStep RefuseInactive(const QString &refusal);
 Outcome NeedStock(CellEntry &entry);    // for the quantity of the item, where it has one
 Outcome ConfirmRepeatPostedCharge(CellEntry &entry);
 Outcome NotePosting(CellEntry &entry);    // asks nothing, but the save refuses what is posted from now on
-SheetStep RefuseDuplicate(const QString &refusal, Outcome then);
+SheetStep RefuseDuplicate(const QString &refusal);
 Outcome CheckFormulary(CellEntry &entry);
 
 // Puts the item into the row, once, without a price. Of another item nothing stays.

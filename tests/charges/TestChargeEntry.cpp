@@ -7,6 +7,8 @@
 #include "charges/sheet/frmDoctorsFee.h"
 #include "charges/sheet/frmPSIReading.h"
 
+#include <QMessageBox>
+
 using namespace Trial::Item;
 
 // What happens on the sheet before Save
@@ -35,6 +37,7 @@ private Q_SLOTS:
     void ThePickerLeavesOutWhatIsShort();
     void TheFundAndItsSlip();
     void LeavingAsksWhileRowsAreTyped();
+    void ARefusedItemIsNotMissedWhileSheTypes();
 };
 
 namespace {
@@ -529,6 +532,23 @@ void TestChargeEntry::LeavingAsksWhileRowsAreTyped()
     QVERIFY(window.isVisible());
     Escape(window);
     QVERIFY(!window.isVisible());
+}
+
+void TestChargeEntry::ARefusedItemIsNotMissedWhileSheTypes()
+{
+    Charging nurse;
+    nurse.Open();
+    nurse.Keys(u"cs\n2024\n3\ncs\n"_s);
+    UseRealMessages();
+    bool wasRead = false;
+    WhenAsked<QMessageBox>([&](QWidget &refusal) {
+        Press(refusal, Qt::Key_Return);    // for one more of them
+        wasRead = refusal.isVisible();
+        TakeTimeToRead();
+        Press(refusal, Qt::Key_Return);
+    });
+    nurse.Keys(u"2024\n"_s);
+    QVERIFY(wasRead);
 }
 
 QTEST_MAIN(TestChargeEntry)

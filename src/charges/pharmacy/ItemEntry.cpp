@@ -211,7 +211,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     const auto drug = SearchDrug(m_station, code, m_profile.location,
                                  m_profile.usesRoomClassRate && !isAmongGenerics ? m_patient.admission : QString());
     if (!drug) {
-        Tell(Parent(), u"Code does not exist."_s);
+        TellIfRefused(Parent(), Refusal{u"Code does not exist."_s});
         return EntryResult::Refused;
     }
     if (drug->isInactive) {
@@ -220,7 +220,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         return m_profile.clearsRefusedRow && !isPickedMedicine ? RefuseRow(line) : EntryResult::Refused;
     }
     if (IsItemRequested(drug->code)) {
-        Tell(Parent(), m_profile.texts.duplicate.For(route));
+        TellIfRefused(Parent(), Refusal{m_profile.texts.duplicate.For(route)});
         return RefuseRow(line);
     }
     const RepeatCheck repeat = CheckRepeatOf(drug->code);

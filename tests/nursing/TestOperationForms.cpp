@@ -38,6 +38,7 @@ class TestOperationForms : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void WorksThroughTheChecklistByKeyboard();
+    void TakesOnlyALoneLetterForAnAnswer();
     void LeavesAStoredChecklistAsItIs();
     void KeepsEachItemInItsStoredPlace();
     void PrintsTheEvaluation();
@@ -54,7 +55,7 @@ void TestOperationForms::WorksThroughTheChecklistByKeyboard()
     TypeKeys(form, u"o'neil\nd011"_s);
     QVERIFY(!form.findChild<QScrollArea *>());
     Click(form, u"cmdRedAnes"_s);
-    TypeKeys(form, u"\n8 am\nmonday\nbiopsy\nprayed\nya:~;b\nson\n\nn\n\nopen\n"_s);
+    TypeKeys(form, u"\n8 am\nmonday\nbiopsy\nprayed\ny a:~;b\tson\n\nn\nopen\n"_s);
     Type(form, u"txtMeds_1"_s, u"cefazolin"_s);
     TypeKeys(form, u"\n1 g\n7:30"_s);
     Type(form, u"txtSigns_4"_s, u"head"_s);
@@ -75,6 +76,40 @@ void TestOperationForms::WorksThroughTheChecklistByKeyboard()
                         Trial::Ordinary),
         u"O'NEIL|KABILING, NOEL|8 AM|MONDAY|BIOPSY|PRAYED|SON|%1|:;A:B:;:;:;OPEN%2|:;:;CEFAZOLIN:;:;|:;:;1 G:;:;|"
         ":;:;7:30:;:;|:;:;:;:;:;HEAD|NURSE2"_s.arg(Letters(40, {0, 3}), Empty(18)));
+}
+
+void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
+{
+    Hospital hospital;
+    const struct {
+        QString typed, letters, remark;
+    } cases[] = {{u"y"_s, u"YN"_s, {}},
+                 {u"n"_s, u"NY"_s, {}},
+                 {u"npo since 12mn"_s, u"NN"_s, u"NPO SINCE 12MN"_s},
+                 {u"yes"_s, u"NN"_s, u"YES"_s},
+                 {u"n/a"_s, u"NN"_s, u"N/A"_s},
+                 {u"n still eating"_s, u"NY"_s, u"STILL EATING"_s},
+                 {u"120/80"_s, u"NN"_s, u"120/80"_s},
+                 {{}, u"NN"_s, {}}};
+    for (const auto &each : cases) {
+        frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        Find(form, u"optYesNo_0"_s)->setFocus();
+        TypeKeys(form, each.typed + u"\ny\n"_s);
+        const auto letter = [&](int option) {
+            return Find<QAbstractButton>(form, u"optYesNo_%1"_s.arg(option)).isChecked() ? u'Y' : u'N';
+        };
+        QCOMPARE(QString(letter(0)) + letter(1), each.letters);
+        QCOMPARE(TextOf(form, u"txtRemarks_0"_s), each.remark);
+        QCOMPARE(TextOf(form, u"txtByWhom"_s), QString());
+        QCOMPARE(letter(2), u'Y');
+        QCOMPARE(form.focusWidget()->objectName(), u"optYesNo_4"_s);
+    }
+
+    frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Click(form, u"optYesNo_34"_s);
+    TypeKeys(form, u"npo"_s);
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());    // as she has answered before
+    QCOMPARE(TextOf(form, u"txtRemarks_19"_s), u"NPO"_s);
 }
 
 void TestOperationForms::LeavesAStoredChecklistAsItIs()
@@ -142,8 +177,8 @@ void TestOperationForms::PrintsTheEvaluation()
     Hospital hospital;
     frmPreAnesthetic form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     TypeKeys(form, u"Reyes\n\n\n\n\nhernia\ny"_s);
-    Type(form, u"txtSmall_1"_s, u"12"_s);
-    TypeKeys(form, u"\n20\n\n\nycigars\n\n\nn"_s);
+    Find(form, u"optYesNo_63"_s)->setFocus();
+    TypeKeys(form, u"y cigars\t12\n20\n\n\nn"_s);
     SignAs(u"NURSE1"_s);
     ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Diagnosis: HERNIA"_s, u"pressure ☒ ☐"_s,
                   u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s, u"XJ-ANES-001"_s});

@@ -5,6 +5,7 @@
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
+#include "platform/WorkArea.h"
 #include "startup/ActingUser.h"
 #include "ui_ChecklistWindow.h"
 
@@ -79,12 +80,12 @@ void ChecklistWindow::LayOutItems(QGridLayout &grid, const QList<ChecklistItem> 
     grid.setColumnStretch(Remark, 3);
     int row = 0;
     for (const ChecklistItem &item : items) {
-        grid.addLayout(NewQuestion(item), ++row, Question);
+        ++row;
         if (item.yes)
-            AddAnswers(grid, row, item);
-        if (item.remark)
-            grid.addWidget(NewBox({u"txtRemarks_%1"_s.arg(*item.remark), item.label, RemarkPlace(*item.remark)}), row,
-                           Remark);
+            AddAnswers(grid, row, item);    // before the boxes under the label, which only some answers need
+        grid.addLayout(NewQuestion(item), row, Question);
+        if (!item.yes && item.remark)
+            grid.addWidget(NewRemark(item), row, Remark);
     }
     grid.setRowStretch(row + 1, 1);
 }
@@ -129,6 +130,15 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
         grid.addWidget(option, row, column);
         m_boxes.Bind(option, LetterPlace(index));
     }
+    const Item asked{pair, NewRemark(item)};
+    grid.addWidget(asked.remark, row, Remark);
+    On(asked.remark, &QLineEdit::textEdited, [this, asked] { TakeBackLetter(asked); });
+    m_items.append(asked);
+}
+
+QLineEdit *ChecklistWindow::NewRemark(const ChecklistItem &item)
+{
+    return NewBox({u"txtRemarks_%1"_s.arg(*item.remark), item.label, RemarkPlace(*item.remark)});
 }
 
 void ChecklistWindow::LayOutMedicines()
@@ -192,17 +202,54 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
 
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
-    const auto *option = qobject_cast<QRadioButton *>(focusWidget());
-    if (!option)
+    const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
+    const auto item = std::ranges::find_if(m_items, [&](const Item &each) {
+        return each.remark == focusWidget() || (option && each.answers == option->group());
+    });
+    if (item == m_items.end())
         return RecordForm::keyPressEvent(event);
-    const QButtonGroup &pair = *option->group();
-    if (event->key() == Qt::Key_Y || event->key() == Qt::Key_N)
-        pair.button(event->key() == Qt::Key_Y ? Yes : No)->click();
-    else if (!IsEnter(event->key()))
-        return RecordForm::keyPressEvent(event);
-    do
-        MoveOn();
-    while (focusWidget() == pair.button(No));
+    if (IsEnter(event->key())) {
+        item->remark->setFocus();
+        if (item + 1 == m_items.end())
+            return RecordForm::keyPressEvent(event);
+        QButtonGroup &next = *(item + 1)->answers;
+        QAbstractButton *answer = next.checkedButton() ? next.checkedButton() : next.button(Yes);
+        answer->setFocus();    // past the boxes between them
+        return ScrollIntoSight(*answer);
+    }
+    const bool isText = !event->text().isEmpty() && event->text()[0].isPrint() && event->key() != Qt::Key_Space;
+    isText &&option ? TypeInto(*item, *event) : RecordForm::keyPressEvent(event);
+}
+
+void ChecklistWindow::TypeInto(const Item &item, QKeyEvent &key)
+{
+    item.remark->setFocus(Qt::TabFocusReason);
+    m_typed = {};
+    if (key.key() != Qt::Key_Y && key.key() != Qt::Key_N) {
+        QCoreApplication::sendEvent(item.remark, &key);
+        return;
+    }
+    m_typed = {item.remark, key.text(), item.answers->checkedButton(), QDeadlineTimer(1000)};
+    item.answers->button(key.key() == Qt::Key_Y ? Yes : No)->click();
+}
+
+// "NPO since 12MN" is no No
+void ChecklistWindow::TakeBackLetter(const Item &item)
+{
+    const LetterAnswer typed = std::exchange(m_typed, {});
+    const QString text = item.remark->text();
+    if (typed.remark != item.remark || typed.pause.hasExpired() || text.isEmpty())
+        return;
+    if (text[0].isSpace())
+        return item.remark->setText(text.trimmed());    // "Y with denture cup"
+    item.answers->setExclusive(false);
+    item.answers->checkedButton()->setChecked(false);
+    item.answers->setExclusive(true);
+    if (typed.former)
+        typed.former->setChecked(true);
+    item.remark->home(false);
+    item.remark->insert(typed.letter);
+    item.remark->end(false);
 }
 
 RecordEdit<FormRecord> ChecklistWindow::Edit() const

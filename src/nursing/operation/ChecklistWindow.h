@@ -3,13 +3,18 @@
 #include "Checklist.h"
 #include "nursing/record/RecordForm.h"
 
+#include <QDeadlineTimer>
+
+class QAbstractButton;
+class QButtonGroup;
 class QGridLayout;
 class QLabel;
 namespace Ui {
 class ChecklistWindow;
 }
 
-// Lays a checklist out, and keeps the admission's one record of it. The keys Y and N answer an item.
+// Lays a checklist out, and keeps the admission's one record of it. Y or N alone answers an item, other words are its
+// remark, and Enter goes to the next item.
 class ChecklistWindow : public RecordForm
 {
     Q_OBJECT
@@ -23,15 +28,31 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
 
 private:
+    struct Item {
+        QButtonGroup *answers;
+        QLineEdit *remark;
+    };
+    // An answer by its letter, until it proves to be the first of a word
+    struct LetterAnswer {
+        QLineEdit *remark = nullptr;
+        QString letter = {};
+        QAbstractButton *former = nullptr;
+        QDeadlineTimer pause = {};
+    };
+
     void LayOutHead();
     void LayOutItems(QGridLayout &grid, const QList<ChecklistItem> &items);
     void LayOutMedicines();
     void LayOutSignatures();
     QLayout *NewQuestion(const ChecklistItem &item);
     void AddAnswers(QGridLayout &grid, int row, const ChecklistItem &item);
+    QLineEdit *NewRemark(const ChecklistItem &item);
     QLayout *NewDoctorBox(const ChecklistField &field);
     QLineEdit *NewBox(const ChecklistField &field);
     QLabel *NewHeading(const QString &text);
+
+    void TypeInto(const Item &item, QKeyEvent &key);
+    void TakeBackLetter(const Item &item);
 
     RecordEdit<FormRecord> Edit() const;
     void Store(const std::function<void(const FormRecord &stored)> &then);
@@ -40,6 +61,8 @@ private:
 
     const std::unique_ptr<Ui::ChecklistWindow> m_ui;
     const Checklist &m_form;
+    QList<Item> m_items;    // with an answer
+    LetterAnswer m_typed;
 };
 
 class frmNursePreopChecklist : public ChecklistWindow

@@ -178,6 +178,8 @@ void Window::MoveOn()
            && (qobject_cast<QToolButton *>(focusWidget()) || qobject_cast<QTabBar *>(focusWidget())));
     if (focusWidget())
         ScrollIntoSight(*focusWidget());
+    if (auto *line = qobject_cast<QLineEdit *>(focusWidget()))
+        line->selectAll();    // Qt does so only while no list closes over this window
 }
 
 void Window::closeEvent(QCloseEvent *event)

@@ -151,6 +151,8 @@ void LimitedTextEdit::focusInEvent(QFocusEvent *event)
 void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
 {
     const bool isLineEnd = IsEnter(event->key());
+    if (isLineEnd && m_enterLeaves && !(event->modifiers() & Qt::ControlModifier))
+        return event->ignore();
     const bool isLetter
         = !event->text().isEmpty() && event->text()[0].isPrint() && event->modifiers() != Qt::ControlModifier;
     if (isReadOnly() || !(isLineEnd || isLetter))

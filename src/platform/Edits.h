@@ -56,12 +56,14 @@ class LimitedTextEdit : public QPlainTextEdit
 {
     Q_OBJECT
     Q_PROPERTY(int maxLength READ MaxLength WRITE setMaxLength)
+    Q_PROPERTY(bool enterLeaves MEMBER m_enterLeaves WRITE setEnterLeaves)
 
 public:
     explicit LimitedTextEdit(QWidget *parent = nullptr);
 
     int MaxLength() const { return m_maxLength; }
     void setMaxLength(int length) { m_maxLength = length; }    // spelled as a form's generated code calls it
+    void setEnterLeaves(bool on) { m_enterLeaves = on; }       // as it does a box of one line; Ctrl+Enter makes a line
 
     // Adds the text at the end, whole or not at all
     bool Append(const QString &text);
@@ -78,6 +80,7 @@ private:
     QString Admit(const QString &text);
 
     int m_maxLength = 100;
+    bool m_enterLeaves = false;
 };
 
 // The same in capitals

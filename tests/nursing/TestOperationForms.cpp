@@ -203,11 +203,14 @@ void TestOperationForms::SavesAndPrintsAConsent()
     WhenAsked<frmSearch>([](QWidget &list) { Click(list, u"cmdCancel"_s); });
     TypeKeys(form, u"visiting, ana\n\n"_s);
     QCOMPARE(form.focusWidget()->objectName(), u"txtOperation"_s);
+    TypeKeys(form, u"cranioplasty"_s);
     Type(form, u"txtSurgeon"_s, u"d002"_s);
     TypeKeys(form, u"\n"_s);
+    QCOMPARE(Find<QLineEdit>(form, u"txtOperation"_s).selectedText(), u"CRANIOPLASTY"_s);
+    Type(form, u"txtOperation"_s, {});
     ExpectMessage(u"Please provide operation details."_s);
     Click(form, u"cmdButton_0"_s);
-    TypeKeys(form, u"burr hole\nether\nd'souza\n\n17 years\nasleep\tana\nsister"_s);
+    TypeKeys(form, u"burr hole\nether\nd'souza\n\n17 years\nasleep\nana\nsister"_s);
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectReport({u"(age unknown, sex F), allow the surgeon BASILIO, CARMINA"_s, u"on me: BURR HOLE"_s,

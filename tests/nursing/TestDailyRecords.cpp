@@ -41,6 +41,7 @@ private Q_SLOTS:
     void FilesTheNightUnderItsEvening();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
+    void ProposesTheColumnWithoutFluids();
     void PrintsTheStoredFluids();
     void KeepsTheTally();
     void ReadsATallyFromItsRightEnd();
@@ -212,7 +213,8 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     ExpectMessage(u"belongs to no column"_s);
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     QCOMPARE(TextOf(form, u"txtOral_1"_s), u"old"_s);
-    Type(form, u"txtOral_0"_s, u"unsaved"_s);
+    TypeKeys(form, u"unsaved"_s);
+    QCOMPARE(TextOf(form, u"txtOral_0"_s), u"unsaved"_s);
     Type(form, u"txtOral_1"_s, u"1"_s);
     TypeKeys(form, u"\n2\n3\n4\n5\nit's 6\n7"_s);
     ProveSave(hospital, form, [&] {
@@ -248,6 +250,27 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     Press(form, Qt::Key_Return);
     ExpectMessage(u"must not be earlier than 11/09/2026"_s);
     Click(form, u"cmdSave_1"_s);
+}
+
+void TestDailyRecords::ProposesTheColumnWithoutFluids()
+{
+    Hospital hospital;
+    hospital.SetClock(noon);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseFluid"_s);
+    for (const auto &[shift, amount] : {std::pair{u"0"_s, u"Urine"_s}, {u"1"_s, u"Oral"_s}, {u"2"_s, u"Others"_s}}) {
+        hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, %1) "
+                                "VALUES (?, '03/04/2031', ?, '250')"_s.arg(amount),
+                                Trial::Ordinary, shift);
+        frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        TypeKeys(form, u"400"_s);
+        QCOMPARE(TextOf(form, u"txtOral_%1"_s.arg(shift.toInt() + 1)), u"400"_s);
+    }
+    frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    for (const auto &[date, first] : {std::pair{u"03/03/2031"_s, u"txtOral_0"_s}, {u"03/04/2031"_s, u"txtOral_3"_s}}) {
+        Type(form, u"dtpDate"_s, date);
+        TypeKeys(form, u"\n"_s);
+        QCOMPARE(form.focusWidget()->objectName(), first);
+    }
 }
 
 void TestDailyRecords::PrintsTheStoredFluids()

@@ -36,7 +36,7 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
     SetButtons(nullptr, m_ui->Command1_0);
     LoadShiftEntries();
-    m_ui->layAmounts->itemAtPosition(1, FirstColumn)->widget()->setFocus();    // an amount must not be typed as a date
+    GoToEmptyColumn();    // an amount must not be typed as a date
 }
 
 frmFluid::~frmFluid() = default;
@@ -92,6 +92,27 @@ void frmFluid::LoadShiftEntries()
              u"A record of this date belongs to no column and is not shown. Its shift is %1."_s.arg(
                  day.strangeShifts.join(u", "_s)),
              Icon::Warning);
+}
+
+// The evening's amounts must not replace the morning's. Where none is empty, she chooses what to correct.
+void frmFluid::GoToEmptyColumn()
+{
+    for (int column = 0; column < FluidColumnCount; ++column) {
+        const FormRecord amounts = m_columns[column].Entered();
+        if (std::ranges::all_of(FluidRows(), [&](const FluidRow &row) { return amounts.Text({row.column}).isEmpty(); }))
+            return m_ui->layAmounts->itemAtPosition(1, FirstColumn + column)->widget()->setFocus();
+    }
+    m_ui->Command1_1->setFocus();
+}
+
+// With Enter or Tab
+bool frmFluid::focusNextPrevChild(bool next)
+{
+    const bool leavesDate = next && focusWidget() == m_ui->dtpDate;
+    const bool hasMoved = Window::focusNextPrevChild(next);    // only now it shows the amounts of that day
+    if (leavesDate)
+        GoToEmptyColumn();
+    return hasMoved;
 }
 
 void frmFluid::Save(int column)

@@ -19,12 +19,16 @@ public:
     frmFluid(Station &station, const Patient &patient, QWidget *parent);
     ~frmFluid() override;
 
+protected:
+    bool focusNextPrevChild(bool next) override;
+
 private:
     bool HasEntries() const override;    // each column is saved by itself
     void LayOutRows();
     void LayOutColumn(int column);
     void ShowDay(const FluidDay &day, bool isLoaded);
     void LoadShiftEntries();
+    void GoToEmptyColumn();
     void Save(int column);
     void PrintDay();
     void Print(const QList<FluidDay> &days);

@@ -31,6 +31,23 @@ Records ReadRecords(Database &database, const PatientProfile &whose, const Resul
     return records;
 }
 
+// One row always: without an entry the course is empty
+Result ReadCourseInTheWard(Station &station, const QString &admission)
+{
+    return station.database.Query(
+        u"SELECT ISNULL((SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?), '') AS ACTION"_s, admission);
+}
+
+// Written before the hospital used its table, it is shown nowhere, and stays in the profile's own row
+void KeepEarlierCourse(Station &station, PatientProfile &profile)
+{
+    QString &course = profile.texts[u"txtCourseWard"];
+    const Result own = station.database.Query(u"SELECT CourseWard FROM STATION..tbNurseProfile WHERE IDNum = ?"_s,
+                                              profile.admission);
+    if (!own.IsEmpty() && course == ReadCourseInTheWard(station, profile.admission).First().Text(u"ACTION"))
+        course = own.First().Text(u"CourseWard");
+}
+
 // Other programs store a box's code with blanks or in small letters. One that no box stands for stays as it is.
 QStringList ReadCodes(const Row &row, const CheckBoxes &boxes)
 {
@@ -128,10 +145,8 @@ PatientProfile ReadPatientProfile(Station &station, const QString &admission)
         throw Refused(AdmissionNotFound(admission.trimmed()));
     PatientProfile profile{found.First().Trimmed(u"IDNum"), found.First().Trimmed(u"HospNum"), {}, {}};
     Records records = ReadRecords(database, profile, found);
-    if (station.settings.UseCourseWardTable)    // one row always: without an entry the course is empty
-        records[Record::CourseWard] = database.Query(
-            u"SELECT ISNULL((SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?), '') AS ACTION"_s,
-            profile.admission);
+    if (station.settings.UseCourseWardTable)
+        records[Record::CourseWard] = ReadCourseInTheWard(station, profile.admission);
     Fill(profile, records);
     return profile;
 }
@@ -183,8 +198,10 @@ QStringList Differences(const PatientProfile &one, const PatientProfile &other)
     return labels;
 }
 
-void SavePatientProfile(Station &station, const PatientProfile &profile, const QString &userId)
+void SavePatientProfile(Station &station, PatientProfile profile, const QString &userId)
 {
+    if (station.settings.UseCourseWardTable)
+        KeepEarlierCourse(station, profile);
     QVariantList allergies{profile.hospitalNumber};
     QVariantList arguments(32, u""_s);
     arguments[0] = profile.hospitalNumber;

@@ -32,7 +32,7 @@ QList<RecordField<PatientProfile>> ProfileRecordFields();
 QStringList Differences(const PatientProfile &one, const PatientProfile &other);
 
 // All but what the next two store
-void SavePatientProfile(Station &station, const PatientProfile &profile, const QString &userId);
+void SavePatientProfile(Station &station, PatientProfile profile, const QString &userId);
 void SaveReviewOfSystems(Station &station, const PatientProfile &profile);
 void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const QString &userId);
 

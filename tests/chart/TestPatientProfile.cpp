@@ -24,6 +24,7 @@ private Q_SLOTS:
     void RefusesCodesWithoutRoom();
     void AFailedLoadIsNoEmptyRecord();
     void SaysWhatWasNotStored();
+    void KeepsTheCourseFromBeforeItsTable();
     void KeepsTypingUntilAsked();
     void PrintsWhatIsStored();
     void AChangeCanBeTakenBackAfterHalfASave();
@@ -267,6 +268,31 @@ void TestPatientProfile::SaysWhatWasNotStored()
     Save(*visit);
     QCOMPARE(hospital.Value(u"SELECT BriefHistory FROM STATION..tbNurseProfile WHERE IDNum = '2400020B'"_s),
              u"Two days");
+}
+
+void TestPatientProfile::KeepsTheCourseFromBeforeItsTable()
+{
+    Hospital hospital;
+    const auto own = [&] {
+        return hospital.Value(u"SELECT CourseWard FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, Trial::CashBasis);
+    };
+    const QString before = own();
+    QVERIFY(!before.isEmpty());
+    hospital.Set(u"NurseUseCourseWardTable"_s, u"1"_s);
+    const auto page = OpenPage(hospital, Trial::CashBasis);
+    const auto save = [&](const QString &box, const QString &text) {
+        Click(*page, u"cmdUpdate"_s);
+        Find<QTabWidget>(*page, u"tabPatientProfile"_s).setCurrentIndex(box == u"txtCourseWard" ? 2 : 0);
+        Type(*page, box, text);
+        ExpectMessage(success);
+        Save(*page);
+    };
+    save(u"txtBriefHistory"_s, u"Two days"_s);
+    QCOMPARE(own(), before);
+    save(u"txtCourseWard"_s, u"Afebrile"_s);
+    QCOMPARE(own(), u"Afebrile");
+    save(u"txtCourseWard"_s, u""_s);
+    QCOMPARE(own(), u"");
 }
 
 void TestPatientProfile::KeepsTypingUntilAsked()

@@ -280,7 +280,8 @@ void VitalSignsPage::Edit()
 
 void VitalSignsPage::CancelEdit()
 {
-    if (!Ask(this, u"Are you sure you want to cancel editing this patient's vital signs?"_s))
+    if (!Ask(this, u"Are you sure you want to cancel editing this patient's vital signs?"_s,
+             HasUnsavedText() ? Answer::No : Answer::Yes))
         return;
     m_ui->systolic->setFocus();
     StartNewReading(m_station.database.Now());
@@ -300,7 +301,8 @@ void VitalSignsPage::Delete()
     if (!Ask(this,
              u"Are you sure to delete this patient's vital signs? Click Yes to  permanently delete this record.\n\n"
              "Details of the vital signs you are about to delete: \n\n"_s
-                 + details))
+                 + details,
+             Answer::No))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user || !ValidateAuthor(*selected, *user, u"delete"_s))

@@ -187,7 +187,7 @@ void frmLevelCare::Delete()
 {
     const LevelEntry entry = Listed(m_ui->grdLOC->CurrentRow());
     if (!entry.date.isValid()
-        || !Ask(this, u"Are you sure to delete record for %1 %2?"_s.arg(DateText(entry.date), entry.shift)))
+        || !Ask(this, u"Are you sure to delete record for %1 %2?"_s.arg(DateText(entry.date), entry.shift), Answer::No))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

@@ -23,7 +23,7 @@ bool RecordForm::PickDoctor(QLineEdit &box)
 void RecordForm::Delete(const QString &question, const RecordEdit<FormRecord> &edit, const std::function<void()> &erase,
                         const QString &outcome)
 {
-    if (!Ask(this, question))
+    if (!Ask(this, question, Answer::No))
         return;
     const RecordDeletion<FormRecord> deletion{.admission = edit.admission,
                                               .fields = edit.fields,

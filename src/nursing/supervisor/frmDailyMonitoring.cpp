@@ -125,7 +125,7 @@ void frmDailyMonitoring::SaveAndPrint()
 void frmDailyMonitoring::Reset()
 {
     const QDate date = m_ui->dtpDate->date();
-    if (!Ask(this, u"This will delete delete records saved for this date. Would you like to continue?"_s))
+    if (!Ask(this, u"This will delete delete records saved for this date. Would you like to continue?"_s, Answer::No))
         return;
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)

@@ -58,7 +58,7 @@ void TestGlucose::EntersValidatesAndPrints()
     Results page(hospital);
     Edit(page, untested, [](QWidget &dialog) {
         QVERIFY(NamedPatient(dialog).contains(u"ZAMORA"));
-        TypeKeys(dialog, u"142\tmg/dL\t70-140\tpatient's left hand\tO'Neil"_s);
+        TypeKeys(dialog, u"142\tmg/dL\n70-140\npatient's left hand\nO'Neil"_s);
         ExpectMessage(u"There is no stored result to delete."_s);
         Click(dialog, u"cmdDelete"_s);
         ExpectMessage(u"Please provide validator"_s);

@@ -74,7 +74,6 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWid
     for (int number = 1; number <= referring; ++number)
         AddDoctor(number);
     IgnoreApostrophes(this);
-    m_doctors[0]->setFocus();
 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     m_ui->cmdOption_2->setVisible(mode == Mode::Sms);
@@ -83,9 +82,21 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWid
         resize(width() + 240, height());
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
+    GoToEmptyDoctor();
 }
 
 frmDoctors::~frmDoctors() = default;
+
+// Another doctor must not replace the one in charge
+void frmDoctors::GoToEmptyDoctor()
+{
+    for (int number = 1; number < admitting; ++number) {
+        const int place = PlaceOf(number);
+        if (place < m_storedDoctors && m_loaded[place].Code.trimmed().isEmpty())
+            return m_doctors[place]->setFocus();
+    }
+    m_ui->cmdOption_1->setFocus();
+}
 
 void frmDoctors::AddDoctor(int number)
 {

@@ -31,6 +31,7 @@ private:
     QList<Doctor> ReadStored() const;
     void Load();
     void LoadDates();
+    void GoToEmptyDoctor();
     void AddCellphone(int number, DoctorEdit &doctor);
     void SendSms(const QString &name, const QString &cellphone);
     void Save();

@@ -239,6 +239,7 @@ void TestPatientEntries::StoresAllDoctors()
     {
         frmDoctors window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
         QCOMPARE(DoctorAt(window, 0).Value().CompleteName, m_hospital.Patient(admission).attendingDoctor1.CompleteName);
+        DoctorAt(window, 0).setFocus();
         TypeKeys(window, u"d001\n"_s);
         QCOMPARE(DoctorAt(window, 0).Value().CompleteName, u"Alvarado, Renato Reyes"_s);
         for (int place = 0; place < 17; ++place) {
@@ -269,18 +270,22 @@ void TestPatientEntries::LooksUpADoctorBeforeItSaves()
 {
     Hospital hospital;
     frmDoctors window(hospital.Station(), hospital.Patient(admission), nullptr);
+    const QString inCharge = hospital.Patient(admission).attendingDoctor1.Code;
+    QVERIFY(!inCharge.isEmpty() && DoctorAt(window, 1).Value().Code.isEmpty());
     TypeKeys(window, u"d002"_s);    // without Enter
     SignAs();
     ExpectMessage(u"Successfully updated patient's doctors."_s);
     Click(window, u"cmdOption_0"_s);
-    QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, u"D002"_s);
+    QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, inCharge);
+    QCOMPARE(hospital.Patient(admission).attendingDoctor2.Code, u"D002"_s);
 
     frmDoctors again(hospital.Station(), hospital.Patient(admission), nullptr);
+    DoctorAt(again, 0).setFocus();
     TypeKeys(again, u"xyz"_s);
     WhenAsked<frmSearch>([](QWidget &search) { Press(search, Qt::Key_Escape); });
     Click(again, u"cmdOption_0"_s);
     QCOMPARE(DoctorAt(again, 0).Value().Code, u"xyz"_s);
-    QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, u"D002"_s);
+    QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, inCharge);
 }
 
 void TestPatientEntries::StoresNoDoctorsAfterAFailedLoad()

@@ -187,6 +187,7 @@ void TestUnsavedEntries::AsksNothingOfWhatIsNoEntry()
     frmDoctors doctors(m_hospital.Station(), patient, nullptr);
     doctors.show();
     WhenAsked<frmSearch>([](QWidget &list) { Press(list, Qt::Key_Escape); });
+    Find(doctors, u"txtDoctor_0"_s)->setFocus();
     TypeKeys(doctors, u"x\n"_s);
     Press(doctors, Qt::Key_Escape);    // brings the stored doctor back
     Press(doctors, Qt::Key_Escape);

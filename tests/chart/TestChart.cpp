@@ -91,6 +91,7 @@ private Q_SLOTS:
     void ReadsAPageWhenItIsVisited();
     void TypingGoesToTheVisitedPage();
     void TypingGoesOnAfterAWindow();
+    void ANoteIsTypedAfterAVisitToThePastOnes();
     void EditingGoesOnAfterAWindow();
     void AClickBesideTheBoxesTypesIntoNone();
     void OpensNoPageWithoutADiagnosis();
@@ -230,6 +231,21 @@ void TestChart::TypingGoesOnAfterAWindow()
     TypeKeys(chart, u"75"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"111"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_1"_s), u"75"_s);
+}
+
+void TestChart::ANoteIsTypedAfterAVisitToThePastOnes()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
+    ClickTab(chart, u"SSNotebookNotes"_s, 1);
+    LookIntoWindows(chart);
+    QCOMPARE(Find<QTabWidget>(chart, u"SSNotebookNotes"_s).currentIndex(), 1);    // where she reads
+    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
+    TypeKeys(chart, u"asleep"_s);
+    QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), u"asleep"_s);
 }
 
 void TestChart::EditingGoesOnAfterAWindow()

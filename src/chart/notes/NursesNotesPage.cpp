@@ -110,6 +110,14 @@ void NursesNotesPage::Load()
     LoadNurseNotes();
 }
 
+// The next visit begins at a new note, which would otherwise be typed into the list, unless she is editing
+void NursesNotesPage::hideEvent(QHideEvent *event)
+{
+    ChartPage::hideEvent(event);
+    if (m_mode == Editable && !m_isEditing && !event->spontaneous() && window()->isVisible())
+        m_ui->SSNotebookNotes->setCurrentIndex(0);
+}
+
 void NursesNotesPage::LoadNurseShifts()
 {
     m_listedShifts = NurseShifts(m_station);

@@ -22,6 +22,9 @@ public:
     bool HasUnsavedText() const override;
     bool KeepsTypedText() const override { return true; }
 
+protected:
+    void hideEvent(QHideEvent *event) override;
+
 private:
     void LoadNurseShifts();
     void AddSiteShiftNames();

@@ -39,6 +39,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void WorksThroughTheChecklistByKeyboard();
     void TakesOnlyALoneLetterForAnAnswer();
+    void TakesAnotherTimeAfterAClick();
     void LeavesAStoredChecklistAsItIs();
     void KeepsEachItemInItsStoredPlace();
     void PrintsTheEvaluation();
@@ -110,6 +111,19 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     TypeKeys(form, u"npo"_s);
     QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());    // as she has answered before
     QCOMPARE(TextOf(form, u"txtRemarks_19"_s), u"NPO"_s);
+}
+
+void TestOperationForms::TakesAnotherTimeAfterAClick()
+{
+    Hospital hospital;
+    frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    for (const QString &time : {u"txtPx_4"_s, u"txtTime_0"_s}) {
+        Type(form, time, u"0730"_s);
+        TypeKeys(form, u"\n"_s);
+        QTest::mouseClick(Find(form, time), Qt::LeftButton);
+        TypeKeys(form, u"0800"_s);
+        QCOMPARE(TextOf(form, time), u"0800"_s);
+    }
 }
 
 void TestOperationForms::LeavesAStoredChecklistAsItIs()

@@ -18,8 +18,16 @@ FieldLine Doctors(const QString &surgeon, bool isUpper)
 
 FieldLine Schedule(bool isUpper)
 {
-    return {{.name = u"txtPx_4"_s, .label = u"Time Scheduled:"_s, .place = {u"TimeSched"_s}, .isUpper = isUpper},
-            {.name = u"txtPx_5"_s, .label = u"Date Scheduled:"_s, .place = {u"DateSched"_s}, .isUpper = isUpper}};
+    return {{.name = u"txtPx_4"_s,
+             .label = u"Time Scheduled:"_s,
+             .place = {u"TimeSched"_s},
+             .isUpper = isUpper,
+             .isValue = true},
+            {.name = u"txtPx_5"_s,
+             .label = u"Date Scheduled:"_s,
+             .place = {u"DateSched"_s},
+             .isUpper = isUpper,
+             .isValue = true}};
 }
 
 ChecklistField Operation()
@@ -31,7 +39,7 @@ FieldLine Medicine(int row)
 {
     return {{u"txtMeds_%1"_s.arg(row), u"MEDICINE"_s, {u"Medicine"_s, row}},
             {.name = u"txtDose_%1"_s.arg(row), .label = u"DOSE"_s, .place = {u"Dose"_s, row}, .isValue = true},
-            {u"txtTime_%1"_s.arg(row), u"TIME"_s, {u"Time"_s, row}}};
+            {.name = u"txtTime_%1"_s.arg(row), .label = u"TIME"_s, .place = {u"Time"_s, row}, .isValue = true}};
 }
 
 ChecklistField Signature(int index, const QString &label)

@@ -44,10 +44,8 @@ void frmHAMA::Show(const Hama &hama)
     m_left->StandStill();    // he has left before she describes it
     if (hama.date.isValid())
         m_left->Show({hama.date, hama.time.isValid() ? hama.time : m_left->Moment().time()});
-    m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);
-    m_ui->txtReasonHAMA->setPlainText(hama.reason);
-    for (QPlainTextEdit *text : {m_ui->txtReasonCantSign, m_ui->txtReasonHAMA})
-        text->moveCursor(QTextCursor::End);    // where she types on
+    ShowStoredText(*m_ui->txtReasonCantSign, hama.reasonCantSign);
+    ShowStoredText(*m_ui->txtReasonHAMA, hama.reason);
     m_loaded = hama;
     m_shown = hama.isStored ? Entered() : Hama();
     if (!hama.date.isValid() || !hama.time.isValid()) {

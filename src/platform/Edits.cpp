@@ -108,6 +108,12 @@ void ShowStoredText(QLineEdit &box, const QString &text)
     box.setText(text);
 }
 
+void ShowStoredText(QPlainTextEdit &box, const QString &text)
+{
+    box.setPlainText(text);
+    box.moveCursor(QTextCursor::End);
+}
+
 LimitedTextEdit::LimitedTextEdit(QWidget *parent) : QPlainTextEdit(parent)
 {
     setTabChangesFocus(true);

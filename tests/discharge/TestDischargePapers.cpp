@@ -40,6 +40,7 @@ private Q_SLOTS:
     void RefusedCellStopsTheSave();
     void FailedReadBarsOnlyItsOwnSave();
     void ATemplateReplacesNoTypedTextUnasked();
+    void APlanIsTypedFromBoxToBox();
     void SavesThePlanFromATemplate();
     void AsksBeforeTheOtherTabIsLost();
     void PlainSheetNeedsBothTexts();
@@ -337,7 +338,6 @@ void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
     QCOMPARE(TextOf(sheet, u"txtFinalDiagnosis"_s), u"BRONCHIAL ASTHMA"_s);
     TypeKeys(sheet, u"Don't smoke.\tD005\n"_s);
     QCOMPARE(TextOf(sheet, u"txtCheckUp"_s), u"Escudero, Marco"_s);
-    TypeKeys(sheet, u"\n"_s);
     QCOMPARE(sheet.focusWidget()->objectName(), u"dtpFollowUp"_s);
     ClickTab(sheet, u"SSTab2"_s, Medicines);
     TypeKeys(sheet, u"St. John's wort\n1 cap\nbid\n5 days\n\n\n\n\n10\noral\nwith food\nPARA"_s);
@@ -433,6 +433,32 @@ void TestDischargePapers::ATemplateReplacesNoTypedTextUnasked()
     ExpectMessage(u"will replace the texts"_s, Answer::No);
     Press(sheet, Qt::Key_Return);
     QCOMPARE(TextOf(sheet, u"txtActivityLevel"_s), u"No stairs"_s);
+}
+
+void TestDischargePapers::APlanIsTypedFromBoxToBox()
+{
+    const auto texts = [](const QString &keysOfPlan, const QString &keysOfOthers) {
+        Hospital hospital;
+        hospital.SetClock(morning);
+        Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithoutPapers, nullptr);
+        sheet.show();
+        Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
+        ClickTab(sheet, u"tabDcr"_s, PlanTab);
+        TypeKeys(sheet, keysOfPlan);
+        ClickTab(sheet, u"SSTab1"_s, 1);
+        TypeKeys(sheet, keysOfOthers);
+        ExpectSave();
+        ExpectMessage(u"Unsaved data will be lost."_s);
+        Click(sheet, u"lblHomeCare_2"_s);
+        return Stored(hospital, plan, Trial::WithoutPapers).value(0).section(u'|', 2, 10).remove(u" 09:30:00 AM"_s);
+    };
+    QCOMPARE(texts(u"\tWalk\tSoft diet\tFever\tNo smoke"_s, u"Inhaler\tD001\n03/11\nPilar"_s),
+             u"Walk|Soft diet|Inhaler|Fever|No smoke||Alvarado, Renato|03/11/2031|Pilar"_s);
+    WhenAsked<frmSearchHCP>([](QWidget &list) { Press(list, Qt::Key_Return); });
+    QCOMPARE(texts(u"asth\t Rest at noon."_s, u" Twice.\tDr. Outside\t03/12"_s),
+             u"Walk daily; stop when short of breath. Rest at noon.|No known trigger foods.|"
+             "Inhaler as shown by the nurse. Twice.|Wheezing at night, blue lips.|Keep away from smoke and dust.|2|"
+             "Dr. Outside|03/12/2031|"_s);
 }
 
 void TestDischargePapers::SavesThePlanFromATemplate()
@@ -636,6 +662,7 @@ void TestDischargePapers::KeepsTheStationsTemplates()
              u"NURSE2"_s);
     Click(templates, u"cmdClose"_s);
     QVERIFY(templates.isVisible());
+    QVERIFY(!Find(templates, u"txtHCP_0"_s)->isEnabled());    // what she typed now could not be saved
     Click(templates, u"cmdClose"_s);
     QVERIFY(!templates.isVisible());
 }

@@ -126,7 +126,7 @@ void PressEnter(QWidget &window, QStringList &faults)
         const QWidget *next = window.focusWidget();
         if (option && option->isChecked() != wasChosen)
             faults.append(NameOf(box) + u": Enter chooses it"_s);
-        if (next == &box && !IsSearch(&box) && box.objectName() != u"txtCheckUp")    // shows whom it has found
+        if (next == &box && !IsSearch(&box))
             faults.append(NameOf(box) + u": Enter stays there"_s);
         if (const auto *button = qobject_cast<const QPushButton *>(next); button && button->text() == u"&Delete")
             faults.append(NameOf(box) + u": one Enter more deletes"_s);

@@ -13,11 +13,7 @@ public:
 
     void SetUpperCases(bool on) { m_upperCases = on; }
     QString Description() const { return toPlainText().replace(u'\n', u' ').trimmed(); }
-    void SetDescription(const QString &text)
-    {
-        setPlainText(text);
-        moveCursor(QTextCursor::End);
-    }
+    void SetDescription(const QString &text) { ShowStoredText(*this, text); }
 
 protected:
     // It is stored in one line. Enter moves on, as from a box.

@@ -15,8 +15,7 @@ public:
     void SetStored(const QString &text)
     {
         m_stored = text;
-        setPlainText(text);
-        moveCursor(QTextCursor::End);    // where she types on
+        ShowStoredText(*this, text);
     }
 
     // What nobody has touched goes back as it came

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "HomeCarePlan.h"
-
-#include <QPlainTextEdit>
+#include "platform/Edits.h"
 
 #include <algorithm>
 #include <array>
@@ -13,11 +12,11 @@ struct CareBoxes {
 
     void Show(const CareTexts &texts) const
     {
-        activityLevel->setPlainText(texts.activityLevel);
-        dietInstruction->setPlainText(texts.dietInstruction);
-        treatment->setPlainText(texts.treatment);
-        whatToObserve->setPlainText(texts.whatToObserve);
-        consideration->setPlainText(texts.consideration);
+        ShowStoredText(*activityLevel, texts.activityLevel);
+        ShowStoredText(*dietInstruction, texts.dietInstruction);
+        ShowStoredText(*treatment, texts.treatment);
+        ShowStoredText(*whatToObserve, texts.whatToObserve);
+        ShowStoredText(*consideration, texts.consideration);
     }
 
     CareTexts Entered() const

@@ -37,7 +37,7 @@ void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &pla
 
     Texts().Show(plan.texts);
     ShowTemplate(plan.templateCode, plan.templateTitle);
-    m_ui->txtDoc->setText(plan.doctor);
+    ShowStoredText(*m_ui->txtDoc, plan.doctor);
     m_ui->dtDocDate->PlanFrom(now.date());
     m_ui->dtDocDate->SetMoment(plan.followUp.isValid() ? plan.followUp : now);
     ShowStoredText(*m_ui->txtReceivedBy, plan.receivedBy);
@@ -52,7 +52,7 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
 {
     m_templateCode = code;
     ShowStoredText(*m_ui->txtSearch, title);
-    m_templateTitle = m_ui->txtSearch->text();
+    m_searched = m_ui->txtSearch->text();
 }
 
 PlanHead HomeCarePlanPage::Head() const
@@ -81,26 +81,43 @@ bool HomeCarePlanPage::HasChanges() const
     return m_ui->dtDocDate->HasTyped() || m_ui->dtReceivedDate->HasTyped() || Entered() != m_saved;
 }
 
-// Enter moves on from a template that was already found
+// Enter searches for what was typed, and moves on from what was found
 void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
 {
-    const QString title = m_ui->txtSearch->text();
-    const bool isToBeSearched = title.isEmpty() || title != m_templateTitle;
-    if (IsEnter(event->key()) && focusWidget() == m_ui->txtSearch && isToBeSearched)
+    const QWidget *box = IsEnter(event->key()) ? focusWidget() : nullptr;
+    if (box == m_ui->txtSearch && (m_ui->txtSearch->text().isEmpty() || m_ui->txtSearch->text() != m_searched))
         Attempt([this] { SearchTemplate(); });
+    else if (box == m_ui->txtDoc && m_ui->txtDoc->isModified())
+        Attempt([this] {
+            SearchDoctor(m_ui->txtDoc->text());
+            m_ui->dtDocDate->setFocus();    // one who is not in the list stays as she typed him
+        });
     else
         event->ignore();
 }
 
+// Tab searches for a template too: what she has typed may be her first text, and the others would follow it into wrong
+// boxes
+bool HomeCarePlanPage::focusNextPrevChild(bool next)
+{
+    const QString title = m_ui->txtSearch->text();
+    if (!next || focusWidget() != m_ui->txtSearch || title.isEmpty() || title == m_searched)
+        return Guarded<QWidget>::focusNextPrevChild(next);
+    Attempt([this] { SearchTemplate(); });
+    return true;
+}
+
 void HomeCarePlanPage::SearchTemplate()
 {
-    const auto picked = PickCareTemplate(m_station, this, m_ui->txtSearch->text());
+    m_searched = m_ui->txtSearch->text();
+    const auto picked = PickCareTemplate(m_station, this, m_searched);
     if (!picked
         || (Texts().HasTyped()
             && !Ask(this, u"The template will replace the texts that you have typed. Continue?"_s, Answer::No)))
         return;
     ShowTemplate(picked->code, picked->title);
     Texts().Show(picked->texts);
+    focusNextChild();
 }
 
 void HomeCarePlanPage::SearchDoctor(const QString &key)

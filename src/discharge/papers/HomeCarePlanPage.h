@@ -29,6 +29,7 @@ public:
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
+    bool focusNextPrevChild(bool next) override;
 
 private:
     CareBoxes Texts() const;
@@ -38,6 +39,6 @@ private:
 
     const std::unique_ptr<Ui::HomeCarePlanPage> m_ui;
     QString m_templateCode;
-    QString m_templateTitle;    // as its box shows it
+    QString m_searched;    // what the search box held then, or has found
     HomeCarePlan m_saved;
 };

@@ -71,8 +71,8 @@ void SheetPage::Show(const SheetPatient &patient, const SheetEntries &entries, c
     m_ui->fraPatient->Show(patient);
     if (m_secondFrame)
         m_secondFrame->Show(patient);
-    m_ui->txtDCRInstructions->setPlainText(entries.instructions);
-    m_ui->txtDCRMedications->setPlainText(entries.medications);
+    ShowStoredText(*m_ui->txtDCRInstructions, entries.instructions);
+    ShowStoredText(*m_ui->txtDCRMedications, entries.medications);
     ShowStoredText(*m_ui->txtCheckUp, entries.checkUpTo);
     ShowFollowUp(entries.checkUpInOn, now);
     ShowStoredText(*m_ui->txtDiet, entries.diet);
@@ -146,22 +146,22 @@ bool SheetPage::HasChanges() const
         || m_ui->grdConsultation->HasTyped();
 }
 
-bool SheetPage::SearchDoctor()
+void SheetPage::SearchDoctor()
 {
-    const auto doctor = FindDoctor(m_station, this, m_ui->txtCheckUp->text());
-    if (doctor)
+    if (const auto doctor = FindDoctor(m_station, this, m_ui->txtCheckUp->text())) {
         m_ui->txtCheckUp->setText(doctor->CompleteName);
-    return doctor.has_value();
+        m_ui->dtpFollowUp->setFocus();
+    }
 }
 
-// Enter searches for the follow-up doctor, and stays to show whom it has found; the next one moves on
+// Enter searches for the follow-up doctor. One who is not in the list stays as she typed him.
 void SheetPage::keyPressEvent(QKeyEvent *event)
 {
     if (!IsEnter(event->key()) || m_kind != SheetKind::Structured || focusWidget() != m_ui->txtCheckUp)
         return event->ignore();
-    const bool isToBeSearched = m_ui->txtCheckUp->isModified() || m_ui->txtCheckUp->text().isEmpty();
-    Attempt([this, isToBeSearched] {
-        if (!isToBeSearched || !SearchDoctor())
-            m_ui->dtpFollowUp->setFocus();
+    Attempt([this] {
+        if (m_ui->txtCheckUp->isModified() || m_ui->txtCheckUp->text().isEmpty())
+            SearchDoctor();
+        m_ui->dtpFollowUp->setFocus();
     });
 }

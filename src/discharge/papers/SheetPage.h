@@ -40,7 +40,7 @@ private:
     void SetUpStructured();
     void SetUpTexts();
     void ShowFollowUp(const QString &stored, const QDateTime &now);
-    bool SearchDoctor();
+    void SearchDoctor();
 
     const std::unique_ptr<Ui::SheetPage> m_ui;
     const SheetKind m_kind;

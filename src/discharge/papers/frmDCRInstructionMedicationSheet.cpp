@@ -6,6 +6,7 @@
 #include "components/PatientSearch.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
@@ -55,6 +56,13 @@ frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &stat
     SetUpList();
     SetUpButtons();
     On(m_ui->tabDcr, &QTabWidget::currentChanged, [this](int tab) { TurnTo(tab); });
+    for (QTabWidget *tabs : findChildren<QTabWidget *>()) {
+        tabs->tabBar()->setFocusPolicy(Qt::NoFocus);    // the Tab key goes past them, as Enter does
+        OnPageTurned(*tabs, [tabs] {
+            if (QWidget *first = FirstEntry(*tabs->currentWidget()))
+                first->setFocus();
+        });
+    }
     Load();
 }
 

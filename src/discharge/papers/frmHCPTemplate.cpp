@@ -73,17 +73,17 @@ void frmHCPTemplate::EmptyBoxes(Mode mode)
 void frmHCPTemplate::SetMode(Mode mode)
 {
     const bool isEntering = mode == Mode::Entering;
-    const bool mayType = isEntering || mode == Mode::Cancelled;
-    TitleBox().setEnabled(mayType);
-    Texts().SetEnabled(mayType);
+    TitleBox().setEnabled(isEntering);
+    Texts().SetEnabled(isEntering);
     m_ui->chkStatus->setEnabled(isEntering);
     m_ui->cmdNew->setEnabled(!isEntering);
     m_ui->cmdEdit->setEnabled(mode == Mode::Viewing);
     m_ui->cmdSave->setEnabled(isEntering);
-    if (mayType) {
+    if (isEntering)
+        TitleBox().setFocus();
+    if (isEntering || mode == Mode::Cancelled) {
         m_closeCancels = isEntering;
         m_ui->cmdClose->setText(isEntering ? u"Cancel"_s : u"&Close"_s);
-        TitleBox().setFocus();
     }
 }
 

@@ -157,6 +157,11 @@ private:
         return isFull && m_rules.isComplete(m_lines.last()) ? row : qMax(row + 1, rowCount() - 1);
     }
 
+    int EmptyRow() const override
+    {
+        return m_rules.isComplete && !m_rules.isComplete(m_lines.last()) ? rowCount() - 1 : -1;
+    }
+
     bool IsOpen(const QModelIndex &cell) const override
     {
         const EntryColumn<Line> &column = m_rules.columns[cell.column()];

@@ -372,10 +372,30 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     const bool isPlain = IsEnter(event->key()) || !(event->modifiers() & ~Qt::KeypadModifier);
     if (isPlain && currentIndex().isValid() && Navigate(event->key()))
         return;
+    const bool isText = !event->text().isEmpty() && event->text()[0].isLetterOrNumber();
+    if (isText && m_box->isHidden() && currentIndex().isValid())
+        LeaveLockedCell();
     if (m_box->isHidden())
         return event->ignore();
     scrollTo(currentIndex());
     m_box->event(event);
+}
+
+// What she types there begins a new line. Lost, it would let the next text replace what this line holds.
+void EntryGrid::LeaveLockedCell()
+{
+    const int empty = m_model->EmptyRow();
+    if (CurrentRow() < empty && !HasEntries(empty))
+        MoveToRow(empty);
+}
+
+bool EntryGrid::HasEntries(int row) const
+{
+    for (int column = 0; column < model()->columnCount(); ++column) {
+        if (IsOpen(row, column) && !Text(row, column).isEmpty())
+            return true;
+    }
+    return false;
 }
 
 bool EntryGrid::event(QEvent *event)
@@ -446,11 +466,9 @@ bool EntryGrid::focusNextPrevChild(bool next)
         return true;
     if (!next)
         return StepBack() || QTableView::focusNextPrevChild(next);
-    bool hasEntries = HasTyped() || TakesNumber();
-    for (int column = 0; column < model()->columnCount(); ++column)
-        hasEntries |= IsOpen(CurrentRow(), column) && !Text(CurrentRow(), column).isEmpty();
     const QPersistentModelIndex from = currentIndex();
-    const bool isRefused = hasEntries && !Enter(EntryModel::Request::Enter);
+    const bool isRefused
+        = (HasTyped() || TakesNumber() || HasEntries(CurrentRow())) && !Enter(EntryModel::Request::Enter);
     return isRefused || from < currentIndex() || QTableView::focusNextPrevChild(next);
 }
 

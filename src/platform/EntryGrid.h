@@ -60,6 +60,8 @@ public:
     virtual bool HasPicker(int column) const = 0;
     // Where Enter goes on behind the last cell of a row. The same row: it stays in that cell.
     virtual int RowAfter(int row) const { return row + 1; }
+    // Where the next line is typed; -1 where no line is added
+    virtual int EmptyRow() const { return -1; }
     virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
     // Before another code takes its place, all that hangs on the present one goes. True when the line has such a code.
     virtual bool ClearForTyping(const QModelIndex &cell) = 0;
@@ -70,7 +72,8 @@ public:
 // by TakeOverTyped, and by every key and click that goes to another cell; where it is refused, the cursor stays. Only
 // Escape takes it back. A message or a button that takes the focus changes nothing.
 // A text that is too long, or no such number as the column takes, never reaches the model.
-// Up and Down change the row, Home and End go to the open cell before and after. A number or a single letter stays
+// Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell begins
+// the empty line. A number or a single letter stays
 // marked under every click until she types.
 class EntryGrid : public QTableView
 {
@@ -131,6 +134,8 @@ private:
     void StepColumn(int step);
     bool StepBack();
     void Advance();
+    void LeaveLockedCell();
+    bool HasEntries(int row) const;
     bool Enter(EntryModel::Request request);    // whether it was accepted
     bool IsLeftAlone() const { return !m_isEdited && !HasTyped(); }
     std::optional<Refusal> CheckTyped() const;

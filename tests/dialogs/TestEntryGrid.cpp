@@ -149,6 +149,7 @@ private Q_SLOTS:
     void RefusalsKeepOrClear();
     void WhatDoesNotFitIsRefusedWhole();
     void LeavingACellTakesOverWhatWasTyped();
+    void WhatIsTypedAtALockedCellBeginsALine();
     void ACodeIsLookedUpOrTakenBack();
     void LeftAndRightMoveThroughWhatWasTyped();
     void AClickLeavesANumberMarked();
@@ -268,6 +269,17 @@ void TestEntryGrid::LeavingACellTakesOverWhatWasTyped()
         Click(sheet, u"cmdSave"_s);
         QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 21"_s, u"A3 4"_s}));
     }
+}
+
+void TestEntryGrid::WhatIsTypedAtALockedCellBeginsALine()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    sheet.lines.Reset({{u"A1"_s, {}, 2, {}}, {u"A2"_s, {}, 3, {}}});
+    ClickCell(sheet, grid, 0, Name);
+    TypeKeys(sheet, u"a3\n5\n"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 3"_s, u"A3 5"_s}));
 }
 
 void TestEntryGrid::ACodeIsLookedUpOrTakenBack()

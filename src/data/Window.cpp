@@ -50,6 +50,7 @@ Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, pa
     KeepWheelFromBoxes();
     KeepWordsWhole();
     IgnoreHeldKeys();
+    KeepDoubleClicks();
     WatchLengths();
 }
 

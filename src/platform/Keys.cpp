@@ -6,9 +6,11 @@
 #include <QDeadlineTimer>
 #include <QDialog>
 #include <QPlainTextEdit>
+#include <QPointer>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QShortcutEvent>
+#include <QStyleHints>
 #include <QTabBar>
 #include <QTabWidget>
 #include <QTimer>
@@ -174,6 +176,49 @@ private:
     const QObject *m_pressedIn = nullptr;    // only to compare
 };
 
+// The second press of a double-click reaches the window that the first has just opened, or the one behind it where the
+// first has closed its own. Neither is meant.
+class DoubleClickFilter : public QObject
+{
+public:
+    explicit DoubleClickFilter(QApplication *application) : QObject(application)
+    {
+        application->installEventFilter(this);
+    }
+
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        if (!receiver->isWindowType())
+            return false;
+        if (event->type() == QEvent::MouseButtonPress)
+            NotePress(receiver, *static_cast<QMouseEvent *>(event));
+        const bool isOfPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick
+            || event->type() == QEvent::MouseButtonRelease;
+        return isOfPress && m_isStray;
+    }
+
+private:
+    void NotePress(QObject *window, const QMouseEvent &press)
+    {
+        const QStyleHints &hints = *QGuiApplication::styleHints();
+        const QPointF way = press.globalPosition() - m_place;
+        m_isStray = window != m_window && press.button() == m_button
+            && press.timestamp() - m_pressed < quint64(hints.mouseDoubleClickInterval())
+            && way.manhattanLength() < hints.mouseDoubleClickDistance();
+        if (!m_isStray)
+            m_window = window;
+        m_button = press.button();
+        m_pressed = press.timestamp();
+        m_place = press.globalPosition();
+    }
+
+    QPointer<QObject> m_window;    // of the first press; null when it has closed
+    Qt::MouseButton m_button = Qt::NoButton;
+    quint64 m_pressed = 0;
+    QPointF m_place;
+    bool m_isStray = false;
+};
+
 // What she types on is no answer: a letter answers once nothing follows it, and any other key only after a pause. Where
 // that loses nothing, an Enter or Escape that comes first answers at once.
 class TypedOnFilter : public QObject
@@ -284,6 +329,11 @@ void KeepWordsWhole()
 void IgnoreHeldKeys()
 {
     [[maybe_unused]] static const auto *filter = new HeldKeyFilter(qApp);
+}
+
+void KeepDoubleClicks()
+{
+    [[maybe_unused]] static const auto *filter = new DoubleClickFilter(qApp);
 }
 
 void IgnoreTypedOn(QDialog &box, FirstEnter firstEnter)

@@ -26,6 +26,10 @@ void KeepWordsWhole();
 // the whole program from the first call on.
 void IgnoreHeldKeys();
 
+// A double-click whose first press opens or closes a window presses nothing in the next one. Holds for the whole
+// program from the first call on.
+void KeepDoubleClicks();
+
 // For a message that may open while she types: a name or a number that she types on does not answer it. An Enter that
 // comes first may, where that loses nothing.
 enum class FirstEnter { IsTypedOn, Answers };

@@ -47,6 +47,7 @@ private Q_SLOTS:
     void PicksNoRowThatNobodyMarked();
     void LeavesNoBoxWithARefusedEntry();
     void AHeldKeyActsOnce();
+    void ADoubleClickStaysInItsWindow();
     void TakesNoMoreThanAColumnHolds();
     void CutsNoStoredText();
     void KeysLeadToTheEndOfAText();
@@ -354,6 +355,32 @@ void TestWindow::AHeldKeyActsOnce()
     QVERIFY(dialog.isVisible());
     send(QEvent::KeyPress, Qt::Key_Escape, 6000);
     QVERIFY(!dialog.isVisible());
+}
+
+// Its second press would choose what lies there in the window that the first has opened, or in the one behind
+void TestWindow::ADoubleClickStaysInItsWindow()
+{
+    Dialog first(m_hospital.Station());
+    Dialog opened(m_hospital.Station());
+    int opens = 0;
+    int saves = 0;
+    first.On(first.save, &QPushButton::clicked, [&] {
+        ++opens;
+        opened.show();
+    });
+    opened.On(opened.save, &QPushButton::clicked, [&] { ++saves; });
+    first.show();
+    opened.show();
+    opened.setGeometry(first.geometry());
+    opened.hide();
+    const QPoint place = first.save->geometry().center();
+    QTest::mouseClick(first.windowHandle(), Qt::LeftButton, {}, place);
+    QTest::lastMouseTimestamp -= QTest::mouseDoubleClickInterval;
+    QTest::mouseClick(opened.windowHandle(), Qt::LeftButton, {}, place);
+    QCOMPARE(opens, 1);
+    QCOMPARE(saves, 0);
+    QTest::mouseClick(opened.windowHandle(), Qt::LeftButton, {}, place);
+    QCOMPARE(saves, 1);
 }
 
 void TestWindow::TakesNoMoreThanAColumnHolds()

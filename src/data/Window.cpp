@@ -11,6 +11,7 @@
 #include "platform/TextLength.h"
 #include "platform/WorkArea.h"
 
+#include <QApplication>
 #include <QBoxLayout>
 #include <QKeyEvent>
 #include <QPushButton>
@@ -95,7 +96,14 @@ int Window::exec()
     if (Transaction::IsOpen())
         throw std::logic_error(std::string("A window was about to open inside a transaction: ")
                                + metaObject()->className());
-    return QDialog::exec();
+    const int outcome = QDialog::exec();
+    // A window manager may leave the keys with nobody where the message over the window has closed at the same moment
+    QWidget *behind = QApplication::activeModalWidget();
+    if (!behind && parentWidget())
+        behind = parentWidget()->window();
+    if (behind && behind->isVisible())
+        behind->activateWindow();
+    return outcome;
 }
 
 void Window::setVisible(bool visible)

@@ -7,8 +7,11 @@
 #include "data/RecordEdit.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmRemarks.h"
+
+#include <QKeyEvent>
 
 namespace {
 
@@ -126,6 +129,26 @@ void frmRemarks::ApplyStatRule()
         (*isStat ? m_ui->stat : m_ui->routine)->setChecked(true);
 }
 
+// What follows is seldom needed, and she types the next examination. Behind the specimen and the options her words are
+// still remarks.
+void frmRemarks::keyPressEvent(QKeyEvent *event)
+{
+    const QWidget *from = focusWidget();
+    const bool isOption = qobject_cast<const QComboBox *>(from) || qobject_cast<const QRadioButton *>(from)
+        || qobject_cast<const QCheckBox *>(from);
+    const bool isLastText = from == m_ui->txtRemarks && !m_subject.asksReader && !NeedsReason();
+    if (!IsEnter(event->key()) || !(isOption || isLastText))
+        return Window::keyPressEvent(event);
+    m_ui->cmdEnter->setFocus();
+    if (isLastText)
+        m_ui->cmdEnter->click();
+}
+
+bool frmRemarks::NeedsReason() const
+{
+    return m_station.settings.blnRequireRadioReason && FindDepartment(m_subject.exam.department).needsReason;
+}
+
 bool frmRemarks::ValidateEntries()
 {
     const QString remarks = m_ui->txtRemarks->toPlainText();
@@ -133,8 +156,7 @@ bool frmRemarks::ValidateEntries()
     if (m_station.settings.IsSite(Site::QRHC)
         && (remarks + u'|' + reason).contains(u"TO INCLUDE", Qt::CaseInsensitive)) {
         Tell(this, u"Please use the checkbox below to tag exam as TO INCLUDE."_s, Icon::Critical);
-    } else if (m_station.settings.blnRequireRadioReason && FindDepartment(m_subject.exam.department).needsReason
-               && reason.trimmed().isEmpty()) {
+    } else if (NeedsReason() && reason.trimmed().isEmpty()) {
         Tell(this, u"Please enter reason of procedure."_s, Icon::Critical);
         m_ui->txtReason->setFocus();
     } else if (m_isLaboratory && m_ui->cboSpecimen->currentIndex() < 0) {

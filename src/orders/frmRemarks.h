@@ -29,6 +29,9 @@ public:
 
     const std::optional<OrderLine> &Entered() const { return m_entered; }
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void LoadLaboratory();
     void ConnectOptions();
@@ -36,6 +39,7 @@ private:
     void ApplyStatRule();
     void ToggleAmPickUp(bool on);
 
+    bool NeedsReason() const;
     bool ValidateEntries();
     void Enter();
     LabStatus ReadStatus() const;

@@ -356,7 +356,9 @@ void TestAssessments::AClinicalSlipNamesSpecimenRemarksAndDoctor()
     QWidget &window = nurse.Open();
     QCOMPARE(Find<ListGrid>(window, u"lvwDepartments"_s).Count(), 10);
     WhenAsked<frmClinicalAssessmentRemarks>([](QWidget &dialog) {
-        TypeKeys(dialog, u" left\nheel's "_s);
+        TypeKeys(dialog, u" left"_s);
+        Press(dialog, Qt::Key_Return, Qt::ControlModifier);
+        TypeKeys(dialog, u"heel's "_s);
         ExpectMessage(u"Please select specimen."_s);
         Click(dialog, u"cmdOption"_s);
         auto &specimens = Find<ListGrid>(dialog, u"mshflexSpecimen"_s);

@@ -17,6 +17,7 @@ private Q_SLOTS:
 
     void TheSpecimenOfALaboratoryExam_data();
     void TheSpecimenOfALaboratoryExam();
+    void EnterEndsTheRemarks();
     void OptionsWriteTheRemarks();
     void AnApprovedRequestStaysUrgent();
     void ImagingNeedsAReason();
@@ -55,6 +56,23 @@ void TestRemarks::TheSpecimenOfALaboratoryExam()
     }
     Click(dialog, u"cmdEnter"_s);
     QCOMPARE(dialog.Entered().value().specimen, specimen);
+}
+
+// Or the next examination that she types becomes one
+void TestRemarks::EnterEndsTheRemarks()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmRemarks smear(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
+    TypeKeys(smear, u"sputum\nfasting"_s);
+    Press(smear, Qt::Key_Return, Qt::ControlModifier);
+    TypeKeys(smear, u"early\n"_s);
+    QCOMPARE(smear.Entered().value().specimen + smear.Entered()->remarks, u"6FASTING\nEARLY"_s);
+
+    hospital.Station().settings.blnRequireRadioReason = true;
+    frmRemarks xray(hospital.Station(), patient, {chest}, nullptr);
+    TypeKeys(xray, u"sitting\ncough\n"_s);
+    QCOMPARE(xray.Entered().value().remarks + xray.Entered()->reason, u"SITTINGCOUGH"_s);
 }
 
 void TestRemarks::OptionsWriteTheRemarks()

@@ -194,6 +194,10 @@ bool DoctorEdit::HandleKey(int key)
         SetValue(m_found);
         return true;
     }
+    if (IsEnter(key) && IsUnlisted() && focusWidget() == m_code) {
+        m_name->setFocus();
+        return true;
+    }
     if (IsEnter(key) && !IsEmpty()) {
         if (Attempt([this] { return Resolve(); }))
             focusNextChild();

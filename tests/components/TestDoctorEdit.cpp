@@ -143,6 +143,9 @@ void TestDoctorEdit::TheNameIsTypedToSearchOrUnderCodeZero()
     TypeKeys(form, u"\t\tvisiting, ana\t"_s);
     QCOMPARE(form.Shown(), u"0|VISITING, ANA"_s);
     QCOMPARE(form.focusWidget(), form.next);
+    Type(form, u"txtCode"_s, u"0"_s);
+    TypeKeys(form, u"\nvisiting, ben\n"_s);
+    QCOMPARE(form.Shown(), u"0|VISITING, BEN"_s);
 }
 
 void TestDoctorEdit::AFailedSearchIsTold()

@@ -19,6 +19,10 @@ frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *pare
     m_ui->fraLegend->setVisible(station.settings.IsSite(Site::JERLO));
 
     On(m_ui->txtNewDiet, &QLineEdit::returnPressed, [this] { SearchDiet(m_ui->txtNewDiet->text()); });
+    On(m_ui->txtNewDiet, &QLineEdit::textEdited, [this] {
+        m_chosen.code = m_loaded.code;
+        m_chosen.name = m_loaded.name;
+    });
     On(m_ui->cmdSearchDiet, &QToolButton::clicked, [this] {
         SearchDiet({});
         m_ui->txtRemarks->setFocus();
@@ -51,7 +55,7 @@ void frmPostDiet::SearchDiet(const QString &key)
     m_ui->txtNewDiet->setText(diet->name);
     const bool hasTyped = m_ui->txtRemarks->document()->isModified();
     if (!hasTyped || Ask(this, u"Do you want to replace your remarks with those of this diet?"_s, Answer::No))
-        m_ui->txtRemarks->setPlainText(diet->remarks);
+        m_ui->txtRemarks->setPlainText(diet->remarks.isEmpty() ? QString() : diet->remarks + u' ');    // for hers
     m_ui->txtRemarks->moveCursor(QTextCursor::End);    // where she types on
 }
 
@@ -66,6 +70,9 @@ void frmPostDiet::AddRemark()
     if (!remark)
         return;
     m_ui->txtRemarks->setFocus();
+    m_ui->txtRemarks->moveCursor(QTextCursor::End);
+    if (m_ui->txtRemarks->toPlainText().endsWith(u' '))
+        m_ui->txtRemarks->textCursor().deletePreviousChar();
     const QString separator = m_ui->txtRemarks->toPlainText().trimmed().isEmpty() ? QString() : u"; "_s;
     if (!m_ui->txtRemarks->Append(separator + remark->Trimmed(u"Remarks")))
         Tell(this, u"The remarks have no room for this one."_s, Icon::Warning);
@@ -73,8 +80,15 @@ void frmPostDiet::AddRemark()
 
 void frmPostDiet::Save()
 {
+    const QString typed = m_ui->txtNewDiet->text().trimmed();
+    if (!typed.isEmpty() && typed != m_chosen.name)
+        throw RefusedEntry(m_ui->txtNewDiet,
+                           {u"%1 was not chosen from the list of diets. Enter opens it."_s.arg(typed)});
     if (m_chosen.code.isEmpty())
         return SearchDiet({});
+    QString remarks = WithCrLf(m_ui->txtRemarks->toPlainText());
+    if (remarks.endsWith(u' ') && remarks != m_loaded.remarks)
+        remarks.chop(1);
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
@@ -83,7 +97,7 @@ void frmPostDiet::Save()
                                      .loaded = m_loaded,
                                      .entered = {.code = m_chosen.code,
                                                  .name = m_chosen.name,
-                                                 .remarks = WithCrLf(m_ui->txtRemarks->toPlainText()),
+                                                 .remarks = remarks,
                                                  .wantsCounseling = m_ui->chkCounsel->isChecked(),
                                                  .hasExtraMeal = m_ui->chkExtraMeal->isChecked()},
                                      .read = [this] { return ReadDiet(m_station, m_patient.admission); }};

@@ -26,6 +26,7 @@ private Q_SLOTS:
     void AsksBeforeItDropsADiagnosis();
     void StoresHeightAndWeight();
     void PostsADiet();
+    void PostsNoDietThatWasNotChosen();
     void PostsWithoutCounsellingWhereThereIsNone();
     void PostsNoDietOnAnAccountClosedMeanwhile();
     void StopsMedicinesOfThisPatient();
@@ -133,7 +134,7 @@ void TestPatientEntries::PostsADiet()
         ExpectMessage(u"replace your remarks"_s, replaces);
         Click(window, u"cmdSearchDiet"_s);
         QCOMPARE(TextOf(window, u"txtNewDiet"_s), u"Soft diet"_s);
-        QCOMPARE(TextOf(window, u"txtRemarks"_s), replaces == Answer::Yes ? u"Easy to chew"_s : u"NO SALT, no eggs"_s);
+        QCOMPARE(TextOf(window, u"txtRemarks"_s), replaces == Answer::Yes ? u"Easy to chew "_s : u"NO SALT, no eggs"_s);
     }
     WhenAsked<frmSearch>([](QWidget &search) {
         Type(search, u"txtSearch"_s, u"no b"_s);
@@ -159,6 +160,22 @@ void TestPatientEntries::PostsADiet()
         m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = ? AND Remarks LIKE 'OLDDIET%'"_s,
                          admission),
         u"OLDDIET:%1 OLDREMARKS:NO SALT NEWDIET:Soft diet NEWREMARKS:Easy to chew; NO BEEF"_s.arg(old));
+}
+
+void TestPatientEntries::PostsNoDietThatWasNotChosen()
+{
+    Hospital hospital;
+    frmPostDiet window(hospital.Station(), hospital.Patient(admission), nullptr);
+    TypeKeys(window, u"low"_s);
+    ExpectMessage(u"low was not chosen from the list of diets."_s);
+    Click(window, u"Command1_0"_s);
+    WhenAsked<frmSearch>([](QWidget &search) { TypeKeys(search, u" salt\n"_s); });
+    TypeKeys(window, u"low\nno eggs"_s);
+    SignAs();
+    ExpectMessage(u"Successfully updated patient's diet."_s);
+    Click(window, u"Command1_0"_s);
+    QCOMPARE(hospital.Value(u"SELECT DietID + DietRemarks FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission),
+             u"LSLFNo added salt no eggs"_s);
 }
 
 void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()

@@ -51,9 +51,9 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
     m_ui->lblList->setText(u"List of Notification for Hemodialysis: all patients of "_s + station.name);
     m_ui->mshflexLsitHemodialysis->SetEmptyText(u"No pending notifications"_s);
 
-    On(m_ui->cmdDialyzer, &QToolButton::clicked, [this] { PickDialyzer(); });
-    On(m_ui->dialyzer, &QLineEdit::returnPressed, [this] { PickDialyzer(); });
-    On(m_ui->dialyzer, &QLineEdit::textEdited, [this](const QString &text) { ShortenDialyzer(text); });
+    On(m_ui->cmdDialyzer, &QToolButton::clicked, [this] { PickDialyzer({}); });
+    On(m_ui->dialyzer, &QLineEdit::returnPressed, [this] { PickDialyzer(m_ui->dialyzer->text().trimmed()); });
+    On(m_ui->dialyzer, &QLineEdit::textEdited, [this] { m_ui->dialyzerCode->clear(); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdList, &QPushButton::clicked, [this] { ToggleList(); });
     On(m_ui->mshflexLsitHemodialysis, &ListGrid::Chosen,
@@ -96,10 +96,10 @@ void frmNotificationforHemodialysis::ShowPatient()
     ShowStoredText(*m_ui->txtDiagnosis, m_patient.admittingDiagnosis);
 }
 
-void frmNotificationforHemodialysis::PickDialyzer()
+void frmNotificationforHemodialysis::PickDialyzer(const QString &typed)
 {
     const auto search = [this](const QString &text) { return FindDialyzers(m_station, text); };
-    if (search(m_dialyzer).IsEmpty())
+    if (search({}).IsEmpty())
         return Tell(this, u"Please check build file of dialyzers."_s);
     const auto picked
         = PickFrom(m_station, this,
@@ -107,21 +107,11 @@ void frmNotificationforHemodialysis::PickDialyzer()
                     .heading = {},
                     .columns = {{u"Code", u"Code"_s}, {u"Description", u"Description"_s, ColumnStyle::Rest}},
                     .search = search},
-                   m_dialyzer);
+                   typed);
     if (!picked)
         return;
-    m_dialyzer = picked->Trimmed(u"Description");
-    m_ui->dialyzer->setText(m_dialyzer);
+    m_ui->dialyzer->setText(picked->Trimmed(u"Description"));
     m_ui->dialyzerCode->setText(picked->Trimmed(u"Code"));
-}
-
-// A dialyzer is picked, never typed. Its text can be shortened to search by, and is then no dialyzer any more.
-void frmNotificationforHemodialysis::ShortenDialyzer(const QString &text)
-{
-    if (!m_dialyzer.startsWith(text))
-        return m_ui->dialyzer->setText(m_dialyzer);
-    m_dialyzer = text;
-    m_ui->dialyzerCode->clear();
 }
 
 // Without the doctors, who may need a question

@@ -16,8 +16,7 @@ public:
 private:
     void Load();
     void ShowPatient();
-    void PickDialyzer();
-    void ShortenDialyzer(const QString &text);
+    void PickDialyzer(const QString &typed);
 
     HemodialysisRequest Entered() const;
     QStringList Missing(const HemodialysisRequest &request) const;
@@ -31,6 +30,5 @@ private:
     const std::unique_ptr<Controls> m_ui;
     Patient m_patient;
     QString m_patientClass;
-    QString m_dialyzer;    // what is left of the text that was picked
     Posting m_posting{m_station, this};
 };

@@ -2,7 +2,7 @@
 
 #include "dialogs/frmReportDate.h"
 #include "platform/Database.h"
-#include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "ui_frmNurseShift.h"
 
 frmNurseShift::frmNurseShift(Station &station, const QStringList &shifts, const QString &proposed, QWidget *parent)
@@ -24,10 +24,9 @@ QString frmNurseShift::Shift() const
 
 void frmNurseShift::Confirm()
 {
-    if (!Shift().trimmed().isEmpty())
-        return accept();
-    Tell(this, u"Please select nurse shift to generate report."_s);
-    reject();
+    if (Shift().trimmed().isEmpty())
+        throw RefusedEntry(m_ui->cboShifts, {u"Please select nurse shift to generate report."_s});
+    accept();
 }
 
 std::optional<ShiftOfDay> AskShiftOfDay(Station &station, QWidget *parent)

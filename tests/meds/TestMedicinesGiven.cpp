@@ -815,6 +815,8 @@ void TestMedicinesGiven::Sheets()
     WhenAsked<frmNurseShift>([](QWidget &dialog) {
         ExpectMessage(u"Please select nurse shift to generate report."_s);
         Click(dialog, u"cmdOption_0"_s);
+        QVERIFY(dialog.isVisible());
+        dialog.close();
     });
     Click(window, u"cmdSheetPerShift"_s);
 }

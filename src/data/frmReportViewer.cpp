@@ -36,6 +36,16 @@ QString AmongDocuments(QString file)
     return folder.filePath(file.replace(u'/', u'-'));    // a date's strokes would be folders
 }
 
+// With its ending, also where she types a name without one. Empty if she thinks better of it.
+QString AskFile(QWidget *parent, const QString &title, const QString &kind, const QString &name, const QString &ending)
+{
+    QFileDialog dialog(parent, title, {}, u"%1 (*.%2)"_s.arg(kind, ending));
+    dialog.setAcceptMode(QFileDialog::AcceptSave);
+    dialog.setDefaultSuffix(ending);
+    dialog.selectFile(AmongDocuments(name + u'.' + ending));
+    return dialog.exec() == QDialog::Accepted ? dialog.selectedFiles().first() : QString();
+}
+
 }
 
 frmReportViewer::frmReportViewer(Station &station, const Report &report, const ReportOptions &options, QWidget *parent)
@@ -136,8 +146,7 @@ void frmReportViewer::NotePrint()
 
 void frmReportViewer::AskAndSavePdf()
 {
-    const QString file = QFileDialog::getSaveFileName(this, u"Save as PDF"_s, AmongDocuments(FileName() + u".pdf"_s),
-                                                      u"PDF (*.pdf)"_s);
+    const QString file = AskFile(this, u"Save as PDF"_s, u"PDF"_s, FileName(), u"pdf"_s);
     if (!file.isEmpty())
         SavePdf(file);
 }
@@ -150,13 +159,10 @@ void frmReportViewer::SavePdf(const QString &file) const
 
 bool AskAndSaveSpreadsheet(QWidget *parent, const Result &rows, const QString &name)
 {
-    QFileDialog dialog(parent, u"Save as spreadsheet"_s, {}, u"Excel workbook (*.xlsx)"_s);
-    dialog.setAcceptMode(QFileDialog::AcceptSave);
-    dialog.setDefaultSuffix(u"xlsx"_s);
-    dialog.selectFile(AmongDocuments(name + u".xlsx"_s));
-    if (dialog.exec() != QDialog::Accepted)
+    const QString file = AskFile(parent, u"Save as spreadsheet"_s, u"Excel workbook"_s, name, u"xlsx"_s);
+    if (file.isEmpty())
         return false;
-    WriteSpreadsheet(dialog.selectedFiles().first(), rows);
+    WriteSpreadsheet(file, rows);
     Tell(parent, u"Successfully exported report: "_s + name);
     return true;
 }

@@ -1,4 +1,5 @@
 #include "Hospital.h"
+#include "Nurse.h"
 #include "Paper.h"
 #include "ReportDoors.h"
 #include "Trial.h"
@@ -9,6 +10,7 @@
 #include "platform/Template.h"
 #include "reports/ReportTable.h"
 
+#include <QFileDialog>
 #include <QPainter>
 #include <QPrinter>
 #include <QProcess>
@@ -105,9 +107,13 @@ void TestPrintedPage::EveryPageStandsAlone()
     AddPatient(report, patient);
     report.AddRows(u"NursesNotes"_s, {{u"Transdate"_s, u"Dayshift"_s, u"Notes"_s, u"Nurse"_s}, notes});
 
-    const frmReportViewer viewer(hospital.Station(), report, {}, nullptr);
+    frmReportViewer viewer(hospital.Station(), report, {}, nullptr);
     QVERIFY(viewer.FileName().endsWith(Trial::Ordinary));
-    viewer.SavePdf(m_pdf);
+    WhenAsked<QFileDialog>([&](QWidget &dialog) {
+        Type(dialog, u"fileNameEdit"_s, QString(m_pdf).remove(u".pdf"_s));
+        Press(dialog, Qt::Key_Return);
+    });
+    Click(viewer, u"cmdSavePdf"_s);
     const QStringList pages = PagesOf(m_pdf);
     QVERIFY(pages.size() >= 5);
     for (int i = 0; i < pages.size(); ++i) {

@@ -7,6 +7,8 @@
 #include "startup/ActingUser.h"
 #include "ui_frmPrecautions.h"
 
+#include <QKeyEvent>
+
 frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmPrecautions>()), m_patient(patient)
 {
@@ -19,6 +21,18 @@ frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget
 }
 
 frmPrecautions::~frmPrecautions() = default;
+
+// Words that she types at once belong to the text, which waits for Edit
+void frmPrecautions::keyPressEvent(QKeyEvent *event)
+{
+    const bool isWord = !event->text().isEmpty() && event->text()[0].isLetterOrNumber();
+    if (!isWord || !m_ui->txtPrecautions->isReadOnly())
+        return Window::keyPressEvent(event);
+    Edit();
+    if (!m_loaded.trimmed().isEmpty())
+        m_ui->txtPrecautions->Append(u" "_s);
+    QCoreApplication::sendEvent(m_ui->txtPrecautions, event);
+}
 
 void frmPrecautions::Edit()
 {

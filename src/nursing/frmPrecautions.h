@@ -16,6 +16,9 @@ public:
     frmPrecautions(Station &station, const Patient &patient, QWidget *parent);
     ~frmPrecautions() override;
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void Edit();
     void Save();

@@ -152,7 +152,8 @@ void TestPrecautions::KeepsTheNote()
     const Patient patient = hospital.Patient(admission);
     frmPrecautions window(hospital.Station(), patient, nullptr);
     QVERIFY(TextOf(window, u"txtPrecautions"_s).startsWith(u"Gown"));
-    Click(window, u"cmdBtn_1"_s);
+    TypeKeys(window, u"wash hands"_s);    // words begin the edit
+    QCOMPARE(TextOf(window, u"txtPrecautions"_s).right(11), u" wash hands"_s);
     Type(window, u"txtPrecautions"_s, u"Doctor's own gown\nMask"_s);
     ExpectMessage(u"Do you want to continue?"_s, Answer::No);
     Click(window, u"cmdBtn_1"_s);

@@ -93,7 +93,8 @@ void frmNotificationforHemodialysis::ShowPatient()
     m_ui->lblData_7->setText(m_patient.room);
     if (!m_patientClass.isEmpty())
         m_ui->lblData_8->setText(m_patientClass == u"P" ? u"P-ay Patient"_s : u"S-ervice Patient"_s);
-    ShowStoredText(*m_ui->txtDiagnosis, m_patient.admittingDiagnosis);
+    m_ui->txtDiagnosis->setPlainText(m_patient.admittingDiagnosis.trimmed() + u' ');
+    m_ui->txtDiagnosis->moveCursor(QTextCursor::End);    // where she types on
 }
 
 void frmNotificationforHemodialysis::PickDialyzer(const QString &typed)
@@ -125,7 +126,7 @@ HemodialysisRequest frmNotificationforHemodialysis::Entered() const
             .dialyzerCode = m_ui->dialyzerCode->text(),
             .consultant = {},
             .fellow = {},
-            .diagnosis = m_ui->txtDiagnosis->text(),
+            .diagnosis = m_ui->txtDiagnosis->toPlainText().simplified(),
             .dialyzate = m_ui->cboDialyzate->currentText(),
             .heparin = m_ui->cboHeparin->currentText(),
             .others = m_ui->txtOthers->toPlainText(),

@@ -431,6 +431,8 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
                                                                       {u"cboDFR"_s, u"500"_s},
                                                                       {u"txtOthers"_s, u"On oxygen"_s}})
         Type(window, box, text);
+    Find(window, u"txtDiagnosis"_s)->setFocus();
+    TypeKeys(window, u"shock\n"_s);
     Find<QComboBox>(window, u"cboAccessType"_s).setCurrentIndex(3);
     for (const QString &option : {u"optLevel_1"_s, u"optTreatment_2"_s, u"optTransaction_0"_s})
         Click(window, option);
@@ -483,7 +485,7 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
             own.arg(u"HospNum, Ward, RoomID, PatientClass, Duration, AccessType, DialyzerID, ConsultantID, FellowID, "
                     "Diagnosis, Dialyzate, Heparin, Others, Protamine, TransactionType, PatientType, Treatment, "
                     "Priority, BFR, DFR, UserID"_s)),
-        u"410017|3W|301|P|4|Femoral catheter|HF14|D006|D018|DENGUE FEVER WITH WARNING SIGNS|Bicarb|LMWH/dose|On oxygen|None|0|I|2|1|250|500|NURSE2"_s);
+        u"410017|3W|301|P|4|Femoral catheter|HF14|D006|D018|DENGUE FEVER WITH WARNING SIGNS shock|Bicarb|LMWH/dose|On oxygen|None|0|I|2|1|250|500|NURSE2"_s);
     const QDateTime dialysis = hospital.Row(own.arg(u"DialysisDate"_s)).Moment(0);
     QVERIFY(qAbs(hospital.Row(own.arg(u"Transdate"_s)).Moment(0).secsTo(dialysis) - 3600) < 300);
 

@@ -288,6 +288,7 @@ void OperationSchedulePage::Save()
         },
         [this] {
             Tell(this, u"Request for schedule of operation saved."_s);
+            m_ui->procedure->setFocus();
             ResetORScheduleEntry();
         });
 }

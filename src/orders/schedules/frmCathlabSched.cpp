@@ -189,6 +189,7 @@ void frmCathlabSched::StartNext(const QString &outcome)
 {
     Tell(this, outcome);
     ResetCathlabEntry();
+    m_ui->procedure->setFocus();
     LoadLists();
 }
 

@@ -152,6 +152,9 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
         ExpectMessage(u"Request for schedule of operation saved."_s);
         nurse.Save();
     });
+    TypeKeys(page, u"next"_s);
+    QCOMPARE(TextOf(page, u"txtOperation_1"_s), u"next"_s);
+    Type(page, u"txtOperation_1"_s, {});
     QCOMPARE(Stored(nurse.hospital, booking),
              u"2600017|410017|3W|NURSE2|305|WOUND DEBRIDEMENT|D014||||||0|0|0|0|||on call pm"_s);
     QCOMPARE(nurse.hospital.Row(newest.arg(u"ScheduleDate"_s)).Moment(0), nurse.today.startOfDay());

@@ -192,10 +192,7 @@ void frmPatientList::SetUpSearch()
             PickPatient({});    // a report is for whom she is looking for, not for the last one
             m_ui->Command1->setEnabled(m_ui->Command1->isEnabled() || !box->text().isEmpty());
         });
-        On(box, &QLineEdit::returnPressed, [this, box] {
-            const QScopeGuard beginsAnew([box] { box->selectAll(); });
-            Search();
-        });
+        On(box, &QLineEdit::returnPressed, [this] { Search(); });
     }
     On(qApp, &QApplication::focusChanged, [this, boxes](QWidget *, QWidget *now) {
         const bool isInBox = std::ranges::find(boxes, now) != boxes.end();

@@ -67,7 +67,10 @@ bool ComesBack(const QFocusEvent &leaving)
 ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 {
     connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });    // and not by the program
-    connect(this, &QLineEdit::returnPressed, this, [this] { m_isTyping = false; });
+    connect(this, &QLineEdit::returnPressed, this, [this] {
+        m_isTyping = false;
+        selectAll();    // where Enter stays in the box, as in a search, the next value begins anew
+    });
 }
 
 bool ValueEdit::event(QEvent *event)

@@ -135,6 +135,9 @@ void TestPatientList::SearchesByOneWord()
     QCOMPARE(list.Count(), 1);
     QCOMPARE(list.Text(0, CensusColumn::Admission), Trial::Billed);
 
+    TypeKeys(census, u"aba"_s);
+    QCOMPARE(TextOf(census, u"txtSearch_0"_s), u"ABA"_s);    // the next search begins anew
+
     Type(census, u"txtSearch_2"_s, Trial::Ordinary);
     QCOMPARE(TextOf(census, u"txtSearch_0"_s), QString());
     Click(census, u"Command1"_s);

@@ -44,8 +44,8 @@ void frmHAMA::Show(const Hama &hama)
     m_left->StandStill();    // he has left before she describes it
     if (hama.date.isValid())
         m_left->Show({hama.date, hama.time.isValid() ? hama.time : m_left->Moment().time()});
-    ShowStoredText(*m_ui->txtReasonCantSign, hama.reasonCantSign);
-    ShowStoredText(*m_ui->txtReasonHAMA, hama.reason);
+    m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);
+    m_ui->txtReasonHAMA->setPlainText(hama.reason);
     m_loaded = hama;
     m_shown = hama.isStored ? Entered() : Hama();
     if (!hama.date.isValid() || !hama.time.isValid()) {
@@ -99,8 +99,7 @@ void frmHAMA::TellSaved(const Hama &stored)
 void frmHAMA::Delete()
 {
     if (!Ask(this,
-             u"Are you sure you want to delete Leaving Hospital Against Medical Advice record for this patient?"_s,
-             Answer::No))
+             u"Are you sure you want to delete Leaving Hospital Against Medical Advice record for this patient?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

@@ -111,20 +111,17 @@ void ShowStoredText(QLineEdit &box, const QString &text)
     box.setText(text);
 }
 
-void ShowStoredText(QPlainTextEdit &box, const QString &text)
-{
-    box.setPlainText(text);
-    box.moveCursor(QTextCursor::End);
-}
-
 LimitedTextEdit::LimitedTextEdit(QWidget *parent) : QPlainTextEdit(parent)
 {
     setTabChangesFocus(true);
-    const auto followTyping = [this] {
+    const auto followText = [this] {
+        const bool isShownAnew = !document()->isModified() && textCursor().atStart();
+        if (isShownAnew && !isReadOnly() && window()->focusWidget() == this)
+            moveCursor(QTextCursor::End);    // as after a save, when she types on
         if (hasFocus())
             ScrollIntoSight(*this);
     };
-    connect(this, &QPlainTextEdit::textChanged, this, followTyping, Qt::QueuedConnection);    // after its own scrolling
+    connect(this, &QPlainTextEdit::textChanged, this, followText, Qt::QueuedConnection);    // after its own scrolling
 }
 
 bool LimitedTextEdit::Append(const QString &text)

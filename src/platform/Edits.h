@@ -48,8 +48,6 @@ public:
 
 // Shows a stored text whole, even one that is longer than the box lets the nurse type
 void ShowStoredText(QLineEdit &box, const QString &text);
-// She types on at its end
-void ShowStoredText(QPlainTextEdit &box, const QString &text);
 
 // Several lines, no longer than the database has room for, or of any length with a maxLength of 0; a line's end counts
 // as the two characters that are stored. It says so when it is full. Only what the nurse types or pastes is limited: a

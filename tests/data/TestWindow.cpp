@@ -457,6 +457,12 @@ void TestWindow::KeysLeadToTheEndOfAText()
     QApplication::sendEvent(&box, &byTab);
     TypeKeys(box, u", no eggs"_s);
     QCOMPARE(box.toPlainText(), u"low salt, no eggs"_s);
+
+    box.setFocus();
+    box.setPlainText(u"LOW SALT, NO EGGS"_s);    // as it was saved
+    QApplication::processEvents();
+    TypeKeys(box, u", soft"_s);
+    QCOMPARE(box.toPlainText(), u"LOW SALT, NO EGGS, soft"_s);
 }
 
 QTEST_MAIN(TestWindow)

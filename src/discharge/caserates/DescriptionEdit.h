@@ -13,7 +13,11 @@ public:
 
     void SetUpperCases(bool on) { m_upperCases = on; }
     QString Description() const { return toPlainText().replace(u'\n', u' ').trimmed(); }
-    void SetDescription(const QString &text) { ShowStoredText(*this, text); }
+    void SetDescription(const QString &text)
+    {
+        setPlainText(text);
+        moveCursor(QTextCursor::End);
+    }
 
 private:
     QString AsEntered(const QString &text) const override { return m_upperCases ? text.toUpper() : text; }

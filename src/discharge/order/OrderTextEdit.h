@@ -15,7 +15,7 @@ public:
     void SetStored(const QString &text)
     {
         m_stored = text;
-        ShowStoredText(*this, text);
+        setPlainText(text);
     }
 
     // What nobody has touched goes back as it came

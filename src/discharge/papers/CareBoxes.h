@@ -12,11 +12,11 @@ struct CareBoxes {
 
     void Show(const CareTexts &texts) const
     {
-        ShowStoredText(*activityLevel, texts.activityLevel);
-        ShowStoredText(*dietInstruction, texts.dietInstruction);
-        ShowStoredText(*treatment, texts.treatment);
-        ShowStoredText(*whatToObserve, texts.whatToObserve);
-        ShowStoredText(*consideration, texts.consideration);
+        activityLevel->setPlainText(texts.activityLevel);
+        dietInstruction->setPlainText(texts.dietInstruction);
+        treatment->setPlainText(texts.treatment);
+        whatToObserve->setPlainText(texts.whatToObserve);
+        consideration->setPlainText(texts.consideration);
     }
 
     CareTexts Entered() const

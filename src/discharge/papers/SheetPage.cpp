@@ -71,8 +71,8 @@ void SheetPage::Show(const SheetPatient &patient, const SheetEntries &entries, c
     m_ui->fraPatient->Show(patient);
     if (m_secondFrame)
         m_secondFrame->Show(patient);
-    ShowStoredText(*m_ui->txtDCRInstructions, entries.instructions);
-    ShowStoredText(*m_ui->txtDCRMedications, entries.medications);
+    m_ui->txtDCRInstructions->setPlainText(entries.instructions);
+    m_ui->txtDCRMedications->setPlainText(entries.medications);
     ShowStoredText(*m_ui->txtCheckUp, entries.checkUpTo);
     ShowFollowUp(entries.checkUpInOn, now);
     ShowStoredText(*m_ui->txtDiet, entries.diet);

@@ -85,6 +85,7 @@ private Q_SLOTS:
     void OnlyTheAuthorChangesAReading();
     void DeletesTheSelectedReadingWithItsLog();
     void KeepsWhatIsTypedWhileTheChartIsReadAnew();
+    void AnUntouchedEditIsOverWhenSheComesBack();
     void DoesNotOpenAReadingByHalf();
     void TheClockMovesOnlyANewReading();
     void ATypedTimeIsStored();
@@ -179,6 +180,8 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange_data()
     QTest::addRow("a blank") << u"txtTemperature"_s << u" "_s << u"Please enter body temperature."_s;
     QTest::addRow("systolic") << u"txtBloodPressure_0"_s << u"301"_s << u"It must be equal or lesser than 300."_s;
     QTest::addRow("diastolic") << u"txtBloodPressure_1"_s << u"29"_s << u"It must be equal or greater than 30."_s;
+    QTest::addRow("no point") << u"txtTemperature"_s << u"378"_s << u"It must be equal or lesser than 45."_s;
+    QTest::addRow("a digit too many") << u"txtPulserate"_s << u"780"_s << u"It must be equal or lesser than 350."_s;
     QTest::addRow("part of a percent") << u"txtO2Sat"_s << u"98.5"_s << u"a whole number, such as 98."_s;
     QTest::addRow("no protocol") << QString() << QString() << u"Please select Monitoring Protocol"_s;
 }
@@ -291,6 +294,21 @@ void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()
         Click(chart, u"cmdVitalExit_1"_s);
         QCOMPARE(TextOf(chart, u"txtPulserate"_s), isSure ? QString() : u"91"_s);
     }
+}
+
+// Or her next reading would replace that one
+void TestVitalSigns::AnUntouchedEditIsOverWhenSheComesBack()
+{
+    VitalSignsPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    page.show();
+    Click(page, u"cmdEditVitalSigns"_s);
+    page.hide();
+    page.show();
+    TypeReading(page);
+    SignAs();
+    Click(page, u"cmdSaveVitalSign"_s);
+    QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"4"_s);
 }
 
 void TestVitalSigns::DoesNotOpenAReadingByHalf()

@@ -225,18 +225,23 @@ void VitalSignsPage::RequireWholeReading() const
         if (!m_ui->txtRespiratoryrate->Number())
             throw RefusedEntry(m_ui->txtRespiratoryrate, {u"Please enter respiratory rate."_s, Icon::Critical});
     }
-    // A missing point or a digit too many. What is only rare gets in with Tab.
-    const std::pair<NumberEdit *, double> highest[] = {
-        {m_ui->txtTemperature, 45}, {m_ui->txtRespiratoryrate, 150}, {m_ui->txtPulserate, 350}, {m_ui->txtO2Sat, 100}};
-    for (const auto &[box, limit] : highest) {
-        if (box->Number().value_or(0) > limit)
-            throw RefusedEntry(box, {u"Nobody has %1 here. Please correct it."_s.arg(box->text()), Icon::Warning});
+    // Above these a point is missing, or a digit is too many. What is only rare gets in with Tab.
+    const struct {
+        NumberEdit *box;
+        int highest;
+        QString name;
+    } limits[] = {
+        {m_ui->systolic, settings.SystolicMax, u"Systolic"_s},  {m_ui->txtTemperature, 45, u"Temperature"_s},
+        {m_ui->txtRespiratoryrate, 150, u"Respiratory Rate"_s}, {m_ui->txtPulserate, 350, u"Pulse Rate"_s},
+        {m_ui->txtO2Sat, 100, u"Oxygen Saturation"_s},
+    };
+    for (const auto &limit : limits) {
+        if (limit.box->Number() > limit.highest)
+            throw RefusedEntry(
+                limit.box,
+                {u"Please verify the %1. It must be equal or lesser than %2."_s.arg(limit.name).arg(limit.highest),
+                 Icon::Critical});
     }
-    if (systolic && *systolic > settings.SystolicMax)
-        throw RefusedEntry(
-            m_ui->systolic,
-            {u"Please verify the Systolic. It must be equal or lesser than %1."_s.arg(settings.SystolicMax),
-             Icon::Critical});
     if (diastolic && *diastolic < settings.DiastolicMin)
         throw RefusedEntry(
             m_ui->diastolic,

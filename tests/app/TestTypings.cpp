@@ -374,6 +374,7 @@ void TestTypings::AClickMarksAValue_data()
     QTest::newRow("fluids") << With<frmFluid>({}, nullptr) << u"txtOral_0"_s;
     QTest::newRow("glucose") << With<frmCBGResult>({}, QString(), nullptr) << u"txtResult"_s;
     QTest::newRow("blood flow") << With<frmNotificationforHemodialysis>({}, nullptr) << u"cboBFR"_s;
+    QTest::newRow("shift") << Opener(OpenPage<NursesNotesPage>) << u"cboShift_0"_s;
     QTest::newRow("time") << Opener(OpenPage<OperationSchedulePage>) << u"cboStartTime"_s;
     QTest::newRow("date") << Opener(OpenPage<OperationSchedulePage>) << u"dtpSchedule_0"_s;
 }

@@ -117,7 +117,8 @@ void TestNursesNotes::AltSSavesTheNoteAndStaysOnIt()
     frmFinal chart(m_hospital->Station(), m_hospital->Patient(admission), nullptr);
     auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
     tabs.setCurrentIndex(4);
-    Type(chart, u"txtNotesEntry"_s, u"Comfortable."_s);
+    Find(chart, u"dtpNotes_1"_s)->setFocus();
+    TypeKeys(chart, u"0730\nComfortable."_s);    // and not into the shift
     SignAs();
     PressAlt(chart, Qt::Key_S);
     QCOMPARE(tabs.currentIndex(), 4);

@@ -19,6 +19,7 @@ private Q_SLOTS:
     void TogglesFindings_data();
     void TogglesFindings();
     void SavesWhatWasTyped();
+    void WordsGoFromTextToText();
     void KeepsWhatOthersRecorded();
     void TicksWhatOthersRecorded();
     void RefusesCodesWithoutRoom();
@@ -138,6 +139,27 @@ void TestPatientProfile::SavesWhatWasTyped()
     QVERIFY(!page->HasUnsavedText());
     QVERIFY(Find<QPlainTextEdit>(*page, u"txtCourseWard"_s).isReadOnly());
     QVERIFY(IsTicked(*page, u"chkPH_17"_s) && IsTicked(*page, u"chkAllergy_7"_s) && !IsTicked(*page, u"chkEyes_3"_s));
+}
+
+void TestPatientProfile::WordsGoFromTextToText()
+{
+    Hospital hospital;
+    const auto page = OpenPage(hospital, Trial::ForDischarge);
+    page->show();
+    Click(*page, u"cmdUpdate"_s);
+    Find(*page, u"txtChiefComplaints"_s)->setFocus();
+    Press(*page, Qt::Key_Tab);    // the impression is the doctor's, and locked
+    QCOMPARE(page->focusWidget()->objectName(), u"txtBriefHistory"_s);
+    Press(*page, Qt::Key_Tab);
+    Press(*page, Qt::Key_Tab);    // past the boxes of the allergies
+    QCOMPARE(page->focusWidget()->objectName(), u"txtPastHistory"_s);
+
+    Find<QTabWidget>(*page, u"tabPatientProfile"_s).setCurrentIndex(1);
+    Type(*page, u"txtAbdomen"_s, QString());
+    Click(*page, u"chkAbdomen_1"_s);
+    TypeKeys(*page, u"on palpation"_s);
+    Click(*page, u"chkAbdomen_0"_s);
+    QCOMPARE(TextOf(*page, u"txtAbdomen"_s).trimmed(), u"soft on palpation, flabby"_s);
 }
 
 // The allergies are one row for all programs of the hospital

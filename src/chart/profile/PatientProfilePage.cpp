@@ -29,6 +29,20 @@ QFrame *NewRule()
     return rule;
 }
 
+// With a blank for the words that she adds
+void GoOnIn(QPlainTextEdit &text)
+{
+    text.setFocus();
+    text.moveCursor(QTextCursor::End);
+    if (!text.toPlainText().isEmpty())
+        text.insertPlainText(u" "_s);
+}
+
+QString WithoutLastBlank(const QString &text)
+{
+    return text.endsWith(u' ') ? text.chopped(1) : text;
+}
+
 QString NotStoredText(const QStringList &labels)
 {
     return u"These entries could not be stored and are still on your screen:\n\n%1\n\nAll else was saved."_s.arg(
@@ -82,7 +96,7 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
     auto *grid = new QGridLayout(form);
     grid->setColumnStretch(1, 1);
     bool followsBoxes = false;
-    QPlainTextEdit *before = nullptr;
+    QPlainTextEdit *lastText = nullptr;
     for (const ProfileField &field : section.fields) {
         const bool hasBoxes = !field.boxes.name.isEmpty();
         if (&field != &section.fields.front() && (hasBoxes || followsBoxes))
@@ -100,9 +114,10 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
             grid->addWidget(text, row, 1, 1, hasBoxes ? 1 : 2);
         if (hasBoxes)
             grid->addWidget(AddBoxes(field.boxes, text), row, 2, Qt::AlignTop);
-        if (before && text)
-            setTabOrder(before, text);    // from text to text, and then to the boxes: a word typed there is lost
-        before = text ? text : before;
+        if (text && lastText)
+            setTabOrder(lastText, text);    // and to the boxes only then, where a word that she types is lost
+        if (text)
+            lastText = text;
     }
 
     auto *area = new QScrollArea;
@@ -158,10 +173,8 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *t
             });
         }
         On(box, &QCheckBox::clicked, [text, box] {
-            if (!text || box->hasFocus())
-                return;
-            text->setFocus();    // behind a click she may add words to it
-            text->moveCursor(QTextCursor::End);
+            if (text && !box->hasFocus())
+                GoOnIn(*text);    // behind a click: words that she adds belong to what she has ticked
         });
     }
     if (boxes.columns > 0) {
@@ -256,7 +269,7 @@ PatientProfile PatientProfilePage::Shown() const
 {
     PatientProfile profile;
     for (auto text = m_texts.begin(); text != m_texts.end(); ++text)
-        profile.texts[text.key()] = text.value()->toPlainText();
+        profile.texts[text.key()] = WithoutLastBlank(text.value()->toPlainText());
     for (const CodedBox &each : m_codedBoxes) {
         if (each.box->isChecked())
             profile.codes[each.group].append(each.code);

@@ -119,13 +119,10 @@ void frmAdministeredMeds::SetUpCorrections()
         EnableCorrections();
     });
     // She types the correction next
-    On(m_ui->chkOrder, &QCheckBox::clicked, [this](bool isTicked) {
-        if (isTicked)
-            m_ui->dtpOrder->setFocus();
-    });
-    On(m_ui->chkFromPx, &QCheckBox::clicked, [this](bool isTicked) {
-        if (isTicked)
-            m_ui->txtRecievedFromPx->setFocus(), m_ui->txtRecievedFromPx->selectAll();
+    On(m_ui->chkOrder, &QCheckBox::clicked, [this] { m_ui->dtpOrder->setFocus(); });
+    On(m_ui->chkFromPx, &QCheckBox::clicked, [this] {
+        m_ui->txtRecievedFromPx->setFocus();
+        m_ui->txtRecievedFromPx->selectAll();
     });
     On(m_ui->cmdUpdate, &QPushButton::clicked, [this] { Update(); });
     On(m_ui->chkUnusedEntry, &QCheckBox::toggled, [this](bool isTicked) {

@@ -614,7 +614,7 @@ void TestMedicinesGiven::Corrections()
     ClickRow(window, list, Tablets);
     Click(window, u"chkOrder"_s);
     Click(window, u"chkFromPx"_s);
-    Type(window, fromPatient, u"2.5"_s);
+    TypeKeys(window, u"2.5"_s);
     confirm();
     QCOMPARE(stored(), u"2.5|03/04/2020 05:06:07 PM|NURSE2"_s);
 

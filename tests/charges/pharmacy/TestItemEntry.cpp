@@ -65,6 +65,7 @@ private Q_SLOTS:
     void Prices();
     void QuantitiesAndStockOfTheOwnRow();
     void AnotherMedicineTakesTheQuantityOfItsOwnFrequency();
+    void AnotherFrequencyLeavesHerQuantity();
     void ARowWithoutItsItemIsNotLost();
     void ByGeneric();
     void AGenericCountsWithEachOfItsBrands();
@@ -228,6 +229,19 @@ void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
         TypeKeys(window, u"1032\n\n"_s);
         QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|BID|2|21.00||N"_s);
+    }
+}
+
+void TestItemEntry::AnotherFrequencyLeavesHerQuantity()
+{
+    Hospital hospital;
+    frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
+    for (const auto &[quantity, left] : {std::pair(u"10"_s, u"10"_s), {QString(), u"2"_s}}) {
+        ClickCell(window, entryGrid, 0, ItemEntry::Code);
+        TypeKeys(window, u"%1\ntid\n%2\n"_s.arg(quantity.isEmpty() ? u"1032"_s : u"1005"_s, quantity));
+        ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+        TypeKeys(window, u"bid\n"_s);
+        QCOMPARE(Grid(window).Text(0, ItemEntry::Quantity), left);
     }
 }
 

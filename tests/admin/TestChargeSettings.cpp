@@ -46,9 +46,10 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     Press(window, Qt::Key_Return);
     ClickRow(window, u"grdListing"_s, 0);
     Click(window, u"cmdEdit"_s);
+    TypeKeys(window, u"75"_s);    // in place of 50
     Click(window, u"chkActive"_s);
     save(u"Mark up successfully saved."_s);
-    QCOMPARE(stored(2), u"50 ISOLATION ROOM I +"_s);
+    QCOMPARE(stored(2), u"75 ISOLATION ROOM I +"_s);
 }
 
 void TestChargeSettings::TheSlipNumberSkipsWhatIsUsed()

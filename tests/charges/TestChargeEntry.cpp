@@ -332,7 +332,7 @@ void TestChargeEntry::MarkUpsAndFees()
         });
         nurse.Keys(u"ns\n10%1\n2\n"_s.arg(row + 1));
     }
-    WhenAsked<frmMarkUp>(Escape);
+    WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"4"_s); });
     nurse.Keys(u"ns\n103\n\n"_s);
     WhenAsked<frmDoctorsFee>([](QWidget &fees) { Choose(fees, u"grdList"_s, 1); });
     nurse.Keys(u"an\nd011\n\n"_s);
@@ -341,7 +341,7 @@ void TestChargeEntry::MarkUpsAndFees()
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
         amounts.append(line.Amount().ToText());
-    QCOMPARE(amounts.join(u' '), u"390 340 300 9000 0"_s);
+    QCOMPARE(amounts.join(u' '), u"390 340 1200 9000 0"_s);
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

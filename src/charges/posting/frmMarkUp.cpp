@@ -31,15 +31,14 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
 
 frmMarkUp::~frmMarkUp() = default;
 
-// The quantity: she charges without a mark-up, and types on in the sheet
+// She charges without a mark-up, and already types the quantity: that goes to the sheet
 void frmMarkUp::keyPressEvent(QKeyEvent *event)
 {
-    QWidget *sheet = parentWidget() ? parentWidget()->window()->focusWidget() : nullptr;
-    const bool isNumber = !event->text().isEmpty() && (event->text()[0].isDigit() || event->text() == u".");
-    if (!isNumber || !sheet || focusWidget() != m_ui->cmdCancel)
+    const bool isQuantity = !event->text().isEmpty() && (event->text()[0].isDigit() || event->text() == u".");
+    if (!isQuantity || focusWidget() != m_ui->cmdCancel)
         return Window::keyPressEvent(event);
     reject();
-    QCoreApplication::sendEvent(sheet, event);
+    QCoreApplication::sendEvent(parentWidget()->window()->focusWidget(), event);
 }
 
 void frmMarkUp::OfferMarkUps(bool on)

@@ -18,10 +18,8 @@ public:
 
     const MarkUp &Chosen() const { return m_chosen; }    // changes no price where she chose none
 
-protected:
-    void keyPressEvent(QKeyEvent *event) override;
-
 private:
+    void keyPressEvent(QKeyEvent *event) override;
     void OfferMarkUps(bool on);
     void OfferHolidayRates(bool on);
     void Choose();

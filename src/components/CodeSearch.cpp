@@ -120,6 +120,11 @@ std::optional<Doctor> ExactDoctor(Station &station, const QString &key)
                                     : std::nullopt;
 }
 
+bool HasDoctorsBeginning(Station &station, const QString &key)
+{
+    return !station.database.Call(u"STATION..Quorvin_FindDoctors"_s, key.trimmed()).IsEmpty();
+}
+
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDiets"_s, key, u"Diets"_s,

@@ -18,6 +18,9 @@ std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QStrin
 // Who has exactly that code, or alone has exactly that name; never opens a list
 std::optional<Doctor> ExactDoctor(Station &station, const QString &key);
 
+// Whether the list has anybody for the beginning of a code or name
+bool HasDoctorsBeginning(Station &station, const QString &key);
+
 struct Diet {
     QString code;
     QString name;

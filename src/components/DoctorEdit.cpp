@@ -2,8 +2,6 @@
 
 #include "CodeSearch.h"
 #include "data/Errors.h"
-#include "data/Station.h"
-#include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
@@ -105,18 +103,15 @@ bool DoctorEdit::Propose(const QString &code)
     return doctor.has_value();
 }
 
-Doctor DoctorEdit::LookUp()
+std::optional<Doctor> DoctorEdit::LookUp()
 {
     if (!HasDoctor() && !IsEmpty()) {
         if (const auto doctor = ExactDoctor(*m_station, Key()))
             SetValue(*doctor);
+        else if (HasDoctorsBeginning(*m_station, Key()) && !Resolve())
+            return std::nullopt;
     }
     return Value().CompleteName.isEmpty() ? Doctor() : Value();
-}
-
-bool DoctorEdit::HasMatches() const
-{
-    return !IsEmpty() && !m_station->database.Call(u"STATION..Quorvin_FindDoctors"_s, Key()).IsEmpty();
 }
 
 void DoctorEdit::SetReadOnly(bool on)

@@ -39,11 +39,10 @@ public:
     void SetValue(const Doctor &doctor);
     // Looks the code up without a list; false when the hospital does not know it
     bool Propose(const QString &code);
-    // Looks up a typed code or whole name without a list. Without a code the hospital does not know the doctor, and the
-    // name is as it was typed.
-    Doctor LookUp();
-    // Whether the hospital's list has somebody for what was typed, such as the beginning of a name
-    bool HasMatches() const;
+    // Before a save that may go on without him: looks up what was typed, with the list for the beginning of a name;
+    // nothing when she picks nobody there. Without a code the hospital does not know the doctor, and the name is as it
+    // was typed.
+    std::optional<Doctor> LookUp();
     void SetReadOnly(bool on);
 
     // Before a save: looks up what was typed. True when the box is empty or holds a doctor; otherwise it has the focus.

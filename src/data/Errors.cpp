@@ -14,6 +14,8 @@ namespace {
 
 void ReturnTo(QWidget *box)
 {
+    if (box->focusProxy())
+        box = box->focusProxy();    // such as the name of a doctor
     box->setFocus();
     const auto *list = qobject_cast<QComboBox *>(box);
     if (auto *line = list ? list->lineEdit() : qobject_cast<QLineEdit *>(box))

@@ -187,7 +187,7 @@ void OperationSchedulePage::PickProcedure()
     ShowStoredText(*m_ui->procedure, procedure->name);
 }
 
-// Nothing when the nurse has been told what is missing
+// Nothing when she has left a question or a list of doctors
 std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
 {
     OperationRequest request;
@@ -195,20 +195,21 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
     request.procedure = m_ui->procedure->text().trimmed();
     request.remarks = m_ui->txtScheduleRemarks->text();
     request.clearances = m_clearances;
-    request.surgeon = m_ui->txtSurgeon->LookUp();
     const bool isFreeText = m_station.settings.ORScheduleProcedureFreeTyping;
     const QString wanted = u"Please enter operation procedure."_s;
     if (isFreeText && request.procedure.size() < shortestTypedProcedure)
         RefuseAt(m_ui->procedure, wanted + u" It takes at least %1 letters."_s.arg(shortestTypedProcedure));
-    else if (!isFreeText && request.procedureCode.isEmpty())
+    if (!isFreeText && request.procedureCode.isEmpty())
         RefuseAt(m_ui->procedure, wanted);
-    else if (request.surgeon.Code.isEmpty())
+    const auto surgeon = m_ui->txtSurgeon->LookUp();
+    if (!surgeon)
+        return std::nullopt;
+    if (surgeon->Code.isEmpty())
         RefuseAt(m_ui->txtSurgeon, u"Please enter surgeon."_s);
-    else if (!TakeStart(request))
+    request.surgeon = *surgeon;
+    if (!TakeStart(request))
         RefuseAt(m_ui->cboStartTime, u"You have entered an invalid Starting Time for the operation."_s);
-    else if (TakeOptionalDoctors(request))
-        return request;
-    return std::nullopt;
+    return TakeOptionalDoctors(request) ? std::optional(request) : std::nullopt;
 }
 
 // "1430" or "2:30": the nurse sees at once which half of the day it is taken for

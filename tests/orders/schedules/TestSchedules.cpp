@@ -28,6 +28,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
 
     void AnOperationIsBookedAsSheSawIt();
+    void TheBeginningOfADoctorsNameOpensTheList();
     void AnIncompleteBookingIsRefused();
     void AnEmergencyIsNotBookedForYesterday();
     void TheCalendarShowsItsDay();
@@ -163,6 +164,28 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     QCOMPARE(listed[1].Text(ORColumn::Schedule), DateText(nurse.today.addDays(3)) + u" 3:30 PM"_s);
 }
 
+void TestSchedules::TheBeginningOfADoctorsNameOpensTheList()
+{
+    Scheduling nurse;
+    nurse.station.settings.ORScheduleProcedureFreeTyping = true;
+    Type(nurse.page, u"txtOperation_1"_s, u"Appendectomy"_s);
+    Type(nurse.page, u"cboStartTime"_s, u"Emergency"_s);
+    TypeDoctor(nurse.page, u"txtSurgeon"_s, u"txtName"_s, u"basil"_s);
+    TypeDoctor(nurse.page, u"txtAnesthesiologist"_s, u"txtName"_s, u"kabil"_s);
+    const auto choose = [] { WhenAsked("frmSearch", [](QWidget &doctors) { Choose(doctors, u"mshResult"_s, 0); }); };
+    choose();
+    WhenAsked("frmSearch", [](QWidget &doctors) { Press(doctors, Qt::Key_Escape); });
+    nurse.Save();    // she has picked no anesthesiologist yet
+    choose();
+    SignAs();
+    ExpectMessage(u"Request for schedule of operation saved."_s);
+    nurse.Save();
+    QCOMPARE(Stored(nurse.hospital,
+                    u"SELECT TOP 1 DoctorID, AnesthesiologistID FROM SCHEDULE..tbORScheduleDetails "
+                    "ORDER BY TransNum DESC"_s),
+             u"D002|D011"_s);
+}
+
 void TestSchedules::AnIncompleteBookingIsRefused()
 {
     Scheduling nurse;
@@ -181,7 +204,7 @@ void TestSchedules::AnIncompleteBookingIsRefused()
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"another"_s);
     expect(u"Please enter surgeon."_s);
-    TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
+    TypeKeys(page, u"d002\n"_s);
     expect(u"invalid Starting Time"_s);    // the hour that has begun
     for (const QString &time : {u"soon"_s, u"2460"_s, u"25"_s}) {
         Type(page, u"cboStartTime"_s, time);

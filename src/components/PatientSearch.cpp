@@ -59,8 +59,9 @@ void ReadAdmission(Patient &patient, const Row &row)
     patient.roomRate = row.Amount(u"RoomRate");
     patient.PatientRoomClass = patient.PatientRateClass = row.Trimmed(u"RoomClassID");
 
-    patient.payerAccount = row.Trimmed(u"AccountNum");
-    const bool isPersonal = patient.payerAccount.isEmpty() || patient.payerAccount == patient.hospitalNumber;
+    const QString payer = row.Trimmed(u"AccountNum");
+    patient.payerAccount = payer.isEmpty() ? patient.hospitalNumber : payer;
+    const bool isPersonal = patient.payerAccount == patient.hospitalNumber;
     patient.PatientCompanyName = isPersonal ? u"PERSONAL"_s : row.Trimmed(u"Company");
     patient.account = AccountDescription(row);
 

@@ -40,7 +40,7 @@ struct Patient {
     QString PatientRateClass;    // for examinations
 
     QString accountNumber;         // of the person
-    QString payerAccount;          // of the admission, such as a company's
+    QString payerAccount;          // of the admission: a company's, or his hospital number
     QString PatientCompanyName;    // "PERSONAL" or who pays
     QString account;               // the same for both accounts, "PERSONAL/Company"
 

@@ -174,6 +174,8 @@ void TestChart::TypingGoesToTheVisitedPage()
     Station &station = m_hospital.Station();
     frmFinal chart(station, m_hospital.Patient(Trial::Ordinary), ChartTabs(station.settings), nullptr);
     chart.show();
+    QTRY_COMPARE(chart.focusWidget()->objectName(), u"lstListLaboratory"_s);
+    Press(chart, Qt::Key_Return);    // one too many orders nothing
     ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
     TypeKeys(chart, u"118"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"118"_s);
@@ -554,7 +556,7 @@ void TestChart::PrintsTheStatementOfAccount()
         "VALUES ('%1', CONVERT(datetime, '03/01/2026'), 'XR', 'CHEST', 2, 8100, 'X1'), ('%1', CONVERT(datetime, '03/02/2026'), 'XR', 'HAND', 1, 450.5, 'X2'), "
         "('%1', '20260301', 'ER', 'VISIT', 1, 700, 'E1'), ('%1', '20260301', 'ZZ', 'OF NO DEPARTMENT', 1, 30, 'Z1'), "
         "('%1', CONVERT(datetime, '03/01/2026'), 'PY', 'DEPOSIT', 1, -5000, 'P1')"_s.arg(Trial::Ordinary));
-    ExpectReport({m_hospital.Patient(Trial::Ordinary).name,
+    ExpectReport({m_hospital.Patient(Trial::Ordinary).name, u"Account: C1002, "_s,
                   u"03/01/2026 CHEST X1 2 8,100.00 03/02/2026 HAND X2 1 450.50 Total"_s, u"8,550.50"_s,
                   u"DEPOSIT P1 1 -5,000.00"_s, u"Total, Emergency Room 700.00"_s, u"Total, ZZ 30.00"_s,
                   u"Balance 4,280.50"_s});

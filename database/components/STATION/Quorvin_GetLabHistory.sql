@@ -1,10 +1,10 @@
 -- A person's laboratory results of some days, over all admissions: a row for each measured value, or one row
--- without Exam for an examination that is described in words
+-- without Exam for an examination that is described in words. One value of a larger examination, such as the platelets
+-- of a blood count, is found by the code of its own examination.
 -- Arguments: hospital number, first day, last day, examination code (empty for all)
--- One value of a larger examination, such as the platelets of a blood count, is found too
 -- Returns: RequestNum, IDNum, LabExam, SectionName, ResultDate, Report, Exam, Result, Unit, NormalValue, isPanic
--- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, LabExamID, LabExam, SectionName, Report, ResultDate);
---     BUILD_FILE..tbCoLabExam (LabExamID, LabExam)
+-- To be fitted: tbLabResult with all its columns, tbLabLogBook (HospNum, IDNum, LabExamID, LabExam, SectionName, Report, ResultDate),
+--   tbCoLabExam (LabExam)
 CREATE PROCEDURE Quorvin_GetLabHistory
     @HospNum varchar(10),
     @FirstDay datetime,

@@ -3,6 +3,7 @@
 #include "components/CodeSearch.h"
 #include "components/results/LabPrints.h"
 #include "data/DepartmentCodes.h"
+#include "platform/Refusal.h"
 #include "ui_frmSelectLabExam.h"
 
 frmSelectLabExam::frmSelectLabExam(const ResultViewing &viewing, const DateRange &range)
@@ -13,6 +14,7 @@ frmSelectLabExam::frmSelectLabExam(const ResultViewing &viewing, const DateRange
     m_viewing.parent = this;
     NamePatient(viewing.patient);
     On(m_ui->chkAllExams, &QCheckBox::toggled, [this] { AllowExam(); });
+    On(m_ui->txtCode, &QLineEdit::textEdited, [this] { m_ui->txtExam->clear(); });
     On(m_ui->cmdSearchExam, &QPushButton::clicked, [this] { SearchExam(); });
     On(m_ui->cmdView, &QPushButton::clicked, [this] { View(); });
     SetButtons(m_ui->cmdView, m_ui->cmdCancel);
@@ -25,8 +27,10 @@ frmSelectLabExam::~frmSelectLabExam() = default;
 void frmSelectLabExam::AllowExam()
 {
     const bool isOne = !m_ui->chkAllExams->isChecked();
-    if (!isOne)
+    if (!isOne) {
         m_ui->txtCode->clear();
+        m_ui->txtExam->clear();
+    }
     m_ui->txtCode->setEnabled(isOne);
     m_ui->cmdSearchExam->setEnabled(isOne);
     m_ui->txtExam->setEnabled(isOne);
@@ -34,17 +38,16 @@ void frmSelectLabExam::AllowExam()
 
 void frmSelectLabExam::SearchExam()
 {
-    if (const auto exam = FindExam(m_station, this, Dept::Laboratory, m_ui->txtCode->text().trimmed())) {
-        m_ui->txtCode->setText(exam->code);
-        m_ui->txtExam->setText(exam->name);
-    }
+    const auto exam = FindExam(m_station, this, Dept::Laboratory, m_ui->txtCode->text().trimmed());
+    if (!exam)
+        throw RefusedEntry(m_ui->txtCode, {u"Please choose an examination of the laboratory."_s});
+    m_ui->txtCode->setText(exam->code);
+    m_ui->txtExam->setText(exam->name);
 }
 
 void frmSelectLabExam::View()
 {
     if (!m_ui->chkAllExams->isChecked() && m_ui->txtExam->text().isEmpty())
         SearchExam();
-    if (!m_ui->chkAllExams->isChecked() && m_ui->txtExam->text().isEmpty())
-        return;
     m_viewing.Show(LabHistoryReport(m_station, m_viewing.patient, m_range, m_ui->txtCode->text()), labTableCaption);
 }

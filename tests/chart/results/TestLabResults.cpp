@@ -222,6 +222,12 @@ void TestLabResults::DrawsAndPrintsTheTable()
         QCOMPARE(TextOf(chooser, u"txtExam"_s), u"POTASSIUM");
         ExpectReport({u"Potassium 3.2"_s}, {u"Platelet"_s, u"Positive"_s});
         Click(chooser, u"cmdView"_s);
+        Type(chooser, u"txtCode"_s, u"plt"_s);    // a value of the blood counts
+        ExpectReport({u"Platelet count 226"_s}, {u"Hemoglobin"_s, u"Potassium"_s});
+        Click(chooser, u"cmdView"_s);
+        Type(chooser, u"txtCode"_s, u"xyz"_s);
+        ExpectMessage(u"Please choose an examination"_s);
+        Click(chooser, u"cmdView"_s);
         Click(chooser, u"cmdCancel"_s);
     });
     Click(page, u"cmdPrintTab"_s);

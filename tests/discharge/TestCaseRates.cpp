@@ -161,9 +161,7 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
             Choose(picker, u"mshflexEntry"_s, 0);
         });
         Enter(order, icdGrid, 4, 1, u"fusion\n"_s);
-        WhenAsked<frmSpecificProcedure>([](QWidget &dialog) {
-            TypeKeys(dialog, u", open\n"_s);
-        });
+        WhenAsked<frmSpecificProcedure>([](QWidget &dialog) { TypeKeys(dialog, u", open\n"_s); });
         FromMenu(order, 0, u"mnuEditRVS"_s);
         FromMenu(order, 0, u"mnuCase1"_s);
         ExpectMessage(u"Case rate PNEUMONIA, MODERATE RISK is not allowed for PHIC Second Case Rate."_s);

@@ -652,12 +652,12 @@ void TestDischargePapers::KeepsTheStationsTemplates()
     ExpectMessage(u"Please provide template title."_s);
     Click(templates, u"cmdSave"_s);
     Type(templates, u"txtHCP_0"_s, u"Crohn's"_s);
-    Type(templates, u"txtHCP_3"_s, u"Doctor's note"_s);
+    TypeKeys(templates, u"\tWalks\t\t\t\tDoctor's note"_s);    // in the order in which they stand
     ProveSave(hospital, templates, [&] {
         SignAs(u"NURSE2"_s);
         Click(templates, u"cmdSave"_s);
     });
-    QCOMPARE(stored(u"4E"_s, u"2"_s), u"CROHN`S|0|||||Doctor's note"_s);
+    QCOMPARE(stored(u"4E"_s, u"2"_s), u"CROHN`S|0|Walks||||Doctor's note"_s);
     QCOMPARE(hospital.Value(u"SELECT UserID FROM STATION..tbHCPInterpretation WHERE Description LIKE 'CROHN%'"_s),
              u"NURSE2"_s);
     Click(templates, u"cmdClose"_s);

@@ -100,41 +100,38 @@ public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         auto *list = qobject_cast<QComboBox *>(receiver);
-        if (event->type() != QEvent::KeyPress
-            || (list ? list->isEditable() : !qobject_cast<QAbstractButton *>(receiver)))
+        const bool takesNoText = list ? !list->isEditable() : qobject_cast<QAbstractButton *>(receiver) != nullptr;
+        if (event->type() != QEvent::KeyPress || !takesNoText)
             return false;
         const auto &key = *static_cast<QKeyEvent *>(event);
-        if (IsModifier(key.key()) || (key.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier)))
+        if (IsModifier(key.key()))
             return false;
-        const bool isGoingOn = m_typedIn == receiver && !m_pause.hasExpired();
-        const bool isBlank = key.key() == Qt::Key_Space;
-        m_typedIn = nullptr;
-        const QChar letter = key.text().isEmpty() ? QChar() : key.text()[0];
-        if (!letter.isLetterOrNumber() && !(isGoingOn && letter.isPrint()))
+        const bool isGoingOn = std::exchange(m_typedIn, nullptr) == receiver && !m_pause.hasExpired();
+        const QChar sign = TypedSign(key);
+        if (!sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
             return false;
         if (!isGoingOn) {
             m_words.clear();
             m_former = list ? list->currentIndex() : -1;
         }
         m_typedIn = receiver;
-        m_words += key.text();
-        m_pause.setRemainingTime(isBlank ? 1200 : 400);    // milliseconds; between two words she may look at the paper
-        if (!list)
-            return isBlank;
-        if (m_words.count(m_words[0], Qt::CaseInsensitive) == m_words.size())
-            return false;    // Qt goes from entry to entry
-        const int named = list->findText(m_words, Qt::MatchStartsWith);
-        Choose(*list, named < 0 ? m_former : named);
-        return true;
+        m_words += sign;
+        m_pause.setRemainingTime(sign == u' ' ? 1200 : 400);    // milliseconds; behind a word she may look at the paper
+        return list ? Choose(*list) : sign == u' ';
     }
 
 private:
-    static void Choose(QComboBox &list, int entry)
+    bool Choose(QComboBox &list) const
     {
-        if (entry == list.currentIndex())
-            return;
-        list.setCurrentIndex(entry);
-        Q_EMIT list.activated(entry);
+        if (m_words.count(m_words[0], Qt::CaseInsensitive) == m_words.size())
+            return false;    // with a single letter Qt goes from entry to entry
+        const int named = list.findText(m_words, Qt::MatchStartsWith);
+        const int entry = named < 0 ? m_former : named;
+        if (entry != list.currentIndex()) {
+            list.setCurrentIndex(entry);
+            Q_EMIT list.activated(entry);
+        }
+        return true;
     }
 
     QDeadlineTimer m_pause;
@@ -219,15 +216,15 @@ private:
     bool m_isStray = false;
 };
 
-// What she types on is no answer: a letter answers once nothing follows it, and any other key only after a pause. Where
-// that loses nothing, an Enter or Escape that comes first answers at once.
+// What she types on is no answer: a letter presses its button once nothing follows it, and any other key acts only
+// after a pause
 class TypedOnFilter : public QObject
 {
 public:
-    TypedOnFilter(QDialog &box, FirstEnter firstEnter) : QObject(&box), m_box(box), m_firstEnter(firstEnter)
+    TypedOnFilter(QDialog &box, AtOnce answers) : QObject(&box), m_box(box), m_answersAtOnce(answers)
     {
-        m_alone.setSingleShot(true);
-        connect(&m_alone, &QTimer::timeout, this, [this] { Answer(); });
+        m_alone.setInterval(50);    // milliseconds
+        connect(&m_alone, &QTimer::timeout, this, [this] { AwaitNextKey(); });
         box.installEventFilter(this);
         for (QPushButton *button : box.findChildren<QPushButton *>())
             button->installEventFilter(this);
@@ -242,38 +239,59 @@ public:
         if (event->type() != QEvent::KeyPress || receiver != focused)    // a button hands its keys on
             return false;
         const auto &key = *static_cast<QKeyEvent *>(event);
-        if (IsModifier(key.key()))
-            return false;
-        m_alone.stop();
-        const bool isTypedOn = !m_pause.hasExpired();
-        if (IsEnter(key.key()) || key.key() == Qt::Key_Escape)
-            return key.isAutoRepeat() || (isTypedOn && (m_hasTyped || m_firstEnter == FirstEnter::IsTypedOn));
-        const bool isAlone = !std::exchange(m_hasTyped, true) || !isTypedOn;
-        StartPause();
-        if (key.text().isEmpty() || !key.text()[0].isLetter())
-            return isTypedOn || key.isAutoRepeat();
-        m_letter = key.key();
-        if (isAlone)
-            m_alone.start(400);
-        return true;
+        return !IsModifier(key.key()) && (TypedSign(key).isLetter() ? TakeLetter(key) : HoldBack(key));
     }
 
 private:
     void StartPause() { m_pause.setRemainingTime(500); }    // milliseconds
 
-    // A slow read may have held up the next key, which then comes before the second step
-    void Answer()
+    bool TakeLetter(const QKeyEvent &key)
     {
-        if (m_alone.interval() == 400)
-            return m_alone.start(50);
+        const bool isTypedOn = std::exchange(m_hasTyped, true) && !m_pause.hasExpired();
+        StartPause();
+        m_letter = key.key();
+        m_turnsLeft = 9;
+        if (m_answersAtOnce == AtOnce::EveryKey)
+            PressButton();
+        else
+            isTypedOn ? m_alone.stop() : m_alone.start();
+        return true;
+    }
+
+    // Whether the message must not see it
+    bool HoldBack(const QKeyEvent &key)
+    {
+        m_alone.stop();
+        const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;
+        const bool mayAnswer = m_answersAtOnce == AtOnce::EveryKey
+            || (m_answersAtOnce == AtOnce::FirstEnter && isEnd && !m_hasTyped) || m_pause.hasExpired();
+        if (!isEnd) {
+            m_hasTyped = true;
+            StartPause();
+        }
+        return key.isAutoRepeat() || !mayAnswer;
+    }
+
+    // Counted in turns, since a slow read holds up the next key as well
+    void AwaitNextKey()
+    {
+        if (--m_turnsLeft > 0)
+            return;
+        m_alone.stop();
+        PressButton();
+    }
+
+    void PressButton()
+    {
         if (QAbstractButton *button = OnlyButtonWith(QKeySequence(Qt::ALT | Qt::Key(m_letter)), m_box))
             button->click();
     }
 
     QDialog &m_box;
-    const FirstEnter m_firstEnter;
+    const AtOnce m_answersAtOnce;
     QDeadlineTimer m_pause{0};
     QTimer m_alone;
+    int m_turnsLeft = 0;
     int m_letter = 0;
     bool m_hasTyped = false;
 };
@@ -311,6 +329,12 @@ bool IsEnter(int key)
     return key == Qt::Key_Return || key == Qt::Key_Enter;
 }
 
+QChar TypedSign(const QKeyEvent &key)
+{
+    const bool isCommand = key.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
+    return key.text().isEmpty() || isCommand || !key.text()[0].isPrint() ? QChar() : key.text()[0];
+}
+
 void PreferButtonsToTabs()
 {
     [[maybe_unused]] static const auto *filter = new AltKeyFilter(qApp);
@@ -336,9 +360,9 @@ void KeepDoubleClicks()
     [[maybe_unused]] static const auto *filter = new DoubleClickFilter(qApp);
 }
 
-void IgnoreTypedOn(QDialog &box, FirstEnter firstEnter)
+void IgnoreTypedOn(QDialog &box, AtOnce answers)
 {
-    new TypedOnFilter(box, firstEnter);
+    new TypedOnFilter(box, answers);
 }
 
 void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter)

@@ -2,13 +2,18 @@
 
 #include <functional>
 
+class QChar;
 class QDialog;
+class QKeyEvent;
 class QObject;
 class QTabWidget;
 class QWidget;
 
 // The large key, or the one of the number pad
 bool IsEnter(int key);
+
+// The letter, number, sign or blank that the key writes; null for any other key
+QChar TypedSign(const QKeyEvent &key);
 
 // An Alt key presses its button at once, also where a tab has the same key, and writes no letter where it belongs to
 // nothing. Holds for the whole program from the first call on.
@@ -30,10 +35,10 @@ void IgnoreHeldKeys();
 // program from the first call on.
 void KeepDoubleClicks();
 
-// For a message that may open while she types: a name or a number that she types on does not answer it. An Enter that
-// comes first may, where that loses nothing.
-enum class FirstEnter { IsTypedOn, Answers };
-void IgnoreTypedOn(QDialog &box, FirstEnter firstEnter = FirstEnter::IsTypedOn);
+// For a message that may open while she types: a name or a number that she types on does not answer it. What may answer
+// at once depends on what it would lose.
+enum class AtOnce { Nothing, FirstEnter, EveryKey };
+void IgnoreTypedOn(QDialog &box, AtOnce answers = AtOnce::Nothing);
 
 // A click on a tab, or its Alt key, means the page: the keys leave the tabs before it is turned to, also where it was
 // in front already, and "enter" may put them into a box of it. The arrow keys walk on along the tabs.

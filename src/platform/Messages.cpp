@@ -35,12 +35,12 @@ QMessageBox::Icon BoxIcon(Icon icon)
 }
 
 // It may open while she types. A question that presets Yes is known, and answered as fast as she can.
-void GuardFromTyping(QDialog &box, const Message &message)
+AtOnce AnswersAtOnce(const Message &message)
 {
+    if (message.preset == Answer::Yes)
+        return AtOnce::EveryKey;
     const bool isWarning = message.icon == Icon::Warning || message.icon == Icon::Critical;
-    const bool losesNothing = !isWarning && !message.isRefusal && message.preset != Answer::Neither;
-    if (message.preset != Answer::Yes)
-        IgnoreTypedOn(box, losesNothing ? FirstEnter::Answers : FirstEnter::IsTypedOn);
+    return isWarning || message.isRefusal || message.preset == Answer::Neither ? AtOnce::Nothing : AtOnce::FirstEnter;
 }
 
 // Enter then does nothing
@@ -62,7 +62,7 @@ void ShowLong(QWidget *parent, const Message &message)
     box.setWindowTitle(message.title);
     ui.txtMessage->setPlainText(message.text);
     QObject::connect(ui.cmdOK, &QPushButton::clicked, &box, &QDialog::accept);
-    GuardFromTyping(box, message);
+    IgnoreTypedOn(box, AnswersAtOnce(message));
     ui.cmdOK->setFocus();
     box.exec();
 }
@@ -91,7 +91,7 @@ bool Show(QWidget *parent, const Message &message)
         PresetNoButton(box);
     else if (message.preset)
         box.setDefaultButton(message.preset == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
-    GuardFromTyping(box, message);
+    IgnoreTypedOn(box, AnswersAtOnce(message));
     return box.exec() == QMessageBox::Yes;
 }
 

@@ -1,5 +1,8 @@
+#include "Hospital.h"
 #include "Nurse.h"
+#include "dialogs/frmMessage.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 
 #include <QMessageBox>
 #include <QTest>
@@ -14,10 +17,29 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void WhatSheTypesOnIsNoAnswer_data();
     void WhatSheTypesOnIsNoAnswer();
-    void EnterPressesOnlyWhatIsPreset();
+    void WhatLosesNothingIsAnsweredAtOnce_data();
+    void WhatLosesNothingIsAnsweredAtOnce();
+    void WithoutAPresetButtonEnterDoesNothing();
+    void OrdersThatAreNotSentTakeALetterToo();
 };
 
 namespace {
+
+// Opens a message, and says whether it ended with Yes
+using Shown = std::function<bool()>;
+
+Shown Question(Answer preset)
+{
+    return [preset] { return Ask(nullptr, u"Shall it be?"_s, preset); };
+}
+
+Shown Notice(Icon icon)
+{
+    return [icon] {
+        Tell(nullptr, u"There is none left."_s, icon);
+        return false;
+    };
+}
 
 // "v" is the key Down, and "^" is Escape. A capital comes with Shift.
 void TypeOn(QWidget &box, const QString &keys)
@@ -37,21 +59,24 @@ void TypeOn(QWidget &box, const QString &keys)
 
 void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
 {
-    QTest::addColumn<std::optional<Answer>>("preset");
+    QTest::addColumn<Shown>("show");
     QTest::addColumn<QString>("typedOn");
     QTest::addColumn<QString>("answer");    // after a pause
     QTest::addColumn<bool>("isYes");
 
-    QTest::newRow("a quantity") << std::optional(Answer::Neither) << u"2\n"_s << u"y"_s << true;
-    QTest::newRow("a code") << std::optional(Answer::Neither) << u"y2"_s << u"^"_s << false;
-    QTest::newRow("the next name") << std::optional(Answer::No) << u"yabut"_s << u"\n"_s << false;
-    QTest::newRow("the next row") << std::optional(Answer::No) << u"v\n"_s << u"Y"_s << true;
-    QTest::newRow("a warning") << std::optional<Answer>() << u"2\n"_s << u"\n"_s << false;
+    QTest::newRow("a quantity") << Question(Answer::Neither) << u"2\n"_s << u"y"_s << true;
+    QTest::newRow("a code") << Question(Answer::Neither) << u"y2"_s << u"^"_s << false;
+    QTest::newRow("the next name") << Question(Answer::No) << u"yabut"_s << u"\n"_s << false;
+    QTest::newRow("the next row") << Question(Answer::No) << u"v\n"_s << u"Y"_s << true;
+    QTest::newRow("a warning") << Notice(Icon::Critical) << u"\n2\n"_s << u"\n"_s << false;
+    QTest::newRow("a notice") << Notice(Icon::Information) << u"2\n"_s << u"\n"_s << false;
+    QTest::newRow("a refusal") << Shown([] { return TellIfRefused(nullptr, Refusal{u"10PCS cannot be taken."_s}); })
+                               << u"\n2\n"_s << u"\n"_s << true;
 }
 
 void TestQuestions::WhatSheTypesOnIsNoAnswer()
 {
-    QFETCH(std::optional<Answer>, preset);
+    QFETCH(Shown, show);
     QFETCH(QString, typedOn);
     QFETCH(QString, answer);
     QFETCH(bool, isYes);
@@ -62,19 +87,37 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer()
         TypeOn(box, answer);
         QTRY_VERIFY(!box.isVisible());
     });
-    if (preset)
-        QCOMPARE(Ask(nullptr, u"Shall it be?"_s, *preset), isYes);
-    else
-        Tell(nullptr, u"There is none left."_s, Icon::Critical);
+    QCOMPARE(show(), isYes);
 }
 
-void TestQuestions::EnterPressesOnlyWhatIsPreset()
+// Or the next thing that she types is lost
+void TestQuestions::WhatLosesNothingIsAnsweredAtOnce_data()
 {
-    WhenAsked<QMessageBox>([](QWidget &box) {
-        Press(box, Qt::Key_Return);
-        QVERIFY(!box.isVisible());    // a known question, at once
+    QTest::addColumn<Shown>("show");
+    QTest::addColumn<QString>("answer");
+    QTest::addColumn<bool>("isYes");
+
+    QTest::newRow("a known question") << Question(Answer::Yes) << u"\n"_s << true;
+    QTest::newRow("by its letter") << Question(Answer::Yes) << u"y"_s << true;
+    QTest::newRow("by the other letter") << Question(Answer::Yes) << u"n"_s << false;
+    QTest::newRow("a question that keeps all") << Question(Answer::No) << u"\n"_s << false;
+    QTest::newRow("a notice") << Notice(Icon::Information) << u"^"_s << false;
+}
+
+void TestQuestions::WhatLosesNothingIsAnsweredAtOnce()
+{
+    QFETCH(Shown, show);
+    QFETCH(QString, answer);
+    QFETCH(bool, isYes);
+    WhenAsked<QMessageBox>([&](QWidget &box) {
+        TypeOn(box, answer);
+        QVERIFY(!box.isVisible());
     });
-    QVERIFY(Ask(nullptr, u"Shall it be?"_s, Answer::Yes));
+    QCOMPARE(show(), isYes);
+}
+
+void TestQuestions::WithoutAPresetButtonEnterDoesNothing()
+{
     WhenAsked<QMessageBox>([](QWidget &box) {
         TakeTimeToRead();
         Press(box, Qt::Key_Return);
@@ -82,6 +125,16 @@ void TestQuestions::EnterPressesOnlyWhatIsPreset()
         box.close();
     });
     QVERIFY(!Ask(nullptr, u"Shall it be?"_s, Answer::Neither));
+}
+
+void TestQuestions::OrdersThatAreNotSentTakeALetterToo()
+{
+    Hospital hospital;
+    WhenAsked<frmMessage>([](QWidget &question) {
+        TypeOn(question, u"y"_s);
+        QTRY_VERIFY(!question.isVisible());
+    });
+    QVERIFY(AskToSendOrders(hospital.Station(), nullptr));
 }
 
 QTEST_MAIN(TestQuestions)

@@ -42,7 +42,7 @@ public:
         Test isComplete{};
         // It also follows such a line, which need not be complete
         Test isFinished{};
-        // Enter comes by such a line on its way to the empty one
+        // On its way to the empty line Enter stops at such a one
         Test needsMore{};
         int maxLines = 0;    // 0 is any number
     };
@@ -86,7 +86,7 @@ public:
             m_lines.append(Line());
         endResetModel();
         if (m_rules.isComplete)
-            m_grid->MoveToRow(rowCount() - 1);
+            m_grid->MoveToEntry(rowCount() - 1);
     }
 
     void Set(int row, const Line &line)
@@ -104,14 +104,14 @@ public:
         Grow();
     }
 
-    // The cursor then waits as after Reset
+    // The cursor then waits as after Reset, and not over the line that has moved up
     void Remove(int row)
     {
         beginRemoveRows({}, row, row);
         m_lines.removeAt(row);
         endRemoveRows();
         Grow();
-        m_grid->MoveToRow(m_rules.isComplete ? rowCount() - 1 : qMin(row, rowCount() - 1));
+        m_rules.isComplete ? m_grid->MoveToEntry(rowCount() - 1) : m_grid->MoveToRow(qMin(row, rowCount() - 1));
     }
 
     int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(m_lines.size()); }
@@ -144,22 +144,17 @@ private:
     const EntryField &Field(int column) const override { return m_rules.columns[column].field; }
     bool HasPicker(int column) const override { return bool(m_rules.columns[column].pick); }
 
-    // What she types behind a corrected line is a new one, and must not replace the line below
-    int RowAfter(int row) const override
+    // What she types behind a corrected line is a new one, and must not replace the line below. A full list has no room
+    // for it.
+    std::optional<int> NextEntry(int row) const override
     {
         if (!m_rules.isComplete)
-            return row + 1;
+            return std::nullopt;
         for (int next = row + 1; m_rules.needsMore && next < rowCount(); ++next) {
             if (m_rules.needsMore(m_lines[next]))
                 return next;
         }
-        const bool isFull = m_rules.maxLines > 0 && rowCount() >= m_rules.maxLines;
-        return isFull && m_rules.isComplete(m_lines.last()) ? row : qMax(row + 1, rowCount() - 1);
-    }
-
-    int EmptyRow() const override
-    {
-        return m_rules.isComplete && !m_rules.isComplete(m_lines.last()) ? rowCount() - 1 : -1;
+        return m_rules.isComplete(m_lines.last()) ? rowCount() : rowCount() - 1;
     }
 
     bool IsOpen(const QModelIndex &cell) const override

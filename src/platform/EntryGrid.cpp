@@ -159,6 +159,14 @@ int EntryGrid::OpenColumn(int row, int from, int step) const
     return -1;
 }
 
+int EntryGrid::StopColumn(int row, int from, int step) const
+{
+    int column = OpenColumn(row, from, step);
+    while (column >= 0 && m_model->Field(column).isPassedOver)
+        column = OpenColumn(row, column + step, step);
+    return column;
+}
+
 void EntryGrid::MoveTo(int row, int column)
 {
     setCurrentIndex(model()->index(row, column));
@@ -169,6 +177,14 @@ void EntryGrid::MoveTo(int row, int column)
 void EntryGrid::MoveToRow(int row)
 {
     MoveTo(row, qMax(0, OpenColumn(row, 0, 1)));
+}
+
+void EntryGrid::MoveToEntry(int row)
+{
+    int column = StopColumn(row, 0, 1);
+    while (column >= 0 && !Text(row, column).isEmpty())
+        column = StopColumn(row, column + 1, 1);
+    column < 0 ? MoveToRow(row) : MoveTo(row, column);
 }
 
 // For a key or a click of the nurse. A check may have moved the cursor itself.
@@ -200,18 +216,13 @@ void EntryGrid::StepColumn(int step)
 // To the next cell that Enter stops at; after the last of all, to the start of its row
 void EntryGrid::Advance()
 {
-    int column = CurrentColumn() + 1;
-    for (int row = CurrentRow(); row < model()->rowCount(); column = 0) {
-        for (; column < model()->columnCount(); ++column) {
-            if (IsOpen(row, column) && !m_model->Field(column).isPassedOver)
-                return MoveTo(row, column);
-        }
-        const int next = m_model->RowAfter(row);
-        if (next == row)
-            return;
-        row = next;
-    }
-    MoveToRow(CurrentRow());
+    int row = CurrentRow(), column = StopColumn(row, CurrentColumn() + 1, 1);
+    const auto next = column < 0 ? m_model->NextEntry(row) : std::nullopt;
+    if (next)
+        return *next < model()->rowCount() ? MoveToEntry(*next) : void();
+    while (column < 0 && ++row < model()->rowCount())
+        column = StopColumn(row, 0, 1);
+    column < 0 ? MoveToRow(CurrentRow()) : MoveTo(row, column);
 }
 
 // A stored text that she has left alone passes, whatever it is
@@ -267,7 +278,8 @@ bool EntryGrid::Enter(EntryModel::Request request)
     for (m_typedAhead = typedAhead; !m_typedAhead.isEmpty();) {
         const Key key = m_typedAhead.takeFirst();
         QKeyEvent press(QEvent::KeyPress, key.code, key.modifiers, key.text);
-        keyPressEvent(&press);
+        QWidget *next = window()->focusWidget();    // a Tab may have left the grid
+        QCoreApplication::sendEvent(next ? next : this, &press);
     }
     return true;
 }
@@ -366,8 +378,6 @@ bool EntryGrid::Navigate(int key)
 
 void EntryGrid::keyPressEvent(QKeyEvent *event)
 {
-    if (m_isSubmitting)
-        return m_typedAhead.append({event->key(), event->modifiers(), event->text()});
     // Enter is one also with Shift still held from the capitals
     const bool isPlain = IsEnter(event->key()) || !(event->modifiers() & ~Qt::KeypadModifier);
     if (isPlain && currentIndex().isValid() && Navigate(event->key()))
@@ -384,9 +394,9 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
 // What she types there begins a new line. Lost, it would let the next text replace what this line holds.
 void EntryGrid::LeaveLockedCell()
 {
-    const int empty = m_model->EmptyRow();
-    if (CurrentRow() < empty && !HasEntries(empty))
-        MoveToRow(empty);
+    const int next = m_model->NextEntry(CurrentRow()).value_or(-1);
+    if (CurrentRow() < next && next < model()->rowCount() && !HasEntries(next))
+        MoveToRow(next);
 }
 
 bool EntryGrid::HasEntries(int row) const
@@ -402,7 +412,11 @@ bool EntryGrid::event(QEvent *event)
 {
     if (event->type() == QEvent::ShortcutOverride && !m_box->isHidden())
         return m_box->event(event);
-    return QTableView::event(event);
+    if (event->type() != QEvent::KeyPress || !m_isSubmitting)
+        return QTableView::event(event);
+    const auto &key = *static_cast<QKeyEvent *>(event);
+    m_typedAhead.append({key.key(), key.modifiers(), key.text()});
+    return true;
 }
 
 bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
@@ -462,28 +476,24 @@ void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &pr
 // empty line and behind the last cell.
 bool EntryGrid::focusNextPrevChild(bool next)
 {
-    if (m_isSubmitting)
-        return true;
     if (!next)
         return StepBack() || QTableView::focusNextPrevChild(next);
     const QPersistentModelIndex from = currentIndex();
-    const bool isRefused
-        = (HasTyped() || TakesNumber() || HasEntries(CurrentRow())) && !Enter(EntryModel::Request::Enter);
+    // An empty number has its place in a table of them, and may be passed
+    const bool goesOn = HasTyped() || TakesNumber() || HasEntries(CurrentRow());
+    const bool isRefused = goesOn && !Enter(EntryModel::Request::Enter);
     return isRefused || from < currentIndex() || QTableView::focusNextPrevChild(next);
 }
 
-// To the open cell before this one, also of the line above. False when there is none.
+// To the cell before this one, also of the line above. False when there is none.
 bool EntryGrid::StepBack()
 {
-    for (int row = CurrentRow(), from = CurrentColumn() - 1; row >= 0; --row, from = model()->columnCount() - 1) {
-        const int column = OpenColumn(row, from, -1);
-        if (column < 0)
-            continue;
-        if (LeaveCell())
-            MoveTo(row, column);
-        return true;
-    }
-    return false;
+    int row = CurrentRow(), column = StopColumn(row, CurrentColumn() - 1, -1);
+    while (column < 0 && --row >= 0)
+        column = StopColumn(row, model()->columnCount() - 1, -1);
+    if (column >= 0 && LeaveCell())
+        MoveTo(row, column);
+    return column >= 0;
 }
 
 void EntryGrid::updateGeometries()

@@ -58,10 +58,9 @@ public:
     virtual const EntryField &Field(int column) const = 0;
     virtual bool IsOpen(const QModelIndex &cell) const = 0;
     virtual bool HasPicker(int column) const = 0;
-    // Where Enter goes on behind the last cell of a row. The same row: it stays in that cell.
-    virtual int RowAfter(int row) const { return row + 1; }
-    // Where the next line is typed; -1 where no line is added
-    virtual int EmptyRow() const { return -1; }
+    // The row that waits for her next entry when she has gone through this one; in a full list the count of rows, which
+    // keeps her where she is. Nothing where she goes from row to row.
+    virtual std::optional<int> NextEntry(int row) const = 0;
     virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
     // Before another code takes its place, all that hangs on the present one goes. True when the line has such a code.
     virtual bool ClearForTyping(const QModelIndex &cell) = 0;
@@ -73,8 +72,7 @@ public:
 // Escape takes it back. A message or a button that takes the focus changes nothing.
 // A text that is too long, or no such number as the column takes, never reaches the model.
 // Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell begins
-// the empty line. A number or a single letter stays
-// marked under every click until she types.
+// the empty line. A number or a single letter stays marked under every click until she types.
 class EntryGrid : public QTableView
 {
     Q_OBJECT
@@ -95,7 +93,8 @@ public:
 
     // By the program, which drops what was typed
     void MoveTo(int row, int column);
-    void MoveToRow(int row);    // to its first open cell
+    void MoveToRow(int row);      // to its first open cell
+    void MoveToEntry(int row);    // to the first cell that is still empty, and not over an entry
 
     // First in every save, and in what moves the cursor for the nurse. What was typed since the last Enter passes
     // Enter's checks; a typed code is not looked up. False when the save must stop: the cursor then stands on the cell.
@@ -128,6 +127,7 @@ private:
 
     bool IsOpen(int row, int column) const;
     int OpenColumn(int row, int from, int step) const;    // -1 without one
+    int StopColumn(int row, int from, int step) const;    // of Enter and Tab; -1 without one
     bool Navigate(int key);
     bool LeaveCell();
     void StepRows(int rows);

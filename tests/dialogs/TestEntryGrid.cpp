@@ -156,6 +156,8 @@ private Q_SLOTS:
     void EnterIsOneWithShiftToo();
     void SaveTakesOverAllButACode();
     void KeysDuringALookup();
+    void BehindACorrectedLineTheNextOneIsNew();
+    void TabGoesOnAsEnterDoes();
     void RemovingAndTheLimit();
 };
 
@@ -395,7 +397,7 @@ void TestEntryGrid::KeysDuringALookup()
 {
     Hospital hospital;
     frmSheet sheet(hospital.Station());
-    sheet.duringLookup = [&] { TypeKeys(sheet, u"3\nnow\na2\n4\n\n"_s); };
+    sheet.duringLookup = [&] { TypeKeys(sheet, u"3\tnow\na2\n4\n\n"_s); };
     TypeKeys(sheet, u"a1\n"_s);
 
     sheet.duringLookup = [&] { TypeKeys(sheet, u"a5\n"_s); };
@@ -404,6 +406,40 @@ void TestEntryGrid::KeysDuringALookup()
     Press(sheet, Qt::Key_Escape);
     Click(sheet, u"cmdSave"_s);
     QCOMPARE(sheet.saved, QStringList({u"A1 3 NOW"_s, u"A2 4"_s}));
+}
+
+void TestEntryGrid::BehindACorrectedLineTheNextOneIsNew()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    const Line first{u"A1"_s, {}, 2, {}}, second{u"A2"_s, {}, 3, {}};
+    sheet.lines.Reset({first, second});
+    ClickCell(sheet, grid, 0, Quantity);
+    TypeKeys(sheet, u"9\n\na3\n4\n\n"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList({u"A1 9"_s, u"A2 3"_s, u"A3 4"_s}));
+
+    // One that she has left half done goes on where it lacks something
+    sheet.lines.Reset({first, second, {u"A3"_s, {}, 0, {}}});
+    ClickCell(sheet, grid, 0, Remarks);
+    TypeKeys(sheet, u"now\n5\n"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList({u"A1 2 NOW"_s, u"A2 3"_s, u"A3 5"_s}));
+}
+
+void TestEntryGrid::TabGoesOnAsEnterDoes()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    TypeKeys(sheet, u"a1\t2\tnow\ta2\t"_s);
+    Press(sheet, Qt::Key_Backtab, Qt::ShiftModifier);
+    Press(sheet, Qt::Key_Backtab, Qt::ShiftModifier);
+    QCOMPARE(Cursor(sheet), At(0, Remarks));
+    ExpectMessage(u" cannot be taken."_s);
+    TypeKeys(sheet, u"soon\ta3\t10pcs\t"_s);
+    QCOMPARE(Cursor(sheet), At(2, Quantity));
+    TypeKeys(sheet, u"3\t\t\t\n"_s);    // from the empty line to the button
+    QCOMPARE(sheet.saved, QStringList({u"A1 2 SOON"_s, u"A2 1"_s, u"A3 3"_s}));
 }
 
 void TestEntryGrid::RemovingAndTheLimit()

@@ -42,6 +42,7 @@ private Q_SLOTS:
     void TagsThatAreNotReadStay();
     void EscapeBringsBackWhatAStrayKeyEmptied();
     void EntersEachDoctorOnce();
+    void TheNextAmountIsTheNextDoctors();
     void OneDoctorMustReachTheShare();
     void AFailedReadWipesNothing();
     void KeepsTypedProceduresWhereNoneArePosted();
@@ -405,6 +406,17 @@ void TestCaseRates::EntersEachDoctorOnce()
     QCOMPARE(
         StoredFees(hospital, Trial::DropletIsolation),
         u"1|D012|Ledesma, Cristina Rivera||\n|D005|Escudero, Marco Garcia||\n|D014|Nieto, Rosario Santos|5000|2"_s);
+}
+
+void TestCaseRates::TheNextAmountIsTheNextDoctors()
+{
+    Hospital hospital;
+    OpenedOrder order(hospital, Trial::DropletIsolation);
+    Enter(order, otherList, 1, 0, u"D014\n\nD002\n\n"_s);
+    Enter(order, otherList, 0, 2, u"5000\n4000\n3000\n"_s);
+    const auto &fees = Find<EntryGrid>(order, otherList);
+    QCOMPARE(QStringList({fees.Text(0, 2), fees.Text(1, 2), fees.Text(2, 2)}),
+             QStringList({u"5,000"_s, u"4,000"_s, u"3,000"_s}));
 }
 
 void TestCaseRates::OneDoctorMustReachTheShare()

@@ -112,7 +112,7 @@ void Window::setVisible(bool visible)
         for (QPushButton *button : findChildren<QPushButton *>())
             button->setAutoDefault(false);    // or the default, and its colour, would wander with the focus
         for (QToolButton *button : findChildren<QToolButton *>())
-            button->setFocusPolicy(Qt::NoFocus);    // Tab goes past them as Enter does: they only search for a box
+            button->setFocusPolicy(Qt::NoFocus);    // it searches for the box before it, and would take the next text
         if (!testAttribute(Qt::WA_Resized))
             adjustSize();
         FitScreen();
@@ -150,11 +150,9 @@ bool Window::event(QEvent *event)
 
 void Window::keyPressEvent(QKeyEvent *event)
 {
-    const bool isText = !event->text().isEmpty() && event->text()[0].isPrint()
-        && !(event->modifiers() & ~(Qt::ShiftModifier | Qt::KeypadModifier));
     if (IsEnter(event->key()))
         PressEnter();
-    else if (isText && m_typedInto && qobject_cast<QAbstractButton *>(focusWidget()))
+    else if (m_typedInto && !TypedSign(*event).isNull() && qobject_cast<QAbstractButton *>(focusWidget()))
         TypeInto(*m_typedInto, *event);
     else if (!event->matches(QKeySequence::Cancel))
         QDialog::keyPressEvent(event);
@@ -183,8 +181,7 @@ void Window::MoveOn()
     const QWidget *from = focusWidget();
     do
         focusNextChild();
-    while (focusWidget() != from
-           && (qobject_cast<QToolButton *>(focusWidget()) || qobject_cast<QTabBar *>(focusWidget())));
+    while (focusWidget() != from && qobject_cast<QTabBar *>(focusWidget()));
     if (focusWidget())
         ScrollIntoSight(*focusWidget());
     if (auto *line = qobject_cast<QLineEdit *>(focusWidget()))

@@ -151,7 +151,7 @@ protected:
     // keeps her entries, the row that she took before is current again.
     void OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std::function<void(int)> &show);
 
-    // As Enter does, past tabs and the button that searches for the box before it
+    // As Enter does, past tabs
     void MoveOn();
 
     bool event(QEvent *event) override;

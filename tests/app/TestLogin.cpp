@@ -191,7 +191,7 @@ void TestLogin::OnlyASupervisorApproves()
     QCOMPARE(approval->reason, u"Allowed urgent"_s);
 
     ExpectMessage(u"Unauthorized user"_s);
-    WhenAsked<frmSupervisorAccessCode>([](QWidget &dialog) { TypeKeys(dialog, u"HEAD1\nwrong\ntrial\n"_s); });
+    WhenAsked<frmSupervisorAccessCode>([](QWidget &dialog) { TypeKeys(dialog, u"\nHEAD1\nwrong\ntrial\n"_s); });
     QVERIFY(AskSupervisor(station, nullptr));
 }
 

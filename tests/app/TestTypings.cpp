@@ -22,6 +22,9 @@
 #include "nursing/codeblue/frmCodeBlue.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
+#include "nursing/operation/frmSurgicalTreatment.h"
+#include "orders/frmRemarks.h"
+#include "orders/frmRequestingDoctor.h"
 #include "orders/requests/frmEyeCare.h"
 #include "orders/requests/frmRequest.h"
 #include "orders/schedules/OperationSchedulePage.h"
@@ -31,6 +34,7 @@
 #include "platform/Formats.h"
 
 #include <QApplication>
+#include <QCheckBox>
 #include <QClipboard>
 #include <QComboBox>
 #include <QLineEdit>
@@ -60,6 +64,8 @@ private Q_SLOTS:
     void TextsWithoutALimit();
     void Cells_data();
     void Cells();
+    void WordsLandWhereSheMeansThem_data();
+    void WordsLandWhereSheMeansThem();
 
 private:
     std::unique_ptr<Hospital> m_hospital;
@@ -269,6 +275,13 @@ std::unique_ptr<QWidget> OpenDose(Station &station, const Patient &patient)
     TypeKeys(*window, u"Salbutamol\n\ntid\n"_s);
     Press(*window, Qt::Key_Home);
     Press(*window, Qt::Key_Home);
+    return window;
+}
+
+std::unique_ptr<QWidget> OpenMedicine(Station &station, const Patient &patient)
+{
+    auto window = std::make_unique<frmAdministeredMeds>(station, patient, ActingUser{u"NURSE1"_s, {}, {}}, nullptr);
+    ClickRow(*window, u"mshFlexList"_s, 2);
     return window;
 }
 
@@ -567,6 +580,51 @@ void TestTypings::Cells()
     for (int key = 0; key < entered.size() && grid.CurrentRow() == cell.row(); ++key)
         Press(*window, Qt::Key_Return);
     QCOMPARE(line(), entered);
+}
+
+void TestTypings::WordsLandWhereSheMeansThem_data()
+{
+    QTest::addColumn<Opener>("open");
+    QTest::addColumn<QString>("from");    // empty: where the window opens
+    QTest::addColumn<QString>("typed");
+    QTest::addColumn<QString>("box");
+    QTest::addColumn<QString>("shown");
+
+    const frmRemarks::Subject chest{{u"XR"_s, {}, u"CHST"_s, u"Chest pa"_s}};
+    const QString profile = u"cmbProfile"_s, surgeon = u"txtSurgeon"_s, unused = u"chkUnusedEntry"_s;
+    QTest::newRow("several words") << Opener(OpenPage<VitalSignsPage>) << profile << u"every 4 hours"_s << profile
+                                   << u"Every 4 hours"_s;
+    QTest::newRow("no such name") << Opener(OpenPage<VitalSignsPage>) << profile << u"every 3 hours"_s << profile
+                                  << QString();
+    QTest::newRow("words on a tick box") << Opener(OpenMedicine) << unused << u"one tablet"_s << unused << u"off"_s;
+    QTest::newRow("a blank on it") << Opener(OpenMedicine) << unused << u" "_s << unused << u"on"_s;
+    QTest::newRow("remarks") << With<frmRemarks>({}, chest, nullptr) << QString() << u"with contrast"_s
+                             << u"txtRemarks"_s << u"WITH CONTRAST"_s;
+    QTest::newRow("another doctor") << With<frmRequestingDoctor>({}, nullptr) << QString() << u"d003"_s << u"txtCode"_s
+                                    << u"D003"_s;
+    QTest::newRow("past a search button")
+        << With<frmSurgicalTreatment>({}, nullptr) << surgeon << u"\tsuture"_s << u"txtOperation"_s << u"SUTURE"_s;
+}
+
+void TestTypings::WordsLandWhereSheMeansThem()
+{
+    QFETCH(Opener, open);
+    QFETCH(QString, from);
+    QFETCH(QString, typed);
+    QFETCH(QString, box);
+    QFETCH(QString, shown);
+    const auto window = open(m_hospital->Station(), m_hospital->Patient(admission));
+    window->show();
+    if (!from.isEmpty())
+        Find(*window, from)->setFocus();
+    TypeKeys(*window, typed);
+    QWidget *entry = Find(*window, box);
+    const auto *tick = qobject_cast<QCheckBox *>(entry);
+    const auto *list = qobject_cast<QComboBox *>(entry);
+    QCOMPARE(tick       ? (tick->isChecked() ? u"on"_s : u"off"_s)
+                 : list ? list->currentText()
+                        : TextOf(*window, box),
+             shown);
 }
 
 QTEST_MAIN(TestTypings)

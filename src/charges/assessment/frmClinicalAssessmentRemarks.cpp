@@ -38,7 +38,7 @@ void frmClinicalAssessmentRemarks::LoadSpecimens(const QString &exam)
     On(&list, &ListGrid::Picked, [this](int row) { PickSpecimen(row); });
     On(&list, &ListGrid::Chosen, [this](int row) {
         PickSpecimen(row);
-        m_ui->cmdOption->setFocus();
+        ExpectEnter(m_ui->cmdOption, m_ui->txtRemarks);
     });
 }
 

@@ -26,7 +26,7 @@ frmCathlabSched::frmCathlabSched(Station &station, const Patient &patient, QWidg
     ResetCathlabEntry();
     LoadLists();
 
-    On(m_ui->cmdSearchPatient, &QToolButton::clicked, [this] { SearchPatient(); });
+    On(m_ui->cmdSearchPatient, &QPushButton::clicked, [this] { SearchPatient(); });
     On(m_ui->cmdSaveReq, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdCancel, &QPushButton::clicked, [this] { ResetCathlabEntry(); });
     On(m_ui->cmdEdit, &QPushButton::clicked, [this] { Edit(); });

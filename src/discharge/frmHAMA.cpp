@@ -99,7 +99,8 @@ void frmHAMA::TellSaved(const Hama &stored)
 void frmHAMA::Delete()
 {
     if (!Ask(this,
-             u"Are you sure you want to delete Leaving Hospital Against Medical Advice record for this patient?"_s))
+             u"Are you sure you want to delete Leaving Hospital Against Medical Advice record for this patient?"_s,
+             Answer::No))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

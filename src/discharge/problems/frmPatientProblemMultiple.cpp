@@ -31,7 +31,7 @@ void frmPatientProblemMultiple::Add()
 
 void frmPatientProblemMultiple::Delete(const Row &problem)
 {
-    if (!Ask(this, u"Do you really want to delete this patient problem?"_s)
+    if (!Ask(this, u"Do you really want to delete this patient problem?"_s, Answer::No)
         || !ConfirmActingUser(m_station, this, m_patient))
         return;
     DeletePatientProblem(m_station, m_patient.admission, problem.Text(u"PPCode"));

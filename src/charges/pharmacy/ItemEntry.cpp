@@ -198,6 +198,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(line.dosage),
             .quantity = UnlessOfFrequency(line.quantity),
+            .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
     ShowInRow(line);
@@ -244,6 +245,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .knownProcessing = repeat.knownProcessing,
             .dosage = m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : line.dosage),
             .quantity = UnlessOfFrequency(line.quantity),
+            .hasOwnQuantity = line.hasOwnQuantity && !isAmongGenerics,
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
     if (isAmongGenerics || !m_profile.isForMedicines)
@@ -355,7 +357,7 @@ EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
     if (!dosage)
         throw Refused({u"Dosage code does not exist."_s});
     line.dosage = dosage->code;
-    if (!line.hasOwnQuantity)
+    if (!line.hasOwnQuantity || !line.quantity)
         line.quantity = dosage->frequency;
     if (m_profile.testsStockAtDosage && IsAboveStock(line))
         throw Refused({u"There is no enough stock left for %1. Remaining stock is %2. The system can't process the "

@@ -199,17 +199,17 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     TypeKeys(window, Item::OtherMedicine + u'\n');
     QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63.00|AFTER MEALS|N"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
-    TypeKeys(window, Item::Medicine + u'\n');
-    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG||3|25.50||Y"_s);    // still urgent
+    TypeKeys(window, Item::Medicine + u"\nqid\n"_s);
+    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|QID|3|25.50||Y"_s);    // still urgent, and still three
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::NearlyOut + u'\n');
     QCOMPARE(Rows(window)[1], u"1013|MEROPENEM 1 G|||1,450.00|AFTER MEALS|N"_s);
 
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDosage SET Frequency = 0 WHERE DosageID = 'PRN'"_s);
-    ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+    ClickCell(window, entryGrid, 1, ItemEntry::Frequency);
     TypeKeys(window, u"prn\n"_s);
-    ExpectMessage(u"Please enter quantity to request for AMOXICILLIN 500 MG."_s);
+    ExpectMessage(u"Please enter quantity to request for MEROPENEM 1 G."_s);
     Click(window, saveButton);
 }
 

@@ -82,6 +82,11 @@ void TestVerifiedResults::PrintsAllEachForItsOwnPatient()
     const int others = Waiting(hospital) - waiting.Count();
     Printer printer;
     InWindow(hospital.Station(), [](QWidget &window) {
+        TypeKeys(window, u"\n\n"_s);    // before she has chosen a result
+        window.close();
+    });
+    QVERIFY(printer.printed.isEmpty());
+    InWindow(hospital.Station(), [](QWidget &window) {
         Click(window, u"cmdAll"_s);
         window.close();
     });

@@ -504,6 +504,8 @@ void TestDischargePapers::AsksBeforeTheOtherTabIsLost()
     sheet.show();
     ClickTab(sheet, u"tabDcr"_s, PlanTab);
     Type(sheet, u"txtActivityLevel"_s, u"Walk."_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
+    Click(sheet, u"cmdClose"_s);    // beside the save
     ClickTab(sheet, u"tabDcr"_s, SheetTab);
     Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
     ExpectSave();

@@ -343,7 +343,7 @@ bool frmDCRInstructionMedicationSheet::ConfirmLoss()
 
 void frmDCRInstructionMedicationSheet::Close()
 {
-    if (m_ui->tabDcr->currentWidget() != m_sheet->MedicationsPage() || ConfirmLoss())
+    if (m_ui->tabDcr->currentWidget() == m_sheet->MedicationsPage() ? ConfirmLoss() : ConfirmDropEntries())
         reject();
 }
 

@@ -264,7 +264,10 @@ void TestProblemsAndReferrals::RefersAServicePatient()
     Click(referral, u"chk5"_s);
     ExpectMessage(u"Please specify other reasons."_s);
     Click(referral, u"cmdSave"_s);
-    Type(referral, u"txtOthers"_s, u"Can't pay the fare"_s);
+    TypeKeys(referral, u"Can't pay"_s);
+    Click(referral, u"chk5"_s);
+    Click(referral, u"chk5"_s);
+    TypeKeys(referral, u" the fare"_s);
     const QString setClass = u"UPDATE PATIENT_DATA..tbPatient2 SET PatientClass = '%1' WHERE IDNum = '%2'"_s;
     ChangeAtCommit(hospital, setClass.arg(u"P"_s, servicePatient));
     SignAs(u"NURSE2"_s);

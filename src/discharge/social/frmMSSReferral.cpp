@@ -3,6 +3,7 @@
 #include "Referrals.h"
 #include "data/ReportPatient.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmMSSReferral.h"
 
@@ -14,6 +15,10 @@ frmMSSReferral::frmMSSReferral(Station &station, const Patient &patient, const s
     NamePatient(patient);
     m_ui->lblPatInfo_0->setText(patient.hospitalNumber);
     m_ui->lblPatInfo_3->setText(CurrentDiagnosis(patient));
+    On(m_ui->chk5, &QCheckBox::clicked, [this](bool on) {
+        if (on)
+            m_ui->txtOthers->setFocus();    // her next words say which
+    });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     if (referralNo)
@@ -45,7 +50,7 @@ void frmMSSReferral::Save()
     for (size_t reason = 0; reason < reasons.ticks.size(); ++reason)
         reasons.ticks[reason] = ReasonBoxes().at(reason)->isChecked();
     if (m_ui->chk5->isChecked() && reasons.others.trimmed().isEmpty())
-        return Tell(this, u"Please specify other reasons."_s);
+        throw RefusedEntry(m_ui->txtOthers, {u"Please specify other reasons."_s});
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

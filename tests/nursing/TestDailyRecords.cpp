@@ -222,6 +222,7 @@ void TestDailyRecords::SavesOneColumnOfFluids()
         ExpectMessage(u"Record updated."_s);
         Click(form, u"cmdSave_1"_s);
     });
+    QCOMPARE(form.focusWidget()->objectName(), u"txtOral_2"_s);
     QCOMPARE(
         StoredWithNulls(hospital,
                         u"SELECT Shift, Oral, Parenteral, InputTotal, Urine, Drainage, Others, OutputTotal, NurseID "

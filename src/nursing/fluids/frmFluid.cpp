@@ -132,6 +132,7 @@ void frmFluid::Save(int column)
         [&](const FormRecord &stored) {
             m_columns[column].Show(stored);
             Tell(this, u"Record updated."_s);
+            GoToEmptyColumn();    // and not to Save again with the next amount
         });
 }
 

@@ -218,9 +218,12 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
         return ScrollIntoSight(*answer);
     }
     const bool isText = !event->text().isEmpty() && event->text()[0].isPrint() && event->key() != Qt::Key_Space;
-    isText &&option ? TypeInto(*item, *event) : RecordForm::keyPressEvent(event);
+    if (isText && option)
+        return TypeInto(*item, *event);
+    RecordForm::keyPressEvent(event);
 }
 
+// A word begins the remark, in place of the former one
 void ChecklistWindow::TypeInto(const Item &item, QKeyEvent &key)
 {
     item.remark->setFocus(Qt::TabFocusReason);
@@ -241,7 +244,7 @@ void ChecklistWindow::TakeBackLetter(const Item &item)
     if (typed.remark != item.remark || typed.pause.hasExpired() || text.isEmpty())
         return;
     if (text[0].isSpace())
-        return item.remark->setText(text.trimmed());    // "Y with denture cup"
+        return item.remark->setText(text.trimmed());    // as in "Y denture cup"
     item.answers->setExclusive(false);
     item.answers->checkedButton()->setChecked(false);
     item.answers->setExclusive(true);

@@ -146,7 +146,7 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
             ExpectMessage(u"Please provide description of final diagnosis."_s);
             Click(dialog, u"cmdOk"_s);
             Choose(dialog, u"flxDiagnoses"_s, 0);
-            TypeKeys(dialog, u", resolved\n"_s);
+            TypeKeys(dialog, u", resolved\n\n"_s);
         });
         TypeKeys(order, u"J18.9\nE87.6\n"_s);
         QCOMPARE(Shown(order, icdGrid, 2), u"E87.6||HYPOKALAEMIA||No case rate.|||"_s);
@@ -162,7 +162,7 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
             Choose(picker, u"mshflexEntry"_s, 0);
         });
         Enter(order, icdGrid, 4, 1, u"fusion\n"_s);
-        WhenAsked<frmSpecificProcedure>([](QWidget &dialog) { TypeKeys(dialog, u", open\n"_s); });
+        WhenAsked<frmSpecificProcedure>([](QWidget &dialog) { TypeKeys(dialog, u", open\n\n"_s); });
         FromMenu(order, 0, u"mnuEditRVS"_s);
         FromMenu(order, 0, u"mnuCase1"_s);
         ExpectMessage(u"Case rate PNEUMONIA, MODERATE RISK is not allowed for PHIC Second Case Rate."_s);

@@ -12,7 +12,8 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
 bool ComesBack(const QFocusEvent &leaving);
 
 // For a value, such as "HI" or "250 ml". As in an address bar, a click marks it, so that the next one is not joined to
-// it, and a second click finds a place in it. While she types, every click does.
+// it, and a second click finds a place in it. While she types, every click does. An Enter that stays in it, as in a
+// search, marks it too.
 class ValueEdit : public QLineEdit
 {
     Q_OBJECT
@@ -51,7 +52,8 @@ void ShowStoredText(QLineEdit &box, const QString &text);
 
 // Several lines, no longer than the database has room for, or of any length with a maxLength of 0; a line's end counts
 // as the two characters that are stored. It says so when it is full. Only what the nurse types or pastes is limited: a
-// stored text is never cut. Keys lead to its end, so that what is typed there does not run into its first word.
+// stored text is never cut. Keys lead to its end, also where a save has shown it anew, so that what is typed there does
+// not run into its first word.
 class LimitedTextEdit : public QPlainTextEdit
 {
     Q_OBJECT

@@ -461,8 +461,7 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
         QCOMPARE(Shown(order, icdGrid, 0), u"K35.8|44970|ACUTE APPENDICITIS|LAPAROSCOPIC APPENDECTOMY"_s);
         Enter(order, otherList, 1, 0, u"D011\n800\n"_s);
         Click(order, u"optWithOperation_0"_s);
-        Find<TimeEdit>(order, u"dtpOperTime"_s).setTime(QTime(0, 45));
-        Type(order, u"txtOperation"_s, u"appendectomy"_s);
+        TypeKeys(order, u"\n0045\nappendectomy"_s);    // on the day that is proposed
         SaveOrder(order);
     }
     OpenedOrder again(hospital, afterAppendectomy);

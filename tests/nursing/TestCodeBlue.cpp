@@ -163,7 +163,7 @@ void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()
             for (const QString &option : step.options) {
                 Click(dialog, option);
                 if (option == u"Option1_3")
-                    Type(dialog, u"txtOthers"_s, step.others);
+                    TypeKeys(dialog, step.others);
             }
             if (!step.remarks.isEmpty())
                 Type(dialog, u"txtRemarks"_s, step.remarks);

@@ -34,6 +34,7 @@ void frmSelectLabExam::AllowExam()
     m_ui->txtCode->setEnabled(isOne);
     m_ui->cmdSearchExam->setEnabled(isOne);
     m_ui->txtExam->setEnabled(isOne);
+    m_ui->txtCode->setFocus();    // where it is open, she types the code next
 }
 
 void frmSelectLabExam::SearchExam()

@@ -24,7 +24,10 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
     if (m_grid)
         On(m_grid, &CodingGrid::Changed, [this](const TagChange &change) { m_fees->Follow(change, m_grid->Rows()); });
     On(m_ui->optWithOperation_0, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
-    On(m_ui->optWithOperation_0, &QRadioButton::clicked, [this] { LimitOperationDate(); });
+    On(m_ui->optWithOperation_0, &QRadioButton::clicked, [this] {
+        LimitOperationDate();
+        m_ui->dtpOperation->setFocus();    // she types it next
+    });
     On(m_ui->cmdSMSDoctor, &QPushButton::clicked, [this] { SendSms(); });
     if (station.settings.IsSite(Site::QRHC))
         m_ui->frmNewOR->hide();

@@ -14,6 +14,7 @@ frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const C
     if (!m_isNew)
         m_ui->cmdSave_0->setText(u"Edit"_s);
     On(m_ui->Option1_3, &QRadioButton::toggled, [this](bool isChosen) { m_ui->txtOthers->setVisible(isChosen); });
+    On(m_ui->Option1_3, &QRadioButton::clicked, [this] { m_ui->txtOthers->setFocus(); });    // she types it next
     On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { m_entry.Save(Outcome(), [this] { accept(); }); });
     SetButtons(m_ui->cmdSave_0, m_ui->cmdSave_1);
     m_entry.Begin({m_ui->dtpDate, m_ui->dtpTime, m_ui->txtRemarks}, event);

@@ -217,7 +217,7 @@ void TestLabResults::DrawsAndPrintsTheTable()
                       u"Blood type: O+"_s});
         Click(chooser, u"cmdView"_s);
         QTest::mouseClick(Find(chooser, u"chkAllExams"_s), Qt::LeftButton, {}, {8, 8});
-        Type(chooser, u"txtCode"_s, u"K"_s);
+        TypeKeys(chooser, u"K"_s);
         Click(chooser, u"cmdSearchExam"_s);
         QCOMPARE(TextOf(chooser, u"txtExam"_s), u"POTASSIUM");
         ExpectReport({u"Potassium 3.2"_s}, {u"Platelet"_s, u"Positive"_s});

@@ -77,7 +77,6 @@ public:
         return false;
     }
 
-    // The cursor waits in the empty line, where there is one: a stray key would change any other
     void Reset(const QList<Line> &lines = {})
     {
         beginResetModel();
@@ -85,8 +84,14 @@ public:
         if (NeedsEmptyLine())
             m_lines.append(Line());
         endResetModel();
-        if (m_rules.isComplete)
-            m_grid->MoveToEntry(rowCount() - 1);
+        AwaitEntry();
+    }
+
+    // The cursor waits where she types next, such as the empty line: a stray key would change any other
+    void AwaitEntry()
+    {
+        if (const auto next = NextEntry(-1))
+            m_grid->MoveToEntry(qMin(*next, rowCount() - 1));
     }
 
     void Set(int row, const Line &line)
@@ -104,14 +109,14 @@ public:
         Grow();
     }
 
-    // The cursor then waits as after Reset, and not over the line that has moved up
     void Remove(int row)
     {
         beginRemoveRows({}, row, row);
         m_lines.removeAt(row);
         endRemoveRows();
         Grow();
-        m_rules.isComplete ? m_grid->MoveToEntry(rowCount() - 1) : m_grid->MoveToRow(qMin(row, rowCount() - 1));
+        m_grid->MoveToRow(qMin(row, rowCount() - 1));
+        AwaitEntry();
     }
 
     int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(m_lines.size()); }

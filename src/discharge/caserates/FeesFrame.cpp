@@ -154,7 +154,7 @@ void FeesFrame::SetLocked(bool on)
     m_isLocked = on;
     m_ui->cmdSearchDx->setEnabled(!on);
     for (const CaseTag list : Fees::Lists)
-        Grid(list).MoveToRow(Lines(list).rowCount() - 1);
+        Lines(list).AwaitEntry();
 }
 
 bool FeesFrame::TakeOverTyped()

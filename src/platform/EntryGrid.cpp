@@ -472,17 +472,20 @@ void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &pr
         Q_EMIT CurrentChanged(current.row());
 }
 
-// In a line with entries Tab goes on as Enter does, as in a spreadsheet, and Shift+Tab back. It leaves the grid from an
-// empty line and behind the last cell.
+// In a line with entries Tab goes on as Enter does, as in a spreadsheet, and Shift+Tab back. It passes an empty cell,
+// where Enter may open a list. It leaves the grid from an empty line and behind the last cell of all.
 bool EntryGrid::focusNextPrevChild(bool next)
 {
     if (!next)
         return StepBack() || QTableView::focusNextPrevChild(next);
     const QPersistentModelIndex from = currentIndex();
     // An empty number has its place in a table of them, and may be passed
-    const bool goesOn = HasTyped() || TakesNumber() || HasEntries(CurrentRow());
-    const bool isRefused = goesOn && !Enter(EntryModel::Request::Enter);
-    return isRefused || from < currentIndex() || QTableView::focusNextPrevChild(next);
+    if (!HasTyped() && Typed().isEmpty())
+        TakesNumber() || HasEntries(CurrentRow()) ? Advance() : void();
+    else if (!Enter(EntryModel::Request::Enter))
+        return true;
+    const bool lacksSomething = from != currentIndex() && m_model->NextEntry(CurrentRow());
+    return from < currentIndex() || lacksSomething || QTableView::focusNextPrevChild(next);
 }
 
 // To the cell before this one, also of the line above. False when there is none.

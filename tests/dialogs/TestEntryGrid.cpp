@@ -440,6 +440,13 @@ void TestEntryGrid::TabGoesOnAsEnterDoes()
     QCOMPARE(Cursor(sheet), At(2, Quantity));
     TypeKeys(sheet, u"3\t\t\t\n"_s);    // from the empty line to the button
     QCOMPARE(sheet.saved, QStringList({u"A1 2 SOON"_s, u"A2 1"_s, u"A3 3"_s}));
+
+    // It passes an empty cell without a question, and comes back to what the line lacks
+    sheet.lines.Reset({{u"A1"_s, {}, 0, {}}});
+    sheet.entry->setFocus();
+    TypeKeys(sheet, u"\tnow\t5"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList{u"A1 5 NOW"_s});
 }
 
 void TestEntryGrid::RemovingAndTheLimit()

@@ -43,6 +43,12 @@ void IssuedPicker::SetTitles(const QString &window, const QString &list)
     m_ui->fraItems->setTitle(list);
 }
 
+void IssuedPicker::Search(const QString &item)
+{
+    if (!item.isEmpty())
+        m_ui->flexMSHIssuedMeds->keyboardSearch(item);
+}
+
 std::optional<IssuedItem> IssuedPicker::Pick()
 {
     exec();
@@ -85,12 +91,14 @@ void IssuedPicker::Confirm()
     accept();
 }
 
-frmIssuedMedsByDrugs::frmIssuedMedsByDrugs(Station &station, const ReturnScope &scope, QWidget *parent)
+frmIssuedMedsByDrugs::frmIssuedMedsByDrugs(Station &station, const ReturnScope &scope, const QString &item,
+                                           QWidget *parent)
     : IssuedPicker(station, scope, {}, parent)
 {
     const QString byName = scope.isCSRMode ? u"Issued Supplies by Item Name"_s : u"Issued Medicines by Drug Name"_s;
     const QString title = scope.listedLocation.isEmpty() ? u"List of Issued "_s + scope.Kind() : byName;
     SetTitles(title, title);
+    Search(item);
 }
 
 frmIssuedMeds::frmIssuedMeds(Station &station, const ReturnScope &scope, const QString &slip, QWidget *parent)

@@ -24,6 +24,7 @@ protected:
     IssuedPicker(Station &station, const ReturnScope &scope, const QString &slip, QWidget *parent);
 
     void SetTitles(const QString &window, const QString &list);
+    void Search(const QString &item);    // as if she typed it in the list
 
 private:
     QString CurrentItem() const;
@@ -43,7 +44,7 @@ class frmIssuedMedsByDrugs : public IssuedPicker
     Q_OBJECT
 
 public:
-    frmIssuedMedsByDrugs(Station &station, const ReturnScope &scope, QWidget *parent);
+    frmIssuedMedsByDrugs(Station &station, const ReturnScope &scope, const QString &item, QWidget *parent);
 };
 
 // Among the items of one slip

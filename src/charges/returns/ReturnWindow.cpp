@@ -67,7 +67,7 @@ void ReturnWindow::Refresh()
 
 QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
 {
-    const auto pick = [this](ReturnLine &line, const QString &) { return PickItem(line); };
+    const auto pick = std::bind_front(&ReturnWindow::PickItem, this);
     const auto number = [](auto field) {
         return [field](const ReturnLine &line) { return line.HasItem() ? PlainNumber(field(line)) : QString(); };
     };
@@ -75,12 +75,13 @@ QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
         {.field = {.title = u"Charge Slip"_s, .width = 15}, .text = &ReturnLine::slip},
         {.field = {.title = u"Code"_s,
                    .width = 10,
-                   .filter = EntryFilter::Nothing,
                    .hint = u"Press <Enter> to pick an item that was issued."_s,
+                   .isLookup = true,
                    .entersOnDoubleClick = true},
          .text = &ReturnLine::code,
          .enter = pick,
-         .pick = pick},
+         .pick = pick,
+         .isSettled = [](const ReturnLine &) { return false; }},
         {.field = {.title = u"Product Description"_s, .width = 30, .stretches = true},
          .text = &ReturnLine::description},
         {.field = {.title = u"Qty. Issued"_s, .width = 6, .alignment = Qt::AlignRight},
@@ -110,11 +111,11 @@ QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
     };
 }
 
-EntryResult ReturnWindow::PickItem(ReturnLine &line)
+EntryResult ReturnWindow::PickItem(ReturnLine &line, const QString &typed)
 {
     if (!line.HasItem() && m_lines.All().size() > maxLines)
         throw Refused({u"There is only room for %1 items. Please post these first."_s.arg(maxLines)});
-    const auto item = AskItem(line);
+    const auto item = AskItem(line, typed);
     if (!item)
         return EntryResult::Refused;
     if (TakesOneRequestAtATime()) {
@@ -129,11 +130,11 @@ EntryResult ReturnWindow::PickItem(ReturnLine &line)
     return EntryResult::Accepted;
 }
 
-// A line keeps its item while the patient has any of it left, and its slip in any case
-std::optional<IssuedItem> ReturnWindow::AskItem(const ReturnLine &line)
+// A line keeps its item while the patient has any of it left, and its slip in any case, unless she types another
+std::optional<IssuedItem> ReturnWindow::AskItem(const ReturnLine &line, const QString &typed)
 {
-    if (!line.HasItem())
-        return frmIssuedMedsByDrugs(m_station, m_scope, this).Pick();
+    if (!line.HasItem() || typed != line.code)
+        return frmIssuedMedsByDrugs(m_station, m_scope, typed, this).Pick();
     if (QuantityIssued(m_station, m_scope.patient.admission, line.code) > 0)
         return IssuedItem{line.code, line.slip, line.left};
     Tell(this, u"That medicine was not posted to the patient."_s);

@@ -39,8 +39,8 @@ private:
     bool HasEntries() const override;
     bool AskToDropEntries() override;
     QList<EntryColumn<ReturnLine>> Columns();
-    EntryResult PickItem(ReturnLine &line);
-    std::optional<IssuedItem> AskItem(const ReturnLine &line);
+    EntryResult PickItem(ReturnLine &line, const QString &typed);
+    std::optional<IssuedItem> AskItem(const ReturnLine &line, const QString &typed);
     int FindEntryLine(const IssuedItem &item) const;
     ReturnLine LookUp(const IssuedItem &item);
     void DeleteLine();

@@ -154,6 +154,7 @@ private Q_SLOTS:
     void EntryRefusesWhatIsWrong();
     void PostTakesAQuantityWithoutEnter();
     void BehindACorrectionComesAnotherItem();
+    void WhatIsTypedAsTheCodeIsMarkedInTheList();
     void OneItemGoesBackOnTwoSlips();
     void ALineWithNothingLeftPicksOnItsSlip();
     void CreditsAddUpToTheCharge_data();
@@ -302,6 +303,21 @@ void TestReturns::BehindACorrectionComesAnotherItem()
     Click(window, u"cmdClearRow"_s);
     Enter(window, losartan, secondSlip, u"1"_s);
     QCOMPARE(Line(window, 2), u"PH83003|1032|LOSARTAN 50 MG TABLET|4|1|500|10.50"_s);
+}
+
+void TestReturns::WhatIsTypedAsTheCodeIsMarkedInTheList()
+{
+    Ward ward;
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) { TypeKeys(picker, u"\n\n"_s); });
+    TypeKeys(window, u"los\n2\n"_s);
+    QCOMPARE(Line(window, 0), u"PH83001|1032|LOSARTAN 50 MG TABLET|5|2|500|19.50"_s);
+    WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) {
+        TypeKeys(picker, u"\n\n"_s);
+        Press(picker, Qt::Key_Escape);
+    });
+    TypeKeys(window, u"clinda\n"_s);    // which she never had
+    QCOMPARE(Line(window, 1), QString());
 }
 
 void TestReturns::OneItemGoesBackOnTwoSlips()

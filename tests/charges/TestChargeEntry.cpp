@@ -334,7 +334,10 @@ void TestChargeEntry::MarkUpsAndFees()
     }
     WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"4"_s); });
     nurse.Keys(u"ns\n103\n\n"_s);
-    WhenAsked<frmDoctorsFee>([](QWidget &fees) { Choose(fees, u"grdList"_s, 1); });
+    WhenAsked<frmDoctorsFee>([](QWidget &fees) {
+        Press(fees, Qt::Key_Return);    // for the quantity
+        Choose(fees, u"grdList"_s, 1);
+    });
     nurse.Keys(u"an\nd011\n\n"_s);
     WhenAsked<frmDoctorsFee>(Escape);
     nurse.Keys(u"md\nd001\n"_s);

@@ -16,6 +16,8 @@ frmDoctorsFee::frmDoctorsFee(Station &station, const Patient &patient, const Doc
         accept();
     });
     Load();
+    if (List().Count() > 1)
+        List().SetCurrentRow(-1);    // or an Enter for the quantity would take the first fee
 }
 
 Result frmDoctorsFee::Read()

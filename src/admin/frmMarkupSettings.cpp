@@ -23,7 +23,10 @@ frmMarkupSettings::frmMarkupSettings(Station &station, QWidget *parent)
                                   {Operation, u"Operation"_s}});
     m_ui->grdListing->SetEmptyText(u"No mark-ups are set up"_s);
     m_ui->grdListing->SetStartRow(ListGrid::StartRow::None);
-    On(m_ui->grdListing, &ListGrid::Picked, [this](int row) { ShowEntry(row); });
+    On(m_ui->grdListing, &ListGrid::Picked, [this](int row) {
+        if (row >= 0)
+            ShowEntry(row);
+    });
     On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
     On(m_ui->tlbbtnSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->cmdAdd, &QPushButton::clicked, [this] { Add(); });

@@ -99,7 +99,7 @@ void frmPatientList::SetUpList()
     On(list, &ListGrid::Chosen, open, u"Double-click patient"_s);
     On(list, &QWidget::customContextMenuRequested, offerMenu, u"mshPxList_MouseDown"_s);
     On(list, &ListGrid::Picked,
-       [this, list](int row) { PickPatient(list->Record(row).Trimmed(CensusColumn::Admission)); });
+       [this, list](int row) { PickPatient(row < 0 ? u""_s : list->Record(row).Trimmed(CensusColumn::Admission)); });
 }
 
 void frmPatientList::SetUpSideList()

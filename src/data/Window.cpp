@@ -229,12 +229,19 @@ void Window::OnOtherDate(DateEdit *box, const std::function<void()> &load)
 
 void Window::OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std::function<void(int)> &show)
 {
-    On(list, taken, [this, list, show, shown = std::make_shared<QPersistentModelIndex>()](int row) {
+    const auto take = [this, list, show, shown = std::make_shared<QPersistentModelIndex>()](int row) {
         if (!ConfirmDropEntries())
             return list->SetCurrentRow(shown->row());
         *shown = list->model()->index(row, 0);
         const QScopeGuard forget([this] { ForgetEntries(); });
         show(row);
+    };
+    On(list, taken, take);
+    if (taken == &ListGrid::Picked)
+        return;
+    On(list, &ListGrid::Picked, [take](int row) {
+        if (row < 0)
+            take(row);
     });
 }
 

@@ -148,7 +148,7 @@ protected:
     void OnOtherDate(DateEdit *box, const std::function<void()> &load);
 
     // The same for a list whose row fills the boxes. "taken" is the signal by which the nurse takes one; where she
-    // keeps her entries, the row that she took before is current again.
+    // keeps her entries, the row that she took before is current again. "show" gets -1 after a name that is not there.
     void OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std::function<void(int)> &show);
 
     // As Enter does, past tabs

@@ -83,7 +83,10 @@ void frmReportViewer::ShowOutline(PrintoutView &pages)
                   [](const GroupHeading &heading) {
                       return QVariantList{heading.text, heading.page + 1};
                   });
-    On(outline, &ListGrid::Picked, [outline, &pages](int row) { pages.GoTo(outline->Item<GroupHeading>(row)); });
+    On(outline, &ListGrid::Picked, [outline, &pages](int row) {
+        if (row >= 0)
+            pages.GoTo(outline->Item<GroupHeading>(row));
+    });
     resize(width() + outline->maximumWidth(), height());
 }
 

@@ -214,7 +214,8 @@ void frmAdministeredMeds::Select(int row)
     ClearDose();
     m_given->ProposeNow();
     ForgetEntries();
-    Show(row);
+    if (row >= 0)
+        Show(row);
 }
 
 // A medicine whose doses cannot be read is not selected: the nurse could not see that it was just given
@@ -242,6 +243,9 @@ void frmAdministeredMeds::Show(int row, const QString &transaction)
 void frmAdministeredMeds::SelectTransaction(int row)
 {
     ColorOnly(*m_ui->mshflexMeds, row);
+    m_ui->cmdOption_0->setEnabled(row >= 0);
+    if (row < 0)
+        return m_ui->mshFlexTrans->Clear();
     m_ui->mshFlexTrans->Load(
         [&] { return GetStockIssues(m_station, m_patient.admission, m_ui->mshflexMeds->Record(row)); });
 }

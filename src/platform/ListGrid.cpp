@@ -42,6 +42,12 @@ protected:
     }
 };
 
+QString WithoutAccents(const QString &text)
+{
+    QString letters = text.normalized(QString::NormalizationForm_D);
+    return letters.removeIf([](QChar letter) { return letter.isMark(); });
+}
+
 // The Menu key asks for the menu of the place where the current cell is. A hidden cell is at the top of the list.
 QModelIndex FirstShownCell(const QTableView &list, int row)
 {
@@ -192,14 +198,14 @@ Result ListGrid::UnderColumns(const QList<QVariantList> &rows) const
 void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
 {
     const QString key = m_key ? Text(CurrentRow(), *m_key) : QString();
+    const bool hasMissed = std::exchange(m_hasMissed, false);
     m_notice = notice;
     m_pressedRow = -1;
-    m_hasMissed = false;
     m_model->SetRows(rows);
     HideColumns();
     scheduleDelayedItemsLayout();
 
-    const int row = RowAfterLoad(key);
+    const int row = hasMissed ? -1 : RowAfterLoad(key);
     setCurrentIndex(FirstShownCell(*this, row));
     ScrollToCurrent();
     m_pointerRestsAt = QCursor::pos();
@@ -283,10 +289,9 @@ void ListGrid::MakeCurrent(int row)
     m_hasMissed = false;
     const int before = CurrentRow();
     setCurrentIndex(FirstShownCell(*this, row));
-    if (CurrentRow() == before)
-        return;
     viewport()->update();
-    Q_EMIT CurrentChanged(CurrentRow());
+    if (CurrentRow() != before)
+        Q_EMIT CurrentChanged(CurrentRow());
 }
 
 // Up or down only: the columns that the nurse has scrolled to stay
@@ -337,14 +342,16 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     const bool isBetweenWords = !m_typing.hasExpired() && !m_typed.endsWith(u' ');
     if (isLetter && (key != Qt::Key_Space || isBetweenWords))
         return keyboardSearch(event->text());
+    if (key == Qt::Key_Backspace && m_typed.size() > 1 && (m_hasMissed || !m_typing.hasExpired())) {
+        m_typed.chop(1);
+        m_typing.setRemainingTime(pauseInTyping);
+        return FindTyped(qMax(0, CurrentRow()));
+    }
+    const bool isEnter = IsEnter(key);
+    if (m_hasMissed && (isEnter || key == Qt::Key_Space))
+        return m_typing.setRemainingTime(pauseInTyping);    // a quantity that she types on finds no other row's code
     if (key != Qt::Key_Shift)
         m_typing = QDeadlineTimer();
-
-    const bool isEnter = IsEnter(key);
-    if (!isEnter && key != Qt::Key_Space)
-        m_hasMissed = false;
-    else if (m_hasMissed)
-        return;
     if (const auto row = RowAfterKey(key)) {
         if (*row != CurrentRow())
             Pick(*row);
@@ -363,38 +370,82 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     }
 }
 
-// The same letter again and again walks through the rows that begin with it
+// A blank belongs to the name; the next one is meant for the row
 void ListGrid::keyboardSearch(const QString &letters)
 {
-    m_typed = m_typing.hasExpired() ? letters : m_typed + letters;
+    const bool isNew = m_typing.hasExpired();
+    m_typed = isNew ? letters : m_typed + letters;
     m_typing.setRemainingTime(pauseInTyping);
-    int row = FindRowBeginning(m_typed, m_typed == letters ? CurrentRow() + 1 : qMax(0, CurrentRow()));
-    if (row < 0 && m_typed.count(letters) == m_typed.size())
-        row = FindRowBeginning(letters, CurrentRow() + 1);
-    if (row >= 0)
-        Pick(row);
-    // A blank after the whole name may be meant for the row, and the next one is
-    m_hasMissed = row < 0 && (m_hasMissed || letters != u" ");
+    if (letters != u" ")
+        FindTyped(isNew ? CurrentRow() + 1 : qMax(0, CurrentRow()));
 }
 
-// In the first column that has such a row, so that letters find a name behind a number. A whole code or name comes
-// before all that only begin with it.
+void ListGrid::FindTyped(int from)
+{
+    int row = FindRowNamed(m_typed);
+    if (row < 0)
+        row = FindRowBeginning(m_typed, from);
+    // The same letter again and again walks through the rows that begin with it
+    if (row < 0 && m_typed.count(m_typed.front(), Qt::CaseInsensitive) == m_typed.size())
+        row = FindRowBeginning(m_typed.first(1), CurrentRow() + 1);
+    if (row < 0)
+        Miss();
+    else
+        Pick(row);
+}
+
+// Or Enter, a button or what stands beside the list would mean the row that was current before
+void ListGrid::Miss()
+{
+    viewport()->update();
+    if (m_hasMissed)
+        return;
+    SetCurrentRow(-1);
+    if (CurrentRow() >= 0)
+        return;    // the window keeps the row whose entries she did not want to lose
+    m_hasMissed = true;
+    Q_EMIT Picked(-1);
+}
+
+QString ListGrid::MissedText() const
+{
+    return m_hasMissed ? u"Nothing in this list begins with \"%1\""_s.arg(m_typed) : QString();
+}
+
+bool ListGrid::IsSearched(int section, const QString &text) const
+{
+    return m_model->Columns()[section].isShown && m_model->HoldsNames(section)
+        && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
+}
+
+// In a column where each row has its own: a sex or a state is no name
+int ListGrid::FindRowNamed(const QString &text) const
+{
+    for (int section = 0; !text.isEmpty() && section < m_model->columnCount(); ++section) {
+        QHash<QString, int> rows;
+        for (int row = 0; IsSearched(section, text) && row < Count(); ++row)
+            rows.insert(m_model->TextAt(row, section).toCaseFolded(), row);
+        if (const auto named = rows.constFind(text.toCaseFolded()); named != rows.cend() && rows.size() == Count())
+            return *named;
+    }
+    return -1;
+}
+
+// In the first column that has such a row, so that letters find a name behind a number. Who types "CARINO" also means
+// CARIÑO, if there is no other.
 int ListGrid::FindRowBeginning(const QString &text, int from) const
 {
-    const auto find = [&](const auto &matches) {
+    for (const bool hasAccents : {true, false}) {
         for (int section = 0; section < m_model->columnCount(); ++section) {
-            const bool isSearched = m_model->Columns()[section].isShown && m_model->HoldsNames(section)
-                && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
-            for (int step = 0; isSearched && step < Count(); ++step) {
+            for (int step = 0; IsSearched(section, text) && step < Count(); ++step) {
                 const int row = (from + step) % Count();
-                if (matches(m_model->TextAt(row, section)))
+                const QString cell = m_model->TextAt(row, section);
+                if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(text, Qt::CaseInsensitive))
                     return row;
             }
         }
-        return -1;
-    };
-    const int whole = find([&](const QString &cell) { return cell.compare(text, Qt::CaseInsensitive) == 0; });
-    return whole >= 0 ? whole : find([&](const QString &cell) { return cell.startsWith(text, Qt::CaseInsensitive); });
+    }
+    return -1;
 }
 
 QString ListGrid::KeyOf(int row) const
@@ -527,9 +578,15 @@ bool ListGrid::viewportEvent(QEvent *event)
 void ListGrid::paintEvent(QPaintEvent *event)
 {
     QTableView::paintEvent(event);
-    if (Count() > 0)
+    if (Count() > 0 && !m_hasMissed)
         return;
     QPainter painter(viewport());
+    if (Count() > 0) {
+        const QRect line = viewport()->rect().adjusted(0, viewport()->height() - 2 * fontMetrics().height(), 0, 0);
+        painter.fillRect(line, Color::Notice);
+        painter.setPen(Color::Danger);
+        return painter.drawText(line, Qt::AlignCenter, MissedText());
+    }
     painter.setPen(m_notice == unread ? Color::Danger : Color::Muted);
     painter.drawText(viewport()->rect().adjusted(16, 12, -16, 0), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap,
                      EmptyText());

@@ -39,6 +39,8 @@ public:
     void FollowKeysOf(QLineEdit *box);
     // What is typed finds a row by its names, codes and rooms; letters find it by this column alone
     void SetNameColumn(const ColumnKey &column) { m_nameColumn = column; }
+    // The row that has this whole code or name; -1 without one
+    int FindRowNamed(const QString &text) const;
 
     // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
     void FollowMouse(std::function<bool()> mayTakeFocus);
@@ -91,7 +93,8 @@ public:
     // As on the screen
     QString Text(int row, const ColumnKey &column) const;
     QString EmptyText() const { return m_notice.value_or(m_emptyText); }
-    int WantedWidth();    // at which nothing is shortened or wrapped
+    QString MissedText() const;    // over the rows, while none begins with what was typed last
+    int WantedWidth();             // at which nothing is shortened or wrapped
 
     // Until the next load; an invalid colour takes the colour away
     void SetText(int row, const ColumnKey &column, const QString &text);
@@ -105,7 +108,9 @@ public:
     bool eventFilter(QObject *box, QEvent *event) override;
 
 Q_SIGNALS:
-    void Picked(int row);            // by the nurse: a click, also on the current row, or a key; never a load
+    // By the nurse: a click, also on the current row, or a key; never a load. -1 when no row begins with what she has
+    // typed, so that none is current any more.
+    void Picked(int row);
     void Chosen(int row);            // a double-click or Enter
     void Toggled(int row);           // a click on the row's box, or Space
     void CurrentChanged(int row);    // for whatever reason, and after every load; -1 for none
@@ -138,6 +143,9 @@ private:
     QString KeyUnderPointer() const;
     bool ActsOnClickAt(const QPoint &point) const;
     std::optional<int> RowAfterKey(int key) const;
+    void FindTyped(int from);
+    void Miss();
+    bool IsSearched(int section, const QString &text) const;
     int FindRowBeginning(const QString &text, int from) const;
 
     RowModel *const m_model;
@@ -161,5 +169,5 @@ private:
 
     QString m_typed;
     QDeadlineTimer m_typing;     // until it runs out, a key adds to what was typed
-    bool m_hasMissed = false;    // no row begins with what was typed last, so that Enter means none
+    bool m_hasMissed = false;    // no row begins with it, so that Enter means none
 };

@@ -304,6 +304,10 @@ void TestPatientList::OpeningAndFindingPickThePatient()
     Click(census, u"cmdClear"_s);
     QCOMPARE(list.CurrentRow(), 0);
     QVERIFY(isMarked(2));
+
+    list.setFocus();
+    TypeKeys(census, u"qx\n"_s);    // who is not of this ward leaves nobody for a report
+    QVERIFY(list.CurrentRow() == -1 && !isMarked(2));
 }
 
 void TestPatientList::NoAlertMovesTheList()

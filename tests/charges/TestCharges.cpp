@@ -366,6 +366,9 @@ void TestCharges::NoQuickKeyActsOnARowThatIsGone()
     frmCharge &window = nurse.Open();
     window.show();
     QVERIFY(QTest::qWaitForWindowActive(&window));
+    ClickRow(window, list, 0);
+    TypeKeys(window, u"qx"_s);    // which no row is named
+    QVERIFY(!Find(window, revokeButton)->isEnabled());
     for (const Qt::Key key : {Qt::Key_N, Qt::Key_V}) {
         ClickRow(window, list, 0);
         QVERIFY(Find(window, revokeButton)->isEnabled());

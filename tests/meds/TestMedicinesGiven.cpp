@@ -94,6 +94,7 @@ class TestMedicinesGiven : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ADoseFromTheChartByKeys();
+    void ANameThatIsNotListedTakesNoMedicine();
     void ATypedDoseIsNotDroppedUnasked();
     void ATypedDoseStaysWithItsLot();
     void ATypedDoseStaysWithItsTransaction();
@@ -157,6 +158,21 @@ void TestMedicinesGiven::ADoseFromTheChartByKeys()
         u"SELECT RequestNum FROM STATION..tbNurseCommunicationFile WHERE IDNum = ? AND ItemID = 'PARA5'"_s, admission);
     QCOMPARE(bed.NewDoses(u"IDNum, ItemID, RequestNum, TransRequestNum, Quantity, AdministeredBy, EnteredBy"_s),
              QStringList{u"2600040|PARA5|%1|%1|1.5|NURSE2|NURSE2"_s.arg(request)});
+}
+
+void TestMedicinesGiven::ANameThatIsNotListedTakesNoMedicine()
+{
+    Bedside bed;
+    ClickRow(*bed.window, list, Tablets);
+    TypeKeys(*bed.window, u"ceftazidime\n"_s);
+    QCOMPARE(TextOf(*bed.window, u"lblMed_5"_s), QString());
+    ExpectMessage(u"Please select a medicine from the list."_s);
+    Click(*bed.window, save);
+
+    ClickRow(*bed.window, list, Tablets);
+    Find(*bed.window, u"mshflexMeds"_s)->setFocus();
+    TypeKeys(*bed.window, u"ceftazidime"_s);    // among its transactions
+    QVERIFY(!Find(*bed.window, save)->isEnabled());
 }
 
 void TestMedicinesGiven::ATypedDoseIsNotDroppedUnasked()

@@ -22,6 +22,8 @@ private Q_SLOTS:
     void NoPartOfANumberIsShown();
     void NoLetterIsCutAtTheEdge();
     void TypingFindsARow();
+    void AWholeCodeComesFirst();
+    void AMissLeavesNoRow();
     void LettersFindNamesAlone();
     void DigitsFindNoQuantityNorDate();
     void AKeyOutlastsABump();
@@ -248,8 +250,8 @@ void TestListGrid::NoLetterIsCutAtTheEdge()
 void TestListGrid::TypingFindsARow()
 {
     const std::tuple<QString, int, int> cases[]
-        = {{u"s"_s, 3, 0},  {u"cb"_s, 0, 0},    {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 3, 1},
-           {u"x "_s, 0, 0}, {u"x  \n"_s, 0, 0}, {u"so "_s, 3, 0},     {u"so  "_s, 3, 1}, {u"so \n"_s, 3, 1}};
+        = {{u"s"_s, 3, 0},   {u"cb"_s, 0, 0},     {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 3, 1},
+           {u"x "_s, -1, 0}, {u"x  \n"_s, -1, 0}, {u"so "_s, 3, 0},     {u"so  "_s, 3, 1}, {u"so \n"_s, 3, 1}};
     for (const auto &[keys, row, times] : cases) {
         Shown shown;
         shown.list.SetChosenByClick();
@@ -258,6 +260,49 @@ void TestListGrid::TypingFindsARow()
         TypeKeys(shown.window, keys);
         QVERIFY2(shown.list.CurrentRow() == row && chosen.size() == times, qPrintable(keys));
     }
+}
+
+void TestListGrid::AWholeCodeComesFirst()
+{
+    Shown shown;
+    shown.list.SetColumns({{0, u"Name"_s}, {1, u"Code"_s}, {2, u"Sex"_s}});
+    shown.list.Load([] {
+        return Result({u"Name"_s, u"Code"_s, u"Sex"_s},
+                      {{u"CREATINE KINASE"_s, u"CK"_s, u"F"_s},
+                       {u"CREATININE"_s, u"CREA"_s, u"M"_s},
+                       {u"KUB"_s, u"KUB"_s, u"F"_s},
+                       {u"POTASSIUM"_s, u"K"_s, u"F"_s},
+                       {u"MUÑOZ TEST"_s, u"7"_s, u"F"_s},
+                       {u"CARIÑO TEST"_s, u"8"_s, u"F"_s}});
+    });
+    const std::pair<QString, int> cases[]
+        = {{u"cre"_s, 0}, {u"crea"_s, 1}, {u"creatine"_s, 0}, {u"k"_s, 3},      {u"kk"_s, 2},    {u"ku"_s, 2},
+           {u"7"_s, 4},   {u"m"_s, 4},    {u"munoz t"_s, 4},  {u"carino"_s, 5}, {u"CARIÑO"_s, 5}};
+    for (const auto &[keys, row] : cases) {
+        Press(shown.window, Qt::Key_End);    // ends what was typed before
+        TypeKeys(shown.window, keys);
+        QVERIFY2(shown.list.CurrentRow() == row, qPrintable(keys));
+    }
+}
+
+// Or the next Enter, button or box would mean the row that was current before
+void TestListGrid::AMissLeavesNoRow()
+{
+    Shown shown;
+    shown.Load(exams);
+    QSignalSpy picked(&shown.list, &ListGrid::Picked), chosen(&shown.list, &ListGrid::Chosen);
+    TypeKeys(shown.window, u"sodx\n 8\n"_s);    // a quantity, and a row's code
+    QCOMPARE(picked, (QList<QVariantList>{{3}, {3}, {3}, {-1}}));
+    QVERIFY(shown.list.MissedText().contains(u"\"sodx 8\""));
+    shown.Load(exams);
+    QVERIFY(!shown.list.Selected());
+
+    Press(shown.window, Qt::Key_Home);    // begins anew
+    TypeKeys(shown.window, u"chesx"_s);
+    Press(shown.window, Qt::Key_Backspace);
+    TypeKeys(shown.window, u"t p\n"_s);
+    QCOMPARE(chosen, QList<QVariantList>{{2}});
+    QVERIFY(shown.list.MissedText().isEmpty());
 }
 
 void TestListGrid::LettersFindNamesAlone()
@@ -272,6 +317,7 @@ void TestListGrid::LettersFindNamesAlone()
     const std::pair<QString, bool> cases[]
         = {{u"o"_s, true}, {u"olaguer"_s, false}, {u"santos"_s, false}, {u"27"_s, true}};
     for (const auto &[keys, isFound] : cases) {
+        Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
         TypeKeys(shown.window, keys + u"\n\n"_s);
         QVERIFY2(chosen == (isFound ? QList<QVariantList>{{1}, {1}} : QList<QVariantList>()), qPrintable(keys));

@@ -35,7 +35,8 @@ AssessmentSheet::AssessmentSheet(Station &station, const Patient &patient, const
     : ChargeSheet(station, patient, caption, parent), m_kind(kind), m_texts(texts)
 {
     List().SetColumns(ListColumns(m_station.settings, kind));
-    On(&List(), &ListGrid::Picked, [this] { EnableListButtons(m_station.settings.IsPrintChargeSlip, true); });
+    On(&List(), &ListGrid::Picked,
+       [this](int row) { EnableListButtons(row >= 0 && m_station.settings.IsPrintChargeSlip, row >= 0); });
     On(&List(), &ListGrid::Chosen, [this](int row) { Revoke(row); });
 }
 

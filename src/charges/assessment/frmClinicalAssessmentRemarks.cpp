@@ -44,7 +44,7 @@ void frmClinicalAssessmentRemarks::LoadSpecimens(const QString &exam)
 
 void frmClinicalAssessmentRemarks::PickSpecimen(int row)
 {
-    const auto specimen = m_ui->mshflexSpecimen->Item<NamedCode>(row);
+    const auto specimen = row < 0 ? NamedCode() : m_ui->mshflexSpecimen->Item<NamedCode>(row);
     m_entered.specimen = specimen.code;
     m_ui->lblSpecimen_1->setText(specimen.name);
 }

@@ -34,7 +34,12 @@ frmRequestReprint::frmRequestReprint(Station &station, const Patient &patient, c
                                    {Remarks, u"Remarks"_s}});
     m_ui->mshDetailed->Clear(u"Select a request above"_s);
 
-    On(transactions, &ListGrid::Picked, [=, this](int row) { LoadRequestItems(transactions->Record(row)); });
+    On(transactions, &ListGrid::Picked, [=, this](int row) {
+        if (row >= 0)
+            return LoadRequestItems(transactions->Record(row));
+        m_form.lines.clear();
+        m_ui->mshDetailed->Clear(u"Select a request above"_s);
+    });
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { Reprint(); });
     SetButtons(m_ui->cmdPrint, m_ui->cmdClose);
     LoadRequestTransactions();

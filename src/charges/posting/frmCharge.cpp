@@ -121,9 +121,11 @@ void frmCharge::ReadList()
 
 void frmCharge::PickCharge(int row)
 {
-    EnableListButtons(m_station.settings.IsPrintChargeSlip, !m_station.settings.MultiCancel || !m_checked.isEmpty());
+    const bool hasRow = row >= 0;
+    EnableListButtons(hasRow && m_station.settings.IsPrintChargeSlip,
+                      m_station.settings.MultiCancel ? !m_checked.isEmpty() : hasRow);
     if (m_closeTank)
-        m_closeTank->setEnabled(IsTank(m_charges.at(row)));
+        m_closeTank->setEnabled(hasRow && IsTank(m_charges.at(row)));
 }
 
 // Only a glucose test has one

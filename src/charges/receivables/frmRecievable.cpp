@@ -30,7 +30,8 @@ frmRecievable::frmRecievable(Station &station, const Patient &patient, QWidget *
     SetRules(ReceivableRules(m_station));
     SetChargeColumns(List(), m_station.settings);
     List().Clear(u"Press Refresh to list the charges"_s);
-    On(&List(), &ListGrid::Picked, [this] { EnableListButtons(m_station.settings.IsPrintChargeSlip, true); });
+    On(&List(), &ListGrid::Picked,
+       [this](int row) { EnableListButtons(row >= 0 && m_station.settings.IsPrintChargeSlip, row >= 0); });
     On(&List(), &ListGrid::Chosen, [this](int row) { Revoke(row); });
 }
 

@@ -12,8 +12,12 @@ frmHCPTemplate::frmHCPTemplate(Station &station, QWidget *parent)
     list->SetColumns({{u"Code"}, {u"Description", {}, ColumnStyle::Rest}, {u"Status"}});
     list->SetEmptyText(u"This station has no templates"_s);
     list->SetStartRow(ListGrid::StartRow::None);
-    OnOtherRow(list, &ListGrid::Picked,
-               [this, list](int row) { Show(ReadCareTemplate(m_station, list->Record(row)), Mode::Viewing); });
+    OnOtherRow(list, &ListGrid::Picked, [this, list](int row) {
+        if (row < 0)
+            EmptyBoxes(Mode::Empty);
+        else
+            Show(ReadCareTemplate(m_station, list->Record(row)), Mode::Viewing);
+    });
     On(&TitleBox(), &QLineEdit::textEdited, [this](QString title) {
         if (!title.contains(u'\''))
             return;

@@ -57,7 +57,7 @@ void frmPTRequestEntry::SetUpList()
                      {PTColumn::Number, u"Request No."_s}});
     list.SetEmptyText(u"No Requests Entered"_s);
     list.SetStartRow(ListGrid::StartRow::None);
-    On(&list, &ListGrid::Picked, [this] { m_ui->cmdRevoke->setEnabled(true); });
+    On(&list, &ListGrid::Picked, [this](int row) { m_ui->cmdRevoke->setEnabled(row >= 0); });
     m_ui->fraLegend->SetEntries(
         {{.text = u"Processed"_s, .letters = processed}, {.text = u"Canceled"_s, .letters = Color::Danger}});
 }

@@ -8,6 +8,7 @@
 #include "chart/frmStopMeds.h"
 #include "chart/profile/PatientProfilePage.h"
 #include "components/CodeSearch.h"
+#include "data/DepartmentCodes.h"
 #include "dialogs/frmSearch.h"
 #include "nursing/PrecautionMenu.h"
 #include "nursing/fluids/frmFluid.h"
@@ -44,6 +45,7 @@ private Q_SLOTS:
     void GivesAnAltKeyToThePageBeforeTheTab();
     void TheAltKeyOfAGreyButtonTypesNothing();
     void TheSearchBoxKeepsTheKeys();
+    void AWholeCodeIsTakenFromTheList();
     void PicksNoRowThatNobodyMarked();
     void LeavesNoBoxWithARefusedEntry();
     void AHeldKeyActsOnce();
@@ -265,6 +267,13 @@ void TestWindow::TheSearchBoxKeepsTheKeys()
     const auto diet = FindDiet(m_hospital.Station(), nullptr, u"d"_s);
     QVERIFY(!second.isEmpty());
     QCOMPARE(diet->name, second);
+}
+
+// Creatine kinase comes first by name
+void TestWindow::AWholeCodeIsTakenFromTheList()
+{
+    WhenAsked<frmSearch>([](QWidget &picker) { TypeKeys(picker, u"ea\n"_s); });
+    QCOMPARE(FindExam(m_hospital.Station(), nullptr, Dept::Laboratory, u"cr"_s).value().name, u"CREATININE"_s);
 }
 
 // Enter, Enter would order the first diet of the catalogue

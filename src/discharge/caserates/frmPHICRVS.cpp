@@ -51,6 +51,8 @@ void frmPHICRVS::LoadRvsMatches()
         for (const char16_t *fee : {u"HospitalFee", u"PF"})
             list.SetText(row, fee, PlainNumber(list.Record(row).Amount(fee).ToDouble()));
     }
+    if (const int named = list.FindRowNamed(m_ui->txtKey->text().trimmed()); named >= 0)
+        list.SetCurrentRow(named);
     m_ui->txtKey->setFocus();
 }
 

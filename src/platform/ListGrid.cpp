@@ -370,13 +370,22 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     }
 }
 
-// A blank belongs to the name; the next one is meant for the row
+// A blank belongs to the name; the next one is meant for the row. Where the .ui sets "ticksByBlank", already the
+// first ticks it, and a name that goes on behind the blank takes that back.
 void ListGrid::keyboardSearch(const QString &letters)
 {
+    const bool isBlank = letters == u" ";
+    if (property("ticksByBlank").toBool() && !m_typing.hasExpired() && CurrentRow() >= 0) {
+        const bool isNextWord = m_typed.endsWith(u' ');
+        if (isNextWord && FindRowBeginning(m_typed + letters, 0) < 0)
+            m_typing = QDeadlineTimer();    // of the next item
+        else if (isNextWord || isBlank)
+            Act(CurrentRow());
+    }
     const bool isNew = m_typing.hasExpired();
     m_typed = isNew ? letters : m_typed + letters;
     m_typing.setRemainingTime(pauseInTyping);
-    if (letters != u" ")
+    if (!isBlank)
         FindTyped(isNew ? CurrentRow() + 1 : qMax(0, CurrentRow()));
 }
 

@@ -34,6 +34,7 @@ private Q_SLOTS:
     void AFreePackageItemLeavesARowForMore();
     void PackagesAreNotMixedAndShowNoPrices();
     void AnIncompletePackageIsRefusedWhereWanted();
+    void NamesThePackageItemsToLeaveOut();
     void ThePickerLeavesOutWhatIsShort();
     void TheFundAndItsSlip();
     void LeavingAsksWhileRowsAreTyped();
@@ -357,6 +358,9 @@ void TestChargeEntry::APackageCostsWhatItSays()
     WhenAsked<frmListPackage>([](QWidget &picker) {
         ClickRow(picker, u"mshflexPackage"_s, 0);
         Press(picker, Qt::Key_Down);    // the marker alone loads no other package
+        QVERIFY(!Find(picker, u"cmdOption_1"_s)->isEnabled());
+        Press(picker, Qt::Key_Up);
+        Press(picker, Qt::Key_Return);
         Click(picker, u"cmdOption_1"_s);
     });
     Click(window, u"Command1_1"_s);
@@ -462,6 +466,23 @@ void TestChargeEntry::AnIncompletePackageIsRefusedWhereWanted()
     QVERIFY(Find(picker, u"cmdOption_1"_s)->isEnabled());
 }
 
+void TestChargeEntry::NamesThePackageItemsToLeaveOut()
+{
+    Charging nurse;
+    nurse.SetInfo(u"IsAllowOPDShowLabSpecimen = 0, AllowZeroOnHand = 0"_s);
+    frmListPackage picker(nurse.hospital.Station(), nurse.hospital.Patient(nurse.admission), {}, nullptr);
+    ClickRow(picker, u"mshflexPackage"_s, 1);
+    Find(picker, u"mshflexPackageItems"_s)->setFocus();
+    TypeKeys(picker, u"oxytocin underpad\nnebulizer kit complete blood\nforceps\n"_s);
+    const QList<ChargeLine> lines = picker.ChosenLines();
+    QVERIFY(lines.size() == 1 && lines.first().code == u"CS");
+
+    Find(picker, u"mshflexPackage"_s)->setFocus();
+    TypeKeys(picker, u"cat"_s);
+    QVERIFY(picker.ChosenLines().isEmpty() && !Find(picker, u"cmdOption_1"_s)->isEnabled());
+    QCOMPARE(Find<ListGrid>(picker, u"mshflexPackageItems"_s).Count(), 0);
+}
+
 void TestChargeEntry::ThePickerLeavesOutWhatIsShort()
 {
     Hospital hospital;
@@ -471,7 +492,7 @@ void TestChargeEntry::ThePickerLeavesOutWhatIsShort()
     WhenAsked<frmSpecimenEntry>([](QWidget &dialog) {
         Escape(dialog);
         ExpectMessage(u"Please choose the specimen"_s);
-        Click(dialog, u"cmdEnter"_s);
+        TypeKeys(dialog, u"\n\n"_s);
         Choose(dialog, u"grdSpecimen"_s, 0);
         Type(dialog, u"txtSpecimen"_s, u"Sputum"_s);
         ExpectMessage(u"Please choose the specimen"_s);

@@ -39,11 +39,11 @@ frmListPackage::frmListPackage(Station &station, const Patient &patient, const Q
                        {Specimen, u"Specimen"_s}});
     items->SetEmptyText(u"This package has no items"_s);
     items->SetStartRow(ListGrid::StartRow::None);
-    items->Clear(u"Click on the List of Packages to view the details."_s);
     if (!settings.AllowExcludePackageItems && !settings.NoPackageItemExclude) {    // the first, too, forbids it
         items->SetChosenByClick();
         items->SetTicks([this](int row) { return m_items.value(row).isSelected; });
-        On(items, &ListGrid::Toggled, [this](int row) { ToggleItem(row); });
+        for (const auto ticked : {&ListGrid::Toggled, &ListGrid::Chosen})
+            On(items, ticked, [this](int row) { ToggleItem(row); });
     }
 
     ListGrid *packages = m_ui->mshflexPackage;
@@ -55,6 +55,8 @@ frmListPackage::frmListPackage(Station &station, const Patient &patient, const Q
                        return QVariantList{package.code, package.name};
                    });
 
+    DropItems();
+    On(packages, &ListGrid::CurrentChanged, [this] { DropItems(); });
     On(packages, &ListGrid::Chosen, [=, this](int row) { ChoosePackage(packages->Item<Package>(row)); });
     On(m_ui->optCheckAll, &QRadioButton::clicked, [this] { SelectAll(true); });
     On(m_ui->optUncheckAll, &QRadioButton::clicked, [this] { SelectAll(false); });
@@ -63,14 +65,22 @@ frmListPackage::frmListPackage(Station &station, const Patient &patient, const Q
 
 frmListPackage::~frmListPackage() = default;
 
-void frmListPackage::ChoosePackage(const Package &package)
+// Or Accept would take them for the package that is marked now
+void frmListPackage::DropItems()
 {
     m_items.clear();
     m_ui->cmdOption_1->setEnabled(false);
+    for (QLabel *label : {m_ui->lblInfo_1, m_ui->lblInfo_2, m_ui->lblInfo_3})
+        label->clear();
+    m_ui->mshflexPackageItems->Clear(u"Click on the List of Packages to view the details."_s);
+}
+
+void frmListPackage::ChoosePackage(const Package &package)
+{
+    DropItems();
     m_ui->lblInfo_3->setText(package.code);
     m_ui->lblInfo_1->setText(package.name);
     m_ui->lblInfo_2->setText(u"Gross: "_s + package.gross.ToDisplay());
-    m_ui->mshflexPackageItems->Clear();
     m_ui->mshflexPackageItems->Load([&] { return m_items = PrepareItems(package); },
                                     [](const PackageItem &item) {
                                         const ChargeLine &line = item.line;

@@ -20,6 +20,7 @@ public:
     QList<ChargeLine> ChosenLines() const;
 
 private:
+    void DropItems();
     void ChoosePackage(const Package &package);
     QList<PackageItem> PrepareItems(const Package &package);
     bool ValidateItem(const PackageItem &item);

@@ -17,6 +17,7 @@ frmSpecimenEntry::frmSpecimenEntry(Station &station, const Patient &patient, con
     keepsItsPlace.setRetainSizeWhenHidden(true);
     m_ui->grdSpecimen->setSizePolicy(keepsItsPlace);
     m_ui->grdSpecimen->SetColumns({{0, u"Specimen"_s, ColumnStyle::Rest}});
+    m_ui->grdSpecimen->SetStartRow(ListGrid::StartRow::None);    // one Enter too many takes none
     m_ui->grdSpecimen->Load([&] { return specimens; },
                             [](const NamedCode &specimen) { return QVariantList{specimen.name}; });
     m_ui->grdSpecimen->setFocus();

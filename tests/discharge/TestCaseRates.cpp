@@ -389,7 +389,8 @@ void TestCaseRates::EntersEachDoctorOnce()
     for (const bool isListed : {false, true}) {
         WhenAsked<frmSearchDx>([isListed](QWidget &search) {
             Click(search, u"chkFilter"_s);
-            QTest::keyClicks(Find(search, u"cboRoles"_s), u"S"_s);
+            Press(search, Qt::Key_Tab);
+            TypeKeys(search, u"surgeon\t"_s);
             QCOMPARE(TextOf(search, u"lblTotal"_s), u"4"_s);
             Press(search, Qt::Key_Down);
             QVERIFY(TextOf(search, u"txtSearchStr"_s).contains(u", "_s));

@@ -4,6 +4,7 @@
 #include "platform/Theme.h"
 #include "ui_frmSearchDx.h"
 
+#include <QAbstractItemView>
 #include <QKeyEvent>
 
 frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *parent)
@@ -19,6 +20,7 @@ frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *pa
     m_ui->cboRoles->setCurrentIndex(-1);
     m_ui->grdDispWindow->FollowKeysOf(m_ui->txtSearchStr);
     m_ui->txtSearchStr->installEventFilter(this);
+    m_ui->cboRoles->view()->installEventFilter(this);
     m_ui->txtSearchStr->setFocus();
 
     On(m_ui->chkFilter, &QCheckBox::toggled, [this](bool on) { Filter(on); });
@@ -62,7 +64,6 @@ void frmSearchDx::Filter(bool on)
 void frmSearchDx::PickRole()
 {
     m_ui->txtSearchStr->clear();
-    m_ui->txtSearchStr->setFocus();
     ShowRoleColor();
     SearchDoctors();
 }
@@ -83,6 +84,11 @@ void frmSearchDx::ShowRowInSearchBox()
 
 bool frmSearchDx::eventFilter(QObject *control, QEvent *event)
 {
+    if (control != m_ui->txtSearchStr) {
+        if (event->type() == QEvent::Hide)
+            m_ui->txtSearchStr->setFocus();    // a role is chosen from the open list; a typed one goes on
+        return false;
+    }
     return (event->type() == QEvent::KeyPress && HandleKey(static_cast<QKeyEvent *>(event)->key()))
         || Window::eventFilter(control, event);
 }

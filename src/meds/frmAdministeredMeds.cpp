@@ -138,7 +138,8 @@ void frmAdministeredMeds::SetUpCorrections()
 bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
 {
     // Once the nurse has left the list, no other row than the selected one may stand out in it
-    if (event->type() == QEvent::FocusOut && watched == m_ui->mshFlexList && isVisible())
+    if (event->type() == QEvent::FocusOut && watched == m_ui->mshFlexList && isVisible()
+        && m_ui->mshFlexList->CurrentRow() != m_selectedRow)
         m_ui->mshFlexList->SetCurrentRow(m_selectedRow);
     if (event->type() == QEvent::FocusIn && watched == m_ui->txtQuantity) {
         const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();

@@ -52,8 +52,8 @@ ResultList::ResultList(Station &station, const Patient &patient, const ResultDep
     }
 
     On(m_list, &ListGrid::CurrentChanged, [this] { ShowSelected(); });
-    On(m_list, &ListGrid::Picked, [this] {
-        m_isNewPick = true;
+    On(m_list, &ListGrid::Picked, [this](int row) {
+        m_isNewPick = row >= 0;
         EnableButtons();
     });
     if (department.chosen)

@@ -84,7 +84,7 @@ void frmSearchDx::ShowRowInSearchBox()
 
 bool frmSearchDx::eventFilter(QObject *control, QEvent *event)
 {
-    if (control != m_ui->txtSearchStr) {
+    if (control == m_ui->cboRoles->view()) {
         if (event->type() == QEvent::Hide)
             m_ui->txtSearchStr->setFocus();    // a role is chosen from the open list; a typed one goes on
         return false;

@@ -248,10 +248,10 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .hasOwnQuantity = line.hasOwnQuantity && !isAmongGenerics,
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
-    if (isAmongGenerics || !m_profile.isForMedicines)
+    if (isAmongGenerics || !(m_profile.isForMedicines || line.KeepsQuantity()))
         line.quantity = UnlessOfFrequency(1);
     ShowInRow(line);
-    if (!isAmongGenerics && m_profile.isForMedicines && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
+    if (!isAmongGenerics && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
         line.quantity.reset();    // it was entered for the item that stood here before
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
@@ -357,7 +357,7 @@ EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
     if (!dosage)
         throw Refused({u"Dosage code does not exist."_s});
     line.dosage = dosage->code;
-    if (!line.hasOwnQuantity || !line.quantity)
+    if (!line.KeepsQuantity())
         line.quantity = dosage->frequency;
     if (m_profile.testsStockAtDosage && IsAboveStock(line))
         throw Refused({u"There is no enough stock left for %1. Remaining stock is %2. The system can't process the "

@@ -17,11 +17,12 @@ struct RequestLine {
 
     QString dosage = {};
     std::optional<double> quantity = {};
-    bool hasOwnQuantity = false;    // which another frequency leaves alone
+    bool hasOwnQuantity = false;    // which another frequency or item leaves alone
     QString remarks = {};
     bool isStat = false;
 
     bool HasItem() const { return !description.isEmpty(); }
+    bool KeepsQuantity() const { return hasOwnQuantity && quantity; }
     bool HasEntry() const { return !(code + dosage + remarks).isEmpty() || quantity || isStat; }
 
     // The price of one until there is a quantity

@@ -390,11 +390,11 @@ void TestItemEntry::Supplies()
     ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::SupplyNearlyOut + u"\n4\n"_s);
 
-    // Another item begins with 1 again, and keeps the remarks
+    // Another item keeps the quantity that she has typed, and the remarks
     TypeKeys(window, u"3\nbedside\n"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Supply + u'\n');
-    QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||1|10.00|BEDSIDE|N"_s, {}}));
+    QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||3|30.00|BEDSIDE|N"_s, {}}));
 
     // A search without a choice leaves the text, and Save does not send the rest without it
     ClickCell(window, entryGrid, 1, ItemEntry::Code);

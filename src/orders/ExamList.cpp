@@ -1,11 +1,22 @@
 #include "ExamList.h"
 
+#include "platform/Keys.h"
+
+#include <QKeyEvent>
+
 ExamList::ExamList(QWidget *parent) : ListGrid(parent)
 {
     SetChosenByClick();
     SetStartRow(StartRow::None);    // one Enter too many orders nothing
     SetKey(u"Code");
     SetEmptyText(u"No examinations"_s);
+}
+
+// One Enter too many stays here: in the next list the same code is another department's examination
+void ExamList::keyPressEvent(QKeyEvent *event)
+{
+    if (!IsEnter(event->key()) || CurrentRow() >= 0)
+        ListGrid::keyPressEvent(event);
 }
 
 void ExamList::SetOrders(const QString &title, OrderList &orders)

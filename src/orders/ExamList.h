@@ -16,6 +16,9 @@ public:
     void LoadExams(const std::function<QList<CatalogueExam>()> &read);
     void SetCovered(bool isCovered);    // by the patient's account; otherwise the list is greyed and says why
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 Q_SIGNALS:
     void Wanted(const CatalogueExam &exam);    // one that is not ordered yet
 

@@ -272,11 +272,12 @@ void TestOrderEntry::AnotherDepartmentsExams()
     QCOMPARE(departments.Text(0, u"ItemName"), u"Audiometry"_s);
     WhenAsked<frmExamPicker>([](QWidget &picker) {
         QCOMPARE(picker.windowTitle(), u"Audiometry Examinations"_s);
+        TypeKeys(picker, u"\n\n"_s);    // the keys stay in the list
         WhenAsked<frmRemarks>([](QWidget &dialog) {
             Click(dialog, u"optStat_1"_s);
             Click(dialog, u"cmdEnter"_s);
         });
-        ClickExam(picker, u"lstListAudio"_s, u"OAE"_s);
+        TypeKeys(picker, u"oae\n"_s);
         Click(picker, u"cmdExit"_s);
     });
     ClickRow(nurse.page, u"lstListOthers"_s, 0);

@@ -263,8 +263,8 @@ private:
     {
         m_alone.stop();
         const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;
-        const bool mayAnswer = m_answersAtOnce == AtOnce::EveryKey
-            || (m_answersAtOnce == AtOnce::FirstEnter && isEnd && !m_hasTyped) || m_pause.hasExpired();
+        const bool isAtOnce = m_answersAtOnce == AtOnce::EveryKey || (m_answersAtOnce == AtOnce::FirstEnter && isEnd);
+        const bool mayAnswer = (isAtOnce && !m_hasTyped) || m_pause.hasExpired();    // words are no answer's beginning
         if (!isEnd) {
             m_hasTyped = true;
             StartPause();

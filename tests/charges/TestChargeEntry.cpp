@@ -336,8 +336,10 @@ void TestChargeEntry::MarkUpsAndFees()
     WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"4"_s); });
     nurse.Keys(u"ns\n103\n\n"_s);
     WhenAsked<frmDoctorsFee>([](QWidget &fees) {
-        Press(fees, Qt::Key_Return);    // for the quantity
-        Choose(fees, u"grdList"_s, 1);
+        TypeKeys(fees, u"\n\n"_s);    // for the quantity
+        Press(fees, Qt::Key_Down);
+        Press(fees, Qt::Key_Down);
+        Press(fees, Qt::Key_Return);
     });
     nurse.Keys(u"an\nd011\n\n"_s);
     WhenAsked<frmDoctorsFee>(Escape);

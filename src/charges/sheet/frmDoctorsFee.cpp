@@ -1,6 +1,9 @@
 #include "frmDoctorsFee.h"
 
 #include "Pricing.h"
+#include "platform/Keys.h"
+
+#include <QKeyEvent>
 
 frmDoctorsFee::frmDoctorsFee(Station &station, const Patient &patient, const Doctor &doctor, QWidget *parent)
     : ListWindow(station, parent, u"Doctor's Fee"_s, u"This doctor has no fees"_s), m_doctor(doctor)
@@ -15,9 +18,21 @@ frmDoctorsFee::frmDoctorsFee(Station &station, const Patient &patient, const Doc
         m_fee = List().Record(row).Amount(u"Amount");
         accept();
     });
-    Load();
+    frmDoctorsFee::Load();
+}
+
+// Of several fees none is marked: an Enter that was meant for the quantity would take the first
+void frmDoctorsFee::Load()
+{
+    ListWindow::Load();
     if (List().Count() > 1)
-        List().SetCurrentRow(-1);    // or an Enter for the quantity would take the first fee
+        List().SetCurrentRow(-1);
+}
+
+void frmDoctorsFee::keyPressEvent(QKeyEvent *event)
+{
+    if (!IsEnter(event->key()) || focusWidget() != &List())
+        ListWindow::keyPressEvent(event);
 }
 
 Result frmDoctorsFee::Read()

@@ -15,6 +15,8 @@ public:
 
 private:
     Result Read() override;
+    void Load() override;
+    void keyPressEvent(QKeyEvent *event) override;
 
     const Doctor m_doctor;
     Money m_fee;

@@ -148,9 +148,8 @@ QString LimitedTextEdit::Admit(const QString &text)
 void LimitedTextEdit::focusInEvent(QFocusEvent *event)
 {
     QPlainTextEdit::focusInEvent(event);
-    const bool isByKey = event->reason() == Qt::TabFocusReason || event->reason() == Qt::BacktabFocusReason
-        || event->reason() == Qt::OtherFocusReason;
-    if (isByKey && textCursor().atStart())
+    const bool isByClick = event->reason() == Qt::MouseFocusReason || event->reason() == Qt::PopupFocusReason;
+    if (!isByClick && textCursor().atStart())
         moveCursor(QTextCursor::End);
 }
 

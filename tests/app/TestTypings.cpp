@@ -198,6 +198,7 @@ Form MarkUp(Hospital &hospital, const QString &)
     auto window = std::make_unique<frmMarkupSettings>(hospital.Station(), nullptr);
     Click(*window, u"cmdAdd"_s);
     Type(*window, u"txtDesc"_s, u"NIGHT"_s);
+    Click(*window, u"optMarkup_0"_s);
     return {std::move(window), u"cmdSave"_s,
             [] {
                 ExpectMessage(u"Are you sure"_s);

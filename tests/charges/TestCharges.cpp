@@ -96,7 +96,7 @@ void TestCharges::SlipListBillAndStockAgree()
     nurse.Change(u"UPDATE PATIENT_DATA..tbPatient2 SET Membership = 'PRIVATE', ADMType = 'REFERRED'"_s);
     frmCharge &window = nurse.Open();
     EnterThreeLines(nurse);
-    WhenAsked<frmDoctorsFee>([](QWidget &fees) { TypeKeys(fees, u"\n"_s); });
+    WhenAsked<frmDoctorsFee>([](QWidget &fees) { Choose(fees, u"grdList"_s, 0); });
     nurse.Keys(u"md\nd001\n\n\nhs\necg\n2"_s);    // the last quantity without Enter
     const Money ecg = *nurse.window->Lines()[4].price * 2;
     const Money total = Money::FromDouble(25.5 + 20 + 150 + 1200) + ecg;

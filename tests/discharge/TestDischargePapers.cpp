@@ -444,7 +444,9 @@ void TestDischargePapers::APlanIsTypedFromBoxToBox()
         sheet.show();
         Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
         ClickTab(sheet, u"tabDcr"_s, PlanTab);
-        TypeKeys(sheet, keysOfPlan);
+        TypeKeys(sheet, keysOfPlan.section(u'\t', 0, 0) + u'\t');
+        QApplication::processEvents();    // a list has closed, and the window gets the keys back
+        TypeKeys(sheet, keysOfPlan.section(u'\t', 1));
         ClickTab(sheet, u"SSTab1"_s, 1);
         TypeKeys(sheet, keysOfOthers);
         ExpectSave();

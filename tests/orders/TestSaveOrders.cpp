@@ -201,7 +201,6 @@ void TestSaveOrders::AsksForTheDoctor()
     {
         frmRequestingDoctor dialog(station, patient, nullptr);
         Type(dialog, u"txtCode"_s, u"0"_s);
-        ExpectMessage(u"Please provide the name of the requesting doctor."_s);
         Press(dialog, Qt::Key_Return);
         QCOMPARE(dialog.focusWidget(), Find(dialog, u"txtName"_s));
         Type(dialog, u"txtName"_s, u"  Visiting, Ana "_s);

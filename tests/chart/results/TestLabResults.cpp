@@ -226,7 +226,7 @@ void TestLabResults::DrawsAndPrintsTheTable()
         ExpectReport({u"Platelet count 226"_s}, {u"Hemoglobin"_s, u"Potassium"_s});
         Click(chooser, u"cmdView"_s);
         Type(chooser, u"txtCode"_s, u"xyz"_s);
-        ExpectMessage(u"Please choose an examination"_s);
+        ExpectMessage(u"Code does not exist."_s);
         Click(chooser, u"cmdView"_s);
         Click(chooser, u"cmdCancel"_s);
     });

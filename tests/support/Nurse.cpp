@@ -366,6 +366,8 @@ void UseRealMessages()
 
 void TakeTimeToRead()
 {
+    if (QWidget *message = QApplication::activeModalWidget())
+        (void)QTest::qWaitForWindowActive(message);    // on a busy machine it gets the keys late
     QTest::qWait(600);
 }
 

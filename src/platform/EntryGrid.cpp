@@ -213,10 +213,13 @@ void EntryGrid::StepColumn(int step)
         MoveTo(CurrentRow(), column);
 }
 
-// To the next cell that Enter stops at; after the last of all, to the start of its row
-void EntryGrid::Advance()
+// To the next cell that Enter stops at; after the last of all, to the start of its row. Behind a single cell that she
+// has corrected she types the next line, which must not become a remark on this one.
+void EntryGrid::Advance(bool isCorrected)
 {
     int row = CurrentRow(), column = StopColumn(row, CurrentColumn() + 1, 1);
+    if (column >= 0 && isCorrected && m_model->Field(column).isExtra)
+        column = -1;
     const auto next = column < 0 ? m_model->NextEntry(row) : std::nullopt;
     if (next)
         return *next < model()->rowCount() ? MoveToEntry(*next) : void();
@@ -268,13 +271,14 @@ bool EntryGrid::Enter(EntryModel::Request request)
     if (m_isSubmitting)
         return false;
     const QModelIndex cell = currentIndex();
+    const bool isTyped = !IsLeftAlone();
     const bool isAccepted = m_box->isHidden() || Submit(request);
     const QList<Key> typedAhead = std::exchange(m_typedAhead, {});
     setFocus();
     if (!isAccepted)
         return false;    // what was typed ahead was meant for the next cell, and must not be taken for a code
     if (cell == currentIndex())
-        Advance();
+        Advance(std::exchange(m_hasComeBack, false) && isTyped);
     for (m_typedAhead = typedAhead; !m_typedAhead.isEmpty();) {
         const Key key = m_typedAhead.takeFirst();
         QKeyEvent press(QEvent::KeyPress, key.code, key.modifiers, key.text);
@@ -468,8 +472,10 @@ void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &pr
     QTableView::currentChanged(current, previous);
     viewport()->update();    // the whole row is marked
     OpenBox();
-    if (current.row() != previous.row())
-        Q_EMIT CurrentChanged(current.row());
+    if (current.row() == previous.row())
+        return;
+    m_hasComeBack = current.isValid() && HasEntries(current.row());
+    Q_EMIT CurrentChanged(current.row());
 }
 
 // In a line with entries Tab goes on as Enter does, as in a spreadsheet, and Shift+Tab back. It passes an empty cell,

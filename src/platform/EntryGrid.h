@@ -32,6 +32,7 @@ struct EntryField {
     bool isValue = false;          // such as "10 mg": every click marks it, as it marks a number
     bool isLookup = false;         // its Enter searches, which a save never does for the nurse
     bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
+    bool isExtra = false;          // such as a remark: behind a correction Enter goes to the next line instead
     bool staysInColumn = false;    // Up and Down do nothing where the other row has this column locked
     bool arrowsLeave = false;      // Left and Right go to the next cell, until something is typed
     bool entersOnDoubleClick = false;
@@ -133,7 +134,7 @@ private:
     void StepRows(int rows);
     void StepColumn(int step);
     bool StepBack();
-    void Advance();
+    void Advance(bool isCorrected = false);
     void LeaveLockedCell();
     bool HasEntries(int row) const;
     bool Enter(EntryModel::Request request);    // whether it was accepted
@@ -158,5 +159,6 @@ private:
     bool m_isTyping = false;      // since the keys came here: a click finds a place in it
     bool m_hasCleared = false;    // the current line, at the first key
     bool m_isSubmitting = false;
-    QList<Key> m_typedAhead;    // while a lookup ran
+    bool m_hasComeBack = false;    // to a line with entries
+    QList<Key> m_typedAhead;       // while a lookup ran
 };

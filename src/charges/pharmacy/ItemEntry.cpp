@@ -40,6 +40,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
     const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
     const bool isWhole = m_profile.needsWholeQuantity && !m_station.settings.AllowDecimalQty;
     const auto enterRemarks = [](RequestLine &line, const QString &typed) {
+        if (ParseNumber(typed))    // behind one Enter too many
+            throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
         return EntryResult::Accepted;
     };
@@ -66,14 +68,16 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          .enter = std::bind_front(&ItemEntry::EnterQuantity, this)},
         {.field = {.title = u"Amount"_s, .width = m_profile.showsAmount ? 10 : 0, .alignment = Qt::AlignRight},
          .text = [](const RequestLine &line) { return line.HasItem() ? line.Amount().ToDisplay() : QString(); }},
-        {.field = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint},
+        {.field
+         = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint, .isExtra = true},
          .text = &RequestLine::remarks,
          .isOpen = isOpen,
          .enter = enterRemarks},
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,
-            .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s},
+            .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s,
+            .isExtra = true},
          .text = [](const RequestLine &line) { return line.isStat   ? u"Y"_s
                                                    : line.HasItem() ? u"N"_s
                                                                     : QString(); },

@@ -20,8 +20,11 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetColumns(
         {{Medicine, {}, ColumnStyle::Rest}, {Quantity, {}, ColumnStyle::Number}, {Dosage}, {Started}, {Decision}});
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
-    On(m_ui->mshflexMeds, &ListGrid::Chosen,
-       [this](int row) { Decide(row, DecisionAt(row) == Stops ? GoesOn : Stops); });
+    On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) {
+        Decide(row, DecisionAt(row) == Stops ? GoesOn : Stops);
+        if (m_decisions == m_loaded)    // one Enter too many has undone it
+            m_decided.clear();
+    });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });
     On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(Stops); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
@@ -72,6 +75,8 @@ void frmStopMeds::DecideAll(const QString &decision)
 
 void frmStopMeds::Save()
 {
+    if (m_decided.isEmpty())    // a row that is only marked is easily taken for one that stops
+        throw Refused({u"No medicine was continued or discontinued yet. Double-click one, or press <Enter> on it."_s});
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
         m_patient);

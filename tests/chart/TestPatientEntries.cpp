@@ -245,9 +245,16 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
         "CASE WHEN Medicine = 'C' THEN '' ELSE 'NO' END AS Flag FROM STATION..tbNurseUnitDose WHERE IDNum = @IDNum"_s,
         u"STATION"_s);
     frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
+    for (int presses : {0, 2}) {    // the row is only marked, or one Enter too many has undone it
+        for (int press = 0; press < presses; ++press)
+            Choose(window, u"mshflexMeds"_s, 0);
+        ExpectMessage(u"No medicine was continued or discontinued yet."_s);
+        Click(window, u"cmdOption_0"_s);
+    }
+    Choose(window, u"mshflexMeds"_s, 0);
     SignAs();
     Click(window, u"cmdOption_0"_s);
-    QCOMPARE(StatesOfMedicines(hospital), u"R:NURSE1 R:NURSE1 : : "_s);
+    QCOMPARE(StatesOfMedicines(hospital), u":NURSE1 R:NURSE1 : : "_s);
 }
 
 void TestPatientEntries::StoresAllDoctors()

@@ -196,6 +196,16 @@ void TestChargeEntry::Quantities()
     Press(*nurse.window, Qt::Key_Escape);
     nurse.Keys(u"1\n"_s);
     QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|90.00|"_s);
+
+    // Another item on the line keeps the quantity
+    nurse.ClickEntry(0, SheetColumn::Code);
+    nurse.Keys(u"2010\n"_s);
+    QCOMPARE(nurse.Line(0), u"CS|2010|GAUZE 4 X 4, STERILE|3|12.50|37.50|"_s);
+    nurse.ClickEntry(2, SheetColumn::Code);
+    nurse.Keys(u"101\n4\n"_s);
+    nurse.ClickEntry(2, SheetColumn::Code);
+    nurse.Keys(u"111\n"_s);
+    QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|360.00|"_s);
 }
 
 void TestChargeEntry::StatAndListCostBelongToTheRow()

@@ -112,7 +112,7 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
           PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
         {AnyDepartment,
          {FindOtherItem, ConfirmRepeatPostedCharge, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,
-          RefuseSecondTank(mode), PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
+          CountGlucoseOnce, RefuseSecondTank(mode), PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
     };
 }
 

@@ -160,7 +160,9 @@ Outcome Step::CheckFormulary(CellEntry &entry)
 Outcome Step::WriteItem(CellEntry &entry)
 {
     const ChargeLine before = std::exchange(entry.line, entry.item);
-    entry.line.SetQuantity(1);
+    // She corrects the item, not how many, unless these came from a tank or a dosage
+    const bool isTyped = !before.reading && before.dosage.isEmpty();
+    entry.line.SetQuantity(isTyped ? before.quantity.value_or(1) : 1);
     if (before.code == entry.line.code) {
         entry.line.dosage = before.dosage;
         entry.line.package = before.package;

@@ -296,6 +296,11 @@ void TestCharges::NothingIsCreditedTwice()
     isRefused(Supply, false, u"Part of it was already returned."_s);
     isRefused(Supply, true, u"It is itself a revocation or a return."_s);
 
+    // After No she types the next line
+    ExpectMessage(u"Are you sure you want to revoke INTRAVENOUS INSERTION?"_s, Answer::No);
+    Choose(window, list, nurse.Listed(u"101"_s));
+    QVERIFY(!nurse.List().hasFocus());
+
     // Another station is quicker, while she types her code
     const int row = nurse.Listed(u"101"_s);
     const auto charge = nurse.List().Item<PostedCharge>(row);

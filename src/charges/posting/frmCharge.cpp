@@ -188,7 +188,7 @@ void frmCharge::RevokeSelectedCharge(const PostedCharge &charge)
         return Tell(this, u"Sorry, this package is already revoked."_s);
     if (TellIfRefused(this, IsRevocationBlocked(m_station, m_patient, charge))
         || !Ask(this, u"Are you sure you want to revoke %1?"_s.arg(charge.line.description)))
-        return;
+        return LoadList();
     if (const auto by = AskRevoker(isGuardedPackage))
         m_posting.Post([&] { return RevokeCharge(m_station, m_patient, m_mode, charge, *by); },
                        [this, charge] { LoadListAfter(u"%1 was revoked."_s.arg(charge.Named())); });

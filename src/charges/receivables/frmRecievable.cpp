@@ -91,7 +91,7 @@ void frmRecievable::Revoke(int row)
     EnableListButtons(false, true);
     if (TellIfRefused(this, IsCancellationBlocked(m_station, m_patient, charge))
         || !Ask(this, u"Are you sure you want to cancel this charge?"_s))
-        return;
+        return LoadList();
     const auto user = AskRevokingUser(
         m_station, this, m_patient,
         u"Selected charge(s) will not be canceled. \nAre you sure you want to cancel this Charge(s)?"_s,

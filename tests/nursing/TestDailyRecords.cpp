@@ -42,6 +42,7 @@ private Q_SLOTS:
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
     void ProposesTheColumnWithoutFluids();
+    void CountsTheNightToItsEvening();
     void PrintsTheStoredFluids();
     void KeepsTheTally();
     void ReadsATallyFromItsRightEnd();
@@ -272,6 +273,16 @@ void TestDailyRecords::ProposesTheColumnWithoutFluids()
         TypeKeys(form, u"\n"_s);
         QCOMPARE(form.focusWidget()->objectName(), first);
     }
+}
+
+void TestDailyRecords::CountsTheNightToItsEvening()
+{
+    Hospital hospital;
+    hospital.SetClock(QDateTime(noon.date().addDays(1), QTime(5, 40)));
+    frmFluid fluids(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    QCOMPARE(Find<DateEdit>(fluids, u"dtpDate"_s).date(), noon.date());
+    frmDailyMonitoring tally(hospital.Station(), nullptr);
+    QCOMPARE(Find<DateEdit>(tally, u"dtpDate"_s).date(), noon.date());
 }
 
 void TestDailyRecords::PrintsTheStoredFluids()

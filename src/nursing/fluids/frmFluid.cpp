@@ -30,7 +30,8 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
 
     m_day = new MomentBoxes(station.database, m_ui->dtpDate, nullptr, MomentBoxes::Latest::Now);
     m_day->SetEarliest(patient.FirstRecordDay());
-    m_day->Show(station.database.Now());    // and not a moving one: the amounts are of that day
+    // The sheet of a day begins at 7 AM; it is no moving day, since the amounts are of that one
+    m_day->Show(station.database.Now().addSecs(-7 * 60 * 60));
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });

@@ -1,5 +1,6 @@
 #include "frmDailyMonitoring.h"
 
+#include "data/NurseShifts.h"
 #include "data/RecordDeletion.h"
 #include "data/Report.h"
 #include "platform/Database.h"
@@ -57,7 +58,7 @@ frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
         SetBoxColor(box, shiftColors[shift]);
         m_supervisors.Bind(box, SupervisorPlace(shift++));
     }
-    m_ui->dtpDate->setDate(station.database.Now().date());
+    m_ui->dtpDate->setDate(ProposedShiftOfDay(UsualShifts(), station.database.Now()).day);
     OnOtherDate(m_ui->dtpDate, [this] { LoadDailyMonitoring(); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save([](const Tally &) {}); });
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { SaveAndPrint(); });

@@ -158,6 +158,7 @@ void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()
 
     // Deleted at another station while it is corrected here: the typed text stays
     Click(page, u"cmdEditVitalSigns"_s);
+    QVERIFY(!Find(page, u"mshflexProcessed_3"_s)->isEnabled());    // no other reading looks like the edited one
     m_hospital->Inside().Query(u"DELETE FROM STATION..tbNurseVitalSigns"_s);
     SignAs(u"NURSE2"_s);
     ExpectMessage(u"were deleted by somebody else"_s);

@@ -109,6 +109,7 @@ void VitalSignsPage::ShowMode()
     m_ui->cmdEditVitalSigns->setVisible(mayChange);
     m_ui->cmdDeleteVitalSign->setVisible(mayChange);
     m_ui->cmdCancelEditVitalSigns->setVisible(m_edited.has_value());
+    m_ui->readings->setEnabled(!m_edited);    // no other row is marked while this one is changed
 }
 
 bool VitalSignsPage::HasUnsavedText() const

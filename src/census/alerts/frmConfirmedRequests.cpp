@@ -16,6 +16,7 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Scheduler scheduler
                  u"No confirmed schedules"_s),
       m_scheduler(scheduler)
 {
+    List().SetKey(Admission);
     AddButton(u"cmdAcknowledge_0"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
     Attempt([this] { Load(); });
 }

@@ -8,6 +8,7 @@
 frmClaimBillSLip::frmClaimBillSLip(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Print Bill Claim Slip"_s, u"No claim slips wait to be printed"_s)
 {
+    List().SetKey(0);
     SetNote(u"Note :  Double-click the item to print the bill claim slip."_s);
     On(&List(), &ListGrid::Chosen, [this](int row) { Print(List().Record(row).Trimmed(0)); });
     Load();

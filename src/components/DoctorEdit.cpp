@@ -183,6 +183,10 @@ bool DoctorEdit::Resolve()
 // before another one presses the window's button.
 bool DoctorEdit::HandleKey(int key)
 {
+    // A code is the whole doctor: what she types next must not become his name
+    const bool isCode = !Value().Code.isEmpty() && !IsUnlisted();
+    if (m_rules.searchesByName && isCode && (IsEnter(key) || key == Qt::Key_Tab))
+        m_name->setFocus();
     if (HasDoctor() || m_code->isReadOnly())
         return false;
     if (key == Qt::Key_Escape && !m_found.Code.isEmpty() && !m_found.CompleteName.isEmpty()) {

@@ -91,6 +91,13 @@ void TestDoctorEdit::EnterPassesTheEmptyBox()
     form.doctor->setFocus();
     TypeKeys(form, u"d005\n"_s);
     QCOMPARE(form.Shown(), u"D005|Escudero, Marco"_s);
+
+    // From a code that she has clicked, too, the keys do not go into his name
+    for (const QString &leaving : {u"\t"_s, u"\n"_s}) {
+        Type(form, u"txtCode"_s, u"d002"_s);
+        TypeKeys(form, leaving);
+        QCOMPARE(form.focusWidget(), form.next);
+    }
 }
 
 void TestDoctorEdit::AClickLeavesAProposedCodeMarked()

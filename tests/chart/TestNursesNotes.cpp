@@ -361,9 +361,15 @@ void TestNursesNotes::AddsTheSitesShiftsOnce()
     NursesNotesPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
     page.Load();
-    const auto &box = Find<QComboBox>(page, u"cboShift_0"_s);
+    auto &box = Find<QComboBox>(page, u"cboShift_0"_s);
     QCOMPARE(box.count(), 6);
     QCOMPARE(box.itemText(5), u"11PM-7PM"_s);
+
+    box.setCurrentText(u"3PM-11PM"_s);
+    Type(page, u"txtNotesEntry"_s, u"Comfortable."_s);
+    SignAs(u"NURSE2"_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(box.currentText(), u"3PM-11PM"_s);    // also for her next note
 }
 
 void TestNursesNotes::ALockedShiftIsOnlyPicked()

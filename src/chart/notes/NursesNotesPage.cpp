@@ -154,7 +154,7 @@ void NursesNotesPage::LoadNurseNotes()
 void NursesNotesPage::StartNewNote()
 {
     const QString last = m_ui->shift->currentText();
-    if (m_listedShifts.isEmpty() || UsualShifts().contains(last))    // one of the hospital's own names stays
+    if (m_ui->shift->findText(last) < 0 || UsualShifts().contains(last))    // one of the hospital's own names stays
         m_proposedShift = last;
     ProposeNow();
 }

@@ -102,6 +102,14 @@ void TestCodeSearch::DosagesServicesAndStations()
         Choose(picker, u"mshResult"_s, 0);
     });
     QCOMPARE(FindStation(station, nullptr, {}).value().code, u"ICU"_s);
+
+    // Fees that are typed over a list which one Enter too many has opened do not vanish with it
+    WhenAsked<frmSearch>([](QWidget &picker) {
+        TypeKeys(picker, u"\t2500\n\t1500\n"_s);
+        QCOMPARE(TextOf(picker, u"txtSearch"_s), u"25001500"_s);
+        Press(picker, Qt::Key_Escape);
+    });
+    QVERIFY(!FindStation(station, nullptr, {}));
 }
 
 void TestCodeSearch::DrugIsFoundAtItsLocation()

@@ -1,6 +1,7 @@
 #include "ExamList.h"
 
 #include "platform/Keys.h"
+#include "platform/Messages.h"
 
 #include <QKeyEvent>
 
@@ -12,11 +13,16 @@ ExamList::ExamList(QWidget *parent) : ListGrid(parent)
     SetEmptyText(u"No examinations"_s);
 }
 
-// One Enter too many stays here: in the next list the same code is another department's examination
+// One Enter too many stays here: in the next list the same code is another department's examination. Behind a code that
+// is not there it tells so, or the codes that she types next would join it, and be lost too.
 void ExamList::keyPressEvent(QKeyEvent *event)
 {
     if (!IsEnter(event->key()) || CurrentRow() >= 0)
-        ListGrid::keyPressEvent(event);
+        return ListGrid::keyPressEvent(event);
+    if (const QString missed = MissedText(); !missed.isEmpty()) {
+        SetCurrentRow(-1);    // it is told once
+        TellRefusal(this, missed, Icon::Warning, u"Notification"_s);
+    }
 }
 
 void ExamList::SetOrders(const QString &title, OrderList &orders)

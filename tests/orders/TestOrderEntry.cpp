@@ -263,6 +263,8 @@ void TestOrderEntry::OrdersWithTheKeys()
     QCOMPARE(nurse.Codes(), QStringList{u"XR "_s + list.Text(list.CurrentRow(), u"Code")});
     TypeKeys(nurse.page, u" "_s);
     QCOMPARE(nurse.Codes(), QStringList());
+    ExpectMessage(u"Nothing in this list begins with \"hba1c\""_s);    // or the next code would join it
+    TypeKeys(nurse.page, u"hba1c\n"_s);
 }
 
 void TestOrderEntry::AnotherDepartmentsExams()

@@ -113,7 +113,8 @@ void ChartPages::TakeKeys()
     const QWidget *present = window()->focusWidget();
     const bool wasTyping = page->isAncestorOf(present) && TakesTyping(present);
     if (!wasTyping || !(page->HasUnsavedText() || qobject_cast<const QPlainTextEdit *>(present))) {
-        QWidget *first = TakesTyping(page->focusProxy()) ? page->focusProxy() : FirstEntry(*page);
+        QWidget *proxy = page->focusProxy();
+        QWidget *first = TakesTyping(proxy) || qobject_cast<const QPushButton *>(proxy) ? proxy : FirstEntry(*page);
         if (!first)
             tabBar()->setFocus();
         else if (!page->isAncestorOf(present) || TakesTyping(first) || qobject_cast<const QPushButton *>(present))

@@ -91,6 +91,8 @@ void OrderEntryPage::EnableCoveredLists()
     m_ui->lstListLaboratory->SetCovered(isUnchecked || m_patient.OkeyLab);
     m_ui->lstListXray->SetCovered(isUnchecked || m_patient.OkeyXray);
     m_ui->lstListUltra->SetCovered(isUnchecked || m_patient.OkeyUltra);
+    // Or the laboratory's codes would be typed into the next list, where the same ones are other examinations
+    setFocusProxy(isUnchecked || m_patient.OkeyLab ? nullptr : m_ui->cmdLabMore);
 }
 
 // The chart reads its patient anew, and must not hide from the save that he has moved

@@ -194,6 +194,11 @@ void TestChart::TypingGoesToTheVisitedPage()
     for (const auto key : {Qt::Key_Left, Qt::Key_Left, Qt::Key_Right, Qt::Key_Right, Qt::Key_Right, Qt::Key_Right})
         Press(chart, key);    // walks on along the tabs, also past the results
     QCOMPARE(Find<QTabWidget>(chart, u"tabSSTab1"_s).currentIndex(), 5);
+
+    // The laboratory's list is greyed, and "k" would be an ultrasound in the next one
+    frmFinal cashBasis(station, m_hospital.Patient(Trial::CashBasis), ChartTabs(station.settings), nullptr);
+    cashBasis.show();
+    QTRY_COMPARE(cashBasis.focusWidget()->objectName(), u"cmdLabMore"_s);
 }
 
 // Opened and closed by mouse over a page in which she types

@@ -87,11 +87,17 @@ void OrderEntryPage::FollowMove(const QString &room)
 // The search buttons stay open: they lead to a supervisor's approval of an urgent request
 void OrderEntryPage::EnableCoveredLists()
 {
+    // The keys never go on to the next department's list, where the same codes are other examinations
     const bool isUnchecked = m_station.settings.IsAllowClinicalAssessmentWithoutValidation;
-    m_ui->lstListLaboratory->SetCovered(isUnchecked || m_patient.OkeyLab);
-    m_ui->lstListXray->SetCovered(isUnchecked || m_patient.OkeyXray);
-    m_ui->lstListUltra->SetCovered(isUnchecked || m_patient.OkeyUltra);
-    // Or the laboratory's codes would be typed into the next list, where the same ones are other examinations
+    const auto cover = [&](ExamList *list, QPushButton *search, bool isCovered) {
+        const bool hasKeys = window()->focusWidget() == list;
+        list->SetCovered(isUnchecked || isCovered);
+        if (hasKeys && !list->isEnabled())
+            search->setFocus();
+    };
+    cover(m_ui->lstListLaboratory, m_ui->cmdLabMore, m_patient.OkeyLab);
+    cover(m_ui->lstListXray, m_ui->cmdXrayMore, m_patient.OkeyXray);
+    cover(m_ui->lstListUltra, m_ui->cmdUltraMore, m_patient.OkeyUltra);
     setFocusProxy(isUnchecked || m_patient.OkeyLab ? nullptr : m_ui->cmdLabMore);
 }
 

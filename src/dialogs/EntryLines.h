@@ -139,11 +139,11 @@ private:
 
     QVariant headerData(int column, Qt::Orientation orientation, int role) const override
     {
-        if (orientation == Qt::Horizontal && role == Qt::DisplayRole)
+        if (orientation != Qt::Horizontal || column < 0)    // as of the current cell of a list that could not be read
+            return {};
+        if (role == Qt::DisplayRole)
             return Field(column).title;
-        if (orientation == Qt::Horizontal && role == Qt::TextAlignmentRole)
-            return int(Field(column).alignment | Qt::AlignVCenter);
-        return {};
+        return role == Qt::TextAlignmentRole ? int(Field(column).alignment | Qt::AlignVCenter) : QVariant();
     }
 
     const EntryField &Field(int column) const override { return m_rules.columns[column].field; }

@@ -247,15 +247,16 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .unitPrice = PriceOf(*drug, route),
             .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
             .knownProcessing = repeat.knownProcessing,
-            .dosage = m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : line.dosage),
+            .dosage = m_profile.startDosage.value_or(isAmongGenerics && line.dosage.isEmpty() ? u"PRN"_s : line.dosage),
             .quantity = UnlessOfFrequency(line.quantity),
-            .hasOwnQuantity = line.hasOwnQuantity && !isAmongGenerics,
+            .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
-    if (isAmongGenerics || !(m_profile.isForMedicines || line.KeepsQuantity()))
+    const bool proposesOne = !line.quantity && (isAmongGenerics || !m_profile.isForMedicines);
+    if (proposesOne)
         line.quantity = UnlessOfFrequency(1);
     ShowInRow(line);
-    if (!isAmongGenerics && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
+    if (!proposesOne && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
         line.quantity.reset();    // it was entered for the item that stood here before
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;

@@ -236,13 +236,19 @@ void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
 void TestItemEntry::AnotherFrequencyLeavesHerQuantity()
 {
     Hospital hospital;
-    frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
-    for (const auto &[quantity, left] : {std::pair(QString(), u"2"_s), {u"10"_s, u"10"_s}}) {
+    for (const bool isByGeneric : {false, true}) {
+        hospital.Station().settings.Bygeneric = isByGeneric;
+        frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
+        for (const auto &[quantity, left] : {std::pair(QString(), u"2"_s), {u"10"_s, u"10"_s}}) {
+            ClickCell(window, entryGrid, 0, ItemEntry::Code);
+            TypeKeys(window, u"%1\ntid\n%2\n"_s.arg(quantity.isEmpty() ? u"1032"_s : u"1005"_s, quantity));
+            ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+            TypeKeys(window, u"bid\n"_s);
+            QCOMPARE(Grid(window).Text(0, ItemEntry::Quantity), left);
+        }
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
-        TypeKeys(window, u"%1\ntid\n%2\n"_s.arg(quantity.isEmpty() ? u"1032"_s : u"1005"_s, quantity));
-        ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
-        TypeKeys(window, u"bid\n"_s);
-        QCOMPARE(Grid(window).Text(0, ItemEntry::Quantity), left);
+        TypeKeys(window, u"1033\nqid\n"_s);    // and so does another medicine
+        QCOMPARE(Rows(window)[0].section(u'|', 1, 3), u"METOPROLOL 50 MG|QID|10"_s);
     }
 }
 

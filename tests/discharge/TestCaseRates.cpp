@@ -56,6 +56,7 @@ private Q_SLOTS:
     void AFeeFindsNoDoctor();
     void RefusesDiagnosesThatAreTogetherTooLong();
     void EnterOnAnEmptyCellCodesNoProcedure();
+    void ATypedProcedureIsNoFee();
 };
 
 // A step is a row and what it is tagged: "0f" first, "1s" second, "0u" untag
@@ -719,6 +720,15 @@ void TestCaseRates::EnterOnAnEmptyCellCodesNoProcedure()
     });
     Enter(order, icdGrid, 0, 1, u"\n"_s);
     QCOMPARE(Shown(order, icdGrid, 0), before);
+}
+
+void TestCaseRates::ATypedProcedureIsNoFee()
+{
+    Hospital hospital;
+    OpenedOrder order(hospital, Trial::DropletIsolation);
+    TypeKeys(order, u"I10\n\t49505\n\t\t5000\n"_s);
+    QVERIFY(Shown(order, icdGrid, 1).startsWith(u"|49505|"_s));
+    QVERIFY(Shown(order, firstList, 0).endsWith(u"|5,000"_s));
 }
 
 QTEST_MAIN(TestCaseRates)

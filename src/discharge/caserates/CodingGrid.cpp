@@ -182,6 +182,17 @@ void CodingGrid::contextMenuEvent(QContextMenuEvent *event)
         Attempt([&] { ShowMenu(row, viewport()->mapToGlobal(point)); });
 }
 
+// From an empty ICD code Tab goes to the RVS code, which she would else type into a doctor's fee
+bool CodingGrid::focusNextPrevChild(bool next)
+{
+    const EntryModel &cells = m_lines;
+    const QModelIndex procedure = currentIndex().siblingAtColumn(1);
+    if (!next || CurrentColumn() != 0 || !Typed().isEmpty() || !cells.IsOpen(procedure))
+        return EntryGrid::focusNextPrevChild(next);
+    MoveTo(CurrentRow(), procedure.column());
+    return true;
+}
+
 void CodingGrid::ShowMenu(int row, const QPoint &place)
 {
     const CodingRow line = m_lines.All().at(row);

@@ -85,6 +85,7 @@ void frmMarkupSettings::Add()
     m_loaded = {.code = NewMarkUpCode};
     m_ui->txtCode->setText(NewMarkUpCode);
     m_ui->txtDesc->clear();
+    ClearOptions({m_ui->optMarkup_0, m_ui->optMarkup_1});    // 0.25 pesos are not 25%
     SetEditing(true);
 }
 

@@ -50,6 +50,12 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     Click(window, u"chkActive"_s);
     save(u"Mark up successfully saved."_s);
     QCOMPARE(stored(2), u"75 ISOLATION ROOM I +"_s);
+
+    ClickRow(window, u"grdListing"_s, 1);
+    Click(window, u"cmdAdd"_s);
+    TypeKeys(window, u"0.25"_s);
+    Type(window, u"txtDesc"_s, u"weekend"_s);
+    save(u"choose * or +"_s);    // not that of the row
 }
 
 void TestChargeSettings::TheSlipNumberSkipsWhatIsUsed()

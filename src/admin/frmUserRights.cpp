@@ -39,6 +39,11 @@ constexpr Right rights[] = {
     {NurseRight::RevokePackageCharges, u"Revoke packages"},
 };
 
+QString CodeOf(const Right &right)
+{
+    return QString::number(int(right.code));
+}
+
 void GiveRight(QStringList &held, const QString &code, bool isGiven)
 {
     if (!isGiven)
@@ -62,11 +67,11 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
     m_ui->setupUi(this);
     m_ui->mshUsers->SetColumns({{u"EmployeeID", u"User ID"_s}, {u"Name", u"Name"_s, ColumnStyle::Rest}});
     m_ui->mshUsers->SetEmptyText(u"Nobody of this name"_s);
-    for (const Right &right : rights) {
-        auto *item = new QListWidgetItem(right.name.toString(), m_ui->lstRights);
-        item->setData(Qt::UserRole, QString::number(int(right.code)));
-        item->setCheckState(Qt::Unchecked);
-    }
+    m_ui->lstRights->SetColumns({{0, u"Right"_s, ColumnStyle::Rest}});
+    m_ui->lstRights->SetStartRow(ListGrid::StartRow::None);
+    m_ui->lstRights->SetTicks([this](int row) { return m_entered.contains(CodeOf(rights[row])); });
+    m_ui->lstRights->Load([] { return QList<Right>(std::begin(rights), std::end(rights)); },
+                          [](const Right &right) { return QVariantList{right.name.toString()}; });
 
     On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
@@ -76,7 +81,13 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
             m_ui->mshUsers->SetCurrentRow(-1);
     });
     On(m_ui->mshUsers, &ListGrid::CurrentChanged, [this](int row) { ShowRights(row); });
-    On(m_ui->lstRights, &QListWidget::itemChanged, [this] { m_ui->cmdSave->setEnabled(!m_employee.isEmpty()); });
+    On(m_ui->lstRights, &ListGrid::Toggled, [this](int row) {
+        if (m_employee.isEmpty())
+            return;
+        const QString code = CodeOf(rights[row]);
+        GiveRight(m_entered, code, !m_entered.contains(code));
+        m_ui->cmdSave->setEnabled(true);
+    });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Attempt([this] { Search(); });
@@ -118,26 +129,20 @@ void frmUserRights::ShowRights(int row)
 
 void frmUserRights::ShowHeld(const QStringList &held)
 {
-    for (int i = 0; i < m_ui->lstRights->count(); ++i) {
-        QListWidgetItem *item = m_ui->lstRights->item(i);
-        item->setCheckState(held.contains(item->data(Qt::UserRole).toString()) ? Qt::Checked : Qt::Unchecked);
-    }
     m_held = held;
+    m_entered = held;
+    m_ui->lstRights->viewport()->update();
 }
 
 // The codes of the hospital's other programs have no field, and so stay as they are
 void frmUserRights::Save()
 {
     RecordEdit<QStringList> edit{
-        .subject = u"RIGHTS "_s + m_employee, .fields = {}, .loaded = m_held, .entered = m_held, .read = [this] {
+        .subject = u"RIGHTS "_s + m_employee, .fields = {}, .loaded = m_held, .entered = m_entered, .read = [this] {
             return ReadNurseRights(m_station, m_employee);
         }};
-    for (int i = 0; i < m_ui->lstRights->count(); ++i) {
-        const QListWidgetItem *item = m_ui->lstRights->item(i);
-        const QString code = item->data(Qt::UserRole).toString();
-        edit.fields.append(RightField(item->text(), code));
-        GiveRight(edit.entered, code, item->checkState() == Qt::Checked);
-    }
+    for (const Right &right : rights)
+        edit.fields.append(RightField(right.name.toString(), CodeOf(right)));
     SaveRecord(
         m_station, this, edit, [this](const QStringList &held) { SaveNurseRights(m_station, m_employee, held); },
         [this](const QStringList &held) {

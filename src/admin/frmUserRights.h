@@ -26,4 +26,5 @@ private:
     QString m_employee;
     int m_row = -1;        // the employee's
     QStringList m_held;    // also codes of the hospital's other programs
+    QStringList m_entered;
 };

@@ -46,12 +46,11 @@ constexpr QStringView sheet = uR"(
     QTabBar::tab:focus { background: @Selection; }
     QTabBar::tab:disabled { color: @Faint; }
 
-    QTableView, QListWidget { background: @Paper; border: 1px solid @Rule; outline: none; }
-    QTableView:focus, QListWidget:focus { border-color: @Accent; }
-    QTableWidget::item, QListWidget::item { border-bottom: 1px solid #E9EEF1; padding: 0 4px; color: @Text; }
-    QListWidget::item { height: 25px; }
-    QTableWidget::item:selected, QListWidget::item:selected { background: #EDF1F4; }
-    QTableWidget::item:focus, QListWidget::item:focus { background: @Selection; }
+    QTableView { background: @Paper; border: 1px solid @Rule; outline: none; }
+    QTableView:focus { border-color: @Accent; }
+    QTableWidget::item { border-bottom: 1px solid #E9EEF1; padding: 0 4px; color: @Text; }
+    QTableWidget::item:selected { background: #EDF1F4; }
+    QTableWidget::item:focus { background: @Selection; }
     EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px; }
     EntryGrid #txtEntry:!focus { border: 1px solid @Border; padding: 1px 3px; }
     EntryGrid #txtEntry:disabled { border-color: @Rule; background: @Ground; }

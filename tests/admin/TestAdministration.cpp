@@ -7,7 +7,6 @@
 #include "startup/frmDebug.h"
 #include "startup/frmUserLogs.h"
 
-#include <QListWidget>
 #include <QTableWidget>
 #include <QTest>
 
@@ -74,9 +73,9 @@ void TestAdministration::RightsAreSavedWhole()
     Press(window, Qt::Key_Return);
 
     QVERIFY(!Find(window, u"cmdSave"_s)->isEnabled());
-    auto &rights = Find<QListWidget>(window, u"lstRights"_s);
-    rights.setCurrentRow(0);
-    QTest::keyClick(&rights, Qt::Key_Space);
+    auto &rights = Find<ListGrid>(window, u"lstRights"_s);
+    rights.setFocus();
+    TypeKeys(window, u"request examinations "_s);
     ProveSave(hospital, window, [&] {
         ExpectMessage(u"The rights of Pineda, Carlo were saved."_s);
         Click(window, u"cmdSave"_s);
@@ -93,8 +92,8 @@ void TestAdministration::ATypedNameGivesNobodyElseARight()
     frmUserRights window(hospital.Station(), nullptr);
     window.show();
     Type(window, u"txtSearch"_s, u"pineda"_s);
-    auto &rights = Find<QListWidget>(window, u"lstRights"_s);
-    rights.setCurrentRow(0);
+    auto &rights = Find<ListGrid>(window, u"lstRights"_s);
+    rights.SetCurrentRow(0);
     QTest::keyClick(&rights, Qt::Key_Space);
     QVERIFY(!Find(window, u"cmdSave"_s)->isEnabled());
     QCOMPARE(TextOf(window, u"lblEmployee"_s), QString());
@@ -106,10 +105,11 @@ void TestAdministration::AnotherEmployeeAsksBeforeRightsAreDropped()
     frmUserRights window(hospital.Station(), nullptr);
     ClickRow(window, u"mshUsers"_s, 1);
     const QString employee = TextOf(window, u"lblEmployee"_s);
-    auto &rights = Find<QListWidget>(window, u"lstRights"_s);
-    rights.setCurrentRow(0);
+    auto &rights = Find<ListGrid>(window, u"lstRights"_s);
+    rights.SetCurrentRow(0);
     QTest::keyClick(&rights, Qt::Key_Space);
-    const Qt::CheckState entered = rights.item(0)->checkState();
+    const auto isTicked = [&] { return rights.model()->index(0, 0).data(Qt::CheckStateRole) == Qt::Checked; };
+    const bool entered = isTicked();
 
     const QString question = u"Your entries are not saved and will be lost."_s;
     ExpectMessage(question, Answer::No);
@@ -118,7 +118,7 @@ void TestAdministration::AnotherEmployeeAsksBeforeRightsAreDropped()
     Click(window, u"cmdSearch"_s);
     QCOMPARE(TextOf(window, u"lblEmployee"_s), employee);
     QCOMPARE(Find<ListGrid>(window, u"mshUsers"_s).CurrentRow(), 1);
-    QCOMPARE(rights.item(0)->checkState(), entered);
+    QCOMPARE(isTicked(), entered);
 
     ExpectMessage(question);
     ClickRow(window, u"mshUsers"_s, 2);

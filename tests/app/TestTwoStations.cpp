@@ -35,7 +35,6 @@
 #include "orders/schedules/frmNotificationforHemodialysis.h"
 
 #include <QComboBox>
-#include <QListWidget>
 #include <QTableWidget>
 #include <QTest>
 
@@ -531,8 +530,8 @@ void TestTwoStations::GivesARight()
         frmUserRights window(hospital.Station(), nullptr);
         Type(window, u"txtSearch"_s, u"pineda"_s);
         Press(window, Qt::Key_Return);
-        auto &rights = Find<QListWidget>(window, u"lstRights"_s);
-        rights.setCurrentRow(0);
+        auto &rights = Find<ListGrid>(window, u"lstRights"_s);
+        rights.SetCurrentRow(0);
         QTest::keyClick(&rights, Qt::Key_Space);
         meanwhile([&] { setRights(u"|10|78"_s); });    // the right of a supervisor is withdrawn
         ExpectMessage(u"were saved."_s);

@@ -594,7 +594,7 @@ void ListGrid::paintEvent(QPaintEvent *event)
         const QRect line = viewport()->rect().adjusted(0, viewport()->height() - 2 * fontMetrics().height(), 0, 0);
         painter.fillRect(line, Color::Notice);
         painter.setPen(Color::Danger);
-        return painter.drawText(line, Qt::AlignCenter, MissedText());
+        return painter.drawText(line, Qt::AlignCenter | Qt::TextWordWrap, MissedText());
     }
     painter.setPen(m_notice == unread ? Color::Danger : Color::Muted);
     painter.drawText(viewport()->rect().adjusted(16, 12, -16, 0), Qt::AlignHCenter | Qt::AlignTop | Qt::TextWordWrap,

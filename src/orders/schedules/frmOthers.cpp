@@ -1,5 +1,6 @@
 #include "frmOthers.h"
 
+#include "platform/Keys.h"
 #include "ui_frmOthers.h"
 
 #include <QKeyEvent>
@@ -35,11 +36,19 @@ Clearances frmOthers::Entered() const
             .boText = m_ui->txtBO->toPlainText()};
 }
 
-// A clearance that was given cannot be taken back
+// A clearance that was given cannot be taken back. Words that she types behind an option are its remark.
 void frmOthers::keyPressEvent(QKeyEvent *event)
 {
-    if (event->key() != Qt::Key_Escape)
+    QWidget *group = focusWidget() ? focusWidget()->parentWidget() : nullptr;
+    QWidget *remark = group == m_ui->fraClearance2 ? m_ui->txtBO
+        : group == m_ui->fraClearance3             ? m_ui->txtBlood
+                                                   : nullptr;
+    if (remark && !remark->hasFocus() && !TypedSign(*event).isNull()) {
+        remark->setFocus();
+        QCoreApplication::sendEvent(remark, event);
+    } else if (event->key() != Qt::Key_Escape) {
         Window::keyPressEvent(event);
+    }
 }
 
 Clearances AskClearances(Station &station, QWidget *parent, const Patient &patient)

@@ -114,10 +114,11 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText(), u"3:30:00 PM"_s);
     WhenAsked("frmOthers", [](QWidget &dialog) {
         Press(dialog, Qt::Key_Escape);
-        for (const QString &option : {u"opt1_0"_s, u"opt2_0"_s, u"opt2_1"_s, u"opt4_0"_s})
+        for (const QString &option : {u"opt1_0"_s, u"opt2_0"_s, u"opt2_1"_s})
             Click(dialog, option);
-        Type(dialog, u"txtBO"_s, u"Paid"_s);
-        Type(dialog, u"txtBlood"_s, u"Type O"_s);
+        TypeKeys(dialog, u"Paid\n "_s);    // the remark behind its option, then CP/P ( + )
+        Click(dialog, u"opt3_1"_s);
+        TypeKeys(dialog, u"Type O"_s);
         Click(dialog, u"cmdExit"_s);
     });
     Click(page, u"chkClearance"_s);
@@ -135,7 +136,7 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
         "AnesthesiologistID, Remarks, ClearanceCON, ClearanceBO, ClearanceBlood, ClearanceCPP, BloodText, BOText, SpecialStart"_s);
     QCOMPARE(
         Stored(nurse.hospital, booking),
-        u"2600017|410017|3W|NURSE2|301|APPENDECTOMY, open|D002|D014|D008|D020|D011|Two units ready|1|2|0|1|Type O|Paid|"_s);
+        u"2600017|410017|3W|NURSE2|301|APPENDECTOMY, open|D002|D014|D008|D020|D011|Two units ready|1|2|2|1|Type O|Paid|"_s);
     QCOMPARE(nurse.hospital.Row(newest.arg(u"ScheduleDate"_s)).Moment(0),
              QDateTime(nurse.today.addDays(3), QTime(15, 30)));
     QCOMPARE(Stored(nurse.hospital, newest.arg(u"Description"_s)),

@@ -287,6 +287,9 @@ void TestOrderEntry::AnotherDepartmentsExams()
     QCOMPARE(nurse.orders.Text(0, 6), u"Y"_s);
     QVERIFY(nurse.orders.model()->index(0, 0).data(Qt::BackgroundRole).isValid());
     QCOMPARE(nurse.orders.Text(0, 4), QString());
+    ExpectRemarks();
+    TypeKeys(nurse.page, u"pt\n"_s);    // the laboratory's list still has the keys
+    QCOMPARE(nurse.Codes(), (QStringList{u"AU OAE"_s, u"LB PT"_s}));
 }
 
 void TestOrderEntry::PricesFollowThePatient()

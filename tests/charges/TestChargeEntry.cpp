@@ -215,8 +215,11 @@ void TestChargeEntry::StatAndListCostBelongToTheRow()
     nurse.Change(u"UPDATE PATIENT_DATA..tbPatient2 SET AdmissionTypeID = '9'"_s);
     nurse.Open();
     ExpectMessage(u"Is it Stat/Holiday?"_s);
-    nurse.Keys(u"cs\n2024\n2\n\n"_s);
+    nurse.Keys(u"cs\n2023\n2\n\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Code);
+    nurse.Keys(u"2024\n"_s);
     QCOMPARE(nurse.Line(0), u"CS|2024|SYRINGE 5 ML|2|6.00|18.72|"_s);
+    nurse.ClickEntry(1, SheetColumn::Department);
     ExpectMessage(u"Is it Stat/Holiday?"_s, Answer::No);
     nurse.Keys(u"ns\n107\n2\n100\n"_s);
     QCOMPARE(nurse.Line(1), u"NS|107|CARDIAC MONITOR, PER DAY|2|100.00|200.00|"_s);

@@ -105,7 +105,7 @@ Outcome Step::AskStatRate(CellEntry &entry)
 {
     const Settings &settings = entry.station.settings;
     if (settings.isstat) {
-        entry.line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, Answer::No);
+        entry.line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, entry.line.isStat ? Answer::Yes : Answer::No);
         entry.line.statPercent = entry.line.isStat ? settings.CashStatRate : 0;
     }
     return Outcome::GoOn;

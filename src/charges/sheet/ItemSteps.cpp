@@ -160,7 +160,9 @@ Outcome Step::CheckFormulary(CellEntry &entry)
 Outcome Step::WriteItem(CellEntry &entry)
 {
     const ChargeLine before = std::exchange(entry.line, entry.item);
-    // She corrects the item, not how many, unless these came from a tank or a dosage
+    // She corrects the item, not how urgent it is, nor how many, unless these came from a tank or a dosage
+    entry.line.isStat = before.isStat;
+    entry.line.statPercent = before.isStat ? entry.station.settings.CashStatRate : 0;
     const bool isTyped = !before.reading && before.dosage.isEmpty();
     entry.line.SetQuantity(isTyped ? before.quantity.value_or(1) : 1);
     if (before.code == entry.line.code) {

@@ -459,7 +459,8 @@ void TestChargeEntry::PackagesAreNotMixedAndShowNoPrices()
     Click(window, u"Command1_5"_s);
     take(1);
     take(0, u"don't mix two or more packages"_s);
-    nurse.Keys(u"cs\n"_s);    // no cell opens below a package
+    ExpectMessage(u"don't mix non-package and package items."_s);
+    nurse.Keys(u"c\n"_s);    // no cell opens below a package
     QCOMPARE(nurse.Line(5), u"||||||"_s);
     QCOMPARE(nurse.Line(0), u"PH|1043|OXYTOCIN 10 IU|2|||PRN"_s);
     nurse.Save({u"Total 2,180.00"_s});

@@ -12,6 +12,7 @@
 #include "platform/Legend.h"
 #include "platform/Theme.h"
 
+#include <QKeyEvent>
 #include <QMenu>
 #include <QPushButton>
 
@@ -292,4 +293,14 @@ void frmCharge::CloseSelectedTank()
                            Tell(this, closed);
                            LoadListAfter(closed);
                        });
+}
+
+// Where packages are not mixed, no cell opens below one: what she types there would be lost without a word
+void frmCharge::keyPressEvent(QKeyEvent *event)
+{
+    const bool isText = !event->text().isEmpty() && event->text()[0].isLetterOrNumber();
+    if (isText && m_station.settings.DontMixPackages && !Lines().first().package.isEmpty())
+        TellIfRefused(this, Refusal{u"Please don't mix non-package and package items."_s});
+    else
+        ChargeSheet::keyPressEvent(event);
 }

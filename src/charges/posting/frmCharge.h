@@ -49,6 +49,8 @@ private:
     bool IsTank(const PostedCharge &charge) const;
     void CloseSelectedTank();
 
+    void keyPressEvent(QKeyEvent *event) override;
+
     const ChargeMode m_mode;
     Posting m_posting{m_station, this};
     QList<PostedCharge> m_charges;    // as listed

@@ -150,6 +150,13 @@ void TestAssessments::AnUntouchedPriceKeepsItsSurcharge()
     QCOMPARE(nurse.Grid().currentIndex().column(), int(SheetColumn::Price));
     nurse.Keys(u"\n"_s);
     QCOMPARE(nurse.Line(0), urgent);
+
+    nurse.ClickEntry(0, SheetColumn::Price);
+    nurse.Keys(u"450\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Quantity);
+    ExpectMessage(isItStat);
+    nurse.Keys(u"3\n\n"_s);    // and a typed one gets none behind another quantity
+    QCOMPARE(nurse.Line(0), u"NS|106|WOUND DRESSING, LARGE|3|450.00|1,350.00|N"_s);
 }
 
 void TestAssessments::ACashSaveIsWholeOrNothing()

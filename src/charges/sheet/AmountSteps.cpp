@@ -104,10 +104,13 @@ SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed n
 Outcome Step::AskStatRate(CellEntry &entry)
 {
     const Settings &settings = entry.station.settings;
-    if (settings.isstat) {
-        entry.line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, entry.line.isStat ? Answer::Yes : Answer::No);
-        entry.line.statPercent = entry.line.isStat ? settings.CashStatRate : 0;
-    }
+    if (!settings.isstat)
+        return Outcome::GoOn;
+    ChargeLine &line = entry.line;
+    const bool wasStat = line.isStat;
+    line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, wasStat ? Answer::Yes : Answer::No);
+    if (line.isStat != wasStat)    // or a price that was typed for it would rise
+        line.statPercent = line.isStat ? settings.CashStatRate : 0;
     return Outcome::GoOn;
 }
 

@@ -151,6 +151,7 @@ void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()
         {u"cmdEdit"_s, {u"Option1_1"_s}, {}, {}, u"Revived , Remarks: Expired , Remarks: a"_s},
         {u"cmdNew"_s, {u"Option1_3"_s}, {}, {}, u" , Remarks: "_s},
         {u"cmdNew"_s, {u"Option1_3"_s}, u"To ICU"_s, u"b"_s, u" To ICU  Remarks: b"_s},
+        {u"cmdNew"_s, {u"Option1_1"_s}, u"At 0215"_s, {}, u"Revived , Remarks: At 0215"_s},    // typed on
     };
     Hospital hospital;
     hospital.Set(u"NURSEShowRadioButtonCodeBlueLogs"_s, u"1"_s);
@@ -162,7 +163,7 @@ void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()
         WhenAsked<frmAddCodeBlue>([&](QWidget &dialog) {
             for (const QString &option : step.options) {
                 Click(dialog, option);
-                if (option == u"Option1_3")
+                if (option == step.options.first())
                     TypeKeys(dialog, step.others);
             }
             if (!step.remarks.isEmpty())

@@ -18,6 +18,8 @@ frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const C
     On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { m_entry.Save(Outcome(), [this] { accept(); }); });
     SetButtons(m_ui->cmdSave_0, m_ui->cmdSave_1);
     m_entry.Begin({m_ui->dtpDate, m_ui->dtpTime, m_ui->txtRemarks}, event);
+    ExpectEnter(m_ui->cmdSave_0, m_ui->txtRemarks);    // what she types on behind an outcome
+    m_ui->dtpDate->setFocus();
 }
 
 frmAddCodeBlue::~frmAddCodeBlue() = default;

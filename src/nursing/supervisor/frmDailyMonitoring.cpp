@@ -75,6 +75,8 @@ void frmDailyMonitoring::ShowTally(const Tally &tally)
 {
     m_loaded = tally;
     m_lines.Reset(tally.lines);
+    if (!tally.lines.isEmpty())
+        m_ui->grdActivities->MoveToEntry(0);    // the next shift's count must not replace this one's
     m_supervisors.Show(tally.record);
     m_ui->cmdSave->setEnabled(tally.date.isValid());
     m_ui->cmdPrint->setEnabled(tally.date.isValid());

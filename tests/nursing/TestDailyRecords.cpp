@@ -326,12 +326,12 @@ void TestDailyRecords::KeepsTheTally()
         Click(form, u"cmdPrint"_s);
     });
     QCOMPARE(stored(), u"Ward rounds:2:1.5::|Staff reassigned::14::|||O'Hara|HEAD1"_s);
-    const auto &grid = Find<EntryGrid>(form, u"grdActivities"_s);
-    QCOMPARE(grid.CurrentColumn(), 3);    // where the next shift counts
 
     PickUnreadableDate(hospital, form);
     QVERIFY(!Find(form, u"cmdSave"_s)->isEnabled() && !Find(form, u"cmdPrint"_s)->isEnabled());
     PickDate(form, noon.date());
+    const auto &grid = Find<EntryGrid>(form, u"grdActivities"_s);
+    QCOMPARE(grid.CurrentColumn(), 3);    // where the next shift counts
     QCOMPARE(grid.Text(0, 4), u"3.5"_s);
     QCOMPARE(TextOf(form, u"txtSupervisor_2"_s), u"O'Hara"_s);
 

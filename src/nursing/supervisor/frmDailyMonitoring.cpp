@@ -75,8 +75,6 @@ void frmDailyMonitoring::ShowTally(const Tally &tally)
 {
     m_loaded = tally;
     m_lines.Reset(tally.lines);
-    if (!tally.lines.isEmpty())
-        m_ui->grdActivities->MoveToEntry(0);    // the next shift's count must not replace this one's
     m_supervisors.Show(tally.record);
     m_ui->cmdSave->setEnabled(tally.date.isValid());
     m_ui->cmdPrint->setEnabled(tally.date.isValid());
@@ -88,6 +86,19 @@ void frmDailyMonitoring::LoadDailyMonitoring()
 {
     ShowTally(EmptyTally());
     ShowTally(ReadTally(m_station, m_ui->dtpDate->date()));
+    GoToNextShift();
+}
+
+// The first that has counted nothing yet, or else the last: its counts must not replace the morning's
+void frmDailyMonitoring::GoToNextShift()
+{
+    const auto hasCounted = [this](int shift) {
+        return std::ranges::any_of(m_lines.All(), [&](const TallyLine &line) { return !line.counts[shift].isEmpty(); });
+    };
+    int shift = 0;
+    while (shift < TallyShiftCount - 1 && hasCounted(shift))
+        ++shift;
+    m_ui->grdActivities->MoveTo(0, 1 + shift);    // behind the activity
 }
 
 Tally frmDailyMonitoring::Entered() const
@@ -111,7 +122,9 @@ void frmDailyMonitoring::Save(const std::function<void(const Tally &stored)> &th
     SaveRecord(
         m_station, this, edit, [&](const Tally &tally) { SaveTally(m_station, tally, user->id); },
         [&](const Tally &stored) {
+            const QModelIndex place = m_ui->grdActivities->currentIndex();
             ShowTally(stored);
+            m_ui->grdActivities->MoveTo(place.row(), place.column());    // where she goes on
             Tell(this, u"Successfully saved activity record."_s);
             then(stored);
         });

@@ -21,6 +21,7 @@ public:
 private:
     void ShowTally(const Tally &tally);
     void LoadDailyMonitoring();
+    void GoToNextShift();
     Tally Entered() const;
     void Save(const std::function<void(const Tally &stored)> &then);
     void SaveAndPrint();

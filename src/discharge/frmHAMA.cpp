@@ -5,6 +5,7 @@
 #include "platform/Database.h"
 #include "platform/Messages.h"
 #include "platform/MomentBoxes.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHAMA.h"
 
@@ -70,7 +71,7 @@ void frmHAMA::Save()
 {
     const Hama entered = Entered();
     if (entered.reason.trimmed().isEmpty())
-        return Tell(this, u"Please provide reason for HAMA."_s);
+        throw RefusedEntry(m_ui->txtReasonHAMA, {u"Please provide reason for HAMA."_s});
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;

@@ -191,9 +191,10 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
     expectOwnHead();    // also before the first save
     QVERIFY(!TextOf(sheet, u"txtAge"_s).isEmpty());
 
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
     ExpectMessage(u"Please enter discharge instructions."_s);
     Click(sheet, u"lblExit_1"_s);
-    Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
+    TypeKeys(sheet, u"Rest."_s);
     ExpectSave();
     ExpectReport({u"VERGARA, DANTE"_s, u"On / in Nurse"_s}, {u"Penicillin"_s, u"Medicines"_s, u"Appointments"_s});
     Click(sheet, u"lblExit_1"_s);

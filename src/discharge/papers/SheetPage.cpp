@@ -123,6 +123,12 @@ bool SheetPage::TakeOverTyped()
     return true;
 }
 
+void SheetPage::ReturnTo(QString SheetEntries::*text)
+{
+    m_ui->SSTab2->setCurrentIndex(0);
+    (text == &SheetEntries::medications ? m_ui->txtDCRMedications : m_ui->txtDCRInstructions)->setFocus();
+}
+
 SheetEntries SheetPage::Entered() const
 {
     const QDateTime followUp = m_ui->dtpFollowUp->Moment();

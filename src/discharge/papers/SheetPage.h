@@ -28,6 +28,7 @@ public:
     // First in a save: false when a cell refuses what was typed into it
     [[nodiscard]] bool TakeOverTyped();
     SheetEntries Entered() const;
+    void ReturnTo(QString SheetEntries::*text);    // which is missing
 
     bool HasChanges() const;
     void MarkSaved() { m_saved = Entered(); }

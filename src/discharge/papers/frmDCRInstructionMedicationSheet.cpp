@@ -240,8 +240,10 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
         return;
     const SheetEntries entered = m_sheet->Entered();
     for (const auto text : texts.required) {
-        if ((entered.*text).trimmed().isEmpty())
-            return Tell(this, texts.missing);
+        if (!(entered.*text).trimmed().isEmpty())
+            continue;
+        Tell(this, texts.missing);
+        return m_sheet->ReturnTo(text);    // or what she types next would be a medicine's duration
     }
     const auto userId = ConfirmSave(texts.subject);
     if (!userId)

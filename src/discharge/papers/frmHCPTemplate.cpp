@@ -1,6 +1,7 @@
 #include "frmHCPTemplate.h"
 
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHCPTemplate.h"
 
@@ -106,7 +107,7 @@ void frmHCPTemplate::Save()
                                .isActive = m_ui->chkStatus->isChecked(),
                                .texts = Texts().Entered()};
     if (entered.title.trimmed().isEmpty())
-        return Tell(this, u"Please provide template title."_s);
+        throw RefusedEntry(&TitleBox(), {u"Please provide template title."_s});
     const auto user
         = ConfirmOrGiveUp(m_station, this, u"Template was not saved. \nDo you want to save the template?"_s);
     if (!user)

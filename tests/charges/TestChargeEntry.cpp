@@ -350,6 +350,7 @@ void TestChargeEntry::MarkUpsAndFees()
     nurse.Keys(u"ns\n103\n\n"_s);
     WhenAsked<frmDoctorsFee>([](QWidget &fees) {
         TypeKeys(fees, u"\n\n"_s);    // for the quantity
+        QVERIFY(fees.isVisible());
         Press(fees, Qt::Key_Down);
         Press(fees, Qt::Key_Down);
         Press(fees, Qt::Key_Return);
@@ -589,6 +590,14 @@ void TestChargeEntry::ARefusedItemIsNotMissedWhileSheTypes()
     });
     nurse.Keys(u"2024\n"_s);
     QVERIFY(wasRead);
+
+    nurse.ClickEntry(0, SheetColumn::Department);
+    WhenAsked<QMessageBox>([](QWidget &question) {
+        TakeTimeToRead();
+        Press(question, Qt::Key_Return);    // keeps the item
+    });
+    nurse.Keys(u"ns\n"_s);
+    QCOMPARE(nurse.window->Lines()[0].code, u"2024"_s);
 }
 
 QTEST_MAIN(TestChargeEntry)

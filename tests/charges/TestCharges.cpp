@@ -148,7 +148,7 @@ void TestCharges::SlipListBillAndStockAgree()
     ExpectMessage(u"has been POSTED TODAY"_s, Answer::No);
     nurse.ClickEntry(0, SheetColumn::Department);
     nurse.Keys(u"hs\necg\n"_s);
-    QVERIFY(!window.Lines()[0].HasItem());
+    QCOMPARE(window.Lines()[0].department, QString());    // she types the next line
 }
 
 void TestCharges::EachLineCarriesItsMomentAndCount()

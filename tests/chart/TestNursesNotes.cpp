@@ -236,9 +236,8 @@ void TestNursesNotes::ANoteBeingTypedKeepsItsTimeAndShift()
     Type(page, u"txtNotesEntry"_s, u"Fell asleep."_s);
     Find<TimeEdit>(page, u"dtpNotes_1"_s).setTime(QTime(7, 0));
     auto &shift = Find<QComboBox>(page, u"cboShift_0"_s);
-    shift.setFocus();
-    shift.lineEdit()->selectAll();
-    TypeKeys(page, u"10PM"_s);
+    QTest::mouseClick(shift.lineEdit(), Qt::LeftButton);
+    TypeKeys(page, u"10PM"_s);    // in place of the proposed one
     page.Load();
     QCOMPARE(Find<TimeEdit>(page, u"dtpNotes_1"_s).time(), QTime(7, 0));
     QCOMPARE(shift.currentText(), u"10PM"_s);

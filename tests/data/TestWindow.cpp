@@ -467,7 +467,8 @@ void TestWindow::KeysLeadToTheEndOfAText()
     TypeKeys(box, u", no eggs"_s);
     QCOMPARE(box.toPlainText(), u"low salt, no eggs"_s);
 
-    box.setFocus();
+    box.show();
+    QVERIFY(QTest::qWaitForWindowActive(&box));
     box.setPlainText(u"LOW SALT, NO EGGS"_s);    // as it was saved
     QApplication::processEvents();
     TypeKeys(box, u", soft"_s);

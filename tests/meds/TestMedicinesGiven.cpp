@@ -638,6 +638,7 @@ void TestMedicinesGiven::Corrections()
     QCOMPARE(TextOf(window, u"lblMed_6"_s), u"9.5"_s);
     Click(window, u"chkOrder"_s);
     Click(window, u"chkOrder"_s);
+    QCOMPARE(window.focusWidget(), Find(window, u"dtpOrder"_s));
     ExpectMessage(sure);
     confirm();
     QCOMPARE(stored(), u"2.5|%1|NURSE2"_s.arg(DateTimeText(bed.hospital.Patient(admission).admitted)));

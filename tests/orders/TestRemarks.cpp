@@ -68,6 +68,9 @@ void TestRemarks::EnterEndsTheRemarks()
     Press(smear, Qt::Key_Return, Qt::ControlModifier);
     TypeKeys(smear, u"early\n"_s);
     QCOMPARE(smear.Entered().value().specimen + smear.Entered()->remarks, u"6FASTING\nEARLY"_s);
+    frmRemarks plain(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
+    TypeKeys(plain, u"sputum\n\n"_s);    // from the specimen to the button
+    QVERIFY(plain.Entered());
 
     hospital.Station().settings.blnRequireRadioReason = true;
     frmRemarks xray(hospital.Station(), patient, {chest}, nullptr);

@@ -201,6 +201,10 @@ void TestDateEdits::ARefusedTextStaysUntilItIsCorrected()
     ExpectMessage(u"\"25:00\" is no time."_s);
     Click(form, u"save"_s);
     QVERIFY(!form.saved.isValid());
+    Enter(form.time, Way::ClickOnSecondPart);
+    TypeKeys(form, u"1430"_s);    // in place of it
+    Click(form, u"save"_s);
+    QCOMPARE(form.saved.time(), QTime(14, 30));
 }
 
 void TestDateEdits::RefusesWhatLiesOutsideTheLimits()

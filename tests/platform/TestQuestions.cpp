@@ -1,6 +1,8 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "charges/posting/frmCharge.h"
 #include "dialogs/frmMessage.h"
+#include "nursing/operation/ChecklistWindow.h"
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
 
@@ -21,6 +23,7 @@ private Q_SLOTS:
     void WhatLosesNothingIsAnsweredAtOnce();
     void WithoutAPresetButtonEnterDoesNothing();
     void OrdersThatAreNotSentTakeALetterToo();
+    void EnterKeepsWhatAWrongButtonWouldLose();
 };
 
 namespace {
@@ -135,6 +138,26 @@ void TestQuestions::OrdersThatAreNotSentTakeALetterToo()
         QTRY_VERIFY(!question.isVisible());
     });
     QVERIFY(AskToSendOrders(hospital.Station(), nullptr));
+}
+
+void TestQuestions::EnterKeepsWhatAWrongButtonWouldLose()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    const auto pressEnter = [](QWidget &question) {
+        TakeTimeToRead();
+        Press(question, Qt::Key_Return);
+    };
+    frmCharge sheet(hospital.Station(), patient, ChargeMode::Ward, nullptr);
+    sheet.show();
+    TypeKeys(sheet, u"ns\n101"_s);
+    WhenAsked<QMessageBox>(pressEnter);
+    Click(sheet, u"Command1_2"_s);    // Close
+    QVERIFY(sheet.isVisible());
+
+    frmNursePreopChecklist checklist(hospital.Station(), patient, nullptr);
+    WhenAsked<QMessageBox>(pressEnter);
+    Click(checklist, u"Command1_3"_s);    // Delete, which would now ask who she is
 }
 
 QTEST_MAIN(TestQuestions)

@@ -589,6 +589,7 @@ void TestReturns::RequestsAreSentRevokedAndTakenBack()
     Click(late, post);
 
     WhenAsked<frmPendingReturnedItems>([&](QWidget &requests) {
+        QVERIFY(!Find<ListGrid>(requests, u"grdList"_s).Selected());    // Revoke would take it
         const QString rows = u"grdList"_s;
         const auto revoke = [&](const QString &item) {
             ClickRow(requests, rows, RowWith(requests, rows, RequestColumn::Code, item));

@@ -238,6 +238,13 @@ void TestOperationForms::SavesAndPrintsAConsent()
                  "FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s,
                  Trial::Ordinary),
              u"BASILIO, CARMINA|BURR HOLE|ETHER|D'SOUZA|03/04/2031|ASLEEP|ANA|SISTER|NURSE2"_s);
+
+    Find(form, u"txtRelation"_s)->setFocus();
+    SignAs(u"NURSE2"_s);
+    ExpectReport({u"ANA SISTER"_s});
+    PressAlt(form, Qt::Key_S);
+    TypeKeys(form, u" in law"_s);
+    QCOMPARE(TextOf(form, u"txtRelation"_s), u"SISTER IN LAW"_s);
 }
 
 void TestOperationForms::KeepsTheDayOfSigning()

@@ -47,7 +47,8 @@ void ShowAsStored(QLineEdit &box, const QString &text)
     const QValidator *validator = box.validator();
     box.setValidator(nullptr);
     box.setText(text);
-    box.setCursorPosition(0);
+    if (box.window()->focusWidget() != &box)
+        box.setCursorPosition(0);    // a long text shows its beginning; after a save she types on at the end
     box.setValidator(validator);
 }
 

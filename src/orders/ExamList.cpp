@@ -21,7 +21,7 @@ void ExamList::keyPressEvent(QKeyEvent *event)
         return ListGrid::keyPressEvent(event);
     if (const QString missed = MissedText(); !missed.isEmpty()) {
         SetCurrentRow(-1);    // it is told once
-        TellRefusal(this, missed, Icon::Warning, u"Notification"_s);
+        TellRefusal(this, missed, Icon::Warning);
     }
 }
 

@@ -23,7 +23,8 @@ struct Message {
 void Tell(QWidget *parent, const QString &text, Icon icon = Icon::Information,
           const QString &title = u"Notification"_s);
 // The same of what she has entered and must correct. What she types on does not close it.
-void TellRefusal(QWidget *parent, const QString &text, Icon icon, const QString &title);
+void TellRefusal(QWidget *parent, const QString &text, Icon icon = Icon::Information,
+                 const QString &title = u"Notification"_s);
 bool Ask(QWidget *parent, const QString &text, Icon icon = Icon::Question, const QString &title = u"Confirmation"_s,
          Answer preset = Answer::Yes);
 bool Ask(QWidget *parent, const QString &text, Answer preset);

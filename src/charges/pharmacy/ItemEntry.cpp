@@ -216,7 +216,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     const auto drug = SearchDrug(m_station, code, m_profile.location,
                                  m_profile.usesRoomClassRate && !isAmongGenerics ? m_patient.admission : QString());
     if (!drug) {
-        TellIfRefused(Parent(), Refusal{u"Code does not exist."_s});
+        TellRefusal(Parent(), u"Code does not exist."_s);
         return EntryResult::Refused;
     }
     if (drug->isInactive) {
@@ -225,7 +225,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         return m_profile.clearsRefusedRow && !isPickedMedicine ? RefuseRow(line) : EntryResult::Refused;
     }
     if (IsItemRequested(drug->code)) {
-        TellIfRefused(Parent(), Refusal{m_profile.texts.duplicate.For(route)});
+        TellRefusal(Parent(), m_profile.texts.duplicate.For(route));
         return RefuseRow(line);
     }
     const RepeatCheck repeat = CheckRepeatOf(drug->code);

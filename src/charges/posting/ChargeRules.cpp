@@ -55,7 +55,7 @@ Outcome PriceRatedItem(CellEntry &entry)
 {
     const auto price = PriceService(entry.station, entry.patient, entry.line.department, *entry.rated);
     if (!price) {
-        TellIfRefused(entry.window, Refusal{u"No rate available for room %1."_s.arg(entry.patient.room)});
+        TellRefusal(entry.window, u"No rate available for room %1."_s.arg(entry.patient.room));
         return Outcome::Stop;
     }
     entry.line.SetFoundPrice(*price);

@@ -22,7 +22,7 @@ Outcome PriceOtherItem(CellEntry &entry)
     const auto rate = PriceByRateClass(entry.station, patient, AsPriced(entry.station, patient).PatientRoomClass,
                                        entry.line.department, *entry.rated);
     if (!rate) {
-        TellIfRefused(entry.window, Refusal{u"No rate available for room %1."_s.arg(patient.room)});
+        TellRefusal(entry.window, u"No rate available for room %1."_s.arg(patient.room));
         return Outcome::ClearItem;
     }
     entry.line.SetFoundPrice(*rate * InternationalFactor(entry.station, patient));

@@ -53,7 +53,7 @@ SheetStep Step::FindStockItem(const QString &notFound)
             return Outcome::Stop;
         entry.drug = SearchDrug(entry.station, *code, location, entry.patient.admission);
         if (!entry.drug) {
-            TellIfRefused(entry.window, Refusal{notFound});
+            TellRefusal(entry.window, notFound);
             return Outcome::Stop;
         }
         const Drug &drug = *entry.drug;
@@ -145,7 +145,7 @@ SheetStep Step::RefuseDuplicate(const QString &refusal)
         };
         if (std::none_of(entry.others.begin(), entry.others.end(), isSame))
             return Outcome::GoOn;
-        TellIfRefused(entry.window, Refusal{refusal});
+        TellRefusal(entry.window, refusal);
         return Outcome::RestartRow;
     };
 }

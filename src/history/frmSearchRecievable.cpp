@@ -76,6 +76,7 @@ bool frmSearchRecievable::eventFilter(QObject *object, QEvent *event)
         const auto *key = static_cast<QKeyEvent *>(event);
         if (IsEnter(key->key())) {
             Attempt([this] { SearchReceivablePatients(); });
+            static_cast<QLineEdit *>(object)->selectAll();    // the next search begins anew
             return true;
         }
         if (object == m_ui->txtSearch_0 && key->text().size() == 1 && key->text()[0].isDigit())

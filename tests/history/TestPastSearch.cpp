@@ -136,7 +136,7 @@ void TestPastSearch::SearchesByOneCriterion()
     QVERIFY(TextOf(search, u"txtSearch_0"_s).isEmpty() && !Find(search, u"cmdSearch"_s)->isEnabled());
     TypeKeys(search, u"41018\n"_s);
     QCOMPARE(Listed(search), QStringList());
-    TypeKeys(search, u"6"_s);
+    TypeKeys(search, u"410186"_s);
     Click(search, u"cmdSearch"_s);
     QVERIFY(Listed(search).contains(u"2600186") && !Listed(search).contains(u"2600185"));
     Find(search, u"txtSearch_2"_s)->setFocus();

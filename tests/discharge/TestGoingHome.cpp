@@ -161,6 +161,8 @@ void TestGoingHome::FromTheOrderToTheEmptyBed()
         ExpectMessage(u"Patient successfully discharged."_s);
         Click(list, u"cmdDischarge"_s);
         QCOMPARE(RowOf(list, u"IDNum"_s, admission), -1);
+        QVERIFY(RowOf(list, u"IDNum"_s, Trial::Billed) >= 0);
+        QVERIFY(!Find(list, u"cmdDischarge"_s)->isEnabled());    // nobody else is chosen in his place
         list.close();
     });
     Click(alerts, u"Agent1"_s);

@@ -474,7 +474,8 @@ void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &pr
     OpenBox();
     if (current.row() == previous.row())
         return;
-    m_hasComeBack = current.isValid() && HasEntries(current.row());
+    if (!m_isSubmitting)    // and not a check that removes other lines
+        m_hasComeBack = current.isValid() && HasEntries(current.row());
     Q_EMIT CurrentChanged(current.row());
 }
 

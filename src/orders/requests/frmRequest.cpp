@@ -35,13 +35,15 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .text = [](const Line &line) { return line.order.exam.section; }},
         {.field = {.title = u"STAT"_s,
                    .width = 4,
-                   .hint = u"Type [Y]-YES if the Examination is STAT and [N]-NO if it is ROUTINE."_s},
+                   .hint = u"Type [Y]-YES if the Examination is STAT and [N]-NO if it is ROUTINE."_s,
+                   .isExtra = true},
          .text = [](const Line &line) { return !line.HasEntries() ? QString()
                                             : line.order.isStat   ? u"Y"_s
                                                                   : u"N"_s; },
          .isOpen = [this](const Line &line) { return line.IsComplete() && !m_approval; },
          .enter = std::bind_front(&frmRequest::EnterStat, this)},
-        {.field = {.title = u"REMARKS"_s, .width = 24, .length = 100, .hint = u"Type additional remarks."_s},
+        {.field
+         = {.title = u"REMARKS"_s, .width = 24, .length = 100, .hint = u"Type additional remarks."_s, .isExtra = true},
          .text = [](const Line &line) { return line.order.remarks; },
          .isOpen = &Line::IsComplete,
          .enter =

@@ -19,6 +19,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
 
     void ATypedExamArrivesWithItsQuantity();
+    void BehindACorrectionComesTheNextExam();
     void ARefusedExamLeavesNoRow();
     void AProfileReplacesItsMembersOnlyAtAccept();
     void RowsAreRemovedWithTheirMembers();
@@ -145,6 +146,17 @@ void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
                     u"SELECT IDNum, RevenueID, Description, Quantity, Amount, Stat, Remarks, Reason, Portable "
                     "FROM STATION..tbNurseCommunicationFile WHERE ItemID = 'RIBS'"_s),
              u"2600017|XR|RIBS, ONE SIDE|2|1080|Y|LEFT SIDE|FALL|1"_s);
+}
+
+void TestTypedRequests::BehindACorrectionComesTheNextExam()
+{
+    Typing nurse;
+    nurse.Enter(u"retc"_s);
+    ClickCell(nurse.window, u"mshflexEntry"_s, 0, frmRequest::Stat);
+    ExpectRemarks();
+    TypeKeys(nurse.window, u"y\nesr\n"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,ESR,"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

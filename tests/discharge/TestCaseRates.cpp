@@ -146,10 +146,14 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         WhenAsked<frmSpecificDiagnosis>([](QWidget &dialog) {
             ExpectMessage(u"Please provide description of final diagnosis."_s);
             Click(dialog, u"cmdOk"_s);
+            TypeKeys(dialog, u"\n"_s);
+        });
+        TypeKeys(order, u"J18.9\nE87.6\n"_s);
+        WhenAsked<frmSpecificDiagnosis>([](QWidget &dialog) {
             Choose(dialog, u"flxDiagnoses"_s, 0);
             TypeKeys(dialog, u", resolved\n\n"_s);
         });
-        TypeKeys(order, u"J18.9\nE87.6\n"_s);
+        FromMenu(order, 1, u"mnuEdit"_s);
         QCOMPARE(Shown(order, icdGrid, 2), u"E87.6||HYPOKALAEMIA||No case rate.|||"_s);
         TypeKeys(order, u"D50.9\n"_s);
         WhenAsked<frmPHICRVS>([](QWidget &picker) {

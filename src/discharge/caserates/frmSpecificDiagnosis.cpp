@@ -14,7 +14,12 @@ frmSpecificDiagnosis::frmSpecificDiagnosis(Station &station, const Patient &pati
     m_ui->flxDiagnoses->SetColumns({{0, u"Description"_s, ColumnStyle::Wrapped}});
     m_ui->flxDiagnoses->Load([&] { return wordings; }, [](const QString &text) { return QVariantList{text}; });
 
-    On(m_ui->flxDiagnoses, &ListGrid::Chosen, [this, wordings](int row) { SetDescription(wordings.at(row)); });
+    On(m_ui->flxDiagnoses, &ListGrid::Chosen, [this, wordings](int row) {
+        const bool isNew = Description().isEmpty();
+        SetDescription(wordings.at(row));
+        if (isNew)
+            accept();    // she types the next code, which must not join the wording
+    });
     On(m_ui->cmdOk, &QPushButton::clicked, [this] { Confirm(); });
     SetButtons(m_ui->cmdOk, m_ui->cmdCancel);
 }

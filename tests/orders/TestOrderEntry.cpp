@@ -290,6 +290,13 @@ void TestOrderEntry::AnotherDepartmentsExams()
     ExpectRemarks();
     TypeKeys(nurse.page, u"pt\n"_s);    // the laboratory's list still has the keys
     QCOMPARE(nurse.Codes(), (QStringList{u"AU OAE"_s, u"LB PT"_s}));
+
+    ClickRow(nurse.page, u"mshflexOrders"_s, 0);
+    ExpectMessage(u"This transaction will remove"_s);
+    Click(nurse.page, u"cmdDelete"_s);
+    ExpectRemarks();
+    TypeKeys(nurse.page, u"mg\n"_s);    // also behind a removed request
+    QCOMPARE(nurse.Codes(), (QStringList{u"LB PT"_s, u"LB MG"_s}));
 }
 
 void TestOrderEntry::PricesFollowThePatient()

@@ -342,6 +342,8 @@ void TestChargeEntry::MarkUpsAndFees()
         WhenAsked<frmMarkUp>([row](QWidget &dialog) {
             QCOMPARE(Find<ListGrid>(dialog, u"mshFlexMarkUp"_s).Count(), 2);
             Click(dialog, u"chkMarkup"_s);
+            ExpectMessage(u"Please choose a mark-up."_s);
+            Click(dialog, u"cmdOption"_s);
             Choose(dialog, u"mshFlexMarkUp"_s, row);
         });
         nurse.Keys(u"ns\n10%1\n2\n"_s.arg(row + 1));

@@ -2,6 +2,7 @@
 
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Refusal.h"
 #include "ui_frmMarkUp.h"
 
 #include <QKeyEvent>
@@ -59,7 +60,9 @@ void frmMarkUp::OfferHolidayRates(bool on)
 
 void frmMarkUp::Choose()
 {
-    if (const int row = m_ui->mshFlexMarkUp->CurrentRow(); row >= 0)
-        m_chosen = m_ui->mshFlexMarkUp->Item<MarkUp>(row);
+    const int row = m_ui->mshFlexMarkUp->CurrentRow();
+    if (row < 0)
+        throw RefusedEntry(m_ui->mshFlexMarkUp, {u"Please choose a mark-up."_s});
+    m_chosen = m_ui->mshFlexMarkUp->Item<MarkUp>(row);
     accept();
 }

@@ -38,9 +38,24 @@ void frmHtWt::Load()
     WeightBox().setText(m_patient.weight);
 }
 
+// The menu names the weight first, and doses go by it. A height below 10 is one in feet.
+bool frmHtWt::ConfirmIfExchanged()
+{
+    const double height = HeightBox().Number().value_or(0), weight = WeightBox().Number().value_or(0);
+    if (height < 10 || weight <= height
+        || Ask(this, u"The height is %1 cm, and the weight %2 kg. Is that correct?"_s.arg(height).arg(weight),
+               Answer::No))
+        return true;
+    HeightBox().setFocus();
+    HeightBox().selectAll();
+    return false;
+}
+
 void frmHtWt::Save()
 {
     const QString height = HeightBox().Entered(), weight = WeightBox().Entered();
+    if (!ConfirmIfExchanged())
+        return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

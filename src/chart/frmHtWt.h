@@ -21,6 +21,7 @@ private:
     NumberEdit &HeightBox() const;
     NumberEdit &WeightBox() const;
     void Load();
+    bool ConfirmIfExchanged();
     void Save();
 
     const std::unique_ptr<Ui::frmHtWt> m_ui;

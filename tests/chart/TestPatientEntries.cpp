@@ -117,6 +117,13 @@ void TestPatientEntries::StoresHeightAndWeight()
     QCOMPARE(m_hospital.Patient(admission).weight, u"58.5"_s);
     QCOMPARE(m_hospital.Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'OLDH%'"_s),
              u"OLDH:%1 OLDW:58.5 NEWH:165 NEWW:58.5"_s.arg(patient.height));
+
+    frmHtWt exchanged(m_hospital.Station(), patient, nullptr);
+    Type(exchanged, u"txtHeight_1"_s, u"68"_s);
+    Type(exchanged, u"txtHeight_0"_s, u"171"_s);
+    ExpectMessage(u"The height is 68 cm, and the weight 171 kg. Is that correct?"_s, Answer::No);
+    Click(exchanged, u"cmdOption_0"_s);
+    QCOMPARE(m_hospital.Patient(admission).weight, u"58.5"_s);
 }
 
 void TestPatientEntries::PostsADiet()

@@ -146,14 +146,9 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         WhenAsked<frmSpecificDiagnosis>([](QWidget &dialog) {
             ExpectMessage(u"Please provide description of final diagnosis."_s);
             Click(dialog, u"cmdOk"_s);
-            TypeKeys(dialog, u"\n"_s);
+            Choose(dialog, u"flxDiagnoses"_s, 0);
         });
         TypeKeys(order, u"J18.9\nE87.6\n"_s);
-        WhenAsked<frmSpecificDiagnosis>([](QWidget &dialog) {
-            Choose(dialog, u"flxDiagnoses"_s, 0);
-            TypeKeys(dialog, u", resolved\n\n"_s);
-        });
-        FromMenu(order, 1, u"mnuEdit"_s);
         QCOMPARE(Shown(order, icdGrid, 2), u"E87.6||HYPOKALAEMIA||No case rate.|||"_s);
         TypeKeys(order, u"D50.9\n"_s);
         WhenAsked<frmPHICRVS>([](QWidget &picker) {
@@ -169,6 +164,11 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         Enter(order, icdGrid, 4, 1, u"fusion\n"_s);
         WhenAsked<frmSpecificProcedure>([](QWidget &dialog) { TypeKeys(dialog, u", open\n\n"_s); });
         FromMenu(order, 0, u"mnuEditRVS"_s);
+        WhenAsked<frmSpecificDiagnosis>([](QWidget &dialog) {
+            Choose(dialog, u"flxDiagnoses"_s, 0);
+            TypeKeys(dialog, u", resolved\n\n"_s);
+        });
+        FromMenu(order, 1, u"mnuEdit"_s);
         FromMenu(order, 0, u"mnuCase1"_s);
         ExpectMessage(u"Case rate PNEUMONIA, MODERATE RISK is not allowed for PHIC Second Case Rate."_s);
         FromMenu(order, 1, u"mnuCase2"_s);

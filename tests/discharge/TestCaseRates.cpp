@@ -169,6 +169,7 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
             TypeKeys(dialog, u", resolved\n\n"_s);
         });
         FromMenu(order, 1, u"mnuEdit"_s);
+        QCOMPARE(Find<EntryGrid>(order, icdGrid).CurrentRow(), 5);    // where the next code is typed
         FromMenu(order, 0, u"mnuCase1"_s);
         ExpectMessage(u"Case rate PNEUMONIA, MODERATE RISK is not allowed for PHIC Second Case Rate."_s);
         FromMenu(order, 1, u"mnuCase2"_s);

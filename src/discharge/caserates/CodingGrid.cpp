@@ -218,8 +218,12 @@ void CodingGrid::ShowMenu(int row, const QPoint &place)
           [&] { EditProcedureDescription(row); });
     if (!menu.isEmpty())
         menu.exec(place);
-    if (chosen)
-        chosen();
+    if (!chosen)
+        return;
+    chosen();
+    const EntryModel &cells = m_lines;
+    if (const auto next = cells.NextEntry(row); next && *next < cells.rowCount())
+        MoveToEntry(*next);    // or the next code would replace this diagnosis
 }
 
 void CodingGrid::Tag(int row, CaseTag tag)

@@ -3,6 +3,7 @@
 #include "Precautions.h"
 #include "data/RecordEdit.h"
 #include "platform/Formats.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPrecautions.h"
@@ -25,8 +26,7 @@ frmPrecautions::~frmPrecautions() = default;
 // Words that she types at once belong to the text, which waits for Edit
 void frmPrecautions::keyPressEvent(QKeyEvent *event)
 {
-    const bool isWord = !event->text().isEmpty() && event->text()[0].isLetterOrNumber();
-    if (!isWord || !m_ui->txtPrecautions->isReadOnly())
+    if (!TypedSign(*event).isLetterOrNumber() || !m_ui->txtPrecautions->isReadOnly())
         return Window::keyPressEvent(event);
     Edit();
     if (!m_loaded.trimmed().isEmpty())

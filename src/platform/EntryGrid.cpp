@@ -386,8 +386,7 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     const bool isPlain = IsEnter(event->key()) || !(event->modifiers() & ~Qt::KeypadModifier);
     if (isPlain && currentIndex().isValid() && Navigate(event->key()))
         return;
-    const bool isText = !event->text().isEmpty() && event->text()[0].isLetterOrNumber();
-    if (isText && m_box->isHidden() && currentIndex().isValid())
+    if (TypedSign(*event).isLetterOrNumber() && m_box->isHidden() && currentIndex().isValid())
         LeaveLockedCell();
     if (m_box->isHidden())
         return event->ignore();

@@ -337,8 +337,7 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
 {
     m_pointerRestsAt = QCursor::pos();
     const int key = event->key();
-    const bool isCommand = event->modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
-    const bool isLetter = !event->text().isEmpty() && event->text().front().isPrint() && !isCommand;
+    const bool isLetter = !TypedSign(*event).isNull();
     const bool isBetweenWords = !m_typing.hasExpired() && !m_typed.endsWith(u' ');
     if (isLetter && (key != Qt::Key_Space || isBetweenWords))
         return keyboardSearch(event->text());

@@ -9,6 +9,7 @@
 #include "components/results/frmCBGResult.h"
 #include "data/Rights.h"
 #include "platform/Database.h"
+#include "platform/Keys.h"
 #include "platform/Legend.h"
 #include "platform/Theme.h"
 
@@ -298,9 +299,9 @@ void frmCharge::CloseSelectedTank()
 // Where packages are not mixed, no cell opens below one: what she types there would be lost without a word
 void frmCharge::keyPressEvent(QKeyEvent *event)
 {
-    const bool isText = !event->text().isEmpty() && event->text()[0].isLetterOrNumber();
-    if (isText && m_station.settings.DontMixPackages && !Lines().first().package.isEmpty())
-        TellIfRefused(this, Refusal{u"Please don't mix non-package and package items."_s});
+    if (TypedSign(*event).isLetterOrNumber() && m_station.settings.DontMixPackages
+        && !Lines().first().package.isEmpty())
+        TellRefusal(this, u"Please don't mix non-package and package items."_s);
     else
         ChargeSheet::keyPressEvent(event);
 }

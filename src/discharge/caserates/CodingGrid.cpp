@@ -221,9 +221,7 @@ void CodingGrid::ShowMenu(int row, const QPoint &place)
     if (!chosen)
         return;
     chosen();
-    const EntryModel &cells = m_lines;
-    if (const auto next = cells.NextEntry(row); next && *next < cells.rowCount())
-        MoveToEntry(*next);    // or the next code would replace this diagnosis
+    m_lines.AwaitEntry();    // or the next code would replace this diagnosis
 }
 
 void CodingGrid::Tag(int row, CaseTag tag)

@@ -217,8 +217,7 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
         answer->setFocus();    // past the boxes between them
         return ScrollIntoSight(*answer);
     }
-    const bool isText = !event->text().isEmpty() && event->text()[0].isPrint() && event->key() != Qt::Key_Space;
-    if (isText && option)
+    if (option && !TypedSign(*event).isNull() && event->key() != Qt::Key_Space)
         return TypeInto(*item, *event);
     RecordForm::keyPressEvent(event);
 }

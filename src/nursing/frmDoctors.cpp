@@ -92,10 +92,24 @@ void frmDoctors::GoToEmptyDoctor()
 {
     for (int number = 1; number < admitting; ++number) {
         const int place = PlaceOf(number);
-        if (place < m_storedDoctors && m_loaded[place].Code.trimmed().isEmpty())
+        if (place < m_storedDoctors && m_doctors[place]->Value().Code.isEmpty())
             return m_doctors[place]->setFocus();
     }
     m_ui->cmdOption_1->setFocus();
+}
+
+// With Enter or Tab: behind a doctor whom she has added comes the next one, and not over those who attend already
+bool frmDoctors::focusNextPrevChild(bool next)
+{
+    for (int number = 1; next && m_mode == Mode::Plain && number < admitting; ++number) {
+        const int place = PlaceOf(number);
+        const bool isAdded = m_loaded[place].Code.trimmed().isEmpty() && !m_doctors[place]->Value().Code.isEmpty();
+        if (isAdded && m_doctors[place]->isAncestorOf(focusWidget())) {
+            GoToEmptyDoctor();
+            return true;
+        }
+    }
+    return Window::focusNextPrevChild(next);
 }
 
 void frmDoctors::AddDoctor(int number)

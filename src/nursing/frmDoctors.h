@@ -26,6 +26,9 @@ public:
     frmDoctors(Station &station, const Patient &patient, Mode mode, QWidget *parent);
     ~frmDoctors() override;
 
+protected:
+    bool focusNextPrevChild(bool next) override;
+
 private:
     void AddDoctor(int number);
     QList<Doctor> ReadStored() const;

@@ -317,6 +317,15 @@ void TestPatientEntries::LooksUpADoctorBeforeItSaves()
     Click(again, u"cmdOption_0"_s);
     QCOMPARE(DoctorAt(again, 0).Value().Code, u"xyz"_s);
     QCOMPARE(hospital.Patient(admission).attendingDoctor1.Code, inCharge);
+
+    // Where one has left, two are added, and nobody is replaced
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr2 = '', AttendingDr3 = 'D005' WHERE IDNum = ?"_s, admission);
+    frmDoctors gap(hospital.Station(), hospital.Patient(admission), nullptr);
+    TypeKeys(gap, u"D006\nD007\t"_s);
+    QCOMPARE(DoctorAt(gap, 1).Value().Code, u"D006"_s);
+    QCOMPARE(DoctorAt(gap, 2).Value().Code, u"D005"_s);
+    QCOMPARE(DoctorAt(gap, 3).Value().Code, u"D007"_s);
 }
 
 void TestPatientEntries::StoresNoDoctorsAfterAFailedLoad()

@@ -140,8 +140,12 @@ void frmCathlabSched::SearchPatient()
     search.exec();
     m_default = {};
     ShowPatient({});    // also when the one who was picked cannot be read
-    if (const auto &picked = search.Picked())
-        ShowPatient(PatientOf(picked->admission, picked->hospitalNumber, picked->name));
+    const auto &picked = search.Picked();
+    if (!picked)
+        return;
+    ShowPatient(PatientOf(picked->admission, picked->hospitalNumber, picked->name));
+    if (focusWidget() == m_ui->cmdSearchPatient)    // after a key; a click leaves her where she was typing
+        m_ui->procedure->setFocus();
 }
 
 CathlabRequest frmCathlabSched::Entered() const

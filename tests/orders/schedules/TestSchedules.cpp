@@ -407,8 +407,11 @@ void TestSchedules::BooksThePatientWhoseNameWasTyped()
         second = Find<ListGrid>(search, u"mshPatients"_s).Record(1).Trimmed(u"IDNum");
         Press(search, Qt::Key_Return);
     });
-    Click(window, u"cmdSearchPatient"_s);
+    Find(window, u"cmdSearchPatient"_s)->setFocus();
+    Press(window, Qt::Key_Return);
     QCOMPARE(TextOf(window, u"txtID"_s), second);
+    TypeKeys(window, u"Pacemaker"_s);
+    QCOMPARE(TextOf(window, u"txtOperation_1"_s), u"Pacemaker"_s);
 }
 
 void TestSchedules::WhatTheCathlabConfirmedStays()

@@ -129,18 +129,18 @@ void frmRemarks::ApplyStatRule()
         (*isStat ? m_ui->stat : m_ui->routine)->setChecked(true);
 }
 
-// What follows is seldom needed, and she types the next examination. Behind the specimen and the options her words are
-// still remarks.
+// What follows is seldom needed, and she types the next examination. Enter behind "Stat" accepts as it does where the
+// dialog opens; behind the specimen her words are still remarks.
 void frmRemarks::keyPressEvent(QKeyEvent *event)
 {
     const QWidget *from = focusWidget();
-    const bool isOption = qobject_cast<const QComboBox *>(from) || qobject_cast<const QRadioButton *>(from)
-        || qobject_cast<const QCheckBox *>(from);
+    const bool isBox = qobject_cast<const QComboBox *>(from);
+    const bool isOption = qobject_cast<const QRadioButton *>(from) || qobject_cast<const QCheckBox *>(from);
     const bool isLastText = from == m_ui->txtRemarks && !m_subject.asksReader && !NeedsReason();
-    if (!IsEnter(event->key()) || !(isOption || isLastText))
+    if (!IsEnter(event->key()) || !(isBox || isOption || isLastText))
         return Window::keyPressEvent(event);
     m_ui->cmdEnter->setFocus();
-    if (isLastText)
+    if (!isBox)
         m_ui->cmdEnter->click();
 }
 

@@ -71,6 +71,10 @@ void TestRemarks::EnterEndsTheRemarks()
     frmRemarks plain(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
     TypeKeys(plain, u"sputum\n\n"_s);    // from the specimen to the button
     QVERIFY(plain.Entered());
+    frmRemarks urgent(hospital.Station(), patient, {bloodCount}, nullptr);
+    PressAlt(urgent, Qt::Key_S);
+    TypeKeys(urgent, u"\n"_s);
+    QVERIFY(urgent.Entered().value().isStat);
 
     hospital.Station().settings.blnRequireRadioReason = true;
     frmRemarks xray(hospital.Station(), patient, {chest}, nullptr);

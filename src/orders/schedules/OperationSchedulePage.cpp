@@ -122,8 +122,17 @@ void OperationSchedulePage::ChooseDay(const QDate &day)
         m_ui->MonthView1->setSelectedDate(today);
     } else {
         m_shownDay = day;
+        if (m_ui->day->date() == m_proposedDay)
+            ProposeDay(today);
         LoadCalendar();    // the request stays: she may be looking for a free room
     }
+}
+
+// The day that she has chosen in the calendar, until she enters another one
+void OperationSchedulePage::ProposeDay(const QDate &today)
+{
+    m_proposedDay = qMax(m_shownDay, today);
+    m_ui->day->setDate(m_proposedDay);
 }
 
 void OperationSchedulePage::ClearCalendar()
@@ -168,7 +177,7 @@ void OperationSchedulePage::ResetORScheduleEntry()
     const QDateTime now = m_station.database.Now();
     m_ui->day->setMinimumDate(now.date());
     m_ui->day->PlanFrom(now.date());
-    m_ui->day->setDate(now.date());
+    ProposeDay(now.date());
     m_shownStart = QTime(now.time().hour(), 0);
     m_isHalfOpen = false;
     m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(StartText(m_shownStart)));

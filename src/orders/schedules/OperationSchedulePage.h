@@ -23,6 +23,7 @@ private:
     QList<DoctorEdit *> DoctorBoxes() const;
 
     void ChooseDay(const QDate &day);
+    void ProposeDay(const QDate &today);
     void ClearCalendar();
     void LoadCalendar();
     void ShowDetails(const Booking &booking);
@@ -39,7 +40,7 @@ private:
     struct Controls;
     const std::unique_ptr<Controls> m_ui;
     std::optional<OperatingDay> m_rooms;
-    QDate m_shownDay;
+    QDate m_shownDay, m_proposedDay;
     QTime m_shownStart;           // unless a special start is chosen
     bool m_isHalfOpen = false;    // typed without AM or PM
     QString m_pickedProcedure;    // the text that the code stands for

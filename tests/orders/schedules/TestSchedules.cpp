@@ -271,13 +271,17 @@ void TestSchedules::TheCalendarShowsItsDay()
         auto &days = *month.findChild<QTableView *>();
         QTest::mouseClick(days.viewport(), Qt::LeftButton, {}, days.visualRect(days.currentIndex()).center());
     };
-    const QDate other = nurse.today.addDays(nurse.today.day() > 1 ? -1 : 1);
+    const QDate other = nurse.today.addDays(nurse.today.day() < nurse.today.daysInMonth() ? 1 : -1);
     Type(page, u"txtScheduleRemarks"_s, u"Fasting"_s);
     click(nurse.today);
     QVERIFY(nurse.page.HasUnsavedText());
     click(other);
     QCOMPARE(TextOf(page, u"txtScheduleRemarks"_s), u"Fasting"_s);
     QVERIFY(TextOf(page, u"lblDay"_s).endsWith(DateText(other)));
+    QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(qMax(other, nurse.today)));
+    Type(page, u"dtpSchedule_0"_s, DateText(nurse.today.addDays(2)));
+    click(nurse.today);
+    QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(nurse.today.addDays(2)));    // she has entered it
     ExpectMessage(u"Can't view next month's schedule."_s);
     click(nurse.today.addYears(1));
     QCOMPARE(month.selectedDate(), nurse.today);

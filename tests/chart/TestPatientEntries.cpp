@@ -123,6 +123,10 @@ void TestPatientEntries::StoresHeightAndWeight()
     Type(exchanged, u"txtHeight_0"_s, u"171"_s);
     ExpectMessage(u"The height is 68 cm, and the weight 171 kg. Is that correct?"_s, Answer::No);
     Click(exchanged, u"cmdOption_0"_s);
+    Type(exchanged, u"txtHeight_1"_s, u"60"_s);    // today's weight, over that of the last time
+    Type(exchanged, u"txtHeight_0"_s, u"58.5"_s);
+    ExpectMessage(u"The height is 60 cm, and the weight 58.5 kg. Is that correct?"_s, Answer::No);
+    Click(exchanged, u"cmdOption_0"_s);
     QCOMPARE(m_hospital.Patient(admission).weight, u"58.5"_s);
 }
 

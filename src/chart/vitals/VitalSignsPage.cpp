@@ -18,6 +18,15 @@
 
 #include <QKeyEvent>
 
+namespace {
+
+Refusal ReversedPressure()
+{
+    return {u"Please verify blood pressure. Systolic must always be higher than diastolic."_s, Icon::Critical};
+}
+
+}
+
 // True names for numbered controls
 struct VitalSignsPage::Controls : Ui::VitalSignsPage {
     NumberEdit *&systolic = txtBloodPressure_0;
@@ -248,6 +257,8 @@ void VitalSignsPage::RequireWholeReading() const
             m_ui->diastolic,
             {u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin),
              Icon::Critical});
+    if (systolic && diastolic && *diastolic > *systolic)    // "12/80", which Tab has let pass
+        throw RefusedEntry(m_ui->systolic, ReversedPressure());
 }
 
 bool VitalSignsPage::ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action)
@@ -387,7 +398,7 @@ bool VitalSignsPage::ValidatePressure(NumberEdit *box)
         if (box == systolic)
             systolic->clear();
     } else if (diastolic->Number().value_or(0) > systolic->Number().value_or(0)) {
-        Tell(this, u"Please verify blood pressure. Systolic must always be higher than diastolic."_s, Icon::Critical);
+        TellIfRefused(this, ReversedPressure());
         systolic->clear();
         diastolic->clear();
     } else {

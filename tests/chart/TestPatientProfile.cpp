@@ -160,6 +160,10 @@ void TestPatientProfile::WordsGoFromTextToText()
     TypeKeys(*page, u"on palpation"_s);
     Click(*page, u"chkAbdomen_0"_s);
     QCOMPARE(TextOf(*page, u"txtAbdomen"_s).trimmed(), u"soft on palpation, flabby"_s);
+
+    Find<QTabWidget>(*page, u"tabPatientProfile"_s).setCurrentIndex(2);
+    Press(*page, Qt::Key_Tab);
+    QCOMPARE(page->focusWidget()->objectName(), u"cmdSaveprofile"_s);
 }
 
 // The allergies are one row for all programs of the hospital

@@ -57,6 +57,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     m_ui->setupUi(this);
     for (const ProfileSection &section : ProfileSections())
         AddSection(section);
+    setTabOrder(m_findingBoxes.last(), m_ui->cmdSaveprofile);    // and only from there to the chart's menu
     m_ui->tabPatientProfile->setTabVisible(CourseInTheWard, mode == ReadOnly || !station.settings.IsSite(Site::TOLBX));
     m_texts[u"txtLympNodes"]->installEventFilter(this);
     m_ui->tabPatientProfile->hide();

@@ -145,6 +145,11 @@ void TestNursesNotes::OnlyTheAuthorCorrectsANote()
     Click(page, u"cmdSaveNotes_2"_s);
     Type(page, u"txtPrevNotes"_s, u"Slept badly."_s);
     QVERIFY(page.HasUnsavedText());
+    page.show();
+    Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
+    Find(page, u"txtPrevNotes"_s)->setFocus();
+    Press(page, Qt::Key_Tab);
+    QCOMPARE(page.focusWidget()->objectName(), u"cmdSaveNotes_2"_s);    // and not to the note's deletion
     ProveSave(*m_hospital, page, [&] {
         ExpectMessage(u"Nurses notes successfully updated."_s);
         Click(page, u"cmdSaveNotes_2"_s);

@@ -338,6 +338,7 @@ void frmAdministeredMeds::Save()
     };
     if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
         m_ui->txtQuantity->Refuse();
+    RequireNoCorrection(medicine);
     if (!Ask(this,
              u"Save administered medicine?\n\n%1\nQuantity: %2\nGiven: %3"_s.arg(
                  medicine.name, PlainNumber(dose.quantity), DateTimeText(dose.given))))
@@ -357,6 +358,17 @@ void frmAdministeredMeds::Save()
 }
 
 // Corrections, and what stays unused
+
+// The save of a dose reads the list anew, and would drop what is typed beside it
+void frmAdministeredMeds::RequireNoCorrection(const Medicine &medicine) const
+{
+    const bool hasOrder = m_ui->chkOrder->isChecked() && (!medicine.ordered.isValid() || m_ordered->IsChanged());
+    const bool hasFromPatient = m_ui->txtRecievedFromPx->text() != PlainNumber(medicine.fromPatient);
+    const bool hasUnused = m_ui->chkUnusedEntry->isChecked() && m_ui->txtUnused->text() != PlainNumber(medicine.unused);
+    if (hasOrder || hasFromPatient || hasUnused)
+        throw Refused({u"What you have entered below the dose is not saved yet. Please press its Update first."_s,
+                       Icon::Warning});
+}
 
 // An order may be older than the admission
 void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)

@@ -46,6 +46,7 @@ private:
     void EnterAdvancedQuantity();
     void Save();
 
+    void RequireNoCorrection(const Medicine &medicine) const;
     void ShowOrderDate(const QDateTime &ordered);
     void ShowFromPatient();
     void EnableCorrections();

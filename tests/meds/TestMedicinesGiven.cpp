@@ -628,9 +628,16 @@ void TestMedicinesGiven::Corrections()
     QCOMPARE(stored(), u"0|03/04/2020 05:06:07 PM|NURSE2"_s);
 
     ClickRow(window, list, Tablets);
+    Type(window, quantity, u"1"_s);
+    Type(window, u"dtpOrderTime"_s, u"05:08"_s);
+    ExpectMessage(u"Please press its Update first."_s);
+    Click(window, save);
     Click(window, u"chkOrder"_s);
     Click(window, u"chkFromPx"_s);
     TypeKeys(window, u"2.5"_s);
+    ExpectMessage(u"Please press its Update first."_s);
+    Click(window, save);
+    Type(window, quantity, {});
     confirm();
     QCOMPARE(stored(), u"2.5|03/04/2020 05:06:07 PM|NURSE2"_s);
 
@@ -683,6 +690,9 @@ void TestMedicinesGiven::UnusedMedicines()
     Type(window, quantity, u"1.5"_s);
     Click(window, u"chkUnusedEntry"_s);
     QCOMPARE(TextOf(window, unused), u"6"_s);
+    Type(window, unused, u"5"_s);
+    ExpectMessage(u"Please press its Update first."_s);
+    Click(window, save);
     update(u"5"_s, u"successfully saved"_s);
     QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
     ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);

@@ -20,6 +20,17 @@ namespace {
 
 enum ListColumn { Mark, Description, Frequency, Issued, Given, Unused };
 
+// The list is read anew behind a save, which would drop it
+const Refusal unsavedBeside{u"Another entry for this medicine is not saved yet. Please press its Update first."_s,
+                            Icon::Warning};
+
+// A stored quantity may have more decimals than its box shows
+bool HasOther(const NumberEdit &box, double stored)
+{
+    const auto typed = ParseNumber(box.text());
+    return !typed || PlainNumber(*typed) != PlainNumber(stored);
+}
+
 void ColorCaption(QCheckBox &box)
 {
     QPalette palette = box.palette();
@@ -173,18 +184,23 @@ void frmAdministeredMeds::LoadList()
                             });
 }
 
-// A dose that is typed beside a correction, or was refused, stays with its medicine until it is saved itself
+// A dose that is typed beside a correction, or was refused, stays with its medicine until it is saved itself, and so
+// does an unused quantity
 void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
 {
-    if (m_ui->txtQuantity->text().isEmpty())
+    const QString unused = HasUnused(medicine) ? m_ui->txtUnused->text() : QString();
+    if (m_ui->txtQuantity->text().isEmpty() && unused.isEmpty())
         return Load();
     const auto transaction = m_ui->mshflexMeds->Selected();
     LoadList();
     for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
         if (m_ui->mshFlexList->Item<Medicine>(row).IsSameLine(medicine)) {
             Show(row, transaction ? transaction->Trimmed(DrugLineColumn::Request) : QString());
-            m_isDoseKept = true;
-            return m_ui->txtQuantity->setFocus();
+            m_isEntryKept = true;
+            if (unused.isEmpty())
+                return m_ui->txtQuantity->setFocus();
+            m_ui->chkUnusedEntry->setChecked(true);
+            return m_ui->txtUnused->setText(unused);
         }
     }
 }
@@ -290,12 +306,12 @@ Medicine frmAdministeredMeds::RequireSelected() const
 
 bool frmAdministeredMeds::HasEntries() const
 {
-    return Window::HasEntries() || m_isDoseKept;
+    return Window::HasEntries() || m_isEntryKept;
 }
 
 void frmAdministeredMeds::ClearDose()
 {
-    m_isDoseKept = false;
+    m_isEntryKept = false;
     m_advanced.reset();
     m_ui->txtQuantity->setReadOnly(false);
     m_ui->txtQuantity->clear();
@@ -338,7 +354,8 @@ void frmAdministeredMeds::Save()
     };
     if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
         m_ui->txtQuantity->Refuse();
-    RequireNoCorrection(medicine);
+    if (HasCorrection(medicine) || HasUnused(medicine))
+        throw Refused(unsavedBeside);
     if (!Ask(this,
              u"Save administered medicine?\n\n%1\nQuantity: %2\nGiven: %3"_s.arg(
                  medicine.name, PlainNumber(dose.quantity), DateTimeText(dose.given))))
@@ -359,15 +376,15 @@ void frmAdministeredMeds::Save()
 
 // Corrections, and what stays unused
 
-// The save of a dose reads the list anew, and would drop what is typed beside it
-void frmAdministeredMeds::RequireNoCorrection(const Medicine &medicine) const
+bool frmAdministeredMeds::HasCorrection(const Medicine &medicine) const
 {
-    const bool hasOrder = m_ui->chkOrder->isChecked() && (!medicine.ordered.isValid() || m_ordered->IsChanged());
-    const bool hasFromPatient = m_ui->txtRecievedFromPx->text() != PlainNumber(medicine.fromPatient);
-    const bool hasUnused = m_ui->chkUnusedEntry->isChecked() && m_ui->txtUnused->text() != PlainNumber(medicine.unused);
-    if (hasOrder || hasFromPatient || hasUnused)
-        throw Refused({u"What you have entered below the dose is not saved yet. Please press its Update first."_s,
-                       Icon::Warning});
+    return (m_ui->chkOrder->isChecked() && (!medicine.ordered.isValid() || m_ordered->IsChanged()))
+        || HasOther(*m_ui->txtRecievedFromPx, medicine.fromPatient);
+}
+
+bool frmAdministeredMeds::HasUnused(const Medicine &medicine) const
+{
+    return m_ui->chkUnusedEntry->isChecked() && HasOther(*m_ui->txtUnused, medicine.unused);
 }
 
 // An order may be older than the admission
@@ -453,6 +470,8 @@ void frmAdministeredMeds::UpdateUnused()
     const double limit = MostUnused(medicine);
     if (Exceeds(*quantity, limit))
         throw RefusedEntry(&box, {u"Invalid quantity entered. It should be <= %1"_s.arg(PlainNumber(limit))});
+    if (HasCorrection(medicine))
+        throw Refused(unsavedBeside);
     Medicine entered = medicine;
     entered.unused = *quantity;
     const RecordEdit<Medicine> edit{.admission = m_patient.admission,
@@ -464,7 +483,7 @@ void frmAdministeredMeds::UpdateUnused()
         m_station, this, edit, [&](const Medicine &changed) { SaveUnusedQuantity(m_station, changed); },
         [&] {
             Tell(this, u"Unused medicine(s) successfully saved."_s);
-            LoadCorrected(medicine);
+            LoadCorrected(entered);
         });
 }
 

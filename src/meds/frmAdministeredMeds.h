@@ -46,7 +46,8 @@ private:
     void EnterAdvancedQuantity();
     void Save();
 
-    void RequireNoCorrection(const Medicine &medicine) const;
+    bool HasCorrection(const Medicine &medicine) const;
+    bool HasUnused(const Medicine &medicine) const;
     void ShowOrderDate(const QDateTime &ordered);
     void ShowFromPatient();
     void EnableCorrections();
@@ -62,6 +63,6 @@ private:
     MomentBoxes *m_given, *m_ordered;
     int m_selectedRow = -1;
     std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
-    bool m_isDoseKept = false;                  // it was typed before the last correction was saved
+    bool m_isEntryKept = false;                 // it was typed before the last correction was saved
     Posting m_posting{m_station, this};
 };

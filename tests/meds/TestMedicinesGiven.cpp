@@ -630,15 +630,23 @@ void TestMedicinesGiven::Corrections()
     ClickRow(window, list, Tablets);
     Type(window, quantity, u"1"_s);
     Type(window, u"dtpOrderTime"_s, u"05:08"_s);
-    ExpectMessage(u"Please press its Update first."_s);
+    ExpectMessage(u"Another entry for this medicine is not saved yet."_s);
     Click(window, save);
     Click(window, u"chkOrder"_s);
     Click(window, u"chkFromPx"_s);
     TypeKeys(window, u"2.5"_s);
-    ExpectMessage(u"Please press its Update first."_s);
+    ExpectMessage(u"Another entry for this medicine is not saved yet."_s);
     Click(window, save);
     Type(window, quantity, {});
+    Click(window, u"chkUnusedEntry"_s);
+    TypeKeys(window, u"4"_s);
+    ExpectMessage(u"Another entry for this medicine is not saved yet."_s);
+    Click(window, u"cmdUpdateUnusedMeds"_s);
     confirm();
+    QCOMPARE(TextOf(window, u"txtUnused"_s), u"4"_s);
+    ExpectMessage(u"Unused medicine(s) successfully saved."_s);
+    Click(window, u"cmdUpdateUnusedMeds"_s);
+    QCOMPARE(Cells(window, list, Tablets, {5}), u"4"_s);
     QCOMPARE(stored(), u"2.5|03/04/2020 05:06:07 PM|NURSE2"_s);
 
     ClickRow(window, list, Tablets);
@@ -691,7 +699,7 @@ void TestMedicinesGiven::UnusedMedicines()
     Click(window, u"chkUnusedEntry"_s);
     QCOMPARE(TextOf(window, unused), u"6"_s);
     Type(window, unused, u"5"_s);
-    ExpectMessage(u"Please press its Update first."_s);
+    ExpectMessage(u"Another entry for this medicine is not saved yet."_s);
     Click(window, save);
     update(u"5"_s, u"successfully saved"_s);
     QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);

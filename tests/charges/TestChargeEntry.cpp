@@ -264,15 +264,16 @@ void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
     nurse.SetInfo(u"isstat = 1, PSIOxygenComputationType = 0"_s);
     nurse.Open();
     nurse.Keys(u"ox\n204\n"_s);
-    const auto read = [&](const std::function<void(QWidget &)> &inDialog, Answer stat) {
+    const auto read = [&](const std::function<void(QWidget &)> &inDialog, Answer stat, const QString &typed = {}) {
         nurse.ClickEntry(0, SheetColumn::Quantity);
         ExpectMessage(u"Is this a PSI Oxygen?"_s);
         WhenAsked<frmPSIReading>(inDialog);
         ExpectMessage(u"Is it Stat/Holiday?"_s, stat);
-        nurse.Keys(u"\n"_s);
+        nurse.Keys(typed + u'\n');
         return nurse.Line(0).section(u'|', 3, 5);
     };
     QCOMPARE(read(Escape, Answer::No), u"1|2.00|2.00"_s);
+    QCOMPARE(read(Escape, Answer::No, u"12"_s), u"12|2.00|24.00"_s);
     QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"9\n100\n49.5\n\n"_s); }, Answer::No), u"50|2.00|2.00"_s);
     QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); }, Answer::Yes), u"500|2.00|11.00"_s);
     QCOMPARE(read(Escape, Answer::Yes), u"500|2.00|11.00"_s);

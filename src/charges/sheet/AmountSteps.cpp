@@ -85,8 +85,8 @@ SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed n
             return Outcome::GoOn;
         ChargeLine &line = entry.line;
         const auto reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
-        if (!reading && line.reading)
-            return Outcome::GoOn;
+        if (!reading && (line.reading || nothing == NothingConsumed::CountsOne))
+            return Outcome::GoOn;    // she has closed it, and her quantity stays
         line.reading = reading;
         const double consumed = line.reading ? line.reading->Consumed() : 0;
         line.SetQuantity(qMax(consumed, 1.0));

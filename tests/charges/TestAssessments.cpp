@@ -362,6 +362,9 @@ void TestAssessments::AClinicalSlipNamesSpecimenRemarksAndDoctor()
     Clinical nurse(paysEverywhere);
     QWidget &window = nurse.Open();
     QCOMPARE(Find<ListGrid>(window, u"lvwDepartments"_s).Count(), 10);
+    WhenAsked<frmClinicalAssessmentRemarks>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
+    ExpectMessage(u"needs a specimen, and was not entered."_s);
+    nurse.Keys(u"lb\ncs\n"_s);
     WhenAsked<frmClinicalAssessmentRemarks>([](QWidget &dialog) {
         TypeKeys(dialog, u" left"_s);
         Press(dialog, Qt::Key_Return, Qt::ControlModifier);
@@ -375,7 +378,7 @@ void TestAssessments::AClinicalSlipNamesSpecimenRemarksAndDoctor()
         }
         Click(dialog, u"cmdOption"_s);
     });
-    nurse.Keys(u"lb\ncs\n"_s);
+    nurse.Keys(u"cs\n"_s);
     ExpectMessage(u"Quantity should be > 0 and <=  1."_s);
     nurse.Keys(u"2\n1\n"_s);
     WhenAsked<frmClinicalAssessmentRemarks>([](QWidget &dialog) {

@@ -99,7 +99,11 @@ Outcome Step::AskRemarksAndSpecimen(CellEntry &entry)
     dialog.exec();
     entry.line.remarks = dialog.Entered().remarks;
     entry.line.specimen = dialog.Entered().specimen;
-    return Outcome::GoOn;
+    if (entry.line.department != Dept::Laboratory || !entry.line.specimen.isEmpty())
+        return Outcome::GoOn;
+    // She has closed the dialog, and the laboratory would not know what to examine
+    Tell(entry.window, u"%1 needs a specimen, and was not entered."_s.arg(entry.line.description), Icon::Warning);
+    return Outcome::ClearItem;
 }
 
 Outcome Step::LimitLabQuantity(CellEntry &entry)

@@ -139,7 +139,7 @@ void TestChargeEntry::RefusedItems()
     Charging::PickDosage(u"QID"_s);
     refused(u"ph\n1013\n"_s, u"no stock left for MEROPENEM"_s, 1, u"PH||||||"_s);
 
-    // Another medicine typed over one keeps nothing of it
+    // Another medicine typed over one keeps nothing of it but her own quantity
     Charging::PickDosage(u"TID"_s);
     nurse.Keys(u"1005\n"_s);
     QCOMPARE(nurse.Line(1), u"PH|1005|AMOXICILLIN 500 MG|3|8.50|25.50|TID"_s);
@@ -153,6 +153,11 @@ void TestChargeEntry::RefusedItems()
     Press(*nurse.window, Qt::Key_Home);
     nurse.Keys(u"\n"_s);
     QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|2|10.50|21.00|BID"_s);
+    nurse.Keys(u"14\n"_s);
+    nurse.ClickEntry(1, SheetColumn::Code);
+    Charging::PickDosage(u"TID"_s);
+    nurse.Keys(u"1005\n"_s);
+    QCOMPARE(nurse.Line(1), u"PH|1005|AMOXICILLIN 500 MG|14|8.50|119.00|TID"_s);
 
     nurse.ClickEntry(0, SheetColumn::Department);
     refused(u"ns\n"_s, u"This will remove SYRINGE 5 ML."_s, 0, syringe);

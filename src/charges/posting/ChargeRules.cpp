@@ -41,8 +41,9 @@ Outcome AskDosage(CellEntry &entry)
         return Outcome::GoOn;
     if (const auto dosage = FindDosage(entry.station, entry.window, {})) {
         entry.line.dosage = dosage->code;
-        entry.line.SetQuantity(dosage->frequency);
-        entry.item.quantity = dosage->frequency;
+        if (!entry.line.hasOwnQuantity)
+            entry.line.SetQuantity(dosage->frequency);
+        entry.item.quantity = entry.line.quantity;
         return Step::NeedStock(entry);
     }
     if (!entry.line.dosage.isEmpty())

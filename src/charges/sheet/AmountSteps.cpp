@@ -68,6 +68,7 @@ Outcome Step::WriteQuantity(CellEntry &entry)
     ChargeLine &line = entry.line;
     if (line.reading && line.quantity == TypedNumber(entry))
         return Outcome::GoOn;
+    line.hasOwnQuantity |= line.quantity != TypedNumber(entry);
     line.SetQuantity(TypedNumber(entry));
     line.reading.reset();
     return Outcome::GoOn;

@@ -163,8 +163,9 @@ Outcome Step::WriteItem(CellEntry &entry)
     // She corrects the item, not how urgent it is, nor how many, unless these came from a tank or a dosage
     entry.line.isStat = before.isStat;
     entry.line.statPercent = before.isStat ? entry.station.settings.CashStatRate : 0;
-    const bool isTyped = !before.reading && before.dosage.isEmpty();
+    const bool isTyped = !before.reading && (before.dosage.isEmpty() || before.hasOwnQuantity);
     entry.line.SetQuantity(isTyped ? before.quantity.value_or(1) : 1);
+    entry.line.hasOwnQuantity = isTyped && before.hasOwnQuantity;
     if (before.code == entry.line.code) {
         entry.line.dosage = before.dosage;
         entry.line.package = before.package;

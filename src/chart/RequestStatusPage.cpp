@@ -8,10 +8,13 @@
 #include "data/Report.h"
 #include "data/Requests.h"
 #include "data/Rights.h"
+#include "platform/Keys.h"
 #include "reports/ReportLists.h"
 #include "reports/ReportTable.h"
 #include "startup/ActingUser.h"
 #include "ui_RequestStatusPage.h"
+
+#include <QKeyEvent>
 
 namespace {
 
@@ -68,6 +71,7 @@ void RequestStatusPage::SetUpLists()
 {
     m_ui->mshflexProcessed_0->SetColumns(RequestColumns(RequestList::Processed, m_station.settings.ShowDosageRequests));
     m_ui->mshflexProcessed_1->SetColumns(RequestColumns(RequestList::Pending, false));
+    m_ui->mshflexProcessed_1->SetStartRow(ListGrid::StartRow::None);    // one Enter too many cancels nothing
     m_ui->mshflexProcessed_2->SetColumns(RequestColumns(RequestList::WithResults, false));
 
     m_ui->mshflexList->SetColumns({{AssessedColumn::Department, u"Dept"_s},
@@ -84,6 +88,13 @@ void RequestStatusPage::SetUpLists()
     m_ui->mshflexProcessed_1->SetEmptyText(u"No pending request"_s);
     m_ui->mshflexProcessed_2->SetEmptyText(u"No exam with results"_s);
     m_ui->mshflexList->SetEmptyText(u"No Assessment Entered"_s);
+}
+
+// Nor does it lead to another list, where the next request that she names would not be found
+void RequestStatusPage::keyPressEvent(QKeyEvent *event)
+{
+    if (!IsEnter(event->key()) || !qobject_cast<ListGrid *>(focusWidget()))
+        ChartPage::keyPressEvent(event);
 }
 
 void RequestStatusPage::Load()

@@ -18,6 +18,9 @@ public:
 
     void Load() override;
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void SetUpLists();
     void ReadLists();

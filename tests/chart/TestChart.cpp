@@ -111,6 +111,7 @@ private Q_SLOTS:
     void AnOpenChartFollowsIsolationAndDiet();
     void AnUnknownIsolationTakesTheOldSignDown();
     void TheHeaderFollowsWhatItsPagesDo();
+    void OneEnterTooManyCancelsNoRequest();
     void AFailedReadIsNoFailedSave();
     void OneSiteAssessesWithoutACourseInTheWard();
 
@@ -648,6 +649,20 @@ void TestChart::TheHeaderFollowsWhatItsPagesDo()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLERA'"_s);
     tabs.setCurrentIndex(5);
     QTRY_COMPARE(TextOf(chart, u"txtDiagnosis"_s), u"CHOLERA"_s);
+}
+
+// Nor does it lead to another list: the next request that she names is found
+void TestChart::OneEnterTooManyCancelsNoRequest()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::WithPendingRequests), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, 1);
+    ExpectMessage(u"Are you sure you want to cancel FASTING BLOOD SUGAR?"_s);
+    SignAs(u"NURSE1"_s, u"wrong patient"_s);
+    TypeKeys(chart, u"\nfasting\n"_s);
+    ExpectMessage(u"Are you sure you want to cancel SODIUM?"_s, Answer::No);
+    TypeKeys(chart, u"\nsodium\n"_s);
 }
 
 // Or she would send them again

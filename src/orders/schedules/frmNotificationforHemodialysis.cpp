@@ -50,6 +50,7 @@ frmNotificationforHemodialysis::frmNotificationforHemodialysis(Station &station,
     m_ui->fraList->hide();
     m_ui->lblList->setText(u"List of Notification for Hemodialysis: all patients of "_s + station.name);
     m_ui->mshflexLsitHemodialysis->SetEmptyText(u"No pending notifications"_s);
+    m_ui->mshflexLsitHemodialysis->SetStartRow(ListGrid::StartRow::None);    // one Enter too many revokes nothing
 
     On(m_ui->cmdDialyzer, &QToolButton::clicked, [this] { PickDialyzer({}); });
     On(m_ui->dialyzer, &QLineEdit::returnPressed, [this] { PickDialyzer(m_ui->dialyzer->text().trimmed()); });

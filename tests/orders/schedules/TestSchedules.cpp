@@ -537,6 +537,8 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     QTRY_COMPARE(list.visibleRegion().boundingRect().height(), list.height());
     Choose(again, u"mshflexLsitHemodialysis"_s, 0);
     QCOMPARE(Stored(hospital, own.arg(u"RecordStatus"_s)), u"R"_s);
+    list.setFocus();
+    TypeKeys(again, u"\n"_s);    // one Enter too many asks to revoke nobody else's
 
     // Here the unit closes it before she chooses its row
     const QString set = u"UPDATE HEMODIALYSIS..tbHemo_Communication SET RecordStatus = ? WHERE IDNum = ?"_s;

@@ -111,6 +111,8 @@ void frmPatientList::SetUpSideList()
     } else {
         m_ui->mshflexNewAdmission->SetColumns(NewAdmissionColumns());
     }
+    // A report is for nobody whom she has picked before
+    On(m_ui->mshflexNewAdmission, &ListGrid::Picked, [this] { PickPatient({}); });
 }
 
 void frmPatientList::SetUpMenus()

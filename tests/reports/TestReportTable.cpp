@@ -220,6 +220,9 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
     QCOMPARE(list.Count(), 1);
     ExpectReport({admission(0)});    // the only hit
     PickReport(census, u"Processed Requests"_s);
+    ClickRow(census, u"mshflexNewAdmission"_s, 0);
+    ExpectMessage(u"Please select patient."_s);    // nor is it the one picked before she clicked a new admission
+    PickReport(census, u"Processed Requests"_s);
 
     Type(census, u"txtSearch_2"_s, u"NOBODY"_s);
     Press(census, Qt::Key_Return);

@@ -394,11 +394,13 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     m_box->event(event);
 }
 
-// What she types there begins a new line. Lost, it would let the next text replace what this line holds.
+// What she types there begins a new line. Lost, it would let the next text replace what this line holds. On the empty
+// line itself that holds for words, but a quantity without its item is none.
 void EntryGrid::LeaveLockedCell()
 {
     const int next = m_model->NextEntry(CurrentRow()).value_or(-1);
-    if (CurrentRow() < next && next < model()->rowCount() && !HasEntries(next))
+    const int first = m_model->Field(CurrentColumn()).number ? CurrentRow() + 1 : CurrentRow();
+    if (first <= next && next < model()->rowCount() && !HasEntries(next))
         MoveToRow(next);
 }
 

@@ -280,8 +280,10 @@ void TestEntryGrid::WhatIsTypedAtALockedCellBeginsALine()
     sheet.lines.Reset({{u"A1"_s, {}, 2, {}}, {u"A2"_s, {}, 3, {}}});
     ClickCell(sheet, grid, 0, Name);
     TypeKeys(sheet, u"a3\n5\n"_s);
+    ClickCell(sheet, grid, 3, Name);
+    TypeKeys(sheet, u"a4\n6\n"_s);
     Click(sheet, u"cmdSave"_s);
-    QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 3"_s, u"A3 5"_s}));
+    QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 3"_s, u"A3 5"_s, u"A4 6"_s}));
 }
 
 void TestEntryGrid::ACodeIsLookedUpOrTakenBack()

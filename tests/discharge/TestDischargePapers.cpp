@@ -37,6 +37,7 @@ private Q_SLOTS:
     void StoresWhatWasTakenAway();
     void StoresWhatMovesToAnotherCell();
     void WritesMedicinesAndAppointmentsByKeyboard();
+    void EachMedicineGetsItsOwnLine();
     void RefusedCellStopsTheSave();
     void FailedReadBarsOnlyItsOwnSave();
     void ATemplateReplacesNoTypedTextUnasked();
@@ -373,6 +374,29 @@ void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()
              QStringList({u"Basilio, Carmina|SURGERY|OPD|in May|fasting|D002|2"_s, u"Dr. Outside|CARDIOLOGY|||||5"_s}));
 }
 
+void TestDischargePapers::EachMedicineGetsItsOwnLine()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
+    TypeKeys(sheet, u"Rest."_s);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
+    TypeKeys(sheet, u"Losartan\n1 tab\n\t5 days"_s);
+    Press(sheet, Qt::Key_Down);
+    TypeKeys(sheet, u"Aspirin\n\t\t7 days"_s);
+    Press(sheet, Qt::Key_Up);    // also to a line without a frequency
+    TypeKeys(sheet, u"6 days\n"_s);
+
+    ClickCell(sheet, u"grdDrugs"_s, 1, 1);
+    Press(sheet, Qt::Key_Delete);
+    TypeKeys(sheet, u"\nCefalexin\n"_s);
+    ClickCell(sheet, u"grdDrugs"_s, 3, 5);
+    TypeKeys(sheet, u"Zinc\n"_s);
+    ExpectSave();
+    Click(sheet, u"lblExit_2"_s);
+    QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
+             QStringList({u"Losartan|1 tab||6 days|||||||"_s, u"Cefalexin||||||||||"_s, u"Zinc||||||||||"_s}));
+}
+
 void TestDischargePapers::RefusedCellStopsTheSave()
 {
     Hospital hospital;
@@ -382,8 +406,6 @@ void TestDischargePapers::RefusedCellStopsTheSave()
     ClickTab(sheet, u"SSTab2"_s, Medicines);
     const auto &grid = Find<EntryGrid>(sheet, u"grdDrugs"_s);
     ClickCell(sheet, u"grdDrugs"_s, 1, 3);
-    Press(sheet, Qt::Key_Down);
-    QCOMPARE(grid.CurrentRow(), 1);    // the line below has no medicine
     TypeKeys(sheet, u"often"_s);
     ClickTab(sheet, u"SSTab2"_s, Instructions);
 

@@ -11,7 +11,7 @@ constexpr int freeText = 500;    // the room in the columns that have no limit o
 
 }
 
-MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(station, grid)
+MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(station, grid, &TakeHomeMedicine::drug)
 {
     using Line = TakeHomeMedicine;
     const bool isShort = station.settings.IsSite(Site::DAQ);
@@ -31,7 +31,7 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
                TextColumn({.title = u"Time"_s, .width = isShort ? 0 : 12, .length = freeText}, &Line::time),
                detail(u"Quantity"_s, 6, freeText, &Line::quantity), detail(u"Route"_s, 9, freeText, &Line::route),
                TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
-            .isComplete = [](const Line &line) { return !line.drug.trimmed().isEmpty(); }});
+            .isComplete = [this](const Line &line) { return HasSubject(line); }});
 }
 
 EntryResult MedicineLines::PickMedicine(TakeHomeMedicine &line, const QString &typed)
@@ -59,7 +59,8 @@ EntryResult MedicineLines::EnterFrequency(TakeHomeMedicine &line, const QString 
     return EntryResult::Accepted;
 }
 
-AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid) : SheetLines(station, grid)
+AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid)
+    : SheetLines(station, grid, &ReturnAppointment::doctor)
 {
     using Line = ReturnAppointment;
     const auto column = [this](const QString &title, QString Line::*text) {
@@ -73,7 +74,7 @@ AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid) : SheetLin
     ShowIn(&grid,
            {.columns = {NumberColumn(), doctor, specialization, column(u"Clinic"_s, &Line::clinic),
                         column(u"Date"_s, &Line::date), column(u"Remarks"_s, &Line::remarks)},
-            .isComplete = [](const Line &line) { return !line.doctor.trimmed().isEmpty(); }});
+            .isComplete = [this](const Line &line) { return HasSubject(line); }});
 }
 
 // A doctor from outside the hospital stays as typed, without a code. Emptying the name takes the appointment back.

@@ -3,22 +3,18 @@
 #include "DischargeSheet.h"
 #include "dialogs/EntryLines.h"
 
-#include <QKeyEvent>
-
-// What the two grids of the structured sheet have in common. The first column numbers the lines. A line counts once
-// its second column is filled, whatever else is missing, and Up and Down do not pass an empty second or fourth.
+// What the two grids of the structured sheet have in common. The first column numbers the lines. A line counts once it
+// has its subject, a medicine or a doctor, whatever else is missing; without one it takes nothing else.
 template <typename Line>
 class SheetLines : public EntryLines<Line>
 {
 protected:
-    enum Column { Number, Subject, Detail = 3 };
-
-    SheetLines(Station &station, EntryGrid &grid) : EntryLines<Line>(station), m_station(station), m_grid(grid)
+    SheetLines(Station &station, EntryGrid &grid, QString Line::*subject)
+        : EntryLines<Line>(station), m_station(station), m_grid(grid), m_subject(subject)
     {
-        grid.installEventFilter(this);
         // Loaded lines are not numbered until one is added
-        QObject::connect(this, &EntryModel::modelReset, &grid, [&grid] { grid.hideColumn(Number); });
-        QObject::connect(this, &EntryModel::rowsInserted, &grid, [&grid] { grid.showColumn(Number); });
+        QObject::connect(this, &EntryModel::modelReset, &grid, [&grid] { grid.hideColumn(0); });
+        QObject::connect(this, &EntryModel::rowsInserted, &grid, [&grid] { grid.showColumn(0); });
     }
 
     static EntryColumn<Line> NumberColumn() { return {.field = {.title = u"#"_s, .width = 2}}; }
@@ -27,25 +23,21 @@ protected:
     EntryColumn<Line> TextColumn(EntryField field, QString Line::*text) const
     {
         field.filter = EntryFilter::AsTyped;
-        return {.field = field, .text = text, .enter = [this, text](Line &line, const QString &) {
-                    line.*text = m_grid.Typed();
-                    return EntryResult::Accepted;
-                }};
+        return {.field = field,
+                .text = text,
+                .isOpen = [this, text](const Line &line) { return text == m_subject || HasSubject(line); },
+                .enter =
+                    [this, text](Line &line, const QString &) {
+                        line.*text = m_grid.Typed();
+                        return EntryResult::Accepted;
+                    }};
     }
 
-    bool eventFilter(QObject *, QEvent *event) override
-    {
-        const int key = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent *>(event)->key() : 0;
-        if (key != Qt::Key_Up && key != Qt::Key_Down)
-            return false;
-        const int row = m_grid.CurrentRow() + (key == Qt::Key_Up ? -1 : 1);
-        const auto bars
-            = [&](Column column) { return m_grid.CurrentColumn() > column && m_grid.Text(row, column).isEmpty(); };
-        return bars(Subject) || bars(Detail);
-    }
+    bool HasSubject(const Line &line) const { return !(line.*m_subject).trimmed().isEmpty(); }
 
     Station &m_station;
     EntryGrid &m_grid;
+    QString Line::*m_subject;
 };
 
 class MedicineLines : public SheetLines<TakeHomeMedicine>

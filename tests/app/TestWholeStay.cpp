@@ -358,7 +358,9 @@ void Stay::TheOrderIsCodedAndSent()
 {
     InHisChart([](QWidget &chart) {
         WhenAsked<frmHBPSCaseRate>([](QWidget &order) {
-            TypeKeys(order, u"N39.0\n"_s);
+            WhenAsked<frmDCRInstructionMedicationSheet>([](QWidget &sheet) { Press(sheet, Qt::Key_Escape); });
+            Click(order, u"btnDischargeMedication"_s);
+            TypeKeys(order, u"N39.0\n"_s);    // behind a look at his sheet, too, in the diagnoses
             FromMenu(order, 0, u"mnuCase1"_s);
             Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"2500\n"_s);
             ExpectMessage(u"No patient problem tagged for this patient."_s);

@@ -822,6 +822,7 @@ void TestMedicinesGiven::Sheets()
                   u"Skin test negative"_s, u"No dose recorded."_s},
                  {u"shift"_s});
     Click(window, u"cmdPrintMedsSheet"_s);
+    QCOMPARE(window.focusWidget(), Find(window, list));    // where she types the next medicine
 
     WhenAsked<frmReportDate>([&](QWidget &dialog) {
         Find<DateEdit>(dialog, u"dtpDate"_s).setDate(today.addDays(-1));

@@ -231,6 +231,7 @@ void TestHomeMedsAndNotes::Transcription()
         Click(status, u"cmdClose"_s);
     });
     Click(next, u"cmdListTranscription"_s);
+    QCOMPARE(next.focusWidget(), Find(next, u"mshflexEntry"_s));    // for the next medicine
 }
 
 // The pharmacy revokes by item, and a generic may stand on one note in two frequencies

@@ -1,7 +1,6 @@
 #include "frmCheckData.h"
 
 #include "platform/Edits.h"
-#include "platform/Messages.h"
 #include "ui_frmCheckData.h"
 
 frmCheckData::frmCheckData(Station &station, const Patient &patient, const ActingUser &user, QWidget *parent)
@@ -50,6 +49,6 @@ void frmCheckData::Save()
 
 void frmCheckData::Close()
 {
-    if (Entries() == m_shown || !Ask(this, u"Do you want to save the data entered?"_s))
+    if (ConfirmDropEntries())
         reject();
 }

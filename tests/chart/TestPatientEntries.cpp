@@ -93,10 +93,10 @@ void TestPatientEntries::AsksBeforeItDropsADiagnosis()
 {
     frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
     Type(window, u"txtEntry_0"_s, u"MEASLES"_s);
-    ExpectMessage(u"Do you want to save the data entered?"_s, Answer::Yes);
+    ExpectMessage(u"Your entries are not saved and will be lost. Continue?"_s, Answer::No);
     Click(window, u"cmdOption_1"_s);
     QVERIFY(window.isVisible());
-    ExpectMessage(u"Do you want to save the data entered?"_s, Answer::No);
+    ExpectMessage(u"Your entries are not saved and will be lost. Continue?"_s, Answer::Yes);
     Click(window, u"cmdOption_1"_s);
     QVERIFY(!window.isVisible());
 }

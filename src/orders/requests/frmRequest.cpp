@@ -68,13 +68,13 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
         return EntryResult::Refused;
 
     // In sight during the checks, whose messages say only "this item"
-    line = {};
+    const Line former = std::exchange(line, {});
     line.order.exam = {m_department.code, item->labSection, item->code, item->name};
     line.order.isStat = m_approval.has_value();
     m_lines.Set(Grid().CurrentRow(), line);
 
     std::optional<Line> detailed;
-    Attempt([&] { detailed = CheckAndDetail(line.order.exam, *item); });
+    Attempt([&] { detailed = CheckAndDetail(line.order.exam, *item, former); });
     line = detailed.value_or(Line());
     if (!detailed)
         return EntryResult::Cleared;
@@ -82,7 +82,8 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
     return EntryResult::Accepted;
 }
 
-std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &exam, const RatedItem &item)
+std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &exam, const RatedItem &item,
+                                                           const Line &former)
 {
     OrderList otherRows;
     for (const Line &other : m_lines.Complete())
@@ -99,8 +100,8 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     const int maxQuantity = GetExamMaxQty(m_station, exam.department, exam.code);
     const bool asksReader = WantsReader(m_station, m_department) && !m_lines.HasOther(&Line::hasAskedReader);
     auto order = AskRemarks(m_station, this, m_patient, {exam, m_approval, asksReader});
-    if (!order)
-        return std::nullopt;
+    if (!order)    // she has given up the new one, and not the one that it was typed over
+        return former.IsComplete() ? std::optional(former) : std::nullopt;
     order->members = checked->members;
     order->knownProcessing = checked->knownProcessing;
     order->price = price;

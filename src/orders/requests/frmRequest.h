@@ -32,7 +32,7 @@ private:
     bool IsQuantityOpen(const Line &line) const;
 
     EntryResult EnterCode(Line &line, const QString &typed);
-    std::optional<Line> CheckAndDetail(const CatalogueExam &exam, const RatedItem &item);
+    std::optional<Line> CheckAndDetail(const CatalogueExam &exam, const RatedItem &item, const Line &former);
     void RemoveMembersOf(const Line &profile);
     EntryResult EnterQuantity(Line &line, const QString &typed);
     EntryResult EnterStat(Line &line, const QString &typed);

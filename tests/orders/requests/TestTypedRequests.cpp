@@ -157,6 +157,14 @@ void TestTypedRequests::BehindACorrectionComesTheNextExam()
     TypeKeys(nurse.window, u"y\nesr\n"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,ESR,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,"_s);
+
+    // Also where she gives the correction up
+    ClickCell(nurse.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+    ExpectEscape("frmRemarks");
+    ExpectRemarks();
+    TypeKeys(nurse.window, u"fib\nmals\n"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,ESR,MALS,"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,N,"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

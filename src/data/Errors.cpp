@@ -39,7 +39,8 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
 
     if (station.settings.SaveErrLog)
         WriteErrorLog(station, QString::fromUtf8(error.what()), source);
-    Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s);
+    // A warning, which does not close by the Enter that she has ready for the usual "successfully saved"
+    Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s, Icon::Warning);
 }
 
 // When the server does not answer, the log on the same server would only hold up the nurse for longer

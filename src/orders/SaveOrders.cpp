@@ -110,7 +110,8 @@ bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Pos
         Tell(parent,
              moved.where
                  + u"\n\nThe requests were not sent and are no longer in the list. Close this chart and open the "
-                   "patient again before you enter them anew."_s);
+                   "patient again before you enter them anew."_s,
+             Icon::Warning);
         return false;
     } catch (const Refused &refused) {
         ReportError(station, parent, refused);

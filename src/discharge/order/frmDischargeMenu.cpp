@@ -146,6 +146,7 @@ void frmDischargeMenu::ShowNotifications()
 bool frmDischargeMenu::LeaveChart()
 {
     if (!m_chart.sendOrders())
-        Tell(this, u"The unsent orders could not be sent. They will be dropped when the patient is discharged."_s);
+        Tell(this, u"The unsent orders could not be sent. They will be dropped when the patient is discharged."_s,
+             Icon::Warning);
     return m_chart.dropText();
 }

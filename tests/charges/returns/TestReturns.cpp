@@ -280,7 +280,7 @@ void TestReturns::PostTakesAQuantityWithoutEnter()
     Ward ward;
     frmReturn window(ward.station, ward.patient, false, nullptr);
     Enter(window, losartan, firstSlip);
-    ExpectMessage(u"Row 1 can't be saved."_s);
+    ExpectMessage(u"Row 1 can't be saved"_s, Answer::No);
     Click(window, post);
     TypeKeys(window, u"2"_s);
     PostWithSlip(window, {u"(LOSARTAN 50 MG) 2 "_s});
@@ -543,7 +543,7 @@ void TestReturns::SupervisorRemarksAndIncompleteLines()
 
     WillSign();
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
-    ExpectMessage(u"Row 2 can't be saved."_s);
+    ExpectMessage(u"Row 2 can't be saved"_s, Answer::No);
     Click(window, post);
     QCOMPARE(ward.Stock(losartan), 500);
 
@@ -558,7 +558,7 @@ void TestReturns::SupervisorRemarksAndIncompleteLines()
             addRemark(dialog, row);
         WhenAsked<frmSupervisorAccessCode>([&](QWidget &approval) {
             addRemark(approval, -1);
-            ExpectMessage(u"Row 2 can't be saved."_s, Answer::No);
+            ExpectMessage(u"Row 2 can't be saved"_s);
             ExpectReport({u"Reason: Allowed NOT USED, DOSE WAS CHANGED Returned by"_s}, {u"SODIUM"_s});
             LogInAs(u"HEAD1"_s)(approval);
         });

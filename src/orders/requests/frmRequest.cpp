@@ -100,8 +100,13 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     const int maxQuantity = GetExamMaxQty(m_station, exam.department, exam.code);
     const bool asksReader = WantsReader(m_station, m_department) && !m_lines.HasOther(&Line::hasAskedReader);
     auto order = AskRemarks(m_station, this, m_patient, {exam, m_approval, asksReader});
-    if (!order)    // she has given up the new one, and not the one that it was typed over
-        return former.IsComplete() ? std::optional(former) : std::nullopt;
+    if (!order && former.IsComplete()) {    // she has given up the new one, and not the one that it was typed over
+        m_lines.Set(Grid().CurrentRow(), former);
+        m_lines.AwaitEntry();
+        return former;
+    }
+    if (!order)
+        return std::nullopt;
     order->members = checked->members;
     order->knownProcessing = checked->knownProcessing;
     order->price = price;

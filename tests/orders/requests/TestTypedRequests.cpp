@@ -158,13 +158,14 @@ void TestTypedRequests::BehindACorrectionComesTheNextExam()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,ESR,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,"_s);
 
-    // Also where she gives the correction up
-    ClickCell(nurse.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+    // Also where she gives the correction up, and not over the quantity
+    Typing other(Xray());
+    other.Enter(u"ribs"_s);
+    ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
     ExpectEscape("frmRemarks");
     ExpectRemarks();
-    TypeKeys(nurse.window, u"fib\nmals\n"_s);
-    QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,ESR,MALS,"_s);
-    QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,N,"_s);
+    TypeKeys(other.window, u"abds\nchst\n"_s);
+    QCOMPARE(Column(other.window, frmRequest::Code), u"RIBS,CHST,"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

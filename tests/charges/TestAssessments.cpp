@@ -1,6 +1,7 @@
 #include "AtCommit.h"
 #include "AtSheet.h"
 #include "FailOn.h"
+#include "Paper.h"
 #include "Requests.h"
 #include "SignAs.h"
 #include "census/alerts/AlertBar.h"
@@ -46,7 +47,7 @@ private Q_SLOTS:
     void WhatHappenedWhileSheSignedCounts();
     void TheGates_data();
     void TheGates();
-    void AClaimSlipIsMarkedOnlyOnceShown();
+    void AClaimSlipIsMarkedOnlyOncePrinted();
     void APrintedClaimSlipEndsTheAlert();
 };
 
@@ -621,7 +622,7 @@ void TestAssessments::TheGates()
     Click(chart, u"cmdMenu_10"_s);
 }
 
-void TestAssessments::AClaimSlipIsMarkedOnlyOnceShown()
+void TestAssessments::AClaimSlipIsMarkedOnlyOncePrinted()
 {
     Cash nurse(Trial::Billed);
     Station &station = nurse.hospital.Station();
@@ -634,19 +635,26 @@ void TestAssessments::AClaimSlipIsMarkedOnlyOnceShown()
     Choose(window, u"grdList"_s, 0);
     QCOMPARE(nurse.Stored(slips), u"|"_s);
 
+    const Printer printer;
     FailOn(station, u"SET status = 'P'"_s);
     SignAs();
-    ExpectReport({u"BILL CLAIM SLIP"_s});
-    ExpectMessage(u"The claim slip was saved under your name and shown."_s);
+    WhenAsked("frmReportViewer", [](QWidget &viewer) {
+        ExpectMessage(u"This was printed, but that could not be noted."_s);
+        Click(viewer, u"cmdPrint"_s);
+        Press(viewer, Qt::Key_Escape);
+    });
     Choose(window, u"grdList"_s, 0);
     station.database.watch = nullptr;
 
     SignAs(u"NURSE2"_s);
-    WhenAsked("frmReportViewer", [&](QWidget &viewer) {
-        CheckPaper(PaperText(viewer),
-                   {u"BILL CLAIM SLIP"_s, patient.name, Trial::Billed, patient.account,
-                    patient.billed.toString(u"'Billed:' MM/dd/yyyy"), u"Printed by: Aguilar, Jose"_s});
-        QCOMPARE(nurse.Stored(slips), u"NURSE2|"_s);
+    ExpectReport({u"BILL CLAIM SLIP"_s, patient.name, Trial::Billed, patient.account,
+                  patient.billed.toString(u"'Billed:' MM/dd/yyyy"), u"Printed by: Aguilar, Jose"_s});
+    Choose(window, u"grdList"_s, 0);
+    QCOMPARE(nurse.Stored(slips), u"NURSE2|"_s);
+
+    SignAs(u"NURSE2"_s);
+    WhenAsked("frmReportViewer", [](QWidget &viewer) {
+        Click(viewer, u"cmdPrint"_s);
         Press(viewer, Qt::Key_Escape);
     });
     Choose(window, u"grdList"_s, 0);
@@ -658,13 +666,17 @@ void TestAssessments::AClaimSlipIsMarkedOnlyOnceShown()
 void TestAssessments::APrintedClaimSlipEndsTheAlert()
 {
     Cash nurse(Trial::Billed);
+    const Printer printer;
     nurse.Change(u"DELETE FROM BILLING..tbBillClaimSlip WHERE IDNum <> '2600020'"_s);
     nurse.Change(u"INSERT INTO BILLING..tbBillClaimSlip (IDNum, status) VALUES ('2600066', '')"_s);    // another ward's
     frmPatientList census(nurse.hospital.Station());
     census.findChild<AlertBar *>()->PollAll();
     WhenAsked<frmClaimBillSLip>([](QWidget &window) {
         SignAs(u"NURSE2"_s);
-        ExpectReport({u"BILL CLAIM SLIP"_s, Trial::Billed});
+        WhenAsked("frmReportViewer", [](QWidget &viewer) {
+            Click(viewer, u"cmdPrint"_s);
+            Press(viewer, Qt::Key_Escape);
+        });
         Press(window, Qt::Key_Return);
         Press(window, Qt::Key_Escape);
     });

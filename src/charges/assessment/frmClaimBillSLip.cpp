@@ -2,7 +2,6 @@
 
 #include "ClaimSlips.h"
 #include "components/PatientSearch.h"
-#include "data/AfterSave.h"
 #include "startup/ActingUser.h"
 
 frmClaimBillSLip::frmClaimBillSLip(Station &station, QWidget *parent)
@@ -19,7 +18,7 @@ Result frmClaimBillSLip::Read()
     return ListClaimSlips(m_station);
 }
 
-// A slip that could not be shown stays on the alert
+// A slip that was only looked at stays on the alert
 void frmClaimBillSLip::Print(const QString &admission)
 {
     const Patient patient = RequirePatient(m_station, admission);
@@ -28,9 +27,6 @@ void frmClaimBillSLip::Print(const QString &admission)
     if (!user)
         return;
     SetClaimSlipNurse(m_station, admission, user->id);
-    if (ShowReport(m_station, this, ClaimSlipReport(patient, user->name), windowTitle()) != ReportOutcome::Failed)
-        AfterSave(
-            m_station, this, [&] { MarkClaimSlipPrinted(m_station, admission); },
-            u"The claim slip was saved under your name and shown. Only its mark as printed is missing, so it stays on "
-            "this list."_s);
+    ShowReport(m_station, this, ClaimSlipReport(patient, user->name), windowTitle(),
+               {.printed = [&] { MarkClaimSlipPrinted(m_station, admission); }});
 }

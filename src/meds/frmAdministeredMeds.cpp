@@ -189,7 +189,9 @@ void frmAdministeredMeds::LoadList()
 void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
 {
     const QString unused = HasUnused(medicine) ? m_ui->txtUnused->text() : QString();
-    if (m_ui->txtQuantity->text().isEmpty() && unused.isEmpty())
+    const bool hasDose
+        = m_given->IsChanged() || !m_ui->txtQuantity->text().isEmpty() || !m_ui->txtRemarks->text().isEmpty();
+    if (!hasDose && unused.isEmpty())
         return Load();
     const auto transaction = m_ui->mshflexMeds->Selected();
     LoadList();

@@ -98,6 +98,7 @@ private Q_SLOTS:
     void ATypedDoseIsNotDroppedUnasked();
     void ATypedDoseStaysWithItsLot();
     void ATypedDoseStaysWithItsTransaction();
+    void AGivenTimeStaysBehindACorrection();
     void AClickIntoADoseMarksIt();
     void DosesThatAreRefused();
     void TheTimeGivenIsTheNurses();
@@ -232,6 +233,24 @@ void TestMedicinesGiven::ATypedDoseStaysWithItsTransaction()
     ExpectRecorded();
     Click(window, save);
     QCOMPARE(bed.NewDoses(u"TransRequestNum"_s), QStringList(chosen));
+}
+
+void TestMedicinesGiven::AGivenTimeStaysBehindACorrection()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    ClickRow(window, list, Tablets);
+    Type(window, u"dtpADMTime"_s, u"00:00:01"_s);
+    Type(window, u"txtRemarks"_s, u"own tablet"_s);
+    Click(window, u"chkFromPx"_s);
+    Type(window, u"txtRecievedFromPx"_s, u"1"_s);
+    SignAs();
+    ExpectMessage(u"Successfully Updated."_s);
+    Click(window, u"cmdUpdate"_s);
+    TypeKeys(window, u"1"_s);
+    ExpectRecorded();
+    Click(window, save);
+    QCOMPARE(bed.NewDoses(u"CONVERT(varchar(8), AdministeredDate, 108), Remarks"_s), {u"00:00:01|own tablet"_s});
 }
 
 void TestMedicinesGiven::AClickIntoADoseMarksIt()

@@ -456,6 +456,12 @@ void TestDischargePapers::ATemplateReplacesNoTypedTextUnasked()
     ExpectMessage(u"will replace the texts"_s, Answer::No);
     Press(sheet, Qt::Key_Return);
     QCOMPARE(TextOf(sheet, u"txtActivityLevel"_s), u"No stairs"_s);
+
+    Type(sheet, u"txtSearch"_s, u"BED REST"_s);    // her first text, and then a click into the next
+    Type(sheet, u"txtDietInstructions"_s, u"Soft"_s);
+    ExpectMessage(u"BED REST was not chosen from the list of templates."_s);
+    Click(sheet, u"lblHomeCare_2"_s);
+    QCOMPARE(sheet.focusWidget(), &search);
 }
 
 void TestDischargePapers::APlanIsTypedFromBoxToBox()

@@ -4,6 +4,7 @@
 #include "frmSearchHCP.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "ui_HomeCarePlanPage.h"
 
 #include <QKeyEvent>
@@ -78,14 +79,27 @@ HomeCarePlan HomeCarePlanPage::Entered() const
 
 bool HomeCarePlanPage::HasChanges() const
 {
-    return m_ui->dtDocDate->HasTyped() || m_ui->dtReceivedDate->HasTyped() || Entered() != m_saved;
+    return m_ui->dtDocDate->HasTyped() || m_ui->dtReceivedDate->HasTyped() || HasUnsearched() || Entered() != m_saved;
+}
+
+void HomeCarePlanPage::RequireSearched() const
+{
+    if (HasUnsearched())
+        throw RefusedEntry(
+            m_ui->txtSearch,
+            {u"%1 was not chosen from the list of templates. Enter opens it."_s.arg(m_ui->txtSearch->text())});
+}
+
+bool HomeCarePlanPage::HasUnsearched() const
+{
+    return !m_ui->txtSearch->text().isEmpty() && m_ui->txtSearch->text() != m_searched;
 }
 
 // Enter searches for what was typed, and moves on from what was found
 void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
 {
     const QWidget *box = IsEnter(event->key()) ? focusWidget() : nullptr;
-    if (box == m_ui->txtSearch && (m_ui->txtSearch->text().isEmpty() || m_ui->txtSearch->text() != m_searched))
+    if (box == m_ui->txtSearch && (m_ui->txtSearch->text().isEmpty() || HasUnsearched()))
         Attempt([this] { SearchTemplate(); });
     else if (box == m_ui->txtDoc && m_ui->txtDoc->isModified())
         Attempt([this] {
@@ -100,8 +114,7 @@ void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
 // boxes
 bool HomeCarePlanPage::focusNextPrevChild(bool next)
 {
-    const QString title = m_ui->txtSearch->text();
-    if (!next || focusWidget() != m_ui->txtSearch || title.isEmpty() || title == m_searched)
+    if (!next || focusWidget() != m_ui->txtSearch || !HasUnsearched())
         return Guarded<QWidget>::focusNextPrevChild(next);
     Attempt([this] { SearchTemplate(); });
     return true;

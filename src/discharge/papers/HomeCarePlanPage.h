@@ -24,6 +24,7 @@ public:
     HomeCarePlan Entered() const;
 
     bool HasChanges() const;
+    void RequireSearched() const;    // or her words would be in no text of the plan
     void MarkSaved() { m_saved = Entered(); }
     const HomeCarePlan &Saved() const { return m_saved; }    // what the boxes held then
 
@@ -33,6 +34,7 @@ protected:
 
 private:
     CareBoxes Texts() const;
+    bool HasUnsearched() const;
     void ShowTemplate(const QString &code, const QString &title);
     void SearchTemplate();
     void SearchDoctor(const QString &key);

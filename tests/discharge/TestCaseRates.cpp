@@ -624,7 +624,7 @@ void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()
     Hospital hospital;
     OpenedOrder order(hospital, afterAppendectomy);
     TypeKeys(order, u"E87.6\n"_s);
-    Enter(order, otherList, 0, 0, u"D011\n800\n"_s);
+    Enter(order, otherList, 0, 0, u"D011\n800"_s);    // and no Enter behind the fee
     const auto saveDoctors = [&] {
         WhenAsked<frmDoctors>([](QWidget &doctors) {
             Type(*Find(doctors, u"txtDoctor_0"_s), u"txtCode"_s, {});
@@ -640,7 +640,8 @@ void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()
     Enter(order, firstList, 0, 2, u"600\n"_s);
     saveDoctors();    // who stays keeps what was typed
     SaveOrder(order);
-    QVERIFY(StoredFees(hospital, afterAppendectomy).startsWith(u"1|D012|Ledesma, Cristina Rivera|600|\n|D011|"));
+    QVERIFY(StoredFees(hospital, afterAppendectomy)
+                .startsWith(u"1|D012|Ledesma, Cristina Rivera|600|\n|D011|Kabiling, Noel Castro|800|"));
 }
 
 void TestCaseRates::SelectsOnlyWhatWasSearched()

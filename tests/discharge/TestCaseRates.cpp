@@ -608,6 +608,7 @@ void TestCaseRates::TellsTheRightDoctorBySms()
         ExpectMessage(u"You are about to notify Dr. Alvarado"_s);
         SignAs(u"NURSE2"_s);
         send(u"SMS notification sent to Dr. Alvarado"_s);
+        ExpectMessage(u"Your entries are not saved and will be lost."_s);
         Click(doctors, u"cmdOption_2"_s);
     });
     Click(order, u"cmdSMSDoctor"_s);

@@ -122,6 +122,8 @@ void DischargeOrderWindow::Load()
     m_shown = Entered();
     ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
     TabInReadingOrder(*this);
+    setTabOrder(m_ui->Command1_1, m_ui->cmdChecklist);    // from the last box to Save, and not to Revoke
+    setTabOrder(m_ui->cmdChecklist, m_ui->cmdRevoke);
 }
 
 void DischargeOrderWindow::Show(const OrderEntries &entries)

@@ -60,10 +60,11 @@ QPushButton *ListWindow::AddButton(const QString &name, const QString &caption, 
 {
     auto *button = new QPushButton(caption, this);
     button->setObjectName(name);
-    if (m_ui->layActions->isEmpty())
+    const int actions = m_ui->layActions->count();
+    if (actions == 0)
         SetMainButton(button);
+    setTabOrder(actions == 0 ? m_ui->grdList : m_ui->layActions->itemAt(actions - 1)->widget(), button);
     m_ui->layActions->addWidget(button);
-    setTabOrder(m_ui->grdList, button);
     On(button, &QPushButton::clicked, std::move(action));
     return button;
 }

@@ -12,6 +12,7 @@
 #include <QPlainTextEdit>
 #include <QPointer>
 #include <QPushButton>
+#include <QRegularExpression>
 #include <QTabBar>
 #include <QTest>
 #include <QTextEdit>
@@ -166,6 +167,24 @@ QStringList FaultsOfEnter(QWidget &window)
     for (QPushButton *button : defaults)
         button->setDefault(true);
     return faults;
+}
+
+QStringList FaultsOfTab(const QWidget &window)
+{
+    static const QRegularExpression undoes(u"Delete|Revoke|Cancel|Close|Exit|Continue"_s,
+                                           QRegularExpression::CaseInsensitiveOption);
+    QStringList faults;
+    const QWidget *place = FirstEntry(window);
+    for (; place && place != &window; place = place->nextInFocusChain()) {
+        const auto *button = qobject_cast<const QPushButton *>(place);
+        if (!button || !button->isVisible() || button->window() != &window)
+            continue;
+        if (button->property("main").toBool())
+            return faults;
+        if (button->text().remove(u'&').contains(undoes))
+            faults.append(NameOf(*button) + u": Tab comes to it before the main button"_s);
+    }
+    return {};    // a window without one
 }
 
 QStringList FaultsOfEscape(Window &window)

@@ -13,5 +13,8 @@ QStringList FaultsOfWheel(QWidget &window);
 // Presses Enter from the first box on, to the end. No button is pressed.
 QStringList FaultsOfEnter(QWidget &window);
 
+// Follows the Tab key from the first box to the main button: nothing on that way takes back what she has entered
+QStringList FaultsOfTab(const QWidget &window);
+
 // Enters something into each box, and looks whether Escape would ask about it. It leaves the boxes changed.
 QStringList FaultsOfEscape(Window &window);

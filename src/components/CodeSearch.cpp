@@ -6,6 +6,8 @@
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
 
+#include <QLineEdit>
+
 namespace {
 
 // Of every catalogue's procedure
@@ -118,6 +120,14 @@ std::optional<Doctor> ExactDoctor(Station &station, const QString &key)
     }
     return doctor && namesakes <= 1 ? std::optional(Doctor{doctor->Trimmed(Code), doctor->Trimmed(Name)})
                                     : std::nullopt;
+}
+
+void NameDoctorOfCode(Station &station, QLineEdit &box)
+{
+    const QString code = box.text().trimmed();
+    const auto doctor = code.isEmpty() ? std::nullopt : ExactDoctor(station, code);
+    if (doctor && doctor->Code.compare(code, Qt::CaseInsensitive) == 0)
+        box.setText(doctor->CompleteName);
 }
 
 bool HasDoctorsBeginning(Station &station, const QString &key)

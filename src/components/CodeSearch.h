@@ -6,6 +6,7 @@
 
 #include <optional>
 
+class QLineEdit;
 struct Station;
 
 enum class DoctorName { Short, WithMiddleName };
@@ -17,6 +18,9 @@ std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QStrin
 
 // Who has exactly that code, or alone has exactly that name; never opens a list
 std::optional<Doctor> ExactDoctor(Station &station, const QString &key);
+
+// Before a save: a code that she has typed where a doctor's name is stored becomes his name. Any other text stays.
+void NameDoctorOfCode(Station &station, QLineEdit &box);
 
 // Whether the list has anybody for the beginning of a code or name
 bool HasDoctorsBeginning(Station &station, const QString &key);

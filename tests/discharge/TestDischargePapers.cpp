@@ -378,7 +378,7 @@ void TestDischargePapers::EachMedicineGetsItsOwnLine()
 {
     Hospital hospital;
     Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
-    TypeKeys(sheet, u"Rest."_s);
+    TypeKeys(sheet, u"Rest.\td005\t"_s);
     ClickTab(sheet, u"SSTab2"_s, Medicines);
     TypeKeys(sheet, u"Losartan\n1 tab\n\t5 days"_s);
     Press(sheet, Qt::Key_Down);
@@ -395,6 +395,7 @@ void TestDischargePapers::EachMedicineGetsItsOwnLine()
     Click(sheet, u"lblExit_2"_s);
     QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
              QStringList({u"Losartan|1 tab||6 days|||||||"_s, u"Cefalexin||||||||||"_s, u"Zinc||||||||||"_s}));
+    QCOMPARE(Stored(hospital, record, Trial::WithoutPapers).value(0).section(u'|', 2, 2), u"Escudero, Marco"_s);
 }
 
 void TestDischargePapers::RefusedCellStopsTheSave()
@@ -483,8 +484,9 @@ void TestDischargePapers::APlanIsTypedFromBoxToBox()
         Click(sheet, u"lblHomeCare_2"_s);
         return Stored(hospital, plan, Trial::WithoutPapers).value(0).section(u'|', 2, 10).remove(u" 09:30:00 AM"_s);
     };
-    QCOMPARE(texts(u"\tWalk\tSoft diet\tFever\tNo smoke"_s, u"Inhaler\tD001\n03/11\nPilar"_s),
-             u"Walk|Soft diet|Inhaler|Fever|No smoke||Alvarado, Renato|03/11/2031|Pilar"_s);
+    for (const QChar next : u"\n\t"_s)
+        QCOMPARE(texts(u"\tWalk\tSoft diet\tFever\tNo smoke"_s, u"Inhaler\tD001"_s + next + u"03/11\nPilar"_s),
+                 u"Walk|Soft diet|Inhaler|Fever|No smoke||Alvarado, Renato|03/11/2031|Pilar"_s);
     WhenAsked<frmSearchHCP>([](QWidget &list) { Press(list, Qt::Key_Return); });
     QCOMPARE(texts(u"asth\t Rest at noon."_s, u" Twice.\tDr. Outside\t03/12"_s),
              u"Walk daily; stop when short of breath. Rest at noon.|No known trigger foods.|"

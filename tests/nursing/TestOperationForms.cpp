@@ -190,12 +190,13 @@ void TestOperationForms::PrintsTheEvaluation()
 {
     Hospital hospital;
     frmPreAnesthetic form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    TypeKeys(form, u"Reyes\n\n\n\n\nhernia\ny"_s);
+    TypeKeys(form, u"Reyes\nd002\n\n\n\nhernia\ny"_s);
     Find(form, u"optYesNo_63"_s)->setFocus();
     TypeKeys(form, u"y cigars\t12\n20\n\n\nn"_s);
     SignAs(u"NURSE1"_s);
-    ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Diagnosis: HERNIA"_s, u"pressure ☒ ☐"_s,
-                  u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s, u"XJ-ANES-001"_s});
+    ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Anesthesiologist: Basilio, Carmina"_s, u"Diagnosis: HERNIA"_s,
+                  u"pressure ☒ ☐"_s, u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s,
+                  u"XJ-ANES-001"_s});
     Click(form, u"Command1_2"_s);
     QCOMPARE(StoredWithNulls(
                  hospital,
@@ -263,8 +264,9 @@ void TestOperationForms::KeepsTheDayOfSigning()
         StoredWithNulls(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),
         u"02/05/2030"_s);
     Find<DateEdit>(form, u"dtpDate"_s).setDate({2030, 2, 6});
+    Type(form, u"txtSurgeon"_s, u"d002"_s);    // left without Enter
     SignAs(u"NURSE1"_s);
-    ExpectReport({u"02/06/2030"_s});
+    ExpectReport({u"allow the surgeon BASILIO, CARMINA"_s, u"02/06/2030"_s});
     Click(form, u"cmdButton_0"_s);
     QCOMPARE(
         StoredWithNulls(hospital, u"SELECT DateSigned FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, child),

@@ -56,6 +56,11 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
     m_searched = m_ui->txtSearch->text();
 }
 
+void HomeCarePlanPage::TakeOverTyped()
+{
+    NameDoctorOfCode(m_station, *m_ui->txtDoc);
+}
+
 PlanHead HomeCarePlanPage::Head() const
 {
     return {.admission = m_ui->txtAdmNum->text(),

@@ -20,6 +20,7 @@ public:
     // Every box anew; a date that the plan lacks is now
     void Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now);
 
+    void TakeOverTyped();    // before a save
     PlanHead Head() const;
     HomeCarePlan Entered() const;
 

@@ -120,6 +120,8 @@ bool SheetPage::TakeOverTyped()
         if (!grid->TakeOverTyped())
             return false;
     }
+    if (m_kind == SheetKind::Structured)
+        NameDoctorOfCode(m_station, *m_ui->txtCheckUp);
     return true;
 }
 

@@ -290,6 +290,7 @@ void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
 void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
 {
     m_plan->RequireSearched();
+    m_plan->TakeOverTyped();
     const PlanHead head = m_plan->Head();
     const HomeCarePlan entered = m_plan->Entered();
     const auto userId = ConfirmSave(u"Home Care Plan record"_s);

@@ -1,5 +1,6 @@
 #include "ChecklistWindow.h"
 
+#include "components/CodeSearch.h"
 #include "data/Report.h"
 #include "platform/Edits.h"
 #include "platform/Keys.h"
@@ -173,6 +174,7 @@ QLayout *ChecklistWindow::NewDoctorBox(const ChecklistField &field)
     button->setToolTip(u"Search the doctor"_s);
     button->setFixedHeight(rowHeight);
     On(button, &QToolButton::clicked, [this, box] { PickDoctor(*box); });
+    m_doctors.append(box);
     auto *both = new QHBoxLayout;
     both->addWidget(box);
     both->addWidget(button);
@@ -261,6 +263,8 @@ RecordEdit<FormRecord> ChecklistWindow::Edit() const
 
 void ChecklistWindow::Store(const std::function<void(const FormRecord &stored)> &then)
 {
+    for (QLineEdit *doctor : std::as_const(m_doctors))
+        NameDoctorOfCode(m_station, *doctor);
     const auto user
         = ConfirmOrGiveUp(m_station, this, u"Entered data will not be saved. \n"_s + m_form.saveQuestion, m_patient);
     if (!user)

@@ -62,6 +62,7 @@ private:
     const std::unique_ptr<Ui::ChecklistWindow> m_ui;
     const Checklist &m_form;
     QList<Item> m_items;    // with an answer
+    QList<QLineEdit *> m_doctors;
     LetterAnswer m_typed;
 };
 

@@ -1,6 +1,7 @@
 #include "frmSurgicalTreatment.h"
 
 #include "Consent.h"
+#include "components/CodeSearch.h"
 #include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -111,6 +112,7 @@ void frmSurgicalTreatment::SaveAndPrint()
     if (m_ui->txtOperation->text().isEmpty())
         throw RefusedEntry(m_ui->txtOperation, {u"Please provide operation details."_s});
     const QDate day = m_signed->Moment().date();
+    NameDoctorOfCode(m_station, *m_ui->txtSurgeon);
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;

@@ -22,6 +22,8 @@ frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *pare
     On(m_ui->txtNewDiet, &QLineEdit::textEdited, [this] {
         m_chosen.code = m_loaded.code;
         m_chosen.name = m_loaded.name;
+        if (!m_ui->txtRemarks->document()->isModified())
+            m_ui->txtRemarks->setPlainText(m_loaded.remarks);    // and not those of a diet that she has given up
     });
     On(m_ui->cmdSearchDiet, &QToolButton::clicked, [this] {
         SearchDiet({});

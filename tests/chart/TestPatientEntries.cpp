@@ -27,6 +27,7 @@ private Q_SLOTS:
     void StoresHeightAndWeight();
     void PostsADiet();
     void PostsNoDietThatWasNotChosen();
+    void ADietThatIsGivenUpTakesItsRemarksAlong();
     void PostsWithoutCounsellingWhereThereIsNone();
     void PostsNoDietOnAnAccountClosedMeanwhile();
     void StopsMedicinesOfThisPatient();
@@ -187,6 +188,17 @@ void TestPatientEntries::PostsNoDietThatWasNotChosen()
     Click(window, u"Command1_0"_s);
     QCOMPARE(hospital.Value(u"SELECT DietID + DietRemarks FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission),
              u"LSLFNo added salt no eggs"_s);
+}
+
+void TestPatientEntries::ADietThatIsGivenUpTakesItsRemarksAlong()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET DietID = 'RENL', DietRemarks = 'NO SALT'"_s);
+    frmPostDiet window(hospital.Station(), hospital.Patient(admission), nullptr);
+    TypeKeys(window, u"soft\n"_s);
+    QCOMPARE(TextOf(window, u"txtRemarks"_s), u"Easy to chew "_s);
+    Type(window, u"txtNewDiet"_s, {});
+    QCOMPARE(TextOf(window, u"txtRemarks"_s), u"NO SALT"_s);
 }
 
 void TestPatientEntries::PostsWithoutCounsellingWhereThereIsNone()

@@ -78,6 +78,8 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
     line = detailed.value_or(Line());
     if (!detailed)
         return EntryResult::Cleared;
+    if (former.order.quantity <= line.maxQuantity)    // she corrects the examination, not how many
+        line.order.quantity = former.order.quantity;
     RemoveMembersOf(line);
     return EntryResult::Accepted;
 }

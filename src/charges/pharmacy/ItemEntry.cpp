@@ -24,6 +24,17 @@ bool IsAboveStock(const RequestLine &line)
     return line.stock && line.quantity > line.stock;
 }
 
+// Another medicine has its own frequency, and the quantity that follows from that. What she has entered before any
+// medicine stays.
+void DropFrequencyOfOther(RequestLine &line, const QString &code)
+{
+    if (!line.HasItem() || line.code == code)
+        return;
+    line.dosage.clear();
+    if (!line.hasOwnQuantity)
+        line.quantity.reset();
+}
+
 }
 
 ItemEntry::ItemEntry(Station &station, const Patient &patient, const EntryProfile &profile, bool isAllStat,
@@ -196,6 +207,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
         return RefuseRow(line);
     if (const auto refusal = RefuseItem(line, code))
         return *refusal;
+    DropFrequencyOfOther(line, code);
     line = {.code = code,
             .description = description,
             .isByGeneric = true,
@@ -240,6 +252,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         return RefuseRow(line);
     }
 
+    DropFrequencyOfOther(line, drug->code);
     line = {.code = drug->code,
             .description = drug->LineText(m_profile.joinsDescription),
             .name = drug->name,

@@ -148,9 +148,10 @@ void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()
     } steps[] = {
         {u"cmdNew"_s, {u"Option1_3"_s, u"Option1_2"_s}, u"hidden"_s, u"a"_s, u"Expired , Remarks: a"_s},
         {u"cmdEdit"_s, {}, {}, {}, u"Expired , Remarks: a"_s},
-        {u"cmdEdit"_s, {u"Option1_1"_s}, {}, {}, u"Revived , Remarks: Expired , Remarks: a"_s},
+        {u"cmdEdit"_s, {u"Option1_1"_s}, {}, {}, u"Revived , Remarks: a"_s},
         {u"cmdNew"_s, {u"Option1_3"_s}, {}, {}, u" , Remarks: "_s},
         {u"cmdNew"_s, {u"Option1_3"_s}, u"To ICU"_s, u"b"_s, u" To ICU  Remarks: b"_s},
+        {u"cmdEdit"_s, {u"Option1_0"_s}, {}, {}, u"CPR Stopped , Remarks: b"_s},
         {u"cmdNew"_s, {u"Option1_1"_s}, u"At 0215"_s, {}, u"Revived , Remarks: At 0215"_s},    // typed on
     };
     Hospital hospital;
@@ -179,7 +180,7 @@ void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()
         QCOMPARE(Newest(hospital, u"Remarks"_s), step.stored);
         QCOMPARE(Newest(hospital, u"DATEPART(hour, EventDate)"_s).toInt(), attended.time().hour());
     }
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks LIKE '%CODE BLUE%'"_s), u"2"_s);
+    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks LIKE '%CODE BLUE%'"_s), u"3"_s);
 }
 
 QTEST_MAIN(TestCodeBlue)

@@ -2,6 +2,8 @@
 
 #include "ui_frmAddCodeBlue.h"
 
+#include <QRegularExpression>
+
 frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const CodeBlueEvent &event, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmAddCodeBlue>()), m_isNew(event.sequence.isEmpty()),
       m_entry(station, patient, CodeBlueEntry::LogNewEvent::No, this)
@@ -15,6 +17,8 @@ frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const C
         m_ui->cmdSave_0->setText(u"Edit"_s);
     On(m_ui->Option1_3, &QRadioButton::toggled, [this](bool isChosen) { m_ui->txtOthers->setVisible(isChosen); });
     On(m_ui->Option1_3, &QRadioButton::clicked, [this] { m_ui->txtOthers->setFocus(); });    // she types it next
+    for (QRadioButton *option : {m_ui->Option1_0, m_ui->Option1_1, m_ui->Option1_2, m_ui->Option1_3})
+        On(option, &QRadioButton::clicked, [this] { DropStoredOutcome(); });
     On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { m_entry.Save(Outcome(), [this] { accept(); }); });
     SetButtons(m_ui->cmdSave_0, m_ui->cmdSave_1);
     m_entry.Begin({m_ui->dtpDate, m_ui->dtpTime, m_ui->txtRemarks}, event);
@@ -23,6 +27,17 @@ frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const C
 }
 
 frmAddCodeBlue::~frmAddCodeBlue() = default;
+
+// Another one takes its place: nobody has expired and was revived
+void frmAddCodeBlue::DropStoredOutcome()
+{
+    static const QRegularExpression outcome(u"^(?:(?:CPR Stopped|Revived|Expired)? ,| .*? ) Remarks: "_s);
+    const QString remarks = m_ui->txtRemarks->toPlainText();
+    if (!remarks.contains(outcome))
+        return;
+    m_ui->txtRemarks->setPlainText(QString(remarks).remove(outcome));
+    m_ui->txtRemarks->moveCursor(QTextCursor::End);    // where she types on
+}
 
 // What is stored in front of the remarks
 QString frmAddCodeBlue::Outcome() const

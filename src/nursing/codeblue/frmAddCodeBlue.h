@@ -17,6 +17,7 @@ public:
     ~frmAddCodeBlue() override;
 
 private:
+    void DropStoredOutcome();
     QString Outcome() const;
 
     const std::unique_ptr<Ui::frmAddCodeBlue> m_ui;

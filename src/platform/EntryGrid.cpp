@@ -295,11 +295,17 @@ bool EntryGrid::TakeOverTyped()
     if (!HasTyped())
         return true;
     if (m_model->Field(CurrentColumn()).isLookup) {
-        if (m_box->text().trimmed().isEmpty()) {
+        const bool isEmptied = m_box->text().trimmed().isEmpty();
+        if (isEmptied && m_validator->stored.isEmpty()) {
             OpenBox();
             return true;
         }
-        ShowHint(u"This entry was not found yet. Press <Enter> to look it up, or <Esc> to take it back."_s);
+        if (isEmptied)    // she takes its line for removed
+            TellRefusal(window(),
+                        u"%1 still stands in this line. Press <Esc> to keep it, or delete the line."_s.arg(
+                            m_validator->stored));
+        else
+            ShowHint(u"This entry was not found yet. Press <Enter> to look it up, or <Esc> to take it back."_s);
     } else {
         const bool isAccepted = Submit(EntryModel::Request::Enter);
         m_typedAhead.clear();

@@ -300,7 +300,12 @@ void TestEntryGrid::ACodeIsLookedUpOrTakenBack()
     Press(sheet, Qt::Key_Up);
     QCOMPARE(Cursor(sheet), At(0, Code));
     Press(sheet, Qt::Key_Delete);
-    Press(sheet, Qt::Key_Down);    // an emptied code is not another one
+    for (int refused = 0; refused < 2; ++refused)
+        ExpectMessage(u"A1 still stands in this line."_s);
+    Press(sheet, Qt::Key_Down);
+    Click(sheet, u"cmdSave"_s);    // which would take an item that she believes removed
+    QCOMPARE(sheet.saved, QStringList());
+    Press(sheet, Qt::Key_Escape);
     QCOMPARE(sheet.lines.All().first().code, u"A1"_s);
 
     ClickCell(sheet, grid, 1, Quantity);    // closed without an item

@@ -91,6 +91,8 @@ void TestAnotherItem::LeavesNothingOfTheFormerOne_data()
         SupplyWithCompanyPrice, u"3"_s);
     add("examination", OpenUltrasound, exam, {}, u"msk\n3\n"_s, u"soft"_s, u"3"_s, [] { ExpectRemarks(); });
     add("charge", Opens<frmCharge>(ChargeMode::Ward), charge, u"ns\n"_s, service, u"102"_s, u"3"_s);
+    add("charge that stood there once", Opens<frmCharge>(ChargeMode::Ward), charge, u"ns\n"_s, Glucose + u"\n3\n"_s,
+        u"102"_s, u"3"_s);
     add("late charge", Opens<frmRecievable>(), charge, u"ns\n"_s, service, u"102"_s, u"3"_s);
     add("cash assessment", Opens<frmCashAssessment>(), charge, u"ns\n"_s, service, u"102"_s, u"3"_s);
     add("assessed examination, of which one is taken", Opens<frmAssessmentClinical>(), charge, u"lb\n"_s,

@@ -164,7 +164,7 @@ Outcome Step::WriteItem(CellEntry &entry)
     entry.line.isStat = before.isStat;
     entry.line.statPercent = before.isStat ? entry.station.settings.CashStatRate : 0;
     const bool isTyped = !before.reading && (before.dosage.isEmpty() || before.hasOwnQuantity);
-    entry.line.SetQuantity(isTyped ? before.quantity.value_or(1) : 1);
+    entry.line.SetQuantity(isTyped && before.quantity ? before.units : 1);    // three glucose tests show as one
     entry.line.hasOwnQuantity = isTyped && before.hasOwnQuantity;
     if (before.code == entry.line.code) {
         entry.line.dosage = before.dosage;

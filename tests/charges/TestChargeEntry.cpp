@@ -153,6 +153,10 @@ void TestChargeEntry::RefusedItems()
     Press(*nurse.window, Qt::Key_Home);
     nurse.Keys(u"\n"_s);
     QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|2|10.50|21.00|BID"_s);
+    Press(*nurse.window, Qt::Key_Home);
+    WhenAsked<frmSearch>(Escape);
+    nurse.Keys(u"1032\n"_s);    // typed again, it keeps both
+    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|2|10.50|21.00|BID"_s);
     nurse.Keys(u"14\n"_s);
     nurse.ClickEntry(1, SheetColumn::Code);
     Charging::PickDosage(u"TID"_s);

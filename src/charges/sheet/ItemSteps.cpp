@@ -163,10 +163,11 @@ Outcome Step::WriteItem(CellEntry &entry)
     // She corrects the item, not how urgent it is, nor how many, unless these came from a tank or a dosage
     entry.line.isStat = before.isStat;
     entry.line.statPercent = before.isStat ? entry.station.settings.CashStatRate : 0;
-    const bool isTyped = !before.reading && (before.dosage.isEmpty() || before.hasOwnQuantity);
-    entry.line.SetQuantity(isTyped && before.quantity ? before.units : 1);    // three glucose tests show as one
-    entry.line.hasOwnQuantity = isTyped && before.hasOwnQuantity;
-    if (before.code == entry.line.code) {
+    const bool isSame = before.code == entry.line.code;
+    const bool staysSo = !before.reading && (isSame || before.dosage.isEmpty() || before.hasOwnQuantity);
+    entry.line.SetQuantity(staysSo && before.quantity ? before.units : 1);    // three glucose tests show as one
+    entry.line.hasOwnQuantity = staysSo && before.hasOwnQuantity;
+    if (isSame) {
         entry.line.dosage = before.dosage;
         entry.line.package = before.package;
         entry.line.specimen = before.specimen;

@@ -36,6 +36,7 @@ private Q_SLOTS:
     void SendsRecordNumberAndEditedFlag();
     void StoresWhatWasTakenAway();
     void StoresWhatMovesToAnotherCell();
+    void AnotherDoctorHasHisOwnClinic();
     void WritesMedicinesAndAppointmentsByKeyboard();
     void EachMedicineGetsItsOwnLine();
     void RefusedCellStopsTheSave();
@@ -331,6 +332,22 @@ void TestDischargePapers::StoresWhatMovesToAnotherCell()
     Click(sheet, u"lblExit_2"_s);
     QCOMPARE(Stored(hospital, medicines, Trial::WithPapers), QStringList(u"LOSARTAN|5 mg|||||8||||"_s));
     QCOMPARE(Stored(hospital, appointments, Trial::WithPapers), QStringList(u"Basilio, Carmina|||||D002|"_s));
+}
+
+void TestDischargePapers::AnotherDoctorHasHisOwnClinic()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
+    sheet.show();
+    TypeKeys(sheet, u"Rest."_s);
+    ClickTab(sheet, u"SSTab2"_s, Appointments);
+    TypeKeys(sheet, u"D002\n2\nOPD\nin May\nfasting\n"_s);
+    ClickCell(sheet, u"grdConsultation"_s, 0, 1);
+    TypeKeys(sheet, u"D005\n"_s);
+    ExpectSave();
+    Click(sheet, u"lblExit_2"_s);
+    QCOMPARE(Stored(hospital, appointments, Trial::WithoutPapers),
+             QStringList(u"Escudero, Marco|||in May|fasting|D005|"_s));
 }
 
 void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()

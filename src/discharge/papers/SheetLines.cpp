@@ -81,6 +81,7 @@ AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid)
 EntryResult AppointmentLines::EnterDoctor(ReturnAppointment &line, const QString &typed)
 {
     const bool isTakenBack = typed.isEmpty() && !line.doctor.isEmpty();
+    const QString former = line.doctorId;
     if (m_grid.Typed() != line.doctor)
         line.doctorId.clear();
     line.doctor = m_grid.Typed();
@@ -89,6 +90,8 @@ EntryResult AppointmentLines::EnterDoctor(ReturnAppointment &line, const QString
     if (const auto doctor = FindDoctor(m_station, m_grid.window(), typed)) {
         line.doctor = doctor->CompleteName;
         line.doctorId = doctor->Code;
+        if (!former.isEmpty() && former != doctor->Code)    // or the patient is sent to the other one's clinic
+            line.specialization = line.specializationId = line.clinic = QString();
     } else {
         Tell(m_grid.window(), u"Doctor code does not exist."_s);
     }

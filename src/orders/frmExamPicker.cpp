@@ -6,8 +6,7 @@
 frmExamPicker::frmExamPicker(Station &station, const Patient &patient, const Department &department, OrderList &orders,
                              const GateResult &gateResult, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmExamPicker>()), m_patient(patient),
-      m_department(department), m_orders(orders), m_gateResult(gateResult),
-      m_asksReader(WantsReader(station, department))
+      m_department(department), m_orders(orders), m_gateResult(gateResult)
 {
     m_ui->setupUi(this);
     setObjectName(department.window);
@@ -24,8 +23,11 @@ frmExamPicker::frmExamPicker(Station &station, const Patient &patient, const Dep
 
 frmExamPicker::~frmExamPicker() = default;
 
+// One reader for the whole request, who goes with the examination that he was entered for
 void frmExamPicker::Order(const CatalogueExam &exam)
 {
-    if (OrderExam(m_station, this, m_patient, m_department, m_orders, {exam, m_gateResult.approval, m_asksReader}))
-        m_asksReader = false;    // one reader for the whole request
+    const bool asksReader = WantsReader(m_station, m_department) && !(m_withReader && m_orders.Contains(*m_withReader));
+    if (OrderExam(m_station, this, m_patient, m_department, m_orders, {exam, m_gateResult.approval, asksReader})
+        && asksReader)
+        m_withReader = exam;
 }

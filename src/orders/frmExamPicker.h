@@ -27,5 +27,5 @@ private:
     const Department &m_department;
     OrderList &m_orders;
     const GateResult m_gateResult;
-    bool m_asksReader;
+    std::optional<CatalogueExam> m_withReader;
 };

@@ -30,6 +30,7 @@ private Q_SLOTS:
     void AProfileTakesThePlaceOfItsExams();
     void OrdersWithTheKeys();
     void AnotherDepartmentsExams();
+    void AnotherFirstHeartExamAsksForItsReader();
     void PricesFollowThePatient();
     void ASupervisorLetsAnUrgentRequestThrough();
     void WhatIsSavedIsRequestedOnce();
@@ -297,6 +298,27 @@ void TestOrderEntry::AnotherDepartmentsExams()
     ExpectRemarks();
     TypeKeys(nurse.page, u"mg\n"_s);    // also behind a removed request
     QCOMPARE(nurse.Codes(), (QStringList{u"LB PT"_s, u"LB MG"_s}));
+}
+
+void TestOrderEntry::AnotherFirstHeartExamAsksForItsReader()
+{
+    Ordering nurse;
+    nurse.hospital.SetSite(Site::RUX);
+    WhenAsked<frmExamPicker>([](QWidget &picker) {
+        const auto order = [&](const QString &exam, bool asksReader) {
+            WhenAsked<frmRemarks>([=](QWidget &dialog) {
+                QCOMPARE(!Find(dialog, u"fraReader"_s)->isHidden(), asksReader);
+                Click(dialog, u"cmdEnter"_s);
+            });
+            ClickExam(picker, u"lstListHS"_s, exam);
+        };
+        order(u"ECG"_s, true);
+        ClickExam(picker, u"lstListHS"_s, u"ECG"_s);    // it was the wrong one
+        order(u"TMT"_s, true);
+        order(u"HOLT"_s, false);
+        Click(picker, u"cmdExit"_s);
+    });
+    ClickRow(nurse.page, u"lstListOthers"_s, 4);
 }
 
 void TestOrderEntry::PricesFollowThePatient()

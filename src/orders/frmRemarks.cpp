@@ -99,8 +99,10 @@ void frmRemarks::ConnectOptions()
 }
 
 // In place of the former proposal, and before what the nurse has typed. With a blank behind, so that she can type on.
-void frmRemarks::ProposeRemarks(const QString &words)
+void frmRemarks::ProposeRemarks(QString words)
 {
+    if (words.isEmpty() && m_ui->Check1->isChecked())
+        words = u"TODAY"_s;    // "Stat" has taken its place, and was taken back
     QString typed = m_ui->txtRemarks->toPlainText();
     if (!m_proposed.isEmpty() && (typed + u' ').startsWith(m_proposed + u' '))    // and not the "STAT" of "STATUS"
         typed.remove(0, m_proposed.size());

@@ -35,7 +35,7 @@ protected:
 private:
     void LoadLaboratory();
     void ConnectOptions();
-    void ProposeRemarks(const QString &words);
+    void ProposeRemarks(QString words);
     void ApplyStatRule();
     void ToggleAmPickUp(bool on);
 

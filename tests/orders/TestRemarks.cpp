@@ -112,6 +112,17 @@ void TestRemarks::OptionsWriteTheRemarks()
     Click(evening, u"optStat_0"_s);
     QCOMPARE(TextOf(evening, u"txtRemarks"_s), u"EXTRACT"_s);
 
+    // "Stat" was a mistake, and it is wanted today all the same
+    hospital.Set(u"NurseShowTodayOnRemarks"_s, u"1"_s);
+    frmRemarks today(hospital.Station(), hospital.Patient(Trial::Ordinary), {chest}, nullptr);
+    for (const auto &[option, remarks] : {std::pair(u"Check1"_s, u"TODAY "_s),
+                                          {u"optStat_1"_s, u"STAT "_s},
+                                          {u"optStat_0"_s, u"TODAY "_s},
+                                          {u"Check1"_s, QString()}}) {
+        Click(today, option);
+        QCOMPARE(TextOf(today, u"txtRemarks"_s), remarks);
+    }
+
     // Words that only begin as a proposal does are hers
     Click(evening, u"optStat_1"_s);
     Type(evening, u"txtRemarks"_s, u"STATUS POST STROKE"_s);

@@ -1,5 +1,8 @@
 #include "Keys.h"
 
+#include "Literals.h"
+
+#include <QAbstractItemView>
 #include <QApplication>
 #include <QComboBox>
 #include <QDateTimeEdit>
@@ -8,6 +11,7 @@
 #include <QPlainTextEdit>
 #include <QPointer>
 #include <QPushButton>
+#include <QRegularExpression>
 #include <QScrollArea>
 #include <QShortcutEvent>
 #include <QStyleHints>
@@ -15,6 +19,7 @@
 #include <QTabWidget>
 #include <QTimer>
 #include <QToolButton>
+#include <QToolTip>
 
 namespace {
 
@@ -90,42 +95,82 @@ public:
     }
 };
 
-// In a closed list the entry is current that begins with what she types, blanks included; where none does, it is the
-// former one. Words that reach a button or a tick box press nothing with their blanks.
+// In a closed list the entry is current that she types, blanks included: the one of that name, else the first that begins
+// so, else the only one with such a word. Where there is none, the former one is back, and she is told. In an open list
+// Tab takes the marked entry and goes on. Words that reach a button or a tick box press nothing with their blanks.
 class WordsFilter : public QObject
 {
 public:
-    explicit WordsFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
+    explicit WordsFilter(QApplication *application) : QObject(application)
+    {
+        application->installEventFilter(this);
+        application->setKeyboardInputInterval(pauseInList);    // of open lists
+    }
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
+        if (event->type() != QEvent::KeyPress)
+            return false;
+        auto &key = *static_cast<QKeyEvent *>(event);
         auto *list = qobject_cast<QComboBox *>(receiver);
         const bool takesNoText = list ? !list->isEditable() : qobject_cast<QAbstractButton *>(receiver) != nullptr;
-        if (event->type() != QEvent::KeyPress || !takesNoText)
-            return false;
-        const auto &key = *static_cast<QKeyEvent *>(event);
+        if (!takesNoText)
+            return LeaveOpenList(receiver, key);
         if (IsModifier(key.key()))
             return false;
         const bool isGoingOn = std::exchange(m_typedIn, nullptr) == receiver && !m_pause.hasExpired();
+        const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
         const QChar sign = TypedSign(key);
-        if (!sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
+        if (!isCorrection && !sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
             return false;
         if (!isGoingOn) {
             m_words.clear();
             m_former = list ? list->currentIndex() : -1;
         }
         m_typedIn = receiver;
-        m_words += sign;
-        m_pause.setRemainingTime(sign == u' ' ? 1200 : 400);    // milliseconds; behind a word she may look at the paper
+        if (isCorrection)
+            m_words.chop(1);
+        else
+            m_words += sign;
+        m_pause.setRemainingTime(list || sign == u' ' ? pauseInList : 400);
         return list ? Choose(*list) : sign == u' ';
     }
 
 private:
+    static constexpr int pauseInList = 1200;    // milliseconds; she may look for a letter, or at the paper
+
+    static bool LeaveOpenList(QObject *receiver, QKeyEvent &key)
+    {
+        const auto *open = qobject_cast<QAbstractItemView *>(receiver);
+        auto *list = open ? qobject_cast<QComboBox *>(open->window()->parentWidget()) : nullptr;
+        if (!list || !(key.key() == Qt::Key_Tab || key.key() == Qt::Key_Backtab))
+            return false;
+        QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+        QApplication::sendEvent(receiver, &enter);
+        list->hidePopup();    // also without a marked entry
+        QApplication::sendEvent(list, &key);
+        return true;
+    }
+
+    int FindNamed(const QComboBox &list) const
+    {
+        for (const auto match : {Qt::MatchFixedString, Qt::MatchStartsWith}) {
+            if (const int entry = list.findText(m_words, match); entry >= 0)
+                return entry;
+        }
+        const QString word = u"\\b"_s + QRegularExpression::escape(m_words);
+        const auto entries = list.model()->match(list.model()->index(0, list.modelColumn()), Qt::DisplayRole, word, 2,
+                                                 Qt::MatchRegularExpression);
+        return entries.size() == 1 ? entries.first().row() : -1;
+    }
+
     bool Choose(QComboBox &list) const
     {
         if (m_words.count(m_words[0], Qt::CaseInsensitive) == m_words.size())
             return false;    // with a single letter Qt goes from entry to entry
-        const int named = list.findText(m_words, Qt::MatchStartsWith);
+        const int named = FindNamed(list);
+        QToolTip::showText(list.mapToGlobal(list.rect().bottomLeft()),
+                           named < 0 ? u"Nothing in this list is named \"%1\""_s.arg(m_words) : QString(), &list);
         const int entry = named < 0 ? m_former : named;
         if (entry != list.currentIndex()) {
             list.setCurrentIndex(entry);

@@ -595,6 +595,8 @@ void TestTypings::WordsLandWhereSheMeansThem_data()
     const QString profile = u"cmbProfile"_s, surgeon = u"txtSurgeon"_s, unused = u"chkUnusedEntry"_s;
     QTest::newRow("several words") << Opener(OpenPage<VitalSignsPage>) << profile << u"every 4 hours"_s << profile
                                    << u"Every 4 hours"_s;
+    QTest::newRow("a later word") << Opener(OpenPage<VitalSignsPage>) << profile << u"30 min"_s << profile
+                                  << u"Every 30 minutes"_s;
     QTest::newRow("no such name") << Opener(OpenPage<VitalSignsPage>) << profile << u"every 3 hours"_s << profile
                                   << QString();
     QTest::newRow("words on a tick box") << Opener(OpenMedicine) << unused << u"one tablet"_s << unused << u"off"_s;

@@ -4,6 +4,7 @@
 #include "Nurse.h"
 #include "orders/frmRemarks.h"
 
+#include <QAbstractItemView>
 #include <QComboBox>
 #include <QPlainTextEdit>
 #include <QTest>
@@ -17,6 +18,7 @@ private Q_SLOTS:
 
     void TheSpecimenOfALaboratoryExam_data();
     void TheSpecimenOfALaboratoryExam();
+    void ASpecimenIsTypedIntoItsList();
     void EnterEndsTheRemarks();
     void OptionsWriteTheRemarks();
     void AnApprovedRequestStaysUrgent();
@@ -56,6 +58,28 @@ void TestRemarks::TheSpecimenOfALaboratoryExam()
     }
     Click(dialog, u"cmdEnter"_s);
     QCOMPARE(dialog.Entered().value().specimen, specimen);
+}
+
+void TestRemarks::ASpecimenIsTypedIntoItsList()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    frmRemarks slow(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
+    TypeKeys(slow, u"sp"_s);
+    QTest::qWait(500);    // she looks for the next letter, with which urine begins
+    TypeKeys(slow, u"uy"_s);
+    Press(slow, Qt::Key_Backspace);
+    TypeKeys(slow, u"t"_s);
+    QCOMPARE(Find<QComboBox>(slow, u"cboSpecimen"_s).currentText(), u"Sputum"_s);
+
+    frmRemarks open(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
+    open.show();
+    auto &specimen = Find<QComboBox>(open, u"cboSpecimen"_s);
+    specimen.showPopup();
+    QTest::keyClicks(specimen.view(), u"wound"_s);
+    QTest::keyClick(specimen.view(), Qt::Key_Tab);
+    QCOMPARE(specimen.currentText(), u"Wound swab"_s);
+    QVERIFY(!specimen.view()->isVisible() && !specimen.hasFocus());
 }
 
 // Or the next examination that she types becomes one

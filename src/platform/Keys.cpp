@@ -95,7 +95,7 @@ public:
     }
 };
 
-// In a closed list the entry is current that she types, blanks included: the one of that name, else the first that begins
+// In a closed list the entry is current that she types, blanks included: that of the name, else the first that begins
 // so, else the only one with such a word. Where there is none, the former one is back, and she is told. In an open list
 // Tab takes the marked entry and goes on. Words that reach a button or a tick box press nothing with their blanks.
 class WordsFilter : public QObject

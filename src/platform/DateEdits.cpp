@@ -305,6 +305,8 @@ TimeEdit::TimeEdit(QWidget *parent) : MomentEdit(QTime(0, 0), QMetaType::QTime, 
 QTime TimeEdit::time()
 {
     CheckEntry();
+    if (m_isProposed && m_day && m_day->QDateTimeEdit::date() != m_proposedDay)
+        Refuse(u"Please enter the time of %1 too."_s.arg(DateText(m_day->QDateTimeEdit::date())));
     return QDateTimeEdit::time();
 }
 
@@ -320,6 +322,8 @@ void TimeEdit::Propose(const QTime &time)
 {
     setTime(time);
     m_isProposed = true;
+    if (m_day)
+        m_proposedDay = m_day->QDateTimeEdit::date();
 }
 
 void TimeEdit::PlanFor(DateEdit *day, const std::function<QDateTime()> &now)

@@ -120,7 +120,7 @@ public:
     // Whether what is typed over a proposed time happened today or yesterday; see ReadTime
     void SetRecent(bool isRecent) { m_isRecent = isRecent; }
 
-    // The time belongs to something that is planned for that day
+    // The time belongs to something that is planned for that day. What was proposed for one day is refused for another.
     void PlanFor(DateEdit *day, const std::function<QDateTime()> &now);
 
     void stepBy(int steps) override;
@@ -139,5 +139,6 @@ private:
     bool m_isRecent = false;
     bool m_isHalfOpen = false;
     DateEdit *m_day = nullptr;
+    QDate m_proposedDay;
     std::function<QDateTime()> m_now;
 };

@@ -69,7 +69,10 @@ void OperationSchedulePage::SetUpEntry()
     m_ui->cboStartTime->addItems(specialStarts);
     m_ui->cboStartTime->setLineEdit(new ValueEdit);
     m_ui->cboStartTime->setCompleter(nullptr);    // it would make "1:00:00 AM" of a "1"
-    On(m_ui->cboStartTime, &QComboBox::activated, [this] { ReadStart(); });
+    On(m_ui->cboStartTime, &QComboBox::activated, [this] {
+        m_isStartProposed = false;
+        ReadStart();
+    });
     On(m_ui->cboStartTime->lineEdit(), &QLineEdit::editingFinished, [this] { ReadStart(); });
     On(m_ui->day, &DateEdit::dateChanged, [this] { FollowDay(); });
 
@@ -180,9 +183,17 @@ void OperationSchedulePage::ResetORScheduleEntry()
     ProposeDay(now.date());
     m_shownStart = QTime(now.time().hour(), 0);
     m_isHalfOpen = false;
-    m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(StartText(m_shownStart)));
-    m_ui->cboStartTime->setEditText(StartText(m_shownStart));
+    m_isStartProposed = true;
+    ProposeStart(now.date());
     LoadCalendar();
+}
+
+// Another day's operation does not begin at the present hour unless she says so
+void OperationSchedulePage::ProposeStart(const QDate &today)
+{
+    const QString start = m_ui->day->QDateTimeEdit::date() == today ? StartText(m_shownStart) : QString();
+    m_ui->cboStartTime->setCurrentIndex(m_ui->cboStartTime->findText(start));
+    m_ui->cboStartTime->setEditText(start);
 }
 
 void OperationSchedulePage::PickProcedure()
@@ -228,8 +239,10 @@ bool OperationSchedulePage::ReadStart()
     const auto start = ReadPlannedTime(typed, m_ui->day->QDateTimeEdit::date(), m_station.database.Now());
     if (!start)
         return false;
-    if (typed != StartText(m_shownStart))
+    if (typed != StartText(m_shownStart)) {
         m_isHalfOpen = IsHalfOpen(typed);
+        m_isStartProposed = false;
+    }
     m_shownStart = *start;
     m_ui->cboStartTime->setEditText(StartText(*start));
     return true;
@@ -239,6 +252,8 @@ bool OperationSchedulePage::ReadStart()
 void OperationSchedulePage::FollowDay()
 {
     const QString shown = m_ui->cboStartTime->currentText();
+    if (m_isStartProposed && (shown.isEmpty() || shown == StartText(m_shownStart)))
+        return ProposeStart(m_station.database.Now().date());
     if (!m_isHalfOpen || shown != StartText(m_shownStart))
         return;
     m_ui->cboStartTime->setEditText(shown.section(u' ', 0, 0));

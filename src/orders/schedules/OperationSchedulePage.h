@@ -24,6 +24,7 @@ private:
 
     void ChooseDay(const QDate &day);
     void ProposeDay(const QDate &today);
+    void ProposeStart(const QDate &today);
     void ClearCalendar();
     void LoadCalendar();
     void ShowDetails(const Booking &booking);
@@ -41,7 +42,8 @@ private:
     const std::unique_ptr<Controls> m_ui;
     std::optional<OperatingDay> m_rooms;
     QDate m_shownDay, m_proposedDay;
-    QTime m_shownStart;           // unless a special start is chosen
+    QTime m_shownStart;    // unless a special start is chosen
+    bool m_isStartProposed = true;
     bool m_isHalfOpen = false;    // typed without AM or PM
     QString m_pickedProcedure;    // the text that the code stands for
     Clearances m_clearances;

@@ -279,6 +279,7 @@ void TestSchedules::TheCalendarShowsItsDay()
     QCOMPARE(TextOf(page, u"txtScheduleRemarks"_s), u"Fasting"_s);
     QVERIFY(TextOf(page, u"lblDay"_s).endsWith(DateText(other)));
     QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(qMax(other, nurse.today)));
+    QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText().isEmpty(), other > nurse.today);
     Type(page, u"dtpSchedule_0"_s, DateText(nurse.today.addDays(2)));
     click(nurse.today);
     QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(nurse.today.addDays(2)));    // she has entered it
@@ -341,6 +342,12 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     Click(window, u"cmdSaveReq"_s);
     Type(window, u"txtOperation_1"_s, u"Angiography"_s);
     Type(window, u"txtRemarks"_s, u"Doctor's wish"_s);
+    auto &day = Find<DateEdit>(window, u"dtpSchedule_0"_s);
+    const QDate today = day.date();
+    day.setDate(today.addDays(1));
+    ExpectMessage(u"Please enter the time of "_s + DateText(today.addDays(1)));
+    Click(window, u"cmdSaveReq"_s);
+    day.setDate(today);
     Type(window, u"dtpSchedule_1"_s, u"1330"_s);    // less than an hour ago
     WhenAsked("frmTransaction_UserValidation", [](QWidget &dialog) { dialog.close(); });
     Click(window, u"cmdSaveReq"_s);

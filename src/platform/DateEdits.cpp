@@ -328,16 +328,18 @@ void TimeEdit::Propose(const QTime &time)
 
 void TimeEdit::PlanFor(DateEdit *day, const std::function<QDateTime()> &now)
 {
-    m_day = day;
+    SetDay(day);
     m_now = now;
     connect(day, &DateEdit::dateChanged, this, [this] { FollowDay(); });
 }
 
 void TimeEdit::stepBy(int steps)
 {
-    MomentEdit::stepBy(steps);
-    m_isProposed = false;
+    if (!TryRead())
+        return;
+    m_isProposed = false;    // also for whoever hears of the change
     m_isHalfOpen = false;
+    MomentEdit::stepBy(steps);
 }
 
 // "9:30" was typed, and then another day
@@ -363,7 +365,7 @@ void TimeEdit::Read(const QString &typed)
     }
     if (IsFirstPartTyped())
         whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
-    const auto time = m_day ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
+    const auto time = m_now ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
                             : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isRecent);
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));

@@ -120,7 +120,10 @@ public:
     // Whether what is typed over a proposed time happened today or yesterday; see ReadTime
     void SetRecent(bool isRecent) { m_isRecent = isRecent; }
 
-    // The time belongs to something that is planned for that day. What was proposed for one day is refused for another.
+    // What was proposed for one day is refused for another, since nobody has entered it
+    void SetDay(DateEdit *day) { m_day = day; }
+
+    // The time belongs to something that is planned for that day
     void PlanFor(DateEdit *day, const std::function<QDateTime()> &now);
 
     void stepBy(int steps) override;

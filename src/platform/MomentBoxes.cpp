@@ -24,6 +24,8 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
         connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
         connect(box, &MomentEdit::Entered, this, change);
     }
+    if (time)
+        time->SetDay(date);
     if (latest == Latest::Now)
         date->SetLatest([this] { return m_database.Now().date(); });
     m_clock.setObjectName(u"tmrRefresh"_s);
@@ -62,9 +64,10 @@ QDateTime MomentBoxes::Moment()
     if (m_isUnknown && !IsChanged())
         throw RefusedEntry(m_date,
                            {u"The date that is stored here cannot be read. Please enter it again."_s, Icon::Warning});
-    const QDateTime entered(m_date->date(), m_time ? m_time->time() : QTime(0, 0));
+    const QDate day = m_date->date();
     if (m_isDayChanged)
-        RequireNotEarlier(entered.date());
+        RequireNotEarlier(day);
+    const QDateTime entered(day, m_time ? m_time->time() : QTime(0, 0));
     if (m_latest == Latest::Any || !IsChanged())
         return entered;
     const QDateTime moment = m_isDayChanged || !m_time ? entered : OnMeantDay(entered);

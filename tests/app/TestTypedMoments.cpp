@@ -323,7 +323,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
     const QString midnight = u"12/31/2026 12:00:20 AM"_s, isToCome = u"12/31/2026 12:00:00 AM is still to come."_s;
     const QString afternoon = u"12/30/2026 03:10:00 PM"_s, later = u"01/02/2027 09:00:00 AM"_s;
     const QString isOtherDay = u"Is it still the same day?"_s;
-    const QList<QStringList> rows{
+    QList<QStringList> rows{
         {u"dose"_s, evening, evening, u"\t0000"_s, isToCome},
         {u"vital signs"_s, evening, evening, u"\t12:00"_s, isToCome},
         {u"HAMA"_s, evening, evening, u"\t12"_s, isToCome},
@@ -347,6 +347,10 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"code blue before midnight"_s, later, later, u"\t12"_s, isOtherDay},
         {u"code blue after midnight"_s, later, later, u"\t2350"_s, isOtherDay},
     };
+    for (const QString &place : Records().keys()) {
+        if (!place.endsWith(u"midnight"))    // which have a stored time
+            rows.append({place, midnight, midnight, u"12/30"_s, u"Please enter the time of 12/30/2026 too."_s});
+    }
     for (const QStringList &row : rows)
         QTest::newRow(qPrintable(row[0] + u' ' + row[3] + u" at "_s + row[2]))
             << row[0] << row[1] << row[2] << row[3] << row[4];

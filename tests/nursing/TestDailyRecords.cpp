@@ -172,6 +172,9 @@ void TestDailyRecords::FilesTheNightUnderItsEvening()
     hospital.SetClock({newYear, {3, 0}});
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
     QCOMPARE(Find<DateEdit>(form, u"dtpTransdate"_s).date(), newYear);
+    Find<DateEdit>(form, u"dtpTransdate"_s).setDate(eve);
+    ExpectMessage(u"Please choose the shift."_s);    // the present one is not meant for another day
+    Click(form, u"cmdSave"_s);
 }
 
 void TestDailyRecords::SeesWhatAnotherStationDidToALevel()

@@ -1,11 +1,11 @@
 #include "frmLevelCare.h"
 
 #include "data/Locks.h"
-#include "data/NurseShifts.h"
 #include "data/RecordDeletion.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/MomentBoxes.h"
+#include "platform/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmLevelCare.h"
 
@@ -49,6 +49,10 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
     m_ui->cboShift->addItems(m_shifts);
     for (const auto chosen : {&QComboBox::activated, &QComboBox::currentIndexChanged})
         On(m_ui->cboShift, chosen, [this] { m_day->StandStill(); });
+    On(m_ui->dtpTransdate, &DateEdit::dateChanged, [this](const QDate &day) {
+        if (day != m_running.day && m_ui->cboShift->currentText() == m_running.shift)
+            m_ui->cboShift->setCurrentIndex(-1);    // she says which one of that day
+    });
     m_day->SetProposal([this](const QDateTime &now) { return ProposeShift(now); });
     m_day->ProposeNow();
     LoadLevelHistory();
@@ -60,9 +64,9 @@ frmLevelCare::~frmLevelCare() = default;
 QDateTime frmLevelCare::ProposeShift(const QDateTime &now)
 {
     const QSignalBlocker isNotHerChoice(m_ui->cboShift);
-    const ShiftOfDay running = ProposedShiftOfDay(m_shifts, now);
-    m_ui->cboShift->setCurrentText(running.shift);
-    return running.day.startOfDay();
+    m_running = ProposedShiftOfDay(m_shifts, now);
+    m_ui->cboShift->setCurrentText(m_running.shift);
+    return m_running.day.startOfDay();
 }
 
 void frmLevelCare::LoadLevelHistory()
@@ -109,6 +113,8 @@ void frmLevelCare::SetEditing(bool on)
 void frmLevelCare::Save()
 {
     const LevelEntry entry{m_day->Moment().date(), m_ui->cboShift->currentText(), m_levels.checkedId()};
+    if (m_ui->cboShift->currentIndex() < 0 && m_ui->cboShift->count() > 0)
+        throw RefusedEntry(m_ui->cboShift, {u"Please choose the shift."_s, Icon::Information, u"Incomplete Data"_s});
     if (!m_levels.checkedButton())
         return Tell(this, u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s);
     if (!m_isEditing && IsDuplicateEntry(entry))

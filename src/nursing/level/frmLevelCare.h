@@ -1,6 +1,7 @@
 #pragma once
 
 #include "LevelOfCare.h"
+#include "data/NurseShifts.h"
 #include "data/Patient.h"
 #include "data/Window.h"
 
@@ -38,6 +39,7 @@ private:
     const std::unique_ptr<Ui::frmLevelCare> m_ui;
     const Patient m_patient;
     const QStringList m_shifts;
+    ShiftOfDay m_running;    // as proposed
     MomentBoxes *m_day;
     QButtonGroup m_levels;    // an option has its level as its ID
     bool m_isEditing = false;

@@ -352,7 +352,7 @@ void TestUnsavedEntries::KeepsTheRulesInTheInnerDialogs()
         const std::unique_ptr<Window> dialog(open());
         dialog->show();
         QVERIFY2(!dialog->HasUnsavedEntries(), dialog->metaObject()->className());
-        QStringList faults = FaultsOfWheel(*dialog);
+        QStringList faults = FaultsOfWheel(*dialog) + FaultsOfNames(*dialog);
         if (enterKey == MovesOn)
             faults += FaultsOfEnter(*dialog);
         faults += FaultsOfEscape(*dialog);

@@ -70,6 +70,21 @@ void TurnWheel(QWidget &box, QStringList &faults)
     }
 }
 
+void TypeNames(QComboBox &list, QStringList &faults)
+{
+    const int before = list.currentIndex();
+    list.setFocus();
+    for (int entry = 0; entry < list.count(); ++entry) {
+        const QString name = list.itemText(entry);
+        QTest::keyClick(&list, Qt::Key_Home);    // where the last name ends
+        for (const QChar key : name)
+            QTest::sendKeyEvent(QTest::Click, &list, Qt::Key(key.toUpper().unicode()), QString(key), Qt::NoModifier);
+        if (list.currentText() != name)
+            faults.append(u"%1: \"%2\" is taken for \"%3\""_s.arg(NameOf(list), name, list.currentText()));
+    }
+    list.setCurrentIndex(before);
+}
+
 // A nurse's change of a box: a key in a text or a cell, a click on an option, the next line of a drop-down list
 void EnterInto(QWidget &box)
 {
@@ -150,6 +165,19 @@ QStringList FaultsOfWheel(QWidget &window)
         if (box->isVisible() && box->isEnabled() && box->window() == &window
             && (qobject_cast<QComboBox *>(box) || qobject_cast<QDateTimeEdit *>(box)))
             TurnWheel(*box, faults);
+    }
+    if (focused)
+        focused->setFocus();
+    return faults;
+}
+
+QStringList FaultsOfNames(QWidget &window)
+{
+    QStringList faults;
+    QWidget *focused = window.focusWidget();
+    for (QComboBox *list : window.findChildren<QComboBox *>()) {
+        if (list->isVisible() && list->isEnabled() && !list->isEditable() && list->window() == &window)
+            TypeNames(*list, faults);
     }
     if (focused)
         focused->setFocus();

@@ -10,6 +10,9 @@ class Window;
 // Turns the wheel over every box
 QStringList FaultsOfWheel(QWidget &window);
 
+// Types the name of each entry into every closed list, which must take that one
+QStringList FaultsOfNames(QWidget &window);
+
 // Presses Enter from the first box on, to the end. No button is pressed.
 QStringList FaultsOfEnter(QWidget &window);
 

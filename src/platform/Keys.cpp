@@ -95,29 +95,27 @@ public:
     }
 };
 
-// In a closed list the entry is current that she types, blanks included: that of the name, else the first that begins
-// so, else the only one with such a word. Where there is none, the former one is back, and she is told. In an open list
-// Tab takes the marked entry and goes on. Words that reach a button or a tick box press nothing with their blanks.
+// In a drop-down list the entry is current that she types, blanks included: that of the name, else the first that
+// begins so, else the only one with such a word. Where there is none, the former one is back, and she is told. From an
+// open one Tab takes the marked entry along. Words that reach a button or a tick box press nothing with their blanks.
 class WordsFilter : public QObject
 {
 public:
-    explicit WordsFilter(QApplication *application) : QObject(application)
-    {
-        application->installEventFilter(this);
-        application->setKeyboardInputInterval(pauseInList);    // of open lists
-    }
+    explicit WordsFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (event->type() != QEvent::KeyPress)
             return false;
         auto &key = *static_cast<QKeyEvent *>(event);
-        auto *list = qobject_cast<QComboBox *>(receiver);
-        const bool takesNoText = list ? !list->isEditable() : qobject_cast<QAbstractButton *>(receiver) != nullptr;
-        if (!takesNoText)
-            return LeaveOpenList(receiver, key);
-        if (IsModifier(key.key()))
+        auto *open = qobject_cast<QAbstractItemView *>(receiver);
+        auto *list = qobject_cast<QComboBox *>(open ? open->window()->parentWidget() : receiver);
+        const bool takesNoText
+            = list ? open || !list->isEditable() : qobject_cast<QAbstractButton *>(receiver) != nullptr;
+        if (!takesNoText || IsModifier(key.key()))
             return false;
+        if (open && (IsTab(key.key()) || IsEnter(key.key())) && Leave(*list, *open, key))
+            return true;
         const bool isGoingOn = std::exchange(m_typedIn, nullptr) == receiver && !m_pause.hasExpired();
         const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
         const QChar sign = TypedSign(key);
@@ -133,22 +131,27 @@ public:
         else
             m_words += sign;
         m_pause.setRemainingTime(list || sign == u' ' ? pauseInList : 400);
-        return list ? Choose(*list) : sign == u' ';
+        return list ? Choose(*list, open) : sign == u' ';
     }
 
 private:
     static constexpr int pauseInList = 1200;    // milliseconds; she may look for a letter, or at the paper
 
-    static bool LeaveOpenList(QObject *receiver, QKeyEvent &key)
+    static bool IsTab(int key) { return key == Qt::Key_Tab || key == Qt::Key_Backtab; }
+
+    // Qt takes the first entry where none is marked, and knows no Tab
+    static bool Leave(QComboBox &list, QAbstractItemView &open, QKeyEvent &key)
     {
-        const auto *open = qobject_cast<QAbstractItemView *>(receiver);
-        auto *list = open ? qobject_cast<QComboBox *>(open->window()->parentWidget()) : nullptr;
-        if (!list || !(key.key() == Qt::Key_Tab || key.key() == Qt::Key_Backtab))
+        const bool isMarked = open.selectionModel()->isSelected(open.currentIndex());
+        if (isMarked && IsEnter(key.key()))
             return false;
-        QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
-        QApplication::sendEvent(receiver, &enter);
-        list->hidePopup();    // also without a marked entry
-        QApplication::sendEvent(list, &key);
+        if (isMarked) {
+            QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+            QApplication::sendEvent(&open, &enter);
+        }
+        list.hidePopup();
+        if (IsTab(key.key()))
+            QApplication::sendEvent(&list, &key);
         return true;
     }
 
@@ -164,15 +167,18 @@ private:
         return entries.size() == 1 ? entries.first().row() : -1;
     }
 
-    bool Choose(QComboBox &list) const
+    // open is null for a closed list
+    bool Choose(QComboBox &list, QAbstractItemView *open) const
     {
         if (m_words.count(m_words[0], Qt::CaseInsensitive) == m_words.size())
             return false;    // with a single letter Qt goes from entry to entry
         const int named = FindNamed(list);
-        QToolTip::showText(list.mapToGlobal(list.rect().bottomLeft()),
+        QToolTip::showText(list.mapToGlobal(QPoint(0, open ? -2 * list.height() : list.height())),
                            named < 0 ? u"Nothing in this list is named \"%1\""_s.arg(m_words) : QString(), &list);
         const int entry = named < 0 ? m_former : named;
-        if (entry != list.currentIndex()) {
+        if (open) {
+            open->setCurrentIndex(list.model()->index(entry, list.modelColumn()));
+        } else if (entry != list.currentIndex()) {
             list.setCurrentIndex(entry);
             Q_EMIT list.activated(entry);
         }

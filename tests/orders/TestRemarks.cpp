@@ -76,7 +76,15 @@ void TestRemarks::ASpecimenIsTypedIntoItsList()
     open.show();
     auto &specimen = Find<QComboBox>(open, u"cboSpecimen"_s);
     specimen.showPopup();
-    QTest::keyClicks(specimen.view(), u"wound"_s);
+    QTest::keyClicks(specimen.view(), u"stool"_s);    // which is none, although sputum begins so
+    QTest::keyClick(specimen.view(), Qt::Key_Return);
+    QCOMPARE(specimen.currentText(), QString());
+    specimen.showPopup();
+    QTest::keyClick(specimen.view(), Qt::Key_Return);
+    QCOMPARE(specimen.currentText(), QString());
+    QTest::qWait(1300);    // another name
+    specimen.showPopup();
+    QTest::keyClicks(specimen.view(), u"swab"_s);
     QTest::keyClick(specimen.view(), Qt::Key_Tab);
     QCOMPARE(specimen.currentText(), u"Wound swab"_s);
     QVERIFY(!specimen.view()->isVisible() && !specimen.hasFocus());

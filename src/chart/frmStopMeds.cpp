@@ -71,6 +71,7 @@ void frmStopMeds::DecideAll(const QString &decision)
 {
     for (int row = 0; row < m_ui->mshflexMeds->Count(); ++row)
         Decide(row, decision);
+    ExpectEnter(m_ui->cmdOption_0, m_ui->mshflexMeds);    // or she names the one that is an exception
 }
 
 void frmStopMeds::Save()

@@ -278,6 +278,14 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
     SignAs();
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(StatesOfMedicines(hospital), u":NURSE1 R:NURSE1 : : "_s);
+
+    frmStopMeds exception(hospital.Station(), hospital.Patient(admission), nullptr);
+    exception.show();
+    Click(exception, u"optOption_0"_s);    // all go on, but for the one that she names behind it
+    TypeKeys(exception, u"b\n"_s);
+    SignAs(u"NURSE2"_s);
+    Click(exception, u"cmdOption_0"_s);
+    QCOMPARE(StatesOfMedicines(hospital), u":NURSE2 R:NURSE2 :NURSE2 : "_s);
 }
 
 void TestPatientEntries::StoresAllDoctors()

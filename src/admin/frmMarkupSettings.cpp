@@ -104,7 +104,7 @@ void frmMarkupSettings::Save()
     if (!Ask(this, u"Are you sure you want to save this entry?"_s, Icon::Question, u"Notification"_s))
         return Load();
     if (m_ui->txtDesc->text().trimmed().isEmpty())
-        return Tell(this, u"Can't save blank description."_s, Icon::Warning);
+        throw RefusedEntry(m_ui->txtDesc, {u"Can't save blank description."_s, Icon::Warning});
     if (!value)
         m_ui->txtMarkup->Refuse();
     if (!m_ui->optMarkup_0->isChecked() && !m_ui->optMarkup_1->isChecked())

@@ -160,18 +160,18 @@ void frmDoctors::AddCellphone(int number, DoctorEdit &doctor)
         if (!doctor.Value().CompleteName.isEmpty())
             cellphone->setText(GetDoctorCellphone(m_station, doctor.Value().Code));
     });
-    On(send, &QPushButton::clicked,
-       [this, &doctor, cellphone] { SendSms(doctor.Value().CompleteName, cellphone->text().trimmed()); });
+    On(send, &QPushButton::clicked, [this, &doctor, cellphone] { SendSms(doctor.Value().CompleteName, *cellphone); });
 }
 
-void frmDoctors::SendSms(const QString &name, const QString &cellphone)
+void frmDoctors::SendSms(const QString &name, QLineEdit &box)
 {
+    const QString cellphone = box.text().trimmed();
     if (name.isEmpty())
         return Tell(this, u"Please enter doctor name."_s);
     if (cellphone.isEmpty())
-        return Tell(this, u"Please provide cellphone number of Dr. %1."_s.arg(name));
+        throw RefusedEntry(&box, {u"Please provide cellphone number of Dr. %1."_s.arg(name)});
     if (cellphone.size() != 11)
-        return Tell(this, u"Invalid cellphone number for Dr. %1."_s.arg(name));
+        throw RefusedEntry(&box, {u"Invalid cellphone number for Dr. %1."_s.arg(name)});
     if (!Ask(this, u"You are about to notify Dr. %1. Proceed? "_s.arg(name)))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);

@@ -36,7 +36,7 @@ private:
     void LoadDates();
     void GoToEmptyDoctor();
     void AddCellphone(int number, DoctorEdit &doctor);
-    void SendSms(const QString &name, const QString &cellphone);
+    void SendSms(const QString &name, QLineEdit &box);
     void Save();
 
     const std::unique_ptr<Ui::frmDoctors> m_ui;

@@ -116,7 +116,8 @@ void frmLevelCare::Save()
     if (m_ui->cboShift->currentIndex() < 0 && m_ui->cboShift->count() > 0)
         throw RefusedEntry(m_ui->cboShift, {u"Please choose the shift."_s, Icon::Information, u"Incomplete Data"_s});
     if (!m_levels.checkedButton())
-        return Tell(this, u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s);
+        throw RefusedEntry(m_levels.buttons().first(),
+                           {u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s});
     if (!m_isEditing && IsDuplicateEntry(entry))
         throw Refused(LevelAlreadyEntered());
     const auto user = ConfirmActingUser(m_station, this, m_patient);

@@ -160,7 +160,8 @@ void frmCathlabSched::Save()
 {
     const CathlabRequest request = Entered();
     if (request.admission.isEmpty())
-        return Tell(this, u"Please select patient to schedule."_s, Icon::Information, u"Required Data"_s);
+        throw RefusedEntry(m_ui->cmdSearchPatient,
+                           {u"Please select patient to schedule."_s, Icon::Information, u"Required Data"_s});
     if (request.procedure.trimmed().isEmpty())
         throw RefusedEntry(m_ui->procedure,
                            {u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s});

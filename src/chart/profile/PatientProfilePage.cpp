@@ -361,5 +361,6 @@ void PatientProfilePage::SaveFurtherTexts(const PatientProfile &wanted, PatientP
         return Tell(this, NotStoredText(missing), Icon::Warning);
     }
     LockPatientProfile(true);
+    TakeKeys();    // or they would go on from the greyed button to the precautions
     Tell(this, u"Patient profile successfully updated."_s);
 }

@@ -70,8 +70,6 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
         if (!TellIfRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
             OpenWindow<frmDoctors>(m_patient);
     });
-    for (QPushButton *button : findChildren<QPushButton *>())
-        button->setFocusPolicy(Qt::TabFocus);    // a click on the menu or the header leaves the keys where she works
     // A page is made when it is first seen, as the last that Tab reaches: so it follows the tabs
     setTabOrder(m_menu->findChildren<QPushButton *>().last(), m_pages);
     m_pages->setFocus();

@@ -49,6 +49,7 @@ Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, pa
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
     PreferButtonsToTabs();
     KeepWheelFromBoxes();
+    KeepKeysFromButtons();
     KeepWordsWhole();
     IgnoreHeldKeys();
     KeepDoubleClicks();

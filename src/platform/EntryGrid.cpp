@@ -490,6 +490,8 @@ void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &pr
 // where Enter may open a list. It leaves the grid from an empty line and behind the last cell of all.
 bool EntryGrid::focusNextPrevChild(bool next)
 {
+    if (!isEnabled())    // Qt takes the keys from a grid that is greyed by this way, and she has pressed none
+        return QTableView::focusNextPrevChild(next);
     if (!next)
         return StepBack() || QTableView::focusNextPrevChild(next);
     const QPersistentModelIndex from = currentIndex();

@@ -1,5 +1,6 @@
 #include "Keys.h"
 
+#include "Edits.h"
 #include "Literals.h"
 
 #include <QAbstractItemView>
@@ -92,6 +93,25 @@ public:
             return false;
         event->ignore();    // so that Qt hands it on to the page
         return true;
+    }
+};
+
+class ButtonFilter : public QObject
+{
+public:
+    explicit ButtonFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
+
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        auto *button = qobject_cast<QPushButton *>(receiver);
+        if (!button)
+            return false;
+        if (event->type() == QEvent::Polish && button->focusPolicy() == Qt::StrongFocus)
+            button->setFocusPolicy(Qt::TabFocus);
+        auto *value = qobject_cast<ValueEdit *>(QApplication::focusWidget());
+        if (value && (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::Shortcut))
+            value->selectAll();    // the next one is not joined to it
+        return false;
     }
 };
 
@@ -394,6 +414,11 @@ void PreferButtonsToTabs()
 void KeepWheelFromBoxes()
 {
     [[maybe_unused]] static const auto *filter = new WheelFilter(qApp);
+}
+
+void KeepKeysFromButtons()
+{
+    [[maybe_unused]] static const auto *filter = new ButtonFilter(qApp);
 }
 
 void KeepWordsWhole()

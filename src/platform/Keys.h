@@ -23,6 +23,10 @@ void PreferButtonsToTabs();
 // whole program from the first call on.
 void KeepWheelFromBoxes();
 
+// A click on a button leaves the keys where she works, and marks the value there, so that the next one replaces it.
+// Holds for the whole program from the first call on.
+void KeepKeysFromButtons();
+
 // A blank right behind a letter is no key of its own: a name of several words chooses its entry of a closed drop-down
 // list, and words that reach a button press nothing. Holds for the whole program from the first call on.
 void KeepWordsWhole();

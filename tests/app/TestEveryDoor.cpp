@@ -256,7 +256,7 @@ void Round::WalkTabs(QWidget &page, const QString &place)
                     return;
                 m_trying.reached = u"its page"_s;
                 Inspect(*page.window());
-                m_faults += FaultsOfTab(*page.window()) + FaultsOfWheel(*page.window()) + FaultsOfNames(*page.window());
+                m_faults += FaultsOfPage(*page.window());
                 WalkTabs(shown, m_trying.door);
             });
         }
@@ -363,7 +363,7 @@ void Round::TryKeys(QWidget &window)
     auto *dialog = qobject_cast<Window *>(&window);
     if (dialog && dialog->HasUnsavedEntries())
         m_faults.append(door.reached + u": Escape asks before anything was entered"_s);
-    m_faults += FaultsOfTab(window) + FaultsOfWheel(window) + FaultsOfNames(window) + FaultsOfEnter(window);
+    m_faults += FaultsOfPage(window) + FaultsOfEnter(window);
     if (dialog)
         m_faults += FaultsOfEscape(*dialog);
     m_trying = door;

@@ -297,6 +297,8 @@ void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()
         Click(chart, u"cmdVitalExit_1"_s);
         QCOMPARE(TextOf(chart, u"txtPulserate"_s), isSure ? QString() : u"91"_s);
     }
+    TypeKeys(chart, u"120"_s);
+    QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"120"_s);
 }
 
 // Or her next reading would replace that one

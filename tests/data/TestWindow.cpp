@@ -1,5 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Paper.h"
 #include "Screen.h"
 #include "SignAs.h"
 #include "chart/frmCheckData.h"
@@ -53,6 +54,7 @@ private Q_SLOTS:
     void TakesNoMoreThanAColumnHolds();
     void CutsNoStoredText();
     void KeysLeadToTheEndOfAText();
+    void AClickOnAButtonLeavesTheKeysWhereSheWorks();
 
 private:
     Hospital m_hospital;
@@ -473,6 +475,19 @@ void TestWindow::KeysLeadToTheEndOfAText()
     QApplication::processEvents();
     TypeKeys(box, u", soft"_s);
     QCOMPARE(box.toPlainText(), u"LOW SALT, NO EGGS, soft"_s);
+}
+
+void TestWindow::AClickOnAButtonLeavesTheKeysWhereSheWorks()
+{
+    frmFluid fluids(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
+    fluids.show();
+    QVERIFY(QTest::qWaitForWindowActive(&fluids));
+    TypeKeys(fluids, u"300"_s);
+    const QString box = fluids.focusWidget()->objectName();
+    ExpectReport({});
+    Click(fluids, u"Command1_1"_s);
+    TypeKeys(fluids, u"250"_s);
+    QCOMPARE(TextOf(fluids, box), u"250"_s);    // and not 300250
 }
 
 QTEST_MAIN(TestWindow)

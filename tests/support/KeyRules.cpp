@@ -184,6 +184,23 @@ QStringList FaultsOfNames(QWidget &window)
     return faults;
 }
 
+QStringList FaultsOfClicks(QWidget &window)
+{
+    QStringList faults;
+    QWidget *entry = FirstEntry(window);
+    for (QPushButton *button : window.findChildren<QPushButton *>()) {
+        if (!entry || !button->isVisible() || !button->isEnabled() || button->window() != &window)
+            continue;
+        entry->setFocus();
+        const QWidget *focused = window.focusWidget();
+        const QSignalBlocker keepsStill(button);
+        QTest::mouseClick(button, Qt::LeftButton);
+        if (window.focusWidget() != focused)
+            faults.append(NameOf(*button) + u": a click on it takes the keys"_s);
+    }
+    return faults;
+}
+
 QStringList FaultsOfEnter(QWidget &window)
 {
     QList<QPushButton *> defaults = window.findChildren<QPushButton *>();
@@ -213,6 +230,11 @@ QStringList FaultsOfTab(const QWidget &window)
             faults.append(NameOf(*button) + u": Tab comes to it before the main button"_s);
     }
     return {};    // a window without one
+}
+
+QStringList FaultsOfPage(QWidget &window)
+{
+    return FaultsOfTab(window) + FaultsOfWheel(window) + FaultsOfNames(window) + FaultsOfClicks(window);
 }
 
 QStringList FaultsOfEscape(Window &window)

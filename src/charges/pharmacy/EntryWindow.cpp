@@ -54,7 +54,6 @@ QPushButton *EntryWindow::AddButton(const QString &name, const QString &caption,
 {
     auto *button = new QPushButton(caption, this);
     button->setObjectName(name);
-    button->setFocusPolicy(Qt::TabFocus);    // behind a click on it she types the next item
     m_ui->layButtons->insertWidget(1, button);
     On(button, &QPushButton::clicked, std::move(action));
     return button;

@@ -104,7 +104,6 @@ QPushButton *ResultList::AddButton(const QString &name, const QString &caption)
     auto *button = new QPushButton(caption, this);
     button->setObjectName(name);
     button->setAutoDefault(false);
-    button->setFocusPolicy(Qt::TabFocus);
     m_buttonRow->insertWidget(m_refresh ? m_buttonRow->indexOf(m_refresh) : -1, button);
     if (m_refresh)
         setTabOrder(button, m_refresh);

@@ -65,8 +65,10 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
     m_ui->cmdFluid->setVisible(mode == Editable && station.settings.ShowInOutFluid);
     On(m_ui->cmdFluid, &QPushButton::clicked, [this] { OpenWindow<frmFluid>(m_patient); });
     On(m_ui->cmdVitalExit_1, &QPushButton::clicked, [this] {
-        if (ConfirmDropEntry())
-            Get_VitalSigns();
+        if (!ConfirmDropEntry())
+            return;
+        m_ui->systolic->setFocus();
+        Get_VitalSigns();
     });
 }
 

@@ -30,6 +30,14 @@ QBoxLayout *RowOf(const QPushButton &button)
     throw std::logic_error("A dialog's buttons stand in a row of its layout.");
 }
 
+void GoBehind(QPlainTextEdit &text)
+{
+    text.moveCursor(QTextCursor::End);
+    const QString written = text.toPlainText();
+    if (!written.isEmpty() && !written.back().isSpace())
+        text.insertPlainText(u" "_s);
+}
+
 // In place of a value that it proposes, or behind its text
 void TypeInto(QWidget &box, QKeyEvent &key)
 {
@@ -38,7 +46,7 @@ void TypeInto(QWidget &box, QKeyEvent &key)
     if (auto *value = qobject_cast<QLineEdit *>(line))
         value->selectAll();
     else if (auto *text = qobject_cast<QPlainTextEdit *>(line))
-        text->moveCursor(QTextCursor::End);
+        GoBehind(*text);
     QCoreApplication::sendEvent(line, &key);
 }
 

@@ -5,6 +5,7 @@
 
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QCheckBox>
 #include <QComboBox>
 #include <QDateTimeEdit>
 #include <QDeadlineTimer>
@@ -125,6 +126,10 @@ public:
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
+        if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QCheckBox *>(receiver)) {
+            m_typedIn = receiver;    // the blank with which she goes on in her text does not take the tick back
+            m_pause.setRemainingTime(5000);
+        }
         if (event->type() != QEvent::KeyPress)
             return false;
         auto &key = *static_cast<QKeyEvent *>(event);

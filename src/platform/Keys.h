@@ -28,7 +28,8 @@ void KeepWheelFromBoxes();
 void KeepKeysFromButtons();
 
 // A blank right behind a letter is no key of its own: a name of several words chooses its entry of a closed drop-down
-// list, and words that reach a button press nothing. Holds for the whole program from the first call on.
+// list, and words that reach a button press nothing. Nor does a blank right behind a click on a tick box. Holds for the
+// whole program from the first call on.
 void KeepWordsWhole();
 
 // Held down, Enter and Escape act once. Only in a text of several lines Enter goes on, there making lines. Holds for

@@ -137,7 +137,11 @@ void TestPatientEntries::PostsADiet()
     const QString old = m_hospital.Patient(admission).diet;
     frmPostDiet window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
     Find(window, u"txtRemarks"_s)->setFocus();
-    TypeKeys(window, u", no eggs"_s);
+    TypeKeys(window, u", no"_s);
+    Click(window, u"chkExtraMeal"_s);
+    TypeKeys(window, u" eggs"_s);    // behind the tick she types on, and does not take it back
+    QVERIFY(Find<QAbstractButton>(window, u"chkExtraMeal"_s).isChecked());
+    Click(window, u"chkExtraMeal"_s);
     for (const Answer replaces : {Answer::No, Answer::Yes}) {
         WhenAsked<frmSearch>([](QWidget &search) {
             Type(search, u"txtSearch"_s, u"Soft"_s);

@@ -108,10 +108,18 @@ void TestRemarks::EnterEndsTheRemarks()
     TypeKeys(urgent, u"\n"_s);
     QVERIFY(urgent.Entered().value().isStat);
 
-    hospital.Station().settings.blnRequireRadioReason = true;
-    frmRemarks xray(hospital.Station(), patient, {chest}, nullptr);
+    frmRemarks early(hospital.Station(), patient, {bloodCount}, nullptr);
+    TypeKeys(early, u"fasting"_s);
+    Click(early, u"chkAMPickUp"_s);
+    TypeKeys(early, u" since 12mn"_s);    // whose first blank does not take the tick back
+    QVERIFY(TextOf(early, u"txtRemarks"_s).endsWith(u"FASTING SINCE 12MN"));
+    QVERIFY(Find<QAbstractButton>(early, u"chkAMPickUp"_s).isChecked());
+
+    Station &station = hospital.Station();
+    station.settings.blnRequireRadioReason = true;
+    frmRemarks xray(station, patient, {chest}, nullptr);
     TypeKeys(xray, u"sitting\ncough\n"_s);
-    QCOMPARE(xray.Entered().value().remarks + xray.Entered()->reason, u"SITTINGCOUGH"_s);
+    QCOMPARE(xray.Entered().value().remarks + u'|' + xray.Entered()->reason, u"SITTING|COUGH"_s);
 }
 
 void TestRemarks::OptionsWriteTheRemarks()

@@ -72,5 +72,9 @@ QPushButton *ListWindow::AddButton(const QString &name, const QString &caption, 
 void ListWindow::AddRowButton(const QString &name, const QString &caption, std::function<void(const Row &)> action)
 {
     QPushButton *button = AddButton(name, caption, [this, action] { action(Selected().value()); });
-    On(&List(), &ListGrid::CurrentChanged, [button](int row) { button->setEnabled(row >= 0); });
+    On(&List(), &ListGrid::CurrentChanged, [this, button](int row) {
+        if (row < 0 && focusWidget() == button)
+            List().setFocus();    // for the next name, and not on Refresh
+        button->setEnabled(row >= 0);
+    });
 }

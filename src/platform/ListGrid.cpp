@@ -205,7 +205,9 @@ void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
     HideColumns();
     scheduleDelayedItemsLayout();
 
-    const int row = hasMissed ? -1 : RowAfterLoad(key);
+    m_isRowGone = m_isRowGone || hasMissed || !key.isEmpty();
+    const int row = RowAfterLoad(key);
+    m_isRowGone = m_isRowGone && row < 0;
     setCurrentIndex(FirstShownCell(*this, row));
     ScrollToCurrent();
     m_pointerRestsAt = QCursor::pos();
@@ -218,6 +220,8 @@ int ListGrid::RowAfterLoad(const QString &key) const
         if (Text(row, *m_key) == key)
             return row;
     }
+    if (m_isRowGone)
+        return -1;
     return m_startRow == StartRow::First ? 0 : m_startRow == StartRow::Last ? Count() - 1 : -1;
 }
 
@@ -286,7 +290,7 @@ void ListGrid::SetCurrentRow(int row)
 
 void ListGrid::MakeCurrent(int row)
 {
-    m_hasMissed = false;
+    m_hasMissed = m_isRowGone = false;
     const int before = CurrentRow();
     setCurrentIndex(FirstShownCell(*this, row));
     viewport()->update();

@@ -31,7 +31,8 @@ public:
     void SetColumns(const QList<GridColumn> &columns);
     // What is said when a read has succeeded and found nothing
     void SetEmptyText(const QString &text);
-    // After a load the row with the same key stays current; without a key, or when that row is gone, the start row is
+    // After a load the row with the same key stays current. When it is gone none is, until the nurse picks the next
+    // one: a second press of a button acts on no other row. Without a key, or a current row before, the start row is.
     void SetKey(const ColumnKey &column) { m_key = column; }
     void SetStartRow(StartRow row) { m_startRow = row; }
 
@@ -170,4 +171,5 @@ private:
     QString m_typed;
     QDeadlineTimer m_typing;     // until it runs out, a key adds to what was typed
     bool m_hasMissed = false;    // no row begins with it, so that Enter means none
+    bool m_isRowGone = false;    // of the last load, or of one before
 };

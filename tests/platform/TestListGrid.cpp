@@ -122,6 +122,13 @@ void TestListGrid::KeepsItsRowByTheKey()
     ClickRow(shown.window, name, 3);
     shown.Load({u"POTASSIUM"_s, u"SODIUM"_s, u"UREA"_s});
     QCOMPARE(shown.list.Item<QString>(shown.list.CurrentRow()), u"SODIUM"_s);
+    for (int load = 0; load < 2; ++load) {    // the row has gone: a second press means no other one
+        shown.Load({u"POTASSIUM"_s, u"UREA"_s});
+        QCOMPARE(shown.list.CurrentRow(), -1);
+    }
+    shown.list.SetCurrentRow(-1);    // a new search
+    shown.Load(exams);
+    QCOMPARE(shown.list.CurrentRow(), 0);
 }
 
 void TestListGrid::TheMouseNeverScrolls()

@@ -26,10 +26,5 @@ Result frmDischargeComm::Read()
 void frmDischargeComm::DischargeSelected(const Row &listed)
 {
     const Patient patient = RequirePatient(m_station, listed.Trimmed(u"IDNum"));
-    const auto showOthers = [this] {
-        List().SetStartRow(ListGrid::StartRow::None);    // or the next press would send home whoever stands first
-        Load();
-        List().setFocus();    // for the next name, and not on Refresh behind a click
-    };
-    Discharge(m_station, this, m_posting, patient, {.after = showOthers});
+    Discharge(m_station, this, m_posting, patient, {.after = [this] { Load(); }});
 }

@@ -31,6 +31,7 @@ frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &
                        {NoteColumn::Assessment, u"ASSESS #"_s},
                        {NoteColumn::Status, u"STATUS"_s}});
     List().SetKey(NoteColumn::Number);
+    List().SetStartRow(ListGrid::StartRow::None);    // one Enter too many revokes nothing
     SetNote(u"Double click the request to cancel/revoke."_s);
     AddRowButton(u"cmdOption_0"_s, u"&Revoke"_s, [this](const Row &note) { Revoke(note); });
     On(&List(), &ListGrid::Chosen, [this](int row) { Revoke(List().Record(row)); });

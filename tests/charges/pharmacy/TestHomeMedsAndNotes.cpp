@@ -246,6 +246,7 @@ void TestHomeMedsAndNotes::WhatIsRevokedWithANoteIsNamed()
     ExpectMessage(u"Transcription successfully saved."_s);
     Click(window, saveButton);
     frmTranscriptionStatus status(station, patient, nullptr);
+    TypeKeys(status, u"\n"_s);    // one Enter too many asks to revoke nothing
     for (const auto &[answer, stored] : {std::pair(Answer::No, u"PENDING"_s), {Answer::Yes, u"REVOKED"_s}}) {
         ExpectMessage(u"The 2 lines of Amoxicillin(Anti-infectives) on this note are revoked together."_s, answer);
         Choose(status, u"grdList"_s, 0);

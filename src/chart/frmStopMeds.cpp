@@ -20,6 +20,7 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetColumns(
         {{Medicine, {}, ColumnStyle::Rest}, {Quantity, {}, ColumnStyle::Number}, {Dosage}, {Started}, {Decision}});
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
+    m_ui->mshflexMeds->SetStartRow(ListGrid::StartRow::None);    // one Enter too many stops nothing
     On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) {
         Decide(row, DecisionAt(row) == Stops ? GoesOn : Stops);
         if (m_decisions == m_loaded)    // one Enter too many has undone it

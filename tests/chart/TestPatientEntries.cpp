@@ -272,6 +272,8 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
         "CASE WHEN Medicine = 'C' THEN '' ELSE 'NO' END AS Flag FROM STATION..tbNurseUnitDose WHERE IDNum = @IDNum"_s,
         u"STATION"_s);
     frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
+    ExpectMessage(u"No medicine was continued or discontinued yet."_s);
+    TypeKeys(window, u"\n\n"_s);    // one Enter too many neither stops the first nor continues all
     for (int presses : {0, 2}) {    // the row is only marked, or one Enter too many has undone it
         for (int press = 0; press < presses; ++press)
             Choose(window, u"mshflexMeds"_s, 0);

@@ -136,6 +136,7 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
     SignAs(u"NURSE2"_s);
     ExpectMessage(u"Successfully Deleted"_s);
     Click(list, u"cmdButton_0"_s);
+    QVERIFY(!Find(list, u"cmdButton_0"_s)->isEnabled());    // a second press deletes no other one
     QCOMPARE(recorded(), u"P01 P03410023NURSE2 P04410023NURSE2"_s);
     QVERIFY(hospital.Inside().Exists(u"SELECT 1 FROM STATION..tbPatientProblem WHERE PPCode = 'P02'"_s));
 
@@ -168,6 +169,8 @@ void TestProblemsAndReferrals::GivesChargesToAProblem()
 
     ChooseProblem(charges, u"Pneu"_s);
     QCOMPARE(ofProblem.Text(0, 2), u"INTRAVENOUS SET, MACRODRIP"_s);
+    Find(charges, u"mshChargesForPP"_s)->setFocus();
+    TypeKeys(charges, u"\n"_s);    // one Enter too many asks to remove nothing
     ExpectMessage(u"Are you sure you want to remove this item?"_s);
     SignAs(u"NURSE2"_s);
     Choose(charges, u"mshChargesForPP"_s, 0);

@@ -104,6 +104,7 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     SignAs(u"NURSE1"_s);
     ExpectMessage(u"Record successfully deleted."_s);
     Click(form, u"cmdDelete"_s);
+    Click(form, u"cmdDelete"_s);    // a second press asks to delete no other one
     QCOMPARE(stored(), QString());
     QCOMPARE(Find<ListGrid>(form, u"grdLOC"_s).Count(), 4);
     QCOMPARE(LastLog(hospital), u"2600017 NURSE1 DELETE LOC: DATE - 03/04/2031; SHIFT - 6AM-2PM"_s);

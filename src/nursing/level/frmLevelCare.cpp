@@ -208,6 +208,7 @@ void frmLevelCare::Delete()
     DeleteRecord(m_station, this, deletion, [this] {
         Tell(this, u"Record successfully deleted."_s);
         LoadLevelHistory();
+        m_ui->grdLOC->SetCurrentRow(-1);    // a second press deletes no other one
     });
 }
 

@@ -183,10 +183,12 @@ void OrderEntryPage::Remove(int row)
     if (row < 0)
         return;
     const CatalogueExam exam = m_ui->mshflexOrders->Item<OrderLine>(row).exam;
-    if (Ask(this,
-            u"This transaction will remove %1 from the list. \n\nAre you sure you want to continue?"_s.arg(
-                exam.description.toUpper())))
-        m_orders.Remove(exam);
+    if (!Ask(this,
+             u"This transaction will remove %1 from the list. \n\nAre you sure you want to continue?"_s.arg(
+                 exam.description.toUpper())))
+        return;
+    m_orders.Remove(exam);
+    m_ui->mshflexOrders->SetCurrentRow(-1);    // a second press removes no other one
 }
 
 void OrderEntryPage::ShowOrders()

@@ -106,8 +106,9 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     ExpectMessage(isItStat, Answer::No);
     nurse.Keys(u"ox\n204\n\n"_s);
     ExpectMessage(isItStat);
-    nurse.Keys(u"ns\n106\n2\n450\ncs\n2024\n"_s);    // a typed price drops the surcharge; the last row is never asked
+    nurse.Keys(u"ns\n106\n2\n450\ncs\n2024\n"_s);    // a typed price drops the surcharge
 
+    ExpectMessage(isItStat, Answer::No);    // of the last row, whose quantity had no Enter
     ExpectMessage(u"Do you want to proceed"_s);
     WhenAsked<frmRequestingDoctor>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
     Click(window, save);
@@ -287,6 +288,7 @@ void TestAssessments::AnOlderProcedureGetsOnlyWhatItTakes()
         u"STATION"_s);
     nurse.Open();
     nurse.Keys(u"ns\n101\n"_s);
+    ExpectMessage(isItStat, Answer::No);
     ExpectMessage(u"Do you want to proceed"_s);
     AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);

@@ -26,6 +26,7 @@ private Q_SLOTS:
     void StatAndListCostBelongToTheRow();
     void TypedPrices();
     void OxygenByPressureIsPricedPerHundred();
+    void ASaveAsksWhatEnterAsks();
     void ReadingsBelongToTheirTank();
     void OxygenByPressureIsPricedPerPsi();
     void MarkUpsAndFees();
@@ -294,6 +295,20 @@ void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
     QCOMPARE(nurse.Stored(u"SELECT ItemID, TankNum, InitialR, LastR, Quantity, Amount, RefNum, UserID, StationID "
                           "FROM INVENTORY..tbCSROxygen WHERE IDNum = '2600017'"_s),
              u"204|7001|1500|1000|500|11|C100001N|NURSE2|3W"_s);
+}
+
+void TestChargeEntry::ASaveAsksWhatEnterAsks()
+{
+    Charging nurse;
+    nurse.SetInfo(u"isstat = 1, CashStatRate = 30, PSIOxygenComputationType = 0"_s);
+    nurse.Open();
+    nurse.Keys(u"ox\n204\n"_s);    // and no Enter for the quantity
+    ExpectMessage(u"Is this a PSI Oxygen?"_s);
+    WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); });
+    ExpectMessage(u"Is it Stat/Holiday?"_s);
+    nurse.Save();
+    QCOMPARE(nurse.Stored(u"SELECT TankNum, Quantity, Amount FROM INVENTORY..tbCSROxygen WHERE IDNum = '2600017'"_s),
+             u"7001|500|13"_s);
 }
 
 void TestChargeEntry::ReadingsBelongToTheirTank()

@@ -66,6 +66,7 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
 Outcome Step::WriteQuantity(CellEntry &entry)
 {
     ChargeLine &line = entry.line;
+    line.isQuantityProposed = false;
     if (line.reading && line.quantity == TypedNumber(entry))
         return Outcome::GoOn;
     line.hasOwnQuantity |= line.quantity != TypedNumber(entry);

@@ -233,6 +233,21 @@ bool ChargeSheet::TakeOverTyped()
     return m_ui->mshflexEntry->TakeOverTyped();
 }
 
+// What Enter asks behind the quantity, such as for the pressure of a tank, is asked by a save that comes before it
+bool ChargeSheet::AcceptProposedQuantity(int row)
+{
+    EntryGrid &grid = *m_ui->mshflexEntry;
+    const QPersistentModelIndex place = grid.currentIndex();
+    grid.MoveTo(row, SheetColumn::Quantity);
+    ChargeLine line = Lines()[row];
+    const QString proposed = PlainNumber(*line.quantity);
+    if (Enter(line, proposed, std::bind_front(RunSteps, m_rules.quantity)) != EntryResult::Accepted)
+        return false;
+    m_lines.Set(row, line);
+    grid.MoveTo(place.row(), place.column());
+    return true;
+}
+
 bool ChargeSheet::ValidateLines()
 {
     EntryGrid &grid = *m_ui->mshflexEntry;
@@ -240,6 +255,9 @@ bool ChargeSheet::ValidateLines()
         return false;
     grid.setFocus();
     for (int row = 0; row < Lines().size(); ++row) {
+        const ChargeLine &line = Lines()[row];
+        if (line.isQuantityProposed && m_rules.isComplete(line) && !AcceptProposedQuantity(row))
+            return false;
         if (Lines()[row].HasItem() && !Lines()[row].quantity) {
             grid.MoveTo(row, SheetColumn::Quantity);
             Tell(this, u"Please enter quantity to request for %1."_s.arg(Lines()[row].description));

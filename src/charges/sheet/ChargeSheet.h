@@ -102,6 +102,7 @@ private:
     EntryResult AcceptDepartmentCode(ChargeLine &line, const QString &typed);
     Outcome AcceptItemCode(CellEntry &entry);
     bool IsChargingCode(const QString &code) const;
+    bool AcceptProposedQuantity(int row);
     void DeleteEntryRow();
     void IgnoreAll();
     void Close() override;

@@ -167,6 +167,7 @@ Outcome Step::WriteItem(CellEntry &entry)
     const bool staysSo = !before.reading && (isSame || before.dosage.isEmpty() || before.hasOwnQuantity);
     entry.line.SetQuantity(staysSo && before.quantity ? before.units : 1);    // three glucose tests show as one
     entry.line.hasOwnQuantity = staysSo && before.hasOwnQuantity;
+    entry.line.isQuantityProposed = !before.HasItem() || before.isQuantityProposed || before.reading.has_value();
     if (isSame) {
         entry.line.dosage = before.dosage;
         entry.line.package = before.package;

@@ -254,6 +254,12 @@ void VitalSignsPage::RequireWholeReading() const
                 {u"Please verify the %1. It must be equal or lesser than %2."_s.arg(limit.name).arg(limit.highest),
                  Icon::Critical});
     }
+    constexpr int lowestTemperature = 20;    // "3.75"
+    if (m_ui->txtTemperature->Number().value_or(lowestTemperature) < lowestTemperature)
+        throw RefusedEntry(
+            m_ui->txtTemperature,
+            {u"Please verify the Temperature. It must be equal or greater than %1."_s.arg(lowestTemperature),
+             Icon::Critical});
     if (diastolic && *diastolic < settings.DiastolicMin)
         throw RefusedEntry(
             m_ui->diastolic,

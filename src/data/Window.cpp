@@ -254,6 +254,12 @@ void Window::OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std:
     });
 }
 
+void Window::Close()
+{
+    if (m_close == m_main || m_close->text().remove(u'&') == u"Cancel" || ConfirmDropEntries())
+        reject();
+}
+
 bool Window::AskToLeave(const QString &question)
 {
     return Ask(this, question, HasUnsavedEntries() ? Answer::No : Answer::Yes);

@@ -135,7 +135,7 @@ protected:
     // Enter presses the button, which has the keys. Words that she types instead go into the box.
     void ExpectEnter(QPushButton *button, QWidget *box);
 
-    virtual void Close() { reject(); }    // the closing button, which has no question unless the window gives it one
+    virtual void Close();    // the closing button asks as Escape does, unless it cancels or accepts
 
     // For a closing button that asks. Where something entered would be lost, Enter stays.
     bool AskToLeave(const QString &question);

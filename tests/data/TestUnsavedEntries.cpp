@@ -152,6 +152,13 @@ void TestUnsavedEntries::AsksBeforeLeaving()
     ExpectMessage(dropQuestion, Answer::No);
     window->close();
     QVERIFY(window->isVisible());
+    for (QPushButton *button : window->findChildren<QPushButton *>()) {
+        if (!QStringList{u"Close"_s, u"Exit"_s}.contains(button->text().remove(u'&')))
+            continue;
+        ExpectMessage(dropQuestion, Answer::No);
+        Click(*window, button->objectName());
+        QVERIFY(window->isVisible());
+    }
     const QWidget &box = *window->focusWidget();
     if (qobject_cast<const EntryGrid *>(&box) || qobject_cast<DoctorEdit *>(box.parentWidget()))
         Press(*window, Qt::Key_Escape);    // only takes the typing back

@@ -307,7 +307,7 @@ void TestTypings::Numbers_data()
     QTest::addColumn<QString>("typed");
     QTest::addColumn<QString>("stored");    // empty: refused
     const QList<QStringList> rows{
-        {u"txtHeight_0"_s, u"3.2"_s, u"3.2"_s},
+        {u"txtHeight_0"_s, u"63.2"_s, u"63.2"_s},
         {u"txtHeight_0"_s, u"3,2"_s, {}},
         {u"txtHeight_1"_s, u"5'6"_s, {}},
         {u"txtHeight_1"_s, u"3 1/2"_s, {}},

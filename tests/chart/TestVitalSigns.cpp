@@ -183,7 +183,7 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange_data()
     QTest::addRow("diastolic") << u"txtBloodPressure_1"_s << u"29"_s << u"It must be equal or greater than 30."_s;
     QTest::addRow("a digit too few") << u"txtBloodPressure_0"_s << u"12"_s
                                      << u"Systolic must always be higher than diastolic."_s;
-    QTest::addRow("a point too early") << u"txtTemperature"_s << u"3.75"_s << u"It must be equal or greater than 20."_s;
+    QTest::addRow("a point too early") << u"txtTemperature"_s << u"3.7"_s << u"It must be equal or greater than 20."_s;
     QTest::addRow("no point") << u"txtTemperature"_s << u"378"_s << u"It must be equal or lesser than 45."_s;
     QTest::addRow("a digit too many") << u"txtPulserate"_s << u"780"_s << u"It must be equal or lesser than 350."_s;
     QTest::addRow("part of a percent") << u"txtO2Sat"_s << u"98.5"_s << u"a whole number, such as 98."_s;

@@ -254,7 +254,7 @@ void VitalSignsPage::RequireWholeReading() const
                 {u"Please verify the %1. It must be equal or lesser than %2."_s.arg(limit.name).arg(limit.highest),
                  Icon::Critical});
     }
-    constexpr int lowestTemperature = 20;    // "3.75"
+    constexpr int lowestTemperature = 20;    // "3.7"
     if (m_ui->txtTemperature->Number().value_or(lowestTemperature) < lowestTemperature)
         throw RefusedEntry(
             m_ui->txtTemperature,

@@ -121,6 +121,7 @@ void frmAdministeredMeds::SetUpDoseEntry()
 void frmAdministeredMeds::SetUpCorrections()
 {
     m_ordered = new MomentBoxes(m_station.database, m_ui->dtpOrder, m_ui->dtpOrderTime, MomentBoxes::Latest::Now);
+    m_ui->dtpOrderTime->SetDay(nullptr);    // of an order the day is enough
     On(m_ui->chkOrder, &QCheckBox::toggled, [this] {
         ShowOrderDate(m_patient.admitted);
         EnableCorrections();

@@ -167,7 +167,8 @@ void TestPatientForms::TheFormIsOfThePatientWhoWasClicked()
             // Behind the open menu the list is read anew, and only another patient is left in it
             Find<QLineEdit>(census, u"txtSearch_2"_s).setText(Trial::Ordinary);
             census.Refresh();
-            QCOMPARE(list.Record(list.CurrentRow()).Trimmed(CensusColumn::Admission), Trial::Ordinary);
+            QCOMPARE(list.Count(), 1);
+            QCOMPARE(list.Record(0).Trimmed(CensusColumn::Admission), Trial::Ordinary);
             Pick(menu, door.second);
         });
     }

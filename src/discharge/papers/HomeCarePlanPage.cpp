@@ -56,8 +56,13 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
     m_searched = m_ui->txtSearch->text();
 }
 
+// What was typed for the template but not searched would be in no text of the plan
 void HomeCarePlanPage::TakeOverTyped()
 {
+    if (HasUnsearched())
+        throw RefusedEntry(
+            m_ui->txtSearch,
+            {u"%1 was not chosen from the list of templates. Enter opens it."_s.arg(m_ui->txtSearch->text())});
     NameDoctorOfCode(m_station, *m_ui->txtDoc);
 }
 
@@ -85,14 +90,6 @@ HomeCarePlan HomeCarePlanPage::Entered() const
 bool HomeCarePlanPage::HasChanges() const
 {
     return m_ui->dtDocDate->HasTyped() || m_ui->dtReceivedDate->HasTyped() || HasUnsearched() || Entered() != m_saved;
-}
-
-void HomeCarePlanPage::RequireSearched() const
-{
-    if (HasUnsearched())
-        throw RefusedEntry(
-            m_ui->txtSearch,
-            {u"%1 was not chosen from the list of templates. Enter opens it."_s.arg(m_ui->txtSearch->text())});
 }
 
 bool HomeCarePlanPage::HasUnsearched() const

@@ -25,7 +25,6 @@ public:
     HomeCarePlan Entered() const;
 
     bool HasChanges() const;
-    void RequireSearched() const;    // or her words would be in no text of the plan
     void MarkSaved() { m_saved = Entered(); }
     const HomeCarePlan &Saved() const { return m_saved; }    // what the boxes held then
 

@@ -289,7 +289,6 @@ void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
 
 void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
 {
-    m_plan->RequireSearched();
     m_plan->TakeOverTyped();
     const PlanHead head = m_plan->Head();
     const HomeCarePlan entered = m_plan->Entered();

@@ -197,6 +197,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
                  Trial::NoBalanceBilling),
              u"2"_s);
     QCOMPARE(window.Count(), 1);
+    ClickRow(window, u"grdList"_s, 0);
 
     // The operation is moved while she signs: she has to see it
     ChangeAtCommit(hospital,

@@ -11,7 +11,9 @@
 #include "platform/Messages.h"
 #include "ui_frmRemarks.h"
 
+#include <QAbstractItemView>
 #include <QKeyEvent>
+#include <QTimer>
 
 namespace {
 
@@ -96,6 +98,8 @@ void frmRemarks::ConnectOptions()
     });
     On(m_ui->chkAMPickUp, &QCheckBox::toggled, [this](bool on) { ToggleAmPickUp(on); });
     On(m_ui->chkToInclude, &QCheckBox::toggled, [this](bool on) { m_ui->chkAMPickUp->setVisible(!on); });
+    for (const QComboBox *list : {m_ui->cboSpecimen, m_ui->cboTransplant, m_ui->cboDialysis})
+        list->view()->installEventFilter(this);
 }
 
 // In place of the former proposal, and before what the nurse has typed. With a blank behind, so that she can type on.
@@ -144,6 +148,19 @@ void frmRemarks::keyPressEvent(QKeyEvent *event)
     m_ui->cmdEnter->setFocus();
     if (!isBox)
         m_ui->cmdEnter->click();
+}
+
+// Behind an entry that she has chosen from an open list, too, her words are remarks. A Tab goes on by itself.
+bool frmRemarks::eventFilter(QObject *control, QEvent *event)
+{
+    if (event->type() == QEvent::Hide) {
+        QTimer::singleShot(0, this, [this] {
+            const auto *list = qobject_cast<QComboBox *>(focusWidget());
+            if (list && list->currentIndex() >= 0)
+                m_ui->cmdEnter->setFocus();
+        });
+    }
+    return Window::eventFilter(control, event);
 }
 
 bool frmRemarks::NeedsReason() const

@@ -31,6 +31,7 @@ public:
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
+    bool eventFilter(QObject *control, QEvent *event) override;
 
 private:
     void LoadLaboratory();

@@ -103,6 +103,15 @@ void TestRemarks::EnterEndsTheRemarks()
     frmRemarks plain(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
     TypeKeys(plain, u"sputum\n\n"_s);    // from the specimen to the button
     QVERIFY(plain.Entered());
+    frmRemarks chosen(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
+    chosen.show();
+    auto &specimen = Find<QComboBox>(chosen, u"cboSpecimen"_s);
+    specimen.showPopup();
+    QTest::keyClicks(specimen.view(), u"sputum"_s);
+    QTest::keyClick(specimen.view(), Qt::Key_Return);
+    QTRY_VERIFY(chosen.focusWidget() != &specimen);
+    TypeKeys(chosen, u"early\n"_s);    // and not another specimen
+    QCOMPARE(chosen.Entered().value().specimen + chosen.Entered()->remarks, u"6EARLY"_s);
     frmRemarks urgent(hospital.Station(), patient, {bloodCount}, nullptr);
     PressAlt(urgent, Qt::Key_S);
     TypeKeys(urgent, u"\n"_s);

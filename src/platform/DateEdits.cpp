@@ -153,13 +153,15 @@ void MomentEdit::stepBy(int steps)
 }
 
 // A click into the box begins anew, also over a refused text. Behind a date it means none of its parts, and certainly
-// not the year.
+// not the year. Nor does one on the seconds mean those: "9" is an hour.
 bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
         const bool isRefused = !TryRead() && lineEdit()->selectedText() == lineEdit()->text();
+        const QPoint place = static_cast<QMouseEvent *>(event)->position().toPoint();
         const int end = fontMetrics().horizontalAdvance(text() + u'0');
-        if (isRefused || (calendarPopup() && static_cast<QMouseEvent *>(event)->position().x() > end))
+        const bool isOnSeconds = displayFormat().mid(lineEdit()->cursorPositionAt(place) - 1, 2).contains(u's');
+        if (isRefused || isOnSeconds || (calendarPopup() && place.x() > end))
             return MarkAllAtClick(*lineEdit(), *event);
     }
     return QDateTimeEdit::eventFilter(watched, event);

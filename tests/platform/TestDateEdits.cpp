@@ -38,7 +38,7 @@ public:
 };
 
 // How the nurse gets into a box
-enum class Way { Tab, ClickOnFirstPart, ClickOnSecondPart, MarkAll };
+enum class Way { Tab, ClickOnFirstPart, ClickOnSecondPart, ClickOnSeconds, MarkAll };
 
 void Enter(MomentEdit &box, Way way)
 {
@@ -51,6 +51,8 @@ void Enter(MomentEdit &box, Way way)
         click(u"0"_s);
     else if (way == Way::ClickOnSecondPart)
         click(u"00:0"_s);
+    else if (way == Way::ClickOnSeconds)
+        click(u"00:00:0"_s);
     else
         box.setFocus(Qt::TabFocusReason);
     if (way == Way::MarkAll)
@@ -157,6 +159,7 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("Left and Right") << Way::Tab << QList<int>{Qt::Key_Right, Qt::Key_5, Qt::Key_Left, Qt::Key_8}
                                     << u"08:05:42 PM"_s;
     QTest::addRow("colon") << Way::Tab << QList<int>{Qt::Key_Colon, Qt::Key_5} << u"07:05:42 PM"_s;
+    QTest::addRow("an hour") << Way::ClickOnSeconds << QList<int>{Qt::Key_9} << u"09:00:00 PM"_s;
     QTest::addRow("Up") << Way::ClickOnSecondPart << QList<int>{Qt::Key_Up, Qt::Key_Up} << u"07:19:42 PM"_s;
     QTest::addRow("typed, then Down") << Way::Tab << QList<int>{Qt::Key_9, Qt::Key_Down} << u"08:17:42 PM"_s;
     QTest::addRow("half of the day") << Way::Tab << QList<int>{Qt::Key_A} << u"07:17:42 AM"_s;

@@ -5,6 +5,7 @@
 #include "platform/CheckedEntry.h"
 #include "platform/Database.h"
 #include "platform/DateEdits.h"
+#include "platform/Edits.h"
 #include "platform/Keys.h"
 #include "platform/ListGrid.h"
 #include "platform/Refusal.h"
@@ -28,14 +29,6 @@ QBoxLayout *RowOf(const QPushButton &button)
             return row;
     }
     throw std::logic_error("A dialog's buttons stand in a row of its layout.");
-}
-
-void GoBehind(QPlainTextEdit &text)
-{
-    text.moveCursor(QTextCursor::End);
-    const QString written = text.toPlainText();
-    if (!written.isEmpty() && !written.back().isSpace())
-        text.insertPlainText(u" "_s);
 }
 
 // In place of a value that it proposes, or behind its text

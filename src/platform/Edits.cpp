@@ -187,6 +187,14 @@ void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
     ensureCursorVisible();
 }
 
+void GoBehind(QPlainTextEdit &text)
+{
+    text.moveCursor(QTextCursor::End);
+    const QString written = text.toPlainText();
+    if (!written.isEmpty() && !written.back().isSpace())
+        text.insertPlainText(u" "_s);
+}
+
 void IgnoreApostrophes(QWidget *window)
 {
     auto *filter = new ApostropheFilter(window);

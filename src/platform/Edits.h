@@ -97,6 +97,9 @@ protected:
     QString AsEntered(const QString &text) const override { return text.toUpper(); }
 };
 
+// To its end, with a blank for the words that she adds
+void GoBehind(QPlainTextEdit &text);
+
 // Leaves none of them chosen, which the options of one group do not allow by themselves
 void ClearOptions(std::initializer_list<class QAbstractButton *> options);
 

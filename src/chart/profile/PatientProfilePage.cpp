@@ -29,15 +29,6 @@ QFrame *NewRule()
     return rule;
 }
 
-// With a blank for the words that she adds
-void GoOnIn(QPlainTextEdit &text)
-{
-    text.setFocus();
-    text.moveCursor(QTextCursor::End);
-    if (!text.toPlainText().isEmpty())
-        text.insertPlainText(u" "_s);
-}
-
 QString WithoutLastBlank(const QString &text)
 {
     return text.endsWith(u' ') ? text.chopped(1) : text;
@@ -174,8 +165,10 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *t
             });
         }
         On(box, &QCheckBox::clicked, [text, box] {
-            if (text && !box->hasFocus())
-                GoOnIn(*text);    // behind a click: words that she adds belong to what she has ticked
+            if (!text || box->hasFocus())
+                return;
+            text->setFocus();    // behind a click: words that she adds belong to what she has ticked
+            GoBehind(*text);
         });
     }
     if (boxes.columns > 0) {

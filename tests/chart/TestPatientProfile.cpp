@@ -153,6 +153,14 @@ void TestPatientProfile::WordsGoFromTextToText()
     Press(*page, Qt::Key_Tab);
     Press(*page, Qt::Key_Tab);    // past the boxes of the allergies
     QCOMPARE(page->focusWidget()->objectName(), u"txtPastHistory"_s);
+    Type(*page, u"txtPastHistory"_s, u"Goiter"_s);
+    Find(*page, u"txtADMDiagnosis"_s)->setFocus();
+    Click(*page, u"chkPSH_0"_s);    // has no text of its own
+    Click(*page, u"chkPSH_1"_s);
+    TypeKeys(*page, u"occasionally"_s);
+    QCOMPARE(TextOf(*page, u"txtPastHistory"_s), u"Goiter occasionally"_s);
+    Press(*page, Qt::Key_Tab);
+    QCOMPARE(page->focusWidget()->objectName(), u"txtFMOthers"_s);
 
     Find<QTabWidget>(*page, u"tabPatientProfile"_s).setCurrentIndex(1);
     Type(*page, u"txtAbdomen"_s, QString());

@@ -104,8 +104,9 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
         QPlainTextEdit *text = field.name.isEmpty() ? nullptr : AddText(field);
         if (text)
             grid->addWidget(text, row, 1, 1, hasBoxes ? 1 : 2);
+        QPlainTextEdit *wordsOfBoxes = text ? text : lastText;    // the social history has no text of its own
         if (hasBoxes)
-            grid->addWidget(AddBoxes(field.boxes, text), row, 2, Qt::AlignTop);
+            grid->addWidget(AddBoxes(field.boxes, wordsOfBoxes), row, 2, Qt::AlignTop);
         if (text && lastText)
             setTabOrder(lastText, text);    // and to the boxes only then, where a word that she types is lost
         if (text)

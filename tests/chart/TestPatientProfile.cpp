@@ -356,6 +356,13 @@ void TestPatientProfile::PrintsWhatIsStored()
     Click(*profile, u"cmdPrintPhysicalExam"_s);
     ExpectReport({u"CLINICAL SUMMARY"_s, u"BAGTAS, AMELIA"_s, Trial::CashBasis});
     Click(*profile, u"cmdViewSummary"_s);
+
+    Click(*profile, u"cmdUpdate"_s);
+    Type(*profile, u"txtChiefComplaints"_s, u"Vertigo"_s);
+    for (const QString &button : {u"cmdPrintPhysicalExam"_s, u"cmdViewSummary"_s}) {
+        ExpectMessage(u"Please save them before you print."_s);
+        Click(*profile, button);
+    }
 }
 
 void TestPatientProfile::AChangeCanBeTakenBackAfterHalfASave()

@@ -8,6 +8,7 @@
 #include "platform/Edits.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
+#include "platform/Refusal.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_PatientProfilePage.h"
@@ -63,10 +64,12 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     On(m_ui->cmdSaveprofile, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdProfileRefresh, &QPushButton::clicked, [this] { ReloadAfterAsking(); });
     On(m_ui->cmdPrintPhysicalExam, &QPushButton::clicked, [this] {
+        RequireSaved();
         ShowReport(m_station, this, PhysicalExamReport(PatientNow(m_station, m_patient), ReadStored()),
                    u"Physical Examination Summary"_s);
     });
     On(m_ui->cmdViewSummary, &QPushButton::clicked, [this] {
+        RequireSaved();
         ShowReport(m_station, this, ClinicalSummaryReport(m_station, m_patient.admission), u"Clinical Summary"_s);
     });
 }
@@ -209,6 +212,13 @@ void PatientProfilePage::CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked)
 bool PatientProfilePage::HasUnsavedText() const
 {
     return !m_isLocked && !Differences(Shown(), *m_loaded).isEmpty();
+}
+
+// The papers have what is stored, and would contradict what she has typed
+void PatientProfilePage::RequireSaved() const
+{
+    if (HasUnsavedText())
+        throw Refused({u"Your entries are not saved yet. Please save them before you print."_s, Icon::Warning});
 }
 
 PatientProfile PatientProfilePage::ReadStored() const

@@ -43,6 +43,7 @@ private:
     void ShowOtherCodes(const PatientProfile &profile);
     void CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked);
 
+    void RequireSaved() const;
     PatientProfile ReadStored() const;
     void LoadPatientProfile();
     void Show(const PatientProfile &profile);

@@ -278,7 +278,7 @@ bool EntryGrid::Enter(EntryModel::Request request)
     if (!isAccepted)
         return false;    // what was typed ahead was meant for the next cell, and must not be taken for a code
     if (cell == currentIndex())
-        Advance(std::exchange(m_hasComeBack, false) && isTyped);
+        Advance(isTyped && std::exchange(m_hasComeBack, false));    // cells that she only passes correct nothing
     for (m_typedAhead = typedAhead; !m_typedAhead.isEmpty();) {
         const Key key = m_typedAhead.takeFirst();
         QKeyEvent press(QEvent::KeyPress, key.code, key.modifiers, key.text);

@@ -255,16 +255,23 @@ void TestItemEntry::AnotherFrequencyLeavesHerQuantity()
 void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
 {
     Hospital hospital;
-    frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
-    EnterAmoxicillin(window);
-    ClickCell(window, entryGrid, 0, ItemEntry::Quantity);
-    TypeKeys(window, u"9\n1032\nod\n\n"_s);    // the next medicine, and one Enter too many
-    ExpectMessage(u"This is the column for remarks."_s);
-    TypeKeys(window, u"3\n"_s);
-    Press(window, Qt::Key_Escape);
-    QCOMPARE(Rows(window),
-             QStringList({u"1005|AMOXICILLIN 500 MG|TID|9|76.50|AFTER MEALS|N"_s,
-                          u"1032|LOSARTAN 50 MG|OD|1|10.50||N"_s, QString()}));
+    for (const bool isByKeys : {false, true}) {
+        frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
+        EnterAmoxicillin(window);
+        if (isByKeys) {
+            Press(window, Qt::Key_Up);
+            TypeKeys(window, u"\n\n"_s);    // past its code and frequency
+        } else {
+            ClickCell(window, entryGrid, 0, ItemEntry::Quantity);
+        }
+        TypeKeys(window, u"9\n1032\nod\n\n"_s);    // the next medicine, and one Enter too many
+        ExpectMessage(u"This is the column for remarks."_s);
+        TypeKeys(window, u"3\n"_s);
+        Press(window, Qt::Key_Escape);
+        QCOMPARE(Rows(window),
+                 QStringList({u"1005|AMOXICILLIN 500 MG|TID|9|76.50|AFTER MEALS|N"_s,
+                              u"1032|LOSARTAN 50 MG|OD|1|10.50||N"_s, QString()}));
+    }
 }
 
 // Notes and medicines to take home can be begun with the frequency

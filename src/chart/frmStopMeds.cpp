@@ -78,7 +78,9 @@ void frmStopMeds::DecideAll(const QString &decision)
 void frmStopMeds::Save()
 {
     if (m_decided.isEmpty())    // a row that is only marked is easily taken for one that stops
-        throw Refused({u"No medicine was continued or discontinued yet. Double-click one, or press <Enter> on it."_s});
+        throw RefusedEntry(
+            m_ui->mshflexMeds,
+            {u"No medicine was continued or discontinued yet. Double-click one, or press <Enter> on it."_s});
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
         m_patient);

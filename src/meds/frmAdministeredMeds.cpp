@@ -302,7 +302,7 @@ Medicine frmAdministeredMeds::RequireSelected() const
 {
     if (const auto medicine = Selected())
         return *medicine;
-    throw Refused({u"Please select a medicine from the list."_s});
+    throw RefusedEntry(m_ui->mshFlexList, {u"Please select a medicine from the list."_s});
 }
 
 // The dose

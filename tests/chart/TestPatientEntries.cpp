@@ -278,6 +278,7 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
     frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
     ExpectMessage(u"No medicine was continued or discontinued yet."_s);
     TypeKeys(window, u"\n\n"_s);    // one Enter too many neither stops the first nor continues all
+    QCOMPARE(window.focusWidget(), Find(window, u"mshflexMeds"_s));    // where she names the one that stops
     for (int presses : {0, 2}) {    // the row is only marked, or one Enter too many has undone it
         for (int press = 0; press < presses; ++press)
             Choose(window, u"mshflexMeds"_s, 0);

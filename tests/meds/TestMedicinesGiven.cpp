@@ -278,8 +278,9 @@ void TestMedicinesGiven::DosesThatAreRefused()
     Bedside bed;
     QWidget &window = *bed.window;
     ExpectMessage(u"Please select a medicine"_s);
-    Click(window, save);
-    ClickRow(window, list, Tablets);
+    Press(window, Qt::Key_Return);
+    TypeKeys(window, u"paracetamol\n"_s);    // behind one Enter too many, too
+    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
     for (const QString &typed : {u""_s, u"0"_s, u"1/2"_s, u"-1"_s, u"1.2.3"_s, u"6.001"_s}) {
         Type(window, quantity, typed);
         ExpectMessage(u"You have entered an invalid quantity."_s);

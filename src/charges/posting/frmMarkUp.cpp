@@ -2,6 +2,7 @@
 
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/Refusal.h"
 #include "ui_frmMarkUp.h"
 
@@ -32,11 +33,12 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
 
 frmMarkUp::~frmMarkUp() = default;
 
-// She charges without a mark-up, and already types the quantity: that goes to the sheet
+// She charges without a mark-up, and already types on: that goes to the sheet. It takes a quantity, and refuses the
+// next line's department with a word; lost here, that would let the next code become the quantity.
 void frmMarkUp::keyPressEvent(QKeyEvent *event)
 {
-    const bool isQuantity = !event->text().isEmpty() && (event->text()[0].isDigit() || event->text() == u".");
-    if (!isQuantity || focusWidget() != m_ui->cmdCancel)
+    const bool typesOn = TypedSign(*event).isLetterOrNumber() || event->text() == u".";
+    if (!typesOn || focusWidget() != m_ui->cmdCancel)
         return Window::keyPressEvent(event);
     reject();
     QCoreApplication::sendEvent(parentWidget()->window()->focusWidget(), event);

@@ -390,7 +390,11 @@ void TestAssessments::AClinicalSlipNamesSpecimenRemarksAndDoctor()
     });
     nurse.Keys(u"lb\nxmat\n4\n"_s);
     ExpectMessage(u"Use Portable Machine?"_s);
-    Remark(u"bedside"_s);
+    WhenAsked<frmClinicalAssessmentRemarks>([](QWidget &dialog) {
+        ExpectMessage(u"This box is for remarks. The quantity has its own, after this one."_s);
+        TypeKeys(dialog, u"2\n"_s);
+        TypeKeys(dialog, u"bedside\n"_s);
+    });
     nurse.Keys(u"xr\nchst\n\n"_s);
     AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);

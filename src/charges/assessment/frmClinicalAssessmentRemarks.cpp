@@ -2,6 +2,7 @@
 
 #include "data/DepartmentCodes.h"
 #include "orders/LabSpecimens.h"
+#include "platform/Formats.h"
 #include "platform/Refusal.h"
 #include "ui_frmClinicalAssessmentRemarks.h"
 
@@ -51,6 +52,10 @@ void frmClinicalAssessmentRemarks::PickSpecimen(int row)
 
 void frmClinicalAssessmentRemarks::Accept()
 {
+    if (ParseNumber(m_ui->txtRemarks->toPlainText().trimmed())) {
+        m_ui->txtRemarks->selectAll();
+        throw RefusedEntry(m_ui->txtRemarks, {u"This box is for remarks. The quantity has its own, after this one."_s});
+    }
     if (m_isLaboratory && m_entered.specimen.isEmpty())
         throw RefusedEntry(m_ui->mshflexSpecimen, {u"Please select specimen."_s, Icon::Warning});
     // In one line and without apostrophes, as the hospital's other programs expect it

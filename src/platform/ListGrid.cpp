@@ -360,6 +360,8 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
             Pick(*row);
     } else if (key == Qt::Key_Left || key == Qt::Key_Right) {
         QAbstractScrollArea::keyPressEvent(event);
+    } else if (isEnter && m_isRowGone && Count() > 0) {
+        return;    // one too many: she names the next row here, and a button would not hear it
     } else if (CurrentRow() < 0 || (!isEnter && key != Qt::Key_Space)) {
         event->ignore();
     } else if (event->isAutoRepeat()) {

@@ -163,6 +163,8 @@ void TestGoingHome::FromTheOrderToTheEmptyBed()
         QCOMPARE(RowOf(list, u"IDNum"_s, admission), -1);
         QVERIFY(RowOf(list, u"IDNum"_s, Trial::Billed) >= 0);
         QVERIFY(!Find(list, u"cmdDischarge"_s)->isEnabled());    // nobody else is chosen in his place
+        Press(list, Qt::Key_Return);
+        QCOMPARE(list.focusWidget()->objectName(), u"grdList"_s);    // for the next name
         list.close();
     });
     Click(alerts, u"Agent1"_s);

@@ -90,6 +90,8 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
     });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
+    ExpectEnter(m_ui->cmdSearch, m_ui->txtSearch);    // where Enter leads from a name: the next one begins anew
+    m_ui->txtSearch->setFocus();
     Attempt([this] { Search(); });
 }
 

@@ -97,6 +97,9 @@ void TestAdministration::ATypedNameGivesNobodyElseARight()
     QTest::keyClick(&rights, Qt::Key_Space);
     QVERIFY(!Find(window, u"cmdSave"_s)->isEnabled());
     QCOMPARE(TextOf(window, u"lblEmployee"_s), QString());
+
+    TypeKeys(window, u"\naguilar\ncruz\n"_s);
+    QCOMPARE(TextOf(window, u"lblEmployee"_s), u"Cruz, Maria"_s);
 }
 
 void TestAdministration::AnotherEmployeeAsksBeforeRightsAreDropped()

@@ -348,7 +348,8 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"code blue after midnight"_s, later, later, u"\t2350"_s, isOtherDay},
     };
     for (const QString &place : Records().keys()) {
-        if (!place.endsWith(u"midnight") && place != u"doctor's order")    // which have a stored time, or need only a day
+        if (!place.endsWith(u"midnight")
+            && place != u"doctor's order")    // which have a stored time, or need only a day
             rows.append({place, midnight, midnight, u"12/30"_s, u"Please enter the time of 12/30/2026 too."_s});
     }
     for (const QStringList &row : rows)

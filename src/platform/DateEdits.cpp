@@ -156,6 +156,17 @@ void MomentEdit::stepBy(int steps)
 // not the year. Nor does one on the seconds mean those: "9" is an hour.
 bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
 {
+    // Qt's calendar would make a day of 1753 of "01/18": what she types while it is open is typed into the box
+    if (event->type() == QEvent::KeyPress && watched != lineEdit()) {
+        auto &key = *static_cast<QKeyEvent *>(event);
+        if (!IsText(key) || !key.text()[0].isDigit())
+            return false;
+        calendarWidget()->window()->close();
+        setFocus();
+        lineEdit()->selectAll();
+        keyPressEvent(&key);
+        return true;
+    }
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
         const bool isRefused = !TryRead() && lineEdit()->selectedText() == lineEdit()->text();
         const QPoint place = static_cast<QMouseEvent *>(event)->position().toPoint();
@@ -171,8 +182,11 @@ void MomentEdit::mousePressEvent(QMouseEvent *event)
 {
     TryRead();    // for the calendar
     QDateTimeEdit::mousePressEvent(event);
-    if (calendarPopup())    // the day that the box shows can be chosen too
-        connect(calendarWidget(), &QCalendarWidget::clicked, this, &MomentEdit::Entered, Qt::UniqueConnection);
+    if (!calendarPopup())
+        return;
+    // The day that the box shows can be chosen too
+    connect(calendarWidget(), &QCalendarWidget::clicked, this, &MomentEdit::Entered, Qt::UniqueConnection);
+    calendarWidget()->focusProxy()->installEventFilter(this);
 }
 
 // Qt's own would put the former value in the place of a text that it cannot read, and so with the two that follow

@@ -76,6 +76,7 @@ private Q_SLOTS:
     void RefusesWhatLiesOutsideTheLimits();
     void ShowsWideDigitsWhole();
     void TheShownDayCanBeChosenInTheCalendar();
+    void ADateTypedInTheCalendarIsThatOfTheBox();
 
 private:
     Hospital m_hospital;
@@ -264,6 +265,18 @@ void TestDateEdits::TheShownDayCanBeChosenInTheCalendar()
         QCOMPARE(entered.count(), times);
     }
     QCOMPARE(form.day.date(), QDate(2026, 2, 3));
+}
+
+void TestDateEdits::ADateTypedInTheCalendarIsThatOfTheBox()
+{
+    Form form(m_hospital.Station());
+    QTest::mouseClick(&form.day, Qt::LeftButton, {}, {form.day.width() - 8, form.day.height() / 2});
+    auto &days = *form.day.calendarWidget()->findChild<QTableView *>();
+    QTRY_VERIFY(days.isVisible());
+    QTest::keyClick(&days, Qt::Key_0);
+    QVERIFY(!days.isVisible());
+    QTest::keyClicks(&form.day, u"1/18"_s);
+    QCOMPARE(form.day.date(), QDate(2026, 1, 18));
 }
 
 QTEST_MAIN(TestDateEdits)

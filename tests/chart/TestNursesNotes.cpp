@@ -296,6 +296,15 @@ void TestNursesNotes::TheShiftFollowsTheTimeUntilItIsChosen()
     Click(page, u"cmdSaveNotes_0"_s);
     QCOMPARE(NoteAt(*m_hospital, u"03/03/2026 07:00:00 AM"_s).section(u'|', 1, 1), u"6AM-2PM"_s);
 
+    // So it has behind a shift that she has typed, which the list does not have
+    QTest::mouseClick(shift.lineEdit(), Qt::LeftButton);
+    TypeKeys(page, u"10PM"_s);
+    Press(page, Qt::Key_Return);
+    Type(page, u"txtNotesEntry"_s, u"Had slept well."_s);
+    SignAs(u"NURSE2"_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(shift.currentText(), u"6AM-2PM"_s);
+
     // A correction from night to day takes the shift along
     ShowNote(page, RowWith(page, u"mshflexPrevNotes"_s, 0, u"03/02/2026 01:00:00 PM"_s));
     SignAs(u"NURSE2"_s);

@@ -144,6 +144,17 @@ bool EntryGrid::TakesNumber() const
     return m_validator->field.number.has_value();
 }
 
+void EntryGrid::MarkValue()
+{
+    if (IsReplaced())
+        m_box->selectAll();
+}
+
+bool EntryGrid::IsReplaced() const
+{
+    return TakesNumber() || m_validator->field.isValue || m_box->text().size() == 1;    // the N of a STAT
+}
+
 bool EntryGrid::IsOpen(int row, int column) const
 {
     return m_model && m_model->hasIndex(row, column) && !isColumnHidden(column)
@@ -440,9 +451,7 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
     }
     if (event->type() == QEvent::MouseButtonPress)
         m_isTyping &= m_box->selectedText() != m_box->text();    // marked by an arrow or a refusal, and typed anew
-    const bool isReplaced
-        = TakesNumber() || m_validator->field.isValue || m_box->text().size() == 1;    // the N of a STAT
-    return isReplaced && !m_isTyping && MarkAllAtClick(*m_box, *event);
+    return IsReplaced() && !m_isTyping && MarkAllAtClick(*m_box, *event);
 }
 
 void EntryGrid::inputMethodEvent(QInputMethodEvent *event)

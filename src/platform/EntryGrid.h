@@ -91,6 +91,7 @@ public:
     void SetTyped(const QString &text);    // by a check that refuses, in place of what the nurse typed
     bool HasTyped() const;                 // since the last Enter
     bool TakesNumber() const;
+    void MarkValue();    // a number or a single letter, so that the next one is not joined to it
 
     // By the program, which drops what was typed
     void MoveTo(int row, int column);
@@ -138,6 +139,7 @@ private:
     void LeaveLockedCell();
     bool HasEntries(int row) const;
     bool Enter(EntryModel::Request request);    // whether it was accepted
+    bool IsReplaced() const;
     bool IsLeftAlone() const { return !m_isEdited && !HasTyped(); }
     std::optional<Refusal> CheckTyped() const;
     bool Submit(EntryModel::Request request);

@@ -1,6 +1,7 @@
 #include "Keys.h"
 
 #include "Edits.h"
+#include "EntryGrid.h"
 #include "Literals.h"
 
 #include <QAbstractItemView>
@@ -109,9 +110,13 @@ public:
             return false;
         if (event->type() == QEvent::Polish && button->focusPolicy() == Qt::StrongFocus)
             button->setFocusPolicy(Qt::TabFocus);
-        auto *value = qobject_cast<ValueEdit *>(QApplication::focusWidget());
-        if (value && (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::Shortcut))
-            value->selectAll();    // the next one is not joined to it
+        if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::Shortcut)
+            return false;
+        // The next value is not joined to this one
+        if (auto *value = qobject_cast<ValueEdit *>(QApplication::focusWidget()))
+            value->selectAll();
+        else if (auto *grid = qobject_cast<EntryGrid *>(QApplication::focusWidget()))
+            grid->MarkValue();
         return false;
     }
 };

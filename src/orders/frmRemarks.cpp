@@ -136,17 +136,17 @@ void frmRemarks::ApplyStatRule()
 }
 
 // What follows is seldom needed, and she types the next examination. Enter behind "Stat" accepts as it does where the
-// dialog opens; behind the specimen her words are still remarks.
+// dialog opens; behind the specimen her words are still remarks, and a missing one is told at once.
 void frmRemarks::keyPressEvent(QKeyEvent *event)
 {
     const QWidget *from = focusWidget();
-    const bool isBox = qobject_cast<const QComboBox *>(from);
+    const auto *box = qobject_cast<const QComboBox *>(from);
     const bool isOption = qobject_cast<const QRadioButton *>(from) || qobject_cast<const QCheckBox *>(from);
     const bool isLastText = from == m_ui->txtRemarks && !m_subject.asksReader && !NeedsReason();
-    if (!IsEnter(event->key()) || !(isBox || isOption || isLastText))
+    if (!IsEnter(event->key()) || !(box || isOption || isLastText))
         return Window::keyPressEvent(event);
     m_ui->cmdEnter->setFocus();
-    if (!isBox)
+    if (!box || box->currentIndex() < 0)
         m_ui->cmdEnter->click();
 }
 

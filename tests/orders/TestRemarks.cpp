@@ -52,7 +52,7 @@ void TestRemarks::TheSpecimenOfALaboratoryExam()
     frmRemarks dialog(hospital.Station(), hospital.Patient(Trial::Ordinary), {{u"LB"_s, {}, exam, {}}}, nullptr);
     if (exam == u"AFB") {
         ExpectMessage(u"Please select specimen."_s);
-        Click(dialog, u"cmdEnter"_s);
+        TypeKeys(dialog, u"\n"_s);    // at once, or the next examination that she types becomes a remark
         QVERIFY(!dialog.Entered());
         Find<QComboBox>(dialog, u"cboSpecimen"_s).setCurrentText(u"Sputum"_s);
     }

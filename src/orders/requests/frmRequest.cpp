@@ -42,8 +42,14 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
                                                                   : u"N"_s; },
          .isOpen = [this](const Line &line) { return line.IsComplete() && !m_approval; },
          .enter = std::bind_front(&frmRequest::EnterStat, this)},
-        {.field
-         = {.title = u"REMARKS"_s, .width = 24, .length = 100, .hint = u"Type additional remarks."_s, .isExtra = true},
+        // The dialog has asked for them. Under an approval Enter does not stop at STAT either, and the next code would
+        // replace them.
+        {.field = {.title = u"REMARKS"_s,
+                   .width = 24,
+                   .length = 100,
+                   .hint = u"Type additional remarks."_s,
+                   .isPassedOver = m_approval.has_value(),
+                   .isExtra = true},
          .text = [](const Line &line) { return line.order.remarks; },
          .isOpen = &Line::IsComplete,
          .enter =
@@ -116,7 +122,7 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     return Line{.order = *order, .maxQuantity = maxQuantity, .isChecked = true, .hasAskedReader = asksReader};
 }
 
-// The profile's own row may move up, and the cursor goes on in it
+// The profile's own row may move up, and the cursor goes on in it where Enter stops there
 void frmRequest::RemoveMembersOf(const Line &profile)
 {
     const auto isMember = [&profile](const Line &line) { return profile.order.Includes(line.order.exam); };
@@ -131,7 +137,8 @@ void frmRequest::RemoveMembersOf(const Line &profile)
         if (row < ownRow)
             --ownRow;
     }
-    Grid().MoveTo(ownRow, IsQuantityOpen(profile) ? Quantity : m_approval ? Remarks : Stat);
+    if (IsQuantityOpen(profile) || !m_approval)
+        Grid().MoveTo(ownRow, IsQuantityOpen(profile) ? Quantity : Stat);
 }
 
 EntryResult frmRequest::EnterQuantity(Line &line, const QString &typed)

@@ -368,11 +368,14 @@ void TestTypedRequests::CashBasisAndTheBypass()
     expectApproval(u"Xray Charges"_s, u"by pass"_s);
     WhenAsked<frmRequest>([](QWidget &window) {
         ExpectRemarks();
-        TypeKeys(window, u"mand\nn\n"_s);    // STAT cannot be reached, so this is a remark
+        ExpectRemarks();
+        TypeKeys(window, u"mand\nribs\n"_s);    // STAT cannot be reached, and no code becomes a remark
         Click(window, u"cmdOption_0"_s);
     });
     Click(chart.page, u"cmdXrayMore"_s);
-    const auto line = Find<ListGrid>(chart.page, u"mshflexOrders"_s).Item<OrderLine>(0);
+    const auto &orders = Find<ListGrid>(chart.page, u"mshflexOrders"_s);
+    QCOMPARE(orders.Count(), 2);
+    const auto line = orders.Item<OrderLine>(0);
     QVERIFY(line.isStat);
     QCOMPARE(line.approval.value_or(Approval()).supervisor, u"HEAD1"_s);
 }

@@ -348,7 +348,7 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     if (key == Qt::Key_Backspace && m_typed.size() > 1 && (m_hasMissed || !m_typing.hasExpired())) {
         m_typed.chop(1);
         m_typing.setRemainingTime(pauseInTyping);
-        return FindTyped(qMax(0, CurrentRow()));
+        return FindTyped(0);
     }
     const bool isEnter = IsEnter(key);
     if (m_hasMissed && (isEnter || key == Qt::Key_Space))
@@ -390,8 +390,9 @@ void ListGrid::keyboardSearch(const QString &letters)
     const bool isNew = m_typing.hasExpired();
     m_typed = isNew ? letters : m_typed + letters;
     m_typing.setRemainingTime(pauseInTyping);
-    if (!isBlank)
-        FindTyped(isNew ? CurrentRow() + 1 : qMax(0, CurrentRow()));
+    if (!isBlank)    // a letter goes on to the next row, but the same name means the same patient when it is typed
+                     // again
+        FindTyped(isNew ? CurrentRow() + 1 : 0);
 }
 
 void ListGrid::FindTyped(int from)

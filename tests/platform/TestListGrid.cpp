@@ -319,7 +319,9 @@ void TestListGrid::LettersFindNamesAlone()
     shown.list.SetNameColumn(1);
     shown.list.Load([] {
         return Result({u"No"_s, u"Last"_s, u"Middle"_s},
-                      {{u"1"_s, u"JOCSON"_s, u"SANTOS"_s}, {u"27"_s, u"OCAMPO"_s, u"REYES"_s}});
+                      {{u"1"_s, u"JOCSON"_s, u"SANTOS"_s},
+                       {u"27"_s, u"OCAMPO"_s, u"REYES"_s},
+                       {u"28"_s, u"OCAMPO"_s, u"CRUZ"_s}});
     });
     const std::pair<QString, bool> cases[]
         = {{u"o"_s, true}, {u"olaguer"_s, false}, {u"santos"_s, false}, {u"27"_s, true}};
@@ -329,6 +331,9 @@ void TestListGrid::LettersFindNamesAlone()
         TypeKeys(shown.window, keys + u"\n\n"_s);
         QVERIFY2(chosen == (isFound ? QList<QVariantList>{{1}, {1}} : QList<QVariantList>()), qPrintable(keys));
     }
+    QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+    TypeKeys(shown.window, u"ocampo\nocampo\n"_s);    // the same patient again, and not his namesake
+    QCOMPARE(chosen, (QList<QVariantList>{{1}, {1}}));
 }
 
 void TestListGrid::DigitsFindNoQuantityNorDate()

@@ -150,6 +150,7 @@ void frmUserRights::Save()
         [this](const QStringList &held) {
             ShowHeld(held);
             m_ui->cmdSave->setEnabled(false);
+            m_ui->txtSearch->setFocus(Qt::TabFocusReason);    // for the next name, which marks no right of this one
             Tell(this, u"The rights of %1 were saved."_s.arg(m_ui->lblEmployee->text()));
         });
 }

@@ -100,6 +100,13 @@ void TestAdministration::ATypedNameGivesNobodyElseARight()
 
     TypeKeys(window, u"\naguilar\ncruz\n"_s);
     QCOMPARE(TextOf(window, u"lblEmployee"_s), u"Cruz, Maria"_s);
+
+    rights.setFocus();
+    TypeKeys(window, u"supervisor "_s);
+    ExpectMessage(u"The rights of Cruz, Maria were saved."_s);
+    Click(window, u"cmdSave"_s);
+    TypeKeys(window, u"aguilar\n"_s);
+    QCOMPARE(TextOf(window, u"lblEmployee"_s), u"Aguilar, Jose"_s);
 }
 
 void TestAdministration::AnotherEmployeeAsksBeforeRightsAreDropped()

@@ -326,6 +326,13 @@ bool frmAdministeredMeds::TellIfUsedUp(const std::optional<Medicine> &medicine)
 {
     if (!medicine || !medicine->IsUsedUp())
         return false;
+    for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
+        const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
+        if (lot.code == medicine->code && !lot.IsUsedUp()) {    // or she would request more, for nothing
+            Tell(this, u"No more available %1 in this line. Please choose the one that has some left."_s.arg(lot.name));
+            return true;
+        }
+    }
     Tell(this, u"No more available %1 to administer. Please request from Pharmacy department."_s.arg(medicine->name));
     return true;
 }

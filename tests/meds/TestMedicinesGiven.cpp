@@ -530,6 +530,10 @@ void TestMedicinesGiven::DosesUseUpOneLotAfterTheOther()
     Give(window, first, u"3"_s);
     Give(window, second, u"0.5"_s);
     QCOMPARE(given(), u"4;0.5"_s);
+
+    ClickRow(window, list, first);
+    ExpectMessage(u"Please choose the one that has some left."_s);
+    Click(window, u"cmdAdvQty"_s);
 }
 
 void TestMedicinesGiven::AmountsThatAreRefused()

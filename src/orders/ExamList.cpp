@@ -20,7 +20,9 @@ void ExamList::keyPressEvent(QKeyEvent *event)
     if (!IsEnter(event->key()) || CurrentRow() >= 0)
         return ListGrid::keyPressEvent(event);
     if (const QString missed = MissedText(); !missed.isEmpty()) {
-        SetCurrentRow(-1);    // it is told once
+        SetCurrentRow(-1);                 // it is told once
+        ListGrid::keyPressEvent(event);    // and what follows is a new code, also behind a quick look
+        event->accept();
         TellRefusal(this, missed, Icon::Warning);
     }
 }

@@ -266,6 +266,9 @@ void TestOrderEntry::OrdersWithTheKeys()
     QCOMPARE(nurse.Codes(), QStringList());
     ExpectMessage(u"Nothing in this list begins with \"hba1c\""_s);    // or the next code would join it
     TypeKeys(nurse.page, u"hba1c\n"_s);
+    ExpectRemarks();
+    TypeKeys(nurse.page, u"chst\n"_s);
+    QCOMPARE(nurse.Codes(), QStringList{u"XR CHST"_s});
 }
 
 void TestOrderEntry::AnotherDepartmentsExams()

@@ -465,7 +465,7 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
     QTableView::focusInEvent(event);
     setAttribute(Qt::WA_InputMethodEnabled, !m_box->isHidden());
     m_box->event(event);
-    if (!HasTyped() && !m_isTyping)
+    if (!m_isTyping && (!HasTyped() || IsReplaced()))
         m_box->selectAll();
 }
 

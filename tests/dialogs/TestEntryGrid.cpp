@@ -359,6 +359,10 @@ void TestEntryGrid::AClickLeavesANumberMarked()
     QVERIFY(type5After(click).size() == 2);    // in her own typing it finds a place
     Find(sheet, u"cmdSave"_s)->setFocus();
     QCOMPARE(type5After(click), u"5"_s);    // but not when she comes back from a button
+    Find(sheet, u"cmdSave"_s)->setFocus();
+    sheet.entry->setFocus();    // as a window does behind a revoked charge
+    TypeKeys(sheet, u"7"_s);
+    QCOMPARE(sheet.entry->Typed(), u"7"_s);
     const QSignalBlocker keepsStill(Find(sheet, u"cmdSave"_s));
     Click(sheet, u"cmdSave"_s);    // which leaves the keys in the cell
     TypeKeys(sheet, u"6"_s);

@@ -114,7 +114,8 @@ void TestCodeBlue::CorrectsTheEventThatWasPicked()
 void TestCodeBlue::StaysOnTheEventThatWasCorrected()
 {
     Hospital hospital;
-    frmCodeBlue log(hospital.Station(), hospital.Patient(Trial::Expired), nullptr);
+    const Patient patient = hospital.Patient(Trial::Expired);
+    frmCodeBlue log(hospital.Station(), patient, nullptr);
     ClickRow(log, u"grdCodeBlue"_s, 1);
     Click(log, u"cmdEdit"_s);
     Type(log, u"txtRemarks"_s, u"Logged twice"_s);
@@ -132,6 +133,8 @@ void TestCodeBlue::StaysOnTheEventThatWasCorrected()
     QCOMPARE(deleteMarked(), u"2600021 NURSE1 DELETE CODE BLUE: 1:Logged twice"_s);
 
     Click(log, u"cmdNew"_s);
+    Find<DateEdit>(log, u"dtpDate"_s).setDate(patient.FirstRecordDay());    // before the one that is left
+    Find<TimeEdit>(log, u"dtpTime"_s).setTime({20, 30});
     Type(log, u"txtRemarks"_s, u"For another patient"_s);
     SignAs(u"NURSE1"_s);
     ExpectMessage(u"Successfully added new record."_s);

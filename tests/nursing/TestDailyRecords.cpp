@@ -38,6 +38,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void KeepsTheLevelOfCare();
     void EntersALevelForThePresentDayAndShift();
+    void DeletesTheLevelThatWasEnteredLate();
     void FilesTheNightUnderItsEvening();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
@@ -130,6 +131,24 @@ void TestDailyRecords::EntersALevelForThePresentDayAndShift()
                  u"SELECT CONVERT(varchar(10), Transdate, 101), Shift FROM STATION..tbNurseLOC WHERE IDNum = ?"_s,
                  Trial::Incomplete),
              u"03/05/2031|10PM-6AM\n03/07/2031|10PM-6AM"_s);
+}
+
+// And not the latest one
+void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
+{
+    Hospital hospital;
+    hospital.SetClock(noon);
+    frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+    for (const int daysLate : {0, 1}) {
+        Find<DateEdit>(form, u"dtpTransdate"_s).setDate(noon.date().addDays(-daysLate));
+        Find<QComboBox>(form, u"cboShift"_s).setCurrentText(u"6AM-2PM"_s);
+        Click(form, u"optLevel_1"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(u"Level of care of updated."_s);
+        Click(form, u"cmdSave"_s);
+    }
+    ExpectMessage(u"Are you sure to delete record for 03/03/2031 6AM-2PM?"_s, Answer::No);
+    Click(form, u"cmdDelete"_s);
 }
 
 // Day and shift move on together while the window is open, until she chooses either

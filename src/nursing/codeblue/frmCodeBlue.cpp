@@ -43,7 +43,7 @@ frmCodeBlue::frmCodeBlue(Station &station, const Patient &patient, QWidget *pare
     On(m_ui->cmdSave, &QPushButton::clicked, [this] {
         m_entry.Save({}, [this] {
             ClosePanel();
-            LoadLogs();
+            ShowLogged();
         });
     });
     SetButtons(m_ui->cmdNew, m_ui->cmdClose);
@@ -62,6 +62,18 @@ void frmCodeBlue::LoadLogs()
                             });
 }
 
+// Edit and Delete then mean the event that was just logged, also one from before the others
+void frmCodeBlue::ShowLogged()
+{
+    ListGrid &list = *m_ui->grdCodeBlue;
+    const bool isNew = list.CurrentRow() < 0;
+    LoadLogs();
+    for (int row = 0, last = 0; isNew && row < list.Count(); ++row) {
+        if (list.Item<CodeBlueEvent>(row).sequence.toInt() >= list.Item<CodeBlueEvent>(last).sequence.toInt())
+            list.SetCurrentRow(last = row);
+    }
+}
+
 std::optional<CodeBlueEvent> frmCodeBlue::Selected() const
 {
     const int row = m_ui->grdCodeBlue->CurrentRow();
@@ -77,7 +89,7 @@ void frmCodeBlue::Enter(const CodeBlueEvent &event)
         m_ui->grdCodeBlue->SetCurrentRow(-1);    // once it is logged, the new event is the marked one
     if (m_station.settings.ShowRadioButtonCodeBlueLogs) {
         if (OpenWindow<frmAddCodeBlue>(m_patient, event) == Accepted)
-            LoadLogs();
+            ShowLogged();
         return;
     }
     m_entry.Begin({m_ui->dtpDate, m_ui->dtpTime, m_ui->txtRemarks}, event);

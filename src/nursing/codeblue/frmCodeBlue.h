@@ -21,6 +21,7 @@ protected:
 
 private:
     void LoadLogs();
+    void ShowLogged();
     std::optional<CodeBlueEvent> Selected() const;
     void Enter(const CodeBlueEvent &event);
     void ClosePanel();

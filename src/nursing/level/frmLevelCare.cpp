@@ -85,14 +85,14 @@ LevelEntry frmLevelCare::Listed(int row) const
             record.Integer(LevelColumn::Level)};
 }
 
-bool frmLevelCare::IsDuplicateEntry(const LevelEntry &entry) const
+// Of the same date and shift; -1 without one
+int frmLevelCare::RowOf(const LevelEntry &entry) const
 {
-    for (int row = 0; row < m_ui->grdLOC->Count(); ++row) {
-        const LevelEntry listed = Listed(row);
-        if (listed.date == entry.date && listed.shift.compare(entry.shift, Qt::CaseInsensitive) == 0)
-            return true;
-    }
-    return false;
+    int row = m_ui->grdLOC->Count() - 1;
+    while (row >= 0
+           && (Listed(row).date != entry.date || Listed(row).shift.compare(entry.shift, Qt::CaseInsensitive) != 0))
+        --row;
+    return row;
 }
 
 // Either way no level is chosen afterwards
@@ -118,7 +118,7 @@ void frmLevelCare::Save()
     if (!m_levels.checkedButton())
         throw RefusedEntry(m_levels.buttons().first(),
                            {u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s});
-    if (!m_isEditing && IsDuplicateEntry(entry))
+    if (!m_isEditing && RowOf(entry) >= 0)
         throw Refused(LevelAlreadyEntered());
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
@@ -141,7 +141,7 @@ void frmLevelCare::Add(const LevelEntry &entry, const QString &userId)
         AddLevel(m_station, m_patient, entry, m_clicks, userId);
         change.Commit();
     }
-    AfterSave(m_station, this, [this] { ShowSaved(); });
+    AfterSave(m_station, this, [&] { ShowSaved(entry); });
 }
 
 void frmLevelCare::Change(const LevelEntry &entry, const QString &userId)
@@ -154,10 +154,10 @@ void frmLevelCare::Change(const LevelEntry &entry, const QString &userId)
     SaveRecord(
         m_station, this, edit,
         [&](const LevelEntry &changed) { ChangeLevel(m_station, m_patient, changed, m_clicks, userId); },
-        [this] { ShowSaved(); });
+        [&] { ShowSaved(entry); });
 }
 
-void frmLevelCare::ShowSaved()
+void frmLevelCare::ShowSaved(const LevelEntry &entry)
 {
     Tell(this, u"Level of care of updated."_s);
     if (m_isEditing)
@@ -165,6 +165,7 @@ void frmLevelCare::ShowSaved()
     else
         SetEditing(false);
     LoadLevelHistory();
+    m_ui->grdLOC->SetCurrentRow(RowOf(entry));    // Edit and Delete then mean it, also where it was entered late
 }
 
 void frmLevelCare::Edit()

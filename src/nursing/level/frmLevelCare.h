@@ -26,12 +26,12 @@ private:
     QDateTime ProposeShift(const QDateTime &now);
     void LoadLevelHistory();
     LevelEntry Listed(int row) const;
-    bool IsDuplicateEntry(const LevelEntry &entry) const;
+    int RowOf(const LevelEntry &entry) const;
     void SetEditing(bool on);
     void Save();
     void Add(const LevelEntry &entry, const QString &userId);
     void Change(const LevelEntry &entry, const QString &userId);
-    void ShowSaved();
+    void ShowSaved(const LevelEntry &entry);
     void Edit();
     void CancelEdit();
     void Delete();

@@ -18,6 +18,7 @@ private Q_SLOTS:
     void ChargesNothingForWhomAnotherStationTook();
     void ClosesWhenNobodyWaits();
     void TellsOfTheBillWhenTheAnswerIsLost();
+    void FindsANameTypedBehindTheButton();
 };
 
 namespace {
@@ -129,6 +130,19 @@ void TestNewPatients::TellsOfTheBillWhenTheAnswerIsLost()
                  u"SELECT Idnum FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s),
              Trial::NewFromEmergency);
     QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
+}
+
+void TestNewPatients::FindsANameTypedBehindTheButton()
+{
+    Hospital hospital;
+    frmNewPatients window(hospital.Station(), nullptr);
+    WhenAsked<frmNewPatients>([](QWidget &opened) {
+        ExpectMessage(u"successfully acknowledged patient OLAGUER"_s);
+        SignAs(u"NURSE2"_s);
+        TypeKeys(opened, u"\tolaguer\t\n"_s);
+        Press(opened, Qt::Key_Escape);
+    });
+    window.exec();
 }
 
 QTEST_MAIN(TestNewPatients)

@@ -224,12 +224,12 @@ void EntryGrid::StepColumn(int step)
         MoveTo(CurrentRow(), column);
 }
 
-// To the next cell that Enter stops at; after the last of all, to the start of its row. Behind a single cell that she
-// has corrected she types the next line, which must not become a remark on this one.
-void EntryGrid::Advance(bool isCorrected)
+// To the next cell that Enter stops at; after the last of all, to the start of its row. Behind what she has
+// corrected, such as a dose and its quantity, she types the next line, which must not become a remark on this one.
+void EntryGrid::Advance()
 {
     int row = CurrentRow(), column = StopColumn(row, CurrentColumn() + 1, 1);
-    if (column >= 0 && isCorrected && m_model->Field(column).isExtra)
+    if (column >= 0 && m_hasCorrected && m_model->Field(column).isExtra)
         column = -1;
     const auto next = column < 0 ? m_model->NextEntry(row) : std::nullopt;
     if (next)
@@ -288,8 +288,12 @@ bool EntryGrid::Enter(EntryModel::Request request)
     setFocus();
     if (!isAccepted)
         return false;    // what was typed ahead was meant for the next cell, and must not be taken for a code
-    if (cell == currentIndex())
-        Advance(isTyped && std::exchange(m_hasComeBack, false));    // cells that she only passes correct nothing
+    if (cell == currentIndex()) {
+        m_hasCorrected = m_hasComeBack && (m_hasCorrected || isTyped);
+        if (isTyped && cell.column() == StopColumn(cell.row(), 0, 1))
+            m_hasComeBack = false;    // another item, whose whole line she types
+        Advance();
+    }
     for (m_typedAhead = typedAhead; !m_typedAhead.isEmpty();) {
         const Key key = m_typedAhead.takeFirst();
         QKeyEvent press(QEvent::KeyPress, key.code, key.modifiers, key.text);
@@ -492,6 +496,7 @@ void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &pr
         return;
     if (!m_isSubmitting)    // and not a check that removes other lines
         m_hasComeBack = current.isValid() && HasEntries(current.row());
+    m_hasCorrected = false;
     Q_EMIT CurrentChanged(current.row());
 }
 

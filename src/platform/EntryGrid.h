@@ -135,7 +135,7 @@ private:
     void StepRows(int rows);
     void StepColumn(int step);
     bool StepBack();
-    void Advance(bool isCorrected = false);
+    void Advance();
     void LeaveLockedCell();
     bool HasEntries(int row) const;
     bool Enter(EntryModel::Request request);    // whether it was accepted
@@ -162,5 +162,6 @@ private:
     bool m_hasCleared = false;    // the current line, at the first key
     bool m_isSubmitting = false;
     bool m_hasComeBack = false;    // to a line with entries
+    bool m_hasCorrected = false;   // a cell of it
     QList<Key> m_typedAhead;       // while a lookup ran
 };

@@ -191,8 +191,10 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     }
     ExpectMessage(u"Remaining stock is: 3"_s);
     Click(window, saveButton);
+    TypeKeys(window, u"3\n"_s);
+    ClickCell(window, entryGrid, 0, ItemEntry::Stat);
     ExpectMessage(u"Invalid entry."_s);
-    TypeKeys(window, u"3\n\nx\ny\n"_s);
+    TypeKeys(window, u"x\ny\n"_s);
     QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|OD|3|4,350.00||Y"_s);
 
     // Another item on a filled row is priced for the quantity that stands there, if it has as many
@@ -271,6 +273,16 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
         QCOMPARE(Rows(window),
                  QStringList({u"1005|AMOXICILLIN 500 MG|TID|9|76.50|AFTER MEALS|N"_s,
                               u"1032|LOSARTAN 50 MG|OD|1|10.50||N"_s, QString()}));
+    }
+
+    // Another dose, with another quantity or the former one, and then the next medicine
+    for (const auto &[quantity, line] : {std::pair(u"4"_s, u"BID|4|34.00"_s), {u""_s, u"BID|6|51.00"_s}}) {
+        frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
+        EnterAmoxicillin(window);
+        ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+        TypeKeys(window, u"bid\n"_s + quantity + u"\npara5\n"_s);
+        QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|%1|AFTER MEALS|N"_s.arg(line));
+        QCOMPARE(Rows(window)[1].section(u'|', 0, 0), u"PARA5"_s);
     }
 }
 

@@ -346,10 +346,9 @@ private:
         const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;
         const bool isAtOnce = m_answersAtOnce == AtOnce::EveryKey || (m_answersAtOnce == AtOnce::FirstEnter && isEnd);
         const bool mayAnswer = (isAtOnce && !m_hasTyped) || m_pause.hasExpired();    // words are no answer's beginning
-        if (!isEnd) {
-            m_hasTyped = true;
+        m_hasTyped |= !isEnd;
+        if (m_hasTyped)    // an Enter then passes a cell, and the next one another
             StartPause();
-        }
         return key.isAutoRepeat() || !mayAnswer;
     }
 

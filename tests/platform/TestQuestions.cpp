@@ -75,6 +75,7 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
     QTest::newRow("a notice") << Notice(Icon::Information) << u"2\n"_s << u"\n"_s << false;
     QTest::newRow("a refusal") << Shown([] { return TellIfRefused(nullptr, Refusal{u"10PCS cannot be taken."_s}); })
                                << u"\n2\n"_s << u"\n"_s << true;
+    QTest::newRow("cells that she passes") << Notice(Icon::Warning) << u"2"_s + QString(15, u'\n') << u"\n"_s << false;
     QTest::newRow("a failure") << Shown([] {
         Hospital hospital;
         ReportError(hospital.Station(), nullptr, std::runtime_error("Nothing was saved."));

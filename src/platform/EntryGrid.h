@@ -161,7 +161,7 @@ private:
     bool m_isTyping = false;      // since the keys came here: a click finds a place in it
     bool m_hasCleared = false;    // the current line, at the first key
     bool m_isSubmitting = false;
-    bool m_hasComeBack = false;    // to a line with entries
-    bool m_hasCorrected = false;   // a cell of it
-    QList<Key> m_typedAhead;       // while a lookup ran
+    bool m_hasComeBack = false;     // to a line with entries
+    bool m_hasCorrected = false;    // a cell of it
+    QList<Key> m_typedAhead;        // while a lookup ran
 };

@@ -46,9 +46,3 @@ void frmCheckData::Save()
         },
         [this] { accept(); });
 }
-
-void frmCheckData::Close()
-{
-    if (ConfirmDropEntries())
-        reject();
-}

@@ -20,7 +20,6 @@ public:
     ~frmCheckData() override;
 
 private:
-    void Close() override;
     void Load();
     void Save();
     AdmittingDiagnosis Entries() const;

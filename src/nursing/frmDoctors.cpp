@@ -77,10 +77,7 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWid
 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     m_ui->cmdOption_2->setVisible(mode == Mode::Sms);
-    On(m_ui->cmdOption_2, &QPushButton::clicked, [this] {
-        if (ConfirmDropEntries())
-            reject();
-    });
+    On(m_ui->cmdOption_2, &QPushButton::clicked, [this] { Close(); });
     if (mode == Mode::Sms)
         resize(width() + 240, height());
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);

@@ -38,7 +38,8 @@ public:
 
     // For a list that opens for a choice: "box" keeps the keys, and Up, Down and the Page keys in it move the mark
     void FollowKeysOf(QLineEdit *box);
-    // What is typed finds a row by its names, codes and rooms; letters find it by this column alone
+    // What is typed finds a row by its names, codes and rooms; letters find it by this column alone, so that a doctor's
+    // or a middle name leads to no patient
     void SetNameColumn(const ColumnKey &column) { m_nameColumn = column; }
     // The row that has this whole code or name; -1 without one
     int FindRowNamed(const QString &text) const;

@@ -38,6 +38,7 @@ frmAntibiotics::frmAntibiotics(Station &station, QWidget *parent)
                        {PrintedBy},
                        FurtherColumns(StartDate)});
     List().SetKey(RequestNumber);
+    List().SetNameColumn(LastName);
     SetNote(u"Note: This is a list of patients with antimicrobial orders on their 6th day. List will be refreshed "
             "tomorrow at 12 AM."_s);
     AddLegend(u"Printed"_s, printed);

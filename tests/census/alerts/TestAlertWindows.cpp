@@ -7,6 +7,7 @@
 #include "census/alerts/frmConfirmedRequests.h"
 #include "census/alerts/frmDocOrders.h"
 #include "census/alerts/frmPanicValues.h"
+#include "census/alerts/frmRevokedRequests.h"
 #include "data/frmReportViewer.h"
 
 #include <QPlainTextEdit>
@@ -27,6 +28,8 @@ private Q_SLOTS:
     void SchedulesAreAcknowledgedByAdmission();
     void OnlyItsAuthorCorrectsACompliance();
     void AnOrderThatChangedIsNotAnswered();
+    void ANameFindsNobodyElsesOrder_data();
+    void ANameFindsNobodyElsesOrder();
 
 private:
     QTemporaryDir m_folder;
@@ -287,6 +290,28 @@ void TestAlertWindows::AnOrderThatChangedIsNotAnswered()
     QCOMPARE(
         hospital.Value(u"SELECT ISNULL(NurseNote, '') FROM DOCTORS..DOC_ORDERS WHERE TransNum = ?"_s, order.Text(7)),
         QString());
+}
+
+void TestAlertWindows::ANameFindsNobodyElsesOrder_data()
+{
+    QTest::addColumn<bool>("isRevoked");
+    QTest::addColumn<QString>("name");
+    QTest::addColumn<int>("row");
+    QTest::newRow("his own") << false << u"lacson"_s << 1;
+    QTest::newRow("a doctor's") << false << u"ledesma"_s << -1;
+    QTest::newRow("a middle name") << true << u"santos"_s << -1;
+}
+
+void TestAlertWindows::ANameFindsNobodyElsesOrder()
+{
+    QFETCH(bool, isRevoked);
+    QFETCH(QString, name);
+    Hospital hospital;
+    frmDocOrders orders(hospital.Station(), nullptr);
+    frmRevokedRequests revoked(hospital.Station(), nullptr);
+    auto &list = Find<ListGrid>(isRevoked ? static_cast<QWidget &>(revoked) : orders, u"grdList"_s);
+    list.keyboardSearch(name);
+    QTEST(list.CurrentRow(), "row");
 }
 
 QTEST_MAIN(TestAlertWindows)

@@ -289,9 +289,9 @@ bool EntryGrid::Enter(EntryModel::Request request)
     if (!isAccepted)
         return false;    // what was typed ahead was meant for the next cell, and must not be taken for a code
     if (cell == currentIndex()) {
-        m_hasCorrected = m_hasComeBack && (m_hasCorrected || isTyped);
         if (isTyped && cell.column() == StopColumn(cell.row(), 0, 1))
             m_hasComeBack = false;    // another item, whose whole line she types
+        m_hasCorrected = m_hasComeBack && (m_hasCorrected || isTyped);
         Advance();
     }
     for (m_typedAhead = typedAhead; !m_typedAhead.isEmpty();) {

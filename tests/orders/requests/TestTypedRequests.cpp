@@ -166,6 +166,15 @@ void TestTypedRequests::BehindACorrectionComesTheNextExam()
     ExpectRemarks();
     TypeKeys(other.window, u"abds\nchst\n"_s);
     QCOMPARE(Column(other.window, frmRequest::Code), u"RIBS,CHST,"_s);
+
+    // Behind another examination she passes STAT and remarks as in every line, and orders no sodium with that N
+    Typing another;
+    another.Enter(u"retc"_s);
+    ClickCell(another.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+    ExpectRemarks();
+    TypeKeys(another.window, u"fib\nn\n\n"_s);
+    another.Enter(u"esr"_s);
+    QCOMPARE(Column(another.window, frmRequest::Code), u"FIB,ESR,"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

@@ -168,6 +168,8 @@ EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
 {
     if (m_profile.isForMedicines && typed == u"00")
         return EntryResult::Accepted;
+    if (typed.isEmpty() && !line.HasEntry())
+        return EntryResult::Refused;    // one Enter too many
     try {
         RequestLine entered = line;
         const EntryResult result = FindItem(entered, typed);

@@ -69,6 +69,8 @@ bool frmRequest::IsQuantityOpen(const Line &line) const
 
 EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
 {
+    if (typed.isEmpty() && !line.HasEntries())
+        return EntryResult::Refused;    // one Enter too many
     const auto item = FindRequestedExam(m_station, this, m_department.code, typed);
     if (!item)
         return EntryResult::Refused;

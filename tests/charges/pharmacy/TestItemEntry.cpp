@@ -284,6 +284,14 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
         QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|%1|AFTER MEALS|N"_s.arg(line));
         QCOMPARE(Rows(window)[1].section(u'|', 0, 0), u"PARA5"_s);
     }
+
+    // She passes the rest of a corrected line as in every other: the N for its STAT requests no nasal cannula
+    frmCSREntry supplies(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
+    TypeKeys(supplies, u"2024\n2\n\nn\n"_s);
+    ClickCell(supplies, entryGrid, 0, ItemEntry::Quantity);
+    WhenAsked<frmSearch>([](QWidget &picker) { Press(picker, Qt::Key_Escape); });
+    TypeKeys(supplies, u"4\n\nn\n"_s);
+    QCOMPARE(Rows(supplies), QStringList({u"2024|SYRINGE 5 ML||4|40.00||N"_s, QString()}));
 }
 
 // Notes and medicines to take home can be begun with the frequency

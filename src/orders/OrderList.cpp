@@ -31,15 +31,24 @@ void OrderList::Add(const OrderLine &line)
 {
     if (const auto refusal = CheckNotOrdered(line.exam))
         throw Refused(*refusal);
-    m_lines.removeIf([&line](const OrderLine &each) { return line.Includes(each.exam); });
-    m_lines.append(line);
+    const auto isIncluded = [&line](const OrderLine &each) { return line.Includes(each.exam); };
+    OrderLine added = line;
+    std::copy_if(m_lines.begin(), m_lines.end(), std::back_inserter(added.replaced), isIncluded);
+    m_lines.removeIf(isIncluded);
+    m_lines.append(added);
     Q_EMIT Changed();
 }
 
 void OrderList::Remove(const CatalogueExam &exam)
 {
-    if (m_lines.removeIf([&exam](const OrderLine &each) { return each.exam.IsSame(exam); }) > 0)
-        Q_EMIT Changed();
+    const OrderLine *line = Find(exam);
+    if (!line)
+        return;
+    const QList<OrderLine> replaced = line->replaced;
+    m_lines.remove(line - m_lines.constData());
+    std::copy_if(replaced.begin(), replaced.end(), std::back_inserter(m_lines),
+                 [this](const OrderLine &each) { return !FindProfileWith(each.exam); });
+    Q_EMIT Changed();
 }
 
 void OrderList::Clear()

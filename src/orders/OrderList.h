@@ -21,6 +21,7 @@ struct CatalogueExam {
 struct OrderLine {
     CatalogueExam exam;
     QList<CatalogueExam> members = {};    // of a laboratory profile
+    QList<OrderLine> replaced = {};       // those that were ordered before it
     int quantity = 1;
     std::optional<Money> price;    // of one; the department may price it later
     bool isStat = false;
@@ -63,7 +64,8 @@ public:
     // An examination is ordered once
     std::optional<Refusal> CheckNotOrdered(const CatalogueExam &exam) const;
 
-    // A profile takes the place of the examinations that it includes. One that is there already is Refused.
+    // A profile takes the place of the examinations that it includes, until it is removed. One that is there already
+    // is Refused.
     void Add(const OrderLine &line);
     void Remove(const CatalogueExam &exam);
     void Clear();

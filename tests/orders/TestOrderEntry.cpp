@@ -244,10 +244,11 @@ void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
     ExpectMessage(u"This Exam Sodium is included in this Profile(Electrolytes"_s);
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"NA"_s);
 
-    ClickExam(nurse.page, u"lstListLaboratory"_s, u"P004"_s);
+    ClickExam(nurse.page, u"lstListLaboratory"_s, u"P004"_s);    // it was the wrong one
+    QCOMPARE(nurse.Codes(), (QStringList{u"XR K"_s, u"LB K"_s}));
     ExpectRemarks();
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"NA"_s);
-    QCOMPARE(nurse.Codes(), (QStringList{u"XR K"_s, u"LB NA"_s}));
+    QCOMPARE(nurse.Codes(), (QStringList{u"XR K"_s, u"LB K"_s, u"LB NA"_s}));
 }
 
 void TestOrderEntry::OrdersWithTheKeys()

@@ -76,7 +76,7 @@ void frmPostDiet::AddRemark()
     if (m_ui->txtRemarks->toPlainText().endsWith(u' '))
         m_ui->txtRemarks->textCursor().deletePreviousChar();
     const QString separator = m_ui->txtRemarks->toPlainText().trimmed().isEmpty() ? QString() : u"; "_s;
-    if (!m_ui->txtRemarks->Append(separator + remark->Trimmed(u"Remarks")))
+    if (!m_ui->txtRemarks->Append(separator + remark->Trimmed(u"Remarks") + u' '))    // for hers
         Tell(this, u"The remarks have no room for this one."_s, Icon::Warning);
 }
 

@@ -161,7 +161,7 @@ void TestPatientEntries::PostsADiet()
         Choose(search, u"mshResult"_s, 0);
     });
     Click(window, u"cmdAddRemarks"_s);
-    QCOMPARE(TextOf(window, u"txtRemarks"_s), u"Easy to chew; NO BEEF"_s);
+    QCOMPARE(TextOf(window, u"txtRemarks"_s), u"Easy to chew; NO BEEF "_s);    // where she types on
     Click(window, u"chkExtraMeal"_s);
     Click(window, u"chkCounsel"_s);
 

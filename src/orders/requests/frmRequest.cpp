@@ -158,6 +158,8 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
 {
     if (typed != u"Y" && typed != u"N")
         throw Refused({u"Please enter Y for STAT or N for ROUTINE."_s});
+    if (line.order.isStat && typed == u"N" && (line.order.remarks + u' ').startsWith(u"STAT "_s))
+        line.order.remarks.remove(0, 5);    // the dialog has proposed it
     line.order.isStat = typed == u"Y";
     return EntryResult::Accepted;
 }

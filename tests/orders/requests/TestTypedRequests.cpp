@@ -20,6 +20,7 @@ private Q_SLOTS:
 
     void ATypedExamArrivesWithItsQuantity();
     void BehindACorrectionComesTheNextExam();
+    void AnExamThatIsRoutineAfterAllHasNoUrgentRemark();
     void ARefusedExamLeavesNoRow();
     void AProfileReplacesItsMembersOnlyAtAccept();
     void RowsAreRemovedWithTheirMembers();
@@ -175,6 +176,20 @@ void TestTypedRequests::BehindACorrectionComesTheNextExam()
     TypeKeys(another.window, u"fib\nn\n\n"_s);
     another.Enter(u"esr"_s);
     QCOMPARE(Column(another.window, frmRequest::Code), u"FIB,ESR,"_s);
+}
+
+void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
+{
+    Typing nurse;
+    for (const auto &[code, remarks] : {std::pair{u"esr"_s, u""_s}, {u"retc"_s, u"fever"_s}}) {
+        WhenAsked("frmRemarks", [remarks = remarks](QWidget &dialog) {
+            Click(dialog, u"optStat_1"_s);
+            TypeKeys(dialog, remarks + u'\n');
+        });
+        TypeKeys(nurse.window, code + u"\nn\n\n"_s);
+    }
+    QCOMPARE(Column(nurse.window, frmRequest::Stat), u"N,N,"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Remarks), u",FEVER,"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

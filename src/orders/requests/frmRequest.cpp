@@ -125,7 +125,7 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
 }
 
 // The profile's own row may move up, and the cursor goes on in it where Enter stops there
-void frmRequest::RemoveMembersOf(const Line &profile)
+void frmRequest::RemoveMembersOf(Line &profile)
 {
     const auto isMember = [&profile](const Line &line) { return profile.order.Includes(line.order.exam); };
     if (!m_lines.HasOther(isMember))
@@ -135,6 +135,7 @@ void frmRequest::RemoveMembersOf(const Line &profile)
     for (int row = m_lines.rowCount() - 1; row >= 0; --row) {
         if (row == ownRow || !isMember(m_lines.All()[row]))
             continue;
+        profile.order.replaced.prepend(m_lines.All()[row].order);
         m_lines.Remove(row);
         if (row < ownRow)
             --ownRow;

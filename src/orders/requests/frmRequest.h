@@ -33,7 +33,7 @@ private:
 
     EntryResult EnterCode(Line &line, const QString &typed);
     std::optional<Line> CheckAndDetail(const CatalogueExam &exam, const RatedItem &item, const Line &former);
-    void RemoveMembersOf(const Line &profile);
+    void RemoveMembersOf(Line &profile);
     EntryResult EnterQuantity(Line &line, const QString &typed);
     EntryResult EnterStat(Line &line, const QString &typed);
     void Finish() override;

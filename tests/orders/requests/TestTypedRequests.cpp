@@ -251,6 +251,9 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     QCOMPARE(nurse.Ordered(), u"LB HDL,XR LDL"_s);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.Ordered(), u"XR LDL,LB RETC,LB P001"_s);
+    const CatalogueExam wrong = nurse.orders.Lines().last().exam;
+    nurse.orders.Remove(wrong);
+    QCOMPARE(nurse.Ordered(), u"XR LDL,LB RETC,LB CHOL,LB HDL"_s);
 }
 
 void TestTypedRequests::RowsAreRemovedWithTheirMembers()

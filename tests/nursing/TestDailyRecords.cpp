@@ -296,6 +296,13 @@ void TestDailyRecords::ProposesTheColumnWithoutFluids()
         TypeKeys(form, u"\n"_s);
         QCOMPARE(form.focusWidget()->objectName(), first);
     }
+    // A correction of another column interrupts one that she has begun
+    TypeKeys(form, u"850\n"_s);
+    Type(form, u"txtUrine_1"_s, u"400"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Record updated."_s);
+    Click(form, u"cmdSave_1"_s);
+    QCOMPARE(form.focusWidget()->objectName(), u"txtParenteral_3"_s);
 }
 
 void TestDailyRecords::CountsTheNightToItsEvening()

@@ -37,7 +37,7 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
     SetButtons(nullptr, m_ui->Command1_0);
     LoadShiftEntries();
-    GoToEmptyColumn();    // an amount must not be typed as a date
+    GoToNextColumn();    // an amount must not be typed as a date
 }
 
 frmFluid::~frmFluid() = default;
@@ -95,13 +95,18 @@ void frmFluid::LoadShiftEntries()
              Icon::Warning);
 }
 
-// The evening's amounts must not replace the morning's. Where none is empty, she chooses what to correct.
-void frmFluid::GoToEmptyColumn()
+// The evening's amounts must not replace the morning's, and a column that she has begun goes on behind its last amount.
+// Where there is none, she chooses what to correct.
+void frmFluid::GoToNextColumn(int saved)
 {
-    for (int column = 0; column < FluidColumnCount; ++column) {
+    for (int step = 1; step <= FluidColumnCount; ++step) {
+        const int column = (saved + step) % FluidColumnCount;
         const FormRecord amounts = m_columns[column].Entered();
-        if (std::ranges::all_of(FluidRows(), [&](const FluidRow &row) { return amounts.Text({row.column}).isEmpty(); }))
-            return m_ui->layAmounts->itemAtPosition(1, FirstColumn + column)->widget()->setFocus();
+        int filled = int(FluidRows().size());
+        while (filled > 0 && amounts.Text({FluidRows()[filled - 1].column}).isEmpty())
+            --filled;
+        if (filled == 0 || m_columns[column].HasUnsaved())
+            return m_ui->layAmounts->itemAtPosition(filled + 1, FirstColumn + column)->widget()->setFocus();
     }
     m_ui->Command1_1->setFocus();
 }
@@ -112,7 +117,7 @@ bool frmFluid::focusNextPrevChild(bool next)
     const bool leavesDate = next && focusWidget() == m_ui->dtpDate;
     const bool hasMoved = Window::focusNextPrevChild(next);    // only now it shows the amounts of that day
     if (leavesDate)
-        GoToEmptyColumn();
+        GoToNextColumn();
     return hasMoved;
 }
 
@@ -133,7 +138,7 @@ void frmFluid::Save(int column)
         [&](const FormRecord &stored) {
             m_columns[column].Show(stored);
             Tell(this, u"Record updated."_s);
-            GoToEmptyColumn();    // and not to Save again with the next amount
+            GoToNextColumn(column);    // and not to Save again with the next amount
         });
 }
 

@@ -28,7 +28,7 @@ private:
     void LayOutColumn(int column);
     void ShowDay(const FluidDay &day, bool isLoaded);
     void LoadShiftEntries();
-    void GoToEmptyColumn();
+    void GoToNextColumn(int saved = -1);
     void Save(int column);
     void PrintDay();
     void Print(const QList<FluidDay> &days);

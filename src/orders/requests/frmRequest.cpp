@@ -89,6 +89,7 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
     if (former.order.quantity <= line.maxQuantity)    // she corrects the examination, not how many
         line.order.quantity = former.order.quantity;
     RemoveMembersOf(line);
+    BringBackMembersOf(former, line);
     return EntryResult::Accepted;
 }
 
@@ -142,6 +143,19 @@ void frmRequest::RemoveMembersOf(Line &profile)
     }
     if (IsQuantityOpen(profile) || !m_approval)
         Grid().MoveTo(ownRow, IsQuantityOpen(profile) ? Quantity : Stat);
+}
+
+// It was the wrong profile: the examinations whose place it took are requested again
+void frmRequest::BringBackMembersOf(const Line &profile, const Line &successor)
+{
+    for (const OrderLine &order : profile.order.replaced) {
+        const auto hasIt = [&order](const Line &line) {
+            return line.order.exam.IsSame(order.exam) || line.order.Includes(order.exam);
+        };
+        const int maxQuantity = GetExamMaxQty(m_station, order.exam.department, order.exam.code);
+        if (!hasIt(successor) && !m_lines.HasOther(hasIt))
+            m_lines.Insert(m_lines.rowCount() - 1, {.order = order, .maxQuantity = maxQuantity, .isChecked = true});
+    }
 }
 
 EntryResult frmRequest::EnterQuantity(Line &line, const QString &typed)

@@ -34,6 +34,7 @@ private:
     EntryResult EnterCode(Line &line, const QString &typed);
     std::optional<Line> CheckAndDetail(const CatalogueExam &exam, const RatedItem &item, const Line &former);
     void RemoveMembersOf(Line &profile);
+    void BringBackMembersOf(const Line &profile, const Line &successor);
     EntryResult EnterQuantity(Line &line, const QString &typed);
     EntryResult EnterStat(Line &line, const QString &typed);
     void Finish() override;

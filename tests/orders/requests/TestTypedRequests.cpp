@@ -254,6 +254,15 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     const CatalogueExam wrong = nurse.orders.Lines().last().exam;
     nurse.orders.Remove(wrong);
     QCOMPARE(nurse.Ordered(), u"XR LDL,LB RETC,LB CHOL,LB HDL"_s);
+
+    // Another code is typed over the wrong one
+    Typing other;
+    other.Enter(u"chol"_s);
+    ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
+    other.Enter(u"p001"_s);
+    ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+    other.Enter(u"na"_s);
+    QCOMPARE(Column(other.window, frmRequest::Code), u"NA,CHOL,"_s);
 }
 
 void TestTypedRequests::RowsAreRemovedWithTheirMembers()

@@ -285,6 +285,9 @@ void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
     QCOMPARE(read(Escape, Answer::No), u"1|2.00|2.00"_s);
     QCOMPARE(read(Escape, Answer::No, u"12"_s), u"12|2.00|24.00"_s);
     QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"9\n100\n49.5\n\n"_s); }, Answer::No), u"50|2.00|2.00"_s);
+    // The first reading too, which the tank's record has filled in
+    QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1450\n1000\n\n"_s); }, Answer::No),
+             u"500|2.00|10.00"_s);
     QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); }, Answer::Yes), u"500|2.00|11.00"_s);
     QCOMPARE(read(Escape, Answer::Yes), u"500|2.00|11.00"_s);
     nurse.ClickEntry(0, SheetColumn::Quantity);

@@ -99,7 +99,7 @@ void frmPSIReading::AcceptLastReading()
     if (typed.initial <= typed.last)
         Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be < Initial Reading"_s);
     m_ui->lblConsumed->setText(PlainNumber(typed.initial - typed.last));
-    m_ui->lblExit_1->setFocus();
+    ExpectEnter(m_ui->lblExit_1, m_ui->txtLast);    // what she types on is the last reading after all
 }
 
 void frmPSIReading::Save()

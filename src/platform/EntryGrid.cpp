@@ -315,12 +315,12 @@ bool EntryGrid::TakeOverTyped()
             OpenBox();
             return true;
         }
-        if (isEmptied)    // she takes its line for removed
-            TellRefusal(window(),
-                        u"%1 still stands in this line. Press <Esc> to keep it, or delete the line."_s.arg(
-                            m_validator->stored));
-        else
-            ShowHint(u"This entry was not found yet. Press <Enter> to look it up, or <Esc> to take it back."_s);
+        // She takes its line for removed, or types the next cell's entry over this one
+        TellRefusal(window(),
+                    isEmptied ? u"%1 still stands in this line. Press <Esc> to keep it, or delete the line."_s.arg(
+                        m_validator->stored)
+                              : u"%1 is not accepted yet. Press <Enter> to look it up, or <Esc> to take it back."_s.arg(
+                                  m_box->text().trimmed()));
     } else {
         const bool isAccepted = Submit(EntryModel::Request::Enter);
         m_typedAhead.clear();

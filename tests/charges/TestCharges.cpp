@@ -250,7 +250,8 @@ void TestCharges::SaveLeavesNothingOutWithoutAWord()
 
     Charging::PickDosage(u"BID"_s);
     nurse.Keys(u"\n\ncs\n2024"_s);
-    Click(window, save);    // a code that was not looked up stops it
+    ExpectMessage(u"2024 is not accepted yet."_s);
+    Click(window, save);
     nurse.Keys(u"\n\n"_s);
     nurse.ClickEntry(0, SheetColumn::Price);
     nurse.Keys(u"0\n"_s);

@@ -291,10 +291,11 @@ void TestEntryGrid::ACodeIsLookedUpOrTakenBack()
     Hospital hospital;
     frmSheet sheet(hospital.Station());
     TypeKeys(sheet, u"a1\n\n\na2"_s);
+    for (int refused = 0; refused < 2; ++refused)    // or she types the other cell's entry over this one
+        ExpectMessage(u"A2 is not accepted yet."_s);
     Press(sheet, Qt::Key_Up);
     ClickCell(sheet, grid, 0, Remarks);
     QCOMPARE(Cursor(sheet), At(1, Code));
-    QVERIFY(sheet.hint->text().contains(u"was not found yet"));
     Press(sheet, Qt::Key_Escape);
     QVERIFY(sheet.isVisible());
     Press(sheet, Qt::Key_Up);
@@ -401,6 +402,7 @@ void TestEntryGrid::SaveTakesOverAllButACode()
 
     ClickCell(sheet, grid, 1, Code);
     TypeKeys(sheet, u"a2"_s);
+    ExpectMessage(u"A2 is not accepted yet."_s);
     Click(sheet, u"cmdSave"_s);
     QVERIFY(sheet.saved.isEmpty());
     QVERIFY(sheet.lines.Current().code.isEmpty());

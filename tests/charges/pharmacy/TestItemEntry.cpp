@@ -177,6 +177,7 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
     ExpectMessage(u"There is no enough stock left for MEROPENEM 1 G. Remaining stock is 3."_s);
     TypeKeys(window, u"qid\n"_s);
+    ExpectMessage(u"QID is not accepted yet."_s);
     Click(window, saveButton);
     QCOMPARE(Grid(window).Typed(), u"QID"_s);
 
@@ -449,6 +450,7 @@ void TestItemEntry::Supplies()
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     WhenAsked<frmSearch>(Dismiss);
     TypeKeys(window, u"stopcok\n"_s);
+    ExpectMessage(u"STOPCOK is not accepted yet."_s);
     Click(window, saveButton);
     QCOMPARE(Grid(window).Typed(), u"STOPCOK"_s);
 }

@@ -158,7 +158,8 @@ void TestPharmacyRequests::WhatStopsASave()
     Click(window, saveButton);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Regulated + u"\nod\n\n\n\n1005"_s);
-    Click(window, saveButton);    // the code was not entered
+    ExpectMessage(u"1005 is not accepted yet."_s);
+    Click(window, saveButton);
     Press(window, Qt::Key_Escape);
 
     WhenAsked<frmRequestingDoctor>(Dismiss);

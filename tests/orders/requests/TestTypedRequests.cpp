@@ -210,6 +210,7 @@ void TestTypedRequests::ARefusedExamLeavesNoRow()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,"_s);
 
     TypeKeys(nurse.window, u"ddim"_s);
+    ExpectMessage(u"DDIM is not accepted yet."_s);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.orders.Count(), 2);
     Press(nurse.window, Qt::Key_Escape);    // only takes the typing back
@@ -218,8 +219,8 @@ void TestTypedRequests::ARefusedExamLeavesNoRow()
     QVERIFY(nurse.window.isVisible());
     ExpectMessage(u"Code does not exist."_s);
     TypeKeys(nurse.window, u"unknown\n"_s);
+    ExpectMessage(u"UNKNOWN is not accepted yet."_s);
     Click(nurse.window, u"cmdOption_0"_s);
-    QVERIFY(TextOf(nurse.window, u"lblMessage"_s).contains(u"was not found"));
     Press(nurse.window, Qt::Key_Escape);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.Ordered(), u"LB ESR,XR RETC,LB RETC"_s);

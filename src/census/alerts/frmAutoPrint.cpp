@@ -95,10 +95,12 @@ void frmAutoPrint::PrintSelection()
     setCursor(Qt::WaitCursor);
     Attempt([&] { PrintVerifiedResult(m_station, this, tab.source, *result, PrintRun::Selection); });
     unsetCursor();
-    if (tab.source.section)
+    if (tab.source.section) {
         Load(tab);
-    else if (!LoadAutoPrintLists())
+        tab.list->setFocus();    // for the next name, and not on Close
+    } else if (!LoadAutoPrintLists()) {
         accept();
+    }
 }
 
 // The window is painted between the prints but takes no clicks, so that nothing can change the list under the run

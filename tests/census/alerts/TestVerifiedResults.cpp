@@ -14,6 +14,7 @@ private Q_SLOTS:
     void MarksOnlyWhatWasPrintedOrDoesNotExist();
     void AResultWithoutItsAdmissionIsPrintedToo();
     void AListThatFailedIsNotAnEmptyOne();
+    void TakesTheNextNameBehindAPrint();
 };
 
 namespace {
@@ -153,6 +154,24 @@ void TestVerifiedResults::AListThatFailedIsNotAnEmptyOne()
     ExpectMessage(u"The server is busy."_s);
     InWindow(station, [](QWidget &window) {
         QVERIFY(Find<ListGrid>(window, u"grdResults"_s).EmptyText().contains(u"could not be read"));
+        window.close();
+    });
+}
+
+void TestVerifiedResults::TakesTheNextNameBehindAPrint()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseCommunicationFile SET ResultDate = GETDATE() WHERE RevenueID = 'XR' AND IDNum = ?"_s,
+        Trial::WithResults);
+    Printer printer;
+    InWindow(hospital.Station(), [&](QWidget &window) {
+        auto &list = Find<ListGrid>(window, u"mshflexRadiology_0"_s);
+        Find<QTabWidget>(window, u"tabViewResults"_s).setCurrentWidget(&list);
+        list.setFocus();
+        TypeKeys(window, u"zamora\t\t\n"_s);
+        QCOMPARE(printer.printed.size(), 1);
+        QCOMPARE(window.focusWidget(), &list);
         window.close();
     });
 }

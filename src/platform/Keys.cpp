@@ -342,6 +342,9 @@ private:
     // Whether the message must not see it
     bool HoldBack(const QKeyEvent &key)
     {
+        // "Y" and Enter is Yes: held back, her next Enter would mean the preset No
+        if (m_answersAtOnce == AtOnce::FirstEnter && m_alone.isActive() && IsEnter(key.key()))
+            PressButton();
         m_alone.stop();
         const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;
         const bool isAtOnce = m_answersAtOnce == AtOnce::EveryKey || (m_answersAtOnce == AtOnce::FirstEnter && isEnd);

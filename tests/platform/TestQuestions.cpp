@@ -110,6 +110,7 @@ void TestQuestions::WhatLosesNothingIsAnsweredAtOnce_data()
     QTest::newRow("by its letter") << Question(Answer::Yes) << u"y"_s << true;
     QTest::newRow("by the other letter") << Question(Answer::Yes) << u"n"_s << false;
     QTest::newRow("a question that keeps all") << Question(Answer::No) << u"\n"_s << false;
+    QTest::newRow("its other letter with Enter") << Question(Answer::No) << u"y\n"_s << true;
     QTest::newRow("a notice") << Notice(Icon::Information) << u"^"_s << false;
 }
 

@@ -22,6 +22,7 @@
 #include "nursing/codeblue/frmCodeBlue.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
+#include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
 #include "orders/frmRemarks.h"
 #include "orders/frmRequestingDoctor.h"
@@ -388,6 +389,8 @@ void TestTypings::AClickMarksAValue_data()
     QTest::newRow("fluids") << With<frmFluid>({}, nullptr) << u"txtOral_0"_s;
     QTest::newRow("glucose") << With<frmCBGResult>({}, QString(), nullptr) << u"txtResult"_s;
     QTest::newRow("blood flow") << With<frmNotificationforHemodialysis>({}, nullptr) << u"cboBFR"_s;
+    QTest::newRow("surgeon") << With<frmSurgicalTreatment>({}, nullptr) << u"txtSurgeon"_s;
+    QTest::newRow("anesthesiologist") << With<frmNursePreopChecklist>({}, nullptr) << u"txtPx_2"_s;
     QTest::newRow("shift") << Opener(OpenPage<NursesNotesPage>) << u"cboShift_0"_s;
     QTest::newRow("time") << Opener(OpenPage<OperationSchedulePage>) << u"cboStartTime"_s;
     QTest::newRow("date") << Opener(OpenPage<OperationSchedulePage>) << u"dtpSchedule_0"_s;

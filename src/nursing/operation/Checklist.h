@@ -14,7 +14,7 @@ struct ChecklistField {
     bool isUpper = true;
     QString doctorButton = {};    // the name of a button beside it that searches a doctor
     QString unit = {};            // stands behind the box
-    bool isValue = false;         // such as a dose
+    bool isValue = false;         // such as a dose, or a doctor
 };
 using FieldLine = QList<ChecklistField>;
 

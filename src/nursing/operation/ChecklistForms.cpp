@@ -8,12 +8,14 @@ FieldLine Doctors(const QString &surgeon, bool isUpper)
              .label = surgeon,
              .place = {u"Surgeon"_s},
              .isUpper = isUpper,
-             .doctorButton = u"cmdReqDoc"_s},
+             .doctorButton = u"cmdReqDoc"_s,
+             .isValue = true},
             {.name = u"txtPx_2"_s,
              .label = u"Anesthesiologist:"_s,
              .place = {u"Anesthesiologist"_s},
              .isUpper = isUpper,
-             .doctorButton = u"cmdRedAnes"_s}};
+             .doctorButton = u"cmdRedAnes"_s,
+             .isValue = true}};
 }
 
 FieldLine Schedule(bool isUpper)

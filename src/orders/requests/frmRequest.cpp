@@ -42,14 +42,12 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
                                                                   : u"N"_s; },
          .isOpen = [this](const Line &line) { return line.IsComplete() && !m_approval; },
          .enter = std::bind_front(&frmRequest::EnterStat, this)},
-        // The dialog has asked for them. Under an approval Enter does not stop at STAT either, and the next code would
-        // replace them.
+        // The dialog has asked for them, and behind STAT she types the next code
         {.field = {.title = u"REMARKS"_s,
                    .width = 24,
                    .length = 100,
                    .hint = u"Type additional remarks."_s,
-                   .isPassedOver = m_approval.has_value(),
-                   .isExtra = true},
+                   .isPassedOver = true},
          .text = [](const Line &line) { return line.order.remarks; },
          .isOpen = &Line::IsComplete,
          .enter =

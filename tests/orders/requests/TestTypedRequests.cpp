@@ -190,6 +190,12 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     }
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"N,N,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Remarks), u",FEVER,"_s);
+
+    // Behind STAT comes the next code, and no further remark
+    ExpectRemarks();
+    ExpectRemarks();
+    TypeKeys(nurse.window, u"fib\ny\nuric\n"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Code), u"ESR,RETC,FIB,URIC,"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

@@ -80,8 +80,11 @@ bool ValueEdit::event(QEvent *event)
         m_isTyping &= ComesBack(*static_cast<QFocusEvent *>(event));
         m_wasClicked = false;
         break;
-    case QEvent::KeyPress:
     case QEvent::MouseButtonDblClick:
+        m_isTyping &= text().contains(u' ');    // 37.5 is one word, which Qt would part at its point
+        m_wasClicked = false;
+        break;
+    case QEvent::KeyPress:
         m_wasClicked = false;
         break;
     case QEvent::MouseButtonPress:

@@ -453,6 +453,8 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
         Enter(EntryModel::Request::Enter);
         return true;
     }
+    if (event->type() == QEvent::MouseButtonDblClick)
+        m_isTyping &= !IsReplaced();    // it marks 2.5 whole, and not a part of it
     if (event->type() == QEvent::MouseButtonPress)
         m_isTyping &= m_box->selectedText() != m_box->text();    // marked by an arrow or a refusal, and typed anew
     return IsReplaced() && !m_isTyping && MarkAllAtClick(*m_box, *event);

@@ -358,6 +358,9 @@ void TestEntryGrid::AClickLeavesANumberMarked()
     TypeKeys(sheet, u"1000\n"_s);
     QCOMPARE(type5After(click), u"5"_s);
     QVERIFY(type5After(click).size() == 2);    // in her own typing it finds a place
+    TypeKeys(sheet, u".5"_s);
+    QCOMPARE(type5After([](QWindow *screen, QPoint point) { QTest::mouseDClick(screen, Qt::LeftButton, {}, point); }),
+             u"5"_s);    // and a double-click the whole of it
     Find(sheet, u"cmdSave"_s)->setFocus();
     QCOMPARE(type5After(click), u"5"_s);    // but not when she comes back from a button
     Find(sheet, u"cmdSave"_s)->setFocus();

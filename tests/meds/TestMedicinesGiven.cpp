@@ -269,6 +269,10 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
     Press(window, Qt::Key_Backtab);
     QCOMPARE(clickAndType(u"3"_s), u"3"_s);       // also where the keys stand already
     QCOMPARE(clickAndType(u".5"_s), u"3.5"_s);    // in her own typing it finds a place
+    const QWidget *box = Find(window, quantity);
+    QTest::mouseDClick(window.windowHandle(), Qt::LeftButton, {}, box->mapTo(&window, box->rect().center()));
+    TypeKeys(window, u"2"_s);
+    QCOMPARE(TextOf(window, quantity), u"2"_s);    // and not 2.5 or 3.2: a double-click marks it whole
     Press(window, Qt::Key_A, Qt::ControlModifier);
     QCOMPARE(clickAndType(u"2"_s), u"2"_s);    // but not where it is marked, as after a refusal
 }

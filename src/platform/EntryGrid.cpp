@@ -449,7 +449,8 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
 {
     if (watched != m_box)
         return QTableView::eventFilter(watched, event);
-    if (event->type() == QEvent::MouseButtonDblClick && m_validator->field.entersOnDoubleClick) {
+    const bool isCorrected = TakesNumber() && !HasTyped();    // the number that stands there is marked, as in all grids
+    if (event->type() == QEvent::MouseButtonDblClick && m_validator->field.entersOnDoubleClick && !isCorrected) {
         Enter(EntryModel::Request::Enter);
         return true;
     }

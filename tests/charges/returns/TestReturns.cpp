@@ -294,6 +294,7 @@ void TestReturns::BehindACorrectionComesAnotherItem()
     Enter(window, losartan, firstSlip, u"3"_s);
     Enter(window, cefuroxime, firstSlip, u"2"_s);
     ClickCell(window, grid, 0, ReturnWindow::Returned);
+    QTest::mouseDClick(Find(window, u"txtEntry"_s), Qt::LeftButton);
     TypeKeys(window, u"1\n"_s);
     Enter(window, saline, secondSlip, u"4"_s);
     QCOMPARE(Line(window, 0), u"PH83001|1032|LOSARTAN 50 MG TABLET|5|1|500|9.75"_s);

@@ -74,6 +74,8 @@ void DoctorEdit::SetUp(Station &station, const Rules &rules)
     if (rules.takesUnlisted)
         m_name->setPlaceholderText(u"Code 0 for a doctor who is not in the list"_s);
     setFocusProxy(rules.searchesByName ? m_name : m_code);
+    if (rules.searchesByName)
+        m_code->setFocusPolicy(Qt::ClickFocus);    // Shift+Tab goes back to the box before, as Tab came from it
     OpenOrLockName();
 }
 

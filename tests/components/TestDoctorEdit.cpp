@@ -98,6 +98,11 @@ void TestDoctorEdit::EnterPassesTheEmptyBox()
         TypeKeys(form, leaving);
         QCOMPARE(form.focusWidget(), form.next);
     }
+
+    // Shift+Tab goes back to the box before, and not into his code
+    form.doctor->setFocus();
+    Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
+    QCOMPARE(form.focusWidget(), form.next);
 }
 
 void TestDoctorEdit::AClickLeavesAProposedCodeMarked()

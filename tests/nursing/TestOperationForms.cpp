@@ -107,6 +107,13 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     }
 
     frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Find(form, u"optYesNo_4"_s)->setFocus();
+    TypeKeys(form, u"n\n"_s);
+    Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
+    TypeKeys(form, u"y\n"_s);
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_4"_s).isChecked());    // and has no remark "Y"
+    QCOMPARE(TextOf(form, u"txtRemarks_3"_s), QString());
+
     Click(form, u"optYesNo_34"_s);
     TypeKeys(form, u"npo"_s);
     QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());    // as she has answered before

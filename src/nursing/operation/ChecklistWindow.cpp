@@ -214,14 +214,28 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
         item->remark->setFocus();
         if (item + 1 == m_items.end())
             return RecordForm::keyPressEvent(event);
-        QButtonGroup &next = *(item + 1)->answers;
-        QAbstractButton *answer = next.checkedButton() ? next.checkedButton() : next.button(Yes);
-        answer->setFocus();    // past the boxes between them
-        return ScrollIntoSight(*answer);
+        return GoToAnswer(*(item + 1)->answers);    // past the boxes between them
     }
     if (option && !TypedSign(*event).isNull() && event->key() != Qt::Key_Space)
         return TypeInto(*item, *event);
     RecordForm::keyPressEvent(event);
+}
+
+// Back at an item she corrects its answer: a letter typed there is one, and other words are the remark
+bool ChecklistWindow::focusNextPrevChild(bool next)
+{
+    const bool hasMoved = RecordForm::focusNextPrevChild(next);
+    const auto item = std::ranges::find(m_items, focusWidget(), &Item::remark);
+    if (!next && item != m_items.end())
+        GoToAnswer(*item->answers);
+    return hasMoved;
+}
+
+void ChecklistWindow::GoToAnswer(QButtonGroup &answers)
+{
+    QAbstractButton *answer = answers.checkedButton() ? answers.checkedButton() : answers.button(Yes);
+    answer->setFocus();
+    ScrollIntoSight(*answer);
 }
 
 // A word begins the remark, in place of the former one

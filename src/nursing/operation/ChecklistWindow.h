@@ -26,6 +26,7 @@ protected:
     ChecklistWindow(Station &station, const Checklist &form, const Patient &patient, QWidget *parent);
 
     void keyPressEvent(QKeyEvent *event) override;
+    bool focusNextPrevChild(bool next) override;
 
 private:
     struct Item {
@@ -51,6 +52,7 @@ private:
     QLineEdit *NewBox(const ChecklistField &field);
     QLabel *NewHeading(const QString &text);
 
+    void GoToAnswer(QButtonGroup &answers);
     void TypeInto(const Item &item, QKeyEvent &key);
     void TakeBackLetter(const Item &item);
 

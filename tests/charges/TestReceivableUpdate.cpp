@@ -83,6 +83,8 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
     ExpectMessage(u"Reprint Charge Slip."_s, Answer::No);
     ExpectReport({u"C900001N REPRINTED COPY"_s, u"Total 0.00"_s});
     Click(window, u"cmdOption_0"_s);
+    nurse.Keys(u"cs\n2024\n"_s);
+    QCOMPARE(nurse.Line(0), u"CS|2024|SYRINGE 5 ML|1|10.00|10.00"_s);
 }
 
 void TestReceivableUpdate::ASaveIsWholeOrNothing()

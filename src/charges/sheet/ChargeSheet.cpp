@@ -51,7 +51,10 @@ ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString
     On(m_ui->Command1_3, &QPushButton::clicked, [this] { LoadList(); });
     On(m_ui->deleteRow, &QPushButton::clicked, [this] { DeleteEntryRow(); });
     On(m_ui->Command1_5, &QPushButton::clicked, [this] { IgnoreAll(); });
-    On(m_ui->reprint, &QPushButton::clicked, [this] { Reprint(List().CurrentRow()); });
+    On(m_ui->reprint, &QPushButton::clicked, [this] {
+        m_ui->mshflexEntry->setFocus();    // she types the next line, which in the list would be lost
+        Reprint(List().CurrentRow());
+    });
     On(m_ui->revoke, &QPushButton::clicked, [this] { Revoke(List().CurrentRow()); });
     DisableListButtons();
 }

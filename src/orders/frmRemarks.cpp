@@ -56,6 +56,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
     m_ui->frmDetails->setRowVisible(m_ui->cboTransplant, m_isLaboratory && station.settings.IsSite(Site::QRHC));
     m_ui->frmDetails->setRowVisible(m_ui->cboDialysis, m_isLaboratory && station.settings.IsSite(Site::QRHC));
     ExpectEnter(m_ui->cmdEnter, m_ui->txtRemarks);
+    setTabOrder(m_ui->cboDialysis, m_ui->cboSpecimen);    // what she types behind the specimen is no patient's status
     if (m_isLaboratory)
         LoadLaboratory();
 

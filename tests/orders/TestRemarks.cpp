@@ -249,6 +249,10 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
                             Trial::Ordinary),
              u"11"_s);
 
+    frmRemarks smear(station, patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
+    TypeKeys(smear, u"sputum\tpost op site\n"_s);
+    QCOMPARE(smear.Entered().value().specimen + smear.Entered()->remarks, u"6POST OP SITE"_s);
+
     frmRemarks xray(station, patient, {chest}, nullptr);
     Click(xray, u"cmdEnter"_s);
     QCOMPARE(xray.Entered()->transplant + xray.Entered()->dialysis, u"11"_s);

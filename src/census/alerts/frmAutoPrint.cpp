@@ -14,6 +14,7 @@ frmAutoPrint::frmAutoPrint(Station &station, QWidget *parent)
         list->setObjectName(source.name);
         list->SetEmptyText(u"No results wait to be printed"_s);
         list->SetStartRow(ListGrid::StartRow::None);
+        list->SetKey(VerifiedColumn::Request);
         m_ui->tabViewResults->addTab(list, source.caption);
         m_tabs.append({source, list});
         On(list, &ListGrid::CurrentChanged, [this] { EnableButtons(); });

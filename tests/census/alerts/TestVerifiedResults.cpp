@@ -171,6 +171,7 @@ void TestVerifiedResults::TakesTheNextNameBehindAPrint()
         list.setFocus();
         TypeKeys(window, u"zamora\t\t\n"_s);
         QCOMPARE(printer.printed.size(), 1);
+        TypeKeys(window, u"\n"_s);    // one too many
         QCOMPARE(window.focusWidget(), &list);
         window.close();
     });

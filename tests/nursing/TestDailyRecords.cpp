@@ -303,6 +303,11 @@ void TestDailyRecords::ProposesTheColumnWithoutFluids()
     ExpectMessage(u"Record updated."_s);
     Click(form, u"cmdSave_1"_s);
     QCOMPARE(form.focusWidget()->objectName(), u"txtParenteral_3"_s);
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    QWidget *urine = Find(form, u"txtUrine_1"_s);
+    QTest::mouseClick(form.windowHandle(), Qt::LeftButton, {}, urine->mapTo(&form, urine->rect().center()));
+    TypeKeys(form, u"450"_s);
+    QCOMPARE(TextOf(form, u"txtUrine_1"_s), u"450"_s);    // and not 400450
 }
 
 void TestDailyRecords::CountsTheNightToItsEvening()

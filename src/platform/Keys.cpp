@@ -146,7 +146,7 @@ public:
             return false;
         if (open && (IsTab(key.key()) || IsEnter(key.key())) && Leave(*list, *open, key))
             return true;
-        const bool isGoingOn = std::exchange(m_typedIn, nullptr) == receiver && !m_pause.hasExpired();
+        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && !m_pause.hasExpired();
         const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
         const QChar sign = TypedSign(key);
         if (!isCorrection && !sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
@@ -216,7 +216,7 @@ private:
     }
 
     QDeadlineTimer m_pause;
-    const QObject *m_typedIn = nullptr;    // only to compare
+    QPointer<const QObject> m_typedIn;    // another list may take the place of one that is gone
     QString m_words;
     int m_former = -1;
 };

@@ -269,6 +269,12 @@ void TestCaseRates::AnotherCodeTakesNothingOver()
              u"|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|ESSENTIAL HYPERTENSION||"_s);
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
              u"1|D022|Valdez, Sofia Aquino||\n|D002|Basilio, Carmina Santos|700|"_s);
+
+    Enter(order, otherList, 1, 0, u"D005\n"_s);
+    Enter(order, otherList, 2, 0, u"D014\n900"_s);
+    SaveOrder(order);
+    TypeKeys(order, u"D009\n800\n"_s);    // the next doctor, and no fee of the one who lacks his
+    QCOMPARE(Shown(order, otherList, 3), u"D009|Inocencio, Rafael Ramos|800"_s);
 }
 
 void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()

@@ -151,10 +151,14 @@ void FeesFrame::Follow(const TagChange &change, const Coding &coding)
 
 void FeesFrame::SetLocked(bool on)
 {
-    m_isLocked = on;
+    const bool isAsBefore = std::exchange(m_isLocked, on) == on;
     m_ui->cmdSearchDx->setEnabled(!on);
-    for (const CaseTag list : Fees::Lists)
-        Lines(list).AwaitEntry();
+    for (const CaseTag list : Fees::Lists) {
+        if (isAsBefore)    // behind a save comes the next doctor: his code must not become the fee of another
+            Grid(list).MoveToEntry(Lines(list).rowCount() - 1);
+        else
+            Lines(list).AwaitEntry();
+    }
 }
 
 bool FeesFrame::TakeOverTyped()

@@ -45,5 +45,5 @@ private:
         Fees fees, leftOver;
     } m_before;    // the last change of the coding that took fees away
     QString m_attendingDoctor;
-    bool m_isLocked = false;
+    bool m_isLocked = true;    // until the order is read
 };

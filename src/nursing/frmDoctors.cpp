@@ -88,9 +88,9 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWid
 frmDoctors::~frmDoctors() = default;
 
 // Another doctor must not replace the one in charge
-void frmDoctors::GoToEmptyDoctor()
+void frmDoctors::GoToEmptyDoctor(int first)
 {
-    for (int number = 1; number < admitting; ++number) {
+    for (int number = first; number < admitting; ++number) {
         const int place = PlaceOf(number);
         if (place < m_storedDoctors && m_doctors[place]->Value().Code.isEmpty())
             return m_doctors[place]->setFocus();
@@ -105,7 +105,7 @@ bool frmDoctors::focusNextPrevChild(bool next)
         const int place = PlaceOf(number);
         const bool isAdded = m_loaded[place].Code.trimmed().isEmpty() && !m_doctors[place]->Value().Code.isEmpty();
         if (isAdded && m_doctors[place]->isAncestorOf(focusWidget())) {
-            GoToEmptyDoctor();
+            GoToEmptyDoctor(number + 1);
             return true;
         }
     }

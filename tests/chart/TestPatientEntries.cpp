@@ -361,6 +361,14 @@ void TestPatientEntries::LooksUpADoctorBeforeItSaves()
     QCOMPARE(DoctorAt(gap, 1).Value().Code, u"D006"_s);
     QCOMPARE(DoctorAt(gap, 2).Value().Code, u"D005"_s);
     QCOMPARE(DoctorAt(gap, 3).Value().Code, u"D007"_s);
+
+    // Where those who refer have lines of their own, the second of them does not become an attending doctor
+    hospital.SetSite(Site::KOBRAV);
+    frmDoctors referring(hospital.Station(), hospital.Patient(admission), nullptr);
+    DoctorAt(referring, 12).setFocus();
+    TypeKeys(referring, u"D006\nD007\n"_s);
+    QCOMPARE(DoctorAt(referring, 12).Value().Code, u"D006"_s);
+    QCOMPARE(DoctorAt(referring, 13).Value().Code, u"D007"_s);
 }
 
 void TestPatientEntries::StoresNoDoctorsAfterAFailedLoad()

@@ -1,6 +1,7 @@
 #include "frmPrintRequestForm.h"
 
 #include "LabReprints.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmPrintRequestForm.h"
 
@@ -11,6 +12,7 @@ frmPrintRequestForm::frmPrintRequestForm(Station &station, const Patient &patien
 {
     m_ui->setupUi(this);
     NamePatient(patient);
+    IgnoreTypedOn(*this, AtOnce::FirstEnter);    // the next examination, which would be another one without its code
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { accept(); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { Reprint(); });
 }

@@ -311,6 +311,8 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
     Confirm();
     ExpectForm(u"LABORATORY REQUEST FORM"_s);
     WhenAsked<frmPrintRequestForm>([](QWidget &question) {
+        TypeKeys(question, u"crea\n"_s);    // the next examination
+        QVERIFY(question.isVisible());
         ExpectForm(u"REPRINT LABORATORY REQUEST FORM"_s);
         Click(question, u"cmdOption_1"_s);
     });

@@ -355,7 +355,7 @@ void TestCharges::OnlyTickedChargesAreRevoked()
     tick(u"101"_s);
     Click(window, u"Command1_3"_s);    // a tick does not outlive its list
     tick(Medicine);
-    tick(Supply);
+    TypeKeys(nurse.List(), u"syringe "_s);
     ReturnOneSyringe(nurse);
     SignAs(u"NURSE1"_s, u"NOT GIVEN"_s);
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));

@@ -96,6 +96,7 @@ void frmCharge::SetUpList()
     On(&List(), &QWidget::customContextMenuRequested, [this](const QPoint &position) { OpenMenu(position); });
     if (settings.MultiCancel) {
         List().SetTicks([this](int row) { return m_checked.contains(row); });
+        List().setProperty("ticksByBlank", true);
         On(&List(), &ListGrid::Toggled, [this](int row) { ToggleChargeCheck(row); });
     } else {
         On(&List(), &ListGrid::Chosen, [this](int row) { Revoke(row); });

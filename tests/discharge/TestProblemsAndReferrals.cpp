@@ -199,7 +199,8 @@ void TestProblemsAndReferrals::KeepsWhatIsMarkedBeforeTheProblemIsChosen()
     ChooseProblem(charges, u"Pneu"_s);
     QCOMPARE(ofProblem.Count(), 2);
 
-    mark(u"R"_s);    // for the pneumonia
+    Find(charges, u"cboPatientProblem"_s)->setFocus();
+    TypeKeys(charges, u"\nroom\n"_s);    // for the pneumonia
     const QString chosen = Find<QComboBox>(charges, u"cboPatientProblem"_s).currentText();
     ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
     const bool isLast = Find<QComboBox>(charges, u"cboPatientProblem"_s).currentIndex() > 0;

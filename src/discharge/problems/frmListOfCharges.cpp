@@ -44,11 +44,11 @@ frmListOfCharges::frmListOfCharges(Station &station, const Patient &patient, QWi
     m_ui->mshCharges->SetEmptyText(u"No charge is left"_s);
     m_ui->mshChargesForPP->SetColumns(Columns(false));
     m_ui->mshChargesForPP->SetEmptyText(u"No charges"_s);
-    m_ui->mshChargesForPP->SetStartRow(ListGrid::StartRow::None);    // one Enter too many removes nothing
+    for (ListGrid *list : {m_ui->mshCharges, m_ui->mshChargesForPP})
+        list->SetStartRow(ListGrid::StartRow::None);    // one Enter too many adds and removes nothing
     m_ui->txtPP->setText(GetLatestPatientProblem(station, patient.admission));
     m_ui->cboPatientProblem->addItems(GetSeparateClaimProblems(station, patient.admission));
     m_ui->cboPatientProblem->setCurrentIndex(-1);
-    m_ui->cboPatientProblem->setFocus();
 
     On(m_ui->cboPatientProblem, &QComboBox::activated, [this] { ChooseProblem(); });
     On(m_ui->mshCharges, &ListGrid::Chosen, [this](int row) {

@@ -81,13 +81,14 @@ bool Show(QWidget *parent, const Message &message)
         return false;
     }
 
+    const auto told = message.isUnasked ? QMessageBox::Close : QMessageBox::Ok;    // Qt always presets an OK
     QMessageBox box(BoxIcon(message.icon), message.title, message.text,
-                    message.preset ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok, parent);
+                    message.preset ? QMessageBox::Yes | QMessageBox::No : told, parent);
     box.setTextFormat(Qt::PlainText);
     box.setProperty(onlyTells, !message.preset);
     if (message.preset)
         box.setEscapeButton(QMessageBox::No);
-    if (message.preset == Answer::Neither)
+    if (message.preset == Answer::Neither || message.isUnasked)
         PresetNoButton(box);
     else if (message.preset)
         box.setDefaultButton(message.preset == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
@@ -105,6 +106,11 @@ void Tell(QWidget *parent, const QString &text, Icon icon, const QString &title)
 void TellRefusal(QWidget *parent, const QString &text, Icon icon, const QString &title)
 {
     Show(parent, {.text = text, .title = title, .icon = icon, .isRefusal = true});
+}
+
+void TellUnasked(QWidget *parent, const QString &text)
+{
+    Show(parent, {.text = text, .title = u"Notification"_s, .icon = Icon::Warning, .isUnasked = true});
 }
 
 bool Ask(QWidget *parent, const QString &text, Icon icon, const QString &title, Answer preset)

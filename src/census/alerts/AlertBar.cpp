@@ -142,7 +142,7 @@ void AlertBar::Report(AlertButton &button, const std::exception &failure)
             return;
         const QScopedValueRollback telling(button.message,
                                            std::optional(AlertButton::Message{WindowBehindMessages(), isUnanswered}));
-        Tell(this, text);
+        TellUnasked(this, text);
     });
 }
 

@@ -93,6 +93,8 @@ void TestAlertBar::ADeadAlertTellsOnceAndComesBack()
         while (polls < 3)
             PollNext(bar);
         QTest::qWait(pauseInTyping);
+        Press(box, Qt::Key_Return);    // with which she leaves an amount behind the box
+        QVERIFY(box.isVisible());
         station.database.watch = nullptr;
         PollNext(bar);
         QVERIFY(Find(bar, panic)->isVisibleTo(&bar));

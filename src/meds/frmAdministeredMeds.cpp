@@ -367,8 +367,8 @@ void frmAdministeredMeds::Save()
     if (HasCorrection(medicine) || HasUnused(medicine))
         throw Refused(unsavedBeside);
     if (!Ask(this,
-             u"Save administered medicine?\n\n%1\nQuantity: %2\nGiven: %3"_s.arg(
-                 medicine.name, PlainNumber(dose.quantity), DateTimeText(dose.given))))
+             u"Save administered medicine?\n\n%1\nQuantity: %2\nNurse: %3\nGiven: %4"_s.arg(
+                 medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given))))
         return;
     try {
         m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },

@@ -40,7 +40,8 @@ struct Bedside {
     {
         if (!preparation.isEmpty())
             hospital.Inside().Query(preparation);
-        window.emplace(hospital.Station(), hospital.Patient(admission), ActingUser{u"NURSE1"_s, {}, {}}, nullptr);
+        window.emplace(hospital.Station(), hospital.Patient(admission), ActingUser{u"NURSE1"_s, u"CRUZ, MARIA"_s, {}},
+                       nullptr);
     }
 
     QStringList NewDoses(const QString &columns)
@@ -291,9 +292,10 @@ void TestMedicinesGiven::DosesThatAreRefused()
         Click(window, save);
     }
     Type(window, quantity, u"6"_s);
-    ExpectMessage(u"Save administered medicine?\n\nPARACETAMOL 500 MG TABLET\nQuantity: 6\nGiven: "_s
-                      + DateText(bed.hospital.Inside().Now().date()),
-                  Answer::No);
+    ExpectMessage(
+        u"Save administered medicine?\n\nPARACETAMOL 500 MG TABLET\nQuantity: 6\nNurse: CRUZ, MARIA\nGiven: "_s
+            + DateText(bed.hospital.Inside().Now().date()),
+        Answer::No);
     Click(window, save);
 
     const QDateTime now = bed.hospital.Inside().Now();

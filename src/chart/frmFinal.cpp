@@ -106,7 +106,10 @@ void frmFinal::ShowUser()
 void frmFinal::FollowUser()
 {
     ShowUser();
-    Attempt([this] { m_pages->AskRightsAgain(); });
+    Attempt([this] {
+        m_pages->AskRightsAgain();
+        m_pages->Read();    // the station may have stood for hours
+    });
 }
 
 void frmFinal::showEvent(QShowEvent *event)

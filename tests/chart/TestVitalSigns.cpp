@@ -305,16 +305,23 @@ void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()
 // Or her next reading would replace that one
 void TestVitalSigns::AnUntouchedEditIsOverWhenSheComesBack()
 {
-    VitalSignsPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
-    page.Load();
-    page.show();
-    Click(page, u"cmdEditVitalSigns"_s);
-    page.hide();
-    page.show();
-    TypeReading(page);
-    SignAs();
-    Click(page, u"cmdSaveVitalSign"_s);
-    QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"4"_s);
+    frmFinal chart(m_hospital->Station(), m_hospital->Patient(admission), nullptr);
+    auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    tabs.setCurrentIndex(3);
+    const std::function<void()> comingBack[] = {[&] {
+                                                    tabs.setCurrentIndex(4);
+                                                    tabs.setCurrentIndex(3);
+                                                },
+                                                [&] { chart.FollowUser(); }};    // to the station, which was locked
+    for (int stored = 3; const auto &comeBack : comingBack) {
+        Find<ListGrid>(chart, u"mshflexProcessed_3"_s).SetCurrentRow(1);
+        Click(chart, u"cmdEditVitalSigns"_s);
+        comeBack();
+        TypeReading(chart);
+        SignAs();
+        Click(chart, u"cmdSaveVitalSign"_s);
+        QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), QString::number(++stored));
+    }
 }
 
 void TestVitalSigns::DoesNotOpenAReadingByHalf()

@@ -74,21 +74,14 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
 
 VitalSignsPage::~VitalSignsPage() = default;
 
-// What is being typed stays; the other nurses' readings come in all the same
+// What is being typed stays; the other nurses' readings come in all the same. An edit that has changed nothing is over,
+// or her next reading would replace that one.
 void VitalSignsPage::Load()
 {
-    if (m_edited || HasUnsavedText() || m_taken->IsChanged())
+    if (HasUnsavedText() || m_taken->IsChanged())
         ShowReadings();
     else
         Get_VitalSigns();
-}
-
-// She comes back to the page. An edit that has changed nothing is over, or her next reading would replace that one.
-void VitalSignsPage::showEvent(QShowEvent *event)
-{
-    ChartPage::showEvent(event);
-    if (!event->spontaneous() && m_edited && !HasUnsavedText())
-        Attempt([this] { StartNewReading(m_station.database.Now()); });
 }
 
 void VitalSignsPage::Get_VitalSigns()

@@ -132,6 +132,10 @@ void TestVitalSigns::StoresANewReadingWhole()
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Count(), 4);
     QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Selected()->Text(u"BLOOD PRESSURE"), u"125/82"_s);
     QVERIFY(!page.HasUnsavedText());
+
+    Press(page, Qt::Key_Return);    // one too many: no message takes her next reading
+    TypeKeys(page, u"118\n"_s);
+    QCOMPARE(TextOf(page, u"txtBloodPressure_0"_s), u"118"_s);
 }
 
 void TestVitalSigns::AnEditKeepsItsReadingAndItsTime()

@@ -349,6 +349,8 @@ void VitalSignsPage::keyPressEvent(QKeyEvent *event)
     auto *box = qobject_cast<NumberEdit *>(focusWidget());
     if (!box || !IsEnter(event->key()))
         return ChartPage::keyPressEvent(event);
+    if (box == m_ui->systolic && box->text().isEmpty() && !HasUnsavedText())
+        return;    // one Enter too many, such as behind a save: a message would take her next reading
     Attempt([&] {
         if (ValidateRange(box))
             focusNextChild();

@@ -139,7 +139,9 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
         return QDateTimeEdit::keyPressEvent(event);
     if (!HasTyped() && IsText(*event) && u"/-: "_s.contains(event->text()))
         return SelectPart(currentSectionIndex() + 1);
-    if (!HasTyped())
+    // Behind a click these take away one digit, as in any text
+    const bool isOneDigit = (key == Qt::Key_Backspace || key == Qt::Key_Delete) && !lineEdit()->hasSelectedText();
+    if (!HasTyped() && !isOneDigit)
         MarkWhatIsReplaced();
     lineEdit()->event(event);
     if (HasTyped())

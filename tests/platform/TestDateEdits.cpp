@@ -38,7 +38,7 @@ public:
 };
 
 // How the nurse gets into a box
-enum class Way { Tab, ClickOnFirstPart, ClickOnSecondPart, ClickOnSeconds, MarkAll };
+enum class Way { Tab, ClickOnFirstPart, ClickOnSecondPart, ClickOnSeconds, ClickBehindMinutes, MarkAll };
 
 void Enter(MomentEdit &box, Way way)
 {
@@ -57,6 +57,8 @@ void Enter(MomentEdit &box, Way way)
         box.setFocus(Qt::TabFocusReason);
     if (way == Way::MarkAll)
         QTest::keyClick(&box, Qt::Key_A, Qt::ControlModifier);
+    else if (way == Way::ClickBehindMinutes)
+        line->setCursorPosition(5);
 }
 
 }
@@ -163,6 +165,8 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("an hour") << Way::ClickOnSeconds << QList<int>{Qt::Key_9} << u"09:00:00 PM"_s;
     QTest::addRow("Up") << Way::ClickOnSecondPart << QList<int>{Qt::Key_Up, Qt::Key_Up} << u"07:19:42 PM"_s;
     QTest::addRow("typed, then Down") << Way::Tab << QList<int>{Qt::Key_9, Qt::Key_Down} << u"08:17:42 PM"_s;
+    QTest::addRow("last digit") << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_5}
+                                << u"07:15:42 PM"_s;
     QTest::addRow("half of the day") << Way::Tab << QList<int>{Qt::Key_A} << u"07:17:42 AM"_s;
 }
 

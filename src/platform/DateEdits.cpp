@@ -93,9 +93,11 @@ void MomentEdit::SelectPart(int index)
 // The part that she is in, unless she has marked everything
 void MomentEdit::MarkWhatIsReplaced()
 {
-    const QLineEdit &line = *lineEdit();
+    QLineEdit &line = *lineEdit();
     if (line.selectedText() == line.text())
         return;
+    if (line.hasSelectedText())    // perhaps with the sign beside the part, which a drag easily takes along
+        line.setCursorPosition((line.selectionStart() + line.selectionEnd()) / 2);
     SelectPart(currentSectionIndex());
     const QString part = line.selectedText();
     m_partSize = !part.isEmpty() && part[0].isDigit() ? part.size() : 0;

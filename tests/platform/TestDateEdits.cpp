@@ -38,7 +38,15 @@ public:
 };
 
 // How the nurse gets into a box
-enum class Way { Tab, ClickOnFirstPart, ClickOnSecondPart, ClickOnSeconds, ClickBehindMinutes, MarkAll };
+enum class Way {
+    Tab,
+    ClickOnFirstPart,
+    ClickOnSecondPart,
+    ClickOnSeconds,
+    ClickBehindMinutes,
+    DragOverMinutes,
+    MarkAll
+};
 
 void Enter(MomentEdit &box, Way way)
 {
@@ -59,6 +67,8 @@ void Enter(MomentEdit &box, Way way)
         QTest::keyClick(&box, Qt::Key_A, Qt::ControlModifier);
     else if (way == Way::ClickBehindMinutes)
         line->setCursorPosition(5);
+    else if (way == Way::DragOverMinutes)
+        line->setSelection(3, 3);    // with the colon behind them
 }
 
 }
@@ -167,6 +177,7 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("typed, then Down") << Way::Tab << QList<int>{Qt::Key_9, Qt::Key_Down} << u"08:17:42 PM"_s;
     QTest::addRow("last digit") << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_5}
                                 << u"07:15:42 PM"_s;
+    QTest::addRow("marked minutes") << Way::DragOverMinutes << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
     QTest::addRow("half of the day") << Way::Tab << QList<int>{Qt::Key_A} << u"07:17:42 AM"_s;
 }
 

@@ -117,7 +117,8 @@ void MomentEdit::KeepPartOrWhole()
         const QString typed = text.mid(m_before.size(), size);
         if (size <= m_partSize && std::all_of(typed.begin(), typed.end(), [](QChar c) { return c.isDigit(); }))
             return;
-        line.setText(typed);
+        line.selectAll();
+        line.insert(typed);
     }
     m_partSize = 0;
     m_before.clear();

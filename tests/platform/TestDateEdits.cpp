@@ -178,6 +178,9 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("last digit") << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_5}
                                 << u"07:15:42 PM"_s;
     QTest::addRow("marked minutes") << Way::DragOverMinutes << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
+    QTest::addRow("taken back") << Way::Tab
+                                << QList<int>{Qt::Key_1, Qt::Key_5, Qt::Key_3, Qt::Key_0, Qt::Key_Undo, Qt::Key_Undo}
+                                << u"07:17:42 PM"_s;
     QTest::addRow("half of the day") << Way::Tab << QList<int>{Qt::Key_A} << u"07:17:42 AM"_s;
 }
 
@@ -189,7 +192,8 @@ void TestDateEdits::ChangesOnlyThePart()
     QVERIFY(QTest::qWaitForWindowActive(&form));
     Enter(form.time, way);
     for (const int key : keys)
-        QTest::keyClick(&form.time, Qt::Key(key));
+        key == Qt::Key_Undo ? QTest::keyClick(&form.time, Qt::Key_Z, Qt::ControlModifier)
+                            : QTest::keyClick(&form.time, Qt::Key(key));
     form.save.setFocus();
     QTEST(form.time.text(), "shown");
 }

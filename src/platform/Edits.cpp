@@ -59,6 +59,12 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event)
     }
 }
 
+bool MarksAgain(const QLineEdit &line, const QKeyEvent &key)
+{
+    return line.selectedText() == line.text() && key.modifiers() == Qt::ShiftModifier
+        && (key.key() == Qt::Key_Home || key.key() == Qt::Key_End);
+}
+
 bool ComesBack(const QFocusEvent &leaving)
 {
     return leaving.reason() == Qt::ActiveWindowFocusReason || leaving.reason() == Qt::PopupFocusReason;
@@ -86,6 +92,8 @@ bool ValueEdit::event(QEvent *event)
         break;
     case QEvent::KeyPress:
         m_wasClicked = false;
+        if (MarksAgain(*this, *static_cast<QKeyEvent *>(event)))
+            return true;
         break;
     case QEvent::MouseButtonPress:
         if (selectedText() == text())    // by the first click, or since it was refused, and is typed anew

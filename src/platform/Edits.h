@@ -8,6 +8,8 @@
 // For the event filter of a line whose text the program has proposed: a click marks it all, and not a place in it, so
 // that the next key replaces it. True when the event is spent.
 bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
+// Shift+Home or Shift+End in a value that is marked whole. It stays so, or the next value would be joined to it.
+bool MarksAgain(const QLineEdit &line, const QKeyEvent &key);
 // Whether the keys leave only for a menu or another window, and she goes on typing afterwards
 bool ComesBack(const QFocusEvent &leaving);
 

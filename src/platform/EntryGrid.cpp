@@ -412,7 +412,8 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     if (m_box->isHidden())
         return event->ignore();
     scrollTo(currentIndex());
-    m_box->event(event);
+    if (!MarksAgain(*m_box, *event))
+        m_box->event(event);
 }
 
 // What she types there begins a new line. Lost, it would let the next text replace what this line holds. On the empty

@@ -416,6 +416,12 @@ void TestTypings::AClickMarksAValue()
     }
     TypeKeys(*window, u"1215"_s);
     QCOMPARE(line->text(), u"1215"_s);    // and not 11301215, nor 11/30/1215
+
+    line->clearFocus();
+    QTest::mouseClick(window->windowHandle(), Qt::LeftButton, {}, line->mapTo(window.get(), behind));
+    Press(*window, Qt::Key_Home, Qt::ShiftModifier);
+    TypeKeys(*window, u"0830"_s);
+    QCOMPARE(line->text(), u"0830"_s);
 }
 
 void TestTypings::ASecondClickFindsAPlace_data()
@@ -571,6 +577,7 @@ void TestTypings::Cells()
         // In place of what was offered or refused, also after a click on it
         if (grid.TakesNumber() || grid.Typed().size() == 1)
             ClickCell(*window, grid.objectName(), cell.row(), cell.column());
+        Press(*window, Qt::Key_Home, Qt::ShiftModifier);
         TypeKeys(*window, text.section(u'=', 0, 0));
         Press(*window, Qt::Key_Home);
         QVERIFY(grid.currentIndex() != cell);

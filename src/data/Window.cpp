@@ -152,6 +152,14 @@ bool Window::event(QEvent *event)
 
 void Window::keyPressEvent(QKeyEvent *event)
 {
+    auto *value = qobject_cast<ValueEdit *>(focusWidget());
+    if (value && (event->key() == Qt::Key_Up || event->key() == Qt::Key_Down)) {
+        // As in a table, or the next amount would be joined to this one. But a date would change with the next arrow.
+        event->key() == Qt::Key_Down ? MoveOn() : void(focusPreviousChild());
+        if (!qobject_cast<ValueEdit *>(focusWidget()))
+            value->setFocus();
+        return;
+    }
     if (IsEnter(event->key()))
         PressEnter();
     else if (m_typedInto && !TypedSign(*event).isNull() && qobject_cast<QAbstractButton *>(focusWidget()))

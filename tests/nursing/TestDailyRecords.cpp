@@ -240,7 +240,9 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     TypeKeys(form, u"unsaved"_s);
     QCOMPARE(TextOf(form, u"txtOral_0"_s), u"unsaved"_s);
     Type(form, u"txtOral_1"_s, u"1"_s);
-    TypeKeys(form, u"\n2\n3\n4\n5\nit's 6\n7"_s);
+    TypeKeys(form, u"\n2"_s);
+    Press(form, Qt::Key_Down);    // as in a table
+    TypeKeys(form, u"3\n4\n5\nit's 6\n7"_s);
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Record updated."_s);

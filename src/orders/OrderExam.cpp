@@ -26,7 +26,6 @@ bool RefuseIfInProfile(QWidget *parent, const OrderList &orders, const Catalogue
     return profile != nullptr;
 }
 
-// What the new profile includes will make room for it
 void TellOfOrderedMember(QWidget *parent, const OrderList &orders, const CatalogueExam &profile,
                          const QList<CatalogueExam> &members)
 {
@@ -53,9 +52,14 @@ std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Pa
         if (RefuseIfInProfile(parent, *orders, exam))
             return std::nullopt;
     }
-    for (const OrderList *orders : lists)
-        TellOfOrderedMember(parent, *orders, exam, members);
     return CheckedExam{members, repeat.knownProcessing};
+}
+
+void TellOfOrderedMembers(QWidget *parent, const CatalogueExam &profile, const QList<CatalogueExam> &members,
+                          const QList<const OrderList *> &lists)
+{
+    for (const OrderList *orders : lists)
+        TellOfOrderedMember(parent, *orders, profile, members);
 }
 
 bool WantsReader(const Station &station, const Department &department)
@@ -74,6 +78,7 @@ bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const 
     auto line = AskRemarks(station, parent, patient, subject);
     if (!line)
         return false;
+    TellOfOrderedMembers(parent, exam, checked->members, {&orders});
     line->members = checked->members;
     line->knownProcessing = checked->knownProcessing;
     line->price = price;

@@ -232,8 +232,7 @@ void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
         ClickExam(nurse.page, list, code);
     }
     const QString replaced = u"The Exam Potassium in the ORDER LIST is included in this Profile"_s;
-    ExpectMessage(replaced);
-    ExpectCancelledRemarks();
+    ExpectCancelledRemarks();    // nothing is told before them, whose Enter would close it
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"P004"_s);
     QCOMPARE(nurse.Codes(), (QStringList{u"XR K"_s, u"LB K"_s}));
 

@@ -116,6 +116,7 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     }
     if (!order)
         return std::nullopt;
+    TellOfOrderedMembers(this, exam, checked->members, {&otherRows, &m_orders});
     order->members = checked->members;
     order->knownProcessing = checked->knownProcessing;
     order->price = price;

@@ -238,17 +238,13 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     Typing nurse(Laboratory(), {u"LB HDL"_s, u"XR LDL"_s});
     nurse.Enter(u"chol"_s);
     nurse.Enter(u"retc"_s);
-    const auto expectBothMembers = [] {
-        ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
-        ExpectMessage(u"The Exam LB HDL in the ORDER LIST"_s);
-    };
-    expectBothMembers();
     ExpectEscape("frmRemarks");
     TypeKeys(nurse.window, u"p001\n"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"CHOL,RETC,"_s);
 
-    expectBothMembers();
     ExpectRemarks(u"FASTING"_s);
+    ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
+    ExpectMessage(u"The Exam LB HDL in the ORDER LIST"_s);
     TypeKeys(nurse.window, u"p001\ny\n\n"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,P001,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"N,Y,"_s);

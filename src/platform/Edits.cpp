@@ -82,6 +82,7 @@ ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 bool ValueEdit::event(QEvent *event)
 {
     switch (event->type()) {
+    case QEvent::FocusOut:
     case QEvent::FocusIn:    // while a message is open, the keys go elsewhere without a FocusOut
         m_isTyping &= ComesBack(*static_cast<QFocusEvent *>(event));
         m_wasClicked = false;

@@ -266,7 +266,9 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
         return TextOf(window, quantity);
     };
     QCOMPARE(clickAndType(u"2\t"_s), u"2"_s);
-    QCOMPARE(clickAndType(u"1\t"_s), u"1"_s);    // and not 21 tablets
+    QCOMPARE(clickAndType(u"1\t"_s), u"1"_s);                         // and not 21 tablets
+    Find(window, quantity)->setFocus(Qt::ActiveWindowFocusReason);    // by the program, while a message was open
+    QCOMPARE(clickAndType(u"4\t"_s), u"4"_s);
     Press(window, Qt::Key_Backtab);
     QCOMPARE(clickAndType(u"3"_s), u"3"_s);       // also where the keys stand already
     QCOMPARE(clickAndType(u".5"_s), u"3.5"_s);    // in her own typing it finds a place

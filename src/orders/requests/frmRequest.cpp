@@ -82,12 +82,12 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
     std::optional<Line> detailed;
     Attempt([&] { detailed = CheckAndDetail(line.order.exam, *item, former); });
     line = detailed.value_or(Line());
+    BringBackMembersOf(former, line);
     if (!detailed)
         return EntryResult::Cleared;
     if (former.order.quantity <= line.maxQuantity)    // she corrects the examination, not how many
         line.order.quantity = former.order.quantity;
     RemoveMembersOf(line);
-    BringBackMembersOf(former, line);
     return EntryResult::Accepted;
 }
 

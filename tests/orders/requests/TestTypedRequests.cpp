@@ -258,14 +258,22 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     nurse.orders.Remove(wrong);
     QCOMPARE(nurse.Ordered(), u"XR LDL,LB RETC,LB CHOL,LB HDL"_s);
 
-    // Another code is typed over the wrong one
-    Typing other;
-    other.Enter(u"chol"_s);
-    ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
-    other.Enter(u"p001"_s);
-    ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
-    other.Enter(u"na"_s);
-    QCOMPARE(Column(other.window, frmRequest::Code), u"NA,CHOL,"_s);
+    // Another code is typed over the wrong one, and may be given up
+    for (const bool isRepeated : {false, true}) {
+        Typing other;
+        other.Enter(u"chol"_s);
+        ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
+        other.Enter(u"p001"_s);
+        ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+        if (isRepeated) {
+            ProcessElsewhere(other.hospital, u"LB"_s, u"NA"_s);
+            ExpectMessage(u"Do you wish to repeat it?"_s, Answer::No);
+            TypeKeys(other.window, u"na\n"_s);
+        } else {
+            other.Enter(u"na"_s);
+        }
+        QCOMPARE(Column(other.window, frmRequest::Code), isRepeated ? u",CHOL,"_s : u"NA,CHOL,"_s);
+    }
 }
 
 void TestTypedRequests::RowsAreRemovedWithTheirMembers()

@@ -248,6 +248,19 @@ void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
     ExpectRemarks();
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"NA"_s);
     QCOMPARE(nurse.Codes(), (QStringList{u"XR K"_s, u"LB K"_s, u"LB NA"_s}));
+
+    // Another profile that was ordered still includes the antigen, which must not be charged twice
+    OrderList orders;
+    OrderLine line;
+    line.exam = {u"LB"_s, {}, u"HBSA"_s, {}};
+    orders.Add(line);
+    line.members = {line.exam};
+    for (const QString &profile : {u"P006"_s, u"P008"_s}) {
+        line.exam.code = profile;
+        orders.Add(line);
+    }
+    orders.Remove(orders.Lines().first().exam);
+    QCOMPARE(orders.Count(), 1);
 }
 
 void TestOrderEntry::OrdersWithTheKeys()

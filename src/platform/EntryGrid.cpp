@@ -450,13 +450,14 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
 {
     if (watched != m_box)
         return QTableView::eventFilter(watched, event);
-    const bool isCorrected = TakesNumber() && !HasTyped();    // the number that stands there is marked, as in all grids
-    if (event->type() == QEvent::MouseButtonDblClick && m_validator->field.entersOnDoubleClick && !isCorrected) {
-        Enter(EntryModel::Request::Enter);
-        return true;
-    }
-    if (event->type() == QEvent::MouseButtonDblClick)
+    if (event->type() == QEvent::MouseButtonDblClick) {
+        const bool isCorrected = TakesNumber() && !HasTyped();    // the number that stands there is marked everywhere
+        if (m_validator->field.entersOnDoubleClick && !isCorrected) {
+            Enter(EntryModel::Request::Enter);
+            return true;
+        }
         m_isTyping &= !IsReplaced();    // it marks 2.5 whole, and not a part of it
+    }
     if (event->type() == QEvent::MouseButtonPress)
         m_isTyping &= m_box->selectedText() != m_box->text();    // marked by an arrow or a refusal, and typed anew
     return IsReplaced() && !m_isTyping && MarkAllAtClick(*m_box, *event);

@@ -9,6 +9,8 @@
 #include "census/alerts/frmPanicValues.h"
 #include "census/alerts/frmRevokedRequests.h"
 #include "data/frmReportViewer.h"
+#include "discharge/social/frmListMSSReferrals.h"
+#include "orders/schedules/frmScheduleRequestStatus.h"
 
 #include <QPlainTextEdit>
 #include <QTest>
@@ -36,6 +38,14 @@ private:
 };
 
 namespace {
+
+using Opener = std::function<std::unique_ptr<QWidget>(Station &station)>;
+
+template <typename List>
+Opener Open()
+{
+    return [](Station &station) { return std::make_unique<List>(station, nullptr); };
+}
 
 void Close(QWidget &viewer)
 {
@@ -294,22 +304,25 @@ void TestAlertWindows::AnOrderThatChangedIsNotAnswered()
 
 void TestAlertWindows::ANameFindsNobodyElsesOrder_data()
 {
-    QTest::addColumn<bool>("isRevoked");
+    QTest::addColumn<Opener>("open");
     QTest::addColumn<QString>("name");
     QTest::addColumn<int>("row");
-    QTest::newRow("his own") << false << u"lacson"_s << 1;
-    QTest::newRow("a doctor's") << false << u"ledesma"_s << -1;
-    QTest::newRow("a middle name") << true << u"santos"_s << -1;
+    QTest::newRow("his own") << Open<frmDocOrders>() << u"lacson"_s << 1;
+    QTest::newRow("a doctor's") << Open<frmDocOrders>() << u"ledesma"_s << -1;
+    QTest::newRow("a surgeon's") << Open<frmScheduleRequestStatus>() << u"basilio"_s << -1;
+    QTest::newRow("a nurse's") << Open<frmListMSSReferrals>() << u"cruz"_s << -1;
+    QTest::newRow("a middle name") << Open<frmRevokedRequests>() << u"santos"_s << -1;
+    QTest::newRow("of an antibiotic") << Open<frmAntibiotics>() << u"flores"_s << -1;
+    QTest::newRow("of a panic value") << Open<frmPanicValues>() << u"garcia"_s << -1;
 }
 
 void TestAlertWindows::ANameFindsNobodyElsesOrder()
 {
-    QFETCH(bool, isRevoked);
+    QFETCH(Opener, open);
     QFETCH(QString, name);
     Hospital hospital;
-    frmDocOrders orders(hospital.Station(), nullptr);
-    frmRevokedRequests revoked(hospital.Station(), nullptr);
-    auto &list = Find<ListGrid>(isRevoked ? static_cast<QWidget &>(revoked) : orders, u"grdList"_s);
+    const auto window = open(hospital.Station());
+    auto &list = Find<ListGrid>(*window, u"grdList"_s);
     list.keyboardSearch(name);
     QTEST(list.CurrentRow(), "row");
 }

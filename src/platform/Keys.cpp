@@ -298,7 +298,7 @@ private:
 };
 
 // What she types on is no answer: a letter presses its button once nothing follows it, and any other key acts only
-// after a pause. Behind her words an Enter is as a letter, since it may pass the next cell.
+// after a pause
 class TypedOnFilter : public QObject
 {
 public:
@@ -320,17 +320,17 @@ public:
         if (event->type() != QEvent::KeyPress || receiver != focused)    // a button hands its keys on
             return false;
         const auto &key = *static_cast<QKeyEvent *>(event);
-        return !IsModifier(key.key()) && (TypedSign(key).isLetter() ? TakeIfAlone(key) : HoldBack(key));
+        return !IsModifier(key.key()) && (TypedSign(key).isLetter() ? TakeLetter(key) : HoldBack(key));
     }
 
 private:
     void StartPause() { m_pause.setRemainingTime(500); }    // milliseconds
 
-    bool TakeIfAlone(const QKeyEvent &key)
+    bool TakeLetter(const QKeyEvent &key)
     {
         const bool isTypedOn = std::exchange(m_hasTyped, true) && !m_pause.hasExpired();
         StartPause();
-        m_key = key.key();
+        m_letter = key.key();
         m_turnsLeft = 9;
         if (m_answersAtOnce == AtOnce::EveryKey)
             PressButton();
@@ -343,11 +343,9 @@ private:
     bool HoldBack(const QKeyEvent &key)
     {
         // "Y" and Enter is Yes: held back, her next Enter would mean the preset No
-        if (m_answersAtOnce == AtOnce::FirstEnter && m_alone.isActive() && IsEnter(key.key()) && !IsEnter(m_key))
+        if (m_answersAtOnce == AtOnce::FirstEnter && m_alone.isActive() && IsEnter(key.key()))
             PressButton();
         m_alone.stop();
-        if (m_hasTyped && m_pause.hasExpired() && IsEnter(key.key()))
-            return TakeIfAlone(key);
         const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;
         const bool isAtOnce = m_answersAtOnce == AtOnce::EveryKey || (m_answersAtOnce == AtOnce::FirstEnter && isEnd);
         const bool mayAnswer = (isAtOnce && !m_hasTyped) || m_pause.hasExpired();    // words are no answer's beginning
@@ -368,9 +366,7 @@ private:
 
     void PressButton()
     {
-        QAbstractButton *button = IsEnter(m_key) ? qobject_cast<QAbstractButton *>(m_box.focusWidget())
-                                                 : OnlyButtonWith(QKeySequence(Qt::ALT | Qt::Key(m_key)), m_box);
-        if (button)
+        if (QAbstractButton *button = OnlyButtonWith(QKeySequence(Qt::ALT | Qt::Key(m_letter)), m_box))
             button->click();
     }
 
@@ -379,7 +375,7 @@ private:
     QDeadlineTimer m_pause{0};
     QTimer m_alone;
     int m_turnsLeft = 0;
-    int m_key = 0;
+    int m_letter = 0;
     bool m_hasTyped = false;
 };
 

@@ -44,16 +44,14 @@ Shown Notice(Icon icon)
     };
 }
 
-// "v" is the key Down, "^" is Escape, and "~" a look at the paper. A capital comes with Shift.
+// "v" is the key Down, and "^" is Escape. A capital comes with Shift.
 void TypeOn(QWidget &box, const QString &keys)
 {
     for (const QChar key : keys) {
         QTest::qWait(40);
         if (key.isUpper())
             Press(box, Qt::Key_Shift, Qt::ShiftModifier);
-        if (key == u'~')
-            TakeTimeToRead();
-        else if (key == u'v' || key == u'^')
+        if (key == u'v' || key == u'^')
             Press(box, key == u'v' ? Qt::Key_Down : Qt::Key_Escape);
         else
             TypeKeys(box, key);
@@ -78,8 +76,6 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
     QTest::newRow("a refusal") << Shown([] { return TellIfRefused(nullptr, Refusal{u"10PCS cannot be taken."_s}); })
                                << u"\n2\n"_s << u"\n"_s << true;
     QTest::newRow("cells that she passes") << Notice(Icon::Warning) << u"2"_s + QString(15, u'\n') << u"\n"_s << false;
-    QTest::newRow("a cell that she passes later")
-        << Notice(Icon::Critical) << u"bid\n6\n~\n\n1005"_s << u"\n"_s << false;
     QTest::newRow("a failure") << Shown([] {
         Hospital hospital;
         ReportError(hospital.Station(), nullptr, std::runtime_error("Nothing was saved."));

@@ -76,7 +76,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
                    .alignment = Qt::AlignRight},
          .text = [](const RequestLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
          .isOpen = [=, this](const RequestLine &line) { return isOpen(line) && !m_profile.locksQuantity; },
-         .enter = std::bind_front(&ItemEntry::EnterQuantity, this)},
+         .enter = std::bind_front(&ItemEntry::EnterQuantity, this),
+         .isSettled = [this](const RequestLine &line) { return line.quantity > 0.0 && !IsQuantityAboveStock(line); }},
         {.field = {.title = u"Amount"_s, .width = m_profile.showsAmount ? 10 : 0, .alignment = Qt::AlignRight},
          .text = [](const RequestLine &line) { return line.HasItem() ? line.Amount().ToDisplay() : QString(); }},
         {.field
@@ -391,7 +392,7 @@ EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
     const double quantity = ParseNumber(typed).value_or(0);
     if (quantity <= 0)
         throw Refused({u"Quantity should be greater than zero(0)."_s});
-    line.hasOwnQuantity |= line.quantity != quantity;
+    line.hasOwnQuantity = true;    // also where it is the proposed one
     line.quantity = quantity;
     if (const auto refusal = IsQuantityAboveStock(line))
         throw Refused(*refusal);

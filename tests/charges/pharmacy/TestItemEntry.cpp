@@ -242,7 +242,7 @@ void TestItemEntry::AnotherFrequencyLeavesHerQuantity()
     for (const bool isByGeneric : {false, true}) {
         hospital.Station().settings.Bygeneric = isByGeneric;
         frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
-        for (const auto &[quantity, left] : {std::pair(QString(), u"2"_s), {u"10"_s, u"10"_s}}) {
+        for (const auto &[quantity, left] : {std::pair(QString(), u"2"_s), {u"3"_s, u"3"_s}, {u"10"_s, u"10"_s}}) {
             ClickCell(window, entryGrid, 0, ItemEntry::Code);
             TypeKeys(window, u"%1\ntid\n%2\n"_s.arg(quantity.isEmpty() ? u"1032"_s : u"1005"_s, quantity));
             ClickCell(window, entryGrid, 0, ItemEntry::Frequency);

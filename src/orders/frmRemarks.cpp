@@ -13,6 +13,7 @@
 
 #include <QAbstractItemView>
 #include <QKeyEvent>
+#include <QRegularExpression>
 #include <QTimer>
 
 namespace {
@@ -196,8 +197,10 @@ void frmRemarks::Enter()
     const Patient stored = RequirePatient(m_station, m_admission);
     OrderLine line;
     line.exam = m_subject.exam;
-    line.isStat = m_ui->stat->isChecked();
     line.remarks = m_ui->txtRemarks->toPlainText().trimmed();
+    // Typed, the word means what it does when the option has written it
+    static const QRegularExpression stat(u"^STAT\\b"_s);
+    line.isStat = m_ui->stat->isChecked() || (m_ui->stat->isEnabled() && line.remarks.contains(stat));
     line.reason = m_ui->txtReason->toPlainText();
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
     line.transplant = stored.transplantId;

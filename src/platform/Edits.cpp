@@ -9,6 +9,8 @@
 #include <QAbstractButton>
 #include <QKeyEvent>
 #include <QMimeData>
+#include <QRegularExpression>
+#include <QTextBlock>
 #include <QTextEdit>
 #include <QValidator>
 
@@ -35,6 +37,45 @@ public:
         return event->type() == QEvent::KeyPress && static_cast<QKeyEvent *>(event)->text() == u"'"
             && !(grid && grid->TakesNumber());
     }
+};
+
+// A double-click in a text marks 38.5 or 15,000.00 whole, which Qt would part at its point
+class NumberMarker : public QObject
+{
+public:
+    explicit NumberMarker(QPlainTextEdit &text) : QObject(&text), m_text(text)
+    {
+        text.viewport()->installEventFilter(this);
+    }
+
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        if (event->type() == QEvent::MouseButtonDblClick)
+            m_isDouble = true;
+        else if (event->type() == QEvent::MouseButtonRelease && std::exchange(m_isDouble, false))
+            MarkNumber();    // only now, since a hand that is not quite still marks the part again
+        return false;
+    }
+
+private:
+    void MarkNumber()
+    {
+        static const QRegularExpression number(u"\\w*\\d([.,]\\d+)+\\w*"_s);
+        QTextCursor marked = m_text.textCursor();
+        const int line = marked.block().position();
+        for (const QRegularExpressionMatch &found : number.globalMatch(marked.block().text())) {
+            const int start = line + int(found.capturedStart());
+            const int end = line + int(found.capturedEnd());
+            if (marked.selectionStart() < start || marked.selectionEnd() > end)
+                continue;
+            marked.setPosition(start);
+            marked.setPosition(end, QTextCursor::KeepAnchor);
+            return m_text.setTextCursor(marked);
+        }
+    }
+
+    QPlainTextEdit &m_text;
+    bool m_isDouble = false;
 };
 
 qsizetype StoredLength(const QString &text)
@@ -126,6 +167,7 @@ void ShowStoredText(QLineEdit &box, const QString &text)
 LimitedTextEdit::LimitedTextEdit(QWidget *parent) : QPlainTextEdit(parent)
 {
     setTabChangesFocus(true);
+    new NumberMarker(*this);
     const auto followText = [this] {
         const bool isShownAnew = !document()->isModified() && textCursor().atStart();
         if (isShownAnew && !isReadOnly() && window()->focusWidget() == this)

@@ -63,6 +63,7 @@ private Q_SLOTS:
     void TextsAtTheirLimit();
     void TextsWithoutALimit_data();
     void TextsWithoutALimit();
+    void NumberInAText();
     void Cells_data();
     void Cells();
     void WordsLandWhereSheMeansThem_data();
@@ -513,6 +514,19 @@ void TestTypings::TextsWithoutALimit()
     paste(longNote);
     QTest::keyClick(&text, Qt::Key_8);
     QCOMPARE(text.toPlainText().size(), 20'001);
+}
+
+void TestTypings::NumberInAText()
+{
+    const auto window = OpenPage<NursesNotesPage>(m_hospital->Station(), m_hospital->Patient(Trial::Ordinary));
+    auto &text = Find<QPlainTextEdit>(*window, u"txtNotesEntry"_s);
+    text.setPlainText(u"38.5"_s);
+    text.moveCursor(QTextCursor::End);
+    const QPoint point = text.cursorRect().center() - QPoint(3, 0);
+    QTest::mouseDClick(text.viewport(), Qt::LeftButton, {}, point);
+    QTest::mouseRelease(text.viewport(), Qt::LeftButton, {}, point);
+    QTest::keyClicks(&text, u"37.2"_s);
+    QCOMPARE(text.toPlainText(), u"37.2"_s);
 }
 
 void TestTypings::Cells_data()

@@ -1,9 +1,17 @@
 #include "OrderList.h"
 
+#include <QRegularExpression>
+
 bool OrderLine::Includes(const CatalogueExam &other) const
 {
     return std::any_of(members.begin(), members.end(),
                        [&other](const CatalogueExam &member) { return member.IsSame(other); });
+}
+
+QString WithoutStat(const QString &remarks)
+{
+    static const QRegularExpression stat(u"^STAT\\b[\\s,.:;-]*"_s);
+    return QString(remarks).remove(stat);
 }
 
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const

@@ -42,6 +42,9 @@ struct OrderLine {
     bool Includes(const CatalogueExam &other) const;
 };
 
+// Remarks that begin with the word STAT make an examination urgent, typed or proposed. Routine, it has none.
+QString WithoutStat(const QString &remarks);
+
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
 // catalogue is ticked because this list has it.
 class OrderList : public QObject

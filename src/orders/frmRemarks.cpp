@@ -13,7 +13,6 @@
 
 #include <QAbstractItemView>
 #include <QKeyEvent>
-#include <QRegularExpression>
 #include <QTimer>
 
 namespace {
@@ -198,9 +197,7 @@ void frmRemarks::Enter()
     OrderLine line;
     line.exam = m_subject.exam;
     line.remarks = m_ui->txtRemarks->toPlainText().trimmed();
-    // Typed, the word means what it does when the option has written it
-    static const QRegularExpression stat(u"^STAT\\b"_s);
-    line.isStat = m_ui->stat->isChecked() || (m_ui->stat->isEnabled() && line.remarks.contains(stat));
+    line.isStat = m_ui->stat->isChecked() || (m_ui->stat->isEnabled() && WithoutStat(line.remarks) != line.remarks);
     line.reason = m_ui->txtReason->toPlainText();
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
     line.transplant = stored.transplantId;

@@ -172,9 +172,9 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
 {
     if (typed != u"Y" && typed != u"N")
         throw Refused({u"Please enter Y for STAT or N for ROUTINE."_s});
-    if (line.order.isStat && typed == u"N" && (line.order.remarks + u' ').startsWith(u"STAT "_s))
-        line.order.remarks.remove(0, 5);    // the dialog has proposed it
     line.order.isStat = typed == u"Y";
+    if (!line.order.isStat)
+        line.order.remarks = WithoutStat(line.order.remarks);
     return EntryResult::Accepted;
 }
 

@@ -155,9 +155,10 @@ void Window::keyPressEvent(QKeyEvent *event)
     auto *value = qobject_cast<ValueEdit *>(focusWidget());
     if (value && (event->key() == Qt::Key_Up || event->key() == Qt::Key_Down)) {
         // As in a table, or the next amount would be joined to this one. But a date would change with the next arrow.
+        const auto asItWas = value->hasSelectedText() ? Qt::TabFocusReason : Qt::OtherFocusReason;
         event->key() == Qt::Key_Down ? MoveOn() : void(focusPreviousChild());
         if (!qobject_cast<ValueEdit *>(focusWidget()))
-            value->setFocus();
+            value->setFocus(asItWas);    // marked, it is still replaced
         return;
     }
     if (IsEnter(event->key()))

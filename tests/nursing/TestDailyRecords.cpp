@@ -226,8 +226,8 @@ void TestDailyRecords::SavesOneColumnOfFluids()
 {
     Hospital hospital;
     hospital.SetClock(noon);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, Oral) "
-                            "VALUES (?, '03/04/2031', '1', 'old'), (?, '03/04/2031', '5', 'stray')"_s,
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, Oral, OutputTotal) "
+                            "VALUES (?, '03/04/2031', '1', 'old', '9'), (?, '03/04/2031', '5', 'stray', NULL)"_s,
                             Trial::Ordinary, Trial::Ordinary);
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, Oral) "
                             "VALUES (?, '03/04/2031', '1', 'of another')"_s,
@@ -242,7 +242,10 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     Type(form, u"txtOral_1"_s, u"1"_s);
     TypeKeys(form, u"\n2"_s);
     Press(form, Qt::Key_Down);    // as in a table
-    TypeKeys(form, u"3\n4\n5\nit's 6\n7"_s);
+    TypeKeys(form, u"3\n4\n5\nit's 6\n"_s);
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    Press(form, Qt::Key_Down);    // behind the last one, which stays marked
+    TypeKeys(form, u"7"_s);
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Record updated."_s);

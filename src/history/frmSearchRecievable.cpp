@@ -64,7 +64,7 @@ QList<QLineEdit *> frmSearchRecievable::SearchBoxes() const
     return {m_ui->txtSearch_0, m_ui->txtSearch_1, m_ui->txtSearch_2};
 }
 
-// A search has one criterion, so entering a box empties the others. Enter must therefore not move on to the next.
+// A search has one criterion, so entering a box empties the others. Enter and the arrows must therefore not move on.
 bool frmSearchRecievable::eventFilter(QObject *object, QEvent *event)
 {
     if (event->type() == QEvent::FocusIn) {
@@ -79,6 +79,8 @@ bool frmSearchRecievable::eventFilter(QObject *object, QEvent *event)
             static_cast<QLineEdit *>(object)->selectAll();    // the next search begins anew
             return true;
         }
+        if (key->key() == Qt::Key_Up || key->key() == Qt::Key_Down)
+            return true;
         if (object == m_ui->txtSearch_0 && key->text().size() == 1 && key->text()[0].isDigit())
             return true;
     }

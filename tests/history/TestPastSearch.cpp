@@ -120,6 +120,7 @@ void TestPastSearch::SearchesByOneCriterion()
         "DcrDate = '20210305 10:00' WHERE IDNum = '2500185'"_s);
     Search search(hospital, SearchMode::Discharged);
     TypeKeys(search, u"mon'tezz5\n"_s);
+    Press(search, Qt::Key_Down);
     QCOMPARE(TextOf(search, u"txtSearch_0"_s), u"MONTEZZ");
     QCOMPARE(Listed(search), QStringList({u"2600185"_s, u"2500185B"_s, u"2500185"_s}));
     const QAbstractItemModel *rows = Find<ListGrid>(search, list).model();

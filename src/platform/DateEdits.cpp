@@ -142,11 +142,14 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
         return QDateTimeEdit::keyPressEvent(event);
     if (!HasTyped() && IsText(*event) && u"/-: "_s.contains(event->text()))
         return SelectPart(currentSectionIndex() + 1);
-    // Behind a click these take away one digit, as in any text
-    const bool isOneDigit = (key == Qt::Key_Backspace || key == Qt::Key_Delete) && !lineEdit()->hasSelectedText();
+    // Behind a click these take away one digit, and a digit that is marked by itself is replaced, as in any text
+    const qsizetype marked = lineEdit()->selectedText().size();
+    const bool isOneDigit = marked == 1 || (marked == 0 && (key == Qt::Key_Backspace || key == Qt::Key_Delete));
     if (!HasTyped() && !isOneDigit)
         MarkWhatIsReplaced();
     lineEdit()->event(event);
+    if (!lineEdit()->isUndoAvailable())
+        ForgetTyped();    // she has taken it back
     if (HasTyped())
         KeepPartOrWhole();
 }
@@ -172,13 +175,24 @@ bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
         keyPressEvent(&key);
         return true;
     }
-    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
-        const bool isRefused = !TryRead() && lineEdit()->selectedText() == lineEdit()->text();
+    const bool isDouble = event->type() == QEvent::MouseButtonDblClick;
+    if ((isDouble || event->type() == QEvent::MouseButtonPress) && !TryRead()
+        && lineEdit()->selectedText() == lineEdit()->text())
+        return MarkAllAtClick(*lineEdit(), *event);
+    // Only now, since she may have dragged over some digits
+    const bool isClick
+        = event->type() == QEvent::MouseButtonRelease && !HasTyped() && lineEdit()->selectedText().size() < 2;
+    if (isClick || isDouble) {
         const QPoint place = static_cast<QMouseEvent *>(event)->position().toPoint();
         const int end = fontMetrics().horizontalAdvance(text() + u'0');
-        const bool isOnSeconds = displayFormat().mid(lineEdit()->cursorPositionAt(place) - 1, 2).contains(u's');
-        if (isRefused || isOnSeconds || (calendarPopup() && place.x() > end))
-            return MarkAllAtClick(*lineEdit(), *event);
+        const int cursor = lineEdit()->cursorPositionAt(place);
+        const QString around = displayFormat().mid(cursor - 1, 2);
+        if (isClick && around == u":s"_s) {
+            lineEdit()->setCursorPosition(cursor - 1);    // behind the minutes, and not the colon
+        } else if (around.contains(u's') || (calendarPopup() && place.x() > end)) {
+            lineEdit()->selectAll();
+            return true;
+        }
     }
     return QDateTimeEdit::eventFilter(watched, event);
 }

@@ -45,15 +45,21 @@ enum class Way {
     ClickOnSeconds,
     ClickBehindMinutes,
     DragOverMinutes,
+    DragOverDigit,
     MarkAll
 };
 
 void Enter(MomentEdit &box, Way way)
 {
     auto *line = box.findChild<QLineEdit *>();
-    const auto click = [&](const QString &before) {
-        const int x = line->fontMetrics().horizontalAdvance(before) + 4;
-        QTest::mouseClick(line, Qt::LeftButton, {}, {x, line->height() / 2});
+    const auto behind = [&](const QString &before) {
+        return QPoint(line->fontMetrics().horizontalAdvance(before) + 4, line->height() / 2);
+    };
+    const auto click = [&](const QString &before) { QTest::mouseClick(line, Qt::LeftButton, {}, behind(before)); };
+    const auto drag = [&](int from, int to) {
+        QTest::mousePress(line, Qt::LeftButton, {}, behind(line->text().left(from)));
+        QTest::mouseMove(line, behind(line->text().left(to)));
+        QTest::mouseRelease(line, Qt::LeftButton, {}, behind(line->text().left(to)));
     };
     if (way == Way::ClickOnFirstPart)
         click(u"0"_s);
@@ -61,14 +67,16 @@ void Enter(MomentEdit &box, Way way)
         click(u"00:0"_s);
     else if (way == Way::ClickOnSeconds)
         click(u"00:00:0"_s);
+    else if (way == Way::ClickBehindMinutes)
+        click(line->text().left(6));    // and so easily behind their colon
+    else if (way == Way::DragOverMinutes)
+        drag(6, 3);
+    else if (way == Way::DragOverDigit)
+        drag(4, 5);
     else
         box.setFocus(Qt::TabFocusReason);
     if (way == Way::MarkAll)
         QTest::keyClick(&box, Qt::Key_A, Qt::ControlModifier);
-    else if (way == Way::ClickBehindMinutes)
-        line->setCursorPosition(5);
-    else if (way == Way::DragOverMinutes)
-        line->setSelection(3, 3);    // with the colon behind them
 }
 
 }
@@ -83,6 +91,7 @@ private Q_SLOTS:
     void ReadsWhatIsTypedWhole();
     void ChangesOnlyThePart_data();
     void ChangesOnlyThePart();
+    void AnHourTakenBackLeavesTheProposedTime();
     void KeepsTheNurseInARefusedBox();
     void ARefusedTextStaysUntilItIsCorrected();
     void RefusesWhatLiesOutsideTheLimits();
@@ -178,6 +187,7 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("last digit") << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_5}
                                 << u"07:15:42 PM"_s;
     QTest::addRow("marked minutes") << Way::DragOverMinutes << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
+    QTest::addRow("marked digit") << Way::DragOverDigit << QList<int>{Qt::Key_5} << u"07:15:42 PM"_s;
     QTest::addRow("taken back") << Way::Tab
                                 << QList<int>{Qt::Key_1, Qt::Key_5, Qt::Key_3, Qt::Key_0, Qt::Key_Undo, Qt::Key_Undo}
                                 << u"07:17:42 PM"_s;
@@ -196,6 +206,17 @@ void TestDateEdits::ChangesOnlyThePart()
                             : QTest::keyClick(&form.time, Qt::Key(key));
     form.save.setFocus();
     QTEST(form.time.text(), "shown");
+}
+
+void TestDateEdits::AnHourTakenBackLeavesTheProposedTime()
+{
+    Form form(m_hospital.Station());
+    form.time.Propose({19, 17, 42});
+    Enter(form.time, Way::Tab);
+    TypeKeys(form, u"08"_s);
+    Press(form, Qt::Key_Z, Qt::ControlModifier);
+    Click(form, u"save"_s);
+    QCOMPARE(form.saved.time(), QTime(19, 17, 42));
 }
 
 void TestDateEdits::KeepsTheNurseInARefusedBox()

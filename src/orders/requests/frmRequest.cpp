@@ -53,6 +53,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .enter =
              [](Line &line, const QString &typed) {
                  line.order.remarks = typed;
+                 line.order.isStat |= WithoutStat(typed) != typed;
                  return EntryResult::Accepted;
              }},
         {.field = {.title = u"REASON"_s, .width = 20},

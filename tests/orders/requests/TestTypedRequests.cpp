@@ -190,6 +190,9 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     }
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"N,N,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Remarks), u",FEVER,"_s);
+    ClickCell(nurse.window, u"mshflexEntry"_s, 0, frmRequest::Remarks);
+    TypeKeys(nurse.window, u"stat\n"_s);
+    QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,"_s);
 
     // Behind STAT comes the next code, and no further remark
     ExpectRemarks();

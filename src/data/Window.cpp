@@ -54,6 +54,7 @@ Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, pa
     KeepWordsWhole();
     IgnoreHeldKeys();
     KeepDoubleClicks();
+    MarkNumbersWhole();
     WatchLengths();
 }
 

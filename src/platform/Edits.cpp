@@ -7,6 +7,7 @@
 #include "WorkArea.h"
 
 #include <QAbstractButton>
+#include <QApplication>
 #include <QKeyEvent>
 #include <QMimeData>
 #include <QRegularExpression>
@@ -39,42 +40,59 @@ public:
     }
 };
 
-// A double-click in a text marks 38.5 or 15,000.00 whole, which Qt would part at its point
-class NumberMarker : public QObject
+// The number in which the marked part lies, also 38.5 or 15,000.00
+QRegularExpressionMatch NumberAround(const QString &line, qsizetype start, qsizetype end)
+{
+    static const QRegularExpression number(u"\\w*\\d([.,]\\d+)+\\w*"_s);
+    for (const QRegularExpressionMatch &found : number.globalMatch(line)) {
+        if (found.capturedStart() <= start && end <= found.capturedEnd())
+            return found;
+    }
+    return {};
+}
+
+void MarkNumber(QLineEdit &line)
+{
+    const auto number = NumberAround(line.text(), line.selectionStart(), line.selectionEnd());
+    if (line.hasSelectedText() && number.hasMatch())
+        line.setSelection(int(number.capturedStart()), int(number.capturedLength()));
+}
+
+void MarkNumber(QPlainTextEdit &text)
+{
+    QTextCursor marked = text.textCursor();
+    const int line = marked.block().position();
+    const auto number
+        = NumberAround(marked.block().text(), marked.selectionStart() - line, marked.selectionEnd() - line);
+    if (!number.hasMatch())
+        return;
+    marked.setPosition(line + int(number.capturedStart()));
+    marked.setPosition(line + int(number.capturedEnd()), QTextCursor::KeepAnchor);
+    text.setTextCursor(marked);
+}
+
+// Qt would part it at its point. Only when the button is released, since a hand that is not quite still marks the part
+// again.
+class NumberFilter : public QObject
 {
 public:
-    explicit NumberMarker(QPlainTextEdit &text) : QObject(&text), m_text(text)
-    {
-        text.viewport()->installEventFilter(this);
-    }
+    explicit NumberFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
 
-    bool eventFilter(QObject *, QEvent *event) override
+    bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (event->type() == QEvent::MouseButtonDblClick)
             m_isDouble = true;
-        else if (event->type() == QEvent::MouseButtonRelease && std::exchange(m_isDouble, false))
-            MarkNumber();    // only now, since a hand that is not quite still marks the part again
+        if (event->type() != QEvent::MouseButtonRelease || !receiver->isWidgetType()
+            || !std::exchange(m_isDouble, false))
+            return false;
+        if (auto *line = qobject_cast<QLineEdit *>(receiver))
+            MarkNumber(*line);
+        else if (auto *text = qobject_cast<QPlainTextEdit *>(receiver->parent()))
+            MarkNumber(*text);
         return false;
     }
 
 private:
-    void MarkNumber()
-    {
-        static const QRegularExpression number(u"\\w*\\d([.,]\\d+)+\\w*"_s);
-        QTextCursor marked = m_text.textCursor();
-        const int line = marked.block().position();
-        for (const QRegularExpressionMatch &found : number.globalMatch(marked.block().text())) {
-            const int start = line + int(found.capturedStart());
-            const int end = line + int(found.capturedEnd());
-            if (marked.selectionStart() < start || marked.selectionEnd() > end)
-                continue;
-            marked.setPosition(start);
-            marked.setPosition(end, QTextCursor::KeepAnchor);
-            return m_text.setTextCursor(marked);
-        }
-    }
-
-    QPlainTextEdit &m_text;
     bool m_isDouble = false;
 };
 
@@ -167,7 +185,6 @@ void ShowStoredText(QLineEdit &box, const QString &text)
 LimitedTextEdit::LimitedTextEdit(QWidget *parent) : QPlainTextEdit(parent)
 {
     setTabChangesFocus(true);
-    new NumberMarker(*this);
     const auto followText = [this] {
         const bool isShownAnew = !document()->isModified() && textCursor().atStart();
         if (isShownAnew && !isReadOnly() && window()->focusWidget() == this)
@@ -247,6 +264,11 @@ void GoBehind(QPlainTextEdit &text)
     const QString written = text.toPlainText();
     if (!written.isEmpty() && !written.back().isSpace())
         text.insertPlainText(u" "_s);
+}
+
+void MarkNumbersWhole()
+{
+    [[maybe_unused]] static const auto *filter = new NumberFilter(qApp);
 }
 
 void IgnoreApostrophes(QWidget *window)

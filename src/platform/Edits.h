@@ -105,6 +105,9 @@ void GoBehind(QPlainTextEdit &text);
 // Leaves none of them chosen, which the options of one group do not allow by themselves
 void ClearOptions(std::initializer_list<class QAbstractButton *> options);
 
+// A double-click in a text marks 38.5 or 15,000.00 whole
+void MarkNumbersWhole();
+
 // Drops the apostrophe key in every text of the window: the hospital's other programs read what is stored here, and not
 // all of them are safe with it. A number box refuses the text instead.
 void IgnoreApostrophes(QWidget *window);

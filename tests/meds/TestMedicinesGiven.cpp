@@ -278,6 +278,12 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
     QCOMPARE(TextOf(window, quantity), u"2"_s);    // and not 2.5 or 3.2: a double-click marks it whole
     Press(window, Qt::Key_A, Qt::ControlModifier);
     QCOMPARE(clickAndType(u"2"_s), u"2"_s);    // but not where it is marked, as after a refusal
+
+    Type(window, u"txtRemarks"_s, u"38.5 at 6 AM"_s);
+    const QPoint first = Find(window, u"txtRemarks"_s)->mapTo(&window, QPoint(8, 8));
+    QTest::mouseDClick(window.windowHandle(), Qt::LeftButton, {}, first);
+    TypeKeys(window, u"37.2"_s);
+    QCOMPARE(TextOf(window, u"txtRemarks"_s), u"37.2 at 6 AM"_s);
 }
 
 void TestMedicinesGiven::DosesThatAreRefused()

@@ -289,8 +289,11 @@ void DateEdit::Read(const QString &typed)
 {
     const QDate latest = qMin(m_latest ? m_latest() : maximumDate(), lastUsable);
     const QDate lastMeant = m_lastMeant.isValid() ? qMin(m_lastMeant, latest) : latest;
-    const auto day
-        = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, lastMeant) : ReadWhole(typed, lastMeant);
+    // Also where she has planned for another month by taking back its digits
+    const bool isOtherMonth = m_around.isValid()
+        && typed.section(u'/', 1) == QDateTimeEdit::date().toString(displayFormat()).section(u'/', 1);
+    const auto day = (IsFirstPartTyped() || isOtherMonth) && m_unit != Unit::Year ? ReadMonth(typed, lastMeant)
+                                                                                  : ReadWhole(typed, lastMeant);
     if (!day)
         Refuse(
             u"\"%1\" is no date. Please enter it like %2."_s.arg(typed, QDate(2026, 12, 26).toString(displayFormat())));
@@ -398,7 +401,10 @@ void TimeEdit::Read(const QString &typed)
         static const QRegularExpression digit(u"\\d"_s);
         whole = typed.chopped(AfterPart().size()) + QString(AfterPart()).replace(digit, u"0"_s);
     }
-    if (IsFirstPartTyped())
+    // Also where she has planned for another hour by taking back its digits
+    const bool isOtherHour = m_now && (m_isProposed || m_isHalfOpen)
+        && typed.section(u':', 1) == QDateTimeEdit::time().toString(displayFormat()).section(u':', 1);
+    if (IsFirstPartTyped() || isOtherHour)
         whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
     const auto time = m_now ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
                             : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isRecent);

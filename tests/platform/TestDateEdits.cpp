@@ -92,6 +92,7 @@ private Q_SLOTS:
     void ChangesOnlyThePart_data();
     void ChangesOnlyThePart();
     void AnHourTakenBackLeavesTheProposedTime();
+    void WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack();
     void KeepsTheNurseInARefusedBox();
     void ARefusedTextStaysUntilItIsCorrected();
     void RefusesWhatLiesOutsideTheLimits();
@@ -217,6 +218,24 @@ void TestDateEdits::AnHourTakenBackLeavesTheProposedTime()
     Press(form, Qt::Key_Z, Qt::ControlModifier);
     Click(form, u"save"_s);
     QCOMPARE(form.saved.time(), QTime(19, 17, 42));
+}
+
+void TestDateEdits::WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack()
+{
+    Form form(m_hospital.Station());
+    form.day.PlanFrom({2026, 12, 28});
+    form.day.setDate({2026, 12, 28});
+    form.time.PlanFor(&form.day, [] { return QDateTime({2026, 12, 28}, {6, 45}); });
+    form.time.Propose({7, 45});
+    for (MomentEdit *box : std::initializer_list<MomentEdit *>{&form.day, &form.time}) {
+        auto *line = box->findChild<QLineEdit *>();
+        const int behindFirst = line->fontMetrics().horizontalAdvance(line->text().left(2)) + 2;
+        QTest::mouseClick(line, Qt::LeftButton, {}, {behindFirst, line->height() / 2});
+        Press(form, Qt::Key_Backspace);
+        Press(form, Qt::Key_Backspace);
+        TypeKeys(form, u"01"_s);
+    }
+    QCOMPARE(DateTimeText({form.day.date(), form.time.time()}), u"01/28/2027 01:45:00 PM"_s);
 }
 
 void TestDateEdits::KeepsTheNurseInARefusedBox()

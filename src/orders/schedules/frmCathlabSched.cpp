@@ -224,9 +224,12 @@ void frmCathlabSched::Revoke()
     const auto request = m_ui->grdPending->Selected();
     if (!request || request->Trimmed(CLColumn::Number).isEmpty())
         return Tell(this, u"Please select request to revoke."_s);
+    // He may have two, where one was moved to another day
+    const auto shown = [&](int column) { return m_ui->grdPending->Text(m_ui->grdPending->CurrentRow(), column); };
     if (!Ask(this,
-             u"Are you sure you want to revoke schedule request for patient %1?"_s.arg(
-                 request->Trimmed(CLColumn::PatientName))))
+             u"Are you sure you want to revoke schedule request for patient %1?\n\n%2\n%3 %4"_s.arg(
+                 request->Trimmed(CLColumn::PatientName), shown(CLColumn::Procedure), shown(CLColumn::Day),
+                 shown(CLColumn::Start))))
         return;
     const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, request->Trimmed(CLColumn::Admission)),
                                         AskReason::Yes);

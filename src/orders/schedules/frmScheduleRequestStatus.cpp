@@ -51,12 +51,14 @@ void frmScheduleRequestStatus::ShowPosition(int row)
                     : u"Rec. No. %1  out of  %2"_s.arg(row + 1).arg(Count()));
 }
 
+// The question names the operation: who moves one to another day has booked the new one before she revokes the old
 void frmScheduleRequestStatus::Revoke()
 {
     const auto request = Selected();
     if (!request || TellIfRefused(this, CheckOperationRequestOpen(*request))
         || !AskAbout(this, request->Text(ORColumn::PatientName), request->Text(ORColumn::Admission),
-                     u"Are you sure to revoke  this request?"_s))
+                     u"Are you sure to revoke  this request?\n\n%1\n%2"_s.arg(request->Trimmed(ORColumn::Procedure),
+                                                                              request->Trimmed(ORColumn::Schedule))))
         return;
     const auto user = ConfirmActingUser(m_station, this, FindPatient(m_station, request->Trimmed(ORColumn::Admission)));
     if (!user)

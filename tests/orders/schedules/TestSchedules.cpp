@@ -309,7 +309,8 @@ void TestSchedules::OnlyAnOpenOperationIsRevoked()
     const auto revoke = [&](const QString &outcome) {
         ClickRow(window, u"grdList"_s, 0);
         ExpectMessage(
-            u"Are you sure to revoke  this request?\n\n%1 ( 2600037 )"_s.arg(hospital.Patient(u"2600037"_s).name));
+            u"Are you sure to revoke  this request?\n\nWOUND DEBRIDEMENT\n11/20/2026 9:00 AM\n\n%1 ( 2600037 )"_s.arg(
+                hospital.Patient(u"2600037"_s).name));
         SignAs(u"NURSE2"_s);
         ExpectMessage(outcome);
         Click(window, u"cmdPending_1"_s);
@@ -368,7 +369,8 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
 
     const auto revoke = [&](const QString &outcome) {
         ClickRow(window, u"grdPending"_s, 0);
-        ExpectMessage(u"revoke schedule request for patient ABESAMIS, MILAGROS GARCIA?"_s);
+        ExpectMessage(
+            u"revoke schedule request for patient ABESAMIS, MILAGROS GARCIA?\n\nAngioplasty\n03/04/2031 02:05:00 PM"_s);
         SignAs(u"NURSE2"_s, u"NO CONSENT GIVEN"_s);
         ExpectMessage(outcome);
         Click(window, u"cmdRevoke"_s);

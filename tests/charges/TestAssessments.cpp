@@ -26,6 +26,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ACashSlipIsWhatWasStored();
     void AnUntouchedPriceKeepsItsSurcharge();
+    void APriceTypedForOxygenIsRefused();
     void ACashSaveIsWholeOrNothing();
     void AFailedSlipSaysThatItWasSaved();
     void CashRowsKeepNothingOfAnotherItem();
@@ -159,6 +160,16 @@ void TestAssessments::AnUntouchedPriceKeepsItsSurcharge()
     ExpectMessage(isItStat);
     nurse.Keys(u"3\n\n"_s);    // and a typed one gets none behind another quantity
     QCOMPARE(nurse.Line(0), u"NS|106|WOUND DRESSING, LARGE|3|450.00|1,350.00|N"_s);
+}
+
+void TestAssessments::APriceTypedForOxygenIsRefused()
+{
+    Cash nurse(Trial::Ordinary);
+    nurse.Open();
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
+    ExpectMessage(u"Department code does not exist."_s);
+    nurse.Keys(u"ox\n202\n2\n150\n"_s);
+    QCOMPARE(nurse.Line(0), u"OX|202|OXYGEN REGULATOR, PER DAY|2|100.00|200.00|N"_s);
 }
 
 void TestAssessments::ACashSaveIsWholeOrNothing()

@@ -139,9 +139,10 @@ SheetRules AssessmentRules(const Settings &settings)
     texts.listTitle = u"List of Assessments Entered"_s;
     rules.maxLines = settings.AssessmentMaxItems;
     rules.isPriceOpen = [&settings](const ChargeLine &line) {
-        return line.department == Dept::DoctorsFee || !line.isPriceFixed || settings.IsAllowEditAmount;
+        return line.department == Dept::DoctorsFee
+            || (line.department != Dept::Oxygen && (!line.isPriceFixed || settings.IsAllowEditAmount));
     };
-    rules.price = {IgnoreOnOxygen, NeedAboveZero(noAmount), WritePrice};
+    rules.price = {NeedAboveZero(noAmount), WritePrice};
     rules.adaptColumns = AddFixedRateColumn;
     return rules;
 }
@@ -178,7 +179,7 @@ SheetRules CashAssessmentRules(Station &station)
     rules.isComplete = [](const ChargeLine &line) { return line.HasAmount() && line.Amount() > Money(); };
     rules.catalogues = CashCatalogues(station);
     rules.quantity = QuantitySteps(OxygenPriceOf(station.settings), NothingConsumed::CountsOne);
-    rules.price = {IgnoreOnOxygen, NeedAboveZero(noAmount), DropSurcharge, WritePrice};
+    rules.price = {NeedAboveZero(noAmount), DropSurcharge, WritePrice};
     return rules;
 }
 

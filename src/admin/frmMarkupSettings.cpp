@@ -28,6 +28,8 @@ frmMarkupSettings::frmMarkupSettings(Station &station, QWidget *parent)
             ShowEntry(row);
     });
     On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
+    // The last one is not what she wants to edit, also where the name is not found
+    On(m_ui->txtSearch, &QLineEdit::textEdited, [this] { m_ui->grdListing->SetCurrentRow(-1); });
     On(m_ui->tlbbtnSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->cmdAdd, &QPushButton::clicked, [this] { Add(); });
     On(m_ui->cmdEdit, &QPushButton::clicked, [this] { Edit(); });

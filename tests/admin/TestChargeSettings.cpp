@@ -51,6 +51,12 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     save(u"Mark up successfully saved."_s);
     QCOMPARE(stored(2), u"75 ISOLATION ROOM I +"_s);
 
+    ClickRow(window, u"grdListing"_s, 0);
+    Type(window, u"txtSearch"_s, u"holliday"_s);
+    Press(window, Qt::Key_Return);
+    ExpectMessage(u"Sorry, no code to edit."_s);    // nor the row before
+    Click(window, u"cmdEdit"_s);
+
     ClickRow(window, u"grdListing"_s, 1);
     Click(window, u"cmdAdd"_s);
     TypeKeys(window, u"0.25"_s);

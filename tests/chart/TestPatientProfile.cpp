@@ -76,6 +76,8 @@ void TestPatientProfile::TogglesFindings_data()
     QTest::addRow("off at the end") << u"soft, flabby"_s << u"flabby"_s << false << u"soft"_s;
     QTest::addRow("the last one") << u"soft "_s << u"soft"_s << false << u""_s;
     QTest::addRow("part of another word") << u"warmth, warm"_s << u"warm"_s << false << u"warmth"_s;
+    QTest::addRow("off with its words") << u"warm, Lesions on both shins"_s << u"Lesions"_s << false << u"warm"_s;
+    QTest::addRow("off beside her own words") << u"warm hands, warm"_s << u"warm"_s << false << u"warm hands"_s;
     QTest::addRow("part of a typed finding")
         << u"tender, soft abdomen"_s << u"soft"_s << true << u"tender, soft abdomen, soft"_s;
 }

@@ -5,8 +5,10 @@
 QString ToggleFindingText(const QString &text, const QString &finding, bool isTicked)
 {
     QStringList findings = text.trimmed().split(u", "_s, Qt::SkipEmptyParts);
-    findings.removeAll(finding);
+    const bool stoodAlone = findings.removeAll(finding) > 0;
     if (isTicked)
         findings.append(finding);
+    else if (!stoodAlone)    // her words go with it, as in "Lesions on both shins"
+        findings.removeIf([&](const QString &each) { return each.startsWith(finding + u' '); });
     return findings.join(u", "_s);
 }

@@ -176,9 +176,10 @@ void TestProblemsAndReferrals::GivesChargesToAProblem()
     Choose(charges, u"mshChargesForPP"_s, 0);
     QCOMPARE(ProblemOfSlip(hospital, u"C"_s), QString());
 
-    for (int times = 0; times < 3; ++times)
+    for (const int count : {1, 0, 1}) {
         Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, u'D' + Trial::MultiDiagnosis));
-    QCOMPARE(ofProblem.Count(), 1);
+        QCOMPARE(ofProblem.Count(), count);
+    }
     SignAs(u"NURSE2"_s);
     ExpectMessage(u"Successffuly Saved"_s);
     Click(charges, u"cmdSave_0"_s);

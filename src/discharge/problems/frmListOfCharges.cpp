@@ -106,18 +106,22 @@ void frmListOfCharges::LoadCharges()
     }
 }
 
-// Taking the mark away leaves the copy. A charge without a slip cannot be told from others, and is never copied.
+// Taking the mark away takes the charge back. One without a slip cannot be told from others, and is never copied.
 void frmListOfCharges::Mark(int row)
 {
     ProblemCharge &charge = m_posted[row];
     charge.isMarked = !charge.isMarked;
     m_ui->mshCharges->SetRowColor(row, charge.isMarked ? marked : QColor());
-    if (charge.isCopied || charge.slip.isEmpty())
+    if (charge.slip.isEmpty())
         return;
-    charge.isCopied = true;
-    m_ofProblem.append(charge);
+    charge.isCopied = charge.isMarked;
+    const auto isCopy = [&](const ProblemCharge &other) { return other.isCopied && other.IsSame(charge); };
+    if (charge.isMarked)
+        m_ofProblem.append(charge);
+    else
+        m_ofProblem.erase(std::ranges::find_if(m_ofProblem, isCopy));
     m_ui->mshChargesForPP->Load([this] { return m_ofProblem; }, Cells);
-    m_ui->mshChargesForPP->SetCurrentRow(int(m_ofProblem.size()) - 1);
+    m_ui->mshChargesForPP->SetCurrentRow(charge.isMarked ? int(m_ofProblem.size()) - 1 : -1);
 }
 
 void frmListOfCharges::Remove(int row)

@@ -139,6 +139,11 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     QCOMPARE(nurse.Stored(bill), billBefore);
     QCOMPARE(nurse.window->Lines().size(), 1);
     QCOMPARE(nurse.List().Count(), 5);
+
+    ExpectMessage(u"Are you sure you want to revoke OXYGEN"_s);
+    SignAs(u"NURSE1"_s, u"WRONG READING"_s);
+    Choose(window, list, 2);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM INVENTORY..tbCSROxygen WHERE RefNum = 'NS5001'"_s), u"0"_s);
 }
 
 void TestAssessments::AnUntouchedPriceKeepsItsSurcharge()

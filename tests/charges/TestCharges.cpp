@@ -40,6 +40,7 @@ private Q_SLOTS:
     void WhatHappenedWhileSheSignedCounts();
     void NoPressureIsChargedTwice_data();
     void NoPressureIsChargedTwice();
+    void AMistypedReadingIsRevokedWithItsCharge();
     void TwoDepartmentsShareOneStock();
     void APackageIsNotChargedTwice();
     void AFeeIsNoCredit();
@@ -653,6 +654,25 @@ void TestCharges::NoPressureIsChargedTwice()
     ExpectMessage(u"Tank %1 stands at %2 by now."_s.arg(tank, pressure));
     Click(window, save);
     QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
+}
+
+// Or the right one would be refused
+void TestCharges::AMistypedReadingIsRevokedWithItsCharge()
+{
+    Charging nurse;
+    nurse.Open();
+    const auto charge = [&nurse](const QString &reading) {
+        ExpectMessage(u"Is this a PSI Oxygen?"_s);
+        WhenAsked<frmPSIReading>([&](QWidget &dialog) { TypeKeys(dialog, u"7001\n"_s + reading + u"\n\n"_s); });
+        nurse.Keys(u"ox\n204\n\n"_s);
+        nurse.Save();
+    };
+    charge(u"120"_s);
+    nurse.Revoke(u"204"_s);
+    charge(u"1200"_s);
+    QCOMPARE(nurse.Stored(u"SELECT InitialR, LastR, RefNum FROM INVENTORY..tbCSROxygen "
+                          "WHERE TankNum = '7001' AND RefNum <> ''"_s),
+             u"1500|1200|C100002N"_s);
 }
 
 // Billing would know them as one, of which the first could be revoked again and again

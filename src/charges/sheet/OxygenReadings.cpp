@@ -32,3 +32,8 @@ void SaveOxygenReading(Station &station, const QString &admission, const QString
         station.database.Call(u"STATION..sp_Save_Oxygen_Monitoring"_s, admission, number, line.code, reading->initial,
                               reading->last, line.quantity.value_or(0), line.Amount(), reading->tank, user, station.id);
 }
+
+void RevokeOxygenReading(Station &station, const QString &admission, const QString &number, const QString &item)
+{
+    station.database.Call(u"STATION..Quorvin_RevokeOxygenReading"_s, admission, number, item);
+}

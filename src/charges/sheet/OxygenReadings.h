@@ -19,3 +19,6 @@ std::optional<TankRecord> LastTankReading(Station &station, const QString &item,
 // For the tank's next use. A line that is not charged by pressure writes nothing.
 void SaveOxygenReading(Station &station, const QString &admission, const QString &number, const ChargeLine &line,
                        const QString &user);
+
+// Of a charge or assessment that was revoked: a mistyped reading is not where the tank's next use begins
+void RevokeOxygenReading(Station &station, const QString &admission, const QString &number, const QString &item);

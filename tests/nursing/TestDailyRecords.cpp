@@ -245,7 +245,9 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     TypeKeys(form, u"3\n4\n5\nit's 6\n"_s);
     QVERIFY(QTest::qWaitForWindowActive(&form));
     Press(form, Qt::Key_Down);    // behind the last one, which stays marked
-    TypeKeys(form, u"7"_s);
+    TypeKeys(form, u"8"_s);
+    Press(form, Qt::Key_Backspace);
+    TypeKeys(form, u"\n7"_s);    // one Enter too many
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Record updated."_s);

@@ -4,11 +4,14 @@
 #include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/MomentBoxes.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmFluid.h"
+
+#include <QKeyEvent>
 
 namespace {
 
@@ -119,6 +122,19 @@ bool frmFluid::focusNextPrevChild(bool next)
     if (leavesDate)
         GoToNextColumn();
     return hasMoved;
+}
+
+// What she types on Save, behind one Enter too many, is the total that she has passed
+void frmFluid::keyPressEvent(QKeyEvent *event)
+{
+    const int column = int(m_saveButtons.indexOf(focusWidget()));
+    if (column < 0 || TypedSign(*event).isNull())
+        return Window::keyPressEvent(event);
+    auto *total = findChild<QLineEdit *>(u"txt%1_%2"_s.arg(FluidRows().last().column).arg(column));
+    if (!total->text().isEmpty())
+        return Window::keyPressEvent(event);
+    total->setFocus();
+    QCoreApplication::sendEvent(total, event);
 }
 
 void frmFluid::Save(int column)

@@ -21,6 +21,7 @@ public:
 
 protected:
     bool focusNextPrevChild(bool next) override;
+    void keyPressEvent(QKeyEvent *event) override;
 
 private:
     bool HasEntries() const override;    // each column is saved by itself

@@ -33,15 +33,20 @@ void ExamList::SetOrders(const QString &title, OrderList &orders)
     ShowTitle(title);
     SetTicks([this, &orders](int row) { return orders.Contains(Item<CatalogueExam>(row)); });
     connect(&orders, &OrderList::Changed, viewport(), qOverload<>(&QWidget::update));
+    connect(this, &ListGrid::Picked, &orders, [this] { m_isNamed = true; });
     connect(this, &ListGrid::Toggled, &orders, [this, &orders](int row) {
+        m_isNamed = false;
         if (const auto exam = Item<CatalogueExam>(row); orders.Contains(exam))
             orders.Remove(exam);
         else
             Q_EMIT Wanted(exam);
     });
     connect(this, &ListGrid::Chosen, &orders, [this, &orders](int row) {
+        const bool isNamed = std::exchange(m_isNamed, false);
         if (const auto exam = Item<CatalogueExam>(row); !orders.Contains(exam))
             Q_EMIT Wanted(exam);
+        else if (isNamed)    // told in place of the remarks: an Enter passes it, and words are not searched here
+            Tell(this, orders.CheckNotOrdered(exam)->text);
     });
 }
 

@@ -27,4 +27,5 @@ private:
 
     QString m_title;
     bool m_isCovered = true;
+    bool m_isNamed = false;    // since the last order: otherwise it is one Enter too many
 };

@@ -53,6 +53,10 @@ void TestOperationForms::WorksThroughTheChecklistByKeyboard()
 {
     Hospital hospital;
     frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    WhenAsked<frmSearch>([](QWidget &list) { TypeKeys(list, u"\n"_s); });
+    TypeKeys(form, u"basil\nd011"_s);    // the second Enter chooses from the list
+    QCOMPARE(TextOf(form, u"txtPx_1"_s), u"BASILIO, CARMINA"_s);
+    Type(form, u"txtPx_1"_s, {});
     TypeKeys(form, u"o'neil\nd011"_s);
     QVERIFY(!form.findChild<QScrollArea *>());
     Click(form, u"cmdRedAnes"_s);

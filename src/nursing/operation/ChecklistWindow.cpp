@@ -174,6 +174,7 @@ QLayout *ChecklistWindow::NewDoctorBox(const ChecklistField &field)
     button->setToolTip(u"Search the doctor"_s);
     button->setFixedHeight(rowHeight);
     On(button, &QToolButton::clicked, [this, box] { PickDoctor(*box); });
+    On(box, &QLineEdit::textEdited, [this, box] { m_typedDoctor = box; });
     m_doctors.append(box);
     auto *both = new QHBoxLayout;
     both->addWidget(box);
@@ -204,6 +205,13 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
 
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
+    if (IsEnter(event->key()) && m_typedDoctor && focusWidget() == m_typedDoctor) {
+        Attempt([&] {
+            if (FindDoctorIn(*std::exchange(m_typedDoctor, nullptr)))
+                MoveOn();
+        });
+        return;
+    }
     const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
     const auto item = std::ranges::find_if(m_items, [&](const Item &each) {
         return each.remark == focusWidget() || (option && each.answers == option->group());
@@ -219,6 +227,18 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
     if (option && !TypedSign(*event).isNull() && event->key() != Qt::Key_Space)
         return TypeInto(*item, *event);
     RecordForm::keyPressEvent(event);
+}
+
+// The beginning of a name opens the list. Who comes from outside is in none, and stays as she has typed him.
+bool ChecklistWindow::FindDoctorIn(QLineEdit &box)
+{
+    const QString typed = box.text().trimmed();
+    if (typed.isEmpty() || !HasDoctorsBeginning(m_station, typed))
+        return true;
+    const auto doctor = ExactDoctor(m_station, typed);
+    if (doctor)
+        box.setText(doctor->CompleteName);
+    return doctor || PickDoctor(box);
 }
 
 // Back at an item she corrects its answer: a letter typed there is one, and other words are the remark

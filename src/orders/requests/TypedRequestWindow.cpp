@@ -42,16 +42,19 @@ void TypedRequestWindow::ShowStatOnly()
 
 void TypedRequestWindow::Delete()
 {
-    if (!m_hasEntries())
+    if (!m_hasEntries()) {
         Tell(this, u"Row cannot be deleted because there are no entries yet."_s);
-    else if (Ask(this, u"Are you sure to delete the request?"_s))
+    } else if (Ask(this, u"Are you sure to delete the request?"_s)) {
+        BringBackReplaced();
         m_remove(Grid().CurrentRow());
+    }
     Grid().setFocus();
 }
 
 // The first row is emptied and stays
 void TypedRequestWindow::RemoveEntryRow()
 {
+    BringBackReplaced();
     const int row = Grid().CurrentRow();
     (row == 0 ? m_empty : m_remove)(row);
     Grid().MoveToRow(Grid().model()->rowCount() - 1);
@@ -61,7 +64,7 @@ void TypedRequestWindow::RemoveEntryRow()
 void TypedRequestWindow::keyPressEvent(QKeyEvent *event)
 {
     if (event->key() == Qt::Key_F3 && !event->isAutoRepeat())
-        RemoveEntryRow();
+        Attempt([this] { RemoveEntryRow(); });
     else
         Window::keyPressEvent(event);
 }

@@ -38,6 +38,9 @@ protected:
     // The main button, once what stood in the box is in its row
     virtual void Finish() = 0;
 
+    // Before the current row is removed: the requests whose place it took
+    virtual void BringBackReplaced() { }
+
     EntryGrid &Grid() const;
     void ShowStatOnly();
     void keyPressEvent(QKeyEvent *event) override;

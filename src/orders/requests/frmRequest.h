@@ -38,6 +38,7 @@ private:
     EntryResult EnterQuantity(Line &line, const QString &typed);
     EntryResult EnterStat(Line &line, const QString &typed);
     void Finish() override;
+    void BringBackReplaced() override { BringBackMembersOf(m_lines.Current(), {}); }
 
     const Department m_department;
     OrderList &m_orders;

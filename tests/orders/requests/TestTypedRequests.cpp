@@ -295,6 +295,21 @@ void TestTypedRequests::RowsAreRemovedWithTheirMembers()
     Click(nurse.window, u"cmdOption_2"_s);
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.Ordered(), u"LB TRIG"_s);
+
+    // A wrong profile brings back those whose place it took
+    for (const bool isByKey : {true, false}) {
+        Typing other;
+        other.Enter(u"chol"_s);
+        ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
+        other.Enter(u"p001"_s);
+        ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+        if (!isByKey)
+            ExpectMessage(u"Are you sure to delete the request?"_s);
+        isByKey ? Press(other.window, Qt::Key_F3) : Click(other.window, u"cmdOption_2"_s);
+        other.Enter(u"na"_s);
+        Click(other.window, u"cmdOption_0"_s);
+        QCOMPARE(other.Ordered(), u"LB CHOL,LB NA"_s);
+    }
 }
 
 void TestTypedRequests::ImagingTakesOneOnly()

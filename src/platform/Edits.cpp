@@ -169,6 +169,8 @@ bool ValueEdit::event(QEvent *event)
 UpperValueEdit::UpperValueEdit(QWidget *parent) : ValueEdit(parent)
 {
     setValidator(new UpperValidator(this));
+    // Qt takes the capitals for a text of the program, and a click into what she is typing would mark it all
+    connect(this, &QLineEdit::textEdited, this, [this] { setModified(true); });
 }
 
 UpperEdit::UpperEdit(QWidget *parent) : QLineEdit(parent)

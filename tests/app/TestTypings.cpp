@@ -60,6 +60,7 @@ private Q_SLOTS:
     void AClickMarksAValue();
     void ASecondClickFindsAPlace_data();
     void ASecondClickFindsAPlace();
+    void AClickIntoHerTypingFindsAPlace();
     void TextsAtTheirLimit();
     void TextsWithoutALimit_data();
     void TextsWithoutALimit();
@@ -456,6 +457,19 @@ void TestTypings::ASecondClickFindsAPlace()
     Press(*window, Qt::Key_Backspace);
     TypeKeys(*window, u"9"_s);
     QCOMPARE(line.text(), corrected);
+}
+
+void TestTypings::AClickIntoHerTypingFindsAPlace()
+{
+    frmSurgicalTreatment consent(m_hospital->Station(), m_hospital->Patient(Trial::Ordinary), nullptr);
+    consent.show();
+    QVERIFY(QTest::qWaitForWindowActive(&consent));
+    TypeKeys(consent, u"cruz, an"_s);
+    auto &surgeon = Find<QLineEdit>(consent, u"txtSurgeon"_s);
+    QTest::mouseClick(consent.windowHandle(), Qt::LeftButton, {},
+                      surgeon.mapTo(&consent, QPoint(surgeon.width() - 3, surgeon.height() / 2)));
+    TypeKeys(consent, u"a"_s);
+    QCOMPARE(surgeon.text(), u"CRUZ, ANA"_s);
 }
 
 void TestTypings::TextsAtTheirLimit()

@@ -8,13 +8,14 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
+#include "platform/Keys.h"
 #include "platform/MomentBoxes.h"
 #include "platform/NumberEdit.h"
 #include "platform/Refusal.h"
 #include "platform/Theme.h"
 #include "ui_frmAdministeredMeds.h"
 
-#include <QFocusEvent>
+#include <QKeyEvent>
 
 namespace {
 
@@ -160,6 +161,13 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
             QTimer::singleShot(0, this, [this] { Attempt([this] { TellIfUsedUp(Selected()); }); });
     }
     return Window::eventFilter(watched, event);
+}
+
+// Behind one Enter too many she names the next medicine, whose dose a message would swallow
+void frmAdministeredMeds::keyPressEvent(QKeyEvent *event)
+{
+    if (!IsEnter(event->key()) || focusWidget() != m_ui->mshFlexList)
+        Window::keyPressEvent(event);
 }
 
 // The list and the selected medicine

@@ -23,6 +23,7 @@ public:
 protected:
     bool HasEntries() const override;
     bool eventFilter(QObject *watched, QEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
 
 private:
     void SetUpLists();

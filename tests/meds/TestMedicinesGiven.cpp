@@ -290,8 +290,9 @@ void TestMedicinesGiven::DosesThatAreRefused()
 {
     Bedside bed;
     QWidget &window = *bed.window;
+    Press(window, Qt::Key_Return);    // no message swallows what she types on
     ExpectMessage(u"Please select a medicine"_s);
-    Press(window, Qt::Key_Return);
+    Click(window, save);
     TypeKeys(window, u"paracetamol\n"_s);    // behind one Enter too many, too
     QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
     for (const QString &typed : {u""_s, u"0"_s, u"1/2"_s, u"-1"_s, u"1.2.3"_s, u"6.001"_s}) {

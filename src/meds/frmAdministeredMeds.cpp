@@ -208,10 +208,11 @@ void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
         if (m_ui->mshFlexList->Item<Medicine>(row).IsSameLine(medicine)) {
             Show(row, transaction ? transaction->Trimmed(DrugLineColumn::Request) : QString());
             m_isEntryKept = true;
-            if (unused.isEmpty())
-                return m_ui->txtQuantity->setFocus();
-            m_ui->chkUnusedEntry->setChecked(true);
-            return m_ui->txtUnused->setText(unused);
+            m_ui->chkUnusedEntry->setChecked(!unused.isEmpty());
+            m_ui->txtUnused->setText(unused);
+            NumberEdit &box = unused.isEmpty() ? *m_ui->txtQuantity : *m_ui->txtUnused;
+            box.setFocus();
+            return box.selectAll();    // or the same quantity, typed again, would be joined to it
         }
     }
 }

@@ -231,9 +231,10 @@ void TestMedicinesGiven::ATypedDoseStaysWithItsTransaction()
     Type(window, u"txtUnused"_s, u"0.5"_s);
     ExpectMessage(u"Unused medicine(s) successfully saved."_s);
     Click(window, u"cmdUpdateUnusedMeds"_s);
+    TypeKeys(window, u"1"_s);    // the same one again, and not 11
     ExpectRecorded();
     Click(window, save);
-    QCOMPARE(bed.NewDoses(u"TransRequestNum"_s), QStringList(chosen));
+    QCOMPARE(bed.NewDoses(u"Quantity, TransRequestNum"_s), QStringList(u"1|"_s + chosen));
 }
 
 void TestMedicinesGiven::AGivenTimeStaysBehindACorrection()

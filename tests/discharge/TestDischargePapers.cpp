@@ -428,7 +428,6 @@ void TestDischargePapers::RefusedCellStopsTheSave()
     ClickTab(sheet, u"SSTab2"_s, Instructions);
 
     WhenAsked<frmSearch>(Cancel);
-    ExpectMessage(u"Dosage code does not exist."_s);
     Click(sheet, u"lblExit_2"_s);
     QVERIFY(grid.isVisible());
     QCOMPARE(grid.Typed() + grid.Text(1, 3), u"oftenOD"_s);

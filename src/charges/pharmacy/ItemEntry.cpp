@@ -376,7 +376,7 @@ EntryResult ItemEntry::EnterDosage(RequestLine &line, const QString &typed)
 {
     const auto dosage = FindDosage(m_station, Parent(), typed);
     if (!dosage)
-        throw Refused({u"Dosage code does not exist."_s});
+        return EntryResult::Refused;    // she has closed the list, and types another one
     line.dosage = dosage->code;
     if (!line.KeepsQuantity())
         line.quantity = dosage->frequency;

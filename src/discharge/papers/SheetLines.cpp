@@ -54,7 +54,7 @@ EntryResult MedicineLines::EnterFrequency(TakeHomeMedicine &line, const QString 
         return EntryResult::Accepted;
     const auto dosage = FindDosage(m_station, m_grid.window(), typed);
     if (!dosage)
-        throw Refused({u"Dosage code does not exist."_s});
+        return EntryResult::Refused;    // she has closed the list, and types another one
     line.frequency = dosage->code;
     return EntryResult::Accepted;
 }

@@ -252,6 +252,10 @@ void TestItemEntry::AnotherFrequencyLeavesHerQuantity()
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
         TypeKeys(window, u"1033\nqid\n"_s);    // and so does another medicine
         QCOMPARE(Rows(window)[0].section(u'|', 1, 3), u"METOPROLOL 50 MG|QID|10"_s);
+        ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+        WhenAsked<frmSearch>(Dismiss);
+        TypeKeys(window, u"q8hrs\nq8h\n"_s);    // no message swallows what she types behind the list
+        QCOMPARE(Grid(window).Text(0, ItemEntry::Frequency), u"Q8H"_s);
     }
 }
 

@@ -106,7 +106,7 @@ EntryResult AppointmentLines::EnterSpecialization(ReturnAppointment &line, const
     }
     const auto service = FindService(m_station, m_grid.window(), typed);
     if (!service)
-        throw Refused({u"Service code does not exist."_s});
+        return EntryResult::Refused;    // as with a frequency
     line.specialization = service->name;
     line.specializationId = service->code;
     return EntryResult::Accepted;

@@ -110,6 +110,8 @@ void ChartPages::TakeKeys()
     const ChartPage *page = m_pages.value(currentIndex());
     if (!page)
         return;
+    if (QWidget *box = page->focusWidget(); TakesTyping(box) && page->HasUnsavedText())
+        box->setFocus();    // Qt does so only where the page before had the keys, and not the tabs
     const QWidget *present = window()->focusWidget();
     const bool wasTyping = page->isAncestorOf(present) && TakesTyping(present);
     if (!wasTyping || !(page->HasUnsavedText() || qobject_cast<const QPlainTextEdit *>(present))) {

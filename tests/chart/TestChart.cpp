@@ -234,8 +234,10 @@ void TestChart::TypingGoesOnAfterAWindow()
     ClickRow(chart, u"mshflexProcessed_3"_s, 1);
     Click(chart, u"cmdEditVitalSigns"_s);
     TypeKeys(chart, u"111\n"_s);
-    ClickTab(chart, u"tabSSTab1"_s, u"Notes"_s);
-    ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    for (const QString &page : {u"Notes"_s, u"Profile"_s}) {
+        ClickTab(chart, u"tabSSTab1"_s, page);
+        ClickTab(chart, u"tabSSTab1"_s, u"Vital"_s);
+    }
     TypeKeys(chart, u"75"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_0"_s), u"111"_s);
     QCOMPARE(TextOf(chart, u"txtBloodPressure_1"_s), u"75"_s);

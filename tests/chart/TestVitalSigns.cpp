@@ -268,7 +268,7 @@ void TestVitalSigns::DeletesTheSelectedReadingWithItsLog()
 {
     VitalSignsPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
     page.Load();
-    Find<ListGrid>(page, u"mshflexProcessed_3"_s).SetCurrentRow(1);
+    ClickRow(page, u"mshflexProcessed_3"_s, 1);
     const QString key = KeyOf(*m_hospital, u"120/80"_s);
     ProveSave(*m_hospital, page, [&] {
         ExpectMessage(u"Are you sure to delete this patient's vital signs?"_s);
@@ -278,6 +278,8 @@ void TestVitalSigns::DeletesTheSelectedReadingWithItsLog()
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns WHERE BP <> '120/80'"_s), u"2"_s);
     QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE Idnum = '%1'"_s.arg(Trial::Ordinary)),
              u"DELETE VITAL SIGNS: "_s + key);
+    TypeKeys(page, u"118"_s);    // the right one
+    QCOMPARE(TextOf(page, u"txtBloodPressure_0"_s), u"118"_s);
 }
 
 void TestVitalSigns::KeepsWhatIsTypedWhileTheChartIsReadAnew()

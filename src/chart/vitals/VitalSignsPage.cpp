@@ -333,7 +333,11 @@ void VitalSignsPage::Delete()
         .shown = reading,
         .find = [&] { return FindVitalSigns(m_station, admission, transNum); },
         .erase = [&](const VitalSigns &) { DeleteVitalSigns(m_station, admission, transNum, user->id); }};
-    DeleteRecord(m_station, this, deletion, [this] { Load(); });
+    DeleteRecord(m_station, this, deletion, [this] {
+        if (!HasUnsavedText())
+            m_ui->systolic->setFocus();    // she types the right reading next, and not into the list
+        Load();
+    });
 }
 
 void VitalSignsPage::Print()

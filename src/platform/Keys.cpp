@@ -11,6 +11,7 @@
 #include <QDateTimeEdit>
 #include <QDeadlineTimer>
 #include <QDialog>
+#include <QMessageBox>
 #include <QPlainTextEdit>
 #include <QPointer>
 #include <QPushButton>
@@ -334,8 +335,10 @@ private:
         m_turnsLeft = 9;
         if (m_answersAtOnce == AtOnce::EveryKey)
             PressButton();
+        else if (!isTypedOn)
+            m_alone.start();
         else
-            isTypedOn ? m_alone.stop() : m_alone.start();
+            TellNotEntered();
         return true;
     }
 
@@ -352,6 +355,8 @@ private:
         m_hasTyped |= !isEnd;
         if (m_hasTyped)    // an Enter then passes a cell, and the next one another
             StartPause();
+        if (TypedSign(key).isNumber())
+            TellNotEntered();
         return key.isAutoRepeat() || !mayAnswer;
     }
 
@@ -368,6 +373,16 @@ private:
     {
         if (QAbstractButton *button = OnlyButtonWith(QKeySequence(Qt::ALT | Qt::Key(m_letter)), m_box))
             button->click();
+        else
+            TellNotEntered();
+    }
+
+    // Or she would take it for entered, once she has closed the message
+    void TellNotEntered()
+    {
+        m_alone.stop();
+        if (auto *message = qobject_cast<QMessageBox *>(&m_box))
+            message->setInformativeText(u"What you have typed into this message was not entered."_s);
     }
 
     QDialog &m_box;

@@ -93,6 +93,8 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer()
         TypeOn(box, typedOn);
         TakeTimeToRead();
         QVERIFY(box.isVisible());
+        const bool isToldAsLost = static_cast<QMessageBox &>(box).informativeText().contains(u"was not entered"_s);
+        QCOMPARE(isToldAsLost, typedOn != u"v\n");
         TypeOn(box, answer);
         QTRY_VERIFY(!box.isVisible());
     });

@@ -3,8 +3,11 @@
 #include "AccessCheck.h"
 #include "frmCMRemarks.h"
 #include "platform/Edits.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmTransaction_UserValidation.h"
+
+#include <QKeyEvent>
 
 frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, const std::optional<Patient> &patient,
                                                              AskReason askReason, QWidget *parent)
@@ -23,6 +26,15 @@ frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, c
 }
 
 frmTransaction_UserValidation::~frmTransaction_UserValidation() = default;
+
+// Behind a refusal the reason stands there, and an access code typed into it would be stored and printed
+void frmTransaction_UserValidation::keyPressEvent(QKeyEvent *event)
+{
+    if (IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode && !m_ui->txtReason->toPlainText().isEmpty())
+        m_ui->cmdOK->click();
+    else
+        AccessWindow::keyPressEvent(event);
+}
 
 void frmTransaction_UserValidation::Validate()
 {

@@ -19,6 +19,9 @@ public:
 
     const std::optional<ActingUser> &Validated() const { return m_validated; }
 
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+
 private:
     void Validate();
     bool ValidateReason(const QString &reason);

@@ -174,6 +174,13 @@ void TestLogin::AsksForTheReasonOfACancellation()
     const auto user = ConfirmActingUser(station, nullptr, {}, AskReason::Yes);
     QVERIFY(user);
     QCOMPARE(user->reason, u"wrong patient"_s);
+
+    // Behind a refusal she types both anew, and her access code is no reason
+    ExpectMessage(u"Unauthorized user"_s);
+    ExpectMessage(u"Unauthorized user"_s);
+    WhenAsked<frmTransaction_UserValidation>(
+        [](QWidget &dialog) { TypeKeys(dialog, u"NURSE1\ntrail\nwrong drug\nNURSE1\ntrial\n"_s); });
+    QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
 }
 
 void TestLogin::OnlyASupervisorApproves()

@@ -150,6 +150,10 @@ void frmAdministeredMeds::SetUpCorrections()
 
 bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
 {
+    // Where none is selected yet, Tab takes the named medicine along, as it does in a drop-down list
+    if (event->type() == QEvent::KeyPress && watched == m_ui->mshFlexList && m_selectedRow < 0
+        && m_ui->mshFlexList->CurrentRow() >= 0 && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Tab)
+        Q_EMIT m_ui->mshFlexList->Chosen(m_ui->mshFlexList->CurrentRow());
     // Once the nurse has left the list, no other row than the selected one may stand out in it
     if (event->type() == QEvent::FocusOut && watched == m_ui->mshFlexList && isVisible()
         && m_ui->mshFlexList->CurrentRow() != m_selectedRow)

@@ -294,8 +294,10 @@ void TestMedicinesGiven::DosesThatAreRefused()
     Press(window, Qt::Key_Return);    // no message swallows what she types on
     ExpectMessage(u"Please select a medicine"_s);
     Click(window, save);
-    TypeKeys(window, u"paracetamol\n"_s);    // behind one Enter too many, too
-    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
+    TypeKeys(window, u"hydro\t1"_s);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s) + TextOf(window, quantity), u"HYDROCORTISONE 100 MG VIAL1"_s);
+    Type(window, quantity, {});
+    ClickRow(window, list, Tablets);
     for (const QString &typed : {u""_s, u"0"_s, u"1/2"_s, u"-1"_s, u"1.2.3"_s, u"6.001"_s}) {
         Type(window, quantity, typed);
         ExpectMessage(u"You have entered an invalid quantity."_s);

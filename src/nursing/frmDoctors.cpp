@@ -82,30 +82,32 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWid
         resize(width() + 240, height());
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
     Load();
-    GoToEmptyDoctor();
+    GoToFreePlace();
 }
 
 frmDoctors::~frmDoctors() = default;
 
-// Another doctor must not replace the one in charge
-void frmDoctors::GoToEmptyDoctor(int first)
+// Another doctor must not replace the one in charge. Who has moved to another place leaves his former one free.
+void frmDoctors::GoToFreePlace(int first, const QString &moved)
 {
     for (int number = first; number < admitting; ++number) {
         const int place = PlaceOf(number);
-        if (place < m_storedDoctors && m_doctors[place]->Value().Code.isEmpty())
-            return m_doctors[place]->setFocus();
+        const QString code = m_doctors[place]->Value().Code;
+        if (place < m_storedDoctors && (code.isEmpty() || code == moved))
+            return m_doctors[place]->setFocus(Qt::TabFocusReason);    // with the one who has moved marked
     }
     m_ui->cmdOption_1->setFocus();
 }
 
-// With Enter or Tab: behind a doctor whom she has added comes the next one, and not over those who attend already
+// With Enter or Tab: behind a doctor whom she has typed comes the next one, and not over those who attend already
 bool frmDoctors::focusNextPrevChild(bool next)
 {
     for (int number = 1; next && m_mode == Mode::Plain && number < admitting; ++number) {
         const int place = PlaceOf(number);
-        const bool isAdded = m_loaded[place].Code.trimmed().isEmpty() && !m_doctors[place]->Value().Code.isEmpty();
-        if (isAdded && m_doctors[place]->isAncestorOf(focusWidget())) {
-            GoToEmptyDoctor(number + 1);
+        const QString code = m_doctors[place]->Value().Code;
+        const bool isTyped = !code.isEmpty() && code != m_loaded[place].Code.trimmed();
+        if (isTyped && m_doctors[place]->isAncestorOf(focusWidget())) {
+            GoToFreePlace(number + 1, code);
             return true;
         }
     }

@@ -34,7 +34,7 @@ private:
     QList<Doctor> ReadStored() const;
     void Load();
     void LoadDates();
-    void GoToEmptyDoctor(int first = 1);
+    void GoToFreePlace(int first = 1, const QString &moved = {});
     void AddCellphone(int number, DoctorEdit &doctor);
     void SendSms(const QString &name, QLineEdit &box);
     void Save();

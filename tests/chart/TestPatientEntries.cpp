@@ -362,6 +362,21 @@ void TestPatientEntries::LooksUpADoctorBeforeItSaves()
     QCOMPARE(DoctorAt(gap, 2).Value().Code, u"D005"_s);
     QCOMPARE(DoctorAt(gap, 3).Value().Code, u"D007"_s);
 
+    // Behind another doctor in charge, too, one who joins replaces nobody, and the former one takes the new one's place
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr2 = 'D006', AttendingDr3 = 'D005' WHERE IDNum = ?"_s,
+        admission);
+    for (const auto &[typed, second, third] :
+         {std::tuple(u"D007\n"_s, u"D006"_s, u"D005"_s), std::tuple(u"D005\n"_s, u"D006"_s, u"D008"_s)}) {
+        frmDoctors handover(hospital.Station(), hospital.Patient(admission), nullptr);
+        handover.show();
+        QVERIFY(QTest::qWaitForWindowActive(&handover));
+        DoctorAt(handover, 0).setFocus(Qt::TabFocusReason);
+        TypeKeys(handover, typed + u"D008\n"_s);
+        QCOMPARE(DoctorAt(handover, 1).Value().Code, second);
+        QCOMPARE(DoctorAt(handover, 2).Value().Code, third);
+    }
+
     // Where those who refer have lines of their own, the second of them does not become an attending doctor
     hospital.SetSite(Site::KOBRAV);
     frmDoctors referring(hospital.Station(), hospital.Patient(admission), nullptr);

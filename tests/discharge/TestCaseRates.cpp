@@ -354,6 +354,11 @@ void TestCaseRates::TagsThatAreNotReadStay()
     FromMenu(order, 1, u"mnuCase1"_s);    // hers replaces the old one
     SaveOrder(order);
     QCOMPARE(tags(), u"|J45.9\n1|D50.9"_s);
+
+    // A tag empties the fee that was typed before it, and billing would wait for that in vain
+    Settle(hospital, Trial::ForDischarge);
+    ExpectMessage(u"The total amount for 'Case Rate 1 Doctor' must not be less than"_s);
+    Click(order, u"Command1_1"_s);
 }
 
 void TestCaseRates::EscapeBringsBackWhatAStrayKeyEmptied()

@@ -39,13 +39,14 @@ void frmHtWt::Load()
 }
 
 // The menu names the weight first, and doses go by it. With today's weight in the other box, both exchanged, or a point
-// too early or too late, the body mass index is one that hardly anybody has. A height below 10 is one in feet.
+// too early or too late, the body mass index is one that hardly anybody has. A height below 10 is one in feet. A
+// small child is always weighed, too: such a height alone is a weight.
 bool frmHtWt::ConfirmIfExchanged()
 {
     const double height = HeightBox().Number().value_or(0), weight = WeightBox().Number().value_or(0);
-    constexpr int lowestIndex = 5, highestIndex = 60;
+    constexpr int lowestIndex = 5, highestIndex = 60, lowestHeightAlone = 100;
     const double index = weight * 100 * 100 / (height * height);
-    if (height < 10 || weight == 0 || (index >= lowestIndex && index <= highestIndex)
+    if (height < 10 || (weight == 0 && height >= lowestHeightAlone) || (index >= lowestIndex && index <= highestIndex)
         || Ask(this, u"The height is %1 cm, and the weight %2 kg. Is that correct?"_s.arg(height).arg(weight),
                Answer::No))
         return true;

@@ -132,6 +132,10 @@ void TestPatientEntries::StoresHeightAndWeight()
     Type(exchanged, u"txtHeight_0"_s, u"5.85"_s);
     ExpectMessage(u"The height is 165 cm, and the weight 5.85 kg. Is that correct?"_s, Answer::No);
     Click(exchanged, u"cmdOption_0"_s);
+    Type(exchanged, u"txtHeight_1"_s, u"52"_s);    // only weighed
+    Type(exchanged, u"txtHeight_0"_s, {});
+    ExpectMessage(u"The height is 52 cm, and the weight 0 kg. Is that correct?"_s, Answer::No);
+    Click(exchanged, u"cmdOption_0"_s);
     QCOMPARE(m_hospital.Patient(admission).weight, u"58.5"_s);
 }
 

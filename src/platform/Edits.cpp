@@ -80,8 +80,9 @@ public:
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
-        if (event->type() == QEvent::MouseButtonDblClick)
-            m_isDouble = true;
+        // Where it has opened a window its release is lost, and the next click must not mark anything
+        if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick)
+            m_isDouble = event->type() == QEvent::MouseButtonDblClick;
         if (event->type() != QEvent::MouseButtonRelease || !receiver->isWidgetType()
             || !std::exchange(m_isDouble, false))
             return false;

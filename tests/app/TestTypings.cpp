@@ -536,11 +536,17 @@ void TestTypings::NumberInAText()
     auto &text = Find<QPlainTextEdit>(*window, u"txtNotesEntry"_s);
     text.setPlainText(u"38.5"_s);
     text.moveCursor(QTextCursor::End);
-    const QPoint point = text.cursorRect().center() - QPoint(3, 0);
+    const QPoint end = text.cursorRect().center();
+    QTest::mouseDClick(window.get(), Qt::LeftButton);    // has opened a window, which its release does not reach
+    QTest::mouseClick(text.viewport(), Qt::LeftButton, {}, end);
+    QTest::keyClicks(&text, u" C"_s);
+    QCOMPARE(text.toPlainText(), u"38.5 C"_s);
+
+    const QPoint point = end - QPoint(3, 0);
     QTest::mouseDClick(text.viewport(), Qt::LeftButton, {}, point);
     QTest::mouseRelease(text.viewport(), Qt::LeftButton, {}, point);
     QTest::keyClicks(&text, u"37.2"_s);
-    QCOMPARE(text.toPlainText(), u"37.2"_s);
+    QCOMPARE(text.toPlainText(), u"37.2 C"_s);
 }
 
 void TestTypings::Cells_data()

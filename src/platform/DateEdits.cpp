@@ -143,8 +143,9 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
     if (!HasTyped() && IsText(*event) && u"/-: "_s.contains(event->text()))
         return SelectPart(currentSectionIndex() + 1);
     // Behind a click these take away one digit, and a digit that is marked by itself is replaced, as in any text
-    const qsizetype marked = lineEdit()->selectedText().size();
-    const bool isOneDigit = marked == 1 || (marked == 0 && (key == Qt::Key_Backspace || key == Qt::Key_Delete));
+    const QString marked = lineEdit()->selectedText();
+    const bool isOneDigit = marked.isEmpty() ? key == Qt::Key_Backspace || key == Qt::Key_Delete
+                                             : marked.size() == 1 && marked[0].isDigit();
     if (!HasTyped() && !isOneDigit)
         MarkWhatIsReplaced();
     lineEdit()->event(event);

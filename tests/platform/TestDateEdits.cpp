@@ -46,6 +46,7 @@ enum class Way {
     ClickBehindMinutes,
     DragOverMinutes,
     DragOverDigit,
+    DoubleClickOnColon,
     MarkAll
 };
 
@@ -73,6 +74,8 @@ void Enter(MomentEdit &box, Way way)
         drag(6, 3);
     else if (way == Way::DragOverDigit)
         drag(4, 5);
+    else if (way == Way::DoubleClickOnColon)
+        QTest::mouseDClick(line, Qt::LeftButton, {}, behind(line->text().left(2)));
     else
         box.setFocus(Qt::TabFocusReason);
     if (way == Way::MarkAll)
@@ -189,6 +192,8 @@ void TestDateEdits::ChangesOnlyThePart_data()
                                 << u"07:15:42 PM"_s;
     QTest::addRow("marked minutes") << Way::DragOverMinutes << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
     QTest::addRow("marked digit") << Way::DragOverDigit << QList<int>{Qt::Key_5} << u"07:15:42 PM"_s;
+    QTest::addRow("hour, marked at its colon")
+        << Way::DoubleClickOnColon << QList<int>{Qt::Key_0, Qt::Key_8} << u"08:17:42 PM"_s;
     QTest::addRow("taken back") << Way::Tab
                                 << QList<int>{Qt::Key_1, Qt::Key_5, Qt::Key_3, Qt::Key_0, Qt::Key_Undo, Qt::Key_Undo}
                                 << u"07:17:42 PM"_s;

@@ -150,10 +150,14 @@ void frmAdministeredMeds::SetUpCorrections()
 
 bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
 {
-    // Where none is selected yet, Tab takes the named medicine along, as it does in a drop-down list
-    if (event->type() == QEvent::KeyPress && watched == m_ui->mshFlexList && m_selectedRow < 0
-        && m_ui->mshFlexList->CurrentRow() >= 0 && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Tab)
-        Q_EMIT m_ui->mshFlexList->Chosen(m_ui->mshFlexList->CurrentRow());
+    // Tab takes the named medicine along, as it does in a drop-down list. Behind a selected one, an arrow names none.
+    if (event->type() == QEvent::KeyPress && watched == m_ui->mshFlexList) {
+        const auto &key = *static_cast<QKeyEvent *>(event);
+        const bool wasNamed = std::exchange(m_isNamed, !TypedSign(key).isNull()) || m_selectedRow < 0;
+        const int row = m_ui->mshFlexList->CurrentRow();
+        if (key.key() == Qt::Key_Tab && wasNamed && row >= 0 && row != m_selectedRow)
+            Q_EMIT m_ui->mshFlexList->Chosen(row);
+    }
     // Once the nurse has left the list, no other row than the selected one may stand out in it
     if (event->type() == QEvent::FocusOut && watched == m_ui->mshFlexList && isVisible()
         && m_ui->mshFlexList->CurrentRow() != m_selectedRow)

@@ -294,6 +294,9 @@ void TestMedicinesGiven::DosesThatAreRefused()
     Press(window, Qt::Key_Return);    // no message swallows what she types on
     ExpectMessage(u"Please select a medicine"_s);
     Click(window, save);
+    TypeKeys(window, u"para\t"_s);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
+    ClickRow(window, list, Tablets);    // was not the right one
     TypeKeys(window, u"hydro\t1"_s);
     QCOMPARE(TextOf(window, u"lblMed_5"_s) + TextOf(window, quantity), u"HYDROCORTISONE 100 MG VIAL1"_s);
     Type(window, quantity, {});

@@ -7,6 +7,7 @@
 #include "data/Station.h"
 #include "dialogs/RequestGate.h"
 #include "dialogs/frmMessage.h"
+#include "orders/OrderList.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
 
@@ -50,10 +51,11 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
 {
     const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
     const bool isWhole = m_profile.needsWholeQuantity && !m_station.settings.AllowDecimalQty;
-    const auto enterRemarks = [](RequestLine &line, const QString &typed) {
+    const auto enterRemarks = [this](RequestLine &line, const QString &typed) {
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
+        line.isStat |= m_profile.showsStat && WithoutStat(typed) != typed;    // as with an examination
         return EntryResult::Accepted;
     };
     return {

@@ -290,6 +290,11 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
         QCOMPARE(Rows(window)[1].section(u'|', 0, 0), u"PARA5"_s);
     }
 
+    // A remark says that it is urgent, and so does its line
+    frmPHEntry urgent(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
+    TypeKeys(urgent, u"1005\ntid\n3\nfirst dose stat\n\n"_s);
+    QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|FIRST DOSE STAT|Y"_s);
+
     // She passes the rest of a corrected line as in every other: the N for its STAT requests no nasal cannula
     frmCSREntry supplies(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
     TypeKeys(supplies, u"2024\n2\n\nn\n"_s);

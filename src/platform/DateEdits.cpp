@@ -53,9 +53,16 @@ bool MomentEdit::HasTyped() const
     return lineEdit()->signalsBlocked();
 }
 
+bool MomentEdit::IsFirstPartCorrected(const QString &typed, QChar sign) const
+{
+    const QString shown = dateTime().toString(displayFormat());
+    return m_isCorrected && typed.size() <= shown.size() && typed.section(sign, 1) == shown.section(sign, 1);
+}
+
 void MomentEdit::ForgetTyped()
 {
     lineEdit()->blockSignals(false);
+    m_isCorrected = false;
     m_partSize = 0;
     m_before.clear();
     m_after.clear();
@@ -146,8 +153,11 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
     const QString marked = lineEdit()->selectedText();
     const bool isOneDigit = marked.isEmpty() ? key == Qt::Key_Backspace || key == Qt::Key_Delete
                                              : marked.size() == 1 && marked[0].isDigit();
-    if (!HasTyped() && !isOneDigit)
-        MarkWhatIsReplaced();
+    if (!HasTyped()) {
+        m_isCorrected = isOneDigit;
+        if (!isOneDigit)
+            MarkWhatIsReplaced();
+    }
     lineEdit()->event(event);
     if (!lineEdit()->isUndoAvailable())
         ForgetTyped();    // she has taken it back
@@ -290,9 +300,7 @@ void DateEdit::Read(const QString &typed)
 {
     const QDate latest = qMin(m_latest ? m_latest() : maximumDate(), lastUsable);
     const QDate lastMeant = m_lastMeant.isValid() ? qMin(m_lastMeant, latest) : latest;
-    // Also where she has planned for another month by taking back its digits
-    const bool isOtherMonth = m_around.isValid()
-        && typed.section(u'/', 1) == QDateTimeEdit::date().toString(displayFormat()).section(u'/', 1);
+    const bool isOtherMonth = m_around.isValid() && IsFirstPartCorrected(typed, u'/');
     const auto day = (IsFirstPartTyped() || isOtherMonth) && m_unit != Unit::Year ? ReadMonth(typed, lastMeant)
                                                                                   : ReadWhole(typed, lastMeant);
     if (!day)
@@ -402,9 +410,7 @@ void TimeEdit::Read(const QString &typed)
         static const QRegularExpression digit(u"\\d"_s);
         whole = typed.chopped(AfterPart().size()) + QString(AfterPart()).replace(digit, u"0"_s);
     }
-    // Also where she has planned for another hour by taking back its digits
-    const bool isOtherHour = m_now && (m_isProposed || m_isHalfOpen)
-        && typed.section(u':', 1) == QDateTimeEdit::time().toString(displayFormat()).section(u':', 1);
+    const bool isOtherHour = m_now && (m_isProposed || m_isHalfOpen) && IsFirstPartCorrected(typed, u':');
     if (IsFirstPartTyped() || isOtherHour)
         whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
     const auto time = m_now ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())

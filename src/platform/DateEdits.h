@@ -37,6 +37,7 @@ protected:
     void ForgetTyped();
     bool IsPartTyped() const { return m_partSize > 0; }
     bool IsFirstPartTyped() const { return IsPartTyped() && m_before.isEmpty(); }
+    bool IsFirstPartCorrected(const QString &typed, QChar sign) const;    // by taking back its digits
     const QString &AfterPart() const { return m_after; }
     bool IsGoingOn() const { return m_isGoingOn; }
 
@@ -56,7 +57,8 @@ private:
     // While only a part is typed: its size, and what stands around it
     qsizetype m_partSize = 0;
     QString m_before, m_after;
-    bool m_isGoingOn = false;    // from the part that was typed to the next one
+    bool m_isGoingOn = false;      // from the part that was typed to the next one
+    bool m_isCorrected = false;    // digit by digit, and not typed anew
 };
 
 // "12/26/2026", with a calendar

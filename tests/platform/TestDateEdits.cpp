@@ -241,6 +241,12 @@ void TestDateEdits::WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack()
         TypeKeys(form, u"01"_s);
     }
     QCOMPARE(DateTimeText({form.day.date(), form.time.time()}), u"01/28/2027 01:45:00 PM"_s);
+
+    form.day.PlanFrom({2026, 1, 15});    // but a year that she types is the one that she means
+    form.day.setDate({2026, 1, 15});
+    Enter(form.day, Way::Tab);
+    TypeKeys(form, u"12/15/2026"_s);
+    QCOMPARE(form.day.date(), QDate(2026, 12, 15));
 }
 
 void TestDateEdits::KeepsTheNurseInARefusedBox()

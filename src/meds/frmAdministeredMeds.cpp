@@ -157,6 +157,11 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
         const int row = m_ui->mshFlexList->CurrentRow();
         if (key.key() == Qt::Key_Tab && wasNamed && row >= 0 && row != m_selectedRow)
             Q_EMIT m_ui->mshFlexList->Chosen(row);
+        // Behind the one that she has chosen, a number is its quantity and not another one's name
+        if (TypedSign(key).isDigit() && row >= 0 && row == m_selectedRow) {
+            m_ui->txtQuantity->setFocus(Qt::TabFocusReason);
+            return QCoreApplication::sendEvent(m_ui->txtQuantity, event);
+        }
     }
     // Once the nurse has left the list, no other row than the selected one may stand out in it
     if (event->type() == QEvent::FocusOut && watched == m_ui->mshFlexList && isVisible()

@@ -259,6 +259,9 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
 {
     Bedside bed;
     QWidget &window = *bed.window;
+    TypeKeys(window, u"paracetamol 5\n1.5"_s);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s) + TextOf(window, quantity), u"PARACETAMOL 500 MG TABLET1.5"_s);
+    Type(window, quantity, {});
     ClickRow(window, list, Tablets);
     const auto clickAndType = [&](const QString &keys) {
         const QWidget *box = Find(window, quantity);

@@ -70,6 +70,7 @@ QDateTime MomentBoxes::Moment()
     const QDateTime entered(day, m_time ? m_time->time() : QTime(0, 0));
     if (m_latest == Latest::Any || !IsChanged())
         return entered;
+    RequireHalfOfDay(entered);
     const QDateTime moment = m_isDayChanged || !m_time ? entered : OnMeantDay(entered);
     RequirePast(moment);
     if (moment != entered)
@@ -106,6 +107,15 @@ void MomentBoxes::RequireNotEarlier(const QDate &entered)
     if (m_earliest.isValid() && entered < m_earliest)
         throw RefusedEntry(m_date,
                            {u"The date must not be earlier than %1."_s.arg(DateText(m_earliest)), Icon::Warning});
+}
+
+// Yesterday's "10:30" may have been in the evening: only because it is morning now, the box shows AM
+void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
+{
+    if (!m_isStored && m_time && m_time->LacksHalf() && entered.time().hour() < 12
+        && entered.date() < m_changedAt.date())
+        throw RefusedEntry(
+            m_time, {u"Was it %1 AM or PM? Please type A or P."_s.arg(entered.toString(u"h:mm"_s)), Icon::Warning});
 }
 
 void MomentBoxes::RequirePast(const QDateTime &entered)

@@ -50,6 +50,7 @@ private:
     void ShowEntered(const QDateTime &moment);
     QDateTime OnMeantDay(const QDateTime &entered);
     void RequireNotEarlier(const QDate &entered);
+    void RequireHalfOfDay(const QDateTime &entered);
     void RequirePast(const QDateTime &entered);
     void PassAMinute();
 

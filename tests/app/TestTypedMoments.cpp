@@ -322,6 +322,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
     const QString evening = u"12/30/2026 11:55:00 PM"_s, lastMinute = u"12/30/2026 11:59:40 PM"_s;
     const QString midnight = u"12/31/2026 12:00:20 AM"_s, isToCome = u"12/31/2026 12:00:00 AM is still to come."_s;
     const QString afternoon = u"12/30/2026 03:10:00 PM"_s, later = u"01/02/2027 09:00:00 AM"_s;
+    const QString night = u"12/31/2026 05:20:00 AM"_s;
     const QString isOtherDay = u"Is it still the same day?"_s;
     QList<QStringList> rows{
         {u"dose"_s, evening, evening, u"\t0000"_s, isToCome},
@@ -338,6 +339,11 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"dose"_s, evening, evening, u"12/30\t0000"_s, u"Given: 12/30/2026 12:00:00 AM"_s},
         {u"dose"_s, evening, evening, u"\t0200"_s, u"Given: 12/30/2026 02:00:00 AM"_s},
         {u"dose"_s, afternoon, afternoon, u"\t12"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
+        {u"note"_s, night, night, u"12/30\t10:30"_s, u"Was it 10:30 AM or PM?"_s},
+        {u"operated"_s, later, later, u"01/01\t2:30"_s, u"Was it 2:30 AM or PM?"_s},
+        {u"dose"_s, night, night, u"12/30\t10:30\t^p"_s, u"Given: 12/30/2026 10:30:00 PM"_s},
+        {u"dose"_s, night, night, u"12/30\t10:30\t^a"_s, u"Given: 12/30/2026 10:30:00 AM"_s},
+        {u"dose"_s, night, night, u"12/31\t4:30"_s, u"Given: 12/31/2026 04:30:00 AM"_s},
         {u"glucose"_s, evening, evening, u"12/31"_s, u"The date must not be later than 12/30/2026."_s},
         {u"code blue"_s, afternoon, afternoon, u"5"_s, u"The date must not be earlier than 11/11/2026."_s},
         {u"level of care"_s, afternoon, afternoon, u"11/10"_s, u"The date must not be earlier than 11/11/2026."_s},

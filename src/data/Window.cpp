@@ -265,7 +265,9 @@ void Window::Close()
 
 bool Window::AskToLeave(const QString &question)
 {
-    return Ask(this, question, HasUnsavedEntries() ? Answer::No : Answer::Yes);
+    if (!HasUnsavedEntries())
+        return Ask(this, question);
+    return Ask(this, u"Your entries are not saved.\n\n"_s + question, Answer::No);
 }
 
 bool Window::AskToDropEntries()

@@ -137,7 +137,8 @@ protected:
 
     virtual void Close();    // the closing button asks as Escape does, unless it cancels or accepts
 
-    // For a closing button that asks. Where something entered would be lost, Enter stays.
+    // For a closing button that asks each time, so that she no longer reads it. Where something entered would be lost,
+    // it says so, and Enter stays.
     bool AskToLeave(const QString &question);
 
     // Before Escape, the title bar's X or another date drops what was entered: asks if there is anything to lose

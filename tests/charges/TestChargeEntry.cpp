@@ -599,6 +599,8 @@ void TestChargeEntry::LeavingAsksWhileRowsAreTyped()
     Escape(window);
     ExpectMessage(u"leave Post Charges?"_s, Answer::No);
     window.close();
+    ExpectMessage(u"Your entries are not saved.\n\nAre you sure you want to leave Post Charges?"_s, Answer::No);
+    Click(window, u"Command1_2"_s);
     ExpectMessage(u"Entered data will be cleared."_s);
     Click(window, u"Command1_5"_s);
     ExpectMessage(u"leave Post Charges?"_s, Answer::No);

@@ -304,7 +304,7 @@ bool ChargeSheet::HasEntries() const
 
 bool ChargeSheet::AskToDropEntries()
 {
-    return Ask(this, m_rules.texts.closeQuestion, Answer::No);
+    return AskToLeave(m_rules.texts.closeQuestion);
 }
 
 void ChargeSheet::OfferCdf()

@@ -378,6 +378,8 @@ void TestChargeEntry::MarkUpsAndFees()
     }
     WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"4"_s); });
     nurse.Keys(u"ns\n103\n\n"_s);
+    WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"\t2"_s); });
+    nurse.Keys(u"ns\n105\n\n"_s);
     WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"o"_s); });    // the next line's department
     ExpectMessage(u"OX cannot be taken. Please enter a number, such as 2.5."_s);
     nurse.Keys(u"ns\n104\nx\n1\n"_s);
@@ -394,7 +396,7 @@ void TestChargeEntry::MarkUpsAndFees()
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
         amounts.append(line.Amount().ToText());
-    QCOMPARE(amounts.join(u' '), u"390 340 1200 350 9000 0"_s);
+    QCOMPARE(amounts.join(u' '), u"390 340 1200 360 350 9000 0"_s);
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

@@ -33,12 +33,12 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
 
 frmMarkUp::~frmMarkUp() = default;
 
-// She charges without a mark-up, and already types on: that goes to the sheet. It takes a quantity, and refuses the
-// next line's department with a word; lost here, that would let the next code become the quantity.
+// She charges without a mark-up, and already types on, maybe behind a Tab: that goes to the sheet. It takes a quantity,
+// and refuses the next line's department with a word; lost here, that would let the next code become the quantity.
 void frmMarkUp::keyPressEvent(QKeyEvent *event)
 {
     const bool typesOn = TypedSign(*event).isLetterOrNumber() || event->text() == u".";
-    if (!typesOn || focusWidget() != m_ui->cmdCancel)
+    if (!typesOn || m_ui->chkMarkup->isChecked())
         return Window::keyPressEvent(event);
     reject();
     QCoreApplication::sendEvent(parentWidget()->window()->focusWidget(), event);

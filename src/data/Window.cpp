@@ -164,7 +164,8 @@ void Window::keyPressEvent(QKeyEvent *event)
     }
     if (IsEnter(event->key()))
         PressEnter();
-    else if (m_typedInto && !TypedSign(*event).isNull() && qobject_cast<QAbstractButton *>(focusWidget()))
+    else if (m_typedInto && m_typedInto->isEnabled() && !TypedSign(*event).isNull()
+             && qobject_cast<QAbstractButton *>(focusWidget()))
         TypeInto(*m_typedInto, *event);
     else if (!event->matches(QKeySequence::Cancel))
         QDialog::keyPressEvent(event);

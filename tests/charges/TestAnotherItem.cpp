@@ -14,6 +14,7 @@
 #include "charges/receivables/frmRecievable.h"
 #include "orders/requests/frmRequest.h"
 
+#include <QPushButton>
 #include <QTest>
 
 using namespace Trial::Item;
@@ -64,6 +65,8 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void LeavesNothingOfTheFormerOne_data();
     void LeavesNothingOfTheFormerOne();
+    void IsTypedBehindATabTooMany_data() { LeavesNothingOfTheFormerOne_data(); }
+    void IsTypedBehindATabTooMany();
 };
 
 void TestAnotherItem::LeavesNothingOfTheFormerOne_data()
@@ -124,6 +127,20 @@ void TestAnotherItem::LeavesNothingOfTheFormerOne()
     ClickCell(*entered, grid, 0, cells[1]);
     TypeKeys(*entered, quantity + u'\n');
     QCOMPARE(FirstLine(*corrected), FirstLine(*entered));
+}
+
+void TestAnotherItem::IsTypedBehindATabTooMany()
+{
+    QFETCH(const Opener, open);
+    QFETCH(const QString, department);
+    Hospital hospital;
+    const auto window = open(hospital.Station(), hospital.Patient(Trial::CashBasis));
+    TypeKeys(*window, u"\t"_s);
+    QVERIFY(qobject_cast<QPushButton *>(window->focusWidget()));
+    const QString next = department.isEmpty() ? u"IVSET"_s : department.trimmed().toUpper();
+    TypeKeys(*window, next);
+    QCOMPARE(window->focusWidget(), Find(*window, grid));
+    QCOMPARE(TextOf(*window, u"txtEntry"_s), next);
 }
 
 QTEST_MAIN(TestAnotherItem)

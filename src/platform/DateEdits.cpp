@@ -352,7 +352,7 @@ TimeEdit::TimeEdit(QWidget *parent) : MomentEdit(QTime(0, 0), QMetaType::QTime, 
 QTime TimeEdit::time()
 {
     CheckEntry();
-    if (m_isProposed && m_day && m_day->QDateTimeEdit::date() != m_proposedDay)
+    if (m_day && m_proposedDay.isValid() && m_day->QDateTimeEdit::date() != m_proposedDay)
         Refuse(u"Please enter the time of %1 too."_s.arg(DateText(m_day->QDateTimeEdit::date())));
     return QDateTimeEdit::time();
 }
@@ -362,6 +362,7 @@ void TimeEdit::setTime(const QTime &time)
     ForgetTyped();
     m_isProposed = false;
     m_isHalfOpen = false;
+    m_proposedDay = {};
     QDateTimeEdit::setTime(time);
 }
 
@@ -386,6 +387,7 @@ void TimeEdit::stepBy(int steps)
         return;
     m_isProposed = false;    // also for whoever hears of the change
     m_isHalfOpen = false;
+    m_proposedDay = {};
     MomentEdit::stepBy(steps);
 }
 
@@ -418,8 +420,11 @@ void TimeEdit::Read(const QString &typed)
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
     const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());
+    // Behind a click on the minutes, "9" leaves an hour that nobody has entered
+    const QDate proposedDay = IsPartTyped() && !IsFirstPartTyped() ? m_proposedDay : QDate();
     setTime(*time);
     m_isHalfOpen = isHalfOpen;
+    m_proposedDay = proposedDay;
 }
 
 // "A" or "P" alone changes only the half of the day
@@ -432,8 +437,10 @@ void TimeEdit::keyPressEvent(QKeyEvent *event)
         return MomentEdit::keyPressEvent(event);
     if (key != Qt::Key_M && (key == Qt::Key_P) != (QDateTimeEdit::time().hour() >= 12)) {
         const bool isProposed = m_isProposed;
+        const QDate proposedDay = m_proposedDay;
         setTime(QDateTimeEdit::time().addSecs(12 * 60 * 60));
         m_isProposed = isProposed;
+        m_proposedDay = proposedDay;
     }
     m_isHalfOpen &= key == Qt::Key_M;
     Q_EMIT Entered();

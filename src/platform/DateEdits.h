@@ -144,6 +144,6 @@ private:
     bool m_isRecent = false;
     bool m_isHalfOpen = false;
     DateEdit *m_day = nullptr;
-    QDate m_proposedDay;
+    QDate m_proposedDay;    // until an hour is entered
     std::function<QDateTime()> m_now;
 };

@@ -49,6 +49,7 @@ OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &pa
     // Not every change of the mark, and a click on the marked day counts too
     for (const auto chosen : {&QCalendarWidget::clicked, &QCalendarWidget::activated})
         On(m_ui->MonthView1, chosen, [this](const QDate &day) { ChooseDay(day); });
+    m_ui->MonthView1->focusProxy()->setFocusPolicy(Qt::TabFocus);    // behind a look at a day she types on
     On(m_ui->Schedule1, &RoomCalendar::Chosen, [this](const Booking &booking) { ShowDetails(booking); });
     On(m_ui->cmdSaveSchedule_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdSaveSchedule_2, &QPushButton::clicked, [this] { m_ui->pictSchedule->hide(); });
@@ -127,6 +128,8 @@ void OperationSchedulePage::ChooseDay(const QDate &day)
         m_shownDay = day;
         if (m_ui->day->date() == m_proposedDay)
             ProposeDay(today);
+        if (m_ui->day->hasFocus())
+            m_ui->cboStartTime->setFocus(Qt::TabFocusReason);    // that was the date, and the time is next
         LoadCalendar();    // the request stays: she may be looking for a free room
     }
 }

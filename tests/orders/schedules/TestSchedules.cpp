@@ -254,6 +254,7 @@ void TestSchedules::TheCalendarShowsItsDay()
         QDateTime(nurse.today, QTime(2, 15)));
     nurse.page.Load();
     page.show();
+    QVERIFY(QTest::qWaitForWindowActive(&page));
     auto &calendar = Find<RoomCalendar>(page, u"Schedule1"_s);
     QTest::mouseDClick(&calendar, Qt::LeftButton, {}, calendar.PlaceOf(0).center() + QPoint(0, 200));
     QVERIFY(Find(page, u"pictSchedule"_s)->isHidden());
@@ -276,13 +277,16 @@ void TestSchedules::TheCalendarShowsItsDay()
     click(nurse.today);
     QVERIFY(nurse.page.HasUnsavedText());
     click(other);
-    QCOMPARE(TextOf(page, u"txtScheduleRemarks"_s), u"Fasting"_s);
+    TypeKeys(page, u", consent"_s);
+    QCOMPARE(TextOf(page, u"txtScheduleRemarks"_s), u"Fasting, consent"_s);
     QVERIFY(TextOf(page, u"lblDay"_s).endsWith(DateText(other)));
     QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(qMax(other, nurse.today)));
     QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText().isEmpty(), other > nurse.today);
     Type(page, u"dtpSchedule_0"_s, DateText(nurse.today.addDays(2)));
+    Find(page, u"dtpSchedule_0"_s)->setFocus();
     click(nurse.today);
     QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(nurse.today.addDays(2)));    // she has entered it
+    QVERIFY(Find(page, u"cboStartTime"_s)->hasFocus());
     ExpectMessage(u"Can't view next month's schedule."_s);
     click(nurse.today.addYears(1));
     QCOMPARE(month.selectedDate(), nurse.today);

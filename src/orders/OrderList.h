@@ -42,7 +42,7 @@ struct OrderLine {
     bool Includes(const CatalogueExam &other) const;
 };
 
-// Remarks that begin or end with the word STAT make an examination urgent, typed or proposed. Routine, it has none.
+// Remarks that begin or end with the word STAT make a request urgent, typed or proposed. Routine, it has none.
 QString WithoutStat(const QString &remarks);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a

@@ -413,5 +413,7 @@ EntryResult ItemEntry::EnterStat(RequestLine &line, const QString &typed)
     if (typed != u"Y" && typed != u"N")
         throw Refused({m_profile.texts.invalidStat});
     line.isStat = typed == u"Y";
+    if (!line.isStat)
+        line.remarks = WithoutStat(line.remarks);
     return EntryResult::Accepted;
 }

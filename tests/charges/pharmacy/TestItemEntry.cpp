@@ -294,6 +294,9 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     frmPHEntry urgent(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
     TypeKeys(urgent, u"1005\ntid\n3\nfirst dose stat\n\n"_s);
     QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|FIRST DOSE STAT|Y"_s);
+    ClickCell(urgent, entryGrid, 0, ItemEntry::Stat);
+    TypeKeys(urgent, u"n\n"_s);    // which takes the word back
+    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FIRST DOSE|N"_s);
 
     // She passes the rest of a corrected line as in every other: the N for its STAT requests no nasal cannula
     frmCSREntry supplies(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);

@@ -353,7 +353,7 @@ void EntryGrid::OpenBox()
 {
     const bool isOpen = IsOpen(CurrentRow(), CurrentColumn());
     const EntryField field = isOpen ? m_model->Field(CurrentColumn()) : EntryField();
-    m_isEdited = m_isTyping = m_hasCleared = false;
+    m_isEdited = m_isTyping = m_isClicked = m_hasCleared = false;
     m_validator->field = field;
     m_validator->stored = isOpen ? Text(CurrentRow(), CurrentColumn()) : QString();
     m_box->setText(m_validator->stored);
@@ -460,7 +460,9 @@ bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
     }
     if (event->type() == QEvent::MouseButtonPress)
         m_isTyping &= m_box->selectedText() != m_box->text();    // marked by an arrow or a refusal, and typed anew
-    return IsReplaced() && !m_isTyping && MarkAllAtClick(*m_box, *event);
+    const bool isMarked = (IsReplaced() || !m_isClicked) && !m_isTyping && MarkAllAtClick(*m_box, *event);
+    m_isClicked |= event->type() == QEvent::MouseButtonRelease;
+    return isMarked;
 }
 
 void EntryGrid::inputMethodEvent(QInputMethodEvent *event)
@@ -482,14 +484,17 @@ void EntryGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
     m_isTyping &= ComesBack(*event);
+    m_isClicked &= ComesBack(*event);
     m_box->event(event);
 }
 
 void EntryGrid::mousePressEvent(QMouseEvent *event)
 {
     const QPersistentModelIndex cell = indexAt(event->position().toPoint());
-    if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid())
+    if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid()) {
         MoveTo(cell.row(), cell.column());
+        m_isClicked = true;
+    }
 }
 
 void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &previous)

@@ -159,6 +159,7 @@ private:
     QLabel *m_hint = nullptr;
     bool m_isEdited = false;      // by a key, which may have typed the same again
     bool m_isTyping = false;      // since the keys came here: a click finds a place in it
+    bool m_isClicked = false;     // since the cell was opened: the first click leaves any text marked
     bool m_hasCleared = false;    // the current line, at the first key
     bool m_isSubmitting = false;
     bool m_hasComeBack = false;     // to a line with entries

@@ -379,6 +379,16 @@ void TestEntryGrid::AClickLeavesANumberMarked()
     TypeKeys(sheet, u"\n10 mg\n"_s);
     ClickCell(sheet, grid, 0, Remarks);
     QCOMPARE(type5After(click), u"5"_s);    // and not 10 mg5
+
+    Press(sheet, Qt::Key_Escape);
+    sheet.entry->MoveTo(0, Code);           // as Enter does, behind which she clicks the same cell
+    QCOMPARE(type5After(click), u"5"_s);    // and not A51
+    Press(sheet, Qt::Key_Escape);
+    type5After([&](QWindow *screen, QPoint point) {
+        click(screen, point);
+        click(screen, point);    // which finds a place in a text
+    });
+    QCOMPARE(sheet.entry->Typed().size(), 3);
 }
 
 void TestEntryGrid::EnterIsOneWithShiftToo()

@@ -84,6 +84,8 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     Find<QComboBox>(form, u"cboShift"_s).setCurrentText(u"6AM-2PM"_s);
     Click(form, u"optLevel_1"_s);
     Click(form, u"optLevel_2"_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s, Answer::No);
+    Click(form, u"Close"_s);
     save(u"NURSE2"_s);
     QCOMPARE(stored(), u"6AM-2PM|3|NURSE2|301|3W|3"_s);
 

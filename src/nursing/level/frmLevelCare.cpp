@@ -215,6 +215,7 @@ void frmLevelCare::Delete()
 
 void frmLevelCare::Close()
 {
-    if (!m_isEditing || AskToLeave(u"Unsaved changes will be lost.\n\nWould you like to close this window?"_s))
+    if (m_isEditing ? AskToLeave(u"Unsaved changes will be lost.\n\nWould you like to close this window?"_s)
+                    : ConfirmDropEntries())
         reject();
 }

@@ -169,6 +169,17 @@ bool frmRemarks::NeedsReason() const
     return m_station.settings.blnRequireRadioReason && FindDepartment(m_subject.exam.department).needsReason;
 }
 
+// Behind one Enter too few, the next examination that she types stands here and would never be requested
+bool frmRemarks::ConfirmRemarks()
+{
+    const QString remarks = WithoutStat(m_ui->txtRemarks->toPlainText()).trimmed();
+    return !m_isLaboratory || remarks.isEmpty() || !IsLabExam(m_station, remarks)
+        || Ask(this,
+               u"%1 is an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(
+                   remarks, m_subject.exam.description),
+               Icon::Warning, u"Confirmation"_s, Answer::Neither);
+}
+
 bool frmRemarks::ValidateEntries()
 {
     const QString remarks = m_ui->txtRemarks->toPlainText();
@@ -182,6 +193,9 @@ bool frmRemarks::ValidateEntries()
     } else if (m_isLaboratory && m_ui->cboSpecimen->currentIndex() < 0) {
         Tell(this, u"Please select specimen."_s, Icon::Warning);
         m_ui->cboSpecimen->setFocus();
+    } else if (!ConfirmRemarks()) {
+        m_ui->txtRemarks->setFocus();
+        m_ui->txtRemarks->selectAll();
     } else {
         return m_ui->txtRequestingDoctor->Resolve();
     }

@@ -41,6 +41,7 @@ private:
     void ToggleAmPickUp(bool on);
 
     bool NeedsReason() const;
+    bool ConfirmRemarks();
     bool ValidateEntries();
     void Enter();
     LabStatus ReadStatus() const;

@@ -123,6 +123,17 @@ void TestRemarks::EnterEndsTheRemarks()
         QCOMPARE(typed.Entered().value().isStat, isStat);
     }
 
+    // One Enter too few behind the blood count
+    frmRemarks next(hospital.Station(), patient, {bloodCount}, nullptr);
+    for (const char16_t *exam : {u"stat na", u"sodium"}) {
+        ExpectMessage(u"As a remark it is not requested."_s, Answer::No);
+        TypeKeys(next, QString::fromUtf16(exam) + u'\n');    // the second one in place of the first
+        QVERIFY(!next.Entered());
+    }
+    ExpectMessage(u"SODIUM is an examination"_s);
+    TypeKeys(next, u"\n"_s);
+    QCOMPARE(next.Entered().value().remarks, u"SODIUM"_s);
+
     frmRemarks early(hospital.Station(), patient, {bloodCount}, nullptr);
     TypeKeys(early, u"fasting"_s);
     Click(early, u"chkAMPickUp"_s);

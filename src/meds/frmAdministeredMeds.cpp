@@ -267,6 +267,7 @@ void frmAdministeredMeds::Show(int row, const QString &transaction)
     m_ui->mshflexMeds->Load([&] { return GetTransactions(m_station, m_patient.admission, medicine); });
     m_ui->mshflexDetails->Load([&] { return GetDoses(m_station, m_patient.admission, medicine); });
     m_selectedRow = row;
+    m_ui->mshFlexList->SetCurrentRow(row);    // the question about unsaved entries has put it on the former one
     m_ui->mshFlexList->SetText(row, Mark, u"►"_s);
     ShowSelected();
 

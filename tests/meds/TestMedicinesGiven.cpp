@@ -122,7 +122,8 @@ private Q_SLOTS:
     void ADoseStandsOnceOnTheSheet();
     void ButtonsThatAHospitalSwitchesOff();
     void StockAndTag();
-    void NothingLeftIsSaidOnce();    // the last: it leaves real messages switched on
+    void NothingLeftIsSaidOnce();    // the last two: they leave real messages switched on
+    void BehindAWrongMedicineTheDoseGoesToTheRightOne();
 };
 
 void TestMedicinesGiven::ADoseFromTheChartByKeys()
@@ -382,6 +383,24 @@ void TestMedicinesGiven::NothingLeftIsSaidOnce()
     window.activateWindow();
     QTest::qWait(100);
     QVERIFY(Find(window, quantity)->hasFocus());
+}
+
+void TestMedicinesGiven::BehindAWrongMedicineTheDoseGoesToTheRightOne()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    UseRealMessages();
+    window.show();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+    ClickRow(window, list, Vial);
+    TypeKeys(window, u"1"_s);
+    WhenAsked<QMessageBox>([](QWidget &box) { PressAlt(box, Qt::Key_Y); });
+    ClickRow(window, list, Tablets);
+    window.activateWindow();
+    QTRY_VERIFY(window.isActiveWindow());
+    TypeKeys(window, u"2"_s);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
+    QCOMPARE(TextOf(window, quantity), u"2"_s);
 }
 
 void TestMedicinesGiven::ADoseAndItsAmountsAreSavedOnce()

@@ -45,8 +45,10 @@ void IssuedPicker::SetTitles(const QString &window, const QString &list)
 
 void IssuedPicker::Search(const QString &item)
 {
-    if (!item.isEmpty())
-        m_ui->flexMSHIssuedMeds->keyboardSearch(item);
+    if (item.isEmpty())
+        return;
+    m_ui->flexMSHIssuedMeds->SetCurrentRow(-1);    // or the search would begin behind the first item
+    m_ui->flexMSHIssuedMeds->keyboardSearch(item);
 }
 
 std::optional<IssuedItem> IssuedPicker::Pick()

@@ -319,6 +319,13 @@ void TestReturns::WhatIsTypedAsTheCodeIsMarkedInTheList()
     });
     TypeKeys(window, u"clinda\n"_s);    // which she never had
     QCOMPARE(Line(window, 1), QString());
+
+    // Of two that begin so the first one, as in every list
+    ward.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET ItemID = '1009' WHERE ItemID = ?"_s, saline);
+    WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) { TypeKeys(picker, u"\n\n"_s); });
+    Press(window, Qt::Key_Escape);
+    TypeKeys(window, u"cef\n1\n"_s);
+    QCOMPARE(Line(window, 1), u"PH83003|1009|CEFUROXIME 500 MG TABLET|4|1|500|95.00"_s);
 }
 
 void TestReturns::OneItemGoesBackOnTwoSlips()

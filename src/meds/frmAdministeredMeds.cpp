@@ -153,6 +153,13 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
     // Tab takes the named medicine along, as it does in a drop-down list. Behind a selected one, an arrow names none.
     if (event->type() == QEvent::KeyPress && watched == m_ui->mshFlexList) {
         const auto &key = *static_cast<QKeyEvent *>(event);
+        // Or the dose that she types behind a name that is not there would be lost unseen
+        const QString missed = m_ui->mshFlexList->MissedText();
+        if (!missed.isEmpty() && (IsEnter(key.key()) || key.key() == Qt::Key_Tab)) {
+            m_ui->mshFlexList->SetCurrentRow(-1);    // it is told once
+            TellRefusal(this, missed, Icon::Warning);
+            return true;
+        }
         const bool wasNamed = std::exchange(m_isNamed, !TypedSign(key).isNull()) || m_selectedRow < 0;
         const int row = m_ui->mshFlexList->CurrentRow();
         if (key.key() == Qt::Key_Tab && wasNamed && row >= 0 && row != m_selectedRow)

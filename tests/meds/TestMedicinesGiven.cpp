@@ -167,6 +167,7 @@ void TestMedicinesGiven::ANameThatIsNotListedTakesNoMedicine()
 {
     Bedside bed;
     ClickRow(*bed.window, list, Tablets);
+    ExpectMessage(u"Nothing in this list begins with \"ceftazidime\""_s);    // or its dose would be lost unseen
     TypeKeys(*bed.window, u"ceftazidime\n"_s);
     QCOMPARE(TextOf(*bed.window, u"lblMed_5"_s), QString());
     ExpectMessage(u"Please select a medicine from the list."_s);

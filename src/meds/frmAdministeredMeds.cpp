@@ -150,26 +150,9 @@ void frmAdministeredMeds::SetUpCorrections()
 
 bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
 {
-    // Tab takes the named medicine along, as it does in a drop-down list. Behind a selected one, an arrow names none.
-    if (event->type() == QEvent::KeyPress && watched == m_ui->mshFlexList) {
-        const auto &key = *static_cast<QKeyEvent *>(event);
-        // Or the dose that she types behind a name that is not there would be lost unseen
-        const QString missed = m_ui->mshFlexList->MissedText();
-        if (!missed.isEmpty() && (IsEnter(key.key()) || key.key() == Qt::Key_Tab)) {
-            m_ui->mshFlexList->SetCurrentRow(-1);    // it is told once
-            TellRefusal(this, missed, Icon::Warning);
-            return true;
-        }
-        const bool wasNamed = std::exchange(m_isNamed, !TypedSign(key).isNull()) || m_selectedRow < 0;
-        const int row = m_ui->mshFlexList->CurrentRow();
-        if (key.key() == Qt::Key_Tab && wasNamed && row >= 0 && row != m_selectedRow)
-            Q_EMIT m_ui->mshFlexList->Chosen(row);
-        // Behind the one that she has chosen, a number is its quantity and not another one's name
-        if (TypedSign(key).isDigit() && row >= 0 && row == m_selectedRow) {
-            m_ui->txtQuantity->setFocus(Qt::TabFocusReason);
-            return QCoreApplication::sendEvent(m_ui->txtQuantity, event);
-        }
-    }
+    if (event->type() == QEvent::KeyPress && watched == m_ui->mshFlexList
+        && LeaveList(*static_cast<QKeyEvent *>(event)))
+        return true;
     // Once the nurse has left the list, no other row than the selected one may stand out in it
     if (event->type() == QEvent::FocusOut && watched == m_ui->mshFlexList && isVisible()
         && m_ui->mshFlexList->CurrentRow() != m_selectedRow)
@@ -181,6 +164,30 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
             QTimer::singleShot(0, this, [this] { Attempt([this] { TellIfUsedUp(Selected()); }); });
     }
     return Window::eventFilter(watched, event);
+}
+
+// With Tab, or by typing the quantity, she means the medicine that stands out in the list
+bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
+{
+    ListGrid &list = *m_ui->mshFlexList;
+    const bool isTab = key.key() == Qt::Key_Tab;
+    // Or the dose that she types behind a name that is not there would be lost unseen
+    if (const QString missed = list.MissedText(); !missed.isEmpty() && (isTab || IsEnter(key.key()))) {
+        list.SetCurrentRow(-1);    // it is told once
+        TellRefusal(this, missed, Icon::Warning);
+        return true;
+    }
+    const QChar sign = TypedSign(key);
+    const bool isQuantity = (sign.isDigit() || sign == u'.') && !list.IsSearching();    // which would go on with a name
+    const int row = list.CurrentRow();
+    if (row < 0 || !(isTab || isQuantity))
+        return false;
+    if (row != m_selectedRow)
+        Q_EMIT list.Chosen(row);
+    if (!isQuantity || row != m_selectedRow)
+        return isQuantity;
+    m_ui->txtQuantity->setFocus(Qt::TabFocusReason);
+    return QCoreApplication::sendEvent(m_ui->txtQuantity, &key);
 }
 
 // Behind one Enter too many she names the next medicine, whose dose a message would swallow

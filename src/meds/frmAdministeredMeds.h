@@ -27,6 +27,7 @@ protected:
 
 private:
     void SetUpLists();
+    bool LeaveList(QKeyEvent &key);
     void SetUpDoseEntry();
     void SetUpCorrections();
 
@@ -63,7 +64,6 @@ private:
     ActingUser m_user;    // who confirmed last
     MomentBoxes *m_given, *m_ordered;
     int m_selectedRow = -1;
-    bool m_isNamed = false;                     // by the last key in the list
     std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
     bool m_isEntryKept = false;                 // it was typed before the last correction was saved
     Posting m_posting{m_station, this};

@@ -95,6 +95,7 @@ public:
     // As on the screen
     QString Text(int row, const ColumnKey &column) const;
     QString EmptyText() const { return m_notice.value_or(m_emptyText); }
+    bool IsSearching() const { return !m_typing.hasExpired(); }    // the next key goes on with what was typed
     QString MissedText() const;    // over the rows, while none begins with what was typed last
     int WantedWidth();             // at which nothing is shortened or wrapped
 

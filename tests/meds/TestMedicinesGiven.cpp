@@ -139,7 +139,7 @@ void TestMedicinesGiven::ADoseFromTheChartByKeys()
     WhenAsked<frmAdministeredMeds>([&](QWidget &window) {
         QVERIFY(QTest::qWaitForWindowActive(&window));
         QVERIFY(NamedPatient(window).contains(u"ZAMORA"_s));
-        for (const auto key : {Qt::Key_End, Qt::Key_Up, Qt::Key_Return, Qt::Key_Up})
+        for (const auto key : {Qt::Key_End, Qt::Key_Up, Qt::Key_Return})
             Press(window, key);
         QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
         ExpectRecorded();
@@ -261,9 +261,12 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
 {
     Bedside bed;
     QWidget &window = *bed.window;
-    TypeKeys(window, u"paracetamol 5\n1.5"_s);
-    QCOMPARE(TextOf(window, u"lblMed_5"_s) + TextOf(window, quantity), u"PARACETAMOL 500 MG TABLET1.5"_s);
-    Type(window, quantity, {});
+    for (const QString &dose : {u"1.5"_s, u".5"_s}) {
+        Find(window, list)->setFocus();
+        TypeKeys(window, u"paracetamol 5\n"_s + dose);
+        QCOMPARE(TextOf(window, u"lblMed_5"_s) + TextOf(window, quantity), u"PARACETAMOL 500 MG TABLET"_s + dose);
+        Type(window, quantity, {});
+    }
     ClickRow(window, list, Tablets);
     const auto clickAndType = [&](const QString &keys) {
         const QWidget *box = Find(window, quantity);
@@ -302,6 +305,11 @@ void TestMedicinesGiven::DosesThatAreRefused()
     TypeKeys(window, u"para\t"_s);
     QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
     ClickRow(window, list, Tablets);    // was not the right one
+    TypeKeys(window, u"ceft"_s);
+    Press(window, Qt::Key_Down);
+    Press(window, Qt::Key_Tab);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"HYDROCORTISONE 100 MG VIAL"_s);
+    ClickRow(window, list, Tablets);
     TypeKeys(window, u"hydro\t1"_s);
     QCOMPARE(TextOf(window, u"lblMed_5"_s) + TextOf(window, quantity), u"HYDROCORTISONE 100 MG VIAL1"_s);
     Type(window, quantity, {});

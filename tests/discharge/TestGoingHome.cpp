@@ -685,7 +685,11 @@ void TestGoingHome::TransfersByThreeRoads()
     hospital.Set(u"DisableRoomTransferNotice"_s, QString::number(throughAdmitting));
     frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     WhenAsked<frmDischargeMenu>([&](QWidget &menu) {
-        ChooseRoom(menu, room);
+        ChooseRoom(menu, u"319"_s);
+        ExpectMessage(u"to room 319?"_s, Answer::No);
+        Press(menu, Qt::Key_Return);
+        WhenAsked<frmSearch>([&](QWidget &search) { TypeKeys(search, room + u'\n'); });
+        Press(menu, Qt::Key_Return);
         ExpectMessage(u"Are you sure you want to transfer ABESAMIS, MILAGROS GARCIA to room %1?"_s.arg(room));
         SignAs(u"NURSE2"_s);
         ExpectMessage(message);

@@ -116,7 +116,7 @@ void frmDischargeMenu::MoveToRoom()
     if (TellIfRefused(this, CheckTransfer(m_station, m_patient.admission)) || (willWait && !m_chart.dropText()))
         return;
     if (!Ask(this, u"Are you sure you want to transfer %1 to room %2?"_s.arg(m_patient.name, room)))
-        return;
+        return m_ui->cmdRoom->setFocus();    // she chooses another one, and Enter must not ask for this one again
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

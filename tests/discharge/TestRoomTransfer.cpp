@@ -148,7 +148,12 @@ void TestRoomTransfer::ConfirmsThePickedTransfer()
     Press(window, Qt::Key_Escape);
     QVERIFY(window.isVisible() && !Find(window, u"pctDetails"_s)->isVisible());
 
-    list.SetCurrentRow(1);
+    list.SetCurrentRow(0);
+    Click(window, u"cmdConfirm"_s);
+    SignAs();
+    ExpectMessage(u"DALISAY, AMELIA"_s, Answer::No);
+    Press(window, Qt::Key_Return);
+    TypeKeys(window, u"hernando"_s);
     Click(window, u"cmdConfirm"_s);
     QVERIFY(!list.isEnabled());
     ProveSave(hospital, window, [&] {

@@ -112,7 +112,7 @@ void frmProcessNotification::Save()
              Icon::Information, u"MESSAGE"_s);
     if (!AskAbout(this, transfer.Text(PatientName), transfer.Text(Admission),
                   u"Are you sure you want to confirm this transfer?"_s))
-        return;
+        return ShowDetails(false);    // it may be the wrong patient, and she types the right one's name
 
     if (TellIfRefused(this, ConfirmTransfer(m_station, transfer, user->id)))
         return Load();

@@ -39,7 +39,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void WorksThroughTheChecklistByKeyboard();
     void TakesOnlyALoneLetterForAnAnswer();
-    void TakesAnotherTimeAfterAClick();
+    void TakesAnotherValueAfterAClick();
     void LeavesAStoredChecklistAsItIs();
     void KeepsEachItemInItsStoredPlace();
     void PrintsTheEvaluation();
@@ -124,16 +124,16 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     QCOMPARE(TextOf(form, u"txtRemarks_19"_s), u"NPO"_s);
 }
 
-void TestOperationForms::TakesAnotherTimeAfterAClick()
+void TestOperationForms::TakesAnotherValueAfterAClick()
 {
     Hospital hospital;
     frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    for (const QString &time : {u"txtPx_4"_s, u"txtTime_0"_s}) {
-        Type(form, time, u"0730"_s);
+    for (const QString &value : {u"txtPx_4"_s, u"txtTime_0"_s, u"txtRemarks_18"_s, u"txtRemarks_20"_s}) {
+        Type(form, value, u"120/80"_s);
         TypeKeys(form, u"\n"_s);
-        QTest::mouseClick(Find(form, time), Qt::LeftButton);
-        TypeKeys(form, u"0800"_s);
-        QCOMPARE(TextOf(form, time), u"0800"_s);
+        QTest::mouseClick(Find(form, value), Qt::LeftButton);
+        TypeKeys(form, u"130/90"_s);
+        QCOMPARE(TextOf(form, value), u"130/90"_s);
     }
 }
 

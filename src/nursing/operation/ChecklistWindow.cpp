@@ -139,7 +139,10 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
 
 QLineEdit *ChecklistWindow::NewRemark(const ChecklistItem &item)
 {
-    return NewBox({u"txtRemarks_%1"_s.arg(*item.remark), item.label, RemarkPlace(*item.remark)});
+    return NewBox({.name = u"txtRemarks_%1"_s.arg(*item.remark),
+                   .label = item.label,
+                   .place = RemarkPlace(*item.remark),
+                   .isValue = item.isValue});
 }
 
 void ChecklistWindow::LayOutMedicines()

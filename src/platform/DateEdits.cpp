@@ -53,16 +53,9 @@ bool MomentEdit::HasTyped() const
     return lineEdit()->signalsBlocked();
 }
 
-bool MomentEdit::IsFirstPartCorrected(const QString &typed, QChar sign) const
-{
-    const QString shown = dateTime().toString(displayFormat());
-    return m_isCorrected && typed.size() <= shown.size() && typed.section(sign, 1) == shown.section(sign, 1);
-}
-
 void MomentEdit::ForgetTyped()
 {
     lineEdit()->blockSignals(false);
-    m_isCorrected = false;
     m_partSize = 0;
     m_before.clear();
     m_after.clear();
@@ -72,7 +65,11 @@ void MomentEdit::CheckEntry()
 {
     if (!HasTyped())
         return;
-    Read(lineEdit()->text());
+    const QString typed = lineEdit()->text();
+    const qsizetype digits = typed.size() - m_before.size() - m_after.size();
+    if (m_wantsAllDigits && digits < m_partSize)
+        Refuse(u"\"%1\" lacks a digit. Please enter it like 05 or 15."_s.arg(typed.mid(m_before.size(), digits)));
+    Read(typed);
     Q_EMIT Entered();
 }
 
@@ -94,19 +91,38 @@ bool MomentEdit::TryRead()
 
 void MomentEdit::SelectPart(int index)
 {
+    m_wantsAllDigits = false;
     setSelectedSection(sectionAt(qBound(0, index, sectionCount() - 1)));
 }
 
-// The part that she is in, unless she has marked everything
-void MomentEdit::MarkWhatIsReplaced()
+// Behind a click, as in other programs: the part under it, which she sees marked. Who drags over several means them
+// all, and "9" typed on the seconds is an hour.
+void MomentEdit::MarkClicked(const QPoint &place)
 {
     QLineEdit &line = *lineEdit();
-    if (line.selectedText() == line.text())
-        return;
-    if (line.hasSelectedText())    // perhaps with the sign beside the part, which a drag easily takes along
-        line.setCursorPosition((line.selectionStart() + line.selectionEnd()) / 2);
-    SelectPart(currentSectionIndex());
+    const QString format = displayFormat();
+    const auto partOf = [&](qsizetype sign) {
+        return int(
+            std::ranges::count_if(format.first(qBound(0, sign, format.size())), [](QChar c) { return !c.isLetter(); }));
+    };
+    const qsizetype marked = line.selectedText().size(), start = line.selectionStart();
+    const int halfADigit = fontMetrics().horizontalAdvance(u'0') / 2;
+    const int part = marked ? partOf(start + marked - 1) : partOf(line.cursorPositionAt(place - QPoint(halfADigit, 0)));
+    const bool isSeveral = marked > 1 && partOf(start + !format[start].isLetter()) != part;
+    const bool isBehindDate = calendarPopup() && place.x() > fontMetrics().horizontalAdvance(text() + u'0');
+    if (isSeveral || isBehindDate || sectionAt(part) == SecondSection)
+        return line.selectAll();
+    SelectPart(part);
+    m_wantsAllDigits = marked && marked < line.selectedText().size();
+}
+
+// The part that she is in, unless she has marked everything
+void MomentEdit::TakeMarkedPart()
+{
+    const QLineEdit &line = *lineEdit();
     const QString part = line.selectedText();
+    if (part == line.text())
+        return;
     m_partSize = !part.isEmpty() && part[0].isDigit() ? part.size() : 0;
     m_before = line.text().left(line.selectionStart());
     m_after = line.text().mid(line.selectionEnd());
@@ -149,14 +165,15 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
         return QDateTimeEdit::keyPressEvent(event);
     if (!HasTyped() && IsText(*event) && u"/-: "_s.contains(event->text()))
         return SelectPart(currentSectionIndex() + 1);
-    // Behind a click these take away one digit, and a digit that is marked by itself is replaced, as in any text
-    const QString marked = lineEdit()->selectedText();
-    const bool isOneDigit = marked.isEmpty() ? key == Qt::Key_Backspace || key == Qt::Key_Delete
-                                             : marked.size() == 1 && marked[0].isDigit();
+    const bool isErased = key == Qt::Key_Backspace || key == Qt::Key_Delete;
+    if (isErased && IsPartTyped() && lineEdit()->text() == m_before + m_after)
+        return;    // the parts beside it stay
     if (!HasTyped()) {
-        m_isCorrected = isOneDigit;
-        if (!isOneDigit)
-            MarkWhatIsReplaced();
+        if (!lineEdit()->hasSelectedText())
+            SelectPart(currentSectionIndex());
+        TakeMarkedPart();
+        // Behind Backspace, "5" may stand for the last digit alone. But "07" has only one.
+        m_wantsAllDigits |= isErased && !lineEdit()->selectedText().startsWith(u'0');
     }
     lineEdit()->event(event);
     if (!lineEdit()->isUndoAvailable())
@@ -186,24 +203,12 @@ bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
         keyPressEvent(&key);
         return true;
     }
-    const bool isDouble = event->type() == QEvent::MouseButtonDblClick;
-    if ((isDouble || event->type() == QEvent::MouseButtonPress) && !TryRead()
-        && lineEdit()->selectedText() == lineEdit()->text())
+    const bool isPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick;
+    if (isPress && !TryRead() && lineEdit()->selectedText() == lineEdit()->text())
         return MarkAllAtClick(*lineEdit(), *event);
-    // Only now, since she may have dragged over some digits
-    const bool isClick
-        = event->type() == QEvent::MouseButtonRelease && !HasTyped() && lineEdit()->selectedText().size() < 2;
-    if (isClick || isDouble) {
-        const QPoint place = static_cast<QMouseEvent *>(event)->position().toPoint();
-        const int end = fontMetrics().horizontalAdvance(text() + u'0');
-        const int cursor = lineEdit()->cursorPositionAt(place);
-        const QString around = displayFormat().mid(cursor - 1, 2);
-        if (isClick && around == u":s"_s) {
-            lineEdit()->setCursorPosition(cursor - 1);    // behind the minutes, and not the colon
-        } else if (around.contains(u's') || (calendarPopup() && place.x() > end)) {
-            lineEdit()->selectAll();
-            return true;
-        }
+    if (event->type() == QEvent::MouseButtonRelease && !HasTyped()) {
+        MarkClicked(static_cast<QMouseEvent *>(event)->position().toPoint());
+        return true;
     }
     return QDateTimeEdit::eventFilter(watched, event);
 }
@@ -300,9 +305,8 @@ void DateEdit::Read(const QString &typed)
 {
     const QDate latest = qMin(m_latest ? m_latest() : maximumDate(), lastUsable);
     const QDate lastMeant = m_lastMeant.isValid() ? qMin(m_lastMeant, latest) : latest;
-    const bool isOtherMonth = m_around.isValid() && IsFirstPartCorrected(typed, u'/');
-    const auto day = (IsFirstPartTyped() || isOtherMonth) && m_unit != Unit::Year ? ReadMonth(typed, lastMeant)
-                                                                                  : ReadWhole(typed, lastMeant);
+    const auto day
+        = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, lastMeant) : ReadWhole(typed, lastMeant);
     if (!day)
         Refuse(
             u"\"%1\" is no date. Please enter it like %2."_s.arg(typed, QDate(2026, 12, 26).toString(displayFormat())));
@@ -412,8 +416,7 @@ void TimeEdit::Read(const QString &typed)
         static const QRegularExpression digit(u"\\d"_s);
         whole = typed.chopped(AfterPart().size()) + QString(AfterPart()).replace(digit, u"0"_s);
     }
-    const bool isOtherHour = m_now && (m_isProposed || m_isHalfOpen) && IsFirstPartCorrected(typed, u':');
-    if (IsFirstPartTyped() || isOtherHour)
+    if (IsFirstPartTyped())
         whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
     const auto time = m_now ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
                             : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isRecent);

@@ -37,7 +37,6 @@ protected:
     void ForgetTyped();
     bool IsPartTyped() const { return m_partSize > 0; }
     bool IsFirstPartTyped() const { return IsPartTyped() && m_before.isEmpty(); }
-    bool IsFirstPartCorrected(const QString &typed, QChar sign) const;    // by taking back its digits
     const QString &AfterPart() const { return m_after; }
     bool IsGoingOn() const { return m_isGoingOn; }
 
@@ -51,14 +50,15 @@ protected:
 
 private:
     void SelectPart(int index);
-    void MarkWhatIsReplaced();
+    void MarkClicked(const QPoint &place);
+    void TakeMarkedPart();
     void KeepPartOrWhole();
 
     // While only a part is typed: its size, and what stands around it
     qsizetype m_partSize = 0;
     QString m_before, m_after;
-    bool m_isGoingOn = false;      // from the part that was typed to the next one
-    bool m_isCorrected = false;    // digit by digit, and not typed anew
+    bool m_isGoingOn = false;         // from the part that was typed to the next one
+    bool m_wantsAllDigits = false;    // of the part, since she may have meant its last one alone
 };
 
 // "12/26/2026", with a calendar

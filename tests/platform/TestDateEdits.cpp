@@ -78,6 +78,8 @@ void Enter(MomentEdit &box, Way way)
         QTest::mouseDClick(line, Qt::LeftButton, {}, behind(line->text().left(2)));
     else
         box.setFocus(Qt::TabFocusReason);
+    if (way == Way::DoubleClickOnColon)
+        QTest::mouseRelease(line, Qt::LeftButton, {}, behind(line->text().left(2)));
     if (way == Way::MarkAll)
         QTest::keyClick(&box, Qt::Key_A, Qt::ControlModifier);
 }
@@ -94,6 +96,8 @@ private Q_SLOTS:
     void ReadsWhatIsTypedWhole();
     void ChangesOnlyThePart_data();
     void ChangesOnlyThePart();
+    void ALastDigitAloneIsRefused_data();
+    void ALastDigitAloneIsRefused();
     void AnHourTakenBackLeavesTheProposedTime();
     void WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack();
     void KeepsTheNurseInARefusedBox();
@@ -188,10 +192,12 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("an hour") << Way::ClickOnSeconds << QList<int>{Qt::Key_9} << u"09:00:00 PM"_s;
     QTest::addRow("Up") << Way::ClickOnSecondPart << QList<int>{Qt::Key_Up, Qt::Key_Up} << u"07:19:42 PM"_s;
     QTest::addRow("typed, then Down") << Way::Tab << QList<int>{Qt::Key_9, Qt::Key_Down} << u"08:17:42 PM"_s;
-    QTest::addRow("last digit") << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_5}
-                                << u"07:15:42 PM"_s;
+    QTest::addRow("taken back, and anew")
+        << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_Backspace, Qt::Key_1, Qt::Key_5}
+        << u"07:15:42 PM"_s;
     QTest::addRow("marked minutes") << Way::DragOverMinutes << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
-    QTest::addRow("marked digit") << Way::DragOverDigit << QList<int>{Qt::Key_5} << u"07:15:42 PM"_s;
+    QTest::addRow("minutes, marked in part")
+        << Way::DragOverDigit << QList<int>{Qt::Key_1, Qt::Key_5} << u"07:15:42 PM"_s;
     QTest::addRow("hour, marked at its colon")
         << Way::DoubleClickOnColon << QList<int>{Qt::Key_0, Qt::Key_8} << u"08:17:42 PM"_s;
     QTest::addRow("taken back") << Way::Tab
@@ -212,6 +218,31 @@ void TestDateEdits::ChangesOnlyThePart()
                             : QTest::keyClick(&form.time, Qt::Key(key));
     form.save.setFocus();
     QTEST(form.time.text(), "shown");
+}
+
+void TestDateEdits::ALastDigitAloneIsRefused_data()
+{
+    QTest::addColumn<Way>("way");
+    QTest::addColumn<QList<int>>("keys");
+    QTest::addRow("marked") << Way::DragOverDigit << QList<int>{Qt::Key_5};
+    QTest::addRow("taken back") << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_5};
+}
+
+void TestDateEdits::ALastDigitAloneIsRefused()
+{
+    QFETCH(const Way, way);
+    QFETCH(const QList<int>, keys);
+    Form form(m_hospital.Station());
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    Enter(form.time, way);
+    for (const int key : keys)
+        QTest::keyClick(&form.time, Qt::Key(key));
+    ExpectMessage(u"\"5\" lacks a digit."_s);    // 07:05, or 07:15
+    Click(form, u"save"_s);
+    QVERIFY(!form.saved.isValid());
+    TypeKeys(form, u"0715p"_s);
+    Click(form, u"save"_s);
+    QCOMPARE(form.saved.time(), QTime(19, 15));
 }
 
 void TestDateEdits::AnHourTakenBackLeavesTheProposedTime()
@@ -240,7 +271,7 @@ void TestDateEdits::WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack()
         Press(form, Qt::Key_Backspace);
         TypeKeys(form, u"01"_s);
     }
-    QCOMPARE(DateTimeText({form.day.date(), form.time.time()}), u"01/28/2027 01:45:00 PM"_s);
+    QCOMPARE(DateTimeText({form.day.date(), form.time.time()}), u"01/28/2027 01:00:00 PM"_s);
 
     form.day.PlanFrom({2026, 1, 15});    // but a year that she types is the one that she means
     form.day.setDate({2026, 1, 15});

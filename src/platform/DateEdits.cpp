@@ -56,6 +56,7 @@ bool MomentEdit::HasTyped() const
 void MomentEdit::ForgetTyped()
 {
     lineEdit()->blockSignals(false);
+    m_wantsAllDigits = false;
     m_partSize = 0;
     m_before.clear();
     m_after.clear();
@@ -66,9 +67,9 @@ void MomentEdit::CheckEntry()
     if (!HasTyped())
         return;
     const QString typed = lineEdit()->text();
-    const qsizetype digits = typed.size() - m_before.size() - m_after.size();
-    if (m_wantsAllDigits && digits < m_partSize)
-        Refuse(u"\"%1\" lacks a digit. Please enter it like 05 or 15."_s.arg(typed.mid(m_before.size(), digits)));
+    const QString part = typed.mid(m_before.size(), typed.size() - m_before.size() - m_after.size());
+    if (m_wantsAllDigits && m_partSize == 2 && part.size() == 1)
+        Refuse(u"\"%1\" lacks a digit. Please enter it like 05 or 15."_s.arg(part));
     Read(typed);
     Q_EMIT Entered();
 }
@@ -91,7 +92,6 @@ bool MomentEdit::TryRead()
 
 void MomentEdit::SelectPart(int index)
 {
-    m_wantsAllDigits = false;
     setSelectedSection(sectionAt(qBound(0, index, sectionCount() - 1)));
 }
 
@@ -105,15 +105,17 @@ void MomentEdit::MarkClicked(const QPoint &place)
         return int(
             std::ranges::count_if(format.first(qBound(0, sign, format.size())), [](QChar c) { return !c.isLetter(); }));
     };
-    const qsizetype marked = line.selectedText().size(), start = line.selectionStart();
-    const int halfADigit = fontMetrics().horizontalAdvance(u'0') / 2;
-    const int part = marked ? partOf(start + marked - 1) : partOf(line.cursorPositionAt(place - QPoint(halfADigit, 0)));
+    const QString dragged = line.selectedText();
+    const qsizetype marked = dragged.size(), start = line.selectionStart();
+    const int cursor = line.cursorPositionAt(place);
+    const bool isBehindColon = format.mid(cursor - 1, 2) == u":s"_s;    // where she means the minutes
+    const int part = partOf(marked ? start + marked - 1 : cursor - isBehindColon);
     const bool isSeveral = marked > 1 && partOf(start + !format[start].isLetter()) != part;
     const bool isBehindDate = calendarPopup() && place.x() > fontMetrics().horizontalAdvance(text() + u'0');
     if (isSeveral || isBehindDate || sectionAt(part) == SecondSection)
         return line.selectAll();
     SelectPart(part);
-    m_wantsAllDigits = marked && marked < line.selectedText().size();
+    m_wantsAllDigits = std::ranges::count_if(dragged, [](QChar c) { return c.isDigit(); }) == 1;
 }
 
 // The part that she is in, unless she has marked everything
@@ -138,7 +140,9 @@ void MomentEdit::KeepPartOrWhole()
     const qsizetype size = text.size() - m_before.size() - m_after.size();
     if (size >= 0 && text.startsWith(m_before) && text.endsWith(m_after)) {
         const QString typed = text.mid(m_before.size(), size);
-        if (size <= m_partSize && std::all_of(typed.begin(), typed.end(), [](QChar c) { return c.isDigit(); }))
+        const bool isDay = size == 4 && typed < u"1300"_s;    // "0105" on a year
+        if (size <= m_partSize && !isDay
+            && std::all_of(typed.begin(), typed.end(), [](QChar c) { return c.isDigit(); }))
             return;
         line.selectAll();
         line.insert(typed);
@@ -166,11 +170,15 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
     if (!HasTyped() && IsText(*event) && u"/-: "_s.contains(event->text()))
         return SelectPart(currentSectionIndex() + 1);
     const bool isErased = key == Qt::Key_Backspace || key == Qt::Key_Delete;
-    if (isErased && IsPartTyped() && lineEdit()->text() == m_before + m_after)
-        return;    // the parts beside it stay
+    if (isErased && lineEdit()->text() == m_before + m_after) {
+        m_wantsAllDigits = false;    // by now she knows that it is empty
+        return;                      // and the parts beside it stay
+    }
     if (!HasTyped()) {
         if (!lineEdit()->hasSelectedText())
             SelectPart(currentSectionIndex());
+        if (isErased && u"AM|PM"_s.contains(lineEdit()->selectedText()))
+            return;    // "A" or "P" replaces it
         TakeMarkedPart();
         // Behind Backspace, "5" may stand for the last digit alone. But "07" has only one.
         m_wantsAllDigits |= isErased && !lineEdit()->selectedText().startsWith(u'0');
@@ -337,7 +345,7 @@ std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &late
     auto first = ReadDate(typed.section(u'/', 0, 0), {near.year(), near.month(), 1}, Unit::Month, latest);
     if (!first)
         return std::nullopt;
-    if (m_around.isValid() && *first < m_around.addMonths(-7))
+    if (m_around.isValid() && *first <= m_around.addMonths(-7))
         first = first->addYears(1);    // what is planned does not lie months back
     if (IsGoingOn() || m_unit == Unit::Month) {
         const QDate last = first->addDays(first->daysInMonth() - 1);

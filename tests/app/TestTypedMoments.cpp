@@ -256,6 +256,7 @@ void TestTypedMoments::Typings_data()
         {u"return to the clinic"_s, lastDays, u"06/30"_s, u"06/30/2027"_s},
         {u"return to the clinic"_s, u"12/31/2026 12:10:00 PM"_s, u"2>15"_s, u"02/15/2027"_s},
         {u"return to the clinic"_s, afternoon, u"8>15"_s, u"08/15/2027"_s},
+        {u"return to the clinic"_s, newYear, u"10>15"_s, u"10/15/2027"_s},
         {u"level of care"_s, newYear, u"12/31"_s, u"12/31/2026"_s},
         {u"level of care"_s, lastDays, u"12/31"_s, u"12/31/2026"_s},
         {u"level of care"_s, lastDays, u"5"_s, u"05/30/2026"_s},    // which is then refused

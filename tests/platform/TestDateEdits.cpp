@@ -42,7 +42,9 @@ enum class Way {
     Tab,
     ClickOnFirstPart,
     ClickOnSecondPart,
-    ClickOnSeconds,
+    ClickBeforeMinutes,
+    ClickOnSeconds,    // or on a year
+    ClickOnHalf,
     ClickBehindMinutes,
     DragOverMinutes,
     DragOverDigit,
@@ -66,6 +68,10 @@ void Enter(MomentEdit &box, Way way)
         click(u"0"_s);
     else if (way == Way::ClickOnSecondPart)
         click(u"00:0"_s);
+    else if (way == Way::ClickBeforeMinutes)
+        click(line->text().left(3));
+    else if (way == Way::ClickOnHalf)
+        click(line->text());
     else if (way == Way::ClickOnSeconds)
         click(u"00:00:0"_s);
     else if (way == Way::ClickBehindMinutes)
@@ -98,6 +104,7 @@ private Q_SLOTS:
     void ChangesOnlyThePart();
     void ALastDigitAloneIsRefused_data();
     void ALastDigitAloneIsRefused();
+    void AYearTakesItsLastTwoDigits();
     void AnHourTakenBackLeavesTheProposedTime();
     void WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack();
     void KeepsTheNurseInARefusedBox();
@@ -163,7 +170,7 @@ void TestDateEdits::ReadsWhatIsTypedWhole()
     QFETCH(const bool, isDate);
     QFETCH(const QString, typed);
     QFETCH(const QString, read);
-    for (const Way way : {Way::Tab, Way::ClickOnFirstPart, Way::ClickOnSecondPart, Way::MarkAll}) {
+    for (const Way way : {Way::Tab, Way::ClickOnFirstPart, Way::ClickOnSecondPart, Way::ClickOnSeconds, Way::MarkAll}) {
         Form form(m_hospital.Station());
         QVERIFY(QTest::qWaitForWindowActive(&form));
         Enter(isDate ? static_cast<MomentEdit &>(form.day) : form.time, way);
@@ -184,6 +191,8 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("hour") << Way::ClickOnFirstPart << QList<int>{Qt::Key_0, Qt::Key_8} << u"08:17:42 PM"_s;
     QTest::addRow("hour of the day") << Way::Tab << QList<int>{Qt::Key_1, Qt::Key_3} << u"01:17:42 PM"_s;
     QTest::addRow("minutes") << Way::ClickOnSecondPart << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
+    QTest::addRow("minutes, at their edge")
+        << Way::ClickBeforeMinutes << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
     QTest::addRow("Right") << Way::Tab << QList<int>{Qt::Key_0, Qt::Key_8, Qt::Key_Right, Qt::Key_3, Qt::Key_0}
                            << u"08:30:42 PM"_s;
     QTest::addRow("Left and Right") << Way::Tab << QList<int>{Qt::Key_Right, Qt::Key_5, Qt::Key_Left, Qt::Key_8}
@@ -195,6 +204,10 @@ void TestDateEdits::ChangesOnlyThePart_data()
     QTest::addRow("taken back, and anew")
         << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_Backspace, Qt::Key_1, Qt::Key_5}
         << u"07:15:42 PM"_s;
+    QTest::addRow("taken back, and one digit")
+        << Way::ClickBehindMinutes << QList<int>{Qt::Key_Backspace, Qt::Key_Backspace, Qt::Key_5} << u"07:05:42 PM"_s;
+    QTest::addRow("half of the day, taken back")
+        << Way::ClickOnHalf << QList<int>{Qt::Key_Backspace, Qt::Key_A, Qt::Key_M} << u"07:17:42 AM"_s;
     QTest::addRow("marked minutes") << Way::DragOverMinutes << QList<int>{Qt::Key_3, Qt::Key_0} << u"07:30:42 PM"_s;
     QTest::addRow("minutes, marked in part")
         << Way::DragOverDigit << QList<int>{Qt::Key_1, Qt::Key_5} << u"07:15:42 PM"_s;
@@ -243,6 +256,21 @@ void TestDateEdits::ALastDigitAloneIsRefused()
     TypeKeys(form, u"0715p"_s);
     Click(form, u"save"_s);
     QCOMPARE(form.saved.time(), QTime(19, 15));
+    form.day.setFocus();
+    Enter(form.time, Way::Tab);
+    TypeKeys(form, u"8"_s);
+    Click(form, u"save"_s);
+    QCOMPARE(form.saved.time(), QTime(20, 15));
+}
+
+void TestDateEdits::AYearTakesItsLastTwoDigits()
+{
+    Form form(m_hospital.Station());
+    Enter(form.day, Way::ClickOnSeconds);
+    Press(form, Qt::Key_Backspace);
+    Press(form, Qt::Key_Backspace);
+    TypeKeys(form, u"27"_s);
+    QCOMPARE(form.day.date(), QDate(2027, 2, 3));
 }
 
 void TestDateEdits::AnHourTakenBackLeavesTheProposedTime()

@@ -108,8 +108,11 @@ void MomentEdit::MarkClicked(const QPoint &place)
     const QString dragged = line.selectedText();
     const qsizetype marked = dragged.size(), start = line.selectionStart();
     const int cursor = line.cursorPositionAt(place);
-    const bool isBehindColon = format.mid(cursor - 1, 2) == u":s"_s;    // where she means the minutes
-    const int part = partOf(marked ? start + marked - 1 : cursor - isBehindColon);
+    const QString around = format.mid(cursor - 1, 2);
+    // On the sign behind the day she means the day, and nobody means the seconds
+    const int halfASlash = fontMetrics().horizontalAdvance(u'/') / 2;
+    const bool isBehindDay = around == u"/y"_s && line.cursorPositionAt(place - QPoint(halfASlash, 0)) < cursor;
+    const int part = partOf(marked ? start + marked - 1 : cursor - (isBehindDay || around == u":s"_s));
     const bool isSeveral = marked > 1 && partOf(start + !format[start].isLetter()) != part;
     const bool isBehindDate = calendarPopup() && place.x() > fontMetrics().horizontalAdvance(text() + u'0');
     if (isSeveral || isBehindDate || sectionAt(part) == SecondSection)

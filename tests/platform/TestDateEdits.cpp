@@ -266,11 +266,16 @@ void TestDateEdits::ALastDigitAloneIsRefused()
 void TestDateEdits::AYearTakesItsLastTwoDigits()
 {
     Form form(m_hospital.Station());
+    auto *line = form.day.findChild<QLineEdit *>();
+    const int behindDay = line->fontMetrics().horizontalAdvance(u"02/03"_s) + 5;
+    QTest::mouseClick(line, Qt::LeftButton, {}, {behindDay, line->height() / 2});
+    TypeKeys(form, u"28"_s);
+    QCOMPARE(form.day.date(), QDate(2026, 2, 28));    // and not 2028
     Enter(form.day, Way::ClickOnSeconds);
     Press(form, Qt::Key_Backspace);
     Press(form, Qt::Key_Backspace);
     TypeKeys(form, u"27"_s);
-    QCOMPARE(form.day.date(), QDate(2027, 2, 3));
+    QCOMPARE(form.day.date(), QDate(2027, 2, 28));
 }
 
 void TestDateEdits::AnHourTakenBackLeavesTheProposedTime()

@@ -405,8 +405,14 @@ void frmAdministeredMeds::Save()
         throw Refused(unsavedBeside);
     if (!Ask(this,
              u"Save administered medicine?\n\n%1\nQuantity: %2\nNurse: %3\nGiven: %4"_s.arg(
-                 medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given))))
+                 medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given)))) {
+        // Or the right quantity, typed next on the button, would be lost, and the refused one stored
+        if (focusWidget() == m_ui->cmdOption_0) {
+            m_ui->txtQuantity->setFocus();
+            m_ui->txtQuantity->selectAll();
+        }
         return;
+    }
     try {
         m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },
                        [this] {

@@ -142,8 +142,10 @@ void TestMedicinesGiven::ADoseFromTheChartByKeys()
         for (const auto key : {Qt::Key_End, Qt::Key_Up, Qt::Key_Return})
             Press(window, key);
         QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
+        ExpectMessage(u"Quantity: 5"_s, Answer::No);
+        TypeKeys(window, u"\t5\n\n\n\n"_s);
         ExpectRecorded();
-        TypeKeys(window, u"\t1.5\n"_s);
+        TypeKeys(window, u"1.5\n"_s);    // in its place
         QCOMPARE(Find<ListGrid>(window, list).CurrentRow(), Tablets);
         PressAlt(window, Qt::Key_M);
         TypeKeys(window, u"at patient's wish\n"_s);

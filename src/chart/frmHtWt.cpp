@@ -3,6 +3,7 @@
 #include "components/PatientSearch.h"
 #include "data/RecordEdit.h"
 #include "nursing/HeightWeight.h"
+#include "platform/Database.h"
 #include "platform/Messages.h"
 #include "platform/NumberEdit.h"
 #include "startup/ActingUser.h"
@@ -39,14 +40,16 @@ void frmHtWt::Load()
 }
 
 // The menu names the weight first, and doses go by it. With today's weight in the other box, both exchanged, or a point
-// too early or too late, the body mass index is one that hardly anybody has. A height below 10 is one in feet. A
-// small child is always weighed, too: such a height alone is a weight.
+// too early or too late, the body mass index is one that hardly anybody has. A height below 10 is one in feet, but that
+// of a small child is his weight. He is always weighed, too: such a height alone is a weight.
 bool frmHtWt::ConfirmIfExchanged()
 {
     const double height = HeightBox().Number().value_or(0), weight = WeightBox().Number().value_or(0);
     constexpr int lowestIndex = 5, highestIndex = 60, lowestHeightAlone = 100;
     const double index = weight * 100 * 100 / (height * height);
-    if (height < 10 || (weight == 0 && height >= lowestHeightAlone) || (index >= lowestIndex && index <= highestIndex)
+    const bool isSmallChild = m_patient.birthDate.addYears(3) > m_station.database.Now().date();
+    if (height == 0 || (height < 10 && !isSmallChild) || (weight == 0 && height >= lowestHeightAlone)
+        || (index >= lowestIndex && index <= highestIndex)
         || Ask(this, u"The height is %1 cm, and the weight %2 kg. Is that correct?"_s.arg(height).arg(weight),
                Answer::No))
         return true;

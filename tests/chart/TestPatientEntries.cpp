@@ -137,6 +137,14 @@ void TestPatientEntries::StoresHeightAndWeight()
     ExpectMessage(u"The height is 52 cm, and the weight 0 kg. Is that correct?"_s, Answer::No);
     Click(exchanged, u"cmdOption_0"_s);
     QCOMPARE(m_hospital.Patient(admission).weight, u"58.5"_s);
+
+    Hospital nursery;
+    nursery.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET BirthDate = GETDATE()"_s);
+    frmHtWt newborn(nursery.Station(), nursery.Patient(admission), nullptr);
+    Type(newborn, u"txtHeight_1"_s, u"3.4"_s);    // no feet
+    Type(newborn, u"txtHeight_0"_s, u"51"_s);
+    ExpectMessage(u"The height is 3.4 cm, and the weight 51 kg. Is that correct?"_s, Answer::No);
+    Click(newborn, u"cmdOption_0"_s);
 }
 
 void TestPatientEntries::PostsADiet()

@@ -380,6 +380,9 @@ void TestChargeEntry::MarkUpsAndFees()
     nurse.Keys(u"ns\n103\n\n"_s);
     WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"\t2"_s); });
     nurse.Keys(u"ns\n105\n\n"_s);
+    WhenAsked<frmMarkUp>([](QWidget &dialog) { Press(dialog, Qt::Key_Backtab, Qt::ShiftModifier); });
+    WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"1"_s); });
+    nurse.Keys(u"ns\n107\n108\n\n"_s);                                          // 107 was the wrong code
     WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"o"_s); });    // the next line's department
     ExpectMessage(u"OX cannot be taken. Please enter a number, such as 2.5."_s);
     nurse.Keys(u"ns\n104\nx\n1\n"_s);
@@ -396,7 +399,7 @@ void TestChargeEntry::MarkUpsAndFees()
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
         amounts.append(line.Amount().ToText());
-    QCOMPARE(amounts.join(u' '), u"390 340 1200 360 350 9000 0"_s);
+    QCOMPARE(amounts.join(u' '), u"390 340 1200 360 600 350 9000 0"_s);
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

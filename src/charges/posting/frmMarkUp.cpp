@@ -40,6 +40,21 @@ void frmMarkUp::keyPressEvent(QKeyEvent *event)
     const bool typesOn = TypedSign(*event).isLetterOrNumber() || event->text() == u".";
     if (!typesOn || m_ui->chkMarkup->isChecked())
         return Window::keyPressEvent(event);
+    GoOnInSheet(event);
+}
+
+// With Shift+Tab she goes back to the service's code, and the right one must not become the quantity
+bool frmMarkUp::focusNextPrevChild(bool next)
+{
+    if (next || focusWidget() != m_ui->cmdCancel || m_ui->chkMarkup->isChecked())
+        return Window::focusNextPrevChild(next);
+    QKeyEvent back(QEvent::KeyPress, Qt::Key_Backtab, Qt::ShiftModifier);
+    GoOnInSheet(&back);
+    return true;
+}
+
+void frmMarkUp::GoOnInSheet(QKeyEvent *event)
+{
     reject();
     QCoreApplication::sendEvent(parentWidget()->window()->focusWidget(), event);
 }

@@ -20,6 +20,8 @@ public:
 
 private:
     void keyPressEvent(QKeyEvent *event) override;
+    bool focusNextPrevChild(bool next) override;
+    void GoOnInSheet(QKeyEvent *event);
     void OfferMarkUps(bool on);
     void OfferHolidayRates(bool on);
     void Choose();

@@ -69,7 +69,8 @@ void MomentEdit::CheckEntry()
     const QString typed = lineEdit()->text();
     const QString part = typed.mid(m_before.size(), typed.size() - m_before.size() - m_after.size());
     if (m_wantsAllDigits && m_partSize == 2 && part.size() == 1)
-        Refuse(u"\"%1\" lacks a digit. Please enter it like 05 or 15."_s.arg(part));
+        Refuse(u"\"%1\" lacks a digit. Please enter everything again, like %2."_s.arg(
+            part, dateTime().toString(displayFormat())));
     Read(typed);
     Q_EMIT Entered();
 }

@@ -250,7 +250,8 @@ void TestDateEdits::ALastDigitAloneIsRefused()
     Enter(form.time, way);
     for (const int key : keys)
         QTest::keyClick(&form.time, Qt::Key(key));
-    ExpectMessage(u"\"5\" lacks a digit."_s);    // 07:05, or 07:15
+    // It may stand for 07:05 or 07:15
+    ExpectMessage(u"\"5\" lacks a digit. Please enter everything again, like 07:17:42 PM."_s);
     Click(form, u"save"_s);
     QVERIFY(!form.saved.isValid());
     TypeKeys(form, u"0715p"_s);

@@ -406,8 +406,8 @@ void frmAdministeredMeds::Save()
     if (!Ask(this,
              u"Save administered medicine?\n\n%1\nQuantity: %2\nNurse: %3\nGiven: %4"_s.arg(
                  medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given)))) {
-        // Or the right quantity, typed next on the button, would be lost, and the refused one stored
-        if (focusWidget() == m_ui->cmdOption_0) {
+        // There the right quantity, typed next, would be lost or become the remark, and the wrong one be stored
+        if (focusWidget() == m_ui->cmdOption_0 || focusWidget() == m_ui->txtRemarks) {
             m_ui->txtQuantity->setFocus();
             m_ui->txtQuantity->selectAll();
         }

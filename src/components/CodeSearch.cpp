@@ -181,6 +181,16 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
     return FindRatedItem(station, parent, Catalogue::Exams, department, key);
 }
 
+bool IsExam(Station &station, const QString &department, const QString &text)
+{
+    for (const Row &exam : station.database.Call(u"STATION..Quorvin_FindExams"_s, department, false, text)) {
+        if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0
+            || text.compare(exam.Trimmed(Name), Qt::CaseInsensitive) == 0)
+            return true;
+    }
+    return false;
+}
+
 std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section, const QString &key)
 {
     // This catalogue can be large, and a search by beginning reads all of it

@@ -60,6 +60,7 @@ struct UnknownCode : Refused {
     UnknownCode() : Refused({u"Code does not exist."_s}) { }
 };
 std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key);
+bool IsExam(Station &station, const QString &department, const QString &text);    // by its whole code or name
 std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section,
                                           const QString &key);
 

@@ -19,14 +19,6 @@ QList<NamedCode> GetLabExamSpecimens(Station &station, const QString &exam)
     return specimens;
 }
 
-bool IsLabExam(Station &station, const QString &text)
-{
-    return !station.database
-                .Query(u"SELECT LabExamID FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ? OR LabExam = ?"_s, text,
-                       text)
-                .IsEmpty();
-}
-
 std::optional<bool> IsStatByRule(Station &station, const QString &exam)
 {
     const Result rule = station.database.Query(

@@ -8,9 +8,6 @@ QList<NamedCode> ReadLabExamSpecimens(Station &station, const QString &exam);
 // The same to choose from. Never empty: one without any has "None", under the code "0".
 QList<NamedCode> GetLabExamSpecimens(Station &station, const QString &exam);
 
-// By its whole code or name
-bool IsLabExam(Station &station, const QString &text);
-
 // The laboratory does some examinations only as urgent ones, others never, and the rest after five and on Saturdays.
 // Nothing for one that it does not know.
 std::optional<bool> IsStatByRule(Station &station, const QString &exam);

@@ -90,6 +90,18 @@ void Enter(MomentEdit &box, Way way)
         QTest::keyClick(&box, Qt::Key_A, Qt::ControlModifier);
 }
 
+// The row's keys, into the time
+void TypeAsFetched(Form &form)
+{
+    QFETCH(const Way, way);
+    QFETCH(const QList<int>, keys);
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    Enter(form.time, way);
+    for (const int key : keys)
+        key == Qt::Key_Undo ? QTest::keyClick(&form.time, Qt::Key_Z, Qt::ControlModifier)
+                            : QTest::keyClick(&form.time, Qt::Key(key));
+}
+
 }
 
 class TestDateEdits : public QObject
@@ -221,14 +233,8 @@ void TestDateEdits::ChangesOnlyThePart_data()
 
 void TestDateEdits::ChangesOnlyThePart()
 {
-    QFETCH(const Way, way);
-    QFETCH(const QList<int>, keys);
     Form form(m_hospital.Station());
-    QVERIFY(QTest::qWaitForWindowActive(&form));
-    Enter(form.time, way);
-    for (const int key : keys)
-        key == Qt::Key_Undo ? QTest::keyClick(&form.time, Qt::Key_Z, Qt::ControlModifier)
-                            : QTest::keyClick(&form.time, Qt::Key(key));
+    TypeAsFetched(form);
     form.save.setFocus();
     QTEST(form.time.text(), "shown");
 }
@@ -243,13 +249,8 @@ void TestDateEdits::ALastDigitAloneIsRefused_data()
 
 void TestDateEdits::ALastDigitAloneIsRefused()
 {
-    QFETCH(const Way, way);
-    QFETCH(const QList<int>, keys);
     Form form(m_hospital.Station());
-    QVERIFY(QTest::qWaitForWindowActive(&form));
-    Enter(form.time, way);
-    for (const int key : keys)
-        QTest::keyClick(&form.time, Qt::Key(key));
+    TypeAsFetched(form);
     // It may stand for 07:05 or 07:15
     ExpectMessage(u"\"5\" lacks a digit. Please enter everything again, like 07:17:42 PM."_s);
     Click(form, u"save"_s);

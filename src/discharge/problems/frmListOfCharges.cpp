@@ -118,8 +118,8 @@ void frmListOfCharges::Mark(int row)
     const auto isCopy = [&](const ProblemCharge &other) { return other.isCopied && other.IsSame(charge); };
     if (charge.isMarked)
         m_ofProblem.append(charge);
-    else
-        m_ofProblem.erase(std::ranges::find_if(m_ofProblem, isCopy));
+    else if (const auto copy = std::ranges::find_if(m_ofProblem, isCopy); copy != m_ofProblem.end())
+        m_ofProblem.erase(copy);
     m_ui->mshChargesForPP->Load([this] { return m_ofProblem; }, Cells);
     m_ui->mshChargesForPP->SetCurrentRow(charge.isMarked ? int(m_ofProblem.size()) - 1 : -1);
 }

@@ -177,7 +177,7 @@ QLayout *ChecklistWindow::NewDoctorBox(const ChecklistField &field)
     button->setToolTip(u"Search the doctor"_s);
     button->setFixedHeight(rowHeight);
     On(button, &QToolButton::clicked, [this, box] { PickDoctor(*box); });
-    On(box, &QLineEdit::textEdited, [this, box] { m_typedDoctor = box; });
+    SearchOnEnter(box);
     m_doctors.append(box);
     auto *both = new QHBoxLayout;
     both->addWidget(box);
@@ -208,13 +208,6 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
 
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
-    if (IsEnter(event->key()) && m_typedDoctor && focusWidget() == m_typedDoctor) {
-        Attempt([&] {
-            if (FindDoctorIn(*std::exchange(m_typedDoctor, nullptr)))
-                MoveOn();
-        });
-        return;
-    }
     const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
     const auto item = std::ranges::find_if(m_items, [&](const Item &each) {
         return each.remark == focusWidget() || (option && each.answers == option->group());
@@ -233,7 +226,7 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 }
 
 // The beginning of a name opens the list. Who comes from outside is in none, and stays as she has typed him.
-bool ChecklistWindow::FindDoctorIn(QLineEdit &box)
+bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
 {
     const QString typed = box.text().trimmed();
     if (typed.isEmpty() || !HasDoctorsBeginning(m_station, typed))

@@ -52,7 +52,7 @@ private:
     QLineEdit *NewBox(const ChecklistField &field);
     QLabel *NewHeading(const QString &text);
 
-    bool FindDoctorIn(QLineEdit &box);
+    bool FindTypedDoctor(QLineEdit &box) override;
     void GoToAnswer(QButtonGroup &answers);
     void TypeInto(const Item &item, QKeyEvent &key);
     void TakeBackLetter(const Item &item);
@@ -66,7 +66,6 @@ private:
     const Checklist &m_form;
     QList<Item> m_items;    // with an answer
     QList<QLineEdit *> m_doctors;
-    QLineEdit *m_typedDoctor = nullptr;    // until Enter has searched him once
     LetterAnswer m_typed;
 };
 

@@ -35,7 +35,8 @@ frmSurgicalTreatment::frmSurgicalTreatment(Station &station, const Patient &pati
     m_boxes.Bind(m_ui->txtRepresentative, {u"Representative"_s});
     m_boxes.Bind(m_ui->txtRelation, {u"Relation"_s});
 
-    On(m_ui->cmdReqDoc, &QToolButton::clicked, [this] { PickSurgeon(); });
+    On(m_ui->cmdReqDoc, &QToolButton::clicked, [this] { PickDoctor(*m_ui->txtSurgeon); });
+    SearchOnEnter(m_ui->txtSurgeon);
     On(m_ui->cmdButton_0, &QPushButton::clicked, [this] { SaveAndPrint(); });
     On(m_ui->cmdButton_2, &QPushButton::clicked, [this] {
         Delete(
@@ -63,7 +64,6 @@ void frmSurgicalTreatment::Load()
 void frmSurgicalTreatment::Show(const FormRecord &consent)
 {
     m_boxes.Show(consent);
-    m_surgeon = m_ui->txtSurgeon->text();
     m_storedDay = ParseDateTime(consent.Text(dateSigned).trimmed()).value_or(QDateTime()).date();
     if (m_storedDay.isValid())
         m_signed->Show(m_storedDay.startOfDay());
@@ -78,23 +78,6 @@ void frmSurgicalTreatment::ShowPatientAge()
     m_age = AgeOn(m_station, m_patient.admission, m_ui->dtpDate->date());
     if (!isTyped)
         ShowAsStored(*m_ui->txtMinor, MinorsAge(m_age));
-}
-
-bool frmSurgicalTreatment::PickSurgeon()
-{
-    const bool isPicked = PickDoctor(*m_ui->txtSurgeon);
-    m_surgeon = m_ui->txtSurgeon->text();
-    return isPicked;
-}
-
-void frmSurgicalTreatment::keyPressEvent(QKeyEvent *event)
-{
-    if (focusWidget() != m_ui->txtSurgeon || !IsEnter(event->key()) || m_ui->txtSurgeon->text() == m_surgeon)
-        return RecordForm::keyPressEvent(event);
-    Attempt([this] {
-        if (PickSurgeon())
-            MoveOn();
-    });
 }
 
 RecordEdit<FormRecord> frmSurgicalTreatment::Edit() const

@@ -16,14 +16,10 @@ public:
     frmSurgicalTreatment(Station &station, const Patient &patient, QWidget *parent);
     ~frmSurgicalTreatment() override;
 
-protected:
-    void keyPressEvent(QKeyEvent *event) override;
-
 private:
     void Load();
     void Show(const FormRecord &consent);
     void ShowPatientAge();
-    bool PickSurgeon();
     RecordEdit<FormRecord> Edit() const;
     void SaveAndPrint();
 
@@ -31,5 +27,4 @@ private:
     MomentBoxes *m_signed;
     QDate m_storedDay;    // invalid for a new consent
     QString m_age;
-    QString m_surgeon;    // stored or already searched: one from outside is in no list, and Enter moves on from him
 };

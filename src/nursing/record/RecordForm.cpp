@@ -2,8 +2,10 @@
 
 #include "components/CodeSearch.h"
 #include "data/RecordDeletion.h"
+#include "platform/Keys.h"
 #include "platform/Messages.h"
 
+#include <QKeyEvent>
 #include <QLineEdit>
 
 RecordForm::RecordForm(Station &station, const Patient &patient, QWidget *parent)
@@ -13,11 +15,27 @@ RecordForm::RecordForm(Station &station, const Patient &patient, QWidget *parent
 
 bool RecordForm::PickDoctor(QLineEdit &box)
 {
+    m_typedDoctor = nullptr;
     const auto doctor = FindDoctor(m_station, this, box.text().trimmed());
     if (doctor)
         box.setText(doctor->CompleteName);
     box.setFocus();
     return doctor.has_value();
+}
+
+void RecordForm::SearchOnEnter(QLineEdit *doctor)
+{
+    connect(doctor, &QLineEdit::textEdited, this, [this, doctor] { m_typedDoctor = doctor; });
+}
+
+void RecordForm::keyPressEvent(QKeyEvent *event)
+{
+    if (!IsEnter(event->key()) || !m_typedDoctor || focusWidget() != m_typedDoctor)
+        return Window::keyPressEvent(event);
+    Attempt([this] {
+        if (FindTypedDoctor(*std::exchange(m_typedDoctor, nullptr)))
+            MoveOn();
+    });
 }
 
 void RecordForm::Delete(const QString &question, const RecordEdit<FormRecord> &edit, const std::function<void()> &erase,

@@ -117,6 +117,15 @@ void ExpectRequestWindow(const QString &caption)
     });
 }
 
+// Over the cholesterol that she has requested, and back in its line
+void EnterWrongProfile(Typing &nurse)
+{
+    nurse.Enter(u"chol"_s);
+    ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
+    nurse.Enter(u"p001"_s);
+    ClickCell(nurse.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+}
+
 }
 
 void TestTypedRequests::ATypedExamArrivesWithItsQuantity()
@@ -264,10 +273,7 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     // Another code is typed over the wrong one, and may be given up
     for (const bool isRepeated : {false, true}) {
         Typing other;
-        other.Enter(u"chol"_s);
-        ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
-        other.Enter(u"p001"_s);
-        ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+        EnterWrongProfile(other);
         if (isRepeated) {
             ProcessElsewhere(other.hospital, u"LB"_s, u"NA"_s);
             ExpectMessage(u"Do you wish to repeat it?"_s, Answer::No);
@@ -299,10 +305,7 @@ void TestTypedRequests::RowsAreRemovedWithTheirMembers()
     // A wrong profile brings back those whose place it took
     for (const bool isByKey : {true, false}) {
         Typing other;
-        other.Enter(u"chol"_s);
-        ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
-        other.Enter(u"p001"_s);
-        ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+        EnterWrongProfile(other);
         if (!isByKey)
             ExpectMessage(u"Are you sure to delete the request?"_s);
         isByKey ? Press(other.window, Qt::Key_F3) : Click(other.window, u"cmdOption_2"_s);

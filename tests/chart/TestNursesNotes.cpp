@@ -61,6 +61,7 @@ private Q_SLOTS:
 
     void StoresANewNote();
     void AltSSavesTheNoteAndStaysOnIt();
+    void ATabWithinANoteLosesNoWord();
     void OnlyTheAuthorCorrectsANote();
     void AnUpdateGoesToTheNoteThatWasOpened();
     void RefusesAnUpdateAfterSomebodyElse();
@@ -123,6 +124,24 @@ void TestNursesNotes::AltSSavesTheNoteAndStaysOnIt()
     PressAlt(chart, Qt::Key_S);
     QCOMPARE(tabs.currentIndex(), 4);
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseNotes WHERE Notes = 'Comfortable.'"_s), u"1"_s);
+}
+
+void TestNursesNotes::ATabWithinANoteLosesNoWord()
+{
+    frmFinal chart(m_hospital->Station(), m_hospital->Patient(admission), nullptr);
+    Find<QTabWidget>(chart, u"tabSSTab1"_s).setCurrentIndex(4);
+    Find(chart, u"txtNotesEntry"_s)->setFocus();
+    TypeKeys(chart, u"D:\tAwake\nA:\tTurned to side"_s);
+    QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), u"D: Awake\nA: Turned to side"_s);
+    SignAs();
+    TypeKeys(chart, u"\t\n"_s);    // and behind it the button is pressed as before
+    QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), QString());
+
+    ShowNote(chart, 2);
+    SignAs();
+    Click(chart, u"cmdSaveNotes_1"_s);
+    TypeKeys(chart, u"\tWoke at 2"_s);
+    QCOMPARE(TextOf(chart, u"txtPrevNotes"_s), u"Slept well. Woke at 2"_s);
 }
 
 void TestNursesNotes::OnlyTheAuthorCorrectsANote()

@@ -173,7 +173,7 @@ bool frmRemarks::NeedsReason() const
 bool frmRemarks::ConfirmRemarks()
 {
     const QString remarks = WithoutStat(m_ui->txtRemarks->toPlainText()).trimmed();
-    return !m_isLaboratory || remarks.isEmpty() || !IsExam(m_station, Dept::Laboratory, remarks)
+    return remarks.isEmpty() || !IsExam(m_station, m_subject.exam.department, remarks)
         || Ask(this,
                u"%1 is an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(
                    remarks, m_subject.exam.description),

@@ -133,6 +133,10 @@ void TestRemarks::EnterEndsTheRemarks()
     ExpectMessage(u"SODIUM is an examination"_s);
     TypeKeys(next, u"\n"_s);
     QCOMPARE(next.Entered().value().remarks, u"SODIUM"_s);
+    frmRemarks film(hospital.Station(), patient, {chest}, nullptr);
+    ExpectMessage(u"KUB is an examination"_s);
+    TypeKeys(film, u"kub\n"_s);
+    QCOMPARE(film.Entered().value().remarks, u"KUB"_s);
 
     frmRemarks early(hospital.Station(), patient, {bloodCount}, nullptr);
     TypeKeys(early, u"fasting"_s);

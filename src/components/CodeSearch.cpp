@@ -183,10 +183,13 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
 
 bool IsExam(Station &station, const QString &department, const QString &text)
 {
-    for (const Row &exam : station.database.Call(u"STATION..Quorvin_FindExams"_s, department, false, text)) {
-        if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0
-            || text.compare(exam.Trimmed(Name), Qt::CaseInsensitive) == 0)
-            return true;
+    for (const bool isOtherRevenue : {false, true}) {
+        for (const Row &exam :
+             station.database.Call(u"STATION..Quorvin_FindExams"_s, department, isOtherRevenue, text)) {
+            if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0
+                || text.compare(exam.Trimmed(Name), Qt::CaseInsensitive) == 0)
+                return true;
+        }
     }
     return false;
 }

@@ -133,10 +133,12 @@ void TestRemarks::EnterEndsTheRemarks()
     ExpectMessage(u"SODIUM is an examination"_s);
     TypeKeys(next, u"\n"_s);
     QCOMPARE(next.Entered().value().remarks, u"SODIUM"_s);
-    frmRemarks film(hospital.Station(), patient, {chest}, nullptr);
-    ExpectMessage(u"KUB is an examination"_s);
-    TypeKeys(film, u"kub\n"_s);
-    QCOMPARE(film.Entered().value().remarks, u"KUB"_s);
+    for (const auto &[exam, other] : {std::pair(chest, u"KUB"_s), {{u"EN"_s, {}, u"EGD"_s, {}}, u"COLO"_s}}) {
+        frmRemarks elsewhere(hospital.Station(), patient, {exam}, nullptr);
+        ExpectMessage(other + u" is an examination"_s);
+        TypeKeys(elsewhere, other.toLower() + u'\n');
+        QCOMPARE(elsewhere.Entered().value().remarks, other);
+    }
 
     frmRemarks early(hospital.Station(), patient, {bloodCount}, nullptr);
     TypeKeys(early, u"fasting"_s);

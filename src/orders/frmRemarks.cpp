@@ -170,14 +170,18 @@ bool frmRemarks::NeedsReason() const
 }
 
 // Behind one Enter too few, the next examination that she types stands here and would never be requested
-bool frmRemarks::ConfirmRemarks()
+bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
-    const QString remarks = WithoutStat(m_ui->txtRemarks->toPlainText()).trimmed();
-    return remarks.isEmpty() || !IsExam(m_station, m_subject.exam.department, remarks)
+    const QString remarks = WithoutStat(box->toPlainText()).trimmed();
+    if (remarks.isEmpty() || !IsExam(m_station, m_subject.exam.department, remarks)
         || Ask(this,
                u"%1 is an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(
                    remarks, m_subject.exam.description),
-               Icon::Warning, u"Confirmation"_s, Answer::Neither);
+               Icon::Warning, u"Confirmation"_s, Answer::Neither))
+        return true;
+    box->setFocus();
+    box->selectAll();
+    return false;
 }
 
 bool frmRemarks::ValidateEntries()
@@ -193,11 +197,9 @@ bool frmRemarks::ValidateEntries()
     } else if (m_isLaboratory && m_ui->cboSpecimen->currentIndex() < 0) {
         Tell(this, u"Please select specimen."_s, Icon::Warning);
         m_ui->cboSpecimen->setFocus();
-    } else if (!ConfirmRemarks()) {
-        m_ui->txtRemarks->setFocus();
-        m_ui->txtRemarks->selectAll();
     } else {
-        return m_ui->txtRequestingDoctor->Resolve();
+        return ConfirmRemarks(m_ui->txtRemarks) && ConfirmRemarks(m_ui->txtReason)
+            && m_ui->txtRequestingDoctor->Resolve();
     }
     return false;
 }

@@ -3,6 +3,7 @@
 #include "OrderList.h"
 #include "data/Window.h"
 
+class QPlainTextEdit;
 struct Patient;
 
 // Of the patient, as codes
@@ -41,7 +42,7 @@ private:
     void ToggleAmPickUp(bool on);
 
     bool NeedsReason() const;
-    bool ConfirmRemarks();
+    bool ConfirmRemarks(QPlainTextEdit *box);
     bool ValidateEntries();
     void Enter();
     LabStatus ReadStatus() const;

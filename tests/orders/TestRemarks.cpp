@@ -150,7 +150,9 @@ void TestRemarks::EnterEndsTheRemarks()
     Station &station = hospital.Station();
     station.settings.blnRequireRadioReason = true;
     frmRemarks xray(station, patient, {chest}, nullptr);
-    TypeKeys(xray, u"sitting\ncough\n"_s);
+    ExpectMessage(u"KUB is an examination"_s, Answer::No);
+    TypeKeys(xray, u"sitting\nkub\n"_s);    // as if the remark were the last text
+    TypeKeys(xray, u"cough\n"_s);
     QCOMPARE(xray.Entered().value().remarks + u'|' + xray.Entered()->reason, u"SITTING|COUGH"_s);
 }
 

@@ -137,6 +137,8 @@ void TestStationReports::ListsTheStationsRequests()
     hospital.Inside().Query(
         u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, Description, Quantity, StationID, "
         "RecordStatus, AMPickUp, SpecimenID, RequestDate, RequestBy, ProcessDate, ProcessBy) VALUES "
+        "('2600029', 'LB', 'CR', 'CREATININE', 1, '3W', '', '1', '2', '2020-02-29 21:00', 'NURSE1', NULL, NULL), "
+        "('2600029', 'LB', 'CA', 'CALCIUM', 1, '3W', 'X', '1', '2', '2020-02-29 05:00', 'NURSE1', '2020-02-29 07:00', 'DEPT'), "
         "('2600029', 'XR', 'SK', 'SKULL', 1, '3W', 'X', '0', '', '2020-02-29 22:00', 'NURSE1', '2020-03-01 07:00', 'NURSE2'), "
         "('2600029', 'LB', 'NA', 'SODIUM', 2, '3W', 'X', '0', '', '2020-03-01 08:00', 'NURSE1', '2020-03-02 09:00', 'NURSE2'), "
         "('2600028', 'LB', 'NA', 'SODIUM', 3, '3W', '', '1', '2', '2020-03-02 23:30', 'NURSE2', NULL, NULL), "
@@ -158,9 +160,11 @@ void TestStationReports::ListsTheStationsRequests()
          u"SODIUM 2"_s, u"All requests: 2"_s});
     CheckRange(census, u"Department Summary"_s,
                {u"Laboratory NA SODIUM 2 5 Subtotal 2 5 X-ray HA HAND 1 1 Subtotal 1 1 Total 3 6"_s});
-    CheckRange(
-        census, u"Laboratory AM Pick-ups"_s,
-        {u"312 %1 2600028 SODIUM Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)), u"All requests: 1"_s});
+    CheckRange(census, u"Laboratory AM Pick-ups"_s,
+               {u"CREATININE Serum 02/29/2020 09:00:00 PM Pending"_s,
+                u"312 %1 2600028 SODIUM Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)),
+                u"All requests: 2"_s},
+               {u"CALCIUM"_s});
 
     hospital.SetSite(Site::QRHC);
     RequestStatusPage chart(station, hospital.Patient(Trial::DropletIsolation), ChartPage::Editable, nullptr);

@@ -109,11 +109,11 @@ void MomentBoxes::RequireNotEarlier(const QDate &entered)
                            {u"The date must not be earlier than %1."_s.arg(DateText(m_earliest)), Icon::Warning});
 }
 
-// Yesterday's "10:30" may have been in the evening: only because it is morning now, the box shows AM
+// Yesterday's "10:30" may have been in the evening: the box shows AM only because it is morning now, or was when the
+// record was saved
 void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
 {
-    if (!m_isStored && m_time && m_time->LacksHalf() && entered.time().hour() < 12
-        && entered.date() < m_changedAt.date())
+    if (m_time && m_time->LacksHalf() && entered.time().hour() < 12 && entered.date() < m_shown.date())
         throw RefusedEntry(
             m_time, {u"Was it %1 AM or PM? Please type A or P."_s.arg(entered.toString(u"h:mm"_s)), Icon::Warning});
 }

@@ -352,6 +352,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"dose"_s, afternoon, afternoon, u"11/11\t2350"_s, u"Given: 11/11/2026 11:50:00 PM"_s},
         {u"note"_s, afternoon, afternoon, u"12/29\t>9"_s, u"Please enter the time of 12/29/2026 too."_s},
         {u"dose"_s, afternoon, afternoon, u"12/29\t>45<2"_s, u"Given: 12/29/2026 02:45:00 PM"_s},
+        {u"code blue after midnight"_s, later, later, u"12/31\t10:30"_s, u"Was it 10:30 AM or PM?"_s},
         {u"code blue before midnight"_s, later, later, u"\t0000"_s, isOtherDay},
         {u"code blue before midnight"_s, later, later, u"\t12"_s, isOtherDay},
         {u"code blue after midnight"_s, later, later, u"\t2350"_s, isOtherDay},

@@ -39,7 +39,7 @@ private Q_SLOTS:
     void AnotherCodeTakesNothingOver();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void NoFeesForASecondCaseThatIsGone();
-    void TagsThatAreNotReadStay();
+    void SavedTagsHoldAtEveryHospital();
     void EscapeBringsBackWhatAStrayKeyEmptied();
     void EntersEachDoctorOnce();
     void TheNextAmountIsTheNextDoctors();
@@ -328,7 +328,7 @@ void TestCaseRates::NoFeesForASecondCaseThatIsGone()
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge), left);
 }
 
-void TestCaseRates::TagsThatAreNotReadStay()
+void TestCaseRates::SavedTagsHoldAtEveryHospital()
 {
     Hospital hospital;
     hospital.SetSite(Site::QRHC);
@@ -347,6 +347,7 @@ void TestCaseRates::TagsThatAreNotReadStay()
                            u"SELECT CaseType, ICD FROM STATION..tbPxICDRVS WHERE IDNum = ? ORDER BY TransNum"_s,
                            Trial::ForDischarge);
     };
+    ExpectMessage(u"is not allowed for PHIC Second Case Rate"_s);
     Enter(order, icdGrid, 1, 1, u"59514\n"_s);    // which may not be a second case
     SaveOrder(order);
     QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);

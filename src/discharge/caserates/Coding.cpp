@@ -60,20 +60,6 @@ bool TagRow(Coding &coding, int row, CaseTag tag)
     return true;
 }
 
-void RestoreTags(Coding &coding, const Coding &saved)
-{
-    for (const CodingRow &old : saved) {
-        const auto row = std::ranges::find_if(coding, [&](const CodingRow &each) {
-            return old.icd.isEmpty() ? each.rvs == old.rvs : each.icd == old.icd;
-        });
-        if (old.tag == CaseTag::None || TaggedShares(coding, old.tag) || row == coding.end()
-            || row->tag != CaseTag::None)
-            continue;
-        const bool isForbidden = old.tag == CaseTag::Second && row->rvs != old.rvs && !row->Rate().allowsSecond;
-        row->TakeRate(isForbidden ? CaseTag::None : old.tag);
-    }
-}
-
 std::optional<Shares> TaggedShares(const Coding &coding, CaseTag tag)
 {
     const auto tagged = std::ranges::find(coding, tag, &CodingRow::tag);

@@ -33,9 +33,6 @@ using Coding = QList<CodingRow>;
 // Each tag stands on one row at most. False, and nothing has changed, where the case rate may not be a second one.
 [[nodiscard]] bool TagRow(Coding &coding, int row, CaseTag tag);
 
-// The tags that these rows have in the saved coding, but for one that was set anew
-void RestoreTags(Coding &coding, const Coding &saved);
-
 std::optional<Shares> TaggedShares(const Coding &coding, CaseTag tag);
 Shares TotalShares(const Coding &coding);
 

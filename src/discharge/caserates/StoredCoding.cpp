@@ -51,7 +51,7 @@ private:
 
     CaseTag SavedTag(const std::optional<Row> &saved) const
     {
-        return saved && ReadsTags(m_station.settings, m_use) ? TagOf(saved->Trimmed(u"CASETYPE")) : CaseTag::None;
+        return saved ? TagOf(saved->Trimmed(u"CASETYPE")) : CaseTag::None;
     }
 
     bool IsNew(const QString &rvs) const
@@ -130,11 +130,6 @@ private:
 Coding ReadCoding(Station &station, const QString &admission, CodingUse use, const Result &postedProcedures)
 {
     return CodingReader(station, admission, use, postedProcedures).coding;
-}
-
-bool ReadsTags(const Settings &settings, CodingUse use)
-{
-    return use != CodingUse::CaseRateOrder || !settings.IsSite(Site::QRHC);
 }
 
 Coding ReadSavedCoding(Station &station, const QString &admission)

@@ -11,9 +11,6 @@ enum class CodingUse { CaseRateOrder, PlainOrder, Editor };
 // The saved diagnoses with their descriptions and tags, then the procedures: those posted, and those saved
 Coding ReadCoding(Station &station, const QString &admission, CodingUse use, const Result &postedProcedures);
 
-// One hospital's order shows no saved tags. It writes them back as they are: see RestoreTags.
-bool ReadsTags(const Settings &settings, CodingUse use);
-
 // All that is saved and nothing else
 Coding ReadSavedCoding(Station &station, const QString &admission);
 QString StoredText(const Coding &coding);    // what of it is stored, to tell whether another station has changed it

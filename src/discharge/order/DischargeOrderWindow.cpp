@@ -223,18 +223,9 @@ void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, con
         then);
 }
 
-// A saved tag holds, with its least fee, also where the order does not show it
-OrderEntries DischargeOrderWindow::WithSavedTags(OrderEntries entries) const
-{
-    if (m_grid && !ReadsTags(m_station.settings, Use()))
-        RestoreTags(*entries.coding, ReadSavedCoding(m_station, m_patient.admission));
-    return entries;
-}
-
 Receipt DischargeOrderWindow::Write(OrderEntries entries, const OrderEntries &present, OrderStep step,
                                     const QString &userId)
 {
-    entries = WithSavedTags(entries);
     auto refusal = CheckSaving(m_station, m_patient.admission, entries, userId);
     if (!refusal && step == OrderStep::Send)
         refusal = CheckSending(m_station, m_patient.admission, entries, m_form);
@@ -267,7 +258,7 @@ void DischargeOrderWindow::Send()
     if (!TakeOverTyped())
         return;
     const OrderEntries entered = Entered();
-    if (TellIfRefused(this, CheckSending(m_station, m_patient.admission, WithSavedTags(entered), m_form)))
+    if (TellIfRefused(this, CheckSending(m_station, m_patient.admission, entered, m_form)))
         return;
     if (const auto question = ProblemQuestion(entered.isCovidOnly);
         question && m_station.settings.ShowPatientProblemMenu)

@@ -56,7 +56,6 @@ private:
 
     bool TakeOverTyped();
     void Post(OrderStep step, const OrderEntries &entered, const QString &userId, const std::function<void()> &then);
-    OrderEntries WithSavedTags(OrderEntries entries) const;
     Receipt Write(OrderEntries entries, const OrderEntries &present, OrderStep step, const QString &userId);
     void Save();
     void Send();

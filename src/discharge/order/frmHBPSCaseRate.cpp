@@ -39,7 +39,7 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
 void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 {
     Fees fees = *stored.fees;
-    if (stored.coding && ReadsTags(m_station.settings, CodingUse::CaseRateOrder))
+    if (stored.coding)
         DropFeesWithoutCase(fees, *stored.coding);
     m_fees->SetFees(fees);
     m_ui->txtOperation->SetStored(stored.operation);

@@ -33,8 +33,9 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
 
     m_day = new MomentBoxes(station.database, m_ui->dtpDate, nullptr, MomentBoxes::Latest::Now);
     m_day->SetEarliest(patient.FirstRecordDay());
-    // The sheet of a day begins at 7 AM; it is no moving day, since the amounts are of that one
-    m_day->Show(station.database.Now().addSecs(-7 * 60 * 60));
+    // The sheet of a day begins at 7 AM, and until 8 the night's amounts are written down; it is no moving day, since
+    // the amounts are of that one
+    m_day->Show(station.database.Now().addSecs(-8 * 60 * 60));
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });

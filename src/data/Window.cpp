@@ -162,11 +162,14 @@ void Window::keyPressEvent(QKeyEvent *event)
             value->setFocus(asItWas);    // marked, it is still replaced
         return;
     }
+    const auto button = qobject_cast<QAbstractButton *>(focusWidget());
+    QWidget *box = m_typedInto;
+    if (!box && qobject_cast<QPushButton *>(button))    // a Tab within a note has led her there, and she types on
+        box = qobject_cast<QPlainTextEdit *>(EntryBefore(*button));
     if (IsEnter(event->key()))
         PressEnter();
-    else if (m_typedInto && m_typedInto->isEnabled() && !TypedSign(*event).isNull()
-             && qobject_cast<QAbstractButton *>(focusWidget()))
-        TypeInto(*m_typedInto, *event);
+    else if (button && box && box->isEnabled() && !TypedSign(*event).isNull())
+        TypeInto(*box, *event);
     else if (!event->matches(QKeySequence::Cancel))
         QDialog::keyPressEvent(event);
     else if (ConfirmDropEntries())

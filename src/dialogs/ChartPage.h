@@ -39,8 +39,6 @@ Q_SIGNALS:
     void PatientChanged(const QString &saved = {});
 
 protected:
-    void keyPressEvent(QKeyEvent *event) override;
-
     Patient m_patient;
     const Mode m_mode;
 };

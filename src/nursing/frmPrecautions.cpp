@@ -19,7 +19,6 @@ frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget
     m_ui->txtPrecautions->setPlainText(m_loaded);
     On(m_ui->cmdBtn_1, &QPushButton::clicked, [this] { m_ui->txtPrecautions->isReadOnly() ? Edit() : Save(); });
     SetButtons(m_ui->cmdBtn_1, m_ui->cmdBtn_0);
-    ExpectEnter(m_ui->cmdBtn_1, m_ui->txtPrecautions);    // what she types on behind a Tab within the text
 }
 
 frmPrecautions::~frmPrecautions() = default;

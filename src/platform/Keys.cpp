@@ -495,3 +495,11 @@ QWidget *FirstEntry(const QWidget &window)
     }
     return nullptr;
 }
+
+QWidget *EntryBefore(const QWidget &button)
+{
+    QWidget *widget = button.previousInFocusChain();
+    while (widget != &button && !(widget->isVisible() && IsEntry(*widget)))
+        widget = widget->previousInFocusChain();
+    return widget;
+}

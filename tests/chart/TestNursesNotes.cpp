@@ -131,7 +131,7 @@ void TestNursesNotes::ATabWithinANoteLosesNoWord()
     frmFinal chart(m_hospital->Station(), m_hospital->Patient(admission), nullptr);
     Find<QTabWidget>(chart, u"tabSSTab1"_s).setCurrentIndex(4);
     Find(chart, u"txtNotesEntry"_s)->setFocus();
-    TypeKeys(chart, u"D:\tAwake\nA:\tTurned to side"_s);
+    TypeKeys(chart, u"\tD:\tAwake\nA:\t\tTurned to side"_s);
     QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), u"D: Awake\nA: Turned to side"_s);
     SignAs();
     TypeKeys(chart, u"\t\n"_s);    // and behind it the button is pressed as before
@@ -140,7 +140,7 @@ void TestNursesNotes::ATabWithinANoteLosesNoWord()
     ShowNote(chart, 2);
     SignAs();
     Click(chart, u"cmdSaveNotes_1"_s);
-    TypeKeys(chart, u"\tWoke at 2"_s);
+    TypeKeys(chart, u"\t\tWoke at 2"_s);
     QCOMPARE(TextOf(chart, u"txtPrevNotes"_s), u"Slept well. Woke at 2"_s);
 }
 

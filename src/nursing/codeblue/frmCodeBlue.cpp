@@ -95,9 +95,8 @@ void frmCodeBlue::Enter(const CodeBlueEvent &event)
     m_entry.Begin({m_ui->dtpDate, m_ui->dtpTime, m_ui->txtRemarks}, event);
     m_ui->lblCaption->setText(event.sequence.isEmpty() ? u"NEW ENTRY"_s : u"EDIT ENTRY"_s);
     m_ui->pctEntry->show();
-    EnableBrowsing(false);
-    ExpectEnter(m_ui->cmdSave, m_ui->txtRemarks);    // what she types on behind a Tab within the remarks
     m_ui->dtpDate->setFocus();
+    EnableBrowsing(false);
 }
 
 void frmCodeBlue::ClosePanel()
@@ -113,7 +112,6 @@ void frmCodeBlue::EnableBrowsing(bool on)
     for (QWidget *widget :
          QWidgetList{m_ui->grdCodeBlue, m_ui->cmdNew, m_ui->cmdEdit, m_ui->cmdDelete, m_ui->cmdPrint, m_ui->cmdClose})
         widget->setEnabled(on);
-    m_ui->pctEntry->setEnabled(!on);
 }
 
 void frmCodeBlue::keyPressEvent(QKeyEvent *event)

@@ -588,14 +588,14 @@ void TestDischargePapers::PlainSheetNeedsBothTexts()
     ExpectMessage(u"Please enter discharge instructions and discharge medications."_s);
     Click(sheet, u"lblExit_1"_s);
     Type(sheet, u"txtDCRInstructions"_s, u"Rest."_s);
-    TypeKeys(sheet, u"\tLosartan daily\nAspirin at night "_s);
+    TypeKeys(sheet, u"\tLosartan daily\nAspirin at night \td003"_s);
     ExpectSave();
-    ExpectReport({u"Instructions Rest. Medications Losartan daily Aspirin at night"_s, u"after 1 week, OPD"_s});
+    ExpectReport({u"Instructions Rest. Medications Losartan daily Aspirin at night"_s, u"Cordero, Luis"_s,
+                  u"after 1 week, OPD"_s});
     Click(sheet, u"lblExit_1"_s);
-    QCOMPARE(
-        Stored(hospital, record, Trial::WithPapers),
-        {u"Rest.|Losartan daily\r\nAspirin at night|Alvarado, Renato|after 1 week, OPD|Soft diet|Shrimp|Penicillin|"
-         "Barangay health center|Light housework only|NURSE1|NURSE2"_s});
+    QCOMPARE(Stored(hospital, record, Trial::WithPapers),
+             {u"Rest.|Losartan daily\r\nAspirin at night|Cordero, Luis|after 1 week, OPD|Soft diet|Shrimp|Penicillin|"
+              "Barangay health center|Light housework only|NURSE1|NURSE2"_s});
     QCOMPARE(Stored(hospital, medicines, Trial::WithPapers).size(), 2);
 
     station.settings.NewDischargeMedication = true;

@@ -120,8 +120,7 @@ bool SheetPage::TakeOverTyped()
         if (!grid->TakeOverTyped())
             return false;
     }
-    if (m_kind == SheetKind::Structured)
-        NameDoctorOfCode(m_station, *m_ui->txtCheckUp);
+    NameDoctorOfCode(m_station, *m_ui->txtCheckUp);
     return true;
 }
 

@@ -103,15 +103,19 @@ void frmRemarks::ConnectOptions()
         list->view()->installEventFilter(this);
 }
 
+QString frmRemarks::WithoutProposal(QString remarks) const
+{
+    if (!m_proposed.isEmpty() && (remarks + u' ').startsWith(m_proposed + u' '))    // and not the "STAT" of "STATUS"
+        remarks.remove(0, m_proposed.size());
+    return remarks.trimmed();
+}
+
 // In place of the former proposal, and before what the nurse has typed. With a blank behind, so that she can type on.
 void frmRemarks::ProposeRemarks(QString words)
 {
     if (words.isEmpty() && m_ui->Check1->isChecked())
         words = u"TODAY"_s;    // "Stat" has taken its place, and was taken back
-    QString typed = m_ui->txtRemarks->toPlainText();
-    if (!m_proposed.isEmpty() && (typed + u' ').startsWith(m_proposed + u' '))    // and not the "STAT" of "STATUS"
-        typed.remove(0, m_proposed.size());
-    typed = typed.trimmed();
+    const QString typed = WithoutProposal(m_ui->txtRemarks->toPlainText());
     m_proposed = words;
     m_ui->txtRemarks->setPlainText(words.isEmpty() ? words : words + u' ');
     if (m_ui->txtRemarks->Append(typed))
@@ -172,7 +176,7 @@ bool frmRemarks::NeedsReason() const
 // Behind one Enter too few, the next examination that she types stands here and would never be requested
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
-    const QString remarks = WithoutStat(box->toPlainText()).trimmed();
+    const QString remarks = WithoutStat(WithoutProposal(box->toPlainText())).trimmed();
     if (remarks.isEmpty() || !IsExam(m_station, m_subject.exam.department, remarks)
         || Ask(this,
                u"%1 is an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(

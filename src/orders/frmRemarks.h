@@ -37,6 +37,7 @@ protected:
 private:
     void LoadLaboratory();
     void ConnectOptions();
+    QString WithoutProposal(QString remarks) const;
     void ProposeRemarks(QString words);
     void ApplyStatRule();
     void ToggleAmPickUp(bool on);

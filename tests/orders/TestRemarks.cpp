@@ -139,6 +139,10 @@ void TestRemarks::EnterEndsTheRemarks()
         TypeKeys(elsewhere, other.toLower() + u'\n');
         QCOMPARE(elsewhere.Entered().value().remarks, other);
     }
+    frmRemarks morning(hospital.Station(), patient, {bloodCount}, nullptr);
+    Click(morning, u"chkAMPickUp"_s);    // which writes words of its own before hers
+    ExpectMessage(u"NA is an examination"_s, Answer::No);
+    TypeKeys(morning, u"na\n"_s);
 
     frmRemarks early(hospital.Station(), patient, {bloodCount}, nullptr);
     TypeKeys(early, u"fasting"_s);

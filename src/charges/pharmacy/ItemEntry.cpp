@@ -55,7 +55,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        line.isStat |= m_profile.showsStat && WithoutStat(typed) != typed;    // as with an examination
+        // As with an examination, whose STAT stands in this place
+        line.isStat |= m_profile.showsStat && (typed == u"Y" || WithoutStat(typed) != typed);
         return EntryResult::Accepted;
     };
     return {

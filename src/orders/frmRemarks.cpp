@@ -176,7 +176,7 @@ bool frmRemarks::NeedsReason() const
 // Behind one Enter too few, the next examination that she types stands here and would never be requested
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
-    const QString remarks = WithoutStat(WithoutProposal(box->toPlainText())).trimmed();
+    const QString typed = WithoutProposal(box->toPlainText()), remarks = WithoutStat(typed).trimmed();
     if (remarks.isEmpty() || !IsExam(m_station, m_subject.exam.department, remarks)
         || Ask(this,
                u"%1 is an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(
@@ -184,7 +184,8 @@ bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
                Icon::Warning, u"Confirmation"_s, Answer::Neither))
         return true;
     box->setFocus();
-    box->selectAll();
+    box->moveCursor(QTextCursor::End);
+    box->find(typed, QTextDocument::FindBackward);    // and not the "In AM PICK UP" before it
     return false;
 }
 

@@ -143,6 +143,8 @@ void TestRemarks::EnterEndsTheRemarks()
     Click(morning, u"chkAMPickUp"_s);    // which writes words of its own before hers
     ExpectMessage(u"NA is an examination"_s, Answer::No);
     TypeKeys(morning, u"na\n"_s);
+    TypeKeys(morning, u"npo\n"_s);    // in place of her own words alone
+    QCOMPARE(morning.Entered().value().remarks, u"In AM PICK UP NPO"_s);
 
     frmRemarks early(hospital.Station(), patient, {bloodCount}, nullptr);
     TypeKeys(early, u"fasting"_s);

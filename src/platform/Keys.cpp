@@ -256,7 +256,7 @@ private:
 };
 
 // The second press of a double-click reaches the window that the first has just opened, or the one behind it where the
-// first has closed its own. Neither is meant.
+// first has closed its own, or the same button, which may cancel by now what the first has begun. None is meant.
 class DoubleClickFilter : public QObject
 {
 public:
@@ -268,7 +268,7 @@ public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (!receiver->isWindowType())
-            return false;
+            return event->type() == QEvent::MouseButtonDblClick && qobject_cast<QPushButton *>(receiver);
         if (event->type() == QEvent::MouseButtonPress)
             NotePress(receiver, *static_cast<QMouseEvent *>(event));
         const bool isOfPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick

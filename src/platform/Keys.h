@@ -36,8 +36,8 @@ void KeepWordsWhole();
 // the whole program from the first call on.
 void IgnoreHeldKeys();
 
-// A double-click whose first press opens or closes a window presses nothing in the next one. Holds for the whole
-// program from the first call on.
+// A double-click whose first press opens or closes a window presses nothing in the next one, and one on a button
+// presses it once. Holds for the whole program from the first call on.
 void KeepDoubleClicks();
 
 // For a message that may open while she types: a name or a number that she types on does not answer it. What may answer

@@ -392,6 +392,8 @@ void TestWindow::ADoubleClickStaysInItsWindow()
     QCOMPARE(saves, 0);
     QTest::mouseClick(opened.windowHandle(), Qt::LeftButton, {}, place);
     QCOMPARE(saves, 1);
+    QTest::mouseDClick(opened.windowHandle(), Qt::LeftButton, {}, place);    // as on an Edit that is now a Cancel
+    QCOMPARE(saves, 2);
 }
 
 void TestWindow::TakesNoMoreThanAColumnHolds()

@@ -1,6 +1,7 @@
 #include "Paper.h"
 #include "Signing.h"
 #include "nursing/fluids/frmFluid.h"
+#include "nursing/level/LevelOfCare.h"
 #include "nursing/level/frmLevelCare.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
 #include "platform/DateEdits.h"
@@ -109,6 +110,7 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     Click(form, u"cmdDelete"_s);
     Click(form, u"cmdDelete"_s);    // a second press asks to delete no other one
     QCOMPARE(stored(), QString());
+    QCOMPARE(CurrentLevel(hospital.Station(), Trial::Ordinary), u"2"_s);    // the last that is left
     QCOMPARE(Find<ListGrid>(form, u"grdLOC"_s).Count(), 4);
     QCOMPARE(LastLog(hospital), u"2600017 NURSE1 DELETE LOC: DATE - 03/04/2031; SHIFT - 6AM-2PM"_s);
     QCOMPARE(ofOthers(), othersBefore);
@@ -135,7 +137,7 @@ void TestDailyRecords::EntersALevelForThePresentDayAndShift()
              u"03/05/2031|10PM-6AM\n03/07/2031|10PM-6AM"_s);
 }
 
-// And not the latest one
+// And not the latest one, which stays the patient's
 void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
 {
     Hospital hospital;
@@ -144,10 +146,11 @@ void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
     for (const int daysLate : {0, 1}) {
         Find<DateEdit>(form, u"dtpTransdate"_s).setDate(noon.date().addDays(-daysLate));
         Find<QComboBox>(form, u"cboShift"_s).setCurrentText(u"6AM-2PM"_s);
-        Click(form, u"optLevel_1"_s);
+        Click(form, u"optLevel_%1"_s.arg(daysLate));
         SignAs(u"NURSE1"_s);
         ExpectMessage(u"Level of care of updated."_s);
         Click(form, u"cmdSave"_s);
+        QCOMPARE(CurrentLevel(hospital.Station(), Trial::Incomplete), u"1"_s);
     }
     ExpectMessage(u"Are you sure to delete record for 03/03/2031 6AM-2PM?"_s, Answer::No);
     Click(form, u"cmdDelete"_s);

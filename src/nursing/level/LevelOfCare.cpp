@@ -11,11 +11,13 @@ namespace {
 
 const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 101) = ? AND Shift = ?"_s;
 
-void MakeCurrent(Station &station, const Patient &patient, int level, const QString &clicks, const QString &userId)
+// The last one of the history, which the sheets and the station's list print: not one that was entered late or deleted
+void UpdateCurrentLevel(Station &station, const QString &admission)
 {
-    WriteStationLog(station, patient.admission, u"UPDATE LEVEL OF CARE: "_s + clicks, userId);
-    station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = ? WHERE IDNum = ?"_s,
-                           QString::number(level), patient.admission);
+    station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = (SELECT TOP 1 LevelOfCare "
+                           "FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY Transdate DESC, StampDate DESC) "
+                           "WHERE IDNum = ?"_s,
+                           admission, admission);
 }
 
 }
@@ -70,7 +72,8 @@ void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry,
         "VALUES (?, ?, ?, ?, ?, GETDATE(), ?, ?)"_s,
         patient.admission, DateText(entry.date), entry.shift, QString::number(entry.level), userId, patient.room,
         roomsStation);
-    MakeCurrent(station, patient, entry.level, clicks, userId);
+    WriteStationLog(station, patient.admission, u"UPDATE LEVEL OF CARE: "_s + clicks, userId);
+    UpdateCurrentLevel(station, patient.admission);
 }
 
 void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
@@ -79,7 +82,8 @@ void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &ent
     station.database.Query(u"UPDATE STATION..tbNurseLOC SET LevelOfCare = ?, NurseID = ?, StampDate = GETDATE()"_s
                                + ofEntry,
                            QString::number(entry.level), userId, patient.admission, DateText(entry.date), entry.shift);
-    MakeCurrent(station, patient, entry.level, clicks, userId);
+    WriteStationLog(station, patient.admission, u"UPDATE LEVEL OF CARE: "_s + clicks, userId);
+    UpdateCurrentLevel(station, patient.admission);
 }
 
 void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId)
@@ -88,4 +92,5 @@ void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &ent
                            entry.shift);
     WriteStationLog(station, patient.admission,
                     u"DELETE LOC: DATE - %1; SHIFT - %2"_s.arg(DateText(entry.date), entry.shift), userId);
+    UpdateCurrentLevel(station, patient.admission);
 }

@@ -330,7 +330,10 @@ void TestDailyRecords::CountsTheNightToItsEvening()
     QCOMPARE(Find<DateEdit>(fluids, u"dtpDate"_s).date(), noon.date());
     frmDailyMonitoring tally(hospital.Station(), nullptr);
     QCOMPARE(Find<DateEdit>(tally, u"dtpDate"_s).date(), noon.date());
-    hospital.SetClock(QDateTime(noon.date().addDays(1), QTime(7, 10)));    // the night's totals are known only now
+    hospital.SetClock(QDateTime(noon.date().addDays(1), QTime(6, 10)));    // the night's totals are known only now
+    frmDailyMonitoring nightTally(hospital.Station(), nullptr);
+    QCOMPARE(Find<DateEdit>(nightTally, u"dtpDate"_s).date(), noon.date());
+    hospital.SetClock(QDateTime(noon.date().addDays(1), QTime(7, 10)));
     frmFluid afterTheNight(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     QCOMPARE(Find<DateEdit>(afterTheNight, u"dtpDate"_s).date(), noon.date());
 }

@@ -58,7 +58,8 @@ frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
         SetBoxColor(box, shiftColors[shift]);
         m_supervisors.Bind(box, SupervisorPlace(shift++));
     }
-    m_ui->dtpDate->setDate(ProposedShiftOfDay(UsualShifts(), station.database.Now()).day);
+    // The night's counts are known only at its end, and are written down until 7 AM
+    m_ui->dtpDate->setDate(ProposedShiftOfDay(UsualShifts(), station.database.Now().addSecs(-60 * 60)).day);
     OnOtherDate(m_ui->dtpDate, [this] { LoadDailyMonitoring(); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save([](const Tally &) {}); });
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { SaveAndPrint(); });

@@ -211,7 +211,8 @@ bool LimitedTextEdit::Append(const QString &text)
 // The whole text in place of the selection, or nothing where it has no room: half an instruction may be another one
 QString LimitedTextEdit::Admit(const QString &text)
 {
-    const QString entered = AsEntered(text).replace(u"\r\n"_s, u"\n"_s).replace(u'\r', u'\n');
+    QString entered = AsEntered(text).replace(u"\r\n"_s, u"\n"_s).replace(u'\r', u'\n');
+    entered.replace(u"≥"_s, u">="_s).replace(u"≤"_s, u"<="_s);    // a server's varchar would make "=" of them
     const qsizetype room = m_maxLength - StoredLength(toPlainText()) + StoredLength(textCursor().selectedText());
     if (m_maxLength == 0 || StoredLength(entered) <= room)
         return entered;

@@ -452,6 +452,9 @@ void TestWindow::CutsNoStoredText()
         QCOMPARE(box.toPlainText(), u"123456"_s);
         box.selectAll();
     }
+    QApplication::clipboard()->setText(u"≥1≤2"_s);
+    Press(box, Qt::Key_V, Qt::ControlModifier);
+    QCOMPARE(box.toPlainText(), u">=1<=2"_s);
 
     box.setPlainText(u"from another program"_s);
     QVERIFY(!box.Append(u"!"_s));

@@ -43,6 +43,14 @@ void TypeInto(QWidget &box, QKeyEvent &key)
     QCoreApplication::sendEvent(line, &key);
 }
 
+// A Tab within a note has led her to its buttons, and she types on. But where Enter leaves a text too, her User ID may
+// follow it.
+QWidget *NoteBefore(const QWidget &button)
+{
+    const auto note = qobject_cast<QPlainTextEdit *>(EntryBefore(button));
+    return note && !note->property("enterLeaves").toBool() ? note : nullptr;
+}
+
 }
 
 Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, parent)
@@ -164,8 +172,8 @@ void Window::keyPressEvent(QKeyEvent *event)
     }
     const auto button = qobject_cast<QAbstractButton *>(focusWidget());
     QWidget *box = m_typedInto;
-    if (!box && qobject_cast<QPushButton *>(button))    // a Tab within a note has led her there, and she types on
-        box = qobject_cast<QPlainTextEdit *>(EntryBefore(*button));
+    if (!box && qobject_cast<QPushButton *>(button))
+        box = NoteBefore(*button);
     if (IsEnter(event->key()))
         PressEnter();
     else if (button && box && box->isEnabled() && !TypedSign(*event).isNull())

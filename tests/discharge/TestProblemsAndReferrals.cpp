@@ -378,9 +378,8 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
     TypeKeys(first, u"ana\tdaughter\tben"_s);
     ExpectMessage(u"Please provide reason for HAMA."_s);
     Click(first, u"cmdButton_0"_s);
-    Type(first, u"txtReasonHAMA"_s, u"Can't"_s);
+    Type(first, u"txtReasonHAMA"_s, u"Can't pay"_s);
     Press(first, Qt::Key_Return);                             // as behind the reason above it
-    TypeKeys(first, u"pay"_s);                                // and it goes on all the same
     hospital.SetClock({QDate(2031, 3, 4), QTime(21, 40)});    // he was gone before
     SignAs(u"NURSE2"_s);
     ExpectMessage(u"HAMA details successfully recorded."_s);

@@ -379,11 +379,10 @@ void TestProblemsAndReferrals::RecordsLeavingAgainstAdvice()
     ExpectMessage(u"Please provide reason for HAMA."_s);
     Click(first, u"cmdButton_0"_s);
     Type(first, u"txtReasonHAMA"_s, u"Can't pay"_s);
-    Press(first, Qt::Key_Return);                             // as behind the reason above it
     hospital.SetClock({QDate(2031, 3, 4), QTime(21, 40)});    // he was gone before
     SignAs(u"NURSE2"_s);
     ExpectMessage(u"HAMA details successfully recorded."_s);
-    Click(first, u"cmdButton_0"_s);
+    Press(first, Qt::Key_Return);    // what she types on is her User ID
 
     hospital.SetClock({QDate(2031, 5, 6), QTime(7, 0)});
     hospital.SetSite(Site::XJ);

@@ -91,8 +91,9 @@ void frmPatientList::SetUpList()
 
     const auto show = [this](int row) { ShowRecord(row); };
     const auto open = [this, list](int row) { OpenPatient(list->Record(row)); };
+    // While no row is current, the Menu key asks at the middle of the list, where somebody lies whom she has not chosen
     const auto offerMenu = [this, list](const QPoint &position) {
-        if (const int row = list->rowAt(position.y()); row >= 0)
+        if (const int row = list->rowAt(position.y()); row >= 0 && row == list->CurrentRow())
             OpenMenu(list->Record(row), list->viewport()->mapToGlobal(position));
     };
     On(list, &ListGrid::CurrentChanged, show, u"mshPxList_EnterCell"_s);

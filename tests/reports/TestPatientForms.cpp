@@ -184,12 +184,22 @@ void TestPatientForms::TheMenuKeyIsForTheCurrentRow()
     ClickRow(census, u"mshPxList"_s, census.RowOf(Trial::ForDischarge));
     census.activateWindow();
     QVERIFY(QTest::qWaitForWindowActive(&census));
+    QContextMenuEvent key(QContextMenuEvent::Keyboard, {}, {});
+    Find<ListGrid>(census, u"mshPxList"_s).SetCurrentRow(-1);    // as behind a name that the list does not have
+    bool hasOpened = false;
+    QTimer::singleShot(0, &census, [&hasOpened] {
+        if (QWidget *menu = QApplication::activePopupWidget())
+            hasOpened = menu->close();
+    });
+    QApplication::sendEvent(census.windowHandle(), &key);
+    QVERIFY(!hasOpened);
+
+    ClickRow(census, u"mshPxList"_s, census.RowOf(Trial::ForDischarge));
     ExpectReport({u"Admission no.: "_s + Trial::ForDischarge});
     QTimer::singleShot(0, &census, [] {
         if (auto *menu = qobject_cast<QMenu *>(QApplication::activePopupWidget()))
             Pick(*menu, u"mnuConsentOperation"_s);
     });
-    QContextMenuEvent key(QContextMenuEvent::Keyboard, {}, {});
     QApplication::sendEvent(census.windowHandle(), &key);
 }
 

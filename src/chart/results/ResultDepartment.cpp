@@ -365,7 +365,6 @@ ResultDepartment ResultsOf::AllDepartments()
         .chosen = ViewAnyResult,
         .keepsSelection = true,
         .startsOnFirstRow = true,
-        .isReadAtEachVisit = true,
         .asksPrintRight = false};
 }
 

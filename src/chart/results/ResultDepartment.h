@@ -55,7 +55,6 @@ struct ResultDepartment {
     std::function<QColor(const Row &result)> background = {};
     bool keepsSelection = false;    // at Refresh
     bool startsOnFirstRow = false;
-    bool isReadAtEachVisit = false;
     bool isReadAtEachSwitch = false;    // to its tab
     bool asksPrintRight = true;
     bool hasLabTable = false;

@@ -20,6 +20,7 @@ public:
     bool IsLoaded() const { return m_state == State::Loaded; }
     void Load() { Load(m_department.keepsSelection); }
     void LoadWithoutSelection() { Load(false); }
+    void MarkUnread() { m_state = State::Unread; }
 
 protected:
     virtual void ReadMore() { }    // after the list

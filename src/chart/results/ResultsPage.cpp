@@ -39,8 +39,8 @@ void ResultsPage::Load()
         m_tabs->setCurrentIndex(0);
         if (!qobject_cast<const QTabBar *>(window()->focusWidget()))    // along which the arrow keys walk on
             CurrentList().setFocus();
-        if (CurrentList().Department().isReadAtEachVisit)
-            return CurrentList().Load();
+        for (int tab = 0; tab < m_tabs->count(); ++tab)    // the chart may have stood open for hours
+            static_cast<ResultList &>(*m_tabs->widget(tab)).MarkUnread();
     }
     ReadIfUnread();
 }

@@ -6,7 +6,7 @@
 class QTabWidget;
 class ResultList;
 
-// What the departments have found, a tab for each. A list is read when the nurse first goes to it.
+// What the departments have found, a tab for each. At each visit a list is read when the nurse first goes to it.
 class ResultsPage : public ChartPage
 {
     Q_OBJECT

@@ -259,6 +259,17 @@ void TestResults::OnlyANewVisitGoesBackToTheFirstTab()
     pages.setCurrentIndex(1);
     pages.setCurrentIndex(2);
     QCOMPARE(tabs.currentIndex(), 0);
+
+    ClickTab(chart, u"tabSSTab2"_s, 3);
+    auto &laboratory = Find<ListGrid>(chart, u"mshflexLab"_s);
+    const int shown = laboratory.Count();
+    hospital.Inside().Query(u"INSERT INTO LABORATORY..tbLabLogBook (RequestNum, IDNum, LabExamID, LabExam, ResultDate) "
+                            "VALUES (90001, ?, 'CREA', 'CREATININE', GETDATE())"_s,
+                            Trial::WithResults);
+    pages.setCurrentIndex(1);
+    pages.setCurrentIndex(2);
+    ClickTab(chart, u"tabSSTab2"_s, 3);
+    QCOMPARE(laboratory.Count(), shown + 1);    // what has come meanwhile, while the chart stood open
 }
 
 void TestResults::AFailedListSaysSoAndIsReadAgain()

@@ -238,6 +238,17 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     hospital.SetClock(morning.addDays(1));
     save({}, {});
 
+    // Another doctor on the sheet comes with his own day
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeInstructions (IDNum, CheckUpTo, CheckUpInOn) "
+                            "VALUES (?, 'Alvarado, Renato', '03/11/2031 10:00:00 AM')"_s,
+                            Trial::WithoutPapers);
+    Sheet corrected(hospital.Station(), nullptr);
+    PickPatient(corrected, Trial::WithoutPapers);
+    ClickTab(corrected, u"tabDcr"_s, PlanTab);
+    ExpectSave();
+    ExpectReport({u"Check-up with Alvarado, Renato On 03/11/2031 Received by"_s});
+    Click(corrected, u"lblHomeCare_1"_s);
+
     Sheet sheet(hospital.Station(), nullptr);
     sheet.show();
     PickPatient(sheet, Trial::WithoutPapers);

@@ -6,6 +6,7 @@
 #include "components/PatientSearch.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
@@ -211,8 +212,12 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
     m_loadedPlan = plan;
 
     const DischargeSheet sheet = m_loaded.value_or(DischargeSheet());
-    if (m_kind != SheetKind::Plain && !sheet.entries.checkUpTo.trimmed().isEmpty())
+    if (m_kind != SheetKind::Plain && !sheet.entries.checkUpTo.trimmed().isEmpty()) {
+        // Another doctor comes with his own day, or the patient would go to him on that of the former one
+        if (plan.followUp.isValid() && plan.doctor != sheet.entries.checkUpTo)
+            plan.followUp = ParseDateTime(sheet.entries.checkUpInOn).value_or(plan.followUp);
         plan.doctor = sheet.entries.checkUpTo;
+    }
     const SheetPatient shown{.admission = m_patient->admission,
                              .name = m_patient->name,
                              .admitted = m_patient->admitted,
@@ -296,7 +301,9 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     if (!userId)
         return;
     HomeCarePlan shown = m_plan->Saved();
-    shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet
+    shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet, with his day
+    if (m_loadedPlan.followUp.isValid())
+        shown.followUp = m_loadedPlan.followUp;
     const RecordEdit<HomeCarePlan> edit{
         .admission = head.admission,
         .fields = PlanFields(),

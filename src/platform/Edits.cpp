@@ -35,8 +35,14 @@ public:
     bool eventFilter(QObject *watched, QEvent *event) override
     {
         const auto *grid = qobject_cast<EntryGrid *>(watched);
-        return event->type() == QEvent::KeyPress && static_cast<QKeyEvent *>(event)->text() == u"'"
-            && !(grid && grid->TakesNumber());
+        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->text() != u"'"
+            || (grid && grid->TakesNumber()))
+            return false;
+        if (qobject_cast<QPlainTextEdit *>(watched)) {
+            QKeyEvent stored(QEvent::KeyPress, Qt::Key_QuoteLeft, Qt::NoModifier, u"`"_s);    // or 5'4" would be 54"
+            QCoreApplication::sendEvent(watched, &stored);
+        }
+        return true;
     }
 };
 

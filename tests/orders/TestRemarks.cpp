@@ -217,7 +217,7 @@ void TestRemarks::OptionsWriteTheRemarks()
 
     auto &reason = Find<QPlainTextEdit>(evening, u"txtReason"_s);
     QTest::keyClicks(&reason, u"patient's cough "_s + QString(100, u'x'));
-    QCOMPARE(reason.toPlainText().left(16), u"PATIENTS COUGH X"_s);
+    QCOMPARE(reason.toPlainText().left(16), u"PATIENT`S COUGH "_s);
     QCOMPARE(reason.toPlainText().size(), 100);
 }
 

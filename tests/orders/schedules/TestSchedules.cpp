@@ -579,7 +579,7 @@ void TestSchedules::RehabilitationInTheDoctorsWords()
     TypeKeys(window, u"0\tdr. uy"_s);
     ExpectMessage(u"Please provide remarks written by requesting doctor."_s);
     Click(window, u"Command1_0"_s);
-    TypeKeys(window, u"Parkinson's gait"_s);
+    TypeKeys(window, u"Parkinson's\tgait"_s);
     ProveSave(hospital, window, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"PT request successfully saved."_s);

@@ -6,11 +6,13 @@
 
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QBoxLayout>
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDateTimeEdit>
 #include <QDeadlineTimer>
 #include <QDialog>
+#include <QLabel>
 #include <QMessageBox>
 #include <QPlainTextEdit>
 #include <QPointer>
@@ -381,8 +383,15 @@ private:
     void TellNotEntered()
     {
         m_alone.stop();
+        const QString text = u"What you have typed into this message was not entered."_s;
         if (auto *message = qobject_cast<QMessageBox *>(&m_box))
-            message->setInformativeText(u"What you have typed into this message was not entered."_s);
+            return message->setInformativeText(text);
+        auto *rows = qobject_cast<QBoxLayout *>(m_box.layout());
+        if (!rows || std::exchange(m_isToldAsLost, true))
+            return;
+        auto *told = new QLabel(text);
+        rows->insertWidget(rows->count() - 1, told);    // over the buttons
+        m_box.resize(m_box.width(), m_box.height() + rows->spacing() + told->sizeHint().height());
     }
 
     QDialog &m_box;
@@ -392,6 +401,7 @@ private:
     int m_turnsLeft = 0;
     int m_letter = 0;
     bool m_hasTyped = false;
+    bool m_isToldAsLost = false;
 };
 
 class TabFilter : public QObject

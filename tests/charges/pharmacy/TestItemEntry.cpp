@@ -37,6 +37,10 @@ void ExpectNotice(QWidget &window, const QString &item, const QString &text)
     WhenAsked<frmMessage>([=, &window](QWidget &notice) {
         QCOMPARE(Grid(window).Text(Grid(window).CurrentRow(), ItemEntry::Description), item);
         QCOMPARE(TextOf(notice, u"lblMessage"_s), text);
+        TypeKeys(notice, u"od\n2\n"_s);    // she types on
+        QTRY_VERIFY(std::ranges::any_of(notice.findChildren<QLabel *>(), [](const QLabel *label) {
+            return label->isVisible() && label->text().contains(u"was not entered"_s);
+        }));
         TakeTimeToRead();
         Press(notice, Qt::Key_Return);
     });

@@ -34,8 +34,8 @@ void AccessWindow::keyPressEvent(QKeyEvent *event)
 
 void AccessWindow::Answer(const QString &userId, const std::function<bool()> &answer)
 {
-    if (m_wait.isActive())
-        return;    // Enter again, with nothing typed since
+    if (m_wait.isActive() || !isVisible())
+        return;    // Enter again, with nothing typed since, or behind the code that was accepted
     const QString user = userId.trimmed().toUpper();
     const auto count = [this, user, answer] {
         if (answer())

@@ -153,6 +153,16 @@ void TestLogin::ConfirmsTheActingUser()
     });
     QVERIFY(ConfirmActingUser(station, nullptr));
 
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {    // Enter twice, before a slow program could answer
+        TypeKeys(dialog, u"NURSE1\ttrial"_s);
+        QWidget *code = dialog.focusWidget();
+        for (int press = 0; press < 2; ++press) {
+            QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+            QCoreApplication::sendEvent(code, &enter);
+        }
+    });
+    QVERIFY(ConfirmActingUser(station, nullptr));
+
     ExpectMessage(u"Unauthorized user for this department(3W-3 West Medical)"_s);
     SignAs(u"CLERK1"_s);
     QVERIFY(!ConfirmActingUser(station, nullptr));

@@ -249,6 +249,17 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     ExpectReport({u"Check-up with Alvarado, Renato On 03/11/2031 Received by"_s});
     Click(corrected, u"lblHomeCare_1"_s);
 
+    // Also one who is not saved there yet
+    Sheet retyped(hospital.Station(), nullptr);
+    PickPatient(retyped, Trial::WithoutPapers);
+    Type(retyped, u"txtCheckUp"_s, u"Zapanta, Leonora"_s);
+    Find<DateEdit>(retyped, u"dtpFollowUp"_s).setDate({2031, 3, 18});
+    ClickTab(retyped, u"tabDcr"_s, PlanTab);
+    ExpectSave();
+    ExpectReport({u"Check-up with Zapanta, Leonora On 03/18/2031 Received by"_s});
+    ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
+    Click(retyped, u"lblHomeCare_1"_s);
+
     Sheet sheet(hospital.Station(), nullptr);
     sheet.show();
     PickPatient(sheet, Trial::WithoutPapers);

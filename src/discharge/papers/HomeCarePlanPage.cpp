@@ -2,6 +2,7 @@
 
 #include "components/CodeSearch.h"
 #include "frmSearchHCP.h"
+#include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
@@ -54,6 +55,19 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
     m_templateCode = code;
     ShowStoredText(*m_ui->txtSearch, title);
     m_searched = m_ui->txtSearch->text();
+}
+
+// Another doctor comes with his own day. That alone is no change of the plan that she could lose.
+void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet)
+{
+    if (sheet.checkUpTo.trimmed().isEmpty() || sheet.checkUpTo == m_saved.doctor)
+        return;
+    m_ui->txtDoc->setText(sheet.checkUpTo);
+    m_saved.doctor = m_ui->txtDoc->text();
+    if (const auto day = ParseDateTime(sheet.checkUpInOn)) {
+        m_ui->dtDocDate->SetMoment(*day);
+        m_saved.followUp = m_ui->dtDocDate->Moment();
+    }
 }
 
 // What was typed for the template but not searched would be in no text of the plan

@@ -20,7 +20,8 @@ public:
     // Every box anew; a date that the plan lacks is now
     void Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now);
 
-    void TakeOverTyped();    // before a save
+    void FollowSheet(const SheetEntries &sheet);    // once another doctor stands there
+    void TakeOverTyped();                           // before a save
     PlanHead Head() const;
     HomeCarePlan Entered() const;
 

@@ -366,4 +366,6 @@ void frmDCRInstructionMedicationSheet::TurnTo(int tab)
     if (tab == ListTab)
         ForgetPatient();
     ShowButtons();
+    if (m_ui->tabDcr->currentWidget() == m_plan && m_kind != SheetKind::Plain)
+        m_plan->FollowSheet(m_sheet->Entered());
 }

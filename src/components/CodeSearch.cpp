@@ -181,15 +181,12 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
     return FindRatedItem(station, parent, Catalogue::Exams, department, key);
 }
 
-bool IsExam(Station &station, const QString &department, const QString &text)
+bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text)
 {
-    for (const bool isOtherRevenue : {false, true}) {
-        for (const Row &exam :
-             station.database.Call(u"STATION..Quorvin_FindExams"_s, department, isOtherRevenue, text)) {
-            if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0
-                || text.compare(exam.Trimmed(Name), Qt::CaseInsensitive) == 0)
-                return true;
-        }
+    for (const Row &exam : station.database.Call(u"STATION..Quorvin_FindExams"_s, department, isOtherRevenue, text)) {
+        if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0
+            || text.compare(exam.Trimmed(Name), Qt::CaseInsensitive) == 0)
+            return true;
     }
     return false;
 }

@@ -184,8 +184,10 @@ bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
         return false;
     if (row != m_selectedRow)
         Q_EMIT list.Chosen(row);
-    if (!isQuantity || row != m_selectedRow)
-        return isQuantity;
+    if (isTab)
+        return false;
+    if (row != m_selectedRow)
+        return true;    // she has kept to the former one, and this is not its quantity
     m_ui->txtQuantity->setFocus(Qt::TabFocusReason);
     return QCoreApplication::sendEvent(m_ui->txtQuantity, &key);
 }

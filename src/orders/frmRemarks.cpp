@@ -177,7 +177,8 @@ bool frmRemarks::NeedsReason() const
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
     const QString typed = WithoutProposal(box->toPlainText()), remarks = WithoutStat(typed).trimmed();
-    if (remarks.isEmpty() || !IsExam(m_station, m_subject.exam.department, remarks)
+    const Department department = FindDepartment(m_subject.exam.department);
+    if (remarks.isEmpty() || !IsExam(m_station, department.code, !department.isTypedFromCatalogue, remarks)
         || Ask(this,
                u"%1 is an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(
                    remarks, m_subject.exam.description),

@@ -511,5 +511,5 @@ QWidget *EntryBefore(const QWidget &button)
     QWidget *widget = button.previousInFocusChain();
     while (widget != &button && !(widget->isVisible() && IsEntry(*widget)))
         widget = widget->previousInFocusChain();
-    return widget;
+    return widget == &button ? nullptr : widget;
 }

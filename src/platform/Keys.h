@@ -55,5 +55,5 @@ bool TakesTyping(const QWidget *widget);
 // The first box or list in the order of the Tab key that the nurse can work in; null in a window without one
 QWidget *FirstEntry(const QWidget &window);
 
-// The nearest such box that Shift+Tab leads to from this button
+// The nearest such box that Shift+Tab leads to from this button; null in a window without one
 QWidget *EntryBefore(const QWidget &button);

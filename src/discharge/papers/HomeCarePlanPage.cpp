@@ -57,10 +57,12 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
     m_searched = m_ui->txtSearch->text();
 }
 
-// Another doctor comes with his own day. That alone is no change of the plan that she could lose.
+// Another doctor comes with his own day, or the patient would go to him on that of the former one. That alone is no
+// change of the plan that she could lose. But whom she has typed on the plan stays.
 void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet)
 {
-    if (sheet.checkUpTo.trimmed().isEmpty() || sheet.checkUpTo == m_saved.doctor)
+    if (sheet.checkUpTo.trimmed().isEmpty() || sheet.checkUpTo == m_saved.doctor
+        || m_ui->txtDoc->text() != m_saved.doctor)
         return;
     m_ui->txtDoc->setText(sheet.checkUpTo);
     m_saved.doctor = m_ui->txtDoc->text();

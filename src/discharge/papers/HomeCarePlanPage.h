@@ -20,7 +20,7 @@ public:
     // Every box anew; a date that the plan lacks is now
     void Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now);
 
-    void FollowSheet(const SheetEntries &sheet);    // once another doctor stands there
+    void FollowSheet(const SheetEntries &sheet);    // to the doctor who stands there
     void TakeOverTyped();                           // before a save
     PlanHead Head() const;
     HomeCarePlan Entered() const;

@@ -6,7 +6,6 @@
 #include "components/PatientSearch.h"
 #include "data/Station.h"
 #include "platform/Database.h"
-#include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
@@ -212,12 +211,6 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
     m_loadedPlan = plan;
 
     const DischargeSheet sheet = m_loaded.value_or(DischargeSheet());
-    if (m_kind != SheetKind::Plain && !sheet.entries.checkUpTo.trimmed().isEmpty()) {
-        // Another doctor comes with his own day, or the patient would go to him on that of the former one
-        if (plan.followUp.isValid() && plan.doctor != sheet.entries.checkUpTo)
-            plan.followUp = ParseDateTime(sheet.entries.checkUpInOn).value_or(plan.followUp);
-        plan.doctor = sheet.entries.checkUpTo;
-    }
     const SheetPatient shown{.admission = m_patient->admission,
                              .name = m_patient->name,
                              .admitted = m_patient->admitted,
@@ -226,6 +219,8 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
                              .head = sheet.head.value_or(HeadOf(*m_patient, m_onlyAdmission.has_value()))};
     m_sheet->Show(shown, sheet.entries, now);
     m_plan->Show(shown, plan, now);
+    if (m_kind != SheetKind::Plain)
+        m_plan->FollowSheet(sheet.entries);
     if (m_kind == SheetKind::Plain && !m_onlyAdmission)
         m_sheet->MarkUnknownWords();
 }

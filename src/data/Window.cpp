@@ -6,10 +6,12 @@
 #include "platform/Database.h"
 #include "platform/DateEdits.h"
 #include "platform/Edits.h"
+#include "platform/KeyFilters.h"
 #include "platform/Keys.h"
 #include "platform/ListGrid.h"
 #include "platform/Refusal.h"
 #include "platform/TextLength.h"
+#include "platform/TypedWords.h"
 #include "platform/WorkArea.h"
 
 #include <QApplication>

@@ -1,7 +1,7 @@
 #include "frmMessage.h"
 
-#include "platform/Keys.h"
 #include "platform/Theme.h"
+#include "platform/TypedOn.h"
 #include "platform/look/Icons.h"
 #include "ui_frmMessage.h"
 

@@ -1,8 +1,8 @@
 #include "frmPrintRequestForm.h"
 
 #include "LabReprints.h"
-#include "platform/Keys.h"
 #include "platform/Messages.h"
+#include "platform/TypedOn.h"
 #include "ui_frmPrintRequestForm.h"
 
 frmPrintRequestForm::frmPrintRequestForm(Station &station, const Patient &patient, const QString &reference,

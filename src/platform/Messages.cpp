@@ -1,8 +1,8 @@
 #include "Messages.h"
 
 #include "Database.h"
-#include "Keys.h"
 #include "OpenMessages.h"
+#include "TypedOn.h"
 #include "ui_LongMessage.h"
 
 #include <QApplication>

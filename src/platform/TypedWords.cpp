@@ -1,0 +1,123 @@
+#include "TypedWords.h"
+
+#include "Keys.h"
+#include "Literals.h"
+
+#include <QAbstractItemView>
+#include <QApplication>
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDeadlineTimer>
+#include <QKeyEvent>
+#include <QPointer>
+#include <QRegularExpression>
+#include <QToolTip>
+
+namespace {
+
+// In a drop-down list the entry is current that she types, blanks included: that of the name, else the first that
+// begins so, else the only one with such a word. Where there is none, the former one is back, and she is told. From an
+// open one Tab takes the marked entry along. Words that reach a button or a tick box press nothing with their blanks.
+class WordsFilter : public QObject
+{
+public:
+    explicit WordsFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
+
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QCheckBox *>(receiver)) {
+            m_typedIn = receiver;    // the blank with which she goes on in her text does not take the tick back
+            m_pause.setRemainingTime(5000);
+        }
+        if (event->type() != QEvent::KeyPress)
+            return false;
+        auto &key = *static_cast<QKeyEvent *>(event);
+        auto *open = qobject_cast<QAbstractItemView *>(receiver);
+        auto *list = qobject_cast<QComboBox *>(open ? open->window()->parentWidget() : receiver);
+        const bool takesNoText
+            = list ? open || !list->isEditable() : qobject_cast<QAbstractButton *>(receiver) != nullptr;
+        if (!takesNoText || IsModifier(key.key()))
+            return false;
+        if (open && (IsTab(key.key()) || IsEnter(key.key())) && Leave(*list, *open, key))
+            return true;
+        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && !m_pause.hasExpired();
+        const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
+        const QChar sign = TypedSign(key);
+        if (!isCorrection && !sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
+            return false;
+        if (!isGoingOn) {
+            m_words.clear();
+            m_former = list ? list->currentIndex() : -1;
+        }
+        m_typedIn = receiver;
+        if (isCorrection)
+            m_words.chop(1);
+        else
+            m_words += sign;
+        m_pause.setRemainingTime(list || sign == u' ' ? pauseInList : 400);
+        return list ? Choose(*list, open) : sign == u' ';
+    }
+
+private:
+    static constexpr int pauseInList = 1200;    // milliseconds; she may look for a letter, or at the paper
+
+    static bool IsTab(int key) { return key == Qt::Key_Tab || key == Qt::Key_Backtab; }
+
+    // Qt takes the first entry where none is marked, and knows no Tab
+    static bool Leave(QComboBox &list, QAbstractItemView &open, QKeyEvent &key)
+    {
+        const bool isMarked = open.selectionModel()->isSelected(open.currentIndex());
+        if (isMarked && IsEnter(key.key()))
+            return false;
+        if (isMarked) {
+            QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+            QApplication::sendEvent(&open, &enter);
+        }
+        list.hidePopup();
+        if (IsTab(key.key()))
+            QApplication::sendEvent(&list, &key);
+        return true;
+    }
+
+    int FindNamed(const QComboBox &list) const
+    {
+        for (const auto match : {Qt::MatchFixedString, Qt::MatchStartsWith}) {
+            if (const int entry = list.findText(m_words, match); entry >= 0)
+                return entry;
+        }
+        const QString word = u"\\b"_s + QRegularExpression::escape(m_words);
+        const auto entries = list.model()->match(list.model()->index(0, list.modelColumn()), Qt::DisplayRole, word, 2,
+                                                 Qt::MatchRegularExpression);
+        return entries.size() == 1 ? entries.first().row() : -1;
+    }
+
+    // open is null for a closed list
+    bool Choose(QComboBox &list, QAbstractItemView *open) const
+    {
+        if (m_words.count(m_words[0], Qt::CaseInsensitive) == m_words.size())
+            return false;    // with a single letter Qt goes from entry to entry
+        const int named = FindNamed(list);
+        QToolTip::showText(list.mapToGlobal(QPoint(0, open ? -2 * list.height() : list.height())),
+                           named < 0 ? u"Nothing in this list is named \"%1\""_s.arg(m_words) : QString(), &list);
+        const int entry = named < 0 ? m_former : named;
+        if (open) {
+            open->setCurrentIndex(list.model()->index(entry, list.modelColumn()));
+        } else if (entry != list.currentIndex()) {
+            list.setCurrentIndex(entry);
+            Q_EMIT list.activated(entry);
+        }
+        return true;
+    }
+
+    QDeadlineTimer m_pause;
+    QPointer<const QObject> m_typedIn;    // another list may take the place of one that is gone
+    QString m_words;
+    int m_former = -1;
+};
+
+}
+
+void KeepWordsWhole()
+{
+    [[maybe_unused]] static const auto *filter = new WordsFilter(qApp);
+}

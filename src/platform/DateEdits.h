@@ -1,65 +1,9 @@
 #pragma once
 
-#include "CheckedEntry.h"
+#include "MomentEdit.h"
 #include "TypedMoment.h"
 
-#include <QDateTimeEdit>
-
 #include <functional>
-
-// A box for a date or a time. What is typed is taken whole, in whatever part of the box the nurse began, and read when
-// she leaves it, presses Enter or saves. It is never changed into another value: reading the box throws a RefusedEntry.
-// One or two digits alone change the part that she is in; so do Up and Down. Left and Right go to another part.
-class MomentEdit : public QDateTimeEdit, public CheckedEntry
-{
-    Q_OBJECT
-
-public:
-    // Something was typed and is not read yet
-    bool HasTyped() const;
-    void CheckEntry() override;
-
-    void stepBy(int steps) override;
-    QSize sizeHint() const override;
-
-Q_SIGNALS:
-    // What was typed has been read, even if it is what the box had shown before
-    void Entered();
-
-protected:
-    MomentEdit(const QVariant &start, QMetaType::Type type, QWidget *parent);
-
-    // Sets the value, or throws through Refuse
-    virtual void Read(const QString &typed) = 0;
-    [[noreturn]] void Refuse(const QString &text);
-
-    bool TryRead();
-    void ForgetTyped();
-    bool IsPartTyped() const { return m_partSize > 0; }
-    bool IsFirstPartTyped() const { return IsPartTyped() && m_before.isEmpty(); }
-    const QString &AfterPart() const { return m_after; }
-    bool IsGoingOn() const { return m_isGoingOn; }
-
-    bool eventFilter(QObject *watched, QEvent *event) override;
-    void keyPressEvent(QKeyEvent *event) override;
-    void mousePressEvent(QMouseEvent *event) override;
-    void focusInEvent(QFocusEvent *event) override;
-    void focusOutEvent(QFocusEvent *event) override;
-    void showEvent(QShowEvent *event) override;
-    bool focusNextPrevChild(bool next) override;
-
-private:
-    void SelectPart(int index);
-    void MarkClicked(const QPoint &place);
-    void TakeMarkedPart();
-    void KeepPartOrWhole();
-
-    // While only a part is typed: its size, and what stands around it
-    qsizetype m_partSize = 0;
-    QString m_before, m_after;
-    bool m_isGoingOn = false;         // from the part that was typed to the next one
-    bool m_wantsAllDigits = false;    // of the part, since she may have meant its last one alone
-};
 
 // "12/26/2026", with a calendar
 class DateEdit : public MomentEdit

@@ -260,6 +260,26 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
     Click(retyped, u"lblHomeCare_1"_s);
 
+    // Another day with the same doctor is told beside a plan that is saved, and goes along to one that is not
+    ClickTab(retyped, u"tabDcr"_s, SheetTab);
+    Type(retyped, u"txtDCRInstructions"_s, u"Rest."_s);
+    Find<DateEdit>(retyped, u"dtpFollowUp"_s).setDate({2031, 3, 25});
+    ExpectSave();
+    ExpectMessage(u"The home care plan still has 03/18/2031 for the follow-up."_s);
+    ExpectReport({u"Zapanta, Leonora"_s, u"03/25/2031"_s});
+    Click(retyped, u"lblExit_1"_s);
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s, Trial::WithoutPapers);
+    Sheet postponed(hospital.Station(), nullptr);
+    PickPatient(postponed, Trial::WithoutPapers);
+    ClickTab(postponed, u"tabDcr"_s, PlanTab);
+    ClickTab(postponed, u"tabDcr"_s, SheetTab);
+    Find<DateEdit>(postponed, u"dtpFollowUp"_s).setDate({2031, 4, 1});
+    ClickTab(postponed, u"tabDcr"_s, PlanTab);
+    ExpectSave();
+    ExpectReport({u"Check-up with Zapanta, Leonora On 04/01/2031 Received by"_s});
+    ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
+    Click(postponed, u"lblHomeCare_1"_s);
+
     Sheet sheet(hospital.Station(), nullptr);
     sheet.show();
     PickPatient(sheet, Trial::WithoutPapers);

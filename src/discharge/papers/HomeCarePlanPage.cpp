@@ -58,11 +58,13 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
 }
 
 // Another doctor comes with his own day, or the patient would go to him on that of the former one. That alone is no
-// change of the plan that she could lose. But whom she has typed on the plan stays.
-void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet)
+// change of the plan that she could lose. But whom she has typed on the plan stays, and so does a day that she has
+// typed or saved there.
+void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, bool isPlanStored)
 {
-    if (sheet.checkUpTo.trimmed().isEmpty() || sheet.checkUpTo == m_saved.doctor
-        || m_ui->txtDoc->text() != m_saved.doctor)
+    const bool isSameDoctor = sheet.checkUpTo == m_saved.doctor;
+    const bool isDayHers = isPlanStored || m_ui->dtDocDate->HasTyped() || m_ui->dtDocDate->Moment() != m_saved.followUp;
+    if (sheet.checkUpTo.trimmed().isEmpty() || m_ui->txtDoc->text() != m_saved.doctor || (isSameDoctor && isDayHers))
         return;
     m_ui->txtDoc->setText(sheet.checkUpTo);
     m_saved.doctor = m_ui->txtDoc->text();

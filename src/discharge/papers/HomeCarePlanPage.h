@@ -20,8 +20,8 @@ public:
     // Every box anew; a date that the plan lacks is now
     void Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now);
 
-    void FollowSheet(const SheetEntries &sheet);    // to the doctor who stands there
-    void TakeOverTyped();                           // before a save
+    void FollowSheet(const SheetEntries &sheet, bool isPlanStored);    // to the doctor and the day that stand there
+    void TakeOverTyped();                                              // before a save
     PlanHead Head() const;
     HomeCarePlan Entered() const;
 

@@ -6,6 +6,7 @@
 #include "components/PatientSearch.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/Theme.h"
@@ -220,7 +221,7 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
     m_sheet->Show(shown, sheet.entries, now);
     m_plan->Show(shown, plan, now);
     if (m_kind != SheetKind::Plain)
-        m_plan->FollowSheet(sheet.entries);
+        m_plan->FollowSheet(sheet.entries, plan.isStored);
     if (m_kind == SheetKind::Plain && !m_onlyAdmission)
         m_sheet->MarkUnknownWords();
 }
@@ -270,8 +271,18 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
         m_loaded = stored;
         m_sheet->MarkSaved();
         Tell(this, texts.saved);
+        TellOfOtherDay(stored.entries);
         EndSheet(save);
     });
+}
+
+// Both papers go home with the patient
+void frmDCRInstructionMedicationSheet::TellOfOtherDay(const SheetEntries &sheet)
+{
+    const QDate day = ParseDateTime(sheet.checkUpInOn).value_or(QDateTime()).date(),
+                inPlan = m_loadedPlan.followUp.date();
+    if (m_loadedPlan.doctor == sheet.checkUpTo && day.isValid() && inPlan.isValid() && day != inPlan)
+        Tell(this, u"The home care plan still has %1 for the follow-up."_s.arg(DateText(inPlan)));
 }
 
 void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
@@ -362,5 +373,5 @@ void frmDCRInstructionMedicationSheet::TurnTo(int tab)
         ForgetPatient();
     ShowButtons();
     if (m_ui->tabDcr->currentWidget() == m_plan && m_kind != SheetKind::Plain)
-        m_plan->FollowSheet(m_sheet->Entered());
+        m_plan->FollowSheet(m_sheet->Entered(), m_loadedPlan.isStored);
 }

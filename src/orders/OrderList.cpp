@@ -14,6 +14,13 @@ QString WithoutStat(const QString &remarks)
     return QString(remarks).remove(stat);
 }
 
+bool BeginsWithAmPickUp(const QString &remarks)
+{
+    static const QRegularExpression pickUp(u"^((IN|FOR) )?AM PICK[ -]?UP\\b"_s,
+                                           QRegularExpression::CaseInsensitiveOption);
+    return pickUp.match(remarks).hasMatch();
+}
+
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const
 {
     const auto line = std::find_if(m_lines.begin(), m_lines.end(),

@@ -224,7 +224,8 @@ void frmRemarks::Enter()
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
     line.transplant = stored.transplantId;
     line.dialysis = stored.dialysisId;
-    line.isAmPickUp = m_ui->chkAMPickUp->isChecked();
+    line.isAmPickUp = m_ui->chkAMPickUp->isChecked()
+        || (!m_ui->chkAMPickUp->isHidden() && !line.isStat && BeginsWithAmPickUp(line.remarks));
     line.isPortable = m_ui->chkPortable->isChecked();
     line.reader = m_ui->txtRequestingDoctor->Value().Code;
     line.onCall = m_ui->txtOnCall->text();

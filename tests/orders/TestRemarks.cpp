@@ -122,6 +122,15 @@ void TestRemarks::EnterEndsTheRemarks()
         TypeKeys(typed, remarks);
         QCOMPARE(typed.Entered().value().isStat, isStat);
     }
+    for (const auto &[exam, remarks, isAmPickUp] : {std::tuple(bloodCount, u"am pick up, npo\n"_s, true),
+                                                    {bloodCount, u"for am pickup\n"_s, true},
+                                                    {bloodCount, u"missed am pick up\n"_s, false},
+                                                    {bloodCount, u"am pick up stat\n"_s, false},
+                                                    {chest, u"am pick up\n"_s, false}}) {
+        frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
+        TypeKeys(typed, remarks);
+        QCOMPARE(typed.Entered().value().isAmPickUp, isAmPickUp);
+    }
 
     // One Enter too few behind the blood count
     frmRemarks next(hospital.Station(), patient, {bloodCount}, nullptr);

@@ -268,7 +268,9 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
     const QString typed = m_ui->cboStartTime->currentText().trimmed();
     request.day = m_ui->day->date();
     if (specialStarts.contains(typed, Qt::CaseInsensitive)) {
-        if (request.day < m_station.database.Now().date())    // proposed before midnight
+        const QDateTime now = m_station.database.Now();
+        const bool isOver = now.time() >= QTime(12, 0) && typed.compare(specialStarts[0], Qt::CaseInsensitive) == 0;
+        if (request.day < now.date().addDays(isOver))    // proposed before midnight, or in the afternoon
             throw RefusedEntry(m_ui->day, {u"The schedule date has passed."_s});
         request.specialStart = typed;
         return true;

@@ -236,12 +236,15 @@ void TestSchedules::AnEmergencyIsNotBookedForYesterday()
     nurse.station.settings.ORScheduleProcedureFreeTyping = true;
     Type(nurse.page, u"txtOperation_1"_s, u"Appendectomy"_s);
     TypeDoctor(nurse.page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
-    Type(nurse.page, u"cboStartTime"_s, u"Emergency"_s);
-    nurse.hospital.SetClock(QDateTime(nurse.today.addDays(1), QTime(0, 5)));
-    const QByteArray before = nurse.hospital.Fingerprint();
-    ExpectMessage(u"The schedule date has passed."_s);
-    nurse.Save();
-    QCOMPARE(nurse.hospital.Fingerprint(), before);
+    for (const auto &[start, now] : {std::pair(u"on call am"_s, QDateTime(nurse.today, QTime(15, 0))),
+                                     {u"Emergency"_s, QDateTime(nurse.today.addDays(1), QTime(0, 5))}}) {
+        Type(nurse.page, u"cboStartTime"_s, start);
+        nurse.hospital.SetClock(now);
+        const QByteArray before = nurse.hospital.Fingerprint();
+        ExpectMessage(u"The schedule date has passed."_s);
+        nurse.Save();
+        QCOMPARE(nurse.hospital.Fingerprint(), before);
+    }
 }
 
 void TestSchedules::TheCalendarShowsItsDay()

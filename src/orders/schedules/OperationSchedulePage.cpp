@@ -17,7 +17,8 @@
 
 namespace {
 
-const QStringList specialStarts{u"On Call AM"_s, u"On Call PM"_s, u"Emergency"_s};
+const QString inTheMorning = u"On Call AM"_s;
+const QStringList specialStarts{inTheMorning, u"On Call PM"_s, u"Emergency"_s};
 constexpr int shortestTypedProcedure = 6;
 
 QString StartText(const QTime &start)
@@ -269,8 +270,8 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
     request.day = m_ui->day->date();
     if (specialStarts.contains(typed, Qt::CaseInsensitive)) {
         const QDateTime now = m_station.database.Now();
-        const bool isOver = now.time() >= QTime(12, 0) && typed.compare(specialStarts[0], Qt::CaseInsensitive) == 0;
-        if (request.day < now.date().addDays(isOver))    // proposed before midnight, or in the afternoon
+        const bool isMorningOver = now.time().hour() >= 12 && typed.compare(inTheMorning, Qt::CaseInsensitive) == 0;
+        if (request.day < now.date() || (request.day == now.date() && isMorningOver))    // proposed before midnight
             throw RefusedEntry(m_ui->day, {u"The schedule date has passed."_s});
         request.specialStart = typed;
         return true;

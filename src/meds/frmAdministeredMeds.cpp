@@ -83,6 +83,11 @@ void frmAdministeredMeds::SetUpLists()
     medicines.SetChosenByClick();
     medicines.installEventFilter(this);
     OnOtherRow(&medicines, &ListGrid::Chosen, [this](int row) { Select(row); });
+    // Or behind the name of another one, a click into the quantity would mean the medicine selected before
+    On(&medicines, &ListGrid::Picked, [this](int row) {
+        if (m_selectedRow >= 0 && row != m_selectedRow && !HasUnsavedEntries())
+            Select(-1);
+    });
 
     m_ui->mshflexMeds->SetColumns({{DrugLineColumn::Date, u"Trans. Date"_s},
                                    {DrugLineColumn::Name, u"Drug Name"_s, ColumnStyle::Rest},

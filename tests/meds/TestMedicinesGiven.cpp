@@ -276,6 +276,9 @@ void TestMedicinesGiven::AClickIntoADoseMarksIt()
         TypeKeys(window, keys);
         return TextOf(window, quantity);
     };
+    TypeKeys(window, u"hydrocortisone"_s);
+    QCOMPARE(clickAndType(u"1"_s) + TextOf(window, u"lblMed_5"_s), QString());    // and not a tablet
+    ClickRow(window, list, Tablets);
     QCOMPARE(clickAndType(u"2\t"_s), u"2"_s);
     QCOMPARE(clickAndType(u"1\t"_s), u"1"_s);                         // and not 21 tablets
     Find(window, quantity)->setFocus(Qt::ActiveWindowFocusReason);    // by the program, while a message was open

@@ -11,7 +11,8 @@ class frmAdministeredMeds;
 }
 
 // What was issued to the patient and what was given of it. Everything that is entered here is for the one medicine that
-// was selected by a click or Enter, wherever the arrow keys have moved since.
+// was selected by a click or Enter, wherever the keys have moved in the list since. Before anything is entered, they
+// give it up.
 class frmAdministeredMeds : public Window
 {
     Q_OBJECT

@@ -23,13 +23,13 @@ frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget
 
 frmPrecautions::~frmPrecautions() = default;
 
-// Words that she types at once belong to the text, which waits for Edit
+// Words that she types at once belong to the text, which waits for Edit, and replace what she has marked in it
 void frmPrecautions::keyPressEvent(QKeyEvent *event)
 {
     if (!TypedSign(*event).isLetterOrNumber() || !m_ui->txtPrecautions->isReadOnly())
         return Window::keyPressEvent(event);
     Edit();
-    if (!m_loaded.trimmed().isEmpty())
+    if (!m_loaded.trimmed().isEmpty() && !m_ui->txtPrecautions->textCursor().hasSelection())
         m_ui->txtPrecautions->Append(u" "_s);
     QCoreApplication::sendEvent(m_ui->txtPrecautions, event);
 }

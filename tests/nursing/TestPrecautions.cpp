@@ -10,6 +10,7 @@
 #include "platform/Database.h"
 
 #include <QMenu>
+#include <QPlainTextEdit>
 #include <QTest>
 
 class TestPrecautions : public QObject
@@ -168,6 +169,11 @@ void TestPrecautions::KeepsTheNote()
         Stored(hospital,
                u"SELECT Idnum, UserID FROM STATION..tbStationLogs WHERE Remarks LIKE 'UPDATE PRECAUTIONS: Doc%'"_s),
         admission + u"|NURSE2"_s);
+
+    frmPrecautions marked(hospital.Station(), patient, nullptr);
+    QVERIFY(marked.findChild<QPlainTextEdit *>(u"txtPrecautions"_s)->find(u"own"_s));    // as by a double-click
+    TypeKeys(marked, u"new"_s);
+    QCOMPARE(TextOf(marked, u"txtPrecautions"_s), u"Doctor's new gown\nMask"_s);
 
     frmPrecautions second(hospital.Station(), patient, nullptr);
     hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..%1"_s.arg(table));

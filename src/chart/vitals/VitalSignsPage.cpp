@@ -253,6 +253,12 @@ void VitalSignsPage::RequireWholeReading() const
             m_ui->txtTemperature,
             {u"Please verify the Temperature. It must be equal or greater than %1."_s.arg(lowestTemperature),
              Icon::Critical});
+    // "6", where a click had marked the 84 that was to become 86. But a heart may stand still.
+    for (const auto &[box, name] :
+         {std::pair(m_ui->txtPulserate, u"Pulse Rate"_s), std::pair(m_ui->txtO2Sat, u"Oxygen Saturation"_s)}) {
+        if (const double value = box->Number().value_or(0); value > 0 && value < 10)
+            throw RefusedEntry(box, {u"Please verify the %1. It lacks a digit."_s.arg(name), Icon::Critical});
+    }
     if (diastolic && *diastolic < settings.DiastolicMin)
         throw RefusedEntry(
             m_ui->diastolic,

@@ -10,6 +10,7 @@
 #include "startup/ActingUser.h"
 #include "startup/frmStandBy.h"
 
+#include <QAbstractItemView>
 #include <QComboBox>
 #include <QTabWidget>
 #include <QTest>
@@ -265,6 +266,16 @@ void TestNursesNotes::ANoteBeingTypedKeepsItsTimeAndShift()
     page.Load();
     QCOMPARE(Find<TimeEdit>(page, u"dtpNotes_1"_s).time(), QTime(7, 0));
     QCOMPARE(shift.currentText(), u"10PM"_s);
+
+    // Behind a shift that she has clicked in the list she writes on
+    page.show();
+    shift.showPopup();
+    QAbstractItemView &list = *shift.view();
+    const QModelIndex second = list.model()->index(1, 0);
+    QTest::mouseClick(list.viewport(), Qt::LeftButton, {}, list.visualRect(second).center());
+    TypeKeys(page, u" Snores."_s);
+    QCOMPARE(TextOf(page, u"txtNotesEntry"_s), u"Fell asleep. Snores."_s);
+    QCOMPARE(shift.currentText(), second.data().toString());
 }
 
 void TestNursesNotes::AnUntouchedNoteIsOfThePresent()

@@ -280,6 +280,21 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
     Click(postponed, u"lblHomeCare_1"_s);
 
+    // A plan that was prepared the day before is received today, and stays so
+    hospital.SetClock(morning.addDays(2));
+    for (const QString &name : {u"Pilar"_s, u""_s}) {
+        Sheet prepared(hospital.Station(), nullptr);
+        PickPatient(prepared, Trial::WithoutPapers);
+        ClickTab(prepared, u"tabDcr"_s, PlanTab);
+        ClickTab(prepared, u"SSTab1"_s, 1);
+        if (!name.isEmpty())
+            Type(prepared, u"txtReceivedBy"_s, name);
+        ExpectSave();
+        ExpectReport({u"Received by Pilar On 03/06/2031"_s});
+        Click(prepared, u"lblHomeCare_1"_s);
+        hospital.SetClock(morning.addDays(3));
+    }
+
     Sheet sheet(hospital.Station(), nullptr);
     sheet.show();
     PickPatient(sheet, Trial::WithoutPapers);

@@ -43,7 +43,9 @@ void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &pla
     m_ui->dtDocDate->PlanFrom(now.date());
     m_ui->dtDocDate->SetMoment(plan.followUp.isValid() ? plan.followUp : now);
     ShowStoredText(*m_ui->txtReceivedBy, plan.receivedBy);
-    m_ui->dtReceivedDate->SetMoment(plan.received.isValid() ? plan.received : now);
+    // Without a name, a day that has passed is only the one on which the plan was written
+    const bool isReceived = !plan.receivedBy.trimmed().isEmpty() || plan.received.date() >= now.date();
+    m_ui->dtReceivedDate->SetMoment(plan.received.isValid() && isReceived ? plan.received : now);
     ShowStoredText(*m_ui->txtGuardian, plan.guardian);
     ShowStoredText(*m_ui->txtDiscNurse, plan.dischargeNurse);
     m_ui->SSTab1->setCurrentIndex(0);

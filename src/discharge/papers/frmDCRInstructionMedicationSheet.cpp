@@ -310,6 +310,8 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet, with his day
     if (m_loadedPlan.followUp.isValid())
         shown.followUp = m_loadedPlan.followUp;
+    if (m_loadedPlan.received.isValid())
+        shown.received = m_loadedPlan.received;    // today is proposed for it until somebody has received the plan
     const RecordEdit<HomeCarePlan> edit{
         .admission = head.admission,
         .fields = PlanFields(),

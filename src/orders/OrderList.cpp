@@ -14,9 +14,9 @@ QString WithoutStat(const QString &remarks)
     return QString(remarks).remove(stat);
 }
 
-bool BeginsWithAmPickUp(const QString &remarks)
+bool NamesAmPickUp(const QString &remarks)
 {
-    static const QRegularExpression pickUp(u"^((IN|FOR) )?AM PICK[ -]?UP\\b"_s,
+    static const QRegularExpression pickUp(u"(^|[,.:;/\\n-] *)((IN|FOR) )?AM PICK[ -]?UP\\b"_s,
                                            QRegularExpression::CaseInsensitiveOption);
     return pickUp.match(remarks).hasMatch();
 }

@@ -45,8 +45,8 @@ struct OrderLine {
 // Remarks that begin or end with the word STAT make a request urgent, typed or proposed. Routine, it has none.
 QString WithoutStat(const QString &remarks);
 
-// Typed remarks that begin so are an AM pick-up, as if its box were ticked
-bool BeginsWithAmPickUp(const QString &remarks);
+// Typed remarks of which a part begins so ("fasting, AM pick up") are an AM pick-up, as if its box were ticked
+bool NamesAmPickUp(const QString &remarks);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
 // catalogue is ticked because this list has it.

@@ -225,7 +225,7 @@ void frmRemarks::Enter()
     line.transplant = stored.transplantId;
     line.dialysis = stored.dialysisId;
     line.isAmPickUp = m_ui->chkAMPickUp->isChecked()
-        || (!m_ui->chkAMPickUp->isHidden() && !line.isStat && BeginsWithAmPickUp(line.remarks));
+        || (!m_ui->chkAMPickUp->isHidden() && !line.isStat && NamesAmPickUp(line.remarks));
     line.isPortable = m_ui->chkPortable->isChecked();
     line.reader = m_ui->txtRequestingDoctor->Value().Code;
     line.onCall = m_ui->txtOnCall->text();

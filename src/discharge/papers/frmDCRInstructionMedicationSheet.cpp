@@ -279,9 +279,10 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
 // Both papers go home with the patient
 void frmDCRInstructionMedicationSheet::TellOfOtherDay(const SheetEntries &sheet)
 {
-    const QDate day = ParseDateTime(sheet.checkUpInOn).value_or(QDateTime()).date(),
-                inPlan = m_loadedPlan.followUp.date();
-    if (m_loadedPlan.doctor == sheet.checkUpTo && day.isValid() && inPlan.isValid() && day != inPlan)
+    const auto day = ParseDateTime(sheet.checkUpInOn);
+    const QDate inPlan = m_loadedPlan.followUp.date();
+    const bool isSameDoctor = !sheet.checkUpTo.isEmpty() && sheet.checkUpTo == m_loadedPlan.doctor;
+    if (isSameDoctor && day && inPlan.isValid() && day->date() != inPlan)
         Tell(this, u"The home care plan still has %1 for the follow-up."_s.arg(DateText(inPlan)));
 }
 

@@ -4,22 +4,22 @@
 #include "platform/Messages.h"
 #include "ui_frmReport.h"
 
-frmReport::frmReport(Station &station, QWidget *parent)
+frmReport::frmReport(Station &station, int daysAhead, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmReport>())
 {
     m_ui->setupUi(this);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { View(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
-    Load();
+    Load(daysAhead);
 }
 
 frmReport::~frmReport() = default;
 
-void frmReport::Load()
+void frmReport::Load(int daysAhead)
 {
     const QDate today = m_station.database.Now().date();
     for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
-        day->setMaximumDate(today);
+        day->setMaximumDate(today.addDays(daysAhead));
         day->setDate(today);
     }
 }
@@ -37,9 +37,9 @@ void frmReport::View()
     accept();
 }
 
-std::optional<DateRange> AskDateRange(Station &station, QWidget *parent, const QString &title)
+std::optional<DateRange> AskDateRange(Station &station, QWidget *parent, const QString &title, int daysAhead)
 {
-    frmReport dialog(station, parent);
+    frmReport dialog(station, daysAhead, parent);
     if (!title.isEmpty()) {
         constexpr int titleBarButtons = 160;
         dialog.setWindowTitle(title);

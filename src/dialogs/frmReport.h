@@ -15,23 +15,23 @@ struct DateRange {
     QDate to;    // the last day that belongs to it
 };
 
-// The days that a report shall cover, up to the server's today
+// The days that a report shall cover, at most "daysAhead" after the server's today
 class frmReport : public Window
 {
     Q_OBJECT
 
 public:
-    frmReport(Station &station, QWidget *parent);
+    frmReport(Station &station, int daysAhead, QWidget *parent);
     ~frmReport() override;
 
     DateRange Range() const;
 
 private:
-    void Load();
+    void Load(int daysAhead);
     void View();
 
     const std::unique_ptr<Ui::frmReport> m_ui;
 };
 
 // Nothing when the nurse closes the dialog
-std::optional<DateRange> AskDateRange(Station &station, QWidget *parent, const QString &title = {});
+std::optional<DateRange> AskDateRange(Station &station, QWidget *parent, const QString &title = {}, int daysAhead = 0);

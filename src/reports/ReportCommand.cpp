@@ -63,7 +63,7 @@ bool AskItem(QWidget *parent, ReportScope &scope)
 std::optional<DateRange> AskPeriod(Station &station, QWidget *parent, const ReportCommand &command)
 {
     if (command.period == Period::Range)
-        return AskDateRange(station, parent, command.rangeTitle);
+        return AskDateRange(station, parent, command.rangeTitle, command.daysAhead);
     const auto unit = command.period == Period::Year ? DateEdit::Unit::Year
         : command.period == Period::Month            ? DateEdit::Unit::Month
                                                      : DateEdit::Unit::Day;

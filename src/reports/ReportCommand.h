@@ -93,6 +93,7 @@ struct ReportCommand {
     bool asksItem = false;
     Period period = Period::Today;
     QString rangeTitle = {};
+    int daysAhead = 0;    // that a range may reach
     bool isForAllStations = false;
 
     std::function<void(const ReportScope &)> prepare = {};    // the hospital's own call before the report

@@ -127,6 +127,7 @@ QList<ReportCommand> RequestReports()
         {.door = Door::CensusList,
          .type = ReportType::AmPickUps,
          .period = Period::Range,
+         .daysAhead = 1,    // the list for tomorrow's morning is printed in the evening
          .form = u"ListAMPickUps"_s,
          .collect = CollectAmPickUps,
          .caption = u"List of Laboratory AM Pick-up Requests"_s},

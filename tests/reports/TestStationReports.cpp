@@ -165,6 +165,10 @@ void TestStationReports::ListsTheStationsRequests()
                 u"312 %1 2600028 SODIUM Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)),
                 u"All requests: 2"_s},
                {u"CALCIUM"_s});
+    const QDate tomorrow = station.database.Now().date().addDays(1);
+    AnswerRange(tomorrow, tomorrow);
+    ExpectReport({u"3 West Medical · "_s + DateText(tomorrow)});
+    PickReport(census, u"Laboratory AM Pick-ups"_s);
 
     hospital.SetSite(Site::QRHC);
     RequestStatusPage chart(station, hospital.Patient(Trial::DropletIsolation), ChartPage::Editable, nullptr);

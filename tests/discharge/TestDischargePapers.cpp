@@ -280,7 +280,7 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
     Click(postponed, u"lblHomeCare_1"_s);
 
-    // A plan that was prepared the day before is received today, and stays so
+    // A plan that was prepared the day before is received today, and stays so. The sheet's day is still another one.
     hospital.SetClock(morning.addDays(2));
     for (const QString &name : {u"Pilar"_s, u""_s}) {
         Sheet prepared(hospital.Station(), nullptr);
@@ -290,6 +290,7 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
         if (!name.isEmpty())
             Type(prepared, u"txtReceivedBy"_s, name);
         ExpectSave();
+        ExpectMessage(u"The discharge instructions still have 03/25/2031 for the follow-up."_s);
         ExpectReport({u"Received by Pilar On 03/06/2031"_s});
         Click(prepared, u"lblHomeCare_1"_s);
         hospital.SetClock(morning.addDays(3));

@@ -276,13 +276,17 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
     });
 }
 
-// Both papers go home with the patient
+// Both papers go home with the patient, and she has saved the one in front
 void frmDCRInstructionMedicationSheet::TellOfOtherDay(const SheetEntries &sheet)
 {
     const auto day = ParseDateTime(sheet.checkUpInOn);
     const QDate inPlan = m_loadedPlan.followUp.date();
     const bool isSameDoctor = !sheet.checkUpTo.isEmpty() && sheet.checkUpTo == m_loadedPlan.doctor;
-    if (isSameDoctor && day && inPlan.isValid() && day->date() != inPlan)
+    if (!isSameDoctor || !day || !inPlan.isValid() || day->date() == inPlan)
+        return;
+    if (m_ui->tabDcr->currentWidget() == m_plan)
+        Tell(this, u"The discharge instructions still have %1 for the follow-up."_s.arg(DateText(day->date())));
+    else
         Tell(this, u"The home care plan still has %1 for the follow-up."_s.arg(DateText(inPlan)));
 }
 
@@ -325,6 +329,8 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
             m_loadedPlan = stored;
             m_plan->MarkSaved();
             Tell(this, u"Home care plan successfully saved."_s);
+            if (!m_sheet->HasChanges())    // or their own save tells of it
+                TellOfOtherDay(m_sheet->Entered());
             EndPlan(head, save);
         });
 }

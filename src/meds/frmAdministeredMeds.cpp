@@ -175,6 +175,9 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
 bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
 {
     ListGrid &list = *m_ui->mshFlexList;
+    // Behind Enter the keys are still here: she goes back from the quantity to name another medicine
+    if (key.key() == Qt::Key_Backtab && m_selectedRow >= 0)
+        return true;
     const bool isTab = key.key() == Qt::Key_Tab;
     // Or the dose that she types behind a name that is not there would be lost unseen
     if (const QString missed = list.MissedText(); !missed.isEmpty() && (isTab || IsEnter(key.key()))) {

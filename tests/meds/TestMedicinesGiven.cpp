@@ -406,6 +406,11 @@ void TestMedicinesGiven::BehindAWrongMedicineTheDoseGoesToTheRightOne()
     UseRealMessages();
     window.show();
     QVERIFY(QTest::qWaitForWindowActive(&window));
+    TypeKeys(window, u"para\n"_s);
+    Press(window, Qt::Key_Backtab, Qt::ShiftModifier);
+    TypeKeys(window, u"hydro\n"_s);
+    QCOMPARE(TextOf(window, u"lblMed_5"_s), u"HYDROCORTISONE 100 MG VIAL"_s);
+
     ClickRow(window, list, Vial);
     TypeKeys(window, u"1"_s);
     WhenAsked<QMessageBox>([](QWidget &box) { PressAlt(box, Qt::Key_Y); });

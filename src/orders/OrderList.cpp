@@ -10,7 +10,7 @@ bool OrderLine::Includes(const CatalogueExam &other) const
 
 QString WithoutStat(const QString &remarks)
 {
-    static const QRegularExpression stat(u"^STAT\\b[\\s,.:;-]*|[\\s,.:;-]*\\bSTAT[.!]*$"_s);
+    static const QRegularExpression stat(u"^STAT\\b[\\s,.:;-]*|[\\s,.:;-]*\\bSTAT[.!]*$|^Y$"_s);
     return QString(remarks).remove(stat);
 }
 

@@ -42,7 +42,8 @@ struct OrderLine {
     bool Includes(const CatalogueExam &other) const;
 };
 
-// Remarks that begin or end with the word STAT make a request urgent, typed or proposed. Routine, it has none.
+// Remarks that begin or end with the word STAT make a request urgent, typed or proposed. So does a lone Y, which was
+// meant for the STAT beside them. Routine, it has none.
 QString WithoutStat(const QString &remarks);
 
 // Typed remarks of which a part begins so ("fasting, AM pick up") are an AM pick-up, as if its box were ticked

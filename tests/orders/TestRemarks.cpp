@@ -116,8 +116,10 @@ void TestRemarks::EnterEndsTheRemarks()
     PressAlt(urgent, Qt::Key_S);
     TypeKeys(urgent, u"\n"_s);
     QVERIFY(urgent.Entered().value().isStat);
-    for (const auto &[remarks, isStat] :
-         {std::pair(u"stat, portable\n"_s, true), {u"pls repeat stat\n"_s, true}, {u"status post stroke\n"_s, false}}) {
+    for (const auto &[remarks, isStat] : {std::pair(u"stat, portable\n"_s, true),
+                                          {u"pls repeat stat\n"_s, true},
+                                          {u"y\n"_s, true},
+                                          {u"status post stroke\n"_s, false}}) {
         frmRemarks typed(hospital.Station(), patient, {bloodCount}, nullptr);
         TypeKeys(typed, remarks);
         QCOMPARE(typed.Entered().value().isStat, isStat);

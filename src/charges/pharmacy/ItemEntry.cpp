@@ -55,8 +55,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        // As with an examination, whose STAT stands in this place
-        line.isStat |= m_profile.showsStat && (typed == u"Y" || WithoutStat(typed) != typed);
+        line.isStat |= m_profile.showsStat && WithoutStat(typed) != typed;    // as with an examination
         return EntryResult::Accepted;
     };
     return {

@@ -169,6 +169,9 @@ void TestVerifiedResults::TakesTheNextNameBehindAPrint()
         auto &list = Find<ListGrid>(window, u"mshflexRadiology_0"_s);
         Find<QTabWidget>(window, u"tabViewResults"_s).setCurrentWidget(&list);
         list.setFocus();
+        TypeKeys(window, u"herrera"_s);    // her doctor
+        QVERIFY(!Find(window, u"cmdPrint"_s)->isEnabled());
+        Press(window, Qt::Key_Down);
         TypeKeys(window, u"zamora\t\t\n"_s);
         QCOMPARE(printer.printed.size(), 1);
         TypeKeys(window, u"\n"_s);    // one too many

@@ -167,6 +167,12 @@ void TestChargeEntry::RefusedItems()
     nurse.ClickEntry(0, SheetColumn::Department);
     refused(u"ns\n"_s, u"This will remove SYRINGE 5 ML."_s, 0, syringe);
 
+    // A service without a price stays for the save to name it
+    nurse.Open();
+    nurse.Keys(u"hs\npace\n2\nhs\necg\n1\n"_s);
+    QCOMPARE(nurse.Line(0), u"HS|PACE|PACEMAKER CHECK|2|0.00|0.00|"_s);
+    QCOMPARE(nurse.Line(1).section(u'|', 1, 1), u"ECG"_s);
+
     // Where amounts are hidden, a price of 0 starts the row anew
     nurse.SetInfo(u"IsShowAmount = 0"_s);
     nurse.Open();

@@ -75,8 +75,12 @@ void ChargeSheet::SetRules(const SheetRules &rules)
     if (rules.adaptColumns)
         rules.adaptColumns(columns);
     m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
-    const auto isOfPackage = [](const ChargeLine &line) { return !line.package.isEmpty(); };    // and may be free
-    m_lines.ShowIn(m_ui->mshflexEntry, {.columns = columns, .isComplete = rules.isComplete, .isFinished = isOfPackage});
+    // A package's item may be free. What has no price and takes none is named by the save, and the next line must not
+    // replace it.
+    const auto isFinished = [this](const ChargeLine &line) {
+        return !line.package.isEmpty() || (line.HasItem() && !m_rules.isPriceOpen(line));
+    };
+    m_lines.ShowIn(m_ui->mshflexEntry, {.columns = columns, .isComplete = rules.isComplete, .isFinished = isFinished});
     m_ui->mshflexEntry->setFocus();
 }
 

@@ -15,6 +15,13 @@
 
 namespace {
 
+// Sees every event before its receiver does
+class ProgramFilter : public QObject
+{
+public:
+    ProgramFilter() : QObject(qApp) { qApp->installEventFilter(this); }
+};
+
 // That no button, tab or menu has taken, as when its button is grey
 bool IsSpareAltLetter(const QEvent &event)
 {
@@ -27,11 +34,9 @@ bool IsSpareAltLetter(const QEvent &event)
 // Left to itself, Qt hands a shared key to its owners in turn, and a button then only takes the focus. The button of a
 // key of its own it clicks 100 ms later: by then another key may have taken away the row that was meant, or opened a
 // dialog over it. A letter that is left over it writes into the box that the nurse is in.
-class AltKeyFilter : public QObject
+class AltKeyFilter : public ProgramFilter
 {
 public:
-    explicit AltKeyFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *owner, QEvent *event) override
     {
         if (!owner->isWidgetType())
@@ -53,11 +58,9 @@ public:
     }
 };
 
-class WheelFilter : public QObject
+class WheelFilter : public ProgramFilter
 {
 public:
-    explicit WheelFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (!(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
@@ -72,11 +75,9 @@ public:
     }
 };
 
-class ButtonFilter : public QObject
+class ButtonFilter : public ProgramFilter
 {
 public:
-    explicit ButtonFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         auto *button = qobject_cast<QPushButton *>(receiver);
@@ -97,11 +98,9 @@ public:
 
 // Or Enter would run on through box after box, and answer the question behind them, and Escape leave window after
 // window
-class HeldKeyFilter : public QObject
+class HeldKeyFilter : public ProgramFilter
 {
 public:
-    explicit HeldKeyFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         const bool isPress = event->type() == QEvent::KeyPress;
@@ -130,14 +129,9 @@ private:
 
 // The second press of a double-click reaches the window that the first has just opened, or the one behind it where the
 // first has closed its own, or the same button, which may cancel by now what the first has begun. None is meant.
-class DoubleClickFilter : public QObject
+class DoubleClickFilter : public ProgramFilter
 {
 public:
-    explicit DoubleClickFilter(QApplication *application) : QObject(application)
-    {
-        application->installEventFilter(this);
-    }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (!receiver->isWindowType())
@@ -175,25 +169,25 @@ private:
 
 void PreferButtonsToTabs()
 {
-    [[maybe_unused]] static const auto *filter = new AltKeyFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new AltKeyFilter;
 }
 
 void KeepWheelFromBoxes()
 {
-    [[maybe_unused]] static const auto *filter = new WheelFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new WheelFilter;
 }
 
 void KeepKeysFromButtons()
 {
-    [[maybe_unused]] static const auto *filter = new ButtonFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new ButtonFilter;
 }
 
 void IgnoreHeldKeys()
 {
-    [[maybe_unused]] static const auto *filter = new HeldKeyFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new HeldKeyFilter;
 }
 
 void KeepDoubleClicks()
 {
-    [[maybe_unused]] static const auto *filter = new DoubleClickFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new DoubleClickFilter;
 }

@@ -191,6 +191,16 @@ void TestDailyRecords::FilesTheNightUnderItsEvening()
                  step.filed);
     }
 
+    {
+        Hospital hospital;
+        hospital.SetClock({newYear, {5, 45}});
+        frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+        Find<QComboBox>(form, u"cboShift"_s).setCurrentText(u"6AM-2PM"_s);
+        Click(form, u"optLevel_1"_s);
+        ExpectMessage(u"Is it 6AM-2PM of 12/31/2026, or of today? Please enter the date too."_s);
+        Click(form, u"cmdSave"_s);
+    }
+
     Hospital hospital;    // with other shifts, which begin at other hours
     hospital.Inside().Query(
         u"UPDATE STATION..tbNurseShifts SET Status = CASE WHEN Shift = '7AM-7PM' THEN '1' ELSE '0' END"_s);

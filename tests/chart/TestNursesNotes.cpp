@@ -305,6 +305,13 @@ void TestNursesNotes::TheShiftFollowsTheTimeUntilItIsChosen()
     Click(page, u"cmdSaveNotes_0"_s);
     QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 01:00:00 PM"_s).section(u'|', 1, 1), u"6AM-2PM"_s);
 
+    // The first hour of her own shift
+    Type(page, u"txtNotesEntry"_s, u"Received asleep."_s);
+    Type(page, u"dtpNotes_1"_s, u"10:15 PM"_s);
+    SignAs(u"NURSE2"_s);
+    Click(page, u"cmdSaveNotes_0"_s);
+    QCOMPARE(NoteAt(*m_hospital, u"03/02/2026 10:15:00 PM"_s).section(u'|', 1, 1), u"10PM-6AM"_s);
+
     auto &shift = Find<QComboBox>(page, u"cboShift_0"_s);
     QCOMPARE(shift.currentText(), u"10PM-6AM"_s);
     shift.setFocus();

@@ -175,7 +175,11 @@ void NursesNotesPage::FollowTime(QComboBox *shift, QString &proposed, TimeEdit *
 {
     if (shift->currentText() != proposed)
         return;
-    proposed = ProposedShift(m_listedShifts, time->time());
+    // The next shift has begun in these hours, and may write about them until its end
+    const QTime at = time->time();
+    if ((at.hour() == 14 || at.hour() == 22) && proposed == ProposedShift(m_listedShifts, at.addSecs(60 * 60)))
+        return;
+    proposed = ProposedShift(m_listedShifts, at);
     ShowShift(shift, proposed);
 }
 

@@ -118,6 +118,16 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     QVERIFY(Find<QAbstractButton>(form, u"optYesNo_4"_s).isChecked());    // and has no remark "Y"
     QCOMPARE(TextOf(form, u"txtRemarks_3"_s), QString());
 
+    for (const QString &correction : {u"y"_s, u"shaved"_s}) {
+        Find(form, u"optYesNo_6"_s)->setFocus();
+        TypeKeys(form, u"n"_s);
+        Press(form, Qt::Key_Backspace);
+        QVERIFY(!Find<QAbstractButton>(form, u"optYesNo_7"_s).isChecked());
+        TypeKeys(form, correction + u'\n');
+        QVERIFY(Find<QAbstractButton>(form, u"optYesNo_6"_s).isChecked());
+    }
+    QCOMPARE(TextOf(form, u"txtRemarks_4"_s), u"SHAVED"_s);
+
     Click(form, u"optYesNo_34"_s);
     TypeKeys(form, u"npo"_s);
     QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());    // as she has answered before

@@ -134,6 +134,7 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
     const Item asked{pair, NewRemark(item)};
     grid.addWidget(asked.remark, row, Remark);
     On(asked.remark, &QLineEdit::textEdited, [this, asked] { TakeBackLetter(asked); });
+    asked.remark->installEventFilter(this);
     m_items.append(asked);
 }
 
@@ -215,6 +216,7 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
     if (item == m_items.end())
         return RecordForm::keyPressEvent(event);
     if (IsEnter(event->key())) {
+        m_typed = {};
         item->remark->setFocus();
         if (item + 1 == m_items.end())
             return RecordForm::keyPressEvent(event);
@@ -267,6 +269,27 @@ void ChecklistWindow::TypeInto(const Item &item, QKeyEvent &key)
     item.answers->button(key.key() == Qt::Key_Y ? Yes : No)->click();
 }
 
+// Straight behind a letter, Backspace takes it back: the right one would be a remark beside the wrong answer
+bool ChecklistWindow::eventFilter(QObject *control, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Backspace
+        || control != m_typed.remark || !m_typed.remark->text().isEmpty())
+        return RecordForm::eventFilter(control, event);
+    const auto item = std::ranges::find(m_items, m_typed.remark, &Item::remark);
+    TakeBackAnswer(*item->answers, std::exchange(m_typed, {}).former);
+    GoToAnswer(*item->answers);
+    return true;
+}
+
+void ChecklistWindow::TakeBackAnswer(QButtonGroup &answers, QAbstractButton *former)
+{
+    answers.setExclusive(false);
+    answers.checkedButton()->setChecked(false);
+    answers.setExclusive(true);
+    if (former)
+        former->setChecked(true);
+}
+
 // "NPO since 12MN" is no No
 void ChecklistWindow::TakeBackLetter(const Item &item)
 {
@@ -276,11 +299,7 @@ void ChecklistWindow::TakeBackLetter(const Item &item)
         return;
     if (text[0].isSpace())
         return item.remark->setText(text.trimmed());    // as in "Y denture cup"
-    item.answers->setExclusive(false);
-    item.answers->checkedButton()->setChecked(false);
-    item.answers->setExclusive(true);
-    if (typed.former)
-        typed.former->setChecked(true);
+    TakeBackAnswer(*item.answers, typed.former);
     item.remark->home(false);
     item.remark->insert(typed.letter);
     item.remark->end(false);

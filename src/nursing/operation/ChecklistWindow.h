@@ -27,6 +27,7 @@ protected:
 
     void keyPressEvent(QKeyEvent *event) override;
     bool focusNextPrevChild(bool next) override;
+    bool eventFilter(QObject *control, QEvent *event) override;
 
 private:
     struct Item {
@@ -56,6 +57,7 @@ private:
     void GoToAnswer(QButtonGroup &answers);
     void TypeInto(const Item &item, QKeyEvent &key);
     void TakeBackLetter(const Item &item);
+    static void TakeBackAnswer(QButtonGroup &answers, QAbstractButton *former);
 
     RecordEdit<FormRecord> Edit() const;
     void Store(const std::function<void(const FormRecord &stored)> &then);

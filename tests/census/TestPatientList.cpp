@@ -306,6 +306,7 @@ void TestPatientList::OpeningAndFindingPickThePatient()
     QVERIFY(isMarked(2));
 
     list.setFocus();
+    ExpectMessage(u"Nothing in this list begins with \"qx\""_s);    // or the code typed next would open another chart
     TypeKeys(census, u"qx\n"_s);    // who is not of this ward leaves nobody for a report
     QVERIFY(list.CurrentRow() == -1 && !isMarked(2));
 }

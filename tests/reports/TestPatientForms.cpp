@@ -522,14 +522,15 @@ void TestPatientForms::TheClaimFormIsPrintedOnlyWhereAllowed()
     Census census(hospital, std::nullopt);
     for (const QString &admission : {Trial::ForDischarge, Trial::CashBasis})
         UpdateMedicineList(census.station, admission);
+    hospital.Inside().Query(u"UPDATE STATION..tbPxICDRVS SET ICDDescription = 'ANEMIA, MILD' WHERE ICD = 'D50.9'"_s);
     const QByteArray before = hospital.Fingerprint();
     for (const bool mayPrint : {true, false}) {
         census.station.settings.NursePrintCF4 = mayPrint;
         WhenAsked<frmReportViewer>([&](QWidget &viewer) {
             CheckPaper(PaperText(viewer),
                        {u"not the insurer's own form"_s, u"PhilHealth no.: 12-502001563-1"_s,
-                        u"J45.9 BRONCHIAL ASTHMA IN ACUTE EXACERBATION D50.9 IRON DEFICIENCY ANEMIA"_s,
-                        u"Skin warm, no pallor"_s, u"Course in the ward Admitted with Difficulty of breathing."_s});
+                        u"J45.9 BRONCHIAL ASTHMA IN ACUTE EXACERBATION D50.9 ANEMIA, MILD"_s, u"Skin warm, no pallor"_s,
+                        u"Course in the ward Admitted with Difficulty of breathing."_s});
             const bool isPrintable = Find(viewer, u"cmdPrint"_s)->isEnabled();
             Click(viewer, u"cmdClose"_s);
             QCOMPARE(isPrintable, mayPrint);

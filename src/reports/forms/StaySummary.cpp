@@ -2,7 +2,7 @@
 
 #include "components/Confinements.h"
 #include "data/Admissions.h"
-#include "discharge/caserates/CaseRates.h"
+#include "discharge/caserates/StoredCoding.h"
 #include "nursing/PatientProfile.h"
 #include "platform/Database.h"
 #include "platform/Formats.h"
@@ -35,9 +35,9 @@ QString InsuranceNumber(Station &station, const QString &admission)
 QVariantList DiagnosisCodes(Station &station, const QString &admission)
 {
     QVariantList codes;
-    for (const Row &row : station.database.Call(u"STATION..Nurse_GetICDDiagnosis"_s, admission)) {
-        const QString code = row.Trimmed(0);
-        codes.append(QVariantHash{{u"Code"_s, code}, {u"Description"_s, LookUpDiagnosis(station, code).description}});
+    for (const CodingRow &row : ReadSavedCoding(station, admission)) {
+        if (!row.icd.isEmpty())
+            codes.append(QVariantHash{{u"Code"_s, row.icd}, {u"Description"_s, row.icdDescription}});
     }
     return codes;
 }

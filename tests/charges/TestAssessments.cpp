@@ -529,7 +529,7 @@ void TestAssessments::ClinicalFeesOxygenAndHiddenAmounts()
     nurse.ClickEntry(1, SheetColumn::Department);
     nurse.Keys(u"md\nd001\n"_s);
     QCOMPARE(nurse.Line(1), u"MD|D001|Alvarado, Renato|1|0.00||"_s);
-    QCOMPARE(nurse.window->Lines().size(), 2);
+    QCOMPARE(nurse.window->Lines().size(), 3);
     ExpectMessage(isItStat);
     nurse.Keys(u"2\n100\n"_s);
     QCOMPARE(nurse.Line(1), u"MD|D001|Alvarado, Renato|2|100.00|260.00|"_s);

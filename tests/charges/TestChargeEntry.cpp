@@ -169,9 +169,11 @@ void TestChargeEntry::RefusedItems()
 
     // A service without a price stays for the save to name it
     nurse.Open();
-    nurse.Keys(u"hs\npace\n2\nhs\necg\n1\n"_s);
+    nurse.Keys(u"hs\npace\n2\nhs\necg\n1\nns\n109\n1\n\nns\n105\n2\n"_s);
     QCOMPARE(nurse.Line(0), u"HS|PACE|PACEMAKER CHECK|2|0.00|0.00|"_s);
     QCOMPARE(nurse.Line(1).section(u'|', 1, 1), u"ECG"_s);
+    QCOMPARE(nurse.Line(2), u"NS|109|SPECIAL PROCEDURE|1|0.00|0.00|"_s);    // its price could have been typed
+    QCOMPARE(nurse.Line(3), u"NS|105|WOUND DRESSING, SMALL|2|180.00|360.00|"_s);
 
     // Where amounts are hidden, a price of 0 starts the row anew
     nurse.SetInfo(u"IsShowAmount = 0"_s);
@@ -405,7 +407,7 @@ void TestChargeEntry::MarkUpsAndFees()
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
         amounts.append(line.Amount().ToText());
-    QCOMPARE(amounts.join(u' '), u"390 340 1200 360 600 350 9000 0"_s);
+    QCOMPARE(amounts.join(u' '), u"390 340 1200 360 600 350 9000 0 0"_s);    // with the empty line
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

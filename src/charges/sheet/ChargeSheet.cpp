@@ -75,12 +75,9 @@ void ChargeSheet::SetRules(const SheetRules &rules)
     if (rules.adaptColumns)
         rules.adaptColumns(columns);
     m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
-    // A package's item may be free. What has no price and takes none is named by the save, and the next line must not
-    // replace it.
-    const auto isFinished = [this](const ChargeLine &line) {
-        return !line.package.isEmpty() || (line.HasItem() && !m_rules.isPriceOpen(line));
-    };
-    m_lines.ShowIn(m_ui->mshflexEntry, {.columns = columns, .isComplete = rules.isComplete, .isFinished = isFinished});
+    // What has no price is named by the save, and the next line must not replace it
+    m_lines.ShowIn(m_ui->mshflexEntry,
+                   {.columns = columns, .isComplete = rules.isComplete, .isFinished = &ChargeLine::HasItem});
     m_ui->mshflexEntry->setFocus();
 }
 

@@ -44,15 +44,19 @@ void CollectDepartmentSummary(Report &report, const ReportScope &scope)
                      {.by = u"Department"_s, .numbers = {u"Lines"_s, u"Quantity"_s}});
 }
 
-// What was requested on the evening before, and still waits, is picked up on the first of these days
+// What was requested on the evening before, and still waits, is picked up on the first of these days, and where the
+// patient lies by then: he may have been transferred since
 void CollectAmPickUps(Report &report, const ReportScope &scope)
 {
     ReportScope sinceEve = scope;
     sinceEve.from = scope.from.addDays(-1);
+    sinceEve.stationId.clear();
     const Result requests = WithoutRevoked(GetStationRequests(sinceEve, u"Requested"));
     const Result pickUps = Filtered(requests, [&](const Row &request) {
         const bool isDue = request.Trimmed(u"State") == u"Pending" || request.Moment(u"Requested") >= scope.Start();
-        return isDue && request.Flag(u"IsAmPickUp") && request.Trimmed(u"RevenueID") == Dept::Laboratory;
+        const bool isHere
+            = request.Trimmed(u"PatientStationID").compare(scope.stationId.trimmed(), Qt::CaseInsensitive) == 0;
+        return isDue && isHere && request.Flag(u"IsAmPickUp") && request.Trimmed(u"RevenueID") == Dept::Laboratory;
     });
     report.AddRows(u"Rows"_s, Sorted(pickUps, {u"Room"_s, u"Patient"_s, u"IDNum"_s}));
 }

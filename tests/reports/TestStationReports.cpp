@@ -144,7 +144,9 @@ void TestStationReports::ListsTheStationsRequests()
         "('2600028', 'LB', 'NA', 'SODIUM', 3, '3W', '', '1', '2', '2020-03-02 23:30', 'NURSE2', NULL, NULL), "
         "('2600028', 'XR', 'HA', 'HAND', 1, '3W', 'X', '1', '', '2020-03-02 23:40', 'NURSE2', '2020-03-03 01:00', 'DEPT'), "
         "('2600029', 'LB', 'K', 'POTASSIUM', 1, '3W', 'R', '1', '2', '2020-03-02 10:00', 'NURSE1', '2020-03-02 10:30', 'DEPT'), "
-        "('2600029', 'LB', 'ST', 'STRAY', 1, '4E', 'X', '1', '2', '2020-03-02 10:00', 'NURSE1', '2020-03-02 11:00', 'DEPT')"_s);
+        "('2600029', 'LB', 'ST', 'STRAY', 1, '4E', 'X', '0', '2', '2020-03-02 10:00', 'NURSE1', '2020-03-02 11:00', 'DEPT'), "
+        "('2600029', 'LB', 'BR', 'BROUGHT', 1, '4E', '', '1', '2', '2020-03-02 10:00', 'NURSE1', NULL, NULL), "
+        "('2600043', 'LB', 'AW', 'AWAY', 1, '4E', '', '1', '2', '2020-03-02 10:00', 'NURSE1', NULL, NULL)"_s);
     Station &station = hospital.Station();
     frmPatientList census(station);
     const QString onOxygen = ShortName(hospital, Trial::OnOxygen);
@@ -162,9 +164,10 @@ void TestStationReports::ListsTheStationsRequests()
                {u"Laboratory NA SODIUM 2 5 Subtotal 2 5 X-ray HA HAND 1 1 Subtotal 1 1 Total 3 6"_s});
     CheckRange(census, u"Laboratory AM Pick-ups"_s,
                {u"CREATININE Serum 02/29/2020 09:00:00 PM Pending"_s,
+                u"307 %1 2600029 BROUGHT Serum"_s.arg(onOxygen),    // sent from the station that he came from
                 u"312 %1 2600028 SODIUM Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)),
-                u"All requests: 2"_s},
-               {u"CALCIUM"_s});
+                u"All requests: 3"_s},
+               {u"CALCIUM"_s, u"AWAY"_s});
     const QDate tomorrow = station.database.Now().date().addDays(1);
     AnswerRange(tomorrow, tomorrow);
     ExpectReport({u"3 West Medical · "_s + DateText(tomorrow)});

@@ -1,8 +1,8 @@
 -- A station's requests that were sent or processed in a period. For the lists of requests and of processed requests, the
 -- department summary and the AM pick-ups.
 -- Arguments: station ID or empty for all, the period's first moment, the first moment after it
--- Returns: IDNum, Patient, Room, RevenueID, Department, ItemID, Item, Quantity, State ("Pending", "Processed" or "Revoked"),
---   Requested, RequestedBy, Processed, ProcessedBy, IsAmPickUp, Specimen
+-- Returns: IDNum, Patient, Room, PatientStationID (of that room, not of the request), RevenueID, Department, ItemID, Item,
+--   Quantity, State ("Pending", "Processed" or "Revoked"), Requested, RequestedBy, Processed, ProcessedBy, IsAmPickUp, Specimen
 -- To be fitted: tbNurseCommunicationFile (Description, Quantity, RequestDate, RequestBy, ProcessDate, ProcessBy, AMPickUp,
 --   SpecimenID, HospNum), tbCoRevenueCode (ItemName), tbCoLabSpecimen, tbPatient (RoomID), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetStationRequests
@@ -14,6 +14,7 @@ SELECT
     c.IDNum,
     m.LastName + ', ' + ISNULL(m.FirstName, '') AS Patient,
     p.RoomID AS Room,
+    ISNULL(r.StationID, c.StationID) AS PatientStationID,
     c.RevenueID,
     ISNULL(d.ItemName, c.RevenueID) AS Department,
     c.ItemID,
@@ -28,6 +29,7 @@ SELECT
     s.Specimen
 FROM STATION..tbNurseCommunicationFile c
 LEFT JOIN PATIENT_DATA..tbPatient p ON p.IDNum = c.IDNum
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 LEFT JOIN PATIENT_DATA..tbMaster m ON m.HospNum = ISNULL(p.HospNum, c.HospNum)
 LEFT JOIN BUILD_FILE..tbCoRevenueCode d ON d.RevenueID = c.RevenueID
 LEFT JOIN BUILD_FILE..tbCoLabSpecimen s ON s.SpecimenID = c.SpecimenID

@@ -201,13 +201,16 @@ void TestRequestStatus::KnowsPendingRequestsOrFails()
 void TestRequestStatus::PrintsItsReports()
 {
     m_ward.Request(u"XR"_s);
-    m_ward.Request(u"XR"_s, {}, u"SKULL"_s, u"4E"_s);
+    m_ward.Request(u"XR"_s, {}, u"SKULL"_s, u"4E"_s);    // before he was transferred
+    m_ward.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET IDNum = ? WHERE RequestNum = ?"_s,
+                          Trial::TransferringIn, m_ward.Request(u"XR"_s, {}, u"AWAY"_s));
     m_ward.Request(u"XR"_s, u"X"_s, u"HAND"_s);
     RequestStatusPage page(m_ward.Station(), m_ward.Patient(Trial::Ordinary), ChartPage::ReadOnly, nullptr);
     page.Load();
-    ExpectReport({Trial::Ordinary + u" XR CHEST 1"_s}, {u"SKULL"_s, u"HAND"_s});
+    const QStringList ofStation{Trial::Ordinary + u" XR CHEST 1"_s, Trial::Ordinary + u" XR SKULL 1"_s};
+    ExpectReport(ofStation, {u"AWAY"_s, u"HAND"_s});
     Click(page, u"imgPendingRequest_0"_s);
-    ExpectReport({Trial::Ordinary + u" XR CHEST 1"_s, Trial::Ordinary + u" XR SKULL 1"_s}, {u"HAND"_s});
+    ExpectReport(ofStation + QStringList{Trial::TransferringIn + u" XR AWAY 1"_s}, {u"HAND"_s});
     Click(page, u"imgPendingRequest_1"_s);
     ExpectReport({m_ward.Patient(Trial::Ordinary).name, u"X-ray HAND 1 "_s}, {u"CHEST"_s, u"SKULL"_s});
     Find(page, u"mshflexReports"_s)->setFocus();

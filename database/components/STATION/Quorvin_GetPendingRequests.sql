@@ -1,6 +1,7 @@
 -- What the other departments still have to do for a station's patients, or with an empty number for all stations
 -- Arguments: station ID, or empty
--- Returns: Station, Room, Patient, IDNum, Dept, Item, Quantity, Requested, RequestedBy
+-- Returns: Station (where the patient lies now, wherever the request was sent), Room, Patient, IDNum, Dept, Item, Quantity,
+--   Requested, RequestedBy
 -- To be fitted: tbCoStation, tbNurseCommunicationFile (Description, Quantity, RequestDate, RequestBy), tbPatient (RoomID),
 --   the name columns of tbMaster and tbPasswordMain
 CREATE PROCEDURE Quorvin_GetPendingRequests
@@ -19,7 +20,8 @@ SELECT
 FROM STATION..tbNurseCommunicationFile c
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = c.IDNum
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
-LEFT JOIN BUILD_FILE..tbCoStation s ON s.StationID = c.StationID
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+LEFT JOIN BUILD_FILE..tbCoStation s ON s.StationID = ISNULL(r.StationID, c.StationID)
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = c.RequestBy
-WHERE ISNULL(c.RecordStatus, '') = '' AND (@StationID = '' OR c.StationID = @StationID)
+WHERE ISNULL(c.RecordStatus, '') = '' AND (@StationID = '' OR ISNULL(r.StationID, c.StationID) = @StationID)
 ORDER BY s.Station, p.RoomID, Patient, c.RequestDate;

@@ -1,5 +1,5 @@
 -- The stock-card lines of a location in a period, for the consumption report and the inventory monitoring. What came back,
--- returned or revoked, is negative. A line belongs to the station of the room in which the patient lay.
+-- returned or revoked, is negative. It belongs to the station that it was issued to, wherever the patient lies by then.
 -- Arguments: location, item or empty for all, station ID or empty for all, the period's first moment, the first moment
 --   after it
 -- Returns: Moved, Slip, IDNum, Patient, Code, Item, Quantity
@@ -23,7 +23,12 @@ SELECT
 FROM INVENTORY..tbInvStockcard s
 LEFT JOIN INVENTORY..tbInvMaster i ON i.ItemID = s.ItemID
 LEFT JOIN PATIENT_DATA..tbMaster m ON m.HospNum = s.HospNum
-LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = s.RoomID
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = ISNULL((
+    SELECT TOP 1 i.RoomID
+    FROM INVENTORY..tbInvStockcard i
+    WHERE i.IDNum = s.IDNum AND i.RefNum = s.RefNum AND i.ItemID = s.ItemID
+    ORDER BY i.SequenceNumber
+), s.RoomID)
 WHERE
     s.LocationID = @LocationID AND (@ItemID = '' OR s.ItemID = @ItemID) AND (@StationID = '' OR r.StationID = @StationID)
     AND s.TransDate >= @Start AND s.TransDate < @End

@@ -10,8 +10,10 @@ SELECT
     CASE h.Priority WHEN '0' THEN 'A' WHEN '1' THEN 'B' ELSE 'C' END AS [Priority]
 FROM HEMODIALYSIS..tbHemo_Communication h
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = h.HospNum
+LEFT JOIN PATIENT_DATA..tbPatient p ON p.IDNum = h.IDNum
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 LEFT JOIN HEMODIALYSIS..tbHemoDialyzer d ON d.DialyzerID = h.DialyzerID
 WHERE
-    h.Ward = @StationID
+    ISNULL(r.StationID, h.Ward) = @StationID
     AND h.TransNum IN (SELECT MAX(TransNum) FROM HEMODIALYSIS..tbHemo_Communication WHERE ISNULL(RecordStatus, '') = '' GROUP BY IDNum)
 ORDER BY h.TransNum DESC;

@@ -1,4 +1,4 @@
--- What a station has asked of the operating room for patients who are still in the hospital, the newest first
+-- What was asked of the operating room for a station's present patients, the newest first
 CREATE PROCEDURE sp_ListORSchedule_Request
     @StationID varchar(6)
 AS
@@ -16,8 +16,9 @@ SELECT
     s.TransNum, s.SpecialStart
 FROM SCHEDULE..tbORScheduleDetails s
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = s.IDNum
+INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 LEFT JOIN BUILD_FILE..tbCoDoctor d ON d.DoctorID = s.DoctorID
 LEFT JOIN BUILD_FILE..tbCoDoctor a ON a.DoctorID = s.AnesthesiologistID
-WHERE s.StationID = @StationID AND p.DcrDate IS NULL
+WHERE r.StationID = @StationID AND p.DcrDate IS NULL
 ORDER BY s.TransNum DESC;

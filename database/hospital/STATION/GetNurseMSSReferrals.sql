@@ -1,4 +1,4 @@
--- The station's referrals of patients who are still admitted, newest first
+-- The referrals of the station's present patients, newest first
 CREATE PROCEDURE GetNurseMSSReferrals
     @StationID varchar(6)
 AS
@@ -11,7 +11,8 @@ SELECT
     s.HospNum, s.Remarks
 FROM STATION..tbNurseMSSReferral s
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = s.Idnum
+INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = s.UserID
-WHERE s.StationID = @StationID AND p.DcrDate IS NULL
+WHERE r.StationID = @StationID AND p.DcrDate IS NULL
 ORDER BY s.ReferralDate DESC, s.ReferralNo DESC;

@@ -1,4 +1,4 @@
--- The station's requests that a department revoked in the last three days; @Mode 1 only those not acknowledged
+-- The requests for the station's patients that a department revoked in the last three days; @Mode 1 only those not acknowledged
 CREATE PROCEDURE LoadRevokedRequests
     @StationID varchar(6),
     @Mode int = 0
@@ -19,9 +19,10 @@ SELECT
     CASE WHEN c.RevAcknow_Date IS NULL THEN '' ELSE 'A' END AS State
 FROM STATION..tbNurseCommunicationFile c
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = c.IDNum
+INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 WHERE
-    c.StationID = @StationID
+    r.StationID = @StationID
     AND c.RecordStatus = 'R'
     AND c.RevokeDate > DATEADD(day, -3, GETDATE())
     AND (@Mode = 0 OR c.RevAcknow_Date IS NULL)

@@ -24,6 +24,8 @@ private Q_SLOTS:
     void initTestCase() { PrintToFile(m_folder.filePath(u"printed.pdf"_s)); }
     void cleanup() { CheckExpectations(); }
     void EachAlertHasSomethingBehindIt();
+    void ListsFollowATransfer_data();
+    void ListsFollowATransfer();
     void APanicValueStaysUntilItIsPrinted();
     void ANoticeIsPrintedOnlyOnPaper();
     void AntimicrobialsCountFromTheFirstRequest();
@@ -72,6 +74,55 @@ void TestAlertWindows::EachAlertHasSomethingBehindIt()
         QVERIFY2(calls(u"3W"_s) && calls(u"4E"_s), qPrintable(procedure));
         QVERIFY2(!calls(u"OB"_s), qPrintable(procedure));
     }
+}
+
+// What one station has sent is the next one's care once the patient lies there
+void TestAlertWindows::ListsFollowATransfer_data()
+{
+    QTest::addColumn<QString>("sent");
+    QTest::addColumn<QString>("list");
+    const auto request = [](const QString &state) {
+        return u"STATION..tbNurseCommunicationFile (IDNum, StationID, HospNum, RevenueID, ItemID, RecordStatus, "
+               "RevokeDate, ResultDate) SELECT IDNum, '3W', HospNum, 'LB', 'CBC', "_s
+            + state;
+    };
+    const QString revoked = request(u"'R', GETDATE(), NULL"_s), answered = request(u"'X', NULL, GETDATE()"_s);
+    QTest::newRow("pending") << request(u"'', NULL, NULL"_s) << u"STATION..Quorvin_GetPendingRequests ?"_s;
+    QTest::newRow("revoked") << revoked << u"STATION..LoadRevokedRequests ?, 1"_s;
+    QTest::newRow("results") << answered << u"STATION..sp_Nurse_Get_ResultsAutoPrint ?"_s;
+    QTest::newRow("operation") << u"SCHEDULE..tbORScheduleDetails (IDNum, StationID, ScheduleDate, ProcedureName) "
+                                  "SELECT IDNum, '3W', GETDATE(), 'REPAIR'"_s
+                               << u"SCHEDULE..sp_ListORSchedule_Request ?"_s;
+    QTest::newRow("catheterisation") << u"SCHEDULE..tbCLSchedule (IDNum, StationID, ScheduleDate, ProcedureName) "
+                                        "SELECT IDNum, '3W', GETDATE(), 'ANGIOGRAM'"_s
+                                     << u"SCHEDULE..LoadCLScheduleRequests 'P', ?, '', '0'"_s;
+    QTest::newRow("dialysis")
+        << u"HEMODIALYSIS..tbHemo_Communication (IDNum, HospNum, Ward) SELECT IDNum, HospNum, '3W'"_s
+        << u"HEMODIALYSIS..sp_Get_Hemodialysis_Request ?"_s;
+    QTest::newRow("referral") << u"STATION..tbNurseMSSReferral (Idnum, StationID) SELECT IDNum, '3W'"_s
+                              << u"STATION..GetNurseMSSReferrals ?"_s;
+}
+
+void TestAlertWindows::ListsFollowATransfer()
+{
+    QFETCH(QString, sent);
+    QFETCH(QString, list);
+    Hospital hospital;
+    const auto isListed = [&](const QString &station) {
+        for (const Row &row : hospital.Inside().Query(u"EXEC "_s + list, station)) {
+            for (int column = 0; row.HasColumn(column); ++column) {
+                if (row.Trimmed(column) == Trial::Ordinary)
+                    return true;
+            }
+        }
+        return false;
+    };
+    hospital.Inside().Query(u"INSERT INTO %1 FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s.arg(sent),
+                            Trial::Ordinary);
+    QVERIFY(isListed(u"3W"_s));
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '401' WHERE IDNum = ?"_s, Trial::Ordinary);
+    QVERIFY(isListed(u"4E"_s));
+    QVERIFY(!isListed(u"3W"_s));
 }
 
 void TestAlertWindows::APanicValueStaysUntilItIsPrinted()

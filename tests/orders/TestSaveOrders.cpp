@@ -277,8 +277,8 @@ void TestSaveOrders::ReprintsWhatWasPrintedTogether()
     const QStringList together{u"CBC ROUTINE"_s, u"PLT STAT"_s};
     QCOMPARE(staged(u"NURSE1"_s), together);
 
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET DoctorName = CASE ItemID "
-                            "WHEN 'PLT' THEN 'VISITING, ANA' ELSE '' END"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET StationID = '4E', "    // he came from there
+                            "DoctorName = CASE ItemID WHEN 'PLT' THEN 'VISITING, ANA' ELSE '' END"_s);
     frmReprintLabForm window(station, patient, nullptr);
     ExpectMessage(u"No laboratory exams was selected."_s);
     Click(window, u"cmdOption_0"_s);
@@ -318,6 +318,8 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
     });
     QVERIFY(Save(station, patient, orders));
 
+    // The station that he came from
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET StationID = '4E'"_s);
     frmReprintLabFormQRHC window(station, patient, nullptr);
     QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
     Printer printer;

@@ -1,4 +1,4 @@
--- The station's laboratory requests for an admission; @Mode "1" only those of one print group
+-- An admission's laboratory requests, also those of an earlier station; @Mode "1" only those of one print group
 CREATE PROCEDURE Get_LaboratoryRequests
     @IDNum varchar(10),
     @StationID varchar(6),
@@ -12,6 +12,6 @@ SELECT
 FROM STATION..tbNurseCommunicationFile c
 LEFT JOIN BUILD_FILE..tbCoLabSpecimen s ON s.SpecimenID = c.SpecimenID
 WHERE
-    c.IDNum = @IDNum AND c.StationID = @StationID AND c.RevenueID = 'LB' AND ISNULL(c.RecordStatus, '') <> 'R'
+    c.IDNum = @IDNum AND c.RevenueID = 'LB' AND ISNULL(c.RecordStatus, '') <> 'R'
     AND (@Mode <> '1' OR ISNULL(c.PrintGroup, '') = @PrintGroup)
 ORDER BY c.RequestDate DESC, c.RequestNum;

@@ -1,4 +1,5 @@
--- The station's laboratory examinations that were charged and have no result yet; @Mode "1" all of one reference number
+-- An admission's laboratory examinations that were charged and have no result yet, also those of an earlier station;
+-- @Mode "1" all of one reference number
 CREATE PROCEDURE sp_Nurse_Get_LaboratoryExamPosted
     @IDNum varchar(10),
     @StationID varchar(6),
@@ -12,6 +13,6 @@ SELECT
 FROM STATION..tbNurseCommunicationFile c
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = c.RequestBy
 WHERE
-    c.IDNum = @IDNum AND c.StationID = @StationID AND c.RevenueID = 'LB' AND ISNULL(c.RecordStatus, '') <> 'R'
+    c.IDNum = @IDNum AND c.RevenueID = 'LB' AND ISNULL(c.RecordStatus, '') <> 'R'
     AND ((@Mode = '1' AND c.ReferenceNum = @ReferenceNum) OR (@Mode <> '1' AND c.ReferenceNum IS NOT NULL AND c.ResultDate IS NULL))
 ORDER BY c.RequestDate DESC, c.RequestNum;

@@ -108,7 +108,8 @@ void frmFinal::FollowUser()
     ShowUser();
     Attempt([this] {
         m_pages->AskRightsAgain();
-        m_pages->Read();    // the station may have stood for hours
+        if (LoadPatient())    // the station may have stood for hours
+            m_pages->Read();
     });
 }
 

@@ -80,11 +80,13 @@ void TestAutoLock::LocksAChartWhoseSignsCannotBeRead()
         chart.findChild<QTimer *>(u"tmrPrecautions"_s)->start(300);
         WhenAsked<frmStandBy>([&](QWidget &lock) {
             station.settings.NurseAutoLock = false;
+            hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '309'"_s);
             Unlock(lock, u"NURSE2"_s);
         });
         station.settings.NurseAutoLock = true;
         QTRY_COMPARE_WITH_TIMEOUT(station.user.EmployeeCode, u"NURSE2"_s, 20'000);
         QVERIFY(TextOf(chart, u"StatusBar1"_s).endsWith(station.user.employeename));
+        QCOMPARE(TextOf(chart, u"txtRoom"_s), u"309"_s);    // where he was moved meanwhile
         chart.close();
     });
     Choose(census, u"mshPxList"_s, 0);

@@ -446,17 +446,20 @@ int ListGrid::FindRowNamed(const QString &text) const
     return -1;
 }
 
-// In the first column that has such a row, so that letters find a name behind a number. Who types "CARINO" also means
+// In the first column that has such a row, so that letters find a name behind a number. What is whole comes first:
+// "TAN" is TAN, ANA, also below TANGCO, LUZ, and "260" the room, not an admission number. Who types "CARINO" also means
 // CARIÑO, if there is no other.
 int ListGrid::FindRowBeginning(const QString &text, int from) const
 {
-    for (const bool hasAccents : {true, false}) {
-        for (int section = 0; section < m_model->columnCount(); ++section) {
-            for (int step = 0; IsSearched(section, text) && step < Count(); ++step) {
-                const int row = (from + step) % Count();
-                const QString cell = m_model->TextAt(row, section);
-                if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(text, Qt::CaseInsensitive))
-                    return row;
+    for (const QString &wanted : {text.size() > 1 ? text + u',' : text, text}) {
+        for (const bool hasAccents : {true, false}) {
+            for (int section = 0; section < m_model->columnCount(); ++section) {
+                for (int step = 0; IsSearched(section, text) && step < Count(); ++step) {
+                    const int row = (from + step) % Count();
+                    const QString cell = m_model->TextAt(row, section) + u',';
+                    if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(wanted, Qt::CaseInsensitive))
+                        return row;
+                }
             }
         }
     }

@@ -280,11 +280,14 @@ void TestListGrid::AWholeCodeComesFirst()
                        {u"KUB"_s, u"KUB"_s, u"F"_s},
                        {u"POTASSIUM"_s, u"K"_s, u"F"_s},
                        {u"MUÑOZ TEST"_s, u"7"_s, u"F"_s},
-                       {u"CARIÑO TEST"_s, u"8"_s, u"F"_s}});
+                       {u"CARIÑO TEST"_s, u"8"_s, u"F"_s},
+                       {u"TANGCO, LUZ"_s, u"9"_s, u"F"_s},
+                       {u"TAN, ANA"_s, u"10"_s, u"F"_s}});
     });
     const std::pair<QString, int> cases[]
-        = {{u"cre"_s, 0}, {u"crea"_s, 1}, {u"creatine"_s, 0}, {u"k"_s, 3},      {u"kk"_s, 2},    {u"ku"_s, 2},
-           {u"7"_s, 4},   {u"m"_s, 4},    {u"munoz t"_s, 4},  {u"carino"_s, 5}, {u"CARIÑO"_s, 5}};
+        = {{u"cre"_s, 0},    {u"crea"_s, 1}, {u"creatine"_s, 0}, {u"k"_s, 3},       {u"kk"_s, 2},
+           {u"ku"_s, 2},     {u"7"_s, 4},    {u"m"_s, 4},        {u"munoz t"_s, 4}, {u"carino"_s, 5},
+           {u"CARIÑO"_s, 5}, {u"t"_s, 6},    {u"tan"_s, 7},      {u"tang"_s, 6},    {u"tan, a"_s, 7}};
     for (const auto &[keys, row] : cases) {
         Press(shown.window, Qt::Key_End);    // ends what was typed before
         TypeKeys(shown.window, keys);
@@ -315,16 +318,16 @@ void TestListGrid::AMissLeavesNoRow()
 void TestListGrid::LettersFindNamesAlone()
 {
     Shown shown;
-    shown.list.SetColumns({{0}, {1}, {2}});
+    shown.list.SetColumns({{0}, {1}, {2}, {3}});
     shown.list.SetNameColumn(1);
     shown.list.Load([] {
-        return Result({u"No"_s, u"Last"_s, u"Middle"_s},
-                      {{u"1"_s, u"JOCSON"_s, u"SANTOS"_s},
-                       {u"27"_s, u"OCAMPO"_s, u"REYES"_s},
-                       {u"28"_s, u"OCAMPO"_s, u"CRUZ"_s}});
+        return Result({u"No"_s, u"Last"_s, u"Middle"_s, u"Room"_s},
+                      {{u"2601"_s, u"JOCSON"_s, u"SANTOS"_s, u"301"_s},
+                       {u"27"_s, u"OCAMPO"_s, u"REYES"_s, u"260"_s},
+                       {u"28"_s, u"OCAMPO"_s, u"CRUZ"_s, u"260"_s}});
     });
     const std::pair<QString, bool> cases[]
-        = {{u"o"_s, true}, {u"olaguer"_s, false}, {u"santos"_s, false}, {u"27"_s, true}};
+        = {{u"o"_s, true}, {u"olaguer"_s, false}, {u"santos"_s, false}, {u"27"_s, true}, {u"260"_s, true}};
     for (const auto &[keys, isFound] : cases) {
         Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);

@@ -304,6 +304,14 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     Type(sheet, u"dtDocDate"_s, u"soon"_s);
     ExpectMessage(u"is no date."_s);    // before she signs
     Click(sheet, u"lblHomeCare_1"_s);
+    Type(sheet, u"dtDocDate"_s, u"3/11/30"_s);
+    ExpectMessage(u"03/11/2030 has passed."_s);
+    Click(sheet, u"lblHomeCare_1"_s);
+    ClickTab(sheet, u"tabDcr"_s, SheetTab);
+    Type(sheet, u"dtpFollowUp"_s, u"031130"_s);
+    ExpectMessage(u"03/11/2030 has passed."_s);
+    Click(sheet, u"lblExit_1"_s);
+    QCOMPARE(sheet.focusWidget()->objectName(), u"dtpFollowUp"_s);
 }
 
 void TestDischargePapers::WheelDoesNotLeaveTheSheet()

@@ -1,5 +1,6 @@
 #include "HomeCarePlanPage.h"
 
+#include "SheetPage.h"
 #include "components/CodeSearch.h"
 #include "frmSearchHCP.h"
 #include "platform/Formats.h"
@@ -84,6 +85,8 @@ void HomeCarePlanPage::TakeOverTyped()
             m_ui->txtSearch,
             {u"%1 was not chosen from the list of templates. Enter opens it."_s.arg(m_ui->txtSearch->text())});
     NameDoctorOfCode(m_station, *m_ui->txtDoc);
+    if (m_ui->dtDocDate->Moment() != m_saved.followUp)
+        RequireToCome(m_station, *m_ui->dtDocDate);
 }
 
 PlanHead HomeCarePlanPage::Head() const

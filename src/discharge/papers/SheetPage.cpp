@@ -3,11 +3,20 @@
 #include "SheetLines.h"
 #include "components/CodeSearch.h"
 #include "data/Station.h"
+#include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Keys.h"
+#include "platform/Refusal.h"
 #include "ui_SheetPage.h"
 
 using Checking = SpellCheckedEdit::Checking;
+
+void RequireToCome(Station &station, DateEdit &day)
+{
+    if (day.date() < station.database.Now().date())
+        throw RefusedEntry(&day,
+                           {u"%1 has passed. Please correct the date."_s.arg(DateText(day.date())), Icon::Warning});
+}
 
 SheetPage::SheetPage(Station &station, SheetKind kind, QWidget *parent)
     : Guarded<QWidget>(station, parent), m_ui(std::make_unique<Ui::SheetPage>()), m_kind(kind)
@@ -121,6 +130,8 @@ bool SheetPage::TakeOverTyped()
             return false;
     }
     NameDoctorOfCode(m_station, *m_ui->txtCheckUp);
+    if (m_kind == SheetKind::Structured && Entered().checkUpInOn != m_saved.checkUpInOn)
+        RequireToCome(m_station, *m_ui->dtpFollowUp);
     return true;
 }
 

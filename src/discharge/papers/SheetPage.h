@@ -4,10 +4,14 @@
 #include "data/Window.h"
 
 class AppointmentLines;
+class DateEdit;
 class MedicineLines;
 namespace Ui {
 class SheetPage;
 }
+
+// Of the patient's return: in January she types last year's
+void RequireToCome(Station &station, DateEdit &day);
 
 // The boxes and grids of a discharge sheet of any kind. It reads and saves nothing.
 class SheetPage : public Guarded<QWidget>

@@ -15,13 +15,19 @@ std::optional<RatedItem> FindRequestedExam(Station &station, QWidget *parent, co
 std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &patient, const QString &department,
                                            const RatedItem &exam)
 {
+    const auto ofRoom = [&] {
+        return RateOfClass(exam, GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room));
+    };
     std::optional<Money> price;
     if (!HasHMORates(station, patient))
-        price = RateOfClass(exam, GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room));
-    else if (station.settings.HMORateByRoomClass)
-        price = GetHMORateByClass(station, patient.admission, patient.room, department, exam.code);
-    else
+        price = ofRoom();
+    else if (!station.settings.HMORateByRoomClass)
         price = RateOfClass(exam, u"H"_s);
+    else if (const Money rate = GetHMORateByClass(station, patient.admission, patient.room, department, exam.code);
+             rate > Money())
+        price = rate;
+    else
+        price = ofRoom();    // as where it is ticked, and not nothing
     if (price)
         price = *price * InternationalFactor(station, patient);
     return price;

@@ -377,7 +377,10 @@ void TestTypedRequests::PricesByItsOwnRule()
     station.settings.EnableHMORate = true;
     QCOMPARE(price(withHmo), u"513"_s);
     station.settings.HMORateByRoomClass = true;
-    QCOMPARE(price(withHmo), u"0"_s);
+    QCOMPARE(price(withHmo), u"648"_s);    // as when it is ticked
+    hospital.Inside().Query(
+        u"INSERT INTO BUILD_FILE..tbCoHMORate (RevenueID, ItemID, RoomClassID, HMORate) VALUES ('XR', 'RIBS', 'C', 600)"_s);
+    QCOMPARE(price(withHmo), u"600"_s);
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'Z'"_s);
     QCOMPARE(price(Trial::International), u"none"_s);
 }

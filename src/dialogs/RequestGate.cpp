@@ -123,20 +123,6 @@ std::optional<Refusal> CheckCover(Station &station, const Patient &patient, cons
     return coverage->isCovered ? std::nullopt : std::optional(NotCovered(patient, *coverage, refusal));
 }
 
-std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
-                                    const QString &item)
-{
-    for (const QString &code : CodesOf(station, department, item)) {
-        const Result pending
-            = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, code, department);
-        if (!pending.IsEmpty())
-            return Refusal{u"The same exam had been requested at %1 and it is pending."_s.arg(
-                               pending.First().Trimmed(u"Requestdate")),
-                           Icon::Question, u"Confirmation"_s};
-    }
-    return std::nullopt;
-}
-
 // An earlier one comes to light when the one that the nurse was told of is revoked. She has agreed to repeat that too.
 bool IsKnown(const QString &processing, const QString &known)
 {
@@ -216,6 +202,20 @@ CreditLimit AskPHCreditLimit(Station &station, QWidget *parent, const Patient &p
 std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patient, Money requested)
 {
     return CheckTotal(station, GetTotalPHCharges(station, patient.admission) + requested);
+}
+
+std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
+                                    const QString &item)
+{
+    for (const QString &code : CodesOf(station, department, item)) {
+        const Result pending
+            = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, code, department);
+        if (!pending.IsEmpty())
+            return Refusal{u"The same exam had been requested at %1 and it is pending."_s.arg(
+                               pending.First().Trimmed(u"Requestdate")),
+                           Icon::Question, u"Confirmation"_s};
+    }
+    return std::nullopt;
 }
 
 void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items)

@@ -73,6 +73,10 @@ struct RequestedItem {
     QString knownProcessing;    // from CheckRepeat, when the item was entered
 };
 
+// The item was requested already, and the department will process and charge it
+std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
+                                    const QString &item);
+
 // In a posting of requests, after BeginSave: another station may have sent the same since it was entered. Refused when
 // one of the items is pending, or was processed without the nurse knowing of it.
 void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items);

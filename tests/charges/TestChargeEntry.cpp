@@ -136,6 +136,9 @@ void TestChargeEntry::RefusedItems()
 
     // What she gives up leaves an empty line for the next one
     refused(u"2024\n"_s, u"Can't charge the same Medicine/Supply."_s, 1, u"||||||"_s);
+    nurse.Change(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) "
+                 "VALUES ('2600017', 'CS', '2011', GETDATE())"_s);
+    refused(u"cs\n2011\n"_s, u"Its department will charge it."_s, 1, u"||||||"_s);
     refused(u"ph\n1016\n"_s, u"not under PNF list"_s, 1, u"||||||"_s);
     Charging::PickDosage(u"QID"_s);
     refused(u"ph\n1013\n"_s, u"no stock left for MEROPENEM"_s, 1, u"PH||||||"_s);

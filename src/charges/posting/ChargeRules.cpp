@@ -73,6 +73,16 @@ Outcome AskMarkUp(CellEntry &entry)
     return Outcome::GoOn;
 }
 
+// What was requested is charged by its department, once that has processed it
+Outcome ConfirmRepeat(CellEntry &entry)
+{
+    const auto pending = CheckPending(entry.station, entry.patient, entry.item.department, entry.item.code);
+    const bool goesOn = !pending
+        || Ask(entry.window, pending->text + u"\n\nIts department will charge it. Do you wish to CHARGE it here too?"_s,
+               Icon::Critical, u"Message "_s, Answer::Neither);
+    return goesOn ? Step::ConfirmRepeatPostedCharge(entry) : Outcome::RestartRow;
+}
+
 SheetStep RefuseSecondTank(ChargeMode mode)
 {
     return [mode](CellEntry &entry) {
@@ -100,19 +110,19 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
         = CheckZeroPrice(u"Records indicate that the price amount of the item is zero(0)."_s + callIT);
     return {
         {KeepsStock(station),
-         {FindStockItem(u"Item code does not exist."_s), NeedStock, ConfirmRepeatPostedCharge,
+         {FindStockItem(u"Item code does not exist."_s), NeedStock, ConfirmRepeat,
           RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s), CheckFormulary, WriteItem, arCode,
           PriceStockItem, AskDosage, zeroPrice}},
         {[&station](const QString &department) {
              return station.settings.EnableHSPostCharge && department == Dept::HeartStation;
          },
-         {FindExamItem, ConfirmRepeatPostedCharge, RefuseDuplicate(u"Can't charge the same Service."_s), WriteItem,
-          PriceRatedItem, arCode, SetFixedRateFlag, zeroPrice}},
+         {FindExamItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same Service."_s), WriteItem, PriceRatedItem,
+          arCode, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::DoctorsFee, Dept::AnaesthetistsFee}),
          {FindDoctorItem, NotePosting, WriteItem,
           PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
         {AnyDepartment,
-         {FindOtherItem, ConfirmRepeatPostedCharge, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,
+         {FindOtherItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,
           CountGlucoseOnce, RefuseSecondTank(mode), PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
     };
 }

@@ -1,6 +1,7 @@
 #include "StartUp.h"
 #include "platform/LocalTime.h"
 #include "platform/Theme.h"
+#include "platform/TypedAhead.h"
 #include "platform/WorkArea.h"
 
 #include <QApplication>
@@ -17,6 +18,7 @@ int main(int argc, char **argv)
     QApplication::setQuitOnLastWindowClosed(false);
     ApplyTheme(application);
     FollowWorkArea();
+    KeepTypedAhead();
     QObject::connect(&application, &QGuiApplication::commitDataRequest, &SingleInstance::StayForEntries);
     return StartUp().Run();
 }

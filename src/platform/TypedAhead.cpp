@@ -1,0 +1,83 @@
+#include "TypedAhead.h"
+
+#include <QAbstractNativeEventFilter>
+#include <QGuiApplication>
+#include <QWindow>
+
+#include <xcb/xcb.h>
+
+namespace {
+
+// Lets one key through at a time, since it may open or close a window, and holds back the others until that has
+// happened and a window takes them. They then come again from the screen, as if she had typed them only now.
+class TypedAheadFilter : public QObject, public QAbstractNativeEventFilter
+{
+public:
+    explicit TypedAheadFilter(xcb_connection_t *screen) : QObject(qApp), m_screen(screen)
+    {
+        qApp->installNativeEventFilter(this);
+        connect(qApp, &QGuiApplication::focusWindowChanged, this, [this] { SendNext(); });
+    }
+
+    bool nativeEventFilter(const QByteArray &, void *message, qintptr *) override
+    {
+        const auto &key = *static_cast<xcb_key_press_event_t *>(message);
+        const int type = key.response_type & ~sentMark;
+        if (type == XCB_GE_GENERIC)    // a click must not overtake what she has typed before it
+            return static_cast<xcb_ge_generic_event_t *>(message)->event_type == buttonPress && !m_waiting.isEmpty();
+        if (type != XCB_KEY_PRESS && type != XCB_KEY_RELEASE)
+            return false;
+        const bool isNext = m_isSent ? key.response_type & sentMark : !m_isActing && m_waiting.isEmpty();
+        if (isNext && TakerOfKeys()) {
+            m_isSent = false;
+            m_isActing = true;
+            QTimer::singleShot(0, this, [this] {
+                m_isActing = false;
+                SendNext();
+            });
+            return false;
+        }
+        m_waiting.insert(isNext ? 0 : m_waiting.size(), key);
+        m_isSent &= !isNext;
+        SendNext();
+        return true;
+    }
+
+private:
+    static constexpr int sentMark = 0x80;
+    static constexpr int buttonPress = 4;    // of the extension for pointers
+
+    // A window behind a dialog takes none, nor one that has closed
+    static const QWindow *TakerOfKeys()
+    {
+        const QWindow *focused = QGuiApplication::focusWindow(), *dialog = QGuiApplication::modalWindow();
+        const bool takesKeys
+            = focused && focused->isVisible() && (!dialog || dialog == focused || dialog->isAncestorOf(focused));
+        return takesKeys ? focused : nullptr;
+    }
+
+    void SendNext()
+    {
+        const QWindow *taker = TakerOfKeys();
+        if (!taker || m_isActing || m_isSent || m_waiting.isEmpty())
+            return;
+        xcb_key_press_event_t key = m_waiting.takeFirst();
+        key.event = xcb_window_t(taker->winId());
+        xcb_send_event(m_screen, false, key.event, XCB_EVENT_MASK_NO_EVENT, reinterpret_cast<const char *>(&key));
+        xcb_flush(m_screen);
+        m_isSent = true;
+    }
+
+    xcb_connection_t *m_screen;
+    QList<xcb_key_press_event_t> m_waiting;
+    bool m_isSent = false;      // the next one, which has not come back yet
+    bool m_isActing = false;    // the one that was let through
+};
+
+}
+
+void KeepTypedAhead()
+{
+    if (const auto *x11 = qGuiApp->nativeInterface<QNativeInterface::QX11Application>())
+        new TypedAheadFilter(x11->connection());
+}

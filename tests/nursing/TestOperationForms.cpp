@@ -111,12 +111,21 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     }
 
     frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    Find(form, u"optYesNo_4"_s)->setFocus();
-    TypeKeys(form, u"n\n"_s);
+    // Behind the first and the third of them Enter has passed other boxes
+    for (const auto &[answer, box] : {std::pair(u"optYesNo_0"_s, u"txtRemarks_1"_s),
+                                      {u"optYesNo_4"_s, u"txtRemarks_3"_s},
+                                      {u"optYesNo_18"_s, u"txtRemarks_11"_s}}) {
+        Find(form, answer)->setFocus();
+        TypeKeys(form, u"n\n"_s);
+        Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
+        TypeKeys(form, u"y\n"_s);
+        QVERIFY(Find<QAbstractButton>(form, answer).isChecked());    // and has no remark "Y"
+        QCOMPARE(TextOf(form, box), QString());
+    }
+    Type(form, u"txtByWhom"_s, u"son"_s);
+    Find(form, u"optYesNo_2"_s)->setFocus();
     Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
-    TypeKeys(form, u"y\n"_s);
-    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_4"_s).isChecked());    // and has no remark "Y"
-    QCOMPARE(TextOf(form, u"txtRemarks_3"_s), QString());
+    QCOMPARE(form.focusWidget()->objectName(), u"txtByWhom"_s);
 
     for (const QString &correction : {u"y"_s, u"shaved"_s}) {
         Find(form, u"optYesNo_6"_s)->setFocus();

@@ -239,14 +239,22 @@ bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
     return doctor || PickDoctor(box);
 }
 
-// Back at an item she corrects its answer: a letter typed there is one, and other words are the remark
+// Back at an item she corrects its answer: a letter typed there is one, and other words are the remark. Empty boxes
+// between two items are passed, as by Enter, or the right letter would stand there beside the wrong answer.
 bool ChecklistWindow::focusNextPrevChild(bool next)
 {
-    const bool hasMoved = RecordForm::focusNextPrevChild(next);
-    const auto item = std::ranges::find(m_items, focusWidget(), &Item::remark);
-    if (!next && item != m_items.end())
-        GoToAnswer(*item->answers);
-    return hasMoved;
+    const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
+    const bool isBehindItem = !next && option && option->group() && option->group() != m_items.first().answers;
+    for (;;) {
+        const bool hasMoved = RecordForm::focusNextPrevChild(next);
+        const auto item = std::ranges::find(m_items, focusWidget(), &Item::remark);
+        const auto *box = qobject_cast<QLineEdit *>(focusWidget());
+        if (isBehindItem && hasMoved && item == m_items.end() && box && box->text().isEmpty())
+            continue;
+        if (!next && item != m_items.end())
+            GoToAnswer(*item->answers);
+        return hasMoved;
+    }
 }
 
 void ChecklistWindow::GoToAnswer(QButtonGroup &answers)

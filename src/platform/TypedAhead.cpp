@@ -47,12 +47,13 @@ private:
     static constexpr int sentMark = 0x80;
     static constexpr int buttonPress = 4;    // of the extension for pointers
 
-    // A window behind a dialog takes none, nor one that has closed
+    // A window behind a dialog takes none, nor one that has closed. A list that drops down does, whoever has opened it:
+    // the one of a file dialog belongs to no window.
     static const QWindow *TakerOfKeys()
     {
         const QWindow *focused = QGuiApplication::focusWindow(), *dialog = QGuiApplication::modalWindow();
-        const bool takesKeys
-            = focused && focused->isVisible() && (!dialog || dialog == focused || dialog->isAncestorOf(focused));
+        const bool takesKeys = focused && focused->isVisible()
+            && (!dialog || dialog == focused || dialog->isAncestorOf(focused) || focused->type() == Qt::Popup);
         return takesKeys ? focused : nullptr;
     }
 

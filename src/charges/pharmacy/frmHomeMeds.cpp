@@ -96,21 +96,21 @@ void frmHomeMeds::Revoke()
         return Tell(this, u"You can only revoke pending requests."_s);
     if (medicine.request.isEmpty())
         return Tell(this, u"This line has no request number and cannot be revoked here."_s);
-    if (!Attempt([&] { ConfirmAndRevoke(medicine.request); }))
+    if (!Attempt([&] { ConfirmAndRevoke(medicine); }))
         LoadRequestList();
 }
 
-void frmHomeMeds::ConfirmAndRevoke(const QString &request)
+void frmHomeMeds::ConfirmAndRevoke(const HomeMed &medicine)
 {
-    if (const auto refusal = IsRequestRevokeBlocked(m_station, request))
+    if (const auto refusal = IsRequestRevokeBlocked(m_station, medicine.request))
         throw Refused(*refusal);
-    if (!Ask(this, u"Are you sure you want to revoke this request?"_s, Icon::Question, {}))
+    if (!Ask(this, u"Are you sure you want to revoke this request?\n\n"_s + medicine.description, Icon::Question, {}))
         return;
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Request was not revoked. \nDo you want to revoke the request?"_s, m_patient, AskReason::Yes);
     if (!user)
         return;
-    RevokeHomeMed(m_station, m_patient, request, user->id);
+    RevokeHomeMed(m_station, m_patient, medicine.request, user->id);
     AfterRemoval(
         m_station, this,
         [this] {

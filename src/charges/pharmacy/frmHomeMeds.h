@@ -2,6 +2,7 @@
 
 #include "EntryWindow.h"
 
+struct HomeMed;
 namespace Ui {
 class frmHomeMeds;
 }
@@ -19,7 +20,7 @@ private:
     void Save() override;
     void LoadRequestList();
     void Revoke();
-    void ConfirmAndRevoke(const QString &request);
+    void ConfirmAndRevoke(const HomeMed &medicine);
 
     const std::unique_ptr<Ui::frmHomeMeds> m_ui;
 };

@@ -139,29 +139,34 @@ HemodialysisRequest frmNotificationforHemodialysis::Entered() const
             .dialysateFlow = m_ui->cboDFR->currentText()};
 }
 
-QStringList frmNotificationforHemodialysis::Missing(const HemodialysisRequest &request) const
+// What she types behind the refusal belongs into the first box that lacks something
+void frmNotificationforHemodialysis::RequireAll(const HemodialysisRequest &request) const
 {
     const auto isBlank = [](const QString &text) { return text.trimmed().isEmpty(); };
-    const std::pair<bool, QString> needs[] = {
-        {ChosenIn(m_ui->fraTransaction) == none, u"Please enter Transaction Type."_s},
-        {isBlank(request.duration), u"Please enter Duration."_s},
-        {isBlank(request.access), u"Please enter Type of Access."_s},
-        {isBlank(request.diagnosis), u"Please enter Diagnosis."_s},
-        {isBlank(request.dialyzate), u"Please enter Dialyzate."_s},
-        {isBlank(request.protamine), u"Please enter Protamine Sulfate."_s},
-        {isBlank(request.bloodFlow), u"Please enter Blood Flow Rate/BFR."_s},
-        {isBlank(request.dialysateFlow), u"Please enter Dialysis Flow Rate/DFR."_s},
-        {request.priority == none, u"Please enter Priority Level."_s},
-        {request.treatment == none, u"Please enter Type of Treatment."_s},
-        {isBlank(request.dialyzerCode), u"Please choose Dialyzer."_s},
-        {isBlank(request.heparin), u"Please enter Heparin."_s},
+    const std::tuple<bool, QWidget *, QString> needs[] = {
+        {ChosenIn(m_ui->fraTransaction) == none, m_ui->optTransaction_0, u"Please enter Transaction Type."_s},
+        {isBlank(request.duration), m_ui->cboDuration, u"Please enter Duration."_s},
+        {isBlank(request.access), m_ui->cboAccessType, u"Please enter Type of Access."_s},
+        {isBlank(request.diagnosis), m_ui->txtDiagnosis, u"Please enter Diagnosis."_s},
+        {isBlank(request.dialyzate), m_ui->cboDialyzate, u"Please enter Dialyzate."_s},
+        {isBlank(request.protamine), m_ui->txtPS, u"Please enter Protamine Sulfate."_s},
+        {isBlank(request.bloodFlow), m_ui->cboBFR, u"Please enter Blood Flow Rate/BFR."_s},
+        {isBlank(request.dialysateFlow), m_ui->cboDFR, u"Please enter Dialysis Flow Rate/DFR."_s},
+        {request.priority == none, m_ui->optLevel_0, u"Please enter Priority Level."_s},
+        {request.treatment == none, m_ui->optTreatment_0, u"Please enter Type of Treatment."_s},
+        {isBlank(request.dialyzerCode), m_ui->dialyzer, u"Please choose Dialyzer."_s},
+        {isBlank(request.heparin), m_ui->cboHeparin, u"Please enter Heparin."_s},
     };
+    QWidget *first = nullptr;
     QStringList missing;
-    for (const auto &[isMissing, text] : needs) {
-        if (isMissing)
-            missing.append(text);
+    for (const auto &[isMissing, box, text] : needs) {
+        if (!isMissing)
+            continue;
+        first = first ? first : box;
+        missing.append(text);
     }
-    return missing;
+    if (first)
+        throw RefusedEntry(first, {missing.join(u'\n')});
 }
 
 void frmNotificationforHemodialysis::Save()
@@ -169,8 +174,7 @@ void frmNotificationforHemodialysis::Save()
     if (const auto pending = CheckNoPendingNotification(m_station, m_patient.admission))
         return Tell(this, pending->text, pending->icon, u"Confirmation"_s);
     HemodialysisRequest request = Entered();
-    if (const QStringList missing = Missing(request); !missing.isEmpty())
-        return Tell(this, missing.join(u'\n'));
+    RequireAll(request);
     RequireAhead(m_station, {request.day, request.start}, m_ui->start);
     const auto consultant = ConfirmOptionalDoctor(*m_ui->txtConsultant, u"consultant"_s);
     const auto fellow = consultant ? ConfirmOptionalDoctor(*m_ui->txtResident, u"nephrology fellow"_s) : std::nullopt;

@@ -19,7 +19,7 @@ private:
     void PickDialyzer(const QString &typed);
 
     HemodialysisRequest Entered() const;
-    QStringList Missing(const HemodialysisRequest &request) const;
+    void RequireAll(const HemodialysisRequest &request) const;
     void Save();
 
     void ToggleList();

@@ -476,7 +476,6 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     for (const auto &[box, text] : QList<std::pair<QString, QString>>{{u"cboDuration"_s, u"4"_s},
                                                                       {u"cboDialyzate"_s, u"Bicarb"_s},
                                                                       {u"cboHeparin"_s, u"LMWH/dose"_s},
-                                                                      {u"txtPS"_s, u"None"_s},
                                                                       {u"cboBFR"_s, u"250"_s},
                                                                       {u"cboDFR"_s, u"500"_s},
                                                                       {u"txtOthers"_s, u"On oxygen"_s}})
@@ -500,8 +499,9 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     const QString dialyzer = TextOf(window, u"txtDialyzer_0"_s);
     Type(window, u"txtDialyzer_0"_s, {});
     TypeKeys(window, dialyzer.first(3));
-    ExpectMessage(u"Please choose Dialyzer."_s);
+    ExpectMessage(u"Please enter Protamine Sulfate.\nPlease choose Dialyzer."_s);
     Click(window, u"cmdOption_0"_s);
+    TypeKeys(window, u"None"_s);
     Find(window, u"txtDialyzer_0"_s)->setFocus();
     WhenAsked("frmSearch", [](QWidget &list) { TypeKeys(list, u"\n"_s); });
     TypeKeys(window, u"\n"_s);

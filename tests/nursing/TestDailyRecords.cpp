@@ -13,6 +13,7 @@
 namespace {
 
 const QDateTime noon(QDate(2031, 3, 4), QTime(12, 0));
+const QDateTime beforeMidnight(QDate(2031, 3, 4), QTime(23, 30));
 
 void PickDate(QWidget &window, const QDate &date)
 {
@@ -240,7 +241,7 @@ void TestDailyRecords::SeesWhatAnotherStationDidToALevel()
 void TestDailyRecords::SavesOneColumnOfFluids()
 {
     Hospital hospital;
-    hospital.SetClock(noon);
+    hospital.SetClock(beforeMidnight);
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, Oral, OutputTotal) "
                             "VALUES (?, '03/04/2031', '1', 'old', '9'), (?, '03/04/2031', '5', 'stray', NULL)"_s,
                             Trial::Ordinary, Trial::Ordinary);
@@ -302,7 +303,7 @@ void TestDailyRecords::SavesOneColumnOfFluids()
 void TestDailyRecords::ProposesTheColumnWithoutFluids()
 {
     Hospital hospital;
-    hospital.SetClock(noon);
+    hospital.SetClock(beforeMidnight);
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseFluid"_s);
     for (const auto &[shift, amount] : {std::pair{u"0"_s, u"Urine"_s}, {u"1"_s, u"Oral"_s}, {u"2"_s, u"Others"_s}}) {
         hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, %1) "
@@ -311,6 +312,13 @@ void TestDailyRecords::ProposesTheColumnWithoutFluids()
         frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
         TypeKeys(form, u"400"_s);
         QCOMPARE(TextOf(form, u"txtOral_%1"_s.arg(shift.toInt() + 1)), u"400"_s);
+        if (shift != u"0")
+            continue;
+        hospital.SetClock(noon);    // the morning's later amounts are not the evening's
+        frmFluid again(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+        TypeKeys(again, u"400"_s);
+        QCOMPARE(TextOf(again, u"txtOral_1"_s), QString());
+        hospital.SetClock(beforeMidnight);
     }
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     for (const auto &[date, first] : {std::pair{u"03/03/2031"_s, u"txtOral_0"_s}, {u"03/04/2031"_s, u"txtOral_3"_s}}) {

@@ -92,6 +92,9 @@ void frmFluid::LoadShiftEntries()
     ShowDay(FluidDay(), false);
     const FluidDay day = ReadFluidDay(m_station, m_patient.admission, m_ui->dtpDate->date());
     ShowDay(day, true);
+    const QDateTime morning(m_ui->dtpDate->date(), QTime(7, 0));
+    const qint64 shifts = 1 + morning.secsTo(m_station.database.Now()) / (8 * 60 * 60);
+    m_begunColumns = shifts < FluidColumnCount - 1 ? int(shifts) : FluidColumnCount;    // the night's with the total
     if (!day.strangeShifts.isEmpty())
         Tell(this,
              u"A record of this date belongs to no column and is not shown. Its shift is %1."_s.arg(
@@ -99,12 +102,14 @@ void frmFluid::LoadShiftEntries()
              Icon::Warning);
 }
 
-// The evening's amounts must not replace the morning's, and a column that she has begun goes on behind its last amount.
-// Where there is none, she chooses what to correct.
+// The evening's amounts must not replace the morning's, nor the morning's later ones stand in the evening's column. A
+// column that she has begun goes on behind its last amount. Where there is none, she chooses what to correct.
 void frmFluid::GoToNextColumn(int saved)
 {
     for (int step = 1; step <= FluidColumnCount; ++step) {
         const int column = (saved + step) % FluidColumnCount;
+        if (column >= m_begunColumns)
+            continue;
         const FormRecord amounts = m_columns[column].Entered();
         int filled = int(FluidRows().size());
         while (filled > 0 && amounts.Text({FluidRows()[filled - 1].column}).isEmpty())

@@ -39,4 +39,5 @@ private:
     MomentBoxes *m_day;
     std::array<RecordBoxes, FluidColumnCount> m_columns;
     QList<QPushButton *> m_saveButtons;
+    int m_begunColumns = 0;    // since the day was shown
 };

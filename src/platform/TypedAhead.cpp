@@ -8,8 +8,8 @@
 
 namespace {
 
-// Lets one key through at a time, since it may open or close a window, and holds back the others until that has
-// happened and a window takes them. They then come again from the screen, as if she had typed them only now.
+// Lets one key or click through at a time, since it may open or close a window, and holds back the others until that
+// has happened and a window takes them. They then come again from the screen, as if she had typed them only now.
 class TypedAheadFilter : public QObject, public QAbstractNativeEventFilter
 {
 public:
@@ -21,14 +21,12 @@ public:
 
     bool nativeEventFilter(const QByteArray &, void *message, qintptr *) override
     {
-        const auto &key = *static_cast<xcb_key_press_event_t *>(message);
+        const auto &key = *static_cast<xcb_key_press_event_t *>(message);    // a click has the same form
         const int type = key.response_type & ~sentMark;
-        if (type == XCB_GE_GENERIC)    // a click must not overtake what she has typed before it
-            return static_cast<xcb_ge_generic_event_t *>(message)->event_type == buttonPress && !m_waiting.isEmpty();
-        if (type != XCB_KEY_PRESS && type != XCB_KEY_RELEASE)
+        if (type < XCB_KEY_PRESS || type > XCB_BUTTON_RELEASE)
             return false;
         const bool isNext = m_isSent ? key.response_type & sentMark : !m_isActing && m_waiting.isEmpty();
-        if (isNext && TakerOfKeys()) {
+        if (isNext && (IsClick(key) || TakerOfKeys())) {
             m_isSent = false;
             m_isActing = true;
             QTimer::singleShot(0, this, [this] {
@@ -45,7 +43,11 @@ public:
 
 private:
     static constexpr int sentMark = 0x80;
-    static constexpr int buttonPress = 4;    // of the extension for pointers
+
+    static bool IsClick(const xcb_key_press_event_t &key)
+    {
+        return (key.response_type & ~sentMark) >= XCB_BUTTON_PRESS;
+    }
 
     // A window behind a dialog takes none, nor one that has closed. A list that drops down does, whoever has opened it:
     // the one of a file dialog belongs to no window.
@@ -63,8 +65,10 @@ private:
         if (!taker || m_isActing || m_isSent || m_waiting.isEmpty())
             return;
         xcb_key_press_event_t key = m_waiting.takeFirst();
-        key.event = xcb_window_t(taker->winId());
-        xcb_send_event(m_screen, false, key.event, XCB_EVENT_MASK_NO_EVENT, reinterpret_cast<const char *>(&key));
+        const auto window = xcb_window_t(taker->winId());
+        if (!IsClick(key))
+            key.event = window;
+        xcb_send_event(m_screen, false, window, XCB_EVENT_MASK_NO_EVENT, reinterpret_cast<const char *>(&key));
         xcb_flush(m_screen);
         m_isSent = true;
     }

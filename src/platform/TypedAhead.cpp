@@ -1,6 +1,7 @@
 #include "TypedAhead.h"
 
 #include <QAbstractNativeEventFilter>
+#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QWindow>
 
@@ -16,7 +17,12 @@ public:
     explicit TypedAheadFilter(xcb_connection_t *screen) : QObject(qApp), m_screen(screen)
     {
         qApp->installNativeEventFilter(this);
-        connect(qApp, &QGuiApplication::focusWindowChanged, this, [this] { SendNext(); });
+        connect(qApp, &QGuiApplication::focusWindowChanged, this, [this] {
+            if (m_patience.hasExpired())
+                m_waiting.clear();    // she has been away, and would not know them any more
+            m_patience.setRemainingTime(patience);
+            SendNext();
+        });
     }
 
     bool nativeEventFilter(const QByteArray &, void *message, qintptr *) override
@@ -29,10 +35,16 @@ public:
         if (isNext && (IsClick(key) || TakerOfKeys())) {
             m_isSent = false;
             m_isActing = true;
+            m_patience.setRemainingTime(patience);
             QTimer::singleShot(0, this, [this] {
                 m_isActing = false;
                 SendNext();
             });
+            return false;
+        }
+        if (m_patience.hasExpired()) {    // no window may keep the program from its keys for long
+            m_waiting.clear();
+            m_isSent = false;
             return false;
         }
         m_waiting.insert(isNext ? 0 : m_waiting.size(), key);
@@ -43,6 +55,7 @@ public:
 
 private:
     static constexpr int sentMark = 0x80;
+    static constexpr int patience = 10'000;    // milliseconds
 
     static bool IsClick(const xcb_key_press_event_t &key)
     {
@@ -75,6 +88,7 @@ private:
 
     xcb_connection_t *m_screen;
     QList<xcb_key_press_event_t> m_waiting;
+    QDeadlineTimer m_patience{0};
     bool m_isSent = false;      // the next one, which has not come back yet
     bool m_isActing = false;    // the one that was let through
 };

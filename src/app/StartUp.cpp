@@ -19,6 +19,7 @@
 #include <QSettings>
 #include <QSplashScreen>
 #include <QStandardPaths>
+#include <QWindow>
 
 namespace {
 
@@ -77,10 +78,14 @@ int StartUp::Run()
     banner.setMinimumWidth(420);
     QSplashScreen splash(banner.grab());
     splash.show();
+    splash.activateWindow();    // it keeps what she types for the next window: half a name would find another patient
     QEventLoop second;
     QTimer::singleShot(1000, &second, &QEventLoop::quit);
     second.exec();
-    splash.close();
+    QObject::connect(qApp, &QGuiApplication::focusWindowChanged, &splash, [&splash](const QWindow *focused) {
+        if (focused && focused != splash.windowHandle())
+            splash.close();
+    });
 
     const TrialLife life(*database);
     try {

@@ -62,14 +62,16 @@ private:
         return (key.response_type & ~sentMark) >= XCB_BUTTON_PRESS;
     }
 
-    // A window behind a dialog takes none, nor one that has closed. A list that drops down does, whoever has opened it:
-    // the one of a file dialog belongs to no window.
+    // A window behind a dialog takes none, nor one that has closed, nor the splash screen. A list that drops down does,
+    // whoever has opened it: the one of a file dialog belongs to no window.
     static const QWindow *TakerOfKeys()
     {
         const QWindow *focused = QGuiApplication::focusWindow(), *dialog = QGuiApplication::modalWindow();
-        const bool takesKeys = focused && focused->isVisible()
-            && (!dialog || dialog == focused || dialog->isAncestorOf(focused) || focused->type() == Qt::Popup);
-        return takesKeys ? focused : nullptr;
+        if (!focused || !focused->isVisible() || focused->type() == Qt::SplashScreen)
+            return nullptr;
+        const bool isBehind
+            = dialog && dialog != focused && !dialog->isAncestorOf(focused) && focused->type() != Qt::Popup;
+        return isBehind ? nullptr : focused;
     }
 
     void SendNext()

@@ -245,16 +245,17 @@ bool ChecklistWindow::focusNextPrevChild(bool next)
 {
     const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
     const bool isBehindItem = !next && option && option->group() && option->group() != m_items.first().answers;
-    for (;;) {
-        const bool hasMoved = RecordForm::focusNextPrevChild(next);
-        const auto item = std::ranges::find(m_items, focusWidget(), &Item::remark);
+    const auto item = [this] { return std::ranges::find(m_items, focusWidget(), &Item::remark); };
+    const auto isEmptyBetween = [&] {
         const auto *box = qobject_cast<QLineEdit *>(focusWidget());
-        if (isBehindItem && hasMoved && item == m_items.end() && box && box->text().isEmpty())
-            continue;
-        if (!next && item != m_items.end())
-            GoToAnswer(*item->answers);
-        return hasMoved;
-    }
+        return box && box->text().isEmpty() && item() == m_items.end();
+    };
+    bool hasMoved = RecordForm::focusNextPrevChild(next);
+    while (hasMoved && isBehindItem && isEmptyBetween())
+        hasMoved = RecordForm::focusNextPrevChild(next);
+    if (!next && item() != m_items.end())
+        GoToAnswer(*item()->answers);
+    return hasMoved;
 }
 
 void ChecklistWindow::GoToAnswer(QButtonGroup &answers)

@@ -77,6 +77,7 @@ int StartUp::Run()
     Banner banner(u"Version %1\n%2"_s.arg(QApplication::applicationVersion(), station.settings.HospitalName));
     banner.setMinimumWidth(420);
     QSplashScreen splash(banner.grab());
+    splash.setEnabled(false);    // a click would close it
     splash.show();
     splash.activateWindow();    // it keeps what she types for the next window: half a name would find another patient
     QEventLoop second;

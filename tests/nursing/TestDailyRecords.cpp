@@ -263,7 +263,10 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     Press(form, Qt::Key_Down);    // behind the last one, which stays marked
     TypeKeys(form, u"8"_s);
     Press(form, Qt::Key_Backspace);
-    TypeKeys(form, u"\n7"_s);    // one Enter too many
+    TypeKeys(form, u"\n"_s);
+    ExpectMessage(u"Press Enter to save"_s);    // and not the beginning of her ID as a total
+    TypeKeys(form, u"N"_s);
+    TypeKeys(form, u"7"_s);    // one Enter too many
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Record updated."_s);

@@ -139,6 +139,8 @@ void frmFluid::keyPressEvent(QKeyEvent *event)
     auto *total = findChild<QLineEdit *>(u"txt%1_%2"_s.arg(FluidRows().last().column).arg(column));
     if (!total->text().isEmpty())
         return Window::keyPressEvent(event);
+    if (TypedSign(*event).isLetter())    // she signs one Enter too soon: her ID is no total
+        return Tell(this, u"Press Enter to save, and then sign."_s);
     total->setFocus();
     QCoreApplication::sendEvent(total, event);
 }

@@ -270,7 +270,7 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Record updated."_s);
-        Click(form, u"cmdSave_1"_s);
+        PressAlt(form, Qt::Key_S);    // the column in which she works
     });
     QCOMPARE(form.focusWidget()->objectName(), u"txtOral_2"_s);
     QCOMPARE(

@@ -12,6 +12,7 @@
 #include "ui_frmFluid.h"
 
 #include <QKeyEvent>
+#include <QShortcut>
 
 namespace {
 
@@ -69,9 +70,12 @@ void frmFluid::LayOutColumn(int column)
         box->setAccessibleName(row.column + u' ' + title->text());
         m_ui->layAmounts->addWidget(box, ++line, FirstColumn + column);
         m_columns[column].Bind(box, {row.column});
+        // As in other windows, or the ID that she types behind it is joined to the amount
+        new QShortcut(Qt::ALT | Qt::Key_S, box, [this, column] { m_saveButtons[column]->click(); }, Qt::WidgetShortcut);
     }
     auto *save = new QPushButton(u"Save"_s, this);
     save->setObjectName(u"cmdSave_%1"_s.arg(column));
+    new QShortcut(Qt::ALT | Qt::Key_S, save, save, &QPushButton::click, Qt::WidgetShortcut);
     m_ui->layAmounts->addWidget(save, ++line, FirstColumn + column);
     On(save, &QPushButton::clicked, [this, column] { Save(column); });
     m_saveButtons.append(save);

@@ -2,7 +2,9 @@
 
 #include "platform/Literals.h"
 
-bool AskAbout(QWidget *parent, const QString &name, const QString &admission, const QString &question, Icon icon)
+bool AskAbout(QWidget *parent, const QString &name, const QString &admission, const QString &question, Icon icon,
+              Answer preset)
 {
-    return Ask(parent, u"%1\n\n%2 ( %3 )"_s.arg(question, name.trimmed(), admission.trimmed()), icon);
+    return Ask(parent, u"%1\n\n%2 ( %3 )"_s.arg(question, name.trimmed(), admission.trimmed()), icon, u"Confirmation"_s,
+               preset);
 }

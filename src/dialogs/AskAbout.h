@@ -4,4 +4,4 @@
 
 // A question about one patient of many, which names him
 bool AskAbout(QWidget *parent, const QString &name, const QString &admission, const QString &question,
-              Icon icon = Icon::Question);
+              Icon icon = Icon::Question, Answer preset = Answer::Yes);

@@ -36,14 +36,16 @@ std::optional<RoomTransfer> FindPending(Station &station, const QString &admissi
 TransferOutcome AskForAnswer(Station &station, QWidget *parent, const Patient &patient, const RoomTransfer &transfer,
                              const Wording &words)
 {
-    const auto ask = [&](const QString &question, Icon icon) {
-        return AskAbout(parent, patient.name, patient.admission, question, icon);
+    const auto ask = [&](const QString &question, Icon icon, Answer preset = Answer::Yes) {
+        return AskAbout(parent, patient.name, patient.admission, question, icon, preset);
     };
     const bool isRight = ask(u"Record(s) indicate that this patient was transfered from Room:%1 To:%2\n"
                              "Please confirm first the transfer before doing any transactions.\n"
                              "Do you want to confirm the %3?"_s.arg(transfer.oldRoom, transfer.newRoom, words.transfer),
                              Icon::Critical);
-    if (!isRight && !ask(u"Do you want to revoke the %1 request?"_s.arg(words.transfer), Icon::Critical))
+    // It may come while she types an order, whose N has answered the first question
+    if (!isRight
+        && !ask(u"Do you want to revoke the %1 request?"_s.arg(words.transfer), Icon::Critical, Answer::Neither))
         return {.mayGoOn = false};
     const QString again = isRight ? words.confirmAgain : words.revokeAgain;
     const auto user = again.isEmpty() ? ConfirmActingUser(station, parent, patient)

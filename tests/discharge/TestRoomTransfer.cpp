@@ -6,6 +6,7 @@
 #include "platform/Database.h"
 #include "startup/frmTransaction_UserValidation.h"
 
+#include <QMessageBox>
 #include <QTest>
 
 // The trial hospital sends TransferringIn from 404 to 313 and AlsoTransferringIn from 408 to 314, both in 3W, and
@@ -24,6 +25,7 @@ private Q_SLOTS:
     void RevokesFromEitherStation();
     void MovesWithTheTransfersRate();
     void SaysPlainlyThatAnotherStationWasFaster();
+    void AnOrderThatSheTypesOnRevokesNothing();
 };
 
 namespace {
@@ -257,6 +259,25 @@ void TestRoomTransfer::SaysPlainlyThatAnotherStationWasFaster()
     QVERIFY(
         ConfirmPendingRoomTransfer(hospital.Station(), nullptr, hospital.Patient(Trial::TransferringOut)).isAnswered);
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseErrLog"_s), u"0"_s);
+}
+
+// The N of "urin" answers the first question
+void TestRoomTransfer::AnOrderThatSheTypesOnRevokesNothing()
+{
+    Hospital hospital;
+    UseRealMessages();
+    WhenAsked<QMessageBox>([](QWidget &confirm) {
+        WhenAsked<QMessageBox>([](QWidget &revoke) {
+            TypeKeys(revoke, u"\n\n"_s);
+            TakeTimeToRead();
+            TypeKeys(revoke, u"\n"_s);
+            QVERIFY(revoke.isVisible());
+            TypeKeys(revoke, u"n"_s);
+        });
+        TypeKeys(confirm, u"urin"_s);
+    });
+    QVERIFY(!ConfirmPendingRoomTransfer(hospital.Station(), nullptr, hospital.Patient(Trial::TransferringIn)).mayGoOn);
+    QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"404  0"_s);
 }
 
 QTEST_MAIN(TestRoomTransfer)

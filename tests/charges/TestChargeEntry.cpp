@@ -407,6 +407,8 @@ void TestChargeEntry::MarkUpsAndFees()
     nurse.Keys(u"an\nd011\n\n"_s);
     WhenAsked<frmDoctorsFee>(Escape);
     nurse.Keys(u"md\nd001\n"_s);
+    ExpectMessage(u"Quantity is the number of visits, and not the fee."_s);
+    nurse.Keys(u"1500\n"_s);
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
         amounts.append(line.Amount().ToText());

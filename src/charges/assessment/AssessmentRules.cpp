@@ -111,6 +111,7 @@ SheetSteps QuantitySteps(OxygenPrice oxygenPrice, NothingConsumed nothing)
 {
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
             NeedWholeQuantity,
+            RefuseFeeAsQuantity,
             NeedStockForQuantity,
             WriteQuantity,
             AskOxygenReading(oxygenPrice, Icon::Question, nothing),

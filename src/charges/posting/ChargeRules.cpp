@@ -132,6 +132,7 @@ SheetSteps QuantitySteps(const Settings &settings)
     using namespace Step;
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
             NeedWholeQuantity,
+            RefuseFeeAsQuantity,
             NeedStockForQuantity,
             WriteQuantity,
             CountGlucoseOnce,

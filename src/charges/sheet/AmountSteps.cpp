@@ -50,6 +50,16 @@ Outcome Step::NeedWholeQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
+// Of a doctor, whose fee she types right behind his code
+Outcome Step::RefuseFeeAsQuantity(CellEntry &entry)
+{
+    const QString &department = entry.line.department;
+    const bool isDoctor = department == Dept::DoctorsFee || department == Dept::AnaesthetistsFee;
+    if (isDoctor && TypedNumber(entry) >= 100)
+        throw Refused({u"Quantity is the number of visits, and not the fee."_s});
+    return Outcome::GoOn;
+}
+
 Outcome Step::NeedStockForQuantity(CellEntry &entry)
 {
     if (IsOxygen(entry) || entry.line.location.isEmpty() || !entry.station.settings.ChecksStock())

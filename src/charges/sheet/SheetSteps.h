@@ -86,6 +86,7 @@ Outcome IgnoreOnOxygen(CellEntry &entry);
 
 // Enter in Quantity, in this order
 Outcome NeedWholeQuantity(CellEntry &entry);
+Outcome RefuseFeeAsQuantity(CellEntry &entry);
 Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);
 enum class OxygenPrice { PerPsi, PerHundredPsi };

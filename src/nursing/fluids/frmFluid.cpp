@@ -71,7 +71,8 @@ void frmFluid::LayOutColumn(int column)
         m_ui->layAmounts->addWidget(box, ++line, FirstColumn + column);
         m_columns[column].Bind(box, {row.column});
         // As in other windows, or the ID that she types behind it is joined to the amount
-        new QShortcut(Qt::ALT | Qt::Key_S, box, [this, column] { m_saveButtons[column]->click(); }, Qt::WidgetShortcut);
+        new QShortcut(
+            Qt::ALT | Qt::Key_S, box, [this, column] { m_saveButtons[column]->click(); }, Qt::WidgetShortcut);
     }
     auto *save = new QPushButton(u"Save"_s, this);
     save->setObjectName(u"cmdSave_%1"_s.arg(column));

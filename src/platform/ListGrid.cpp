@@ -451,16 +451,21 @@ int ListGrid::FindRowNamed(const QString &text) const
 // CARIÑO, if there is no other.
 int ListGrid::FindRowBeginning(const QString &text, int from) const
 {
+    const auto find = [&](const QString &wanted, bool hasAccents) {
+        for (int section = 0; section < m_model->columnCount(); ++section) {
+            for (int step = 0; IsSearched(section, text) && step < Count(); ++step) {
+                const int row = (from + step) % Count();
+                const QString cell = m_model->TextAt(row, section) + u',';
+                if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(wanted, Qt::CaseInsensitive))
+                    return row;
+            }
+        }
+        return -1;
+    };
     for (const QString &wanted : {text.size() > 1 ? text + u',' : text, text}) {
         for (const bool hasAccents : {true, false}) {
-            for (int section = 0; section < m_model->columnCount(); ++section) {
-                for (int step = 0; IsSearched(section, text) && step < Count(); ++step) {
-                    const int row = (from + step) % Count();
-                    const QString cell = m_model->TextAt(row, section) + u',';
-                    if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(wanted, Qt::CaseInsensitive))
-                        return row;
-                }
-            }
+            if (const int row = find(wanted, hasAccents); row >= 0)
+                return row;
         }
     }
     return -1;

@@ -24,10 +24,10 @@ FROM INVENTORY..tbInvStockcard s
 LEFT JOIN INVENTORY..tbInvMaster i ON i.ItemID = s.ItemID
 LEFT JOIN PATIENT_DATA..tbMaster m ON m.HospNum = s.HospNum
 LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = ISNULL((
-    SELECT TOP 1 i.RoomID
-    FROM INVENTORY..tbInvStockcard i
-    WHERE i.IDNum = s.IDNum AND i.RefNum = s.RefNum AND i.ItemID = s.ItemID
-    ORDER BY i.SequenceNumber
+    SELECT TOP 1 issued.RoomID
+    FROM INVENTORY..tbInvStockcard issued
+    WHERE issued.IDNum = s.IDNum AND issued.RefNum = s.RefNum AND issued.ItemID = s.ItemID
+    ORDER BY issued.SequenceNumber
 ), s.RoomID)
 WHERE
     s.LocationID = @LocationID AND (@ItemID = '' OR s.ItemID = @ItemID) AND (@StationID = '' OR r.StationID = @StationID)

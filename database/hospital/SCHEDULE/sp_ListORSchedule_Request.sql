@@ -16,9 +16,9 @@ SELECT
     s.TransNum, s.SpecialStart
 FROM SCHEDULE..tbORScheduleDetails s
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = s.IDNum
-INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 LEFT JOIN BUILD_FILE..tbCoDoctor d ON d.DoctorID = s.DoctorID
 LEFT JOIN BUILD_FILE..tbCoDoctor a ON a.DoctorID = s.AnesthesiologistID
-WHERE r.StationID = @StationID AND p.DcrDate IS NULL
+WHERE ISNULL(r.StationID, s.StationID) = @StationID AND p.DcrDate IS NULL
 ORDER BY s.TransNum DESC;

@@ -11,8 +11,8 @@ SELECT
     s.HospNum, s.Remarks
 FROM STATION..tbNurseMSSReferral s
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = s.Idnum
-INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = s.UserID
-WHERE r.StationID = @StationID AND p.DcrDate IS NULL
+WHERE ISNULL(r.StationID, s.StationID) = @StationID AND p.DcrDate IS NULL
 ORDER BY s.ReferralDate DESC, s.ReferralNo DESC;

@@ -19,10 +19,10 @@ SELECT
     CASE WHEN c.RevAcknow_Date IS NULL THEN '' ELSE 'A' END AS State
 FROM STATION..tbNurseCommunicationFile c
 INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = c.IDNum
-INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 WHERE
-    r.StationID = @StationID
+    ISNULL(r.StationID, c.StationID) = @StationID
     AND c.RecordStatus = 'R'
     AND c.RevokeDate > DATEADD(day, -3, GETDATE())
     AND (@Mode = 0 OR c.RevAcknow_Date IS NULL)

@@ -17,7 +17,6 @@
 #include "history/frmSearchRecievable.h"
 #include "nursing/Precautions.h"
 #include "platform/Edits.h"
-#include "platform/Keys.h"
 #include "platform/OpenMessages.h"
 #include "platform/Theme.h"
 #include "reports/ReportLists.h"
@@ -88,7 +87,6 @@ void frmPatientList::SetUpList()
     list->SetNameColumn(CensusColumn::LastName);
     list->SetMarks([this, list](int row) { return list->Record(row).Trimmed(CensusColumn::Admission) == m_picked; });
     list->FollowMouse([this] { return !m_isSearchOpen; });
-    list->installEventFilter(this);
     list->setContextMenuPolicy(Qt::CustomContextMenu);
 
     const auto show = [this](int row) { ShowRecord(row); };
@@ -100,21 +98,10 @@ void frmPatientList::SetUpList()
     };
     On(list, &ListGrid::CurrentChanged, show, u"mshPxList_EnterCell"_s);
     On(list, &ListGrid::Chosen, open, u"Double-click patient"_s);
+    On(list, &ListGrid::Missed, [this] { Refresh(); });    // he may have come meanwhile
     On(list, &QWidget::customContextMenuRequested, offerMenu, u"mshPxList_MouseDown"_s);
     On(list, &ListGrid::Picked,
        [this, list](int row) { PickPatient(row < 0 ? u""_s : list->Record(row).Trimmed(CensusColumn::Admission)); });
-}
-
-// A name that is not there is told at Enter, or the "NA" that she orders next opens the chart of somebody else
-bool frmPatientList::eventFilter(QObject *watched, QEvent *event)
-{
-    const bool isEnter = event->type() == QEvent::KeyPress && IsEnter(static_cast<QKeyEvent *>(event)->key());
-    const QString missed = isEnter ? m_ui->mshPxList->MissedText() : QString();
-    if (!missed.isEmpty()) {
-        TellRefusal(this, missed, Icon::Warning);
-        Attempt([this] { Refresh(); });    // he may have come meanwhile, and what she types next is a new name
-    }
-    return Guarded<QMainWindow>::eventFilter(watched, event);
 }
 
 void frmPatientList::SetUpSideList()

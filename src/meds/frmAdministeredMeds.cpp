@@ -179,12 +179,6 @@ bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
     if (key.key() == Qt::Key_Backtab && m_selectedRow >= 0)
         return true;
     const bool isTab = key.key() == Qt::Key_Tab;
-    // Or the dose that she types behind a name that is not there would be lost unseen
-    if (const QString missed = list.MissedText(); !missed.isEmpty() && (isTab || IsEnter(key.key()))) {
-        list.SetCurrentRow(-1);    // it is told once
-        TellRefusal(this, missed, Icon::Warning);
-        return true;
-    }
     const QChar sign = TypedSign(key);
     const bool isQuantity = (sign.isDigit() || sign == u'.') && !list.IsSearching();    // which would go on with a name
     const int row = list.CurrentRow();

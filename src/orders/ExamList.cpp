@@ -13,18 +13,12 @@ ExamList::ExamList(QWidget *parent) : ListGrid(parent)
     SetEmptyText(u"No examinations"_s);
 }
 
-// One Enter too many stays here: in the next list the same code is another department's examination. Behind a code that
-// is not there it tells so, or the codes that she types next would join it, and be lost too.
+// One Enter too many stays here: in the next list the same code is another department's examination
 void ExamList::keyPressEvent(QKeyEvent *event)
 {
-    if (!IsEnter(event->key()) || CurrentRow() >= 0)
-        return ListGrid::keyPressEvent(event);
-    if (const QString missed = MissedText(); !missed.isEmpty()) {
-        SetCurrentRow(-1);                 // it is told once
-        ListGrid::keyPressEvent(event);    // and what follows is a new code, also behind a quick look
+    ListGrid::keyPressEvent(event);
+    if (IsEnter(event->key()))
         event->accept();
-        TellRefusal(this, missed, Icon::Warning);
-    }
 }
 
 void ExamList::SetOrders(const QString &title, OrderList &orders)

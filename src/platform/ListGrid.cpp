@@ -351,8 +351,10 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
         return FindTyped(0);
     }
     const bool isEnter = IsEnter(key);
-    if (m_hasMissed && (isEnter || key == Qt::Key_Space))
-        return m_typing.setRemainingTime(pauseInTyping);    // a quantity that she types on finds no other row's code
+    if (m_hasMissed && isEnter)
+        return TellMissed();
+    if (m_hasMissed && key == Qt::Key_Space)
+        return m_typing.setRemainingTime(pauseInTyping);
     if (key != Qt::Key_Shift)
         m_typing = QDeadlineTimer();
     if (const auto row = RowAfterKey(key)) {
@@ -425,6 +427,25 @@ void ListGrid::Miss()
 QString ListGrid::MissedText() const
 {
     return m_hasMissed ? u"Nothing in this list begins with \"%1\""_s.arg(m_typed) : QString();
+}
+
+// Or what she types on would be lost unseen, or mean another row
+void ListGrid::TellMissed()
+{
+    const QString text = MissedText();
+    SetCurrentRow(-1);    // it is told once
+    m_isRowGone = true;
+    m_typing = QDeadlineTimer();
+    TellRefusal(this, text, Icon::Warning);
+    Q_EMIT Missed();
+}
+
+bool ListGrid::focusNextPrevChild(bool isNext)
+{
+    if (!m_hasMissed || !isNext)
+        return QTableView::focusNextPrevChild(isNext);
+    TellMissed();
+    return true;
 }
 
 bool ListGrid::IsSearched(int section, const QString &text) const

@@ -96,8 +96,7 @@ public:
     QString Text(int row, const ColumnKey &column) const;
     QString EmptyText() const { return m_notice.value_or(m_emptyText); }
     bool IsSearching() const { return !m_typing.hasExpired(); }    // the next key goes on with what was typed
-    QString MissedText() const;    // over the rows, while none begins with what was typed last
-    int WantedWidth();             // at which nothing is shortened or wrapped
+    int WantedWidth();                                             // at which nothing is shortened or wrapped
 
     // Until the next load; an invalid colour takes the colour away
     void SetText(int row, const ColumnKey &column, const QString &text);
@@ -114,12 +113,14 @@ Q_SIGNALS:
     // By the nurse: a click, also on the current row, or a key; never a load. -1 when no row begins with what she has
     // typed, so that none is current any more.
     void Picked(int row);
+    void Missed();                   // Enter or Tab behind such a name, which she has been told
     void Chosen(int row);            // a double-click or Enter
     void Toggled(int row);           // a click on the row's box, or Space
     void CurrentChanged(int row);    // for whatever reason, and after every load; -1 for none
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
+    bool focusNextPrevChild(bool isNext) override;
     void mouseMoveEvent(QMouseEvent *event) override;
     void mousePressEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
@@ -148,6 +149,8 @@ private:
     std::optional<int> RowAfterKey(int key) const;
     void FindTyped(int from);
     void Miss();
+    QString MissedText() const;    // over the rows, while none begins with what was typed last
+    void TellMissed();
     bool IsSearched(int section, const QString &text) const;
     int FindRowBeginning(const QString &text, int from) const;
 

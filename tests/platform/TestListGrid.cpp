@@ -257,8 +257,8 @@ void TestListGrid::NoLetterIsCutAtTheEdge()
 void TestListGrid::TypingFindsARow()
 {
     const std::tuple<QString, int, int> cases[]
-        = {{u"s"_s, 3, 0},   {u"cb"_s, 0, 0},     {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 3, 1},
-           {u"x "_s, -1, 0}, {u"x  \n"_s, -1, 0}, {u"so "_s, 3, 0},     {u"so  "_s, 3, 1}, {u"so \n"_s, 3, 1}};
+        = {{u"s"_s, 3, 0},   {u"cb"_s, 0, 0},   {u"chest p"_s, 2, 0}, {u"cc"_s, 2, 0},   {u"6\n"_s, 3, 1},
+           {u"x "_s, -1, 0}, {u"x  "_s, -1, 0}, {u"so "_s, 3, 0},     {u"so  "_s, 3, 1}, {u"so \n"_s, 3, 1}};
     for (const auto &[keys, row, times] : cases) {
         Shown shown;
         shown.list.SetChosenByClick();
@@ -301,18 +301,19 @@ void TestListGrid::AMissLeavesNoRow()
     Shown shown;
     shown.Load(exams);
     QSignalSpy picked(&shown.list, &ListGrid::Picked), chosen(&shown.list, &ListGrid::Chosen);
-    TypeKeys(shown.window, u"sodx\n 8\n"_s);    // a quantity, and a row's code
+    ExpectMessage(u"Nothing in this list begins with \"sodx\""_s);
+    TypeKeys(shown.window, u"sodx\n\n"_s);
     QCOMPARE(picked, (QList<QVariantList>{{3}, {3}, {3}, {-1}}));
-    QVERIFY(shown.list.MissedText().contains(u"\"sodx 8\""));
+    ExpectMessage(u"Nothing in this list begins with \"x\""_s);
+    TypeKeys(shown.window, u"x\t"_s);
     shown.Load(exams);
-    QVERIFY(!shown.list.Selected());
+    QVERIFY(!shown.list.Selected() && chosen.isEmpty());
 
     Press(shown.window, Qt::Key_Home);    // begins anew
     TypeKeys(shown.window, u"chesx"_s);
     Press(shown.window, Qt::Key_Backspace);
     TypeKeys(shown.window, u"t p\n"_s);
     QCOMPARE(chosen, QList<QVariantList>{{2}});
-    QVERIFY(shown.list.MissedText().isEmpty());
 }
 
 void TestListGrid::LettersFindNamesAlone()
@@ -331,6 +332,8 @@ void TestListGrid::LettersFindNamesAlone()
     for (const auto &[keys, isFound] : cases) {
         Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
+        if (!isFound)
+            ExpectMessage(u"Nothing in this list begins with \"%1\""_s.arg(keys));
         TypeKeys(shown.window, keys + u"\n\n"_s);
         QVERIFY2(chosen == (isFound ? QList<QVariantList>{{1}, {1}} : QList<QVariantList>()), qPrintable(keys));
     }

@@ -69,6 +69,8 @@ void TestChargeEntry::Prices_data()
     add("HMO without its rates", hmo, u"", u"", u"180 8.5 1100");
     add("HMO", hmo, u"EnableNurseHMORate", u"", u"143 8.5 1100");
     add("HMO by class", hmo, u"EnableNurseHMORate NurseHMORateByRoomClass", u"", u"175 8.5 1100");
+    add("HMO without a rate for it", hmo, u"EnableNurseHMORate NurseHMORateByRoomClass",
+        u"DELETE FROM BUILD_FILE..tbCoHMORate", u"180 8.5 1100");
     add("HMO's stock", hmo, u"", u"UPDATE PATIENT_DATA..tbHospitalInfo SET Clientname = 'ZUWB'", u"180 9.75 1100");
     add("both factors", plain, u"NurseAllowInternationalRate NurseAutoAddAdditionalMarkUp",
         u"UPDATE PATIENT_DATA..tbPatient2 SET isInternational = 1", u"198 8.5 700");

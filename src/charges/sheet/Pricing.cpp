@@ -67,8 +67,13 @@ std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, 
 {
     if (rateClass.size() != 1 || !u"ABCDEFGHI"_s.contains(rateClass))
         return std::nullopt;
-    if (rateClass == hmoClass && station.settings.HMORateByRoomClass && !patient.IsOutPatient())
-        return GetHMORateByClass(station, patient.admission, patient.room, department, item.code);
+    if (rateClass == hmoClass && station.settings.HMORateByRoomClass && !patient.IsOutPatient()) {
+        const Money rate = GetHMORateByClass(station, patient.admission, patient.room, department, item.code);
+        if (rate > Money())
+            return rate;
+        // As where it is requested; from nothing, a mark-up alone would be charged
+        return item.rates.value(GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room));
+    }
     return item.rates.value(rateClass);
 }
 

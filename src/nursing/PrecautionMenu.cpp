@@ -38,7 +38,8 @@ void SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
     const auto copy = [&](const QString &stored) {
         if (station.settings.UseBuildPrecaution)
             CopyToEmergencyVisit(station, patient.admission, stored);
-        Tell(parent, u"Precaution successfully updated for patient %1."_s.arg(patient.name));
+        Tell(parent,
+             u"Precaution successfully updated for patient %1: %2"_s.arg(patient.name, edit.fields[0].shown(stored)));
     };
     SaveRecord(
         station, parent, edit,

@@ -99,7 +99,7 @@ void TestPrecautions::MarksThePickedPatient()
     const Patient patient = hospital.Patient(Trial::ForDischarge);
     const auto mark = [&](const QString &category) {
         SignAs(u"NURSE2"_s);
-        ExpectMessage(u"Precaution successfully updated for patient CARIÑO, SOLEDAD MENDOZA."_s);
+        ExpectMessage(u"Precaution successfully updated for patient CARIÑO, SOLEDAD MENDOZA: "_s);
         SetPrecaution(station, &census, patient, category);
     };
     const auto stored = [&hospital] {

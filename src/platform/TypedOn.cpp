@@ -33,6 +33,8 @@ public:
     {
         if (event->type() == QEvent::WindowActivate)
             StartPause();    // before that it had no keys
+        if (event->type() == QEvent::KeyRelease && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Alt)
+            StartPause();    // of an Alt+S that was meant for the window behind it, and that no other event tells
         const QWidget *focused = m_box.focusWidget() ? m_box.focusWidget() : &m_box;
         if (event->type() != QEvent::KeyPress || receiver != focused)    // a button hands its keys on
             return false;

@@ -3,6 +3,7 @@
 #include "charges/posting/frmCharge.h"
 #include "dialogs/frmMessage.h"
 #include "nursing/operation/ChecklistWindow.h"
+#include "platform/KeyFilters.h"
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
 
@@ -15,7 +16,11 @@ class TestQuestions : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void initTestCase() { UseRealMessages(); }
+    void initTestCase()
+    {
+        UseRealMessages();
+        PreferButtonsToTabs();    // as the first window does
+    }
     void cleanup() { CheckExpectations(); }
     void WhatSheTypesOnIsNoAnswer_data();
     void WhatSheTypesOnIsNoAnswer();
@@ -44,15 +49,17 @@ Shown Notice(Icon icon)
     };
 }
 
-// "v" is the key Down, and "^" is Escape. A capital comes with Shift.
+// "v" is the key Down, "^" is Escape, and "~" is Alt+S, for which she takes her time. A capital comes with Shift.
 void TypeOn(QWidget &box, const QString &keys)
 {
     for (const QChar key : keys) {
-        QTest::qWait(40);
+        QTest::qWait(key == u'~' ? 450 : 40);
         if (key.isUpper())
             Press(box, Qt::Key_Shift, Qt::ShiftModifier);
         if (key == u'v' || key == u'^')
             Press(box, key == u'v' ? Qt::Key_Down : Qt::Key_Escape);
+        else if (key == u'~')
+            Press(box, Qt::Key_S, Qt::AltModifier);
         else
             TypeKeys(box, key);
     }
@@ -73,6 +80,7 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
     QTest::newRow("the next row") << Question(Answer::No) << u"v\n"_s << u"Y"_s << true;
     QTest::newRow("a warning") << Notice(Icon::Critical) << u"\n2\n"_s << u"\n"_s << false;
     QTest::newRow("a notice") << Notice(Icon::Information) << u"2\n"_s << u"\n"_s << false;
+    QTest::newRow("the next dose, saved") << Notice(Icon::Information) << u"2~\n"_s << u"\n"_s << false;
     QTest::newRow("a refusal") << Shown([] { return TellIfRefused(nullptr, Refusal{u"10PCS cannot be taken."_s}); })
                                << u"\n2\n"_s << u"\n"_s << true;
     QTest::newRow("cells that she passes") << Notice(Icon::Warning) << u"2"_s + QString(15, u'\n') << u"\n"_s << false;

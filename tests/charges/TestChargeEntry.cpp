@@ -543,6 +543,7 @@ void TestChargeEntry::NamesThePackageItemsToLeaveOut()
     frmListPackage picker(nurse.hospital.Station(), nurse.hospital.Patient(nurse.admission), {}, nullptr);
     ClickRow(picker, u"mshflexPackage"_s, 1);
     Find(picker, u"mshflexPackageItems"_s)->setFocus();
+    ExpectMessage(u"Nothing in this list begins with \"forceps\""_s);
     TypeKeys(picker, u"oxytocin underpad\nnebulizer kit complete blood\nforceps\n"_s);
     const QList<ChargeLine> lines = picker.ChosenLines();
     QVERIFY(lines.size() == 1 && lines.first().code == u"CS");

@@ -35,8 +35,9 @@ public:
             StartPause();    // before that it had no keys
         if (event->type() == QEvent::KeyRelease && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Alt)
             StartPause();    // of an Alt+S that was meant for the window behind it, and that no other event tells
-        const QWidget *focused = m_box.focusWidget() ? m_box.focusWidget() : &m_box;
-        if (event->type() != QEvent::KeyPress || receiver != focused)    // a button hands its keys on
+        // A button hands its keys on, and so does the text that a click has given the focus
+        const QWidget *button = qobject_cast<QPushButton *>(m_box.focusWidget());
+        if (event->type() != QEvent::KeyPress || receiver != (button ? button : &m_box))
             return false;
         const auto &key = *static_cast<QKeyEvent *>(event);
         return !IsModifier(key.key()) && (TypedSign(key).isLetter() ? TakeLetter(key) : HoldBack(key));

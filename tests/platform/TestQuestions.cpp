@@ -7,6 +7,7 @@
 #include "platform/Messages.h"
 #include "platform/Refusal.h"
 
+#include <QLabel>
 #include <QMessageBox>
 #include <QTest>
 
@@ -49,14 +50,17 @@ Shown Notice(Icon icon)
     };
 }
 
-// "v" is the key Down, "^" is Escape, and "~" is Alt+S, for which she takes her time. A capital comes with Shift.
+// "v" is the key Down, "^" is Escape, "~" is Alt+S, for which she takes her time, and "*" a click on the message's
+// text. A capital comes with Shift.
 void TypeOn(QWidget &box, const QString &keys)
 {
     for (const QChar key : keys) {
         QTest::qWait(key == u'~' ? 450 : 40);
         if (key.isUpper())
             Press(box, Qt::Key_Shift, Qt::ShiftModifier);
-        if (key == u'v' || key == u'^')
+        if (key == u'*')
+            QTest::mouseClick(box.findChild<QLabel *>(u"qt_msgbox_label"_s), Qt::LeftButton);
+        else if (key == u'v' || key == u'^')
             Press(box, key == u'v' ? Qt::Key_Down : Qt::Key_Escape);
         else if (key == u'~')
             Press(box, Qt::Key_S, Qt::AltModifier);
@@ -76,6 +80,8 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
 
     QTest::newRow("a quantity") << Question(Answer::Neither) << u"2\n"_s << u"y"_s << true;
     QTest::newRow("a code") << Question(Answer::Neither) << u"y2"_s << u"^"_s << false;
+    QTest::newRow("a remark, behind a click beside the buttons")
+        << Question(Answer::Neither) << u"*npo"_s << u"y"_s << true;
     QTest::newRow("the next name") << Question(Answer::No) << u"yabut"_s << u"\n"_s << false;
     QTest::newRow("the next row") << Question(Answer::No) << u"v\n"_s << u"Y"_s << true;
     QTest::newRow("a warning") << Notice(Icon::Critical) << u"\n2\n"_s << u"\n"_s << false;

@@ -314,6 +314,7 @@ void TestReturns::WhatIsTypedAsTheCodeIsMarkedInTheList()
     TypeKeys(window, u"los\n2\n"_s);
     QCOMPARE(Line(window, 0), u"PH83001|1032|LOSARTAN 50 MG TABLET|5|2|500|19.50"_s);
     WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) {
+        ExpectMessage(u"Nothing in this list begins with \"CLINDA\""_s);
         TypeKeys(picker, u"\n\n"_s);
         Press(picker, Qt::Key_Escape);
     });

@@ -508,8 +508,10 @@ void ListGrid::mouseMoveEvent(QMouseEvent *event)
     if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton)
         return;
     m_pointedKey = KeyOf(row);
-    // A bump against the table does not take away the row that a key has found
+    // A bump against the table does not take away the row that a key has found, nor a push the name before its Enter
     const QPoint place = event->globalPosition().toPoint();
+    if (!m_typing.hasExpired())
+        m_pointerRestsAt = place;
     if (m_pointerRestsAt && (place - *m_pointerRestsAt).manhattanLength() < verticalHeader()->defaultSectionSize())
         return;
     m_pointerRestsAt.reset();

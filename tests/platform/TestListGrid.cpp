@@ -383,6 +383,10 @@ void TestListGrid::AKeyOutlastsABump()
     Press(shown.window, Qt::Key_Home);
     moveTo(shown.PointIn(3, 100));
     QCOMPARE(shown.list.CurrentRow(), 3);
+
+    Press(shown.window, Qt::Key_C);
+    moveTo(shown.PointIn(3, 100) + QPoint(60, 0));
+    QCOMPARE(shown.list.CurrentRow(), 0);
 }
 
 // When a window over the list closes, the list is told that the pointer is there, but of no move

@@ -440,9 +440,10 @@ void ListGrid::TellMissed()
     Q_EMIT Missed();
 }
 
+// Qt also asks for the next place when the list is hidden or disabled: she has gone on by a button
 bool ListGrid::focusNextPrevChild(bool isNext)
 {
-    if (!m_hasMissed || !isNext)
+    if (!m_hasMissed || !isNext || !isVisible() || !isEnabled())
         return QTableView::focusNextPrevChild(isNext);
     TellMissed();
     return true;

@@ -58,6 +58,7 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     Click(window, u"cmdEdit"_s);
 
     ClickRow(window, u"grdListing"_s, 1);
+    TypeKeys(window, u"weekend"_s);    // not in the list, of which no message may stop Add
     Click(window, u"cmdAdd"_s);
     TypeKeys(window, u"0.25"_s);
     Type(window, u"txtDesc"_s, u"weekend"_s);

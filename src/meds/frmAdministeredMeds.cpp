@@ -250,9 +250,10 @@ void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
 
 void frmAdministeredMeds::EnableForList()
 {
-    for (QWidget *control : std::initializer_list<QWidget *>{m_ui->mshFlexList, m_ui->mshflexMeds, m_ui->mshFlexTrans,
-                                                             m_ui->mshflexDetails, m_ui->cmdOption_0, m_ui->chkFromPx,
-                                                             m_ui->chkOrder, m_ui->cmdPrintMedsSheet})
+    // Not the list itself, or the name typed there would press Close unseen
+    for (QWidget *control :
+         std::initializer_list<QWidget *>{m_ui->mshflexMeds, m_ui->mshFlexTrans, m_ui->mshflexDetails,
+                                          m_ui->cmdOption_0, m_ui->chkFromPx, m_ui->chkOrder, m_ui->cmdPrintMedsSheet})
         control->setEnabled(m_ui->mshFlexList->Count() > 0);
     m_ui->mshFlexList->setFocus();
 }

@@ -866,6 +866,8 @@ void TestMedicinesGiven::TheListFollowsTheStockCard()
     frmAdministeredMeds empty(bed.hospital.Station(), bed.hospital.Patient(Trial::New), {}, nullptr);
     for (const QString &name : {save, u"chkOrder"_s, u"chkFromPx"_s, u"cmdPrintMedsSheet"_s, quantity})
         QVERIFY2(!Find(empty, name)->isEnabled(), qPrintable(name));
+    ExpectMessage(u"Nothing in this list begins with \"para\""_s);
+    TypeKeys(empty, u"para\n"_s);
 }
 
 void TestMedicinesGiven::AFailedReadSelectsNothing()

@@ -182,6 +182,11 @@ void TestRemarks::OptionsWriteTheRemarks()
     Click(dialog, u"optStat_1"_s);
     QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"STAT "_s);
     Click(dialog, u"optStat_0"_s);
+    // The edge shows the focus, and so it has to choose, too
+    QWidget *stat = Find(dialog, u"optStat_1"_s);
+    QTest::mouseClick(stat, Qt::LeftButton, {}, QPoint(stat->sizeHint().width() - 2, 2));
+    QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"STAT "_s);
+    Click(dialog, u"optStat_0"_s);
     Click(dialog, u"chkAMPickUp"_s);
     QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"In AM PICK UP "_s);
     QVERIFY(!Find(dialog, u"optStat_1"_s)->isEnabled());

@@ -292,6 +292,9 @@ QRect FlatStyle::subElementRect(SubElement element, const QStyleOption *option, 
     case SE_CheckBoxIndicator:
     case SE_RadioButtonIndicator:
         return usual.translated(3, 0);    // room for the focus around it
+    case SE_CheckBoxClickRect:
+    case SE_RadioButtonClickRect:    // with that room: a click there shows the focus, which looks like a choice
+        return usual.adjusted(-8, -8, 8, 8) & option->rect;
     default:
         return usual;
     }

@@ -287,6 +287,7 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     ExpectMessage(u"Your entries are not saved"_s);    // those of the other column
     PickUnreadableDate(hospital, form);
     QVERIFY(!Find(form, u"cmdSave_1"_s)->isEnabled());
+    ExpectMessage(u"This sheet begins at 7 AM"_s);
     PickDate(form, noon.date().addDays(1));
     QVERIFY(Find(form, u"cmdSave_1"_s)->isEnabled());
     QCOMPARE(TextOf(form, u"txtOral_1"_s), QString());
@@ -349,6 +350,9 @@ void TestDailyRecords::CountsTheNightToItsEvening()
     hospital.SetClock(QDateTime(noon.date().addDays(1), QTime(5, 40)));
     frmFluid fluids(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     QCOMPARE(Find<DateEdit>(fluids, u"dtpDate"_s).date(), noon.date());
+    Type(fluids, u"dtpDate"_s, u"03/05/2031"_s);
+    ExpectMessage(u"The night's amounts belong to the day before."_s);
+    TypeKeys(fluids, u"\n"_s);
     frmDailyMonitoring tally(hospital.Station(), nullptr);
     QCOMPARE(Find<DateEdit>(tally, u"dtpDate"_s).date(), noon.date());
     hospital.SetClock(QDateTime(noon.date().addDays(1), QTime(6, 10)));    // the night's totals are known only now

@@ -100,6 +100,8 @@ void frmFluid::LoadShiftEntries()
     const QDateTime morning(m_ui->dtpDate->date(), QTime(7, 0));
     const qint64 shifts = 1 + morning.secsTo(m_station.database.Now()) / (8 * 60 * 60);
     m_begunColumns = shifts < FluidColumnCount - 1 ? int(shifts) : FluidColumnCount;    // the night's with the total
+    if (m_station.database.Now() < morning)
+        Tell(this, u"This sheet begins at 7 AM. The night's amounts belong to the day before."_s, Icon::Warning);
     if (!day.strangeShifts.isEmpty())
         Tell(this,
              u"A record of this date belongs to no column and is not shown. Its shift is %1."_s.arg(

@@ -475,6 +475,8 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
 {
     QTableView::focusInEvent(event);
     setAttribute(Qt::WA_InputMethodEnabled, !m_box->isHidden());
+    m_isTyping &= ComesBack(*event);    // while a message is open, the keys go elsewhere without a focusOutEvent
+    m_isClicked &= ComesBack(*event);
     m_box->event(event);
     if (!m_isTyping && (!HasTyped() || IsReplaced()))
         m_box->selectAll();

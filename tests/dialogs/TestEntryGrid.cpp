@@ -9,6 +9,7 @@
 #include <QApplication>
 #include <QClipboard>
 #include <QLabel>
+#include <QMessageBox>
 #include <QPushButton>
 #include <QScrollBar>
 #include <QTest>
@@ -363,6 +364,15 @@ void TestEntryGrid::AClickLeavesANumberMarked()
              u"5"_s);    // and a double-click the whole of it
     Find(sheet, u"cmdSave"_s)->setFocus();
     QCOMPARE(type5After(click), u"5"_s);    // but not when she comes back from a button
+    WhenAsked<QMessageBox>([](QWidget &box) {
+        QVERIFY(QTest::qWaitForWindowActive(&box));
+        box.close();
+    });
+    QMessageBox(&sheet).exec();
+    Find(sheet, u"cmdSave"_s)->setFocus();    // before the grid's window is active again
+    sheet.activateWindow();                   // as a screen does by itself
+    QVERIFY(QTest::qWaitForWindowActive(&sheet));
+    QCOMPARE(type5After(click), u"5"_s);
     Find(sheet, u"cmdSave"_s)->setFocus();
     sheet.entry->setFocus();    // as a window does behind a revoked charge
     TypeKeys(sheet, u"7"_s);

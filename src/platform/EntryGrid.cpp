@@ -408,7 +408,7 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     if (isPlain && currentIndex().isValid() && Navigate(event->key()))
         return;
     if (TypedSign(*event).isLetterOrNumber() && m_box->isHidden() && currentIndex().isValid())
-        LeaveLockedCell();
+        BeginNextLine();
     if (m_box->isHidden())
         return event->ignore();
     scrollTo(currentIndex());
@@ -416,9 +416,9 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
         m_box->event(event);
 }
 
-// What she types there begins a new line. Lost, it would let the next text replace what this line holds. On the empty
-// line itself that holds for words, but a quantity without its item is none.
-void EntryGrid::LeaveLockedCell()
+// What she types at a locked cell begins a new line. Lost, it would let the next text replace what this line holds. On
+// the empty line itself that holds for words, but a quantity without its item is none.
+void EntryGrid::BeginNextLine()
 {
     const int next = m_model->NextEntry(CurrentRow()).value_or(-1);
     const int first = m_model->Field(CurrentColumn()).number ? CurrentRow() + 1 : CurrentRow();
@@ -493,6 +493,8 @@ void EntryGrid::focusOutEvent(QFocusEvent *event)
 void EntryGrid::mousePressEvent(QMouseEvent *event)
 {
     const QPersistentModelIndex cell = indexAt(event->position().toPoint());
+    if (!cell.isValid() && m_model && !m_isSubmitting && LeaveCell())
+        BeginNextLine();    // she has clicked below the lines, and must not type on in a remark
     if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid()) {
         MoveTo(cell.row(), cell.column());
         m_isClicked = true;

@@ -72,8 +72,9 @@ public:
 // by TakeOverTyped, and by every key and click that goes to another cell; where it is refused, the cursor stays. Only
 // Escape takes it back. A message or a button that takes the focus changes nothing.
 // A text that is too long, or no such number as the column takes, never reaches the model.
-// Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell begins
-// the empty line. A number or a single letter stays marked under every click until she types.
+// Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell, or
+// behind a click below the lines, begins the empty line. A number or a single letter stays marked under every click
+// until she types.
 class EntryGrid : public QTableView
 {
     Q_OBJECT
@@ -136,7 +137,7 @@ private:
     void StepColumn(int step);
     bool StepBack();
     void Advance();
-    void LeaveLockedCell();
+    void BeginNextLine();
     bool HasEntries(int row) const;
     bool Enter(EntryModel::Request request);    // whether it was accepted
     bool IsReplaced() const;

@@ -245,6 +245,9 @@ void TestEntryGrid::LeavingACellTakesOverWhatWasTyped()
     const auto click
         = [](int row, Column column) { return [=](frmSheet &sheet) { ClickCell(sheet, grid, row, column); }; };
     const auto press = [](Qt::Key key) { return [=](frmSheet &sheet) { Press(sheet, key); }; };
+    const auto clickBelow = [](frmSheet &sheet) {
+        QTest::mouseClick(sheet.entry->viewport(), Qt::LeftButton, {}, sheet.entry->viewport()->rect().bottomLeft());
+    };
     struct Way {
         std::function<void(frmSheet &)> go;
         std::pair<int, int> to;
@@ -257,7 +260,8 @@ void TestEntryGrid::LeavingACellTakesOverWhatWasTyped()
                           {press(Qt::Key_PageDown), At(3, Code)},
                           {press(Qt::Key_Return), At(1, Remarks)},
                           {click(0, Remarks), At(0, Remarks)},
-                          {click(2, Name), At(2, Name)}};
+                          {click(2, Name), At(2, Name)},
+                          {clickBelow, At(3, Code)}};
     for (const Way &way : ways) {
         frmSheet sheet(hospital.Station());
         sheet.lines.Reset({{u"A1"_s, {}, 2, {}}, {u"A2"_s, {}, 3, {}}, {u"A3"_s, {}, 4, {}}});

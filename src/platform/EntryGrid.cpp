@@ -493,7 +493,7 @@ void EntryGrid::focusOutEvent(QFocusEvent *event)
 void EntryGrid::mousePressEvent(QMouseEvent *event)
 {
     const QPersistentModelIndex cell = indexAt(event->position().toPoint());
-    if (!cell.isValid() && m_model && !m_isSubmitting && LeaveCell())
+    if (!cell.isValid() && currentIndex().isValid() && !m_isSubmitting && LeaveCell())
         BeginNextLine();    // she has clicked below the lines, and must not type on in a remark
     if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid()) {
         MoveTo(cell.row(), cell.column());

@@ -266,7 +266,10 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     TypeKeys(form, u"\n"_s);
     ExpectMessage(u"Press Enter to save"_s);    // and not the beginning of her ID as a total
     TypeKeys(form, u"N"_s);
-    TypeKeys(form, u"7"_s);    // one Enter too many
+    TypeKeys(form, u"600500"_s);    // one Enter too many, and two amounts in one box
+    ExpectMessage(u"600500 is too large an amount"_s);
+    PressAlt(form, Qt::Key_S);
+    TypeKeys(form, u"7"_s);
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Record updated."_s);

@@ -156,6 +156,11 @@ void frmFluid::Save(int column)
 {
     if (m_ui->dtpDate->HasTyped())
         return m_ui->dtpDate->CheckEntry();    // the amounts on the screen are of another day
+    for (const FluidRow &row : FluidRows()) {
+        auto *box = findChild<QLineEdit *>(u"txt%1_%2"_s.arg(row.column).arg(column));
+        if (box->text().toDouble() >= 100'000)    // two amounts, joined by a second click into the box
+            throw RefusedEntry(box, {u"%1 is too large an amount. Please check it."_s.arg(box->text())});
+    }
     const QDate date = m_day->Moment().date();
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)

@@ -40,6 +40,8 @@ public:
             return false;
         if (open && (IsTab(key.key()) || IsEnter(key.key())) && Leave(*list, *open, key))
             return true;
+        if (open && key.key() == Qt::Key_Down && !open->selectionModel()->hasSelection())
+            open->selectionModel()->clearCurrentIndex();    // else Qt begins with the second entry
         const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && !m_pause.hasExpired();
         const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
         const QChar sign = TypedSign(key);

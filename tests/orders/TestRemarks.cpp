@@ -76,6 +76,11 @@ void TestRemarks::ASpecimenIsTypedIntoItsList()
     open.show();
     auto &specimen = Find<QComboBox>(open, u"cboSpecimen"_s);
     specimen.showPopup();
+    QTest::keyClick(specimen.view(), Qt::Key_Down);
+    QTest::keyClick(specimen.view(), Qt::Key_Return);
+    QCOMPARE(specimen.currentIndex(), 0);
+    specimen.setCurrentIndex(-1);
+    specimen.showPopup();
     QTest::keyClicks(specimen.view(), u"stool"_s);    // which is none, although sputum begins so
     QTest::keyClick(specimen.view(), Qt::Key_Return);
     QCOMPARE(specimen.currentText(), QString());

@@ -228,7 +228,10 @@ void TestStationReports::FollowsTheStockOfALocation()
         "('410029', '2600029', '307', '2028', '31', '', '2020-03-01 08:00', 'STRAY', NULL, 5, 0), "
         "('410029', '2600029', '410', '2027', '31', '', '2020-03-01 08:00', 'STRAY', NULL, 20, 0), "
         "('410029', '2600029', '307', '2027', '21', '', '2020-03-01 08:00', 'STRAY', NULL, 100, 0), "
-        "('410029', '2600029', '307', '2027', '31', '', '2020-03-03 00:00', 'STRAY', NULL, 100, 0); "
+        "('410029', '2600029', '307', '2027', '31', '', '2020-03-03 00:00', 'STRAY', NULL, 100, 0), "
+        "('410029', '2500029B', '', '2027', '31', '', '2020-03-01 10:00', 'VISIT', NULL, 4, 0); "
+        "INSERT INTO BILLING..tbBillDailyBill (IDNum, RevenueID, ItemID, RefNum, TransDate, Amount, StationID) VALUES "
+        "('2500029B', 'CS', '2027', 'VISIT', '2020-03-01 10:00', 0, '3W'); "
         "UPDATE INVENTORY..tbInvent SET OnHand = 17 WHERE LocationID = '31' AND ItemID = '2027'"_s);
     hospital.Inside().Define(
         u"CREATE PROCEDURE InventoryMonitoring @a varchar(20), @b varchar(20), @c varchar(20) "
@@ -240,11 +243,11 @@ void TestStationReports::FollowsTheStockOfALocation()
     CheckRange(
         census, u"mnuDrugConsumption"_s,
         {u"UNDERPAD PIECE (2027) Location: Ward Supplies"_s,
-         u"03/02/2020 11:00:00 PM CM7 2600029 %1 -2 Net quantity 6"_s.arg(ShortName(hospital, Trial::OnOxygen))});
+         u"03/02/2020 11:00:00 PM CM7 2600029 %1 -2 Net quantity 10"_s.arg(ShortName(hospital, Trial::OnOxygen))});
 
     AnswerPicker(u"SUPPLIES"_s);
     AnswerRange(first, last);
-    ExpectReport({u"Ward Supplies"_s, u"2027 UNDERPAD PIECE 29 3 26 17 2028 URINE BAG PIECE 5 0 5 40"_s});
+    ExpectReport({u"Ward Supplies"_s, u"2027 UNDERPAD PIECE 33 3 30 17 2028 URINE BAG PIECE 5 0 5 40"_s});
     PickReport(census, u"mnuInventoryMonitoring"_s);
     QCOMPARE(ListedName(hospital, ReportType::DietList), u"31 03/01/2020 03/02/2020"_s);
 

@@ -4,7 +4,7 @@
 --   after it
 -- Returns: Moved, Slip, IDNum, Patient, Code, Item, Quantity
 -- To be fitted: tbInvStockcard (HospNum, RoomID, LocationID, Kind, TransDate, Quantity), tbInvMaster (ItemName, Description),
---   the name columns of tbMaster
+--   tbBillDailyBill (RefNum, StationID), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetStockMoves
     @LocationID varchar(4),
     @ItemID varchar(10),
@@ -30,6 +30,12 @@ LEFT JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = ISNULL((
     ORDER BY issued.SequenceNumber
 ), s.RoomID)
 WHERE
-    s.LocationID = @LocationID AND (@ItemID = '' OR s.ItemID = @ItemID) AND (@StationID = '' OR r.StationID = @StationID)
+    s.LocationID = @LocationID AND (@ItemID = '' OR s.ItemID = @ItemID)
+    AND (@StationID = '' OR @StationID = ISNULL(r.StationID, (    -- an emergency visit has no room
+        SELECT TOP 1 charged.StationID
+        FROM BILLING..tbBillDailyBill charged
+        WHERE charged.IDNum = s.IDNum AND charged.RefNum = s.RefNum AND charged.ItemID = s.ItemID
+        ORDER BY charged.TransNum
+    )))
     AND s.TransDate >= @Start AND s.TransDate < @End
 ORDER BY s.TransDate, s.SequenceNumber;

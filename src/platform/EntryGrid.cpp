@@ -493,8 +493,12 @@ void EntryGrid::focusOutEvent(QFocusEvent *event)
 void EntryGrid::mousePressEvent(QMouseEvent *event)
 {
     const QPersistentModelIndex cell = indexAt(event->position().toPoint());
-    if (!cell.isValid() && currentIndex().isValid() && !m_isSubmitting && LeaveCell())
-        BeginNextLine();    // she has clicked below the lines, and must not type on in a remark
+    if (!cell.isValid() && currentIndex().isValid() && !m_isSubmitting && LeaveCell()) {
+        // She has clicked below the lines, and must not type on in a remark. What a line lacks comes first.
+        const auto next = m_model->NextEntry(CurrentRow());
+        if (next && *next < model()->rowCount())
+            MoveToEntry(*next);
+    }
     if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid()) {
         MoveTo(cell.row(), cell.column());
         m_isClicked = true;

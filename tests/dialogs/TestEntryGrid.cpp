@@ -276,6 +276,12 @@ void TestEntryGrid::LeavingACellTakesOverWhatWasTyped()
         Click(sheet, u"cmdSave"_s);
         QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 21"_s, u"A3 4"_s}));
     }
+
+    frmSheet sheet(hospital.Station());
+    sheet.lines.Reset({{u"A1"_s, {}, 0, {}}});
+    ClickCell(sheet, grid, 0, Remarks);
+    clickBelow(sheet);    // the next code would become the remark of a line that lacks its quantity
+    QCOMPARE(Cursor(sheet), At(0, Quantity));
 }
 
 void TestEntryGrid::WhatIsTypedAtALockedCellBeginsALine()

@@ -246,6 +246,7 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     PickPatient(corrected, Trial::WithoutPapers);
     ClickTab(corrected, u"tabDcr"_s, PlanTab);
     ExpectSave();
+    ExpectMessage(u"now has Alvarado, Renato, as the discharge instructions, instead of Basilio, Carmina."_s);
     ExpectReport({u"Check-up with Alvarado, Renato On 03/11/2031 Received by"_s});
     Click(corrected, u"lblHomeCare_1"_s);
 
@@ -256,6 +257,7 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     Find<DateEdit>(retyped, u"dtpFollowUp"_s).setDate({2031, 3, 18});
     ClickTab(retyped, u"tabDcr"_s, PlanTab);
     ExpectSave();
+    ExpectMessage(u"instead of Alvarado, Renato."_s);
     ExpectReport({u"Check-up with Zapanta, Leonora On 03/18/2031 Received by"_s});
     ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
     Click(retyped, u"lblHomeCare_1"_s);

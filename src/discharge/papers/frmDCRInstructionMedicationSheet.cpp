@@ -312,6 +312,7 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     if (!userId)
         return;
     HomeCarePlan shown = m_plan->Saved();
+    const QString replaced = shown.doctor == entered.doctor ? m_loadedPlan.doctor : QString();    // not by her
     shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet, with his day
     if (m_loadedPlan.followUp.isValid())
         shown.followUp = m_loadedPlan.followUp;
@@ -329,6 +330,10 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
             m_loadedPlan = stored;
             m_plan->MarkSaved();
             Tell(this, u"Home care plan successfully saved."_s);
+            if (!replaced.isEmpty() && replaced != stored.doctor)
+                Tell(this,
+                     u"For the follow-up the plan now has %1, as the discharge instructions, instead of %2."_s.arg(
+                         stored.doctor, replaced));
             if (!m_sheet->HasChanges())    // or their own save tells of it
                 TellOfOtherDay(m_sheet->Entered());
             EndPlan(head, save);

@@ -408,7 +408,7 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     if (isPlain && currentIndex().isValid() && Navigate(event->key()))
         return;
     if (TypedSign(*event).isLetterOrNumber() && m_box->isHidden() && currentIndex().isValid())
-        BeginNextLine();
+        LeaveLockedCell();
     if (m_box->isHidden())
         return event->ignore();
     scrollTo(currentIndex());
@@ -416,9 +416,9 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
         m_box->event(event);
 }
 
-// What she types at a locked cell begins a new line. Lost, it would let the next text replace what this line holds. On
-// the empty line itself that holds for words, but a quantity without its item is none.
-void EntryGrid::BeginNextLine()
+// What she types there begins a new line. Lost, it would let the next text replace what this line holds. On the empty
+// line itself that holds for words, but a quantity without its item is none.
+void EntryGrid::LeaveLockedCell()
 {
     const int next = m_model->NextEntry(CurrentRow()).value_or(-1);
     const int first = m_model->Field(CurrentColumn()).number ? CurrentRow() + 1 : CurrentRow();

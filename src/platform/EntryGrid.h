@@ -137,7 +137,7 @@ private:
     void StepColumn(int step);
     bool StepBack();
     void Advance();
-    void BeginNextLine();
+    void LeaveLockedCell();
     bool HasEntries(int row) const;
     bool Enter(EntryModel::Request request);    // whether it was accepted
     bool IsReplaced() const;

@@ -69,11 +69,13 @@ private:
     static bool Leave(QComboBox &list, QAbstractItemView &open, QKeyEvent &key)
     {
         const bool isMarked = open.selectionModel()->isSelected(open.currentIndex());
-        if (isMarked && IsEnter(key.key()))
+        if (isMarked && IsEnter(key.key())) {
+            Q_EMIT open.activated(open.currentIndex());    // which the list of a box keeps to itself
             return false;
+        }
         if (isMarked) {
-            QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
-            QApplication::sendEvent(&open, &enter);
+            list.setCurrentIndex(open.currentIndex().row());
+            Q_EMIT list.activated(list.currentIndex());
         }
         list.hidePopup();
         if (IsTab(key.key()))

@@ -276,6 +276,15 @@ void TestNursesNotes::ANoteBeingTypedKeepsItsTimeAndShift()
     TypeKeys(page, u" Snores."_s);
     QCOMPARE(TextOf(page, u"txtNotesEntry"_s), u"Fell asleep. Snores."_s);
     QCOMPARE(shift.currentText(), second.data().toString());
+    for (const Qt::Key leave : {Qt::Key_Return, Qt::Key_Tab}) {
+        shift.setFocus();
+        shift.showPopup();
+        QTest::keyClick(&list, Qt::Key_Home);
+        QTest::keyClick(&list, leave);
+        TypeKeys(page, u" Woke."_s);
+        QCOMPARE(shift.currentIndex(), 0);
+    }
+    QCOMPARE(TextOf(page, u"txtNotesEntry"_s), u"Fell asleep. Snores. Woke. Woke."_s);
 }
 
 void TestNursesNotes::AnUntouchedNoteIsOfThePresent()

@@ -92,9 +92,11 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
        [this] { FollowTime(m_ui->pastShift, m_pastProposedShift, m_ui->pastTime); });
     On(m_ui->shift, &QComboBox::activated, [this] { m_proposedShift.clear(); });
     On(m_ui->pastShift, &QComboBox::activated, [this] { m_pastProposedShift.clear(); });
-    // Behind a shift that she has clicked in the list she writes on
-    On(m_ui->shift->view(), &QAbstractItemView::pressed, [this] { m_ui->txtNotesEntry->setFocus(); });
-    On(m_ui->pastShift->view(), &QAbstractItemView::pressed, [this] { m_ui->txtPrevNotes->setFocus(); });
+    // Behind a shift that she has chosen in the list she writes on
+    for (const auto chosen : {&QAbstractItemView::pressed, &QAbstractItemView::activated}) {
+        On(m_ui->shift->view(), chosen, [this] { m_ui->txtNotesEntry->setFocus(); });
+        On(m_ui->pastShift->view(), chosen, [this] { m_ui->txtPrevNotes->setFocus(); });
+    }
     On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->save->setEnabled(true); });
     // Once the click has come to its end, since a changed note asks before it goes
     On(m_ui->mshflexPrevNotes, &ListGrid::Picked,

@@ -192,7 +192,7 @@ void TestRemarks::OptionsWriteTheRemarks()
     QTest::mouseClick(stat, Qt::LeftButton, {}, QPoint(stat->sizeHint().width() - 2, 2));
     QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"STAT "_s);
     Click(dialog, u"optStat_0"_s);
-    Click(dialog, u"chkAMPickUp"_s);
+    QTest::mouseClick(Find(dialog, u"chkAMPickUp"_s), Qt::LeftButton, {}, QPoint(1, 1));
     QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"In AM PICK UP "_s);
     QVERIFY(!Find(dialog, u"optStat_1"_s)->isEnabled());
     Click(dialog, u"cmdEnter"_s);

@@ -289,7 +289,8 @@ QRect FlatStyle::subElementRect(SubElement element, const QStyleOption *option, 
     switch (element) {
     case SE_LineEditContents:
         return IsInnerLine(widget) ? usual.adjusted(2, 0, 0, 0) : usual.adjusted(4, 0, -4, 0);
-    case SE_CheckBoxIndicator:
+    case SE_CheckBoxIndicator:    // the style sheet asks for it to see where a click ticks the box, and not to draw it
+        return subElementRect(SE_CheckBoxClickRect, option, widget);
     case SE_RadioButtonIndicator:
         return usual.translated(3, 0);    // room for the focus around it
     case SE_CheckBoxClickRect:

@@ -340,6 +340,10 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
     m_pointerRestsAt = QCursor::pos();
+    // Between two letters the server may have paused, and not she
+    const quint64 last = std::exchange(m_pressed, event->timestamp());
+    if (m_typing != QDeadlineTimer() && last < m_pressed && m_pressed - last < quint64(pauseInTyping.count()))
+        m_typing.setRemainingTime(pauseInTyping);
     const int key = event->key();
     const bool isLetter = !TypedSign(*event).isNull();
     const bool isBetweenWords = !m_typing.hasExpired() && !m_typed.endsWith(u' ');

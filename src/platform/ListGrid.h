@@ -175,6 +175,7 @@ private:
 
     QString m_typed;
     QDeadlineTimer m_typing;     // until it runs out, a key adds to what was typed
+    quint64 m_pressed = 0;       // the time of the last key on the keyboard
     bool m_hasMissed = false;    // no row begins with it, so that Enter means none
     bool m_isRowGone = false;    // of the last load, or of one before
 };

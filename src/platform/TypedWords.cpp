@@ -42,7 +42,9 @@ public:
             return true;
         if (open && key.key() == Qt::Key_Down && !open->selectionModel()->hasSelection())
             open->selectionModel()->clearCurrentIndex();    // else Qt begins with the second entry
-        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && !m_pause.hasExpired();
+        const quint64 last = std::exchange(m_pressed, key.timestamp());
+        const bool isHeldBack = list && last < m_pressed && m_pressed - last < pauseInList;    // by a slow server
+        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && (isHeldBack || !m_pause.hasExpired());
         const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
         const QChar sign = TypedSign(key);
         if (!isCorrection && !sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
@@ -114,6 +116,7 @@ private:
     }
 
     QDeadlineTimer m_pause;
+    quint64 m_pressed = 0;                // the time of the last key on the keyboard
     QPointer<const QObject> m_typedIn;    // another list may take the place of one that is gone
     QString m_words;
     int m_former = -1;

@@ -23,6 +23,7 @@ private Q_SLOTS:
     void NoLetterIsCutAtTheEdge();
     void TypingFindsARow();
     void AWholeCodeComesFirst();
+    void ASlowServerEndsNoName();
     void AMissLeavesNoRow();
     void LettersFindNamesAlone();
     void DigitsFindNoQuantityNorDate();
@@ -293,6 +294,21 @@ void TestListGrid::AWholeCodeComesFirst()
         TypeKeys(shown.window, keys);
         QVERIFY2(shown.list.CurrentRow() == row, qPrintable(keys));
     }
+}
+
+void TestListGrid::ASlowServerEndsNoName()
+{
+    Shown shown;
+    shown.Load(exams);
+    const auto type = [&](Qt::Key key, quint64 moment) {
+        QKeyEvent press(QEvent::KeyPress, key, {}, QChar(key));
+        press.setTimestamp(moment);
+        QCoreApplication::sendEvent(&shown.list, &press);
+    };
+    type(Qt::Key_C, 1000);
+    QThread::msleep(1250);
+    type(Qt::Key_H, 1150);
+    QCOMPARE(shown.list.CurrentRow(), 1);
 }
 
 // Or the next Enter, button or box would mean the row that was current before

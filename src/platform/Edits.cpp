@@ -10,6 +10,7 @@
 #include <QApplication>
 #include <QKeyEvent>
 #include <QMimeData>
+#include <QMouseEvent>
 #include <QRegularExpression>
 #include <QTextBlock>
 #include <QTextEdit>
@@ -226,10 +227,28 @@ QString LimitedTextEdit::Admit(const QString &text)
     return {};
 }
 
+// A hand that is not quite still keeps to the line on which it has pressed: it would mark the whole of it, and the next
+// letter replace that. Above the first line, where Qt finds the start of the text, a click means that line.
+bool LimitedTextEdit::viewportEvent(QEvent *event)
+{
+    const auto *mouse = dynamic_cast<QMouseEvent *>(event);
+    if (!mouse)
+        return QPlainTextEdit::viewportEvent(event);
+    QPointF place = mouse->position();
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick)
+        m_pressedY = qMax(place.y(), document()->documentMargin() + 1);
+    if (qAbs(place.y() - m_pressedY) < QApplication::startDragDistance())
+        place.setY(m_pressedY);
+    QMouseEvent steady(event->type(), place, mouse->globalPosition(), mouse->button(), mouse->buttons(),
+                       mouse->modifiers(), mouse->pointingDevice());
+    return QPlainTextEdit::viewportEvent(&steady);
+}
+
 void LimitedTextEdit::focusInEvent(QFocusEvent *event)
 {
     QPlainTextEdit::focusInEvent(event);
-    const bool isByClick = event->reason() == Qt::MouseFocusReason || event->reason() == Qt::PopupFocusReason;
+    const bool isByClick = (event->reason() == Qt::MouseFocusReason && viewport()->underMouse())    // not on the frame
+        || event->reason() == Qt::PopupFocusReason;
     if (!isByClick && textCursor().atStart())
         moveCursor(QTextCursor::End);
 }

@@ -75,6 +75,7 @@ public:
 protected:
     virtual QString AsEntered(const QString &text) const { return text; }
 
+    bool viewportEvent(QEvent *event) override;
     void focusInEvent(QFocusEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
     void inputMethodEvent(QInputMethodEvent *event) override;
@@ -85,6 +86,7 @@ private:
 
     int m_maxLength = 100;
     bool m_enterLeaves = false;
+    qreal m_pressedY = 0;
 };
 
 // The same in capitals

@@ -480,6 +480,18 @@ void TestWindow::KeysLeadToTheEndOfAText()
     QApplication::processEvents();
     TypeKeys(box, u", soft"_s);
     QCOMPARE(box.toPlainText(), u"LOW SALT, NO EGGS, soft"_s);
+
+    box.appendPlainText(u"no eggs"_s);
+    const int right = box.viewport()->width() - 5, lineEnd = box.cursorRect().top();
+    for (const auto &[from, to] : {std::pair(7, 2), {lineEnd + 1, lineEnd - 2}}) {    // a hand that is not quite still
+        QTest::mousePress(box.viewport(), Qt::LeftButton, {}, {right, from});
+        QTest::mouseMove(box.viewport(), {right, to});
+        QTest::mouseRelease(box.viewport(), Qt::LeftButton, {}, {right, to});
+        TypeKeys(box, u" diet"_s);
+    }
+    QTest::mouseClick(box.viewport(), Qt::LeftButton, {}, {right, 2});
+    TypeKeys(box, u"."_s);
+    QCOMPARE(box.toPlainText(), u"LOW SALT, NO EGGS, soft diet.\nno eggs diet"_s);
 }
 
 void TestWindow::AClickOnAButtonLeavesTheKeysWhereSheWorks()

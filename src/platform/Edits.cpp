@@ -12,6 +12,7 @@
 #include <QMimeData>
 #include <QMouseEvent>
 #include <QRegularExpression>
+#include <QScrollBar>
 #include <QTextBlock>
 #include <QTextEdit>
 #include <QValidator>
@@ -228,20 +229,28 @@ QString LimitedTextEdit::Admit(const QString &text)
 }
 
 // A hand that is not quite still keeps to the line on which it has pressed: it would mark the whole of it, and the next
-// letter replace that. Above the first line, where Qt finds the start of the text, a click means that line.
+// letter replace that. Above the first line, where Qt finds the start of the text, a click means that line. One that
+// lay half below the edge has moved up at the press.
 bool LimitedTextEdit::viewportEvent(QEvent *event)
 {
     const auto *mouse = dynamic_cast<QMouseEvent *>(event);
     if (!mouse)
         return QPlainTextEdit::viewportEvent(event);
     QPointF place = mouse->position();
-    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick)
+    const bool isPress = event->type() == QEvent::MouseButtonPress;
+    if (isPress)
+        m_movedUp = 0;
+    if (isPress || event->type() == QEvent::MouseButtonDblClick)
         m_pressedY = qMax(place.y(), document()->documentMargin() + 1);
     if (qAbs(place.y() - m_pressedY) < QApplication::startDragDistance())
-        place.setY(m_pressedY);
+        place.setY(m_pressedY - m_movedUp);
+    const int topLine = verticalScrollBar()->value();
     QMouseEvent steady(event->type(), place, mouse->globalPosition(), mouse->button(), mouse->buttons(),
                        mouse->modifiers(), mouse->pointingDevice());
-    return QPlainTextEdit::viewportEvent(&steady);
+    const bool isHandled = QPlainTextEdit::viewportEvent(&steady);
+    if (isPress && verticalScrollBar()->value() != topLine)
+        m_movedUp = m_pressedY - cursorRect().center().y();
+    return isHandled;
 }
 
 void LimitedTextEdit::focusInEvent(QFocusEvent *event)

@@ -87,6 +87,7 @@ private:
     int m_maxLength = 100;
     bool m_enterLeaves = false;
     qreal m_pressedY = 0;
+    qreal m_movedUp = 0;    // by the press
 };
 
 // The same in capitals

@@ -492,6 +492,15 @@ void TestWindow::KeysLeadToTheEndOfAText()
     QTest::mouseClick(box.viewport(), Qt::LeftButton, {}, {right, 2});
     TypeKeys(box, u"."_s);
     QCOMPARE(box.toPlainText(), u"LOW SALT, NO EGGS, soft diet.\nno eggs diet"_s);
+
+    const int height = 3 * box.cursorRect().height();    // with the margin above, the third line is cut
+    box.resize(box.width(), box.height() - box.viewport()->height() + height);
+    box.setPlainText(u"1\n2\n3\n4\n5"_s);
+    QTest::mousePress(box.viewport(), Qt::LeftButton, {}, {right, height - 2});
+    QTest::mouseMove(box.viewport(), {right, height - 3});
+    QTest::mouseRelease(box.viewport(), Qt::LeftButton, {}, {right, height - 3});
+    TypeKeys(box, u"."_s);
+    QCOMPARE(box.toPlainText(), u"1\n2\n3.\n4\n5"_s);
 }
 
 void TestWindow::AClickOnAButtonLeavesTheKeysWhereSheWorks()

@@ -6,6 +6,7 @@
 #include "platform/grid/RowModel.h"
 #include "platform/grid/RowPainter.h"
 
+#include <QApplication>
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QLineEdit>
@@ -539,6 +540,7 @@ void ListGrid::mousePressEvent(QMouseEvent *event)
     m_pressedRow = m_mayTakeFocus && KeyOf(row) != m_pointedKey ? -1 : row;
     m_pointedKey = KeyOf(row);
     m_pointerRestsAt.reset();
+    m_pressedAt = event->pos();
     m_actsOnRelease = event->button() == Qt::LeftButton && ActsOnClickAt(event->pos());
     if (row < 0)
         return;
@@ -549,7 +551,10 @@ void ListGrid::mousePressEvent(QMouseEvent *event)
 
 void ListGrid::mouseReleaseEvent(QMouseEvent *event)
 {
-    const int row = viewport()->rect().contains(event->pos()) ? rowAt(event->pos().y()) : -1;
+    // A hand that is not quite still may leave the row by a few pixels
+    const bool isStill = (event->pos() - m_pressedAt).manhattanLength() < QApplication::startDragDistance();
+    const QPoint place = isStill ? m_pressedAt : event->pos();
+    const int row = viewport()->rect().contains(place) ? rowAt(place.y()) : -1;
     if (std::exchange(m_actsOnRelease, false) && row >= 0 && row == m_pressedRow)
         Act(row);
 }

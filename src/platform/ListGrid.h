@@ -168,6 +168,7 @@ private:
     QString m_pointedKey;                      // of the row that the nurse last saw under the pointer
     bool m_isChosenByClick = false;
     int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
+    QPoint m_pressedAt;
     bool m_actsOnRelease = false;
     bool m_scrollsWhenShown = false;
     QElapsedTimer m_loading;    // until the nurse sees the rows: clicks that are still to come were meant for others

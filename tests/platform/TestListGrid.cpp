@@ -537,7 +537,11 @@ void TestListGrid::TicksByBoxAndSpace()
     QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, shown.PointIn(1, 14));
     ClickRow(shown.window, name, 2);
     TypeKeys(shown.window, u"\n "_s);
-    QCOMPARE(toggled, (QList<QVariantList>{{1}, {2}}));
+    QWidget *rows = shown.list.viewport();
+    const int edge = shown.list.rowViewportPosition(1);
+    QTest::mousePress(rows, Qt::LeftButton, {}, {14, edge - 1});
+    QTest::mouseRelease(rows, Qt::LeftButton, {}, {14, edge + 2});    // a hand that is not quite still
+    QCOMPARE(toggled, (QList<QVariantList>{{1}, {2}, {0}}));
 }
 
 void TestListGrid::OnlyTheListWithTheKeysIsStrong()

@@ -573,6 +573,8 @@ void ListGrid::wheelEvent(QWheelEvent *event)
     QTableView::wheelEvent(event);
     if (const int row = rowAt(int(event->position().y())); m_mayTakeFocus && row >= 0) {
         m_pointedKey = KeyOf(row);
+        if (!m_typing.hasExpired())
+            return;    // nor does a bump against the wheel take away a name before its Enter
         m_pointerRestsAt.reset();
         MakeCurrent(row);
     }

@@ -403,6 +403,10 @@ void TestListGrid::AKeyOutlastsABump()
     Press(shown.window, Qt::Key_C);
     moveTo(shown.PointIn(3, 100) + QPoint(60, 0));
     QCOMPARE(shown.list.CurrentRow(), 0);
+    const QPointF inRow(100, shown.list.rowViewportPosition(2) + 1);
+    QWheelEvent turn(inRow, QCursor::pos(), {}, {0, -120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(shown.list.viewport(), &turn);
+    QCOMPARE(shown.list.CurrentRow(), 0);
 }
 
 // When a window over the list closes, the list is told that the pointer is there, but of no move

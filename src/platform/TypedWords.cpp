@@ -29,6 +29,9 @@ public:
             m_typedIn = receiver;    // the blank with which she goes on in her text does not take the tick back
             m_pause.setRemainingTime(5000);
         }
+        // A mouse that is pushed between the name and its Enter marks no other entry of an open list
+        if (event->type() == QEvent::MouseMove && m_typedIn && receiver->parent() == m_typedIn)
+            return !m_pause.hasExpired();
         if (event->type() != QEvent::KeyPress)
             return false;
         auto &key = *static_cast<QKeyEvent *>(event);

@@ -90,6 +90,7 @@ void TestRemarks::ASpecimenIsTypedIntoItsList()
     QTest::qWait(1300);    // another name
     specimen.showPopup();
     QTest::keyClicks(specimen.view(), u"swab"_s);
+    QTest::mouseMove(specimen.view()->viewport(), {50, 5});    // pushed by her hand
     QTest::keyClick(specimen.view(), Qt::Key_Tab);
     QCOMPARE(specimen.currentText(), u"Wound swab"_s);
     QVERIFY(!specimen.view()->isVisible() && !specimen.hasFocus());

@@ -63,6 +63,10 @@ class WheelFilter : public ProgramFilter
 public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
+        // Pressed by a hand that only scrolls, it would write the text that was marked last into the box
+        const bool isButton = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonRelease;
+        if (isButton && static_cast<QMouseEvent *>(event)->button() == Qt::MiddleButton)
+            return true;
         if (!(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
             return false;
         auto &box = *static_cast<QWidget *>(receiver);

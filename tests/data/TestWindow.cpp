@@ -514,6 +514,9 @@ void TestWindow::AClickOnAButtonLeavesTheKeysWhereSheWorks()
     Click(fluids, u"Command1_1"_s);
     TypeKeys(fluids, u"250"_s);
     QCOMPARE(TextOf(fluids, box), u"250"_s);    // and not 300250
+    const QPoint next = fluids.focusWidget()->nextInFocusChain()->mapTo(&fluids, QPoint(5, 5));
+    QTest::mouseClick(fluids.windowHandle(), Qt::MiddleButton, {}, next);    // she only meant to scroll
+    QCOMPARE(fluids.focusWidget()->objectName(), box);
 }
 
 QTEST_MAIN(TestWindow)

@@ -177,7 +177,7 @@ void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()
             QVERIFY(dialog.isVisible());
             SignAs(u"NURSE1"_s);
             ExpectMessage(u"Successfully"_s);
-            Click(dialog, u"cmdSave_0"_s);
+            QTest::keyClick(dialog.windowHandle(), Qt::Key_S, Qt::AltModifier);
         });
         Click(log, step.button);
         QCOMPARE(Newest(hospital, u"Remarks"_s), step.stored);

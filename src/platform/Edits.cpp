@@ -238,18 +238,18 @@ bool LimitedTextEdit::viewportEvent(QEvent *event)
         return QPlainTextEdit::viewportEvent(event);
     QPointF place = mouse->position();
     const bool isPress = event->type() == QEvent::MouseButtonPress;
-    if (isPress)
-        m_movedUp = 0;
-    if (isPress || event->type() == QEvent::MouseButtonDblClick)
-        m_pressedY = qMax(place.y(), document()->documentMargin() + 1);
+    if (isPress) {
+        m_pressedY = place.y();
+        m_lineY = qMax(m_pressedY, document()->documentMargin() + 1);
+    }
     if (qAbs(place.y() - m_pressedY) < QApplication::startDragDistance())
-        place.setY(m_pressedY - m_movedUp);
+        place.setY(m_lineY);
     const int topLine = verticalScrollBar()->value();
     QMouseEvent steady(event->type(), place, mouse->globalPosition(), mouse->button(), mouse->buttons(),
                        mouse->modifiers(), mouse->pointingDevice());
     const bool isHandled = QPlainTextEdit::viewportEvent(&steady);
     if (isPress && verticalScrollBar()->value() != topLine)
-        m_movedUp = m_pressedY - cursorRect().center().y();
+        m_lineY = cursorRect().center().y();
     return isHandled;
 }
 

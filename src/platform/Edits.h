@@ -87,7 +87,7 @@ private:
     int m_maxLength = 100;
     bool m_enterLeaves = false;
     qreal m_pressedY = 0;
-    qreal m_movedUp = 0;    // by the press
+    qreal m_lineY = 0;    // of the line that was pressed
 };
 
 // The same in capitals

@@ -43,7 +43,16 @@ QString AskFile(QWidget *parent, const QString &title, const QString &kind, cons
     dialog.setAcceptMode(QFileDialog::AcceptSave);
     dialog.setDefaultSuffix(ending);
     dialog.selectFile(AmongDocuments(name + u'.' + ending));
-    return dialog.exec() == QDialog::Accepted ? dialog.selectedFiles().first() : QString();
+    while (dialog.exec() == QDialog::Accepted) {
+        const QString file = dialog.selectedFiles().first();
+        if (file.endsWith(u'.' + ending, Qt::CaseInsensitive))
+            return file;
+        const QString whole = file + u'.' + ending;    // Qt takes the "29" of "census 12.29" for one
+        if (!QFile::exists(whole))
+            return whole;
+        dialog.selectFile(whole);    // and asks whether to replace it
+    }
+    return {};
 }
 
 }

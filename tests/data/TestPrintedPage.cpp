@@ -87,7 +87,7 @@ private:
     }
 
     const QTemporaryDir m_folder;
-    const QString m_pdf = m_folder.filePath(u"form.pdf"_s);
+    const QString m_pdf = m_folder.filePath(u"form 12.29.pdf"_s);
 };
 
 void TestPrintedPage::EveryPageStandsAlone()

@@ -47,7 +47,8 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_box->setFocusPolicy(Qt::NoFocus);
     m_box->setFocusProxy(this);
     m_box->setValidator(m_validator);
-    m_box->installEventFilter(this);
+    for (QWidget *part : std::initializer_list<QWidget *>{m_box, m_up, m_down})
+        part->installEventFilter(this);
     m_box->hide();
     m_picker->setObjectName(u"cmdEntry"_s);
     m_picker->setText(u"..."_s);
@@ -74,6 +75,7 @@ QToolButton *EntryGrid::AddArrow(const QString &name, Qt::ArrowType arrow, int s
         const int counted = qRound(ParseNumber(m_box->text()).value_or(0)) + step;
         if (counted >= 0 && !m_isSubmitting)
             m_box->setText(QString::number(counted));
+        m_isClicked = false;
         setFocus();
         m_box->selectAll();
     });
@@ -448,6 +450,9 @@ bool EntryGrid::event(QEvent *event)
 
 bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
 {
+    // The first press of a double-click on the number has only brought the arrow under the pointer
+    if (watched == m_up || watched == m_down)
+        return event->type() == QEvent::MouseButtonDblClick && m_isClicked;
     if (watched != m_box)
         return QTableView::eventFilter(watched, event);
     if (event->type() == QEvent::MouseButtonDblClick) {

@@ -256,6 +256,13 @@ void TestReturns::EntryRefusesWhatIsWrong()
     const QString whole = u"PH83001|1010|CEFUROXIME 750 MG VIAL|4|4|500|860.00"_s;
     QCOMPARE(Line(window, 0), whole);
 
+    // An arrow comes under the pointer with the first press, and takes no second one
+    const auto &entry = *window.findChild<QTableView *>(grid);
+    const QPoint digit = entry.visualRect(entry.model()->index(0, 4)).bottomRight() - QPoint(6, 6);
+    QTest::mouseDClick(window.windowHandle(), Qt::LeftButton, {}, entry.viewport()->mapTo(&window, digit));
+    TypeKeys(window, u"\n"_s);
+    QCOMPARE(Line(window, 0), whole);
+
     ExpectMessage(u"Drug code is already in line 1."_s);
     Enter(window, cefuroxime, firstSlip);
     QCOMPARE(Line(window, 1), QString());

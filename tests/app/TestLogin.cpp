@@ -148,6 +148,8 @@ void TestLogin::ConfirmsTheActingUser()
     hospital.Inside().Query(
         u"UPDATE PASSWORD..tbPasswordMain SET AccessCode = PWDENCRYPT('it''s me') WHERE EmployeeID = 'NURSE2'"_s);
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
+        PressAlt(dialog, Qt::Key_C);    // of CRUZ, with the Alt of Alt+S still down
+        QVERIFY(dialog.isVisible());
         TypeKeys(dialog, u"NURSE2\tit's me"_s);
         Click(dialog, u"cmdOK"_s);
     });

@@ -36,6 +36,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     RowPainter::Dress(*this);
     setSelectionMode(NoSelection);
     setEditTriggers(NoEditTriggers);
+    setAutoScroll(false);
     setTabKeyNavigation(false);
     setShowGrid(false);
     verticalHeader()->hide();
@@ -505,7 +506,7 @@ void EntryGrid::mousePressEvent(QMouseEvent *event)
             MoveToEntry(*next);
     }
     if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid()) {
-        MoveTo(cell.row(), cell.column());
+        setCurrentIndex(cell);    // scrolled, the next line would come under the second press
         m_isClicked = true;
     }
 }

@@ -409,6 +409,19 @@ void TestEntryGrid::AClickLeavesANumberMarked()
         click(screen, point);    // which finds a place in a text
     });
     QCOMPARE(sheet.entry->Typed().size(), 3);
+    Press(sheet, Qt::Key_Escape);
+
+    // A double-click on a line that is cut off at the lower edge keeps to it
+    sheet.entry->MoveTo(1, Code);
+    for (int line = 2; line < 20; ++line)
+        TypeKeys(sheet, u"a%1\n\n\n"_s.arg(line));
+    sheet.entry->MoveTo(0, Quantity);
+    const QWidget *lines = sheet.entry->viewport();
+    sheet.resize(sheet.width(), sheet.height() + 10 - lines->height() % sheet.entry->rowHeight(0));
+    const int last = sheet.entry->rowAt(lines->height() - 5);
+    const QPoint place = sheet.entry->visualRect(sheet.entry->model()->index(last, Quantity)).topLeft() + QPoint(5, 5);
+    QTest::mouseDClick(sheet.windowHandle(), Qt::LeftButton, {}, lines->mapTo(&sheet, place));
+    QCOMPARE(Cursor(sheet), At(last, Quantity));
 }
 
 void TestEntryGrid::EnterIsOneWithShiftToo()

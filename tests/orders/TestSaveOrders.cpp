@@ -186,7 +186,10 @@ void TestSaveOrders::AsksForTheDoctor()
     Patient patient = hospital.Patient(Trial::Ordinary);
     {
         frmRequestingDoctor dialog(station, patient, nullptr);
-        dialog.show();
+        for (const Qt::Key key : {Qt::Key_O, Qt::Key_C}) {    // of OCAMPO and CRUZ, with the Alt of Alt+S still down
+            PressAlt(dialog, key);
+            QVERIFY(dialog.isVisible());
+        }
         Press(dialog, Qt::Key_Return);
         QCOMPARE(dialog.Entered()->Code, patient.attendingDoctor1.Code);
     }

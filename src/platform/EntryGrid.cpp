@@ -499,14 +499,15 @@ void EntryGrid::focusOutEvent(QFocusEvent *event)
 void EntryGrid::mousePressEvent(QMouseEvent *event)
 {
     const QPersistentModelIndex cell = indexAt(event->position().toPoint());
-    if (!cell.isValid() && currentIndex().isValid() && !m_isSubmitting && LeaveCell()) {
-        // She has clicked below the lines, and must not type on in a remark. What a line lacks comes first.
+    const bool isBelow = !cell.isValid();
+    if (m_isSubmitting || cell == currentIndex() || !LeaveCell())
+        return;
+    if (isBelow) {    // she must not type on in a remark. What a line lacks comes first.
         const auto next = m_model->NextEntry(CurrentRow());
         if (next && *next < model()->rowCount())
             MoveToEntry(*next);
-    }
-    if (!m_isSubmitting && cell.isValid() && cell != currentIndex() && LeaveCell() && cell.isValid()) {
-        setCurrentIndex(cell);    // scrolled, the next line would come under the second press
+    } else if (cell.isValid()) {    // leaving another line may have removed this one
+        setCurrentIndex(cell);      // scrolled, the next line would come under the second press
         m_isClicked = true;
     }
 }

@@ -64,8 +64,7 @@ public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         // Pressed by a hand that only scrolls, it would write the text that was marked last into the box
-        const bool isButton = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonRelease;
-        if (isButton && static_cast<QMouseEvent *>(event)->button() == Qt::MiddleButton)
+        if (event->isSinglePointEvent() && static_cast<QSinglePointEvent *>(event)->button() == Qt::MiddleButton)
             return true;
         if (!(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
             return false;

@@ -54,6 +54,12 @@ QChar TypedSign(const QKeyEvent &key)
     return key.text().isEmpty() || isCommand || !key.text()[0].isPrint() ? QChar() : key.text()[0];
 }
 
+bool IsPressedSoonAfter(quint64 &last, const QKeyEvent &key)
+{
+    const quint64 before = std::exchange(last, key.timestamp());
+    return before < last && last - before < quint64(pauseInName.count());
+}
+
 QAbstractButton *OnlyButtonWith(const QKeySequence &key, const QWidget &window)
 {
     auto buttons = window.findChildren<QAbstractButton *>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 
 class QAbstractButton;
@@ -17,6 +18,12 @@ bool IsModifier(int key);
 
 // The letter, number, sign or blank that the key writes; null for any other key
 QChar TypedSign(const QKeyEvent &key);
+
+// Within a name that she types in a list; she may look for a letter, or at the paper
+constexpr std::chrono::milliseconds pauseInName(1200);
+
+// Whether she has pressed the key within such a pause after the last one, also where a slow server held it back since
+bool IsPressedSoonAfter(quint64 &last, const QKeyEvent &key);
 
 // The button that the key would press now; null without one, and where several share it
 QAbstractButton *OnlyButtonWith(const QKeySequence &key, const QWidget &window);

@@ -18,7 +18,6 @@ namespace {
 
 const QString unread = u"The list could not be read"_s;
 
-constexpr std::chrono::milliseconds pauseInTyping(1200);
 constexpr int sidePadding = 6;    // of a heading
 
 // What the edge of the list leaves of a heading ends in an ellipsis, like the texts below it
@@ -341,10 +340,8 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
     m_pointerRestsAt = QCursor::pos();
-    // Between two letters the server may have paused, and not she
-    const quint64 last = std::exchange(m_pressed, event->timestamp());
-    if (m_typing != QDeadlineTimer() && last < m_pressed && m_pressed - last < quint64(pauseInTyping.count()))
-        m_typing.setRemainingTime(pauseInTyping);
+    if (IsPressedSoonAfter(m_lastKey, *event) && m_typing != QDeadlineTimer())
+        m_typing.setRemainingTime(pauseInName);    // the server has paused between two letters, and not she
     const int key = event->key();
     const bool isLetter = !TypedSign(*event).isNull();
     const bool isBetweenWords = !m_typing.hasExpired() && !m_typed.endsWith(u' ');
@@ -352,14 +349,14 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
         return keyboardSearch(event->text());
     if (key == Qt::Key_Backspace && m_typed.size() > 1 && (m_hasMissed || !m_typing.hasExpired())) {
         m_typed.chop(1);
-        m_typing.setRemainingTime(pauseInTyping);
+        m_typing.setRemainingTime(pauseInName);
         return FindTyped(0);
     }
     const bool isEnter = IsEnter(key);
     if (m_hasMissed && isEnter)
         return TellMissed();
     if (m_hasMissed && key == Qt::Key_Space)
-        return m_typing.setRemainingTime(pauseInTyping);
+        return m_typing.setRemainingTime(pauseInName);
     if (key != Qt::Key_Shift)
         m_typing = QDeadlineTimer();
     if (const auto row = RowAfterKey(key)) {
@@ -396,7 +393,7 @@ void ListGrid::keyboardSearch(const QString &letters)
     }
     const bool isNew = m_typing.hasExpired();
     m_typed = isNew ? letters : m_typed + letters;
-    m_typing.setRemainingTime(pauseInTyping);
+    m_typing.setRemainingTime(pauseInName);
     if (!isBlank)    // a letter goes on to the next row, but the same name means the same patient when it is typed
                      // again
         FindTyped(isNew ? CurrentRow() + 1 : 0);

@@ -176,7 +176,7 @@ private:
 
     QString m_typed;
     QDeadlineTimer m_typing;     // until it runs out, a key adds to what was typed
-    quint64 m_pressed = 0;       // the time of the last key on the keyboard
+    quint64 m_lastKey = 0;       // when it was pressed
     bool m_hasMissed = false;    // no row begins with it, so that Enter means none
     bool m_isRowGone = false;    // of the last load, or of one before
 };

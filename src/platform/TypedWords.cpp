@@ -45,9 +45,8 @@ public:
             return true;
         if (open && key.key() == Qt::Key_Down && !open->selectionModel()->hasSelection())
             open->selectionModel()->clearCurrentIndex();    // else Qt begins with the second entry
-        const quint64 last = std::exchange(m_pressed, key.timestamp());
-        const bool isHeldBack = list && last < m_pressed && m_pressed - last < pauseInList;    // by a slow server
-        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && (isHeldBack || !m_pause.hasExpired());
+        const bool isSoon = IsPressedSoonAfter(m_lastKey, key) && list;
+        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && (isSoon || !m_pause.hasExpired());
         const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
         const QChar sign = TypedSign(key);
         if (!isCorrection && !sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
@@ -61,13 +60,11 @@ public:
             m_words.chop(1);
         else
             m_words += sign;
-        m_pause.setRemainingTime(list || sign == u' ' ? pauseInList : 400);
+        m_pause.setRemainingTime(list || sign == u' ' ? pauseInName : std::chrono::milliseconds(400));
         return list ? Choose(*list, open) : sign == u' ';
     }
 
 private:
-    static constexpr int pauseInList = 1200;    // milliseconds; she may look for a letter, or at the paper
-
     static bool IsTab(int key) { return key == Qt::Key_Tab || key == Qt::Key_Backtab; }
 
     // Qt takes the first entry where none is marked, and knows no Tab
@@ -119,7 +116,7 @@ private:
     }
 
     QDeadlineTimer m_pause;
-    quint64 m_pressed = 0;                // the time of the last key on the keyboard
+    quint64 m_lastKey = 0;                // when it was pressed
     QPointer<const QObject> m_typedIn;    // another list may take the place of one that is gone
     QString m_words;
     int m_former = -1;

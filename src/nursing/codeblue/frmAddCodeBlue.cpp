@@ -13,10 +13,10 @@ frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const C
     m_ui->txtSequence->setText(event.sequence);
     m_ui->txtSequence->setVisible(!m_isNew);
     m_ui->lblSequence->setVisible(!m_isNew);
-    if (!m_isNew)
+    if (!m_isNew) {
         m_ui->cmdSave_0->setText(u"Edit"_s);
-    // As in other windows, also for an edit: or the ID and code that she types behind it stand in the remarks
-    m_ui->cmdSave_0->setShortcut(Qt::ALT | Qt::Key_S);
+        m_ui->cmdSave_0->setShortcut(Qt::ALT | Qt::Key_S);    // as for a new one, since she signs behind it
+    }
     On(m_ui->Option1_3, &QRadioButton::toggled, [this](bool isChosen) { m_ui->txtOthers->setVisible(isChosen); });
     On(m_ui->Option1_3, &QRadioButton::clicked, [this] { m_ui->txtOthers->setFocus(); });    // she types it next
     for (QRadioButton *option : {m_ui->Option1_0, m_ui->Option1_1, m_ui->Option1_2, m_ui->Option1_3})

@@ -4,6 +4,7 @@
 #include "data/Report.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/MomentBoxes.h"
@@ -127,6 +128,11 @@ void frmFluid::GoToNextColumn(int saved)
     m_ui->Command1_1->setFocus();
 }
 
+QLineEdit *frmFluid::AmountBox(const FluidRow &row, int column) const
+{
+    return findChild<QLineEdit *>(u"txt%1_%2"_s.arg(row.column).arg(column));
+}
+
 // With Enter or Tab
 bool frmFluid::focusNextPrevChild(bool next)
 {
@@ -143,7 +149,7 @@ void frmFluid::keyPressEvent(QKeyEvent *event)
     const int column = int(m_saveButtons.indexOf(focusWidget()));
     if (column < 0 || TypedSign(*event).isNull())
         return Window::keyPressEvent(event);
-    auto *total = findChild<QLineEdit *>(u"txt%1_%2"_s.arg(FluidRows().last().column).arg(column));
+    QLineEdit *total = AmountBox(FluidRows().last(), column);
     if (!total->text().isEmpty())
         return Window::keyPressEvent(event);
     if (TypedSign(*event).isLetter())    // she signs one Enter too soon: her ID is no total
@@ -157,8 +163,8 @@ void frmFluid::Save(int column)
     if (m_ui->dtpDate->HasTyped())
         return m_ui->dtpDate->CheckEntry();    // the amounts on the screen are of another day
     for (const FluidRow &row : FluidRows()) {
-        auto *box = findChild<QLineEdit *>(u"txt%1_%2"_s.arg(row.column).arg(column));
-        if (box->text().toDouble() >= 100'000)    // two amounts, joined by a second click into the box
+        QLineEdit *box = AmountBox(row, column);
+        if (ParseNumber(box->text()).value_or(0) >= 100'000)    // two amounts, joined by a second click into the box
             throw RefusedEntry(box, {u"%1 is too large an amount. Please check it."_s.arg(box->text())});
     }
     const QDate date = m_day->Moment().date();

@@ -30,6 +30,7 @@ private:
     void ShowDay(const FluidDay &day, bool isLoaded);
     void LoadShiftEntries();
     void GoToNextColumn(int saved = -1);
+    QLineEdit *AmountBox(const FluidRow &row, int column) const;
     void Save(int column);
     void PrintDay();
     void Print(const QList<FluidDay> &days);

@@ -48,7 +48,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     m_box->setFocusPolicy(Qt::NoFocus);
     m_box->setFocusProxy(this);
     m_box->setValidator(m_validator);
-    for (QWidget *part : std::initializer_list<QWidget *>{m_box, m_up, m_down})
+    for (QWidget *part : std::initializer_list<QWidget *>{m_box, m_picker, m_up, m_down})
         part->installEventFilter(this);
     m_box->hide();
     m_picker->setObjectName(u"cmdEntry"_s);
@@ -451,8 +451,8 @@ bool EntryGrid::event(QEvent *event)
 
 bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
 {
-    // The first press of a double-click on the number has only brought the arrow under the pointer
-    if (watched == m_up || watched == m_down)
+    // The first press of a double-click on the cell has only brought the button under the pointer
+    if (watched == m_picker || watched == m_up || watched == m_down)
         return event->type() == QEvent::MouseButtonDblClick && m_isClicked;
     if (watched != m_box)
         return QTableView::eventFilter(watched, event);

@@ -205,6 +205,10 @@ void TestEntryGrid::RefusalsKeepOrClear()
 
     Click(sheet, u"cmdEntry"_s);
     QCOMPARE(Cursor(sheet), At(1, Quantity));
+    // It comes under the pointer with the first press, and takes no second one
+    const QPoint edge = sheet.entry->visualRect(sheet.entry->model()->index(0, Code)).bottomRight() - QPoint(6, 6);
+    QTest::mouseDClick(sheet.windowHandle(), Qt::LeftButton, {}, sheet.entry->viewport()->mapTo(&sheet, edge));
+    QCOMPARE(Cursor(sheet), At(0, Code));
     Click(sheet, u"cmdSave"_s);
     QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A99 1"_s}));
 }

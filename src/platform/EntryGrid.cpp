@@ -512,6 +512,13 @@ void EntryGrid::mousePressEvent(QMouseEvent *event)
     }
 }
 
+// Its second press belongs to the cell of the first, whose edge a hand that is not quite still may cross
+void EntryGrid::mouseDoubleClickEvent(QMouseEvent *event)
+{
+    if (!m_isClicked || m_box->isHidden())
+        mousePressEvent(event);
+}
+
 void EntryGrid::currentChanged(const QModelIndex &current, const QModelIndex &previous)
 {
     QTableView::currentChanged(current, previous);

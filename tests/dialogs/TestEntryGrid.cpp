@@ -426,6 +426,13 @@ void TestEntryGrid::AClickLeavesANumberMarked()
     const QPoint place = sheet.entry->visualRect(sheet.entry->model()->index(last, Quantity)).topLeft() + QPoint(5, 5);
     QTest::mouseDClick(sheet.windowHandle(), Qt::LeftButton, {}, lines->mapTo(&sheet, place));
     QCOMPARE(Cursor(sheet), At(last, Quantity));
+
+    // So does one whose second press has slipped over the line's edge
+    const QPointF above = place - QPoint(0, 8);
+    QMouseEvent second(QEvent::MouseButtonDblClick, above, lines->mapToGlobal(above), Qt::LeftButton, Qt::LeftButton,
+                       {});
+    QCoreApplication::sendEvent(sheet.entry->viewport(), &second);
+    QCOMPARE(Cursor(sheet), At(last, Quantity));
 }
 
 void TestEntryGrid::EnterIsOneWithShiftToo()

@@ -131,7 +131,8 @@ private:
 };
 
 // The second press of a double-click reaches the window that the first has just opened, or the one behind it where the
-// first has closed its own, or the same button, which may cancel by now what the first has begun. None is meant.
+// first has closed its own, or the same button, which may cancel by now what the first has begun. From a hand that is
+// not quite still it reaches the next value in a column of them. None is meant.
 class DoubleClickFilter : public ProgramFilter
 {
 public:
@@ -151,17 +152,22 @@ private:
     {
         const QStyleHints &hints = *QGuiApplication::styleHints();
         const QPointF way = press.globalPosition() - m_place;
-        m_isStray = window != m_window && press.button() == m_button
+        auto *value = qobject_cast<ValueEdit *>(QApplication::widgetAt(press.globalPosition().toPoint()));
+        const bool hasSlipped = value && m_value && value != m_value;
+        m_isStray = (window != m_window || hasSlipped) && press.button() == m_button
             && press.timestamp() - m_pressed < quint64(hints.mouseDoubleClickInterval())
             && way.manhattanLength() < hints.mouseDoubleClickDistance();
-        if (!m_isStray)
+        if (!m_isStray) {
             m_window = window;
+            m_value = value;
+        }
         m_button = press.button();
         m_pressed = press.timestamp();
         m_place = press.globalPosition();
     }
 
     QPointer<QObject> m_window;    // of the first press; null when it has closed
+    QPointer<ValueEdit> m_value;
     Qt::MouseButton m_button = Qt::NoButton;
     quint64 m_pressed = 0;
     QPointF m_place;

@@ -16,5 +16,5 @@ void KeepKeysFromButtons();
 void IgnoreHeldKeys();
 
 // A double-click whose first press opens or closes a window presses nothing in the next one, and one on a button
-// presses it once.
+// presses it once. One on a value does not slip into the next.
 void KeepDoubleClicks();

@@ -394,6 +394,18 @@ void TestWindow::ADoubleClickStaysInItsWindow()
     QCOMPARE(saves, 1);
     QTest::mouseDClick(opened.windowHandle(), Qt::LeftButton, {}, place);    // as on an Edit that is now a Cancel
     QCOMPARE(saves, 2);
+    opened.hide();
+    first.hide();
+
+    // Nor does it slip into the next amount of a column, whose boxes touch
+    frmFluid fluids(m_hospital.Station(), m_hospital.Patient(Trial::Ordinary), nullptr);
+    fluids.show();
+    const QWidget *oral = Find(fluids, u"txtOral_0"_s);
+    const QPoint edge = oral->mapTo(&fluids, QPoint(20, oral->height() - 1));
+    QTest::mouseClick(fluids.windowHandle(), Qt::LeftButton, {}, edge);
+    QTest::lastMouseTimestamp -= QTest::mouseDoubleClickInterval;
+    QTest::mouseClick(fluids.windowHandle(), Qt::LeftButton, {}, edge + QPoint(0, 3));
+    QCOMPARE(fluids.focusWidget(), oral);
 }
 
 void TestWindow::TakesNoMoreThanAColumnHolds()

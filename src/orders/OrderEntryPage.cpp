@@ -180,8 +180,8 @@ void OrderEntryPage::OpenDepartment(const Department &department)
 
 void OrderEntryPage::Remove(int row)
 {
-    if (row < 0)
-        return;
+    if (row < 0)    // an Enter meant for the question must not order the last examination again
+        return Tell(this, u"Please select request to remove."_s, Icon::Warning);
     const CatalogueExam exam = m_ui->mshflexOrders->Item<OrderLine>(row).exam;
     if (!Ask(this,
              u"This transaction will remove %1 from the list. \n\nAre you sure you want to continue?"_s.arg(

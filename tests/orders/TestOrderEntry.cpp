@@ -313,6 +313,7 @@ void TestOrderEntry::AnotherDepartmentsExams()
     ClickRow(nurse.page, u"mshflexOrders"_s, 0);
     ExpectMessage(u"This transaction will remove"_s);
     Click(nurse.page, u"cmdDelete"_s);
+    ExpectMessage(u"Please select request to remove."_s);
     Click(nurse.page, u"cmdDelete"_s);    // a second press asks to remove no other one
     ExpectRemarks();
     TypeKeys(nurse.page, u"mg\n"_s);    // also behind a removed request

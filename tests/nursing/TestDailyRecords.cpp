@@ -144,10 +144,12 @@ void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
     Hospital hospital;
     hospital.SetClock(noon);
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
-    for (const int daysLate : {0, 1}) {
+    int level = 0;
+    for (const auto &[daysLate, shift] : {std::pair(0, u"2PM-10PM"_s), {0, u"6AM-2PM"_s}, {1, u"6AM-2PM"_s}}) {
+        hospital.SetClock(noon.addSecs(60 * level));
         Find<DateEdit>(form, u"dtpTransdate"_s).setDate(noon.date().addDays(-daysLate));
-        Find<QComboBox>(form, u"cboShift"_s).setCurrentText(u"6AM-2PM"_s);
-        Click(form, u"optLevel_%1"_s.arg(daysLate));
+        Find<QComboBox>(form, u"cboShift"_s).setCurrentText(shift);
+        Click(form, u"optLevel_%1"_s.arg(level++));
         SignAs(u"NURSE1"_s);
         ExpectMessage(u"Level of care of updated."_s);
         Click(form, u"cmdSave"_s);

@@ -11,11 +11,13 @@ namespace {
 
 const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 101) = ? AND Shift = ?"_s;
 
-// The last one of the history, which the sheets and the station's list print: not one that was entered late or deleted
+// The one of the last shift, which the sheets and the station's list print: not one that was entered or corrected late,
+// or deleted
 void UpdateCurrentLevel(Station &station, const QString &admission)
 {
     station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = (SELECT TOP 1 LevelOfCare "
-                           "FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY Transdate DESC, StampDate DESC) "
+                           "FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY Transdate DESC, "
+                           "CASE Shift WHEN '10PM-6AM' THEN 3 WHEN '2PM-10PM' THEN 2 ELSE 1 END DESC, StampDate DESC) "
                            "WHERE IDNum = ?"_s,
                            admission, admission);
 }

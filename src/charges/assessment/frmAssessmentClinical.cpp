@@ -40,7 +40,7 @@ bool frmAssessmentClinical::ConfirmSave()
 {
     if (!m_station.settings.SeparatePHAssessment || !HasMixedPharmacyItems(Lines()))
         return true;
-    Tell(this, u"Please don't mix Pharmacy items with other revenues."_s);
+    TellRefusal(this, u"Please don't mix Pharmacy items with other revenues."_s);
     return false;
 }
 

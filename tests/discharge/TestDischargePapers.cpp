@@ -270,6 +270,25 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     ExpectMessage(u"The home care plan still has 03/18/2031 for the follow-up."_s);
     ExpectReport({u"Zapanta, Leonora"_s, u"03/25/2031"_s});
     Click(retyped, u"lblExit_1"_s);
+
+    // So is another doctor, on whichever of the two papers he was named
+    PickPatient(retyped, Trial::WithoutPapers);
+    Type(retyped, u"txtCheckUp"_s, u"Basilio, Carmina"_s);
+    ExpectSave();
+    ExpectMessage(u"The home care plan still has Zapanta, Leonora for the follow-up."_s);
+    ExpectReport({u"Basilio, Carmina"_s});
+    Click(retyped, u"lblExit_1"_s);
+    PickPatient(retyped, Trial::WithoutPapers);
+    ClickTab(retyped, u"tabDcr"_s, PlanTab);
+    ClickTab(retyped, u"SSTab1"_s, 1);
+    Type(retyped, u"txtDoc"_s, u"Zapanta, Leonora"_s);
+    ExpectSave();
+    ExpectMessage(u"The discharge instructions still have Basilio, Carmina for the follow-up."_s);
+    ExpectReport({u"Check-up with Zapanta, Leonora"_s});
+    Click(retyped, u"lblHomeCare_1"_s);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseDischargeInstructions SET CheckUpTo = 'Zapanta, Leonora' WHERE IDNum = ?"_s,
+        Trial::WithoutPapers);
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s, Trial::WithoutPapers);
     Sheet postponed(hospital.Station(), nullptr);
     PickPatient(postponed, Trial::WithoutPapers);

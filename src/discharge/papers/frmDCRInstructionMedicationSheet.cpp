@@ -271,23 +271,29 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
         m_loaded = stored;
         m_sheet->MarkSaved();
         Tell(this, texts.saved);
-        TellOfOtherDay(stored.entries);
+        TellOfOtherFollowUp(stored.entries, shown.entries.checkUpTo);
         EndSheet(save);
     });
 }
 
-// Both papers go home with the patient, and she has saved the one in front
-void frmDCRInstructionMedicationSheet::TellOfOtherDay(const SheetEntries &sheet)
+// Both papers go home with the patient, and she has saved the one in front. Where she has named another doctor on it,
+// the other one may still send him to the former.
+void frmDCRInstructionMedicationSheet::TellOfOtherFollowUp(const SheetEntries &sheet, const QString &formerDoctor)
 {
+    const bool isPlan = m_ui->tabDcr->currentWidget() == m_plan;
+    const QString still = isPlan ? u"The discharge instructions still have %1 for the follow-up."_s
+                                 : u"The home care plan still has %1 for the follow-up."_s;
+    const QString otherDoctor = isPlan ? sheet.checkUpTo : m_loadedPlan.doctor;
     const auto day = ParseDateTime(sheet.checkUpInOn);
     const QDate inPlan = m_loadedPlan.followUp.date();
-    const bool isSameDoctor = !sheet.checkUpTo.isEmpty() && sheet.checkUpTo == m_loadedPlan.doctor;
-    if (!isSameDoctor || !day || !inPlan.isValid() || day->date() == inPlan)
+    if (otherDoctor.isEmpty())
         return;
-    if (m_ui->tabDcr->currentWidget() == m_plan)
-        Tell(this, u"The discharge instructions still have %1 for the follow-up."_s.arg(DateText(day->date())));
-    else
-        Tell(this, u"The home care plan still has %1 for the follow-up."_s.arg(DateText(inPlan)));
+    if (sheet.checkUpTo != m_loadedPlan.doctor) {
+        if (otherDoctor == formerDoctor)
+            Tell(this, still.arg(otherDoctor));
+    } else if (day && inPlan.isValid() && day->date() != inPlan) {
+        Tell(this, still.arg(DateText(isPlan ? day->date() : inPlan)));
+    }
 }
 
 void frmDCRInstructionMedicationSheet::EndSheet(SheetSave save)
@@ -312,7 +318,8 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     if (!userId)
         return;
     HomeCarePlan shown = m_plan->Saved();
-    const QString replaced = shown.doctor == entered.doctor ? m_loadedPlan.doctor : QString();    // not by her
+    const QString proposed = shown.doctor;
+    const QString replaced = proposed == entered.doctor ? m_loadedPlan.doctor : QString();    // not by her
     shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet, with his day
     if (m_loadedPlan.followUp.isValid())
         shown.followUp = m_loadedPlan.followUp;
@@ -335,7 +342,7 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
                      u"For the follow-up the plan now has %1, as the discharge instructions, instead of %2."_s.arg(
                          stored.doctor, replaced));
             if (!m_sheet->HasChanges())    // or their own save tells of it
-                TellOfOtherDay(m_sheet->Entered());
+                TellOfOtherFollowUp(m_sheet->Entered(), proposed);
             EndPlan(head, save);
         });
 }

@@ -50,7 +50,7 @@ private:
 
     std::optional<QString> ConfirmSave(const QString &subject);
     void SaveSheet(const SaveTexts &texts, SheetSave save);
-    void TellOfOtherDay(const SheetEntries &sheet);
+    void TellOfOtherFollowUp(const SheetEntries &sheet, const QString &formerDoctor);
     void EndSheet(SheetSave save);
     void SavePlan(SheetSave save);
     void EndPlan(const PlanHead &head, SheetSave save);

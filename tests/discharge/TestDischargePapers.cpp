@@ -655,12 +655,13 @@ void TestDischargePapers::AsksBeforeTheOtherTabIsLost()
     Click(sheet, u"lblHomeCare_2"_s);
 
     ClickTab(sheet, u"tabDcr"_s, SheetTab);
+    TypeKeys(sheet, u", latex"_s);    // she goes on where she was
     ExpectSave();
     Click(sheet, u"lblExit_2"_s);
     QVERIFY(!sheet.isVisible());
     QCOMPARE(Stored(hospital, u"Instructions, DrugAllergy FROM STATION..tbNurseDischargeInstructions"_s,
                     Trial::WithoutPapers),
-             {u"Rest.|Aspirin"_s});
+             {u"Rest.|Aspirin, latex"_s});
     QVERIFY(Stored(hospital, plan, Trial::WithoutPapers).value(0).contains(u"|Walk.|"));
 }
 

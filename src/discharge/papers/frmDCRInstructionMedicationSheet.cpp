@@ -31,6 +31,14 @@ SheetHead HeadOf(const Patient &patient, bool isForOrder)
             .finalDiagnosis = isForOrder ? patient.admittingDiagnosis : patient.finalDiagnosis};
 }
 
+// She types on only in what she has begun herself, not in what was stored or is another patient's
+bool IsBegun(const QWidget *box)
+{
+    const auto *line = qobject_cast<const QLineEdit *>(box);
+    const auto *text = qobject_cast<const QPlainTextEdit *>(box);
+    return TakesTyping(box) && (line ? line->isModified() : text && text->document()->isModified());
+}
+
 }
 
 frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &station, QWidget *parent)
@@ -60,8 +68,9 @@ frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &stat
     for (QTabWidget *tabs : findChildren<QTabWidget *>()) {
         tabs->tabBar()->setFocusPolicy(Qt::NoFocus);    // the Tab key goes past them, as Enter does
         OnPageTurned(*tabs, [tabs] {
-            if (QWidget *first = FirstEntry(*tabs->currentWidget()))
-                first->setFocus();
+            const QWidget &page = *tabs->currentWidget();
+            if (QWidget *box = IsBegun(page.focusWidget()) ? page.focusWidget() : FirstEntry(page))
+                box->setFocus();
         });
     }
     Load();

@@ -546,9 +546,18 @@ void TestDischargePapers::FailedReadBarsOnlyItsOwnSave()
 void TestDischargePapers::ATemplateReplacesNoTypedTextUnasked()
 {
     Hospital hospital;
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseHomeCarePlan SET DescriptionID = ''"_s);
     Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
     sheet.show();
     ClickTab(sheet, u"tabDcr"_s, PlanTab);
+    const QString saved = TextOf(sheet, u"txtTreatments"_s);    // on the other page
+    Type(sheet, u"txtSearch"_s, u"ast"_s);
+    WhenAsked<frmSearchHCP>([](QWidget &list) { Choose(list, u"MSHFlexBuild"_s, 0); });
+    ExpectMessage(u"will replace the texts"_s, Answer::No);
+    Press(sheet, Qt::Key_Return);
+    QVERIFY(!saved.isEmpty());
+    QCOMPARE(TextOf(sheet, u"txtTreatments"_s), saved);
+
     Type(sheet, u"txtActivityLevel"_s, u"No stairs"_s);
     auto &search = Find<QLineEdit>(sheet, u"txtSearch"_s);
     search.setFocus();

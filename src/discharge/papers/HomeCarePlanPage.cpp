@@ -149,9 +149,10 @@ void HomeCarePlanPage::SearchTemplate()
 {
     m_searched = m_ui->txtSearch->text();
     const auto picked = PickCareTemplate(m_station, this, m_searched);
+    // Saved texts without a template are a colleague's own words, and the treatments stand on the other page
+    const bool isOwnText = Texts().HasTyped() || (m_templateCode.isEmpty() && Texts().Entered() != CareTexts());
     if (!picked
-        || (Texts().HasTyped()
-            && !Ask(this, u"The template will replace the texts that you have typed. Continue?"_s, Answer::No)))
+        || (isOwnText && !Ask(this, u"The template will replace the texts of the plan. Continue?"_s, Answer::No)))
         return;
     ShowTemplate(picked->code, picked->title);
     Texts().Show(picked->texts);

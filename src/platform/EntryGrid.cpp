@@ -507,7 +507,11 @@ void EntryGrid::mousePressEvent(QMouseEvent *event)
         if (next && *next < model()->rowCount())
             MoveToEntry(*next);
     } else if (cell.isValid()) {    // leaving another line may have removed this one
-        setCurrentIndex(cell);      // scrolled, the next line would come under the second press
+        // Where she goes from row to row no empty line takes what she types at a line's name: it would be lost
+        const bool isName = !m_model->NextEntry(cell.row()) && !IsOpen(cell.row(), cell.column())
+            && IsOpen(cell.row(), CurrentColumn());
+        // Scrolled, the next line would come under the second press
+        setCurrentIndex(isName ? cell.sibling(cell.row(), CurrentColumn()) : QModelIndex(cell));
         m_isClicked = true;
     }
 }

@@ -417,6 +417,9 @@ void TestDailyRecords::KeepsTheTally()
     QCOMPARE(grid.CurrentColumn(), 3);    // where the next shift counts
     QCOMPARE(grid.Text(0, 4), u"3.5"_s);
     QCOMPARE(TextOf(form, u"txtSupervisor_2"_s), u"O'Hara"_s);
+    ClickCell(form, u"grdActivities"_s, 1, 0);    // on the activity's name
+    TypeKeys(form, u"5\n"_s);
+    QCOMPARE(grid.Text(1, 3), u"5"_s);
 
     ExpectMessage(u"This will delete delete records"_s);
     SignAs(u"HEAD1"_s);

@@ -399,6 +399,8 @@ void TestChargeEntry::MarkUpsAndFees()
     WhenAsked<frmMarkUp>([](QWidget &dialog) { TypeKeys(dialog, u"o"_s); });    // the next line's department
     ExpectMessage(u"OX cannot be taken. Please enter a number, such as 2.5."_s);
     nurse.Keys(u"ns\n104\nx\n1\n"_s);
+    ExpectMessage(u"The unit price of Escudero, Marco was 700.00. Is 2.00 correct?"_s, Answer::No);
+    nurse.Keys(u"md\nd005\n\n2\n\n"_s);    // the quantity, behind one Enter too many
     WhenAsked<frmDoctorsFee>([](QWidget &fees) {
         TypeKeys(fees, u"\n\n"_s);    // for the quantity
         QVERIFY(fees.isVisible());
@@ -414,7 +416,7 @@ void TestChargeEntry::MarkUpsAndFees()
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
         amounts.append(line.Amount().ToText());
-    QCOMPARE(amounts.join(u' '), u"390 340 1200 360 600 350 9000 0 0"_s);    // with the empty line
+    QCOMPARE(amounts.join(u' '), u"390 340 1200 360 600 350 700 9000 0 0"_s);    // with the empty line
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

@@ -143,7 +143,7 @@ SheetRules AssessmentRules(const Settings &settings)
         return line.department == Dept::DoctorsFee
             || (line.department != Dept::Oxygen && (!line.isPriceFixed || settings.IsAllowEditAmount));
     };
-    rules.price = {NeedAboveZero(noAmount), WritePrice};
+    rules.price = {NeedAboveZero(noAmount), ConfirmFarLowerPrice, WritePrice};
     rules.adaptColumns = AddFixedRateColumn;
     return rules;
 }
@@ -180,7 +180,7 @@ SheetRules CashAssessmentRules(Station &station)
     rules.isComplete = [](const ChargeLine &line) { return line.HasAmount() && line.Amount() > Money(); };
     rules.catalogues = CashCatalogues(station);
     rules.quantity = QuantitySteps(OxygenPriceOf(station.settings), NothingConsumed::CountsOne);
-    rules.price = {NeedAboveZero(noAmount), DropSurcharge, WritePrice};
+    rules.price = {NeedAboveZero(noAmount), ConfirmFarLowerPrice, DropSurcharge, WritePrice};
     return rules;
 }
 

@@ -146,7 +146,7 @@ SheetSteps PriceSteps(const Settings &settings)
     SheetSteps steps{NeedTwoDecimals(u"You may only enter up to two decimal digits."_s)};
     if (settings.isAllowLowerUnitPrice)    // whatever its name says
         steps.append(NeedReferencePrice(u"Unit price should be greater or equal to %1"_s));
-    return steps + SheetSteps{ApprovePriceChange, WritePrice};
+    return steps + SheetSteps{ConfirmFarLowerPrice, ApprovePriceChange, WritePrice};
 }
 
 SheetTexts Texts(bool showsTanks)

@@ -168,6 +168,20 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
     return Outcome::GoOn;
 }
 
+// Behind one Enter too many, the quantity comes into the price
+Outcome Step::ConfirmFarLowerPrice(CellEntry &entry)
+{
+    const Money former = entry.line.price.value_or(Money()), typed = TypedPrice(entry);
+    if (typed <= Money() || typed * 10 >= former
+        || Ask(entry.window,
+               u"The unit price of %1 was %2. Is %3 correct?"_s.arg(entry.line.description, PriceText(former),
+                                                                    PriceText(typed)),
+               Answer::No))
+        return Outcome::GoOn;
+    entry.typed = PriceText(former);
+    return Outcome::Stop;
+}
+
 Outcome Step::WritePrice(CellEntry &entry)
 {
     entry.line.isRepriced |= !IsPriceUnchanged(entry);

@@ -100,6 +100,7 @@ Outcome AskStatRate(CellEntry &entry);
 bool IsPriceUnchanged(const CellEntry &entry);
 SheetStep NeedTwoDecimals(const QString &refusal);
 SheetStep NeedReferencePrice(const QString &refusal);    // %1 is that price
+Outcome ConfirmFarLowerPrice(CellEntry &entry);
 Outcome ApprovePriceChange(CellEntry &entry);
 Outcome WritePrice(CellEntry &entry);
 

@@ -210,6 +210,12 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange()
         Type(page, box, text);
     ExpectMessage(message);
     Click(page, u"cmdSaveVitalSign"_s);
+    if (box.isEmpty()) {    // there the next patient's name is told again, and does not pass
+        TypeKeys(page, u"gala"_s);
+        ExpectMessage(message);
+        Press(page, Qt::Key_Return);
+        QCOMPARE(page.focusWidget()->objectName(), u"cmbProfile"_s);
+    }
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"3"_s);
 }
 

@@ -356,6 +356,11 @@ void VitalSignsPage::Print()
 
 void VitalSignsPage::keyPressEvent(QKeyEvent *event)
 {
+    // Her Escape may have closed the refusal and not the chart. The next patient's name is then typed into this list,
+    // and must not pass, or his note is written here as well.
+    const bool lacksProfile = focusWidget() == m_ui->cmbProfile && m_ui->cmbProfile->currentIndex() < 0;
+    if (lacksProfile && IsEnter(event->key()) && HasUnsavedText())
+        return m_ui->cmdSaveVitalSign->click();
     auto *box = qobject_cast<NumberEdit *>(focusWidget());
     if (!box || !IsEnter(event->key()))
         return ChartPage::keyPressEvent(event);

@@ -342,7 +342,8 @@ ResultDepartment ResultsOf::Glucose()
                          .run = EditGlucose,
                          .changesList = true}},
             .refreshName = u"cmdCBG_1"_s,
-            .refreshCaption = u"Refresh List"_s};
+            .refreshCaption = u"Refresh List"_s,
+            .isChargedHere = true};
 }
 
 ResultDepartment ResultsOf::AllDepartments()

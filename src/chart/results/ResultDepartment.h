@@ -56,6 +56,7 @@ struct ResultDepartment {
     bool keepsSelection = false;    // at Refresh
     bool startsOnFirstRow = false;
     bool isReadAtEachSwitch = false;    // to its tab
+    bool isChargedHere = false;    // so a window over the chart may have added a test, whose result is entered next
     bool asksPrintRight = true;
     bool hasLabTable = false;
     bool isLabTablePlain = false;    // it offers no graph, and is always printed as it stands

@@ -34,13 +34,17 @@ ResultsPage::ResultsPage(Station &station, const Patient &patient, Mode mode,
 
 void ResultsPage::Load()
 {
-    if (std::exchange(m_isNewVisit, false)) {
+    const bool isNewVisit = std::exchange(m_isNewVisit, false);
+    if (isNewVisit) {
         const QSignalBlocker readsBelow(m_tabs);
         m_tabs->setCurrentIndex(0);
         if (!qobject_cast<const QTabBar *>(window()->focusWidget()))    // along which the arrow keys walk on
             CurrentList().setFocus();
-        for (int tab = 0; tab < m_tabs->count(); ++tab)    // the chart may have stood open for hours
-            static_cast<ResultList &>(*m_tabs->widget(tab)).MarkUnread();
+    }
+    for (int tab = 0; tab < m_tabs->count(); ++tab) {
+        auto &list = static_cast<ResultList &>(*m_tabs->widget(tab));
+        if (isNewVisit || list.Department().isChargedHere)    // the chart may have stood open for hours
+            list.MarkUnread();
     }
     ReadIfUnread();
 }

@@ -17,7 +17,8 @@ public:
     ResultsPage(Station &station, const Patient &patient, Mode mode, const QList<ResultDepartment> &departments,
                 QWidget *parent);
 
-    // In the chart a new visit begins on the first tab; otherwise tab and selection stay as they are
+    // In the chart a new visit begins on the first tab; otherwise the tab stays as it is, and so does the selection
+    // where the station charges no tests
     void Load() override;
     void ReloadFirstList();    // in front or not; the nurse must pick her row anew
 

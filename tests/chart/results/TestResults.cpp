@@ -256,6 +256,19 @@ void TestResults::OnlyANewVisitGoesBackToTheFirstTab()
     Find<ChartPages>(chart, u"tabSSTab1"_s).Read();
     QCOMPARE(tabs.currentIndex(), 1);
     QCOMPARE(Find<ListGrid>(chart, u"mshflexUltra"_s).CurrentRow(), 1);
+
+    ClickTab(chart, u"tabSSTab2"_s, 11);
+    auto &glucose = Find<ListGrid>(chart, u"mshCBG"_s);
+    const int tested = glucose.Count();
+    ClickRow(chart, u"mshCBG"_s, 0);
+    hospital.Inside().Query(
+        u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, ItemID, Quantity, Amount, RefNum) "
+        "VALUES (?, GETDATE(), 'NS', '111', 1, 90, 'CBG004')"_s,
+        Trial::WithResults);
+    Find<ChartPages>(chart, u"tabSSTab1"_s).Read();    // as behind the window that has charged it
+    QCOMPARE(tabs.currentIndex(), 11);
+    QCOMPARE(glucose.Count(), tested + 1);
+    QCOMPARE(glucose.CurrentRow(), -1);    // or its result would replace that of the former test
     pages.setCurrentIndex(1);
     pages.setCurrentIndex(2);
     QCOMPARE(tabs.currentIndex(), 0);

@@ -16,8 +16,9 @@ QString WithoutStat(const QString &remarks)
 
 bool NamesAmPickUp(const QString &remarks)
 {
-    static const QRegularExpression pickUp(u"(^|[,.:;/\\n-] *)((IN|FOR) )?AM PICK[ -]?UP\\b"_s,
-                                           QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression pickUp(
+        u"((^|[,.:;/\\n-] *)((NPO|FASTING)\\b[^,.;\\n]* )?(IN )?|(?<!NOT |LATE )\\bFOR )AM PICK[ -]?UP\\b"_s,
+        QRegularExpression::CaseInsensitiveOption);
     return pickUp.match(remarks).hasMatch();
 }
 

@@ -133,6 +133,9 @@ void TestRemarks::EnterEndsTheRemarks()
     for (const auto &[exam, remarks, isAmPickUp] : {std::tuple(bloodCount, u"am pick up, npo\n"_s, true),
                                                     {bloodCount, u"for am pickup\n"_s, true},
                                                     {bloodCount, u"fasting, for am pick up\n"_s, true},
+                                                    {bloodCount, u"npo 10-12 hrs am pick up\n"_s, true},
+                                                    {bloodCount, u"repeat for am pick up\n"_s, true},
+                                                    {bloodCount, u"not for am pick up\n"_s, false},
                                                     {bloodCount, u"missed am pick up\n"_s, false},
                                                     {bloodCount, u"am pick up stat\n"_s, false},
                                                     {chest, u"am pick up\n"_s, false}}) {

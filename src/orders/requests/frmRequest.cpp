@@ -1,6 +1,7 @@
 #include "frmRequest.h"
 
 #include "TypedExam.h"
+#include "data/DepartmentCodes.h"
 #include "orders/OrderExam.h"
 #include "platform/Formats.h"
 
@@ -51,9 +52,11 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .text = [](const Line &line) { return line.order.remarks; },
          .isOpen = &Line::IsComplete,
          .enter =
-             [](Line &line, const QString &typed) {
+             [this](Line &line, const QString &typed) {
                  line.order.remarks = typed;
                  line.order.isStat |= WithoutStat(typed) != typed;
+                 line.order.isAmPickUp
+                     |= m_department.code == Dept::Laboratory && !line.order.isStat && NamesAmPickUp(typed);
                  return EntryResult::Accepted;
              }},
         {.field = {.title = u"REASON"_s, .width = 20},

@@ -208,6 +208,14 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     ExpectRemarks();
     TypeKeys(nurse.window, u"fib\ny\nuric\n"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"ESR,RETC,FIB,URIC,"_s);
+
+    // As in the dialog, the remark makes it an AM pick-up
+    ClickCell(nurse.window, u"mshflexEntry"_s, 1, frmRequest::Remarks);
+    TypeKeys(nurse.window, u"for am pick up\n"_s);
+    Click(nurse.window, u"cmdOption_0"_s);
+    QCOMPARE(nurse.orders.Count(), 4);
+    for (const OrderLine &line : nurse.orders.Lines())
+        QCOMPARE(line.isAmPickUp, line.exam.code == u"RETC");
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

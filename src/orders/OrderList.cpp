@@ -17,7 +17,8 @@ QString WithoutStat(const QString &remarks)
 bool NamesAmPickUp(const QString &remarks)
 {
     static const QRegularExpression pickUp(
-        u"((^|[,.:;/\\n-] *)((NPO|FASTING)\\b[^,.;\\n]* )?(IN )?|(?<!NOT |LATE )\\bFOR )AM PICK[ -]?UP\\b"_s,
+        u"((^|[,.:;/\\n-] *)((NPO|FASTING)\\b[^,.;\\n]* )?(IN )?|(?<!NOT |LATE )\\bFOR )"
+        "(TOM(ORROW)? )?AM PICK[ -]?UP\\b"_s,
         QRegularExpression::CaseInsensitiveOption);
     return pickUp.match(remarks).hasMatch();
 }

@@ -46,8 +46,8 @@ struct OrderLine {
 // meant for the STAT beside them. Routine, it has none.
 QString WithoutStat(const QString &remarks);
 
-// Typed remarks of which a part begins so ("fasting, AM pick up"), or that name it behind "NPO", "fasting" or "for",
-// are an AM pick-up, as if its box were ticked. "Missed AM pick up" is none.
+// Typed remarks of which a part begins so ("fasting, AM pick up"), or that name it behind a word such as "NPO" or
+// "for", are an AM pick-up, as if its box were ticked. "Missed AM pick up" is none.
 bool NamesAmPickUp(const QString &remarks);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a

@@ -172,7 +172,7 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
 Outcome Step::ConfirmFarLowerPrice(CellEntry &entry)
 {
     const Money former = entry.line.price.value_or(Money()), typed = TypedPrice(entry);
-    if (typed <= Money() || typed * 10 >= former
+    if (typed <= Money() || typed * 10 > former
         || Ask(entry.window,
                u"The unit price of %1 was %2. Is %3 correct?"_s.arg(entry.line.description, PriceText(former),
                                                                     PriceText(typed)),

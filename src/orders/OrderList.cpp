@@ -16,9 +16,10 @@ QString WithoutStat(const QString &remarks)
 
 bool NamesAmPickUp(const QString &remarks)
 {
-    const QString part = u"(^|[,.:;/\\n-] *)(IN )?"_s, fasting = u"\\b(NPO|FASTING)\\b[^,.;\\n]* "_s,
-                  purpose = u"(?<!NOT |LATE )\\bFOR "_s;
-    static const QRegularExpression pickUp(u"(%1|%2|%3)(TOM(ORROW)? )?AM PICK[ -]?UP\\b"_s.arg(part, fasting, purpose),
+    static const QRegularExpression pickUp(u"((^|[,.:;/\\n-] *)(IN )?"
+                                           "|\\b(NPO|FASTING)\\b[^,.;\\n]* "
+                                           "|(?<!NOT |LATE )\\bFOR )"
+                                           "(TOM(ORROW)? )?AM PICK[ -]?UP\\b"_s,
                                            QRegularExpression::CaseInsensitiveOption);
     return pickUp.match(remarks).hasMatch();
 }

@@ -343,7 +343,7 @@ ResultDepartment ResultsOf::Glucose()
                          .changesList = true}},
             .refreshName = u"cmdCBG_1"_s,
             .refreshCaption = u"Refresh List"_s,
-            .isChargedHere = true};
+            .isReadAtEachSwitch = true};
 }
 
 ResultDepartment ResultsOf::AllDepartments()

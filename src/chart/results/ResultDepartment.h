@@ -55,8 +55,7 @@ struct ResultDepartment {
     std::function<QColor(const Row &result)> background = {};
     bool keepsSelection = false;    // at Refresh
     bool startsOnFirstRow = false;
-    bool isReadAtEachSwitch = false;    // to its tab
-    bool isChargedHere = false;    // so a window over the chart may have added a test, whose result is entered next
+    bool isReadAtEachSwitch = false;    // to its tab, and back from a window that may have added a row
     bool asksPrintRight = true;
     bool hasLabTable = false;
     bool isLabTablePlain = false;    // it offers no graph, and is always printed as it stands

@@ -43,7 +43,7 @@ void ResultsPage::Load()
     }
     for (int tab = 0; tab < m_tabs->count(); ++tab) {
         auto &list = static_cast<ResultList &>(*m_tabs->widget(tab));
-        if (isNewVisit || list.Department().isChargedHere)    // the chart may have stood open for hours
+        if (isNewVisit || list.Department().isReadAtEachSwitch)    // the chart may have stood open for hours
             list.MarkUnread();
     }
     ReadIfUnread();

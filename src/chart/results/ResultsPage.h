@@ -18,7 +18,7 @@ public:
                 QWidget *parent);
 
     // In the chart a new visit begins on the first tab; otherwise the tab stays as it is, and so does the selection
-    // where the station charges no tests
+    // in a list that is not read at each switch
     void Load() override;
     void ReloadFirstList();    // in front or not; the nurse must pick her row anew
 

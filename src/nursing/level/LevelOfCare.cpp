@@ -1,5 +1,6 @@
 #include "LevelOfCare.h"
 
+#include "data/NurseShifts.h"
 #include "data/Patient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
@@ -15,11 +16,12 @@ const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 1
 // or deleted
 void UpdateCurrentLevel(Station &station, const QString &admission)
 {
+    const QStringList &shifts = UsualShifts();
     station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = (SELECT TOP 1 LevelOfCare "
                            "FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY Transdate DESC, "
-                           "CASE Shift WHEN '10PM-6AM' THEN 3 WHEN '2PM-10PM' THEN 2 ELSE 1 END DESC, StampDate DESC) "
+                           "CASE Shift WHEN ? THEN 2 WHEN ? THEN 1 ELSE 0 END DESC, StampDate DESC) "
                            "WHERE IDNum = ?"_s,
-                           admission, admission);
+                           admission, shifts[2], shifts[1], admission);
 }
 
 }

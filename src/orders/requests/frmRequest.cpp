@@ -18,6 +18,7 @@ frmRequest::frmRequest(Station &station, const Patient &patient, const Departmen
 
 QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
 {
+    const bool mayWaitForMorning = m_department.code == Dept::Laboratory || m_station.settings.EnableAMPickUPNonLB;
     return {
         {.field = {.title = u"CODE"_s,
                    .width = 10,
@@ -52,11 +53,10 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .text = [](const Line &line) { return line.order.remarks; },
          .isOpen = &Line::IsComplete,
          .enter =
-             [this](Line &line, const QString &typed) {
+             [mayWaitForMorning](Line &line, const QString &typed) {
                  line.order.remarks = typed;
                  line.order.isStat |= WithoutStat(typed) != typed;
-                 line.order.isAmPickUp
-                     |= m_department.code == Dept::Laboratory && !line.order.isStat && NamesAmPickUp(typed);
+                 line.order.isAmPickUp = mayWaitForMorning && !line.order.isStat && NamesAmPickUp(typed);
                  return EntryResult::Accepted;
              }},
         {.field = {.title = u"REASON"_s, .width = 20},

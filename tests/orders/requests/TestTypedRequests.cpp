@@ -210,8 +210,10 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"ESR,RETC,FIB,URIC,"_s);
 
     // As in the dialog, the remark makes it an AM pick-up
-    ClickCell(nurse.window, u"mshflexEntry"_s, 1, frmRequest::Remarks);
-    TypeKeys(nurse.window, u"for am pick up\n"_s);
+    for (const auto &[row, remarks] : {std::pair(1, u"for am pick up\n"_s), {0, u"am pick up\n"_s}, {0, u"now\n"_s}}) {
+        ClickCell(nurse.window, u"mshflexEntry"_s, row, frmRequest::Remarks);
+        TypeKeys(nurse.window, remarks);
+    }
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.orders.Count(), 4);
     for (const OrderLine &line : nurse.orders.Lines())

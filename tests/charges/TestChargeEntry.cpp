@@ -40,6 +40,7 @@ private Q_SLOTS:
     void TheFundAndItsSlip();
     void LeavingAsksWhileRowsAreTyped();
     void ARefusedItemIsNotMissedWhileSheTypes();
+    void ACorrectedQuantityLeadsBackToItsTank();
 };
 
 namespace {
@@ -656,6 +657,28 @@ void TestChargeEntry::ARefusedItemIsNotMissedWhileSheTypes()
     });
     nurse.Keys(u"ns\n"_s);
     QCOMPARE(nurse.window->Lines()[0].code, u"2024"_s);
+}
+
+void TestChargeEntry::ACorrectedQuantityLeadsBackToItsTank()
+{
+    Charging nurse;
+    nurse.Open();
+    UseRealMessages();
+    const auto read = [](Qt::Key answer, const QString &reading) {
+        WhenAsked<QMessageBox>([answer](QWidget &question) {
+            TakeTimeToRead();
+            Press(question, answer);
+        });
+        WhenAsked<frmPSIReading>([reading](QWidget &dialog) { TypeKeys(dialog, u"7001\n"_s + reading + u"\n\n"_s); });
+    };
+    read(Qt::Key_Y, u"1000"_s);
+    nurse.Keys(u"ox\n204\n\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Quantity);
+    read(Qt::Key_Return, u"1200"_s);
+    nurse.Keys(u"300\n"_s);
+    const auto reading = nurse.window->Lines()[0].reading;
+    QVERIFY(reading);
+    QCOMPARE(reading->last, 1200.0);
 }
 
 QTEST_MAIN(TestChargeEntry)

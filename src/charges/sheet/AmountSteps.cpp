@@ -72,7 +72,7 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// What a tank has given stays until another quantity or reading is entered
+// What a tank has given stays with its reading
 Outcome Step::WriteQuantity(CellEntry &entry)
 {
     ChargeLine &line = entry.line;
@@ -81,7 +81,6 @@ Outcome Step::WriteQuantity(CellEntry &entry)
         return Outcome::GoOn;
     line.hasOwnQuantity |= line.quantity != TypedNumber(entry);
     line.SetQuantity(TypedNumber(entry));
-    line.reading.reset();
     return Outcome::GoOn;
 }
 
@@ -90,12 +89,19 @@ Step::OxygenPrice Step::OxygenPriceOf(const Settings &settings)
     return settings.PSIOxygenComputationType == 1 ? OxygenPrice::PerPsi : OxygenPrice::PerHundredPsi;
 }
 
+// A corrected quantity needs another reading, or the tank's next patient would pay for the same pressure
 SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed nothing)
 {
     return [=](CellEntry &entry) {
-        if (!IsOxygen(entry) || !Ask(entry.window, u"Is this a PSI Oxygen?"_s, icon, u"Confirmation"_s, Answer::No))
+        if (!IsOxygen(entry))
             return Outcome::GoOn;
         ChargeLine &line = entry.line;
+        const bool isCorrected = line.reading && line.quantity != qMax(line.reading->Consumed(), 1.0);
+        if (isCorrected)
+            line.reading.reset();
+        if (!Ask(entry.window, u"Is this a PSI Oxygen?"_s, icon, u"Confirmation"_s,
+                 isCorrected ? Answer::Yes : Answer::No))
+            return Outcome::GoOn;
         const auto reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
         if (!reading && (line.reading || nothing == NothingConsumed::CountsOne))
             return Outcome::GoOn;    // she has closed it, and her quantity stays

@@ -744,6 +744,16 @@ void TestDischargePapers::SiteSheetSavesMedicationsApart()
     Click(sheet, u"cmdSaveMedication"_s);
     QVERIFY(!sheet.isVisible());
     QCOMPARE(Stored(hospital, record, Trial::WithoutPapers), {u"|Salbutamol||||||||NURSE2|NURSE2"_s});
+
+    // The lines of the case-rate order's sheet are on the paper, too
+    Sheet fromCensus(station, nullptr);
+    PickPatient(fromCensus, Trial::WithPapers);
+    ClickTab(fromCensus, u"tabDcr"_s, MedicationsTab);
+    Type(fromCensus, u"txtDCRMedications"_s, u"Salbutamol"_s);
+    ExpectSave();
+    ExpectReport({u"Salbutamol"_s, u"OMEPRAZOLE"_s});
+    Click(fromCensus, u"cmdSaveMedication"_s);
+    QCOMPARE(Stored(hospital, medicines, Trial::WithPapers).size(), 2);
 }
 
 void TestDischargePapers::ShortGridOfItsSite()

@@ -150,8 +150,9 @@ Result GetPatientsGoingHome(Station &station)
                                  station.id);
 }
 
-DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission)
+DischargeSheet ReadDischargeSheet(Station &station, const QString &admission)
 {
+    const bool hasLines = station.settings.NewDischargeMedication;
     DischargeSheet sheet;
     SheetEntries &entries = sheet.entries;
     if (const Result found = ReadRecord(station, admission); !found.IsEmpty()) {
@@ -166,7 +167,7 @@ DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QStrin
         entries.medications = record.Text(u"Medications");
         entries.checkUpTo = record.Text(u"CheckUpTo");
         entries.checkUpInOn = record.Text(u"CheckUpInOn");
-        if (kind == SheetKind::Structured) {
+        if (hasLines) {
             entries.diet = found.HasColumn(u"Diet") ? record.Text(u"Diet") : QString();
             entries.foodAllergy = record.Text(u"FoodAllergy");
             entries.drugAllergy = record.Text(u"DrugAllergy");
@@ -174,7 +175,7 @@ DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QStrin
             entries.activity = record.Text(u"Activity");
         }
     }
-    if (kind == SheetKind::Structured) {
+    if (hasLines) {
         entries.medicines = LoadDischargeMedications(station, admission);
         entries.appointments = LoadReturnAppointments(station, admission);
     }

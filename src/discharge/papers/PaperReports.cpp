@@ -57,16 +57,17 @@ Report SheetReport(Station &station, SheetKind kind, const QString &admission, c
 {
     const bool isStructured = kind == SheetKind::Structured;
     const SheetEntries &entries = stored.entries;
+    // One hospital writes them from the case-rate order, and prints from a sheet that has only texts
+    const bool hasLines = isStructured || !entries.medicines.isEmpty() || !entries.appointments.isEmpty();
     // The picker's time of day is when the sheet was written, which a patient would take for the hour to come
     const auto picked = isStructured ? ParseDateTime(entries.checkUpInOn) : std::nullopt;
 
-    Report report = ReportFor(station,
-                              isStructured ? u"DischargeInstructions_MedicationSheetNew"_s
-                                           : u"DischargeInstructions_MedicationSheet"_s,
-                              admission);
+    Report report = ReportFor(
+        station, hasLines ? u"DischargeInstructions_MedicationSheetNew"_s : u"DischargeInstructions_MedicationSheet"_s,
+        admission);
     report.values.insert({{u"FinalDiagnosis"_s, stored.head.value_or(SheetHead()).finalDiagnosis},
                           {u"Instructions"_s, entries.instructions},
-                          {u"Medications"_s, entries.medications},
+                          {u"Medications"_s, isStructured ? QString() : entries.medications},
                           {u"CheckUpTo"_s, entries.checkUpTo},
                           {u"CheckUpInOn"_s, picked ? DateText(picked->date()) : entries.checkUpInOn},
                           {u"Diet"_s, entries.diet},

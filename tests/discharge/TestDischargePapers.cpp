@@ -754,6 +754,13 @@ void TestDischargePapers::SiteSheetSavesMedicationsApart()
     ExpectReport({u"Salbutamol"_s, u"OMEPRAZOLE"_s});
     Click(fromCensus, u"cmdSaveMedication"_s);
     QCOMPARE(Stored(hospital, medicines, Trial::WithPapers).size(), 2);
+
+    // ... whose save keeps the text
+    Sheet fromOrder(station, SheetOpener::CaseRateOrder, Trial::WithPapers, nullptr);
+    Type(fromOrder, u"txtDCRInstructions"_s, u"Rest."_s);
+    ExpectSave();
+    Click(fromOrder, u"lblExit_2"_s);
+    QVERIFY(Stored(hospital, record, Trial::WithPapers).value(0).startsWith(u"Rest.|Salbutamol|"));
 }
 
 void TestDischargePapers::ShortGridOfItsSite()

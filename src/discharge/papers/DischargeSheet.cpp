@@ -144,6 +144,11 @@ SheetKind ChooseSheet(const Settings &settings, SheetOpener opener)
     return settings.NewDischargeMedication ? SheetKind::Structured : SheetKind::Plain;
 }
 
+bool HasMedicationsText(const Settings &settings)
+{
+    return ChooseSheet(settings, SheetOpener::Census) != SheetKind::Structured;
+}
+
 Result GetPatientsGoingHome(Station &station)
 {
     return station.database.Call(u"STATION..sp_Nurse_Get_Patient_ForDischargeInstructions_MedicationSheet"_s,
@@ -221,7 +226,7 @@ void SaveDischargeSheet(Station &station, const SheetChange &change)
 
     QVariantList values{change.admission,
                         WithCrLf(entered.instructions).trimmed(),
-                        isStructured ? u""_s : WithCrLf(entered.medications).trimmed(),
+                        HasMedicationsText(station.settings) ? WithCrLf(entered.medications).trimmed() : u""_s,
                         change.userId,
                         change.userId,
                         entered.checkUpTo.trimmed(),

@@ -18,6 +18,9 @@ enum class SheetKind {
 enum class SheetOpener { Census, PlainOrder, CaseRateOrder };
 SheetKind ChooseSheet(const Settings &settings, SheetOpener opener);
 
+// Whether medicines are written as text: at one hospital they are, beside the lines of the case-rate order's sheet
+bool HasMedicationsText(const Settings &settings);
+
 struct TakeHomeMedicine {
     QString drug, dose, frequency, duration, timeA, timeB, timeC, time, quantity, route, remarks;
 

@@ -93,6 +93,8 @@ void SheetPage::Show(const SheetPatient &patient, const SheetEntries &entries, c
     m_ui->txtMedicationsText->setPlainText(entries.medications);
     for (QWidget *part : QWidgetList{m_ui->lblMedicationsText, m_ui->txtMedicationsText})
         part->setHidden(entries.medications.trimmed().isEmpty());
+    if (HasMedicationsText(m_station.settings))
+        m_ui->lblMedicationsText->hide();    // it says that the save removes them
     m_medicines->Reset(entries.medicines);
     m_appointments->Reset(entries.appointments);
     m_ui->SSTab2->setCurrentIndex(0);

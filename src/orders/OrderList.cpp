@@ -1,5 +1,8 @@
 #include "OrderList.h"
 
+#include "data/DepartmentCodes.h"
+#include "data/Settings.h"
+
 #include <QRegularExpression>
 
 bool OrderLine::Includes(const CatalogueExam &other) const
@@ -22,6 +25,11 @@ bool NamesAmPickUp(const QString &remarks)
                                            "(TOM(ORROW)? )?AM PICK[ -]?UP\\b"_s,
                                            QRegularExpression::CaseInsensitiveOption);
     return pickUp.match(remarks).hasMatch();
+}
+
+bool OffersAmPickUp(const Settings &settings, const QString &department)
+{
+    return department == Dept::Laboratory || settings.EnableAMPickUPNonLB;
 }
 
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const

@@ -6,6 +6,8 @@
 
 #include <QObject>
 
+struct Settings;
+
 // An examination of a department's catalogue. Each department has codes of its own, so only both together say
 // which one is meant.
 struct CatalogueExam {
@@ -49,6 +51,9 @@ QString WithoutStat(const QString &remarks);
 // Typed remarks of which a part begins so ("fasting, AM pick up"), or that name it behind a word such as "NPO" or
 // "for", are an AM pick-up, as if its box were ticked. "Missed AM pick up" is none.
 bool NamesAmPickUp(const QString &remarks);
+
+// The laboratory's requests may wait for the morning; others only where the hospital has switched it on
+bool OffersAmPickUp(const Settings &settings, const QString &department);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
 // catalogue is ticked because this list has it.

@@ -48,7 +48,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
 
     const QString department = subject.exam.department;
     m_ui->Check1->setVisible(station.settings.ShowTodayOnRemarks);
-    m_ui->chkAMPickUp->setVisible(m_isLaboratory || station.settings.EnableAMPickUPNonLB);
+    m_ui->chkAMPickUp->setVisible(OffersAmPickUp(station.settings, department));
     m_ui->chkPortable->setVisible(department == Dept::Ultrasound || department == Dept::Xray);
     m_ui->chkToInclude->setVisible(m_isLaboratory && station.settings.IsSite(Site::QRHC));
     m_ui->fraReader->setVisible(subject.asksReader);

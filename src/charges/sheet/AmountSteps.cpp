@@ -72,7 +72,7 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// What a tank has given stays with its reading
+// What a tank has given stays as it is; another quantity then leads to another reading
 Outcome Step::WriteQuantity(CellEntry &entry)
 {
     ChargeLine &line = entry.line;

@@ -67,7 +67,7 @@ Report SheetReport(Station &station, SheetKind kind, const QString &admission, c
         admission);
     report.values.insert({{u"FinalDiagnosis"_s, stored.head.value_or(SheetHead()).finalDiagnosis},
                           {u"Instructions"_s, entries.instructions},
-                          {u"Medications"_s, HasMedicationsText(station.settings) ? entries.medications : QString()},
+                          {u"Medications"_s, entries.medications},
                           {u"CheckUpTo"_s, entries.checkUpTo},
                           {u"CheckUpInOn"_s, picked ? DateText(picked->date()) : entries.checkUpInOn},
                           {u"Diet"_s, entries.diet},

@@ -91,10 +91,10 @@ void SheetPage::Show(const SheetPatient &patient, const SheetEntries &entries, c
     ShowStoredText(*m_ui->txtActivity, entries.activity);
 
     m_ui->txtMedicationsText->setPlainText(entries.medications);
-    for (QWidget *part : QWidgetList{m_ui->lblMedicationsText, m_ui->txtMedicationsText})
-        part->setHidden(entries.medications.trimmed().isEmpty());
-    if (HasMedicationsText(m_station.settings))
-        m_ui->lblMedicationsText->hide();    // it says that the save removes them
+    const bool hasText = !entries.medications.trimmed().isEmpty();
+    const bool isKept = HasMedicationsText(m_station.settings);    // or the label says that the save removes it
+    m_ui->txtMedicationsText->setVisible(hasText);
+    m_ui->lblMedicationsText->setVisible(hasText && !isKept);
     m_medicines->Reset(entries.medicines);
     m_appointments->Reset(entries.appointments);
     m_ui->SSTab2->setCurrentIndex(0);

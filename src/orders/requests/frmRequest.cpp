@@ -1,7 +1,6 @@
 #include "frmRequest.h"
 
 #include "TypedExam.h"
-#include "data/DepartmentCodes.h"
 #include "orders/OrderExam.h"
 #include "platform/Formats.h"
 
@@ -18,7 +17,6 @@ frmRequest::frmRequest(Station &station, const Patient &patient, const Departmen
 
 QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
 {
-    const bool mayWaitForMorning = m_department.code == Dept::Laboratory || m_station.settings.EnableAMPickUPNonLB;
     return {
         {.field = {.title = u"CODE"_s,
                    .width = 10,
@@ -52,13 +50,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
                    .isPassedOver = true},
          .text = [](const Line &line) { return line.order.remarks; },
          .isOpen = &Line::IsComplete,
-         .enter =
-             [mayWaitForMorning](Line &line, const QString &typed) {
-                 line.order.remarks = typed;
-                 line.order.isStat |= WithoutStat(typed) != typed;
-                 line.order.isAmPickUp = mayWaitForMorning && !line.order.isStat && NamesAmPickUp(typed);
-                 return EntryResult::Accepted;
-             }},
+         .enter = std::bind_front(&frmRequest::EnterRemarks, this)},
         {.field = {.title = u"REASON"_s, .width = 20},
          .text = [](const Line &line) { return line.order.reason.simplified(); }},
     };
@@ -179,6 +171,19 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
     line.order.isStat = typed == u"Y";
     if (!line.order.isStat)
         line.order.remarks = WithoutStat(line.order.remarks);
+    return EntryResult::Accepted;
+}
+
+// They say whether it waits for the morning. One that was ticked so in the dialog, beside other words, stays so.
+EntryResult frmRequest::EnterRemarks(Line &line, const QString &typed)
+{
+    OrderLine &order = line.order;
+    const bool wasNamed = NamesAmPickUp(order.remarks);
+    order.remarks = typed;
+    order.isStat |= WithoutStat(typed) != typed;
+    const bool isNamed = NamesAmPickUp(typed) && OffersAmPickUp(m_station.settings, m_department.code);
+    if (wasNamed || isNamed || order.isStat)
+        order.isAmPickUp = isNamed && !order.isStat;
     return EntryResult::Accepted;
 }
 

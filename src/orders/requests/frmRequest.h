@@ -37,6 +37,7 @@ private:
     void BringBackMembersOf(const Line &profile, const Line &successor);
     EntryResult EnterQuantity(Line &line, const QString &typed);
     EntryResult EnterStat(Line &line, const QString &typed);
+    EntryResult EnterRemarks(Line &line, const QString &typed);
     void Finish() override;
     void BringBackReplaced() override { BringBackMembersOf(m_lines.Current(), {}); }
 

@@ -679,6 +679,18 @@ void TestChargeEntry::ACorrectedQuantityLeadsBackToItsTank()
     const auto reading = nurse.window->Lines()[0].reading;
     QVERIFY(reading);
     QCOMPARE(reading->last, 1200.0);
+
+    // Closed there, the tank's pressure stays, and her number costs nothing
+    const Money amount = nurse.window->Lines()[0].Amount();
+    nurse.ClickEntry(0, SheetColumn::Quantity);
+    WhenAsked<QMessageBox>([](QWidget &question) {
+        TakeTimeToRead();
+        Press(question, Qt::Key_Return);
+    });
+    WhenAsked<frmPSIReading>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
+    nurse.Keys(u"200\n"_s);
+    QCOMPARE(nurse.window->Lines()[0].Amount(), amount);
+    QVERIFY(nurse.window->Lines()[0].reading);
 }
 
 QTEST_MAIN(TestChargeEntry)

@@ -96,13 +96,16 @@ SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed n
         if (!IsOxygen(entry))
             return Outcome::GoOn;
         ChargeLine &line = entry.line;
-        const bool isCorrected = line.reading && line.quantity != qMax(line.reading->Consumed(), 1.0);
+        const auto former = line.reading;
+        const bool isCorrected = former && line.quantity != qMax(former->Consumed(), 1.0);
         if (isCorrected)
             line.reading.reset();
         if (!Ask(entry.window, u"Is this a PSI Oxygen?"_s, icon, u"Confirmation"_s,
                  isCorrected ? Answer::Yes : Answer::No))
             return Outcome::GoOn;
-        const auto reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
+        auto reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
+        if (!reading && isCorrected)
+            reading = former;    // a pressure is no quantity of its own
         if (!reading && (line.reading || nothing == NothingConsumed::CountsOne))
             return Outcome::GoOn;    // she has closed it, and her quantity stays
         line.reading = reading;

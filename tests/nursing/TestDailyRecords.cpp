@@ -194,13 +194,17 @@ void TestDailyRecords::FilesTheNightUnderItsEvening()
                  step.filed);
     }
 
-    {
+    for (const auto &[time, shift, question] :
+         {std::tuple(QTime(5, 45), u"6AM-2PM"_s,
+                     u"Is it 6AM-2PM of 12/31/2026, or of today? Please enter the date too."_s),
+          {QTime(6, 10), u"10PM-6AM"_s,
+           u"Is it 10PM-6AM of 01/01/2027, or of yesterday? Please enter the date too."_s}}) {
         Hospital hospital;
-        hospital.SetClock({newYear, {5, 45}});
+        hospital.SetClock({newYear, time});
         frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
-        Find<QComboBox>(form, u"cboShift"_s).setCurrentText(u"6AM-2PM"_s);
+        Find<QComboBox>(form, u"cboShift"_s).setCurrentText(shift);
         Click(form, u"optLevel_1"_s);
-        ExpectMessage(u"Is it 6AM-2PM of 12/31/2026, or of today? Please enter the date too."_s);
+        ExpectMessage(question);
         Click(form, u"cmdSave"_s);
     }
 

@@ -115,13 +115,17 @@ void frmLevelCare::Save()
     const LevelEntry entry{m_day->Moment().date(), m_ui->cboShift->currentText(), m_levels.checkedId()};
     if (m_ui->cboShift->currentIndex() < 0 && m_ui->cboShift->count() > 0)
         throw RefusedEntry(m_ui->cboShift, {u"Please choose the shift."_s, Icon::Information, u"Incomplete Data"_s});
-    // Until 6 AM the night's day stands there, and the next shift is entered before it begins
-    if (!m_isEditing && !m_day->IsChanged() && entry.shift == UsualShifts().first()
-        && entry.date < m_station.database.Now().date())
-        throw RefusedEntry(
-            m_ui->dtpTransdate,
-            {u"Is it %1 of %2, or of today? Please enter the date too."_s.arg(entry.shift, DateText(entry.date)),
-             Icon::Warning});
+    // Until 6 AM the night's day stands there, and the next shift is entered before it begins. In the morning it is
+    // today, and the night that has just ended was yesterday's: tonight's level would hold all day.
+    const QDateTime now = m_station.database.Now();
+    const bool isOfToday = entry.shift == UsualShifts().first() && entry.date < now.date();
+    const bool isOfYesterday
+        = entry.shift == UsualShifts().last() && entry.date == now.date() && now.time() < QTime(14, 0);
+    if (!m_isEditing && !m_day->IsChanged() && (isOfToday || isOfYesterday))
+        throw RefusedEntry(m_ui->dtpTransdate,
+                           {u"Is it %1 of %2, or of %3? Please enter the date too."_s.arg(
+                                entry.shift, DateText(entry.date), isOfToday ? u"today"_s : u"yesterday"_s),
+                            Icon::Warning});
     if (!m_levels.checkedButton())
         throw RefusedEntry(m_levels.buttons().first(),
                            {u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s});

@@ -57,8 +57,8 @@ Report SheetReport(Station &station, SheetKind kind, const QString &admission, c
 {
     const bool isStructured = kind == SheetKind::Structured;
     const SheetEntries &entries = stored.entries;
-    // One hospital writes them from the case-rate order, and prints from a sheet that has only texts
-    const bool hasLines = isStructured || !entries.medicines.isEmpty() || !entries.appointments.isEmpty();
+    // One hospital writes them, and diet and allergies, from the case-rate order, and prints from a sheet of texts
+    const bool hasLines = station.settings.NewDischargeMedication;
     // The picker's time of day is when the sheet was written, which a patient would take for the hour to come
     const auto picked = isStructured ? ParseDateTime(entries.checkUpInOn) : std::nullopt;
 

@@ -44,7 +44,8 @@ void KeepEarlierCourse(Station &station, PatientProfile &profile)
     QString &course = profile.texts[u"txtCourseWard"];
     const Result own = station.database.Query(u"SELECT CourseWard FROM STATION..tbNurseProfile WHERE IDNum = ?"_s,
                                               profile.admission);
-    if (!own.IsEmpty() && course == ReadCourseInTheWard(station, profile.admission).First().Text(u"ACTION"))
+    const bool isUnused = ReadCourseInTheWard(station, profile.admission).First().Text(u"ACTION").isEmpty();
+    if (course.isEmpty() && isUnused && !own.IsEmpty())
         course = own.First().Text(u"CourseWard");
 }
 

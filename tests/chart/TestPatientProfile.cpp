@@ -327,6 +327,12 @@ void TestPatientProfile::KeepsTheCourseFromBeforeItsTable()
     QCOMPARE(own(), before);
     save(u"txtCourseWard"_s, u"Afebrile"_s);
     QCOMPARE(own(), u"Afebrile");
+
+    // Past admissions read the profile's own row: it follows what another program has written since
+    hospital.Inside().Query(u"UPDATE STATION..tbCourseWard SET ACTION = 'Walks' WHERE IDNum = ?"_s, Trial::CashBasis);
+    page->Load();
+    save(u"txtBriefHistory"_s, u"Three days"_s);
+    QCOMPARE(own(), u"Walks");
     save(u"txtCourseWard"_s, u""_s);
     QCOMPARE(own(), u"");
 }

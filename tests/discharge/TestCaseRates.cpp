@@ -487,7 +487,7 @@ void TestCaseRates::KeepsTypedProceduresWhereNoneArePosted()
     SaveOrder(again);
     QCOMPARE(StoredCoding(hospital, afterAppendectomy), u"|K35.8|ACUTE APPENDICITIS|44970|LAPAROSCOPIC APPENDECTOMY"_s);
     QCOMPARE(StoredFees(hospital, afterAppendectomy),
-             u"|D016|Peralta, Isabel Bautista||\n|D011|Kabiling, Noel Castro|800|3"_s);
+             u"|D016|Peralta, Isabel Bautista||1\n|D011|Kabiling, Noel Castro|800|3"_s);
     QCOMPARE(
         StoredLines(
             hospital,

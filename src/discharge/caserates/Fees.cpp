@@ -20,10 +20,11 @@ Fees AttendingDoctorsFees(Station &station, const Patient &patient)
     Fees fees;
     for (const Doctor &doctor : ReadAttendingDoctors(station, patient)) {
         const bool isFirst = doctor.Code == patient.attendingDoctor1.Code && !station.settings.HideCaseRateOptions;
+        const CaseTag list = isFirst ? CaseTag::First : CaseTag::None;
         if (doctor.Code.isEmpty() || IsDoctorListed(fees, doctor.Code, CaseTag::None, -1))
             continue;
-        const auto known = ReadFeeDoctor(station, doctor.Code);
-        fees[isFirst ? CaseTag::First : CaseTag::None].append({doctor.Code, known ? known->name : doctor.CompleteName});
+        const auto known = ReadFeeDoctor(station, doctor.Code, list, patient.attendingDoctor1.Code);
+        fees[list].append(known.value_or(FeeLine{doctor.Code, doctor.CompleteName}));
     }
     return fees;
 }
@@ -180,16 +181,21 @@ void DropStoredFeesWithoutCase(Station &station, const QString &admission, const
         WriteFees(station, admission, left);
 }
 
-std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId)
+std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,
+                                     const QString &attendingDoctor)
 {
     const Result found = station.database.Query(u"SELECT * FROM BUILD_FILE..tbCoDoctor WHERE DoctorID = ?"_s, doctorId);
     if (found.IsEmpty())
         return std::nullopt;
     const Row doctor = found.First();
-    const QString name = FullName(doctor);
-    return FeeLine{.doctorId = doctor.Trimmed(u"DoctorID"),
-                   .name = name.trimmed(),
-                   .roleId = found.HasColumn(u"PHICRole") ? doctor.Trimmed(u"PHICRole") : QString()};
+    FeeLine line{.doctorId = doctor.Trimmed(u"DoctorID"), .name = FullName(doctor).trimmed()};
+    if (list != CaseTag::None || !station.settings.IsSite(Site::QRHC))
+        return line;
+    if (line.doctorId == attendingDoctor)
+        line.roleId = DoctorRoles(station).Named(u"PHYSICIAN"_s).id;
+    else if (found.HasColumn(u"PHICRole"))
+        line.roleId = doctor.Trimmed(u"PHICRole");
+    return line;
 }
 
 DoctorRoles::DoctorRoles(Station &station)

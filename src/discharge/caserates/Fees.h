@@ -62,8 +62,9 @@ Fees ReadFees(Station &station, const Patient &patient);
 void WriteFees(Station &station, const QString &admission, const Fees &fees);
 void DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding);
 
-// With his whole name and his usual role
-std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId);
+// With his whole name and, where billing is told it, his role
+std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,
+                                     const QString &attendingDoctor);
 
 struct DoctorRole {
     QString id = {};

@@ -177,15 +177,11 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
     const auto found = FindDoctor(m_station, window(), key);
     if (!found && key.isEmpty())
         return EntryResult::Refused;
-    auto doctor = found ? ReadFeeDoctor(m_station, found->Code) : std::nullopt;
+    const auto doctor = found ? ReadFeeDoctor(m_station, found->Code, list, m_attendingDoctor) : std::nullopt;
     if (!doctor)
         throw Refused({u"You have entered an invalid doctor code."_s});
     if (IsDoctorListed(AsShown(), doctor->doctorId, list, Grid(list).CurrentRow()))
         throw Refused({u"Name of doctor already exists. Please double-check the list."_s});
-    if (list != CaseTag::None || !m_station.settings.IsSite(Site::QRHC))
-        doctor->roleId.clear();
-    else if (doctor->doctorId == m_attendingDoctor)
-        doctor->roleId = m_roles.Named(u"PHYSICIAN"_s).id;
     if (doctor->doctorId != line.doctorId)
         line = *doctor;
     return EntryResult::Accepted;

@@ -419,10 +419,12 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
         m_box->event(event);
 }
 
-// What she types there begins a new line. Lost, it would let the next text replace what this line holds. On the empty
-// line itself that holds for words, but a quantity without its item is none.
+// What she types there is what this line still lacks, or begins a new line. Lost, it would let the next text replace
+// what this line holds. On the empty line itself that holds for words, but a quantity without its item is none.
 void EntryGrid::LeaveLockedCell()
 {
+    if (HasEntries(CurrentRow()) && m_model->NextEntry(CurrentRow() - 1) == CurrentRow())
+        return MoveToEntry(CurrentRow());
     const int next = m_model->NextEntry(CurrentRow()).value_or(-1);
     const int first = m_model->Field(CurrentColumn()).number ? CurrentRow() + 1 : CurrentRow();
     if (first <= next && next < model()->rowCount() && !HasEntries(next))

@@ -299,6 +299,12 @@ void TestEntryGrid::WhatIsTypedAtALockedCellBeginsALine()
     TypeKeys(sheet, u"a4\n6\n"_s);
     Click(sheet, u"cmdSave"_s);
     QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 3"_s, u"A3 5"_s, u"A4 6"_s}));
+
+    sheet.lines.Reset({{u"A1"_s, {}, 2, {}}, {u"A2"_s, {}, 0, {}}});
+    ClickCell(sheet, grid, 1, Name);
+    TypeKeys(sheet, u"3\n\na5\n4\n"_s);
+    Click(sheet, u"cmdSave"_s);
+    QCOMPARE(sheet.saved, QStringList({u"A1 2"_s, u"A2 3"_s, u"A5 4"_s}));
 }
 
 void TestEntryGrid::ACodeIsLookedUpOrTakenBack()

@@ -430,12 +430,15 @@ void TestCaseRates::EntersEachDoctorOnce()
 void TestCaseRates::TheNextAmountIsTheNextDoctors()
 {
     Hospital hospital;
-    OpenedOrder order(hospital, Trial::DropletIsolation);
-    Enter(order, otherList, 1, 0, u"D014\n\nD002\n\n"_s);
-    Enter(order, otherList, 0, 2, u"5000\n4000\n3000\n"_s);
-    const auto &fees = Find<EntryGrid>(order, otherList);
-    QCOMPARE(QStringList({fees.Text(0, 2), fees.Text(1, 2), fees.Text(2, 2)}),
-             QStringList({u"5,000"_s, u"4,000"_s, u"3,000"_s}));
+    for (const int clicked : {2, 1}) {    // the first doctor's amount, or his name
+        OpenedOrder order(hospital, Trial::DropletIsolation);
+        Enter(order, otherList, 1, 0, u"D014\n\nD002\n\n"_s);
+        ClickCell(order, otherList, 0, clicked);
+        TypeKeys(order, u"5000\n4000\n3000\n"_s);
+        const auto &fees = Find<EntryGrid>(order, otherList);
+        QCOMPARE(QStringList({fees.Text(0, 2), fees.Text(1, 2), fees.Text(2, 2)}),
+                 QStringList({u"5,000"_s, u"4,000"_s, u"3,000"_s}));
+    }
 }
 
 void TestCaseRates::OneDoctorMustReachTheShare()

@@ -40,15 +40,10 @@ bool frmSearch::IsUntouched() const
     return m_ui->txtSearch->text().trimmed().isEmpty() && m_ui->mshResult->CurrentRow() < 0;
 }
 
-// While nothing is typed no row is marked: a second Enter on an empty box would pick the first doctor or diet of the
-// catalogue. A whole code comes before the names that only begin with it.
 void frmSearch::Search()
 {
     const QString text = m_ui->txtSearch->text().trimmed();
-    m_ui->mshResult->SetStartRow(text.isEmpty() ? ListGrid::StartRow::None : ListGrid::StartRow::First);
-    m_ui->mshResult->Load([&] { return m_subject.search(text); });
-    if (const int named = m_ui->mshResult->FindRowNamed(text); named >= 0)
-        m_ui->mshResult->SetCurrentRow(named);
+    m_ui->mshResult->LoadMatches(text, [&] { return m_subject.search(text); });
 }
 
 void frmSearch::Select(int row)

@@ -171,6 +171,15 @@ void ListGrid::Load(const std::function<Result()> &read)
     Show(rows, std::nullopt);
 }
 
+void ListGrid::LoadMatches(const QString &typed, const std::function<Result()> &read)
+{
+    const QString text = typed.trimmed();
+    SetStartRow(text.isEmpty() ? StartRow::None : StartRow::First);
+    Load(read);
+    if (const int named = FindRowNamed(text); named >= 0)
+        SetCurrentRow(named);
+}
+
 void ListGrid::EndLoading(int load)
 {
     if (load != m_loads)

@@ -41,8 +41,6 @@ public:
     // What is typed finds a row by its names, codes and rooms; letters find it by this column alone, so that a doctor's
     // or a middle name leads to no patient
     void SetNameColumn(const ColumnKey &column) { m_nameColumn = column; }
-    // The row that has this whole code or name; -1 without one
-    int FindRowNamed(const QString &text) const;
 
     // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
     void FollowMouse(std::function<bool()> mayTakeFocus);
@@ -57,6 +55,9 @@ public:
     // The one way to fill a list. When "read" fails, the list is empty and says that it could not be read, and the
     // failure goes on to the caller.
     void Load(const std::function<Result()> &read);
+    // What a box beside the list has found: a whole code comes before the names that only begin with it. While nothing
+    // is typed no row is marked: a second Enter on an empty box would pick the first doctor or diet of the catalogue.
+    void LoadMatches(const QString &typed, const std::function<Result()> &read);
 
     // The same for a QList of structs. "cells" gives the values of one in the order of the columns; Item gives it back.
     template <typename Read, typename Cells>
@@ -152,6 +153,7 @@ private:
     QString MissedText() const;    // over the rows, while none begins with what was typed last
     void TellMissed();
     bool IsSearched(int section, const QString &text) const;
+    int FindRowNamed(const QString &text) const;    // that has this whole code or name
     int FindRowBeginning(const QString &text, int from) const;
 
     RowModel *const m_model;

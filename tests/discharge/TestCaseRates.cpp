@@ -703,6 +703,11 @@ void TestCaseRates::AFeeFindsNoDoctor()
     Type(doctors, u"txtSearchStr"_s, second);
     TypeKeys(doctors, u"\n"_s);
     QCOMPARE(doctors.Chosen()->doctorId, second);
+
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDoctor SET DoctorID = 'D01' WHERE DoctorID = 'D014'"_s);
+    frmSearchDx again(hospital.Station(), DoctorRoles(hospital.Station()), nullptr);
+    TypeKeys(again, u"D01\n\n"_s);    // all of D010 to D019 begin so
+    QCOMPARE(again.Chosen()->doctorId, u"D01");
 }
 
 // The hospital keeps them in one text of 1,000 characters too

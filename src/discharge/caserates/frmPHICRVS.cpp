@@ -42,17 +42,14 @@ void frmPHICRVS::keyPressEvent(QKeyEvent *event)
 void frmPHICRVS::LoadRvsMatches()
 {
     ListGrid &list = *m_ui->mshflexEntry;
-    const bool isNamed = !m_ui->txtKey->text().trimmed().isEmpty();
-    list.SetStartRow(isNamed ? ListGrid::StartRow::First : ListGrid::StartRow::None);    // Enter, Enter takes none
-    list.Load([this] { return FindProcedures(m_station, m_ui->txtKey->text()); });
+    const QString text = m_ui->txtKey->text();
+    list.LoadMatches(text, [&] { return FindProcedures(m_station, text); });
     if (list.Count() == 0)
         return Tell(this, u"Sorry, no match for code or description was found."_s);
     for (int row = 0; row < list.Count(); ++row) {
         for (const char16_t *fee : {u"HospitalFee", u"PF"})
             list.SetText(row, fee, PlainNumber(list.Record(row).Amount(fee).ToDouble()));
     }
-    if (const int named = list.FindRowNamed(m_ui->txtKey->text().trimmed()); named >= 0)
-        list.SetCurrentRow(named);
     m_ui->txtKey->setFocus();
 }
 

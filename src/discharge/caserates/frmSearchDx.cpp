@@ -40,14 +40,12 @@ frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *pa
 
 frmSearchDx::~frmSearchDx() = default;
 
-// Without a name no doctor is marked: one Enter too many would take the first of them all
 void frmSearchDx::SearchDoctors()
 {
-    const bool isNamed = !m_ui->txtSearchStr->text().trimmed().isEmpty();
-    m_ui->grdDispWindow->SetStartRow(isNamed ? ListGrid::StartRow::First : ListGrid::StartRow::None);
+    const QString text = m_ui->txtSearchStr->text();
     m_ui->lblTotal->setNum(0);
-    m_ui->grdDispWindow->Load(
-        [this] { return FindDoctorsByRole(m_station, m_ui->cboRoles->currentText(), m_ui->txtSearchStr->text()); });
+    m_ui->grdDispWindow->LoadMatches(text,
+                                     [&] { return FindDoctorsByRole(m_station, m_ui->cboRoles->currentText(), text); });
     m_ui->lblTotal->setNum(m_ui->grdDispWindow->Count());
 }
 

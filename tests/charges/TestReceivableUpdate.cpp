@@ -184,6 +184,13 @@ void TestReceivableUpdate::ATypedAmountHasAFloor()
     ExpectReport({u"INTRAVENOUS INSERTION 2 350.00 NS 109 SPECIAL PROCEDURE 4 100.00 Total 650.00"_s});
     Click(window, save);
     QCOMPARE(nurse.Stored(u"SELECT LastR FROM INVENTORY..tbCSROxygen WHERE RefNum = 'C900001N'"_s), u"1400"_s);
+
+    nurse.Keys(u"ns\n101\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Amount);    // past the proposed quantity
+    nurse.Keys(u"350\n"_s);
+    ExpectSaveQuestions();
+    ExpectReport({u"INTRAVENOUS INSERTION 1 350.00 Total 350.00"_s});
+    Click(window, save);
 }
 
 void TestReceivableUpdate::OnlyADoctorsPriceIsOpen()

@@ -214,6 +214,7 @@ SheetStep Step::WriteAmount(const QString &tooLow)
         // The cell shows cents only: what she has not changed keeps its further decimals
         if (entry.typed != line.Amount().ToDisplay())
             line.typedAmount = typed;
+        line.isQuantityProposed = false;    // she has seen it, and entering it now would undo the amount
         return Outcome::GoOn;
     };
 }

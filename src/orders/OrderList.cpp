@@ -58,10 +58,9 @@ void OrderList::Add(const OrderLine &line)
     if (const auto refusal = CheckNotOrdered(line.exam))
         throw Refused(*refusal);
     const auto isIncluded = [&line](const OrderLine &each) { return line.Includes(each.exam); };
-    OrderLine added = line;
-    std::copy_if(m_lines.begin(), m_lines.end(), std::back_inserter(added.replaced), isIncluded);
+    std::ranges::copy_if(m_lines, std::back_inserter(m_replaced), isIncluded);
     m_lines.removeIf(isIncluded);
-    m_lines.append(added);
+    m_lines.append(line);
     Q_EMIT Changed();
 }
 
@@ -70,16 +69,19 @@ void OrderList::Remove(const CatalogueExam &exam)
     const OrderLine *line = Find(exam);
     if (!line)
         return;
-    const QList<OrderLine> replaced = line->replaced;
     m_lines.remove(line - m_lines.constData());
-    std::copy_if(replaced.begin(), replaced.end(), std::back_inserter(m_lines),
-                 [this](const OrderLine &each) { return !FindProfileWith(each.exam); });
+    // The last one first, since it may be a profile that includes others
+    for (qsizetype at = m_replaced.size() - 1; at >= 0; --at) {
+        if (!FindProfileWith(m_replaced[at].exam))
+            m_lines.append(m_replaced.takeAt(at));
+    }
     Q_EMIT Changed();
 }
 
 void OrderList::Clear()
 {
     m_lines.clear();
+    m_replaced.clear();
     Q_EMIT Changed();
 }
 

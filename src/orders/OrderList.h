@@ -23,7 +23,6 @@ struct CatalogueExam {
 struct OrderLine {
     CatalogueExam exam;
     QList<CatalogueExam> members = {};    // of a laboratory profile
-    QList<OrderLine> replaced = {};       // those that were ordered before it
     int quantity = 1;
     std::optional<Money> price;    // of one; the department may price it later
     bool isStat = false;
@@ -90,4 +89,5 @@ Q_SIGNALS:
 
 private:
     QList<OrderLine> m_lines;
+    QList<OrderLine> m_replaced;    // by a profile
 };

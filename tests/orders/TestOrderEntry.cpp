@@ -261,6 +261,9 @@ void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
     }
     orders.Remove(orders.Lines().first().exam);
     QCOMPARE(orders.Count(), 1);
+    orders.Remove(orders.Lines().first().exam);    // until both were the wrong one
+    QCOMPARE(orders.Count(), 1);
+    QCOMPARE(orders.Lines()[0].exam.code, u"HBSA"_s);
 }
 
 void TestOrderEntry::OrdersWithTheKeys()

@@ -78,7 +78,7 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
     std::optional<Line> detailed;
     Attempt([&] { detailed = CheckAndDetail(line.order.exam, *item, former); });
     line = detailed.value_or(Line());
-    BringBackMembersOf(former, line);
+    BringBackReplaced(line);
     if (!detailed)
         return EntryResult::Cleared;
     if (former.order.quantity <= line.maxQuantity)    // she corrects the examination, not how many
@@ -131,7 +131,7 @@ void frmRequest::RemoveMembersOf(Line &profile)
     for (int row = m_lines.rowCount() - 1; row >= 0; --row) {
         if (row == ownRow || !isMember(m_lines.All()[row]))
             continue;
-        profile.order.replaced.prepend(m_lines.All()[row].order);
+        m_replaced.append(m_lines.All()[row].order);
         m_lines.Remove(row);
         if (row < ownRow)
             --ownRow;
@@ -140,15 +140,18 @@ void frmRequest::RemoveMembersOf(Line &profile)
         Grid().MoveTo(ownRow, IsQuantityOpen(profile) ? Quantity : Stat);
 }
 
-// It was the wrong profile: the examinations whose place it took are requested again
-void frmRequest::BringBackMembersOf(const Line &profile, const Line &successor)
+// It was the wrong profile: the examinations whose place it took are requested again, unless its successor or another
+// row includes them
+void frmRequest::BringBackReplaced(const Line &successor)
 {
-    for (const OrderLine &order : profile.order.replaced) {
-        const auto hasIt = [&order](const Line &line) {
-            return line.order.exam.IsSame(order.exam) || line.order.Includes(order.exam);
-        };
-        const int maxQuantity = GetExamMaxQty(m_station, order.exam.department, order.exam.code);
-        if (!hasIt(successor) && !m_lines.HasOther(hasIt))
+    for (qsizetype at = m_replaced.size() - 1; at >= 0; --at) {
+        const CatalogueExam exam = m_replaced[at].exam;
+        const auto includesIt = [&exam](const Line &line) { return line.order.Includes(exam); };
+        if (includesIt(successor) || m_lines.HasOther(includesIt))
+            continue;
+        const int maxQuantity = GetExamMaxQty(m_station, exam.department, exam.code);
+        const OrderLine order = m_replaced.takeAt(at);
+        if (!exam.IsSame(successor.order.exam))
             m_lines.Insert(m_lines.rowCount() - 1, {.order = order, .maxQuantity = maxQuantity, .isChecked = true});
     }
 }
@@ -189,6 +192,8 @@ EntryResult frmRequest::EnterRemarks(Line &line, const QString &typed)
 
 void frmRequest::Finish()
 {
+    for (const OrderLine &order : m_replaced)    // by the profiles that follow
+        m_orders.Add(order);
     for (const Line &line : m_lines.Complete())
         m_orders.Add(line.order);
     accept();

@@ -34,15 +34,16 @@ private:
     EntryResult EnterCode(Line &line, const QString &typed);
     std::optional<Line> CheckAndDetail(const CatalogueExam &exam, const RatedItem &item, const Line &former);
     void RemoveMembersOf(Line &profile);
-    void BringBackMembersOf(const Line &profile, const Line &successor);
+    void BringBackReplaced(const Line &successor);
     EntryResult EnterQuantity(Line &line, const QString &typed);
     EntryResult EnterStat(Line &line, const QString &typed);
     EntryResult EnterRemarks(Line &line, const QString &typed);
     void Finish() override;
-    void BringBackReplaced() override { BringBackMembersOf(m_lines.Current(), {}); }
+    void BringBackReplaced() override { BringBackReplaced({}); }
 
     const Department m_department;
     OrderList &m_orders;
     const std::optional<Approval> m_approval;
     EntryLines<Line> m_lines{m_station};
+    QList<OrderLine> m_replaced;    // by a profile
 };

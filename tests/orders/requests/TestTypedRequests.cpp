@@ -337,6 +337,25 @@ void TestTypedRequests::RowsAreRemovedWithTheirMembers()
         Click(other.window, u"cmdOption_0"_s);
         QCOMPARE(other.Ordered(), u"LB CHOL,LB NA"_s);
     }
+
+    // Also an antigen that both wrong profiles include, typed over each other or one behind the other
+    for (const bool isTypedOver : {true, false}) {
+        Typing other;
+        other.Enter(u"hbsa"_s);
+        ExpectMessage(u"is included in this Profile"_s);
+        other.Enter(u"p006"_s);
+        if (isTypedOver)
+            ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+        other.Enter(u"p008"_s);
+        QCOMPARE(Column(other.window, frmRequest::Code), isTypedOver ? u"P008,"_s : u"P006,P008,"_s);
+        while (Rows(other.window).Text(0, frmRequest::Code).startsWith(u'P')) {
+            ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+            ExpectMessage(u"Are you sure to delete the request?"_s);
+            Click(other.window, u"cmdOption_2"_s);
+        }
+        Click(other.window, u"cmdOption_0"_s);
+        QCOMPARE(other.Ordered(), u"LB HBSA"_s);
+    }
 }
 
 void TestTypedRequests::ImagingTakesOneOnly()

@@ -13,7 +13,8 @@ bool OrderLine::Includes(const CatalogueExam &other) const
 
 QString WithoutStat(const QString &remarks)
 {
-    static const QRegularExpression stat(u"^STAT\\b[\\s,.:;-]*|[\\s,.:;-]*\\bSTAT[.!]*$|^Y$"_s);
+    static const QRegularExpression stat(
+        u"^STAT\\b[\\s,.:;-]*|[\\s,.:;-]*\\b(?<!\\bNOT |\\bNON |\\bNON-)STAT[.!]*$|^Y$"_s);
     return QString(remarks).remove(stat);
 }
 

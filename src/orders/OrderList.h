@@ -43,8 +43,8 @@ struct OrderLine {
     bool Includes(const CatalogueExam &other) const;
 };
 
-// Remarks that begin or end with the word STAT make a request urgent, typed or proposed. So does a lone Y, which was
-// meant for the STAT beside them. Routine, it has none.
+// Remarks that begin or end with the word STAT make a request urgent, typed or proposed; "not STAT" does not. So does a
+// lone Y, which was meant for the STAT beside them. Routine, it has none.
 QString WithoutStat(const QString &remarks);
 
 // Typed remarks of which a part begins so ("fasting, AM pick up"), or that name it behind a word such as "NPO" or

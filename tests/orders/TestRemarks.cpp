@@ -125,6 +125,9 @@ void TestRemarks::EnterEndsTheRemarks()
     for (const auto &[remarks, isStat] : {std::pair(u"stat, portable\n"_s, true),
                                           {u"pls repeat stat\n"_s, true},
                                           {u"y\n"_s, true},
+                                          {u"if not, stat\n"_s, true},
+                                          {u"not stat\n"_s, false},
+                                          {u"npo, non-stat\n"_s, false},
                                           {u"status post stroke\n"_s, false}}) {
         frmRemarks typed(hospital.Station(), patient, {bloodCount}, nullptr);
         TypeKeys(typed, remarks);

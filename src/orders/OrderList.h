@@ -29,8 +29,6 @@ struct OrderLine {
     QString remarks;
     QString reason;
     QString specimen = u"0"_s;
-    QString transplant = u"0"_s;
-    QString dialysis = u"0"_s;
     bool isAmPickUp = false;
     bool isPortable = false;
     QString reader;

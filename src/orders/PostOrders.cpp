@@ -1,6 +1,7 @@
 #include "PostOrders.h"
 
 #include "components/LogBook.h"
+#include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
 #include "data/Station.h"
@@ -38,8 +39,8 @@ public:
           m_logBook(station, patient, doctor, userId), m_posted{.moment = m_logBook.Moment(),
                                                                 .userId = userId,
                                                                 .doctor = doctor,
-                                                                .transplant = lines.last().transplant,
-                                                                .dialysis = lines.last().dialysis,
+                                                                .transplant = patient.transplantId,
+                                                                .dialysis = patient.dialysisId,
                                                                 .receipt = m_logBook.MakeReceipt()}
     {
     }
@@ -147,5 +148,6 @@ private:
 PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines,
                            const Doctor &doctor, const QString &userId)
 {
-    return OrderWriter(station, patient, lines, doctor, userId).Write();
+    // His status may have been noted with an examination that is no longer in the list
+    return OrderWriter(station, RequirePatient(station, patient.admission), lines, doctor, userId).Write();
 }

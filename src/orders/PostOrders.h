@@ -11,7 +11,7 @@ struct PostedOrders {
     QDateTime moment;
     QString userId;
     Doctor doctor;                   // who ordered it
-    QString transplant, dialysis;    // the patient's status, as entered last
+    QString transplant, dialysis;    // the patient's status
     bool hasLabForm = false;         // the laboratory expects its request form
     QString labReference = {};       // under which it has charged; empty where it charges later
     Receipt receipt = {};

@@ -215,15 +215,12 @@ void frmRemarks::Enter()
     if (!ValidateEntries())
         return;
     SaveStatus();
-    const Patient stored = RequirePatient(m_station, m_admission);
     OrderLine line;
     line.exam = m_subject.exam;
     line.remarks = m_ui->txtRemarks->toPlainText().trimmed();
     line.isStat = m_ui->stat->isChecked() || (m_ui->stat->isEnabled() && WithoutStat(line.remarks) != line.remarks);
     line.reason = m_ui->txtReason->toPlainText();
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
-    line.transplant = stored.transplantId;
-    line.dialysis = stored.dialysisId;
     line.isAmPickUp = m_ui->chkAMPickUp->isChecked()
         || (!m_ui->chkAMPickUp->isHidden() && !line.isStat && NamesAmPickUp(line.remarks));
     line.isPortable = m_ui->chkPortable->isChecked();

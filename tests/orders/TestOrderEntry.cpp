@@ -425,7 +425,6 @@ void TestOrderEntry::AnOrderArrivesWithAllItsValues()
 {
     Ordering nurse;
     nurse.hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(9, 0, 5)));
-    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET TransplantID = '1', DialysisID = '2'"_s);
     WhenAsked<frmRemarks>([](QWidget &dialog) {
         Find<QComboBox>(dialog, u"cboSpecimen"_s).setCurrentText(u"Sputum"_s);
         Click(dialog, u"optStat_1"_s);
@@ -434,6 +433,8 @@ void TestOrderEntry::AnOrderArrivesWithAllItsValues()
         Click(dialog, u"cmdEnter"_s);
     });
     ClickExam(nurse.page, u"lstListLaboratory"_s, u"AFB"_s);
+    // Noted with another examination, which she has removed again
+    nurse.hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient2 SET TransplantID = '1', DialysisID = '2'"_s);
     WhenAsked("frmRequestingDoctor", [](QWidget &dialog) {
         Type(dialog, u"txtCode"_s, u"D005"_s);
         Click(dialog, u"cmdOK"_s);

@@ -33,6 +33,12 @@ namespace {
 const CatalogueExam bloodCount{u"LB"_s, u"HEM"_s, u"CBC"_s, u"Complete blood count"_s};
 const CatalogueExam chest{u"XR"_s, {}, u"CHST"_s, u"Chest pa"_s};
 
+QString StoredStatus(Hospital &hospital)
+{
+    return hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
+                          Trial::Ordinary);
+}
+
 }
 
 void TestRemarks::TheSpecimenOfALaboratoryExam_data()
@@ -305,10 +311,7 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     QVERIFY(Find(laboratory, u"chkAMPickUp"_s)->isHidden());
     Click(laboratory, u"cmdEnter"_s);
     QVERIFY(laboratory.Entered()->toInclude);
-    QCOMPARE(laboratory.Entered()->transplant + laboratory.Entered()->dialysis, u"11"_s);
-    QCOMPARE(hospital.Value(u"SELECT TransplantID + DialysisID FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s,
-                            Trial::Ordinary),
-             u"11"_s);
+    QCOMPARE(StoredStatus(hospital), u"11"_s);
 
     frmRemarks smear(station, patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
     TypeKeys(smear, u"sputum\tpost op site\n"_s);
@@ -316,14 +319,14 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
 
     frmRemarks xray(station, patient, {chest}, nullptr);
     Click(xray, u"cmdEnter"_s);
-    QCOMPARE(xray.Entered()->transplant + xray.Entered()->dialysis, u"11"_s);
+    QCOMPARE(StoredStatus(hospital), u"11"_s);
 
     // Another station notes the dialysis, and she the transplant
     frmRemarks beside(station, patient, {bloodCount}, nullptr);
     Find<QComboBox>(beside, u"cboTransplant"_s).setCurrentText(u"Non-Transplant"_s);
     ChangeAtCommit(hospital, u"UPDATE PATIENT_DATA..tbPatient2 SET DialysisID = '2' WHERE IDNum = '2600017'"_s);
     Click(beside, u"cmdEnter"_s);
-    QCOMPARE(beside.Entered()->transplant + beside.Entered()->dialysis, u"02"_s);
+    QCOMPARE(StoredStatus(hospital), u"02"_s);
 }
 
 void TestRemarks::LeavesAStatusThatItCouldNotOrWasNotToChange()
@@ -336,7 +339,7 @@ void TestRemarks::LeavesAStatusThatItCouldNotOrWasNotToChange()
         frmRemarks dialog(station, hospital.Patient(Trial::Ordinary), {bloodCount}, nullptr);
         Find<QComboBox>(dialog, u"cboTransplant"_s).setCurrentText(transplant);
         Click(dialog, u"cmdEnter"_s);
-        return dialog.Entered() ? dialog.Entered()->transplant + dialog.Entered()->dialysis : u"not ordered"_s;
+        return dialog.Entered() ? StoredStatus(hospital) : u"not ordered"_s;
     };
     QCOMPARE(order(u"Non-Transplant"_s), u"03"_s);
     QCOMPARE(order(u"Transplant"_s), u"13"_s);

@@ -46,7 +46,6 @@ private:
         line.exam = {u"LB"_s, u"HEM"_s, code, code + u" EXAMINATION"_s};
         line.price = Money::FromDouble(100);
         line.specimen = u"1"_s;
-        line.dialysis = u"2"_s;
         line.isStat = isStat;
         line.quantity = code == u"PLT" ? 3 : 1;
         orders.Add(line);

@@ -18,19 +18,20 @@ QString WithoutStat(const QString &remarks)
     return QString(remarks).remove(stat);
 }
 
-bool NamesAmPickUp(const QString &remarks)
+bool OffersAmPickUp(const Settings &settings, const QString &department)
+{
+    return department == Dept::Laboratory || settings.EnableAMPickUPNonLB;
+}
+
+bool IsAmPickUp(const Settings &settings, const OrderLine &line)
 {
     static const QRegularExpression pickUp(u"((^|[,.:;/\\n-] *)(IN )?"
                                            "|\\b(NPO|FASTING)\\b[^,.;\\n]* "
                                            "|(?<!NOT |LATE )\\bFOR )"
                                            "(TOM(ORROW)? )?AM PICK[ -]?UP\\b"_s,
                                            QRegularExpression::CaseInsensitiveOption);
-    return pickUp.match(remarks).hasMatch();
-}
-
-bool OffersAmPickUp(const Settings &settings, const QString &department)
-{
-    return department == Dept::Laboratory || settings.EnableAMPickUPNonLB;
+    const bool mayBeNamed = OffersAmPickUp(settings, line.exam.department) && !line.toInclude;
+    return !line.isStat && (line.isAmPickUpTicked || (mayBeNamed && pickUp.match(line.remarks).hasMatch()));
 }
 
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const

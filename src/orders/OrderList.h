@@ -29,7 +29,8 @@ struct OrderLine {
     QString remarks;
     QString reason;
     QString specimen = u"0"_s;
-    bool isAmPickUp = false;
+    bool isAmPickUpTicked = false;
+    bool isAmPickUp = false;    // see IsAmPickUp
     bool isPortable = false;
     QString reader;
     QString onCall;
@@ -45,12 +46,12 @@ struct OrderLine {
 // lone Y, which was meant for the STAT beside them. Routine, it has none.
 QString WithoutStat(const QString &remarks);
 
-// Typed remarks of which a part begins so ("fasting, AM pick up"), or that name it behind a word such as "NPO" or
-// "for", are an AM pick-up, as if its box were ticked. "Missed AM pick up" is none.
-bool NamesAmPickUp(const QString &remarks);
-
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on
 bool OffersAmPickUp(const Settings &settings, const QString &department);
+
+// Whether it waits for the morning: ticked, or named by its remarks. A part of these begins so ("fasting, AM pick up"),
+// or names it behind a word such as "NPO" or "for". "Missed AM pick up" is none. What is urgent never waits.
+bool IsAmPickUp(const Settings &settings, const OrderLine &line);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
 // catalogue is ticked because this list has it.

@@ -221,12 +221,12 @@ void frmRemarks::Enter()
     line.isStat = m_ui->stat->isChecked() || (m_ui->stat->isEnabled() && WithoutStat(line.remarks) != line.remarks);
     line.reason = m_ui->txtReason->toPlainText();
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
-    line.isAmPickUp = m_ui->chkAMPickUp->isChecked()
-        || (!m_ui->chkAMPickUp->isHidden() && !line.isStat && NamesAmPickUp(line.remarks));
+    line.isAmPickUpTicked = m_ui->chkAMPickUp->isChecked();
     line.isPortable = m_ui->chkPortable->isChecked();
     line.reader = m_ui->txtRequestingDoctor->Value().Code;
     line.onCall = m_ui->txtOnCall->text();
     line.toInclude = m_ui->chkToInclude->isChecked();
+    line.isAmPickUp = IsAmPickUp(m_station.settings, line);
     line.approval = m_subject.approval;
     m_entered = line;
     accept();

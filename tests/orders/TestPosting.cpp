@@ -98,6 +98,7 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
     hospital.SetClock(eight);
     QList<OrderLine> lines = OneOfEach();
     lines[0].specimen = u"6"_s;
+    lines[0].isAmPickUp = lines[2].isAmPickUp = lines[2].isStat = true;
     lines[1].quantity = 2;
     lines.append(Line(u"XR"_s, u"OPEN"_s, 0));    // the department prices it
     Station &station = hospital.Station();
@@ -109,14 +110,15 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
         const QString where
             = u" WHERE IDNum = '%1' AND ItemID = 'SAME' AND RevenueID = '%2'"_s.arg(Trial::Ordinary).arg(department);
         const Row request = hospital.Row(
-            u"SELECT RequestNum, RecordStatus, Amount, RequestBy, StationID, DoctorName, RequestDate, ReferenceNum "
-            "FROM STATION..tbNurseCommunicationFile"_s
+            u"SELECT RequestNum, RecordStatus, Amount, RequestBy, StationID, DoctorName, RequestDate, ReferenceNum, "
+            "AMPickUp FROM STATION..tbNurseCommunicationFile"_s
             + where);
         QCOMPARE(request.Text(u"RecordStatus"), QString());
         QCOMPARE(request.Text(u"Amount"), department == u"XR" ? u"200"_s : u"100"_s);
         QCOMPARE(request.Text(u"RequestBy") + request.Text(u"StationID") + request.Text(u"DoctorName"),
                  u"NURSE23WAlvarado, Renato"_s);
         QCOMPARE(request.Moment(u"RequestDate"), eight);
+        QCOMPARE(request.Text(u"AMPickUp"), department == u"LB" ? u"1"_s : u"0"_s);    // what is urgent does not wait
         QCOMPARE(Count(hospital,
                        u"STATION..tbNurseLogBook"_s + where + u" AND RequestNum = "_s + request.Text(u"RequestNum")),
                  1);

@@ -50,7 +50,13 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
                    .isPassedOver = true},
          .text = [](const Line &line) { return line.order.remarks; },
          .isOpen = &Line::IsComplete,
-         .enter = std::bind_front(&frmRequest::EnterRemarks, this)},
+         .enter =
+             [this](Line &line, const QString &typed) {
+                 line.order.remarks = typed;
+                 line.order.isStat |= WithoutStat(typed) != typed;
+                 line.order.isAmPickUp = IsAmPickUp(m_station.settings, line.order);
+                 return EntryResult::Accepted;
+             }},
         {.field = {.title = u"REASON"_s, .width = 20},
          .text = [](const Line &line) { return line.order.reason.simplified(); }},
     };
@@ -174,19 +180,6 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
     line.order.isStat = typed == u"Y";
     if (!line.order.isStat)
         line.order.remarks = WithoutStat(line.order.remarks);
-    return EntryResult::Accepted;
-}
-
-// They say whether it waits for the morning. One that was ticked so in the dialog, beside other words, stays so.
-EntryResult frmRequest::EnterRemarks(Line &line, const QString &typed)
-{
-    OrderLine &order = line.order;
-    const bool wasNamed = NamesAmPickUp(order.remarks);
-    order.remarks = typed;
-    order.isStat |= WithoutStat(typed) != typed;
-    const bool isNamed = NamesAmPickUp(typed) && OffersAmPickUp(m_station.settings, m_department.code);
-    if (wasNamed || isNamed || order.isStat)
-        order.isAmPickUp = isNamed && !order.isStat;
     return EntryResult::Accepted;
 }
 

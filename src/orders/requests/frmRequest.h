@@ -37,7 +37,6 @@ private:
     void BringBackReplaced(const Line &successor);
     EntryResult EnterQuantity(Line &line, const QString &typed);
     EntryResult EnterStat(Line &line, const QString &typed);
-    EntryResult EnterRemarks(Line &line, const QString &typed);
     void Finish() override;
     void BringBackReplaced() override { BringBackReplaced({}); }
 

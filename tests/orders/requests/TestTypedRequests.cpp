@@ -219,19 +219,22 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     for (const OrderLine &line : nurse.orders.Lines())
         QCOMPARE(line.isAmPickUp, line.exam.code == u"RETC");
 
-    // One that was ticked there, beside words of her own, stays so when she corrects these
-    Typing ticked;
-    WhenAsked("frmRemarks", [](QWidget &dialog) {
-        Click(dialog, u"chkAMPickUp"_s);
-        Type(dialog, u"txtRemarks"_s, u"fasting"_s);
-        Click(dialog, u"cmdEnter"_s);
-    });
-    TypeKeys(ticked.window, u"bun\nn\n\n"_s);
-    ClickCell(ticked.window, u"mshflexEntry"_s, 0, frmRequest::Remarks);
-    TypeKeys(ticked.window, u"fasting 8 hrs\n"_s);
-    Click(ticked.window, u"cmdOption_0"_s);
-    QCOMPARE(ticked.orders.Lines().value(0).remarks, u"FASTING 8 HRS"_s);
-    QVERIFY(ticked.orders.Lines()[0].isAmPickUp);
+    // One that was ticked there stays so when she corrects its remarks, her own or those that the tick has written
+    for (const bool hasOwnRemarks : {true, false}) {
+        Typing ticked;
+        WhenAsked("frmRemarks", [hasOwnRemarks](QWidget &dialog) {
+            Click(dialog, u"chkAMPickUp"_s);
+            if (hasOwnRemarks)
+                Type(dialog, u"txtRemarks"_s, u"fasting"_s);
+            Click(dialog, u"cmdEnter"_s);
+        });
+        TypeKeys(ticked.window, u"bun\nn\n\n"_s);
+        ClickCell(ticked.window, u"mshflexEntry"_s, 0, frmRequest::Remarks);
+        TypeKeys(ticked.window, u"fasting 8 hrs\n"_s);
+        Click(ticked.window, u"cmdOption_0"_s);
+        QCOMPARE(ticked.orders.Lines().value(0).remarks, u"FASTING 8 HRS"_s);
+        QVERIFY(ticked.orders.Lines()[0].isAmPickUp);
+    }
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

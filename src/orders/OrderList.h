@@ -29,8 +29,7 @@ struct OrderLine {
     QString remarks;
     QString reason;
     QString specimen = u"0"_s;
-    bool isAmPickUpTicked = false;
-    bool isAmPickUp = false;    // see IsAmPickUp
+    bool isAmPickUpTicked = false;    // see IsAmPickUp
     bool isPortable = false;
     QString reader;
     QString onCall;

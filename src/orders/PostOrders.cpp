@@ -87,7 +87,7 @@ private:
                 .specimen = line.specimen,
                 .transplant = m_posted.transplant,
                 .dialysis = m_posted.dialysis,
-                .isAmPickUp = line.isAmPickUp && !line.isStat,    // it was made urgent afterwards
+                .isAmPickUp = IsAmPickUp(m_station.settings, line),
                 .details = LogBookLine::ExamDetails{.isPortable = line.isPortable,
                                                     .reason = WithCrLf(line.reason.trimmed()),
                                                     .reader = line.reader,

@@ -226,7 +226,6 @@ void frmRemarks::Enter()
     line.reader = m_ui->txtRequestingDoctor->Value().Code;
     line.onCall = m_ui->txtOnCall->text();
     line.toInclude = m_ui->chkToInclude->isChecked();
-    line.isAmPickUp = IsAmPickUp(m_station.settings, line);
     line.approval = m_subject.approval;
     m_entered = line;
     accept();

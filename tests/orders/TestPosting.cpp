@@ -98,7 +98,7 @@ void TestPosting::EveryDepartmentHasItsRequestAndChargesItOnce()
     hospital.SetClock(eight);
     QList<OrderLine> lines = OneOfEach();
     lines[0].specimen = u"6"_s;
-    lines[0].isAmPickUp = lines[2].isAmPickUp = lines[2].isStat = true;
+    lines[0].isAmPickUpTicked = lines[2].isAmPickUpTicked = lines[2].isStat = true;
     lines[1].quantity = 2;
     lines.append(Line(u"XR"_s, u"OPEN"_s, 0));    // the department prices it
     Station &station = hospital.Station();

@@ -151,7 +151,7 @@ void TestRemarks::EnterEndsTheRemarks()
                                                     {chest, u"am pick up\n"_s, false}}) {
         frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
         TypeKeys(typed, remarks);
-        QCOMPARE(typed.Entered().value().isAmPickUp, isAmPickUp);
+        QCOMPARE(IsAmPickUp(hospital.Station().settings, typed.Entered().value()), isAmPickUp);
     }
 
     // One Enter too few behind the blood count
@@ -210,7 +210,7 @@ void TestRemarks::OptionsWriteTheRemarks()
     QCOMPARE(TextOf(dialog, u"txtRemarks"_s), u"In AM PICK UP "_s);
     QVERIFY(!Find(dialog, u"optStat_1"_s)->isEnabled());
     Click(dialog, u"cmdEnter"_s);
-    QVERIFY(dialog.Entered()->isAmPickUp && !dialog.Entered()->isStat);
+    QVERIFY(dialog.Entered()->isAmPickUpTicked && !dialog.Entered()->isStat);
 
     // After five the laboratory takes what has no rule of its own as urgent
     hospital.SetClock(QDateTime(QDate(2026, 3, 4), QTime(18, 0)));

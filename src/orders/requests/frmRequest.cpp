@@ -54,7 +54,6 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
              [this](Line &line, const QString &typed) {
                  line.order.remarks = typed;
                  line.order.isStat |= WithoutStat(typed) != typed;
-                 line.order.isAmPickUp = IsAmPickUp(m_station.settings, line.order);
                  return EntryResult::Accepted;
              }},
         {.field = {.title = u"REASON"_s, .width = 20},

@@ -210,14 +210,18 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"ESR,RETC,FIB,URIC,"_s);
 
     // As in the dialog, the remark makes it an AM pick-up
-    for (const auto &[row, remarks] : {std::pair(1, u"for am pick up\n"_s), {0, u"am pick up\n"_s}, {0, u"now\n"_s}}) {
+    for (const auto &[row, remarks] :
+         {std::pair(1, u"for am pick up\n"_s), {0, u"am pick up\n"_s}, {0, u"now\n"_s}, {2, u"am pick up\n"_s}}) {
         ClickCell(nurse.window, u"mshflexEntry"_s, row, frmRequest::Remarks);
         TypeKeys(nurse.window, remarks);
     }
+    ClickCell(nurse.window, u"mshflexEntry"_s, 2, frmRequest::Stat);
+    TypeKeys(nurse.window, u"n\n"_s);    // urgent, it would not have waited
     Click(nurse.window, u"cmdOption_0"_s);
     QCOMPARE(nurse.orders.Count(), 4);
+    const Settings &settings = nurse.hospital.Station().settings;
     for (const OrderLine &line : nurse.orders.Lines())
-        QCOMPARE(line.isAmPickUp, line.exam.code == u"RETC");
+        QCOMPARE(IsAmPickUp(settings, line), line.exam.code == u"RETC" || line.exam.code == u"FIB");
 
     // One that was ticked there stays so when she corrects its remarks, her own or those that the tick has written
     for (const bool hasOwnRemarks : {true, false}) {
@@ -233,7 +237,7 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
         TypeKeys(ticked.window, u"fasting 8 hrs\n"_s);
         Click(ticked.window, u"cmdOption_0"_s);
         QCOMPARE(ticked.orders.Lines().value(0).remarks, u"FASTING 8 HRS"_s);
-        QVERIFY(ticked.orders.Lines()[0].isAmPickUp);
+        QVERIFY(IsAmPickUp(settings, ticked.orders.Lines()[0]));
     }
 }
 

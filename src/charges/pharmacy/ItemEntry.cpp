@@ -153,17 +153,13 @@ void ItemEntry::DeleteEntryRow()
 
 void ItemEntry::RemoveEntryRow()
 {
-    if (m_grid->CurrentRow() == 0)
+    if (m_grid->CurrentRow() == 0) {
         m_lines.Set(0, {});
-    else
+        m_lines.AwaitEntry();
+    } else {
         m_lines.Remove(m_grid->CurrentRow());
-    MoveToLastRow();
+    }
     m_grid->setFocus();
-}
-
-void ItemEntry::MoveToLastRow()
-{
-    m_grid->MoveTo(m_lines.rowCount() - 1, Code);
 }
 
 // A failure leaves the row as it was
@@ -337,10 +333,8 @@ EntryResult ItemEntry::RefuseRow(RequestLine &line)
 {
     if (m_profile.clearsRefusedRow) {
         line = {};
-        if (m_grid->CurrentRow() < m_lines.rowCount() - 1) {
+        if (m_grid->CurrentRow() < m_lines.rowCount() - 1)
             m_lines.Remove(m_grid->CurrentRow());
-            MoveToLastRow();
-        }
     }
     return EntryResult::Cleared;
 }

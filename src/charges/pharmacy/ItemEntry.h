@@ -32,7 +32,6 @@ private:
     QList<EntryColumn<RequestLine>> Columns();
     bool RowIsComplete(const RequestLine &line) const;
     QWidget *Parent() const { return m_grid->window(); }
-    void MoveToLastRow();
 
     EntryResult EnterCode(RequestLine &line, const QString &typed);
     EntryResult FindItem(RequestLine &line, const QString &typed);

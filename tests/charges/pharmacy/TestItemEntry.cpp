@@ -563,6 +563,22 @@ void TestItemEntry::RemovingRows()
     QCOMPARE(Rows(home),
              QStringList(
                  {amoxicillin, u"1017|IBUPROFEN 400 MG|BID|2|12.50||N"_s, u"1019|MEFENAMIC ACID 500 MG|||5.50||N"_s}));
+
+    // The keys wait where the last medicine lacks something: the next code would replace it
+    for (const Kind kind : {Pharmacy, Home, Transcription}) {
+        const auto window = Open(kind, hospital.Station(), patient);
+        EnterAmoxicillin(*window);
+        TypeKeys(*window, u"1032\n"_s);
+        ClickCell(*window, entryGrid, 0, ItemEntry::Code);
+        if (kind == Pharmacy) {
+            ExpectMessage(u"no stock left"_s);
+            TypeKeys(*window, Item::OutOfStock + u'\n');
+        } else {
+            Press(*window, Qt::Key_F3);
+        }
+        TypeKeys(*window, u"od\n"_s);
+        QCOMPARE(Rows(*window).filter(u"1032"_s), QStringList{u"1032|LOSARTAN 50 MG|OD|1|10.50||N"_s});
+    }
 }
 
 void TestItemEntry::HiddenColumnsAndTheZPackage()

@@ -196,8 +196,12 @@ void EntryGrid::MoveToRow(int row)
 void EntryGrid::MoveToEntry(int row)
 {
     int column = StopColumn(row, 0, 1);
-    while (column >= 0 && !Text(row, column).isEmpty())
-        column = StopColumn(row, column + 1, 1);
+    while (column >= 0 && !Text(row, column).isEmpty()) {
+        const int next = StopColumn(row, column + 1, 1);
+        if (next >= 0 && m_model->Field(next).isExtra)    // what lacks hangs on this cell, such as on a frequency
+            break;
+        column = next;
+    }
     column < 0 ? MoveToRow(row) : MoveTo(row, column);
 }
 

@@ -97,7 +97,7 @@ public:
     // By the program, which drops what was typed
     void MoveTo(int row, int column);
     void MoveToRow(int row);      // to its first open cell
-    void MoveToEntry(int row);    // to the first cell that is still empty, and not over an entry
+    void MoveToEntry(int row);    // to the first cell that is still empty, or to the last one before the remarks
 
     // First in every save, and in what moves the cursor for the nurse. What was typed since the last Enter passes
     // Enter's checks; a typed code is not looked up. False when the save must stop: the cursor then stands on the cell.

@@ -237,6 +237,12 @@ void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
         TypeKeys(window, u"1032\n\n"_s);
         QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|BID|2|21.00||N"_s);
+
+        // The proposed frequency of the next one is still to be entered when she comes back from a correction
+        TypeKeys(window, u"\n\n1033\n"_s);
+        ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
+        TypeKeys(window, u"tid\nod\n"_s);
+        QCOMPARE(Rows(window)[1], u"1033|METOPROLOL 50 MG|OD|1|4.00||N"_s);
     }
 }
 

@@ -67,7 +67,7 @@ QList<ItemCatalogue> CashCatalogues(Station &station)
     return {
         {KeepsStock(station),
          {FindStockItem(notFound), RefuseInactive(inactive), NeedStock, RefuseDuplicate(sameMedicine), WriteItem,
-          PriceStockItem(SellingPrice::In), zeroPrice}},
+          DropQuantityAboveStock, PriceStockItem(SellingPrice::In), zeroPrice}},
         {OneOf(station.settings.EnableHSPostCharge ? QStringList{Dept::HeartStation} : QStringList()),
          {FindExamItem, ConfirmRepeatPostedCharge, sameService, WriteItem, PriceHeartExamByRoom, SetFixedRateFlag,
           zeroPrice}},
@@ -91,7 +91,7 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
     return {
         {KeepsStock(station),
          {FindStockItem(notFound), WhenPicked(RefuseDuplicate(sameMedicine)), WhenTyped(RefuseDuplicate(sameItem)),
-          NeedStock, WriteItem, PriceStockItem(selling), zeroPrice}},
+          NeedStock, WriteItem, DropQuantityAboveStock, PriceStockItem(selling), zeroPrice}},
         {OneOf({Dept::DoctorsFee}), {FindDoctorItem, WriteItem, LeaveFeeOpen, zeroPrice}},
         {AnyDepartment,
          {TryOtherItem, RefuseDuplicate(sameItem), WriteItem, PriceClinicalItem, AskRemarksAndSpecimen,

@@ -22,6 +22,11 @@ Money TypedPrice(const CellEntry &entry)
     return Money::FromDouble(TypedNumber(entry));
 }
 
+Refusal NotEnough(double stock)
+{
+    return {u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s.arg(PlainNumber(stock))};
+}
+
 }
 
 bool Step::IsPriceUnchanged(const CellEntry &entry)
@@ -67,8 +72,17 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
     const auto drug = SearchDrug(entry.station, entry.line.code, entry.line.location);
     const double stock = drug ? drug->stockOnHand : 0;
     if (TypedNumber(entry) > stock)
-        throw Refused(
-            {u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s.arg(PlainNumber(stock))});
+        throw Refused(NotEnough(stock));
+    return Outcome::GoOn;
+}
+
+Outcome Step::DropQuantityAboveStock(CellEntry &entry)
+{
+    const double stock = entry.drug->stockOnHand;
+    if (entry.station.settings.ChecksStock() && entry.line.quantity > stock) {
+        TellIfRefused(entry.window, NotEnough(stock));
+        entry.line.quantity.reset();
+    }
     return Outcome::GoOn;
 }
 

@@ -75,6 +75,9 @@ Outcome CheckFormulary(CellEntry &entry);
 // Puts the item into the row, once, without a price. Of another item nothing stays.
 Outcome WriteItem(CellEntry &entry);
 
+// The quantity was typed for the item that stood there before, and the save of an assessment tests no stock
+Outcome DropQuantityAboveStock(CellEntry &entry);
+
 SheetStep SetARCode(const QString &stationId, ARCodeFor use);
 Outcome SetFixedRateFlag(CellEntry &entry);
 SheetStep PriceDoctorFee(const QString &noFees);

@@ -326,6 +326,18 @@ void TestChargeEntry::ASaveAsksWhatEnterAsks()
     nurse.Save();
     QCOMPARE(nurse.Stored(u"SELECT TankNum, Quantity, Amount FROM INVENTORY..tbCSROxygen WHERE IDNum = '2600017'"_s),
              u"7001|500|13"_s);
+
+    // Also of another oxygen item, which has kept the hours of the former one
+    nurse.SetInfo(u"isstat = 0"_s);
+    nurse.Open();
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
+    nurse.Keys(u"ox\n201\n5\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Code);
+    ExpectMessage(u"POSTED TODAY"_s);
+    nurse.Keys(u"204\n"_s);
+    ExpectMessage(u"Is this a PSI Oxygen?"_s);
+    WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n800\n\n"_s); });
+    nurse.Save({u"OXYGEN BY PRESSURE 200 4.00"_s});
 }
 
 void TestChargeEntry::ReadingsBelongToTheirTank()

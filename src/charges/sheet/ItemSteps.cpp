@@ -1,5 +1,6 @@
 #include "Pricing.h"
 #include "SheetSteps.h"
+#include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "dialogs/RequestGate.h"
 #include "frmDoctorsFee.h"
@@ -167,7 +168,8 @@ Outcome Step::WriteItem(CellEntry &entry)
     const bool staysSo = !before.reading && (isSame || before.dosage.isEmpty() || before.hasOwnQuantity);
     entry.line.SetQuantity(staysSo && before.quantity ? before.units : 1);    // three glucose tests show as one
     entry.line.hasOwnQuantity = staysSo && before.hasOwnQuantity;
-    entry.line.isQuantityProposed = !before.HasItem() || before.isQuantityProposed || before.reading.has_value();
+    const bool isOtherOxygen = !isSame && entry.line.department == Dept::Oxygen;    // which may go by pressure
+    entry.line.isQuantityProposed = !before.HasItem() || before.isQuantityProposed || before.reading || isOtherOxygen;
     if (isSame) {
         entry.line.dosage = before.dosage;
         entry.line.package = before.package;

@@ -77,6 +77,7 @@ void OperationSchedulePage::SetUpEntry()
     });
     On(m_ui->cboStartTime->lineEdit(), &QLineEdit::editingFinished, [this] { ReadStart(); });
     On(m_ui->day, &DateEdit::dateChanged, [this] { FollowDay(); });
+    On(m_ui->day, &DateEdit::Entered, [this] { m_proposedDay = {}; });    // also where she has entered just that day
 
     const bool isFreeText = m_station.settings.ORScheduleProcedureFreeTyping;
     m_ui->procedureCode->setVisible(!isFreeText);
@@ -127,7 +128,8 @@ void OperationSchedulePage::ChooseDay(const QDate &day)
         m_ui->MonthView1->setSelectedDate(today);
     } else {
         m_shownDay = day;
-        if (m_ui->day->date() == m_proposedDay)
+        const QDate planned = m_ui->day->date();    // reads what she has typed
+        if (planned == m_proposedDay)
             ProposeDay(today);
         if (m_ui->day->hasFocus())
             m_ui->cboStartTime->setFocus(Qt::TabFocusReason);    // that was the date, and the time is next

@@ -285,6 +285,10 @@ void TestSchedules::TheCalendarShowsItsDay()
     QVERIFY(TextOf(page, u"lblDay"_s).endsWith(DateText(other)));
     QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(qMax(other, nurse.today)));
     QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText().isEmpty(), other > nurse.today);
+    click(nurse.today);
+    Type(page, u"dtpSchedule_0"_s, DateText(nurse.today));
+    click(other);
+    QCOMPARE(TextOf(page, u"dtpSchedule_0"_s), DateText(nurse.today));    // also what was proposed
     Type(page, u"dtpSchedule_0"_s, DateText(nurse.today.addDays(2)));
     Find(page, u"dtpSchedule_0"_s)->setFocus();
     click(nurse.today);

@@ -32,6 +32,7 @@ private Q_SLOTS:
     void PrintsAFullSheetAndStoresItUnchanged();
     void KeepsNothingOfThePatientBefore();
     void APlanKeepsItsDoctorAndPrintsADayToCome();
+    void BothPapersNameOneFollowUp();
     void WheelDoesNotLeaveTheSheet();
     void SendsRecordNumberAndEditedFlag();
     void StoresWhatWasTakenAway();
@@ -335,6 +336,34 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     QCOMPARE(sheet.focusWidget()->objectName(), u"dtpFollowUp"_s);
 }
 
+void TestDischargePapers::BothPapersNameOneFollowUp()
+{
+    struct Papers {
+        QString inPlan, inSheet, day, told, printed;
+    };
+    const Papers withoutDay{u"Basilio, Carmina"_s, u"Alvarado, Renato"_s, u"after 1 week"_s,
+                            u"instead of Basilio, Carmina. It names no day."_s, u"Alvarado, Renato On Received"_s};
+    const Papers planned{{}, withoutDay.inSheet, withoutDay.day, {}, u"Alvarado, Renato On 03/20/2031 Received"_s};
+    for (const Papers &papers : {withoutDay, planned}) {
+        Hospital hospital;
+        hospital.SetClock(morning);
+        hospital.Inside().Query(
+            u"INSERT INTO STATION..tbNurseHomeCarePlan (IDNum, DocName, DocDate) VALUES (?, ?, '2031-03-20')"_s,
+            Trial::WithoutPapers, papers.inPlan);
+        hospital.Inside().Query(
+            u"INSERT INTO STATION..tbNurseDischargeInstructions (IDNum, CheckUpTo, CheckUpInOn) VALUES (?, ?, ?)"_s,
+            Trial::WithoutPapers, papers.inSheet, papers.day);
+        Sheet sheet(hospital.Station(), nullptr);
+        PickPatient(sheet, Trial::WithoutPapers);
+        ClickTab(sheet, u"tabDcr"_s, PlanTab);
+        ExpectSave();
+        if (!papers.told.isEmpty())
+            ExpectMessage(papers.told);
+        ExpectReport({papers.printed});
+        Click(sheet, u"lblHomeCare_1"_s);
+    }
+}
+
 void TestDischargePapers::WheelDoesNotLeaveTheSheet()
 {
     Hospital hospital;
@@ -612,7 +641,7 @@ void TestDischargePapers::SavesThePlanFromATemplate()
     hospital.SetClock(morning);
     hospital.Set(u"AllowPrintHCPDraft"_s, u"1"_s);
     hospital.Inside().Query(
-        u"UPDATE STATION..tbNurseHomeCarePlan SET DocDate = '05/06/2031 10:00', ReceivedDate = '01/02/2031'"_s);
+        u"UPDATE STATION..tbNurseHomeCarePlan SET DocName = 'Alvarado, Renato', DocDate = '05/06/2031 10:00', ReceivedDate = '01/02/2031'"_s);
     Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
     sheet.show();
     ClickTab(sheet, u"tabDcr"_s, PlanTab);

@@ -57,6 +57,11 @@ QList<RecordField<HomeCarePlan>> PlanFields()
                 Field(u"Discharge nurse"_s, &HomeCarePlan::dischargeNurse)};
 }
 
+QDate FollowUpDay(Station &station, const HomeCarePlan &plan)
+{
+    return plan.followUp.date() > station.database.Now().date() ? plan.followUp.date() : QDate();
+}
+
 std::optional<HomeCarePlan> ReadHomeCarePlan(Station &station, const QString &admission)
 {
     const Result found = station.database.Call(u"STATION..NurseHomeCarePlan_Retrieve"_s, admission);

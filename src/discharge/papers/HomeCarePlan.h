@@ -32,6 +32,9 @@ struct HomeCarePlan {
 };
 QList<RecordField<HomeCarePlan>> PlanFields();
 
+// None until the nurse picks one: the plan then has the day on which it was written
+QDate FollowUpDay(Station &station, const HomeCarePlan &plan);
+
 // Saved with a plan, and never read back
 struct PlanHead {
     QString admission, name, age;

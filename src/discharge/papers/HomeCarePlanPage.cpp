@@ -2,7 +2,9 @@
 
 #include "SheetPage.h"
 #include "components/CodeSearch.h"
+#include "data/Station.h"
 #include "frmSearchHCP.h"
+#include "platform/Database.h"
 #include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
@@ -60,21 +62,22 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
     m_searched = m_ui->txtSearch->text();
 }
 
-// Another doctor comes with his own day, or the patient would go to him on that of the former one. That alone is no
-// change of the plan that she could lose. But whom she has typed on the plan stays, and so does a day that she has
-// typed or saved there.
+// Another doctor comes with his own day or none, or the patient would go to him on that of the former one. That alone
+// is no change of the plan that she could lose. But whom she has typed on the plan stays, and so does a day that she
+// has typed or saved there.
 void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, bool isPlanStored)
 {
     const bool isSameDoctor = sheet.checkUpTo == m_saved.doctor;
     const bool isDayHers = isPlanStored || m_ui->dtDocDate->HasTyped() || m_ui->dtDocDate->Moment() != m_saved.followUp;
     if (sheet.checkUpTo.trimmed().isEmpty() || m_ui->txtDoc->text() != m_saved.doctor || (isSameDoctor && isDayHers))
         return;
-    m_ui->txtDoc->setText(sheet.checkUpTo);
-    m_saved.doctor = m_ui->txtDoc->text();
-    if (const auto day = ParseDateTime(sheet.checkUpInOn)) {
-        m_ui->dtDocDate->SetMoment(*day);
+    const auto day = ParseDateTime(sheet.checkUpInOn);
+    if (day || !m_saved.doctor.trimmed().isEmpty()) {
+        m_ui->dtDocDate->SetMoment(day.value_or(m_station.database.Now()));
         m_saved.followUp = m_ui->dtDocDate->Moment();
     }
+    m_ui->txtDoc->setText(sheet.checkUpTo);
+    m_saved.doctor = m_ui->txtDoc->text();
 }
 
 // What was typed for the template but not searched would be in no text of the plan

@@ -294,7 +294,7 @@ void frmDCRInstructionMedicationSheet::TellOfOtherFollowUp(const SheetEntries &s
                                  : u"The home care plan still has %1 for the follow-up."_s;
     const QString otherDoctor = isPlan ? sheet.checkUpTo : m_loadedPlan.doctor;
     const auto day = ParseDateTime(sheet.checkUpInOn);
-    const QDate inPlan = m_loadedPlan.followUp.date();
+    const QDate inPlan = FollowUpDay(m_station, m_loadedPlan);
     if (otherDoctor.isEmpty())
         return;
     if (sheet.checkUpTo != m_loadedPlan.doctor) {
@@ -349,7 +349,8 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
             if (!replaced.isEmpty() && replaced != stored.doctor)
                 Tell(this,
                      u"For the follow-up the plan now has %1, as the discharge instructions, instead of %2."_s.arg(
-                         stored.doctor, replaced));
+                         stored.doctor, replaced)
+                         + (FollowUpDay(m_station, stored).isValid() ? u""_s : u" It names no day."_s));
             if (!m_sheet->HasChanges())    // or their own save tells of it
                 TellOfOtherFollowUp(m_sheet->Entered(), proposed);
             EndPlan(head, save);

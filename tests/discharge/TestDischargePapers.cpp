@@ -344,7 +344,8 @@ void TestDischargePapers::BothPapersNameOneFollowUp()
     const Papers withoutDay{u"Basilio, Carmina"_s, u"Alvarado, Renato"_s, u"after 1 week"_s,
                             u"instead of Basilio, Carmina. It names no day."_s, u"Alvarado, Renato On Received"_s};
     const Papers planned{{}, withoutDay.inSheet, withoutDay.day, {}, u"Alvarado, Renato On 03/20/2031 Received"_s};
-    for (const Papers &papers : {withoutDay, planned}) {
+    const Papers nobody{{}, {}, u"03/11/2031"_s, u"instructions still have 03/11/2031"_s, u"with On 03/20/2031"_s};
+    for (const Papers &papers : {withoutDay, planned, nobody}) {
         Hospital hospital;
         hospital.SetClock(morning);
         hospital.Inside().Query(

@@ -788,9 +788,21 @@ void TestDischargePapers::SiteSheetSavesMedicationsApart()
     // ... whose save keeps the text
     Sheet fromOrder(station, SheetOpener::CaseRateOrder, Trial::WithPapers, nullptr);
     Type(fromOrder, u"txtDCRInstructions"_s, u"Rest."_s);
+    const QDate day = hospital.Inside().Now().date().addDays(7);
+    Find<DateEdit>(fromOrder, u"dtpFollowUp"_s).setDate(day);
     ExpectSave();
     Click(fromOrder, u"lblExit_2"_s);
     QVERIFY(Stored(hospital, record, Trial::WithPapers).value(0).startsWith(u"Rest.|Salbutamol|"));
+
+    // The day that was picked there comes without the time of writing, but an hour that is typed here stays
+    for (const QString &typed : {u""_s, DateText(day) + u" 2:00 PM"_s}) {
+        PickPatient(fromCensus, Trial::WithPapers);
+        if (!typed.isEmpty())
+            Type(fromCensus, u"txtCheckInOn"_s, typed);
+        ExpectSave();
+        ExpectReport({u"On / in %1 Nurse"_s.arg(typed.isEmpty() ? DateText(day) : typed)});
+        Click(fromCensus, u"lblExit_1"_s);
+    }
 }
 
 void TestDischargePapers::ShortGridOfItsSite()

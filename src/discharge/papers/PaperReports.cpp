@@ -59,8 +59,10 @@ Report SheetReport(Station &station, SheetKind kind, const QString &admission, c
     const SheetEntries &entries = stored.entries;
     // One hospital writes them, and diet and allergies, from the case-rate order, and prints from a sheet of texts
     const bool hasLines = station.settings.NewDischargeMedication;
-    // The picker's time of day is when the sheet was written, which a patient would take for the hour to come
-    const auto picked = isStructured ? ParseDateTime(entries.checkUpInOn) : std::nullopt;
+    // The picker's time of day is when the sheet was written, which a patient would take for the hour to come. Nobody
+    // types one with its seconds.
+    const auto moment = ParseDateTime(entries.checkUpInOn);
+    const bool isPicked = moment && (isStructured || ShownText(*moment) == entries.checkUpInOn);
 
     Report report = ReportFor(
         station, hasLines ? u"DischargeInstructions_MedicationSheetNew"_s : u"DischargeInstructions_MedicationSheet"_s,
@@ -69,7 +71,7 @@ Report SheetReport(Station &station, SheetKind kind, const QString &admission, c
                           {u"Instructions"_s, entries.instructions},
                           {u"Medications"_s, entries.medications},
                           {u"CheckUpTo"_s, entries.checkUpTo},
-                          {u"CheckUpInOn"_s, picked ? DateText(picked->date()) : entries.checkUpInOn},
+                          {u"CheckUpInOn"_s, isPicked ? DateText(moment->date()) : entries.checkUpInOn},
                           {u"Diet"_s, entries.diet},
                           {u"FoodAllergy"_s, entries.foodAllergy},
                           {u"DrugAllergy"_s, entries.drugAllergy},

@@ -803,6 +803,17 @@ void TestDischargePapers::SiteSheetSavesMedicationsApart()
         ExpectReport({u"On / in %1 Nurse"_s.arg(typed.isEmpty() ? DateText(day) : typed)});
         Click(fromCensus, u"lblExit_1"_s);
     }
+
+    // This sheet needs no column of the other one
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_Get_DischargeInstructions_MedicationsSheet @IDNum varchar(10) AS "
+        "SELECT '' AS CivilStatus, '' AS Sex, 40 AS Age, '' AS Physician, '' AS FinalDiagnosis, Instructions, "
+        "Medications, CheckUpTo, CheckUpInOn, TransNum FROM STATION..tbNurseDischargeInstructions WHERE IDNum = @IDNum"_s,
+        u"STATION"_s);
+    PickPatient(fromCensus, Trial::WithPapers);
+    ExpectSave();
+    ExpectReport({u"Rest."_s});
+    Click(fromCensus, u"lblExit_1"_s);
 }
 
 void TestDischargePapers::ShortGridOfItsSite()

@@ -155,12 +155,15 @@ Result GetPatientsGoingHome(Station &station)
                                  station.id);
 }
 
-DischargeSheet ReadDischargeSheet(Station &station, const QString &admission)
+DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission)
 {
-    const bool hasLines = station.settings.NewDischargeMedication;
+    const Result found = ReadRecord(station, admission);
+    // A sheet of texts only prints them, and does without them where the procedure is older
+    const bool hasLines
+        = station.settings.NewDischargeMedication && (kind == SheetKind::Structured || found.HasColumn(u"FoodAllergy"));
     DischargeSheet sheet;
     SheetEntries &entries = sheet.entries;
-    if (const Result found = ReadRecord(station, admission); !found.IsEmpty()) {
+    if (!found.IsEmpty()) {
         const Row record = found.First();
         sheet.head = SheetHead{.civilStatus = record.Text(u"CivilStatus"),
                                .sex = record.Text(u"Sex"),

@@ -62,7 +62,7 @@ enum { Admission, Room, Name, Discharged, Ordered, Admitted };
 Result GetPatientsGoingHome(Station &station);
 
 // Whole or not at all
-DischargeSheet ReadDischargeSheet(Station &station, const QString &admission);
+DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission);
 
 // The medicines are one field, and so are the appointments
 QList<RecordField<DischargeSheet>> SheetFields();

@@ -216,7 +216,7 @@ void frmDCRInstructionMedicationSheet::Open(const QString &admission)
 void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime &now)
 {
     HomeCarePlan plan;
-    Attempt([this] { m_loaded = ReadDischargeSheet(m_station, m_patient->admission); });
+    Attempt([this] { m_loaded = ReadDischargeSheet(m_station, m_kind, m_patient->admission); });
     m_isPlanLoaded = Attempt([&] { plan = ReadHomeCarePlan(m_station, m_patient->admission).value_or(plan); });
     m_loadedPlan = plan;
 
@@ -266,7 +266,7 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
                                           .fields = SheetFields(),
                                           .loaded = *m_loaded,
                                           .entered = TakeChanges(*m_loaded, SheetFields(), shown, now),
-                                          .read = [&] { return ReadDischargeSheet(m_station, admission); }};
+                                          .read = [&] { return ReadDischargeSheet(m_station, m_kind, admission); }};
     const auto write = [&](const DischargeSheet &sheet, const DischargeSheet &present) {
         SaveDischargeSheet(m_station,
                            {.kind = m_kind,

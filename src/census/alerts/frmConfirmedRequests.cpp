@@ -21,10 +21,16 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Scheduler scheduler
     Attempt([this] { Load(); });
 }
 
-// Each department has columns and titles of its own, which the list shows as they come
+// Each department has columns and titles of its own, which the list shows as they come. Where one tells the patient's
+// name, a doctor's leads to no patient.
 Result frmConfirmedRequests::Read()
 {
-    return m_shown = GetConfirmedSchedules(m_station, m_scheduler);
+    m_shown = GetConfirmedSchedules(m_station, m_scheduler);
+    for (const QString &title : {u"Name"_s, u"Patient"_s, u"PatientName"_s, u"Patient Name"_s}) {
+        if (m_shown.HasColumn(title))
+            List().SetNameColumn(m_shown.Column(title));
+    }
+    return m_shown;
 }
 
 void frmConfirmedRequests::Acknowledge()

@@ -247,9 +247,13 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
         Trial::NoBalanceBilling, Trial::NoBalanceBilling);
     frmConfirmedRequests window(hospital.Station(), Scheduler::OperatingRoom, nullptr);
     QCOMPARE(window.windowTitle(), u"OR CONFIRMED REQUEST"_s);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    ClickRow(window, u"grdList"_s, 0);
+    TypeKeys(window, list.Record(1).Text(u"Doctor"));
+    QCOMPARE(list.CurrentRow(), -1);    // the doctor is no patient
     ClickRow(window, u"grdList"_s, 2);
     Click(window, u"cmdRefresh"_s);
-    QCOMPARE(Find<ListGrid>(window, u"grdList"_s).CurrentRow(), 2);    // or she would acknowledge another patient's
+    QCOMPARE(list.CurrentRow(), 2);    // or she would acknowledge another patient's
     ClickRow(window, u"grdList"_s, 0);
     ProveSave(hospital, window, [&] {
         SignAs(u"NURSE2"_s);

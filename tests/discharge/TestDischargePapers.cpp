@@ -344,8 +344,10 @@ void TestDischargePapers::BothPapersNameOneFollowUp()
     const Papers withoutDay{u"Basilio, Carmina"_s, u"Alvarado, Renato"_s, u"after 1 week"_s,
                             u"instead of Basilio, Carmina. It names no day."_s, u"Alvarado, Renato On Received"_s};
     const Papers planned{{}, withoutDay.inSheet, withoutDay.day, {}, u"Alvarado, Renato On 03/20/2031 Received"_s};
-    const Papers nobody{{}, {}, u"03/11/2031"_s, u"instructions still have 03/11/2031"_s, u"with On 03/20/2031"_s};
-    for (const Papers &papers : {withoutDay, planned, nobody}) {
+    const QString otherDay = u"instructions still have 03/11/2031"_s;
+    const Papers retyped{u"ALVARADO, RENATO "_s, planned.inSheet, u"03/11/2031"_s, otherDay, u"RENATO On 03/20/2031"_s};
+    const Papers nobody{{}, {}, u"03/11/2031"_s, otherDay, u"with On 03/20/2031"_s};
+    for (const Papers &papers : {withoutDay, planned, retyped, nobody}) {
         Hospital hospital;
         hospital.SetClock(morning);
         hospital.Inside().Query(

@@ -62,6 +62,11 @@ QDate FollowUpDay(Station &station, const HomeCarePlan &plan)
     return plan.followUp.date() > station.database.Now().date() ? plan.followUp.date() : QDate();
 }
 
+bool IsSameName(const QString &doctor, const QString &other)
+{
+    return doctor.trimmed().compare(other.trimmed(), Qt::CaseInsensitive) == 0;
+}
+
 std::optional<HomeCarePlan> ReadHomeCarePlan(Station &station, const QString &admission)
 {
     const Result found = station.database.Call(u"STATION..NurseHomeCarePlan_Retrieve"_s, admission);

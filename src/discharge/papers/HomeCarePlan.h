@@ -34,6 +34,7 @@ QList<RecordField<HomeCarePlan>> PlanFields();
 
 // None until the nurse picks one: the plan then has the day on which it was written
 QDate FollowUpDay(Station &station, const HomeCarePlan &plan);
+bool IsSameName(const QString &doctor, const QString &other);    // in whichever way each paper writes it
 
 // Saved with a plan, and never read back
 struct PlanHead {

@@ -67,7 +67,7 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
 // has typed or saved there.
 void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, bool isPlanStored)
 {
-    const bool isSameDoctor = sheet.checkUpTo == m_saved.doctor;
+    const bool isSameDoctor = IsSameName(sheet.checkUpTo, m_saved.doctor);
     const bool isDayHers = isPlanStored || m_ui->dtDocDate->HasTyped() || m_ui->dtDocDate->Moment() != m_saved.followUp;
     if (sheet.checkUpTo.trimmed().isEmpty() || m_ui->txtDoc->text() != m_saved.doctor || (isSameDoctor && isDayHers))
         return;

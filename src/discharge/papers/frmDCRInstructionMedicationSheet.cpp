@@ -295,7 +295,7 @@ void frmDCRInstructionMedicationSheet::TellOfOtherFollowUp(const SheetEntries &s
     const QString otherDoctor = isPlan ? sheet.checkUpTo : m_loadedPlan.doctor;
     const auto day = ParseDateTime(sheet.checkUpInOn);
     const QDate inPlan = FollowUpDay(m_station, m_loadedPlan);
-    if (sheet.checkUpTo != m_loadedPlan.doctor) {
+    if (!IsSameName(sheet.checkUpTo, m_loadedPlan.doctor)) {
         if (!otherDoctor.isEmpty() && otherDoctor == formerDoctor)
             Tell(this, still.arg(otherDoctor));
     } else if (day && inPlan.isValid() && day->date() != inPlan) {

@@ -461,12 +461,17 @@ void TestDischargePapers::AnotherDoctorHasHisOwnClinic()
     TypeKeys(sheet, u"Rest."_s);
     ClickTab(sheet, u"SSTab2"_s, Appointments);
     TypeKeys(sheet, u"D002\n2\nOPD\nin May\nfasting\n"_s);
+    TypeKeys(sheet, u"D002\n2\nOPD\nin June\n\n"_s);
     ClickCell(sheet, u"grdConsultation"_s, 0, 1);
     TypeKeys(sheet, u"D005\n"_s);
+    ClickCell(sheet, u"grdConsultation"_s, 1, 1);
+    WhenAsked("frmSearch", [](QWidget &doctors) { Press(doctors, Qt::Key_Escape); });
+    ExpectMessage(u"Doctor code does not exist."_s);
+    TypeKeys(sheet, u"Dr. Outside\n"_s);
     ExpectSave();
     Click(sheet, u"lblExit_2"_s);
     QCOMPARE(Stored(hospital, appointments, Trial::WithoutPapers),
-             QStringList(u"Escudero, Marco|||in May|fasting|D005|"_s));
+             QStringList({u"Escudero, Marco|||in May|fasting|D005|"_s, u"Dr. Outside|||in June|||"_s}));
 }
 
 void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()

@@ -50,7 +50,7 @@ QList<ReturnAppointment> LoadReturnAppointments(Station &station, const QString 
                              .clinic = row.Text(Clinic),
                              .date = row.Text(Date),
                              .remarks = row.Text(Remarks),
-                             .doctorId = row.Text(DoctorId),
+                             .doctorId = row.Trimmed(DoctorId),
                              .specializationId = row.Text(SpecializationId)});
     }
     return appointments;

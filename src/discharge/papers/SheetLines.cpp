@@ -81,20 +81,24 @@ AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid)
 EntryResult AppointmentLines::EnterDoctor(ReturnAppointment &line, const QString &typed)
 {
     const bool isTakenBack = typed.isEmpty() && !line.doctor.isEmpty();
-    const QString former = line.doctorId;
+    const ReturnAppointment former = line;
     if (m_grid.Typed() != line.doctor)
         line.doctorId.clear();
     line.doctor = m_grid.Typed();
     if (isTakenBack)
         return EntryResult::Accepted;
-    if (const auto doctor = FindDoctor(m_station, m_grid.window(), typed)) {
+    const auto doctor = FindDoctor(m_station, m_grid.window(), typed);
+    if (doctor) {
         line.doctor = doctor->CompleteName;
         line.doctorId = doctor->Code;
-        if (!former.isEmpty() && former != doctor->Code)    // or the patient is sent to the other one's clinic
-            line.specialization = line.specializationId = line.clinic = QString();
     } else {
         Tell(m_grid.window(), u"Doctor code does not exist."_s);
     }
+    // Or the patient is sent to the other one's clinic. But words may be added to a name.
+    const bool isOther
+        = doctor ? doctor->Code != former.doctorId : !line.doctor.contains(former.doctor, Qt::CaseInsensitive);
+    if (!former.doctorId.isEmpty() && isOther)
+        line.specialization = line.specializationId = line.clinic = QString();
     return EntryResult::Accepted;
 }
 

@@ -110,12 +110,21 @@ void MomentBoxes::RequireNotEarlier(const QDate &entered)
 }
 
 // Yesterday's "10:30" may have been in the evening: the box shows AM only because it is morning now, or was when the
-// record was saved
+// record was saved. Its "12:00", typed in the morning, may have been the midnight that ended the day.
 void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
 {
-    if (m_time && m_time->LacksHalf() && entered.time().hour() < 12 && entered.date() < m_shown.date())
+    const int hour = entered.time().hour();
+    const int firstSure = m_shown.time().hour() < 12 ? 13 : 12;
+    if (!m_time || !m_time->LacksHalf() || hour >= firstSure || entered.date() >= m_shown.date())
+        return;
+    if (hour % 12 > 0)
         throw RefusedEntry(
             m_time, {u"Was it %1 AM or PM? Please type A or P."_s.arg(entered.toString(u"h:mm"_s)), Icon::Warning});
+    const QDateTime noon = entered.addSecs((12 - hour) * 60 * 60);
+    throw RefusedEntry(m_time,
+                       {u"Was it %1 or %2? Please type A or P, and check the date."_s.arg(
+                            DateTimeText(noon), DateTimeText(noon.addSecs(12 * 60 * 60))),
+                        Icon::Warning});
 }
 
 void MomentBoxes::RequirePast(const QDateTime &entered)

@@ -325,6 +325,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
     const QString afternoon = u"12/30/2026 03:10:00 PM"_s, later = u"01/02/2027 09:00:00 AM"_s;
     const QString night = u"12/31/2026 05:20:00 AM"_s;
     const QString isOtherDay = u"Is it still the same day?"_s;
+    const QString isNoonOrNight = u"Was it 12/30/2026 12:00:00 PM or 12/31/2026 12:00:00 AM?"_s;
     QList<QStringList> rows{
         {u"dose"_s, evening, evening, u"\t0000"_s, isToCome},
         {u"vital signs"_s, evening, evening, u"\t12:00"_s, isToCome},
@@ -342,6 +343,9 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"dose"_s, afternoon, afternoon, u"\t12"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
         {u"note"_s, night, night, u"12/30\t10:30"_s, u"Was it 10:30 AM or PM?"_s},
         {u"operated"_s, later, later, u"01/01\t2:30"_s, u"Was it 2:30 AM or PM?"_s},
+        {u"note"_s, midnight, midnight, u"12/30\t12:00"_s, isNoonOrNight},
+        {u"dose"_s, night, night, u"12/30\t12\t^p"_s, u"Given: 12/30/2026 12:00:00 PM"_s},
+        {u"dose"_s, afternoon, afternoon, u"12/29\t12:00"_s, u"Given: 12/29/2026 12:00:00 PM"_s},
         {u"dose"_s, night, night, u"12/30\t10:30\t^p"_s, u"Given: 12/30/2026 10:30:00 PM"_s},
         {u"dose"_s, night, night, u"12/30\t10:30\t^a"_s, u"Given: 12/30/2026 10:30:00 AM"_s},
         {u"dose"_s, night, night, u"12/31\t4:30"_s, u"Given: 12/31/2026 04:30:00 AM"_s},
@@ -358,9 +362,10 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"code blue after midnight"_s, later, later, u"\t2350"_s, isOtherDay},
     };
     for (const QString &place : Records().keys()) {
-        if (!place.endsWith(u"midnight")
-            && place != u"doctor's order")    // which have a stored time, or need only a day
-            rows.append({place, midnight, midnight, u"12/30"_s, u"Please enter the time of 12/30/2026 too."_s});
+        if (place.endsWith(u"midnight") || place == u"doctor's order")
+            continue;    // which have a stored time, or need only a day
+        rows.append({place, midnight, midnight, u"12/30"_s, u"Please enter the time of 12/30/2026 too."_s});
+        rows.append({place, night, night, u"12/30\t12:00"_s, isNoonOrNight});
     }
     for (const QStringList &row : rows)
         QTest::newRow(qPrintable(row[0] + u' ' + row[3] + u" at "_s + row[2]))

@@ -20,7 +20,6 @@ PrecautionSigns::PrecautionSigns(Station &station, QWidget *parent)
       m_alert(m_note, {QColor(255, 255, 192), QColor(255, 255, 128), QColor(255, 225, 64), QColor(255, 255, 128)}, 300)
 {
     m_note->setObjectName(u"cmdPrecautions"_s);
-    m_note->setAutoDefault(false);
     SetRole(m_note, Role::Menu);
     m_note->setVisible(station.settings.ShowPrecautions);
     m_category->setObjectName(u"cmdNewPrecautions"_s);

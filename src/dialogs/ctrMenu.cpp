@@ -36,7 +36,6 @@ void ctrMenu::AddButton(const ChartCommand &command)
 {
     auto *button = new QPushButton(command.caption, this);
     button->setObjectName(u"cmdMenu_%1"_s.arg(int(*command.button)));
-    button->setAutoDefault(false);
     SetRole(button, Role::Menu);
     button->setVisible(command.isOffered);
     if (!command.keys.isEmpty())

@@ -334,9 +334,3 @@ bool DischargeOrderWindow::HasEntries() const
         || std::ranges::any_of(findChildren<EntryGrid *>(), &EntryGrid::HasTyped);
     return m_order.mayChange && (hasTyped || Entered() != m_shown);
 }
-
-void DischargeOrderWindow::Close()
-{
-    if (ConfirmDropEntries())
-        reject();
-}

@@ -43,7 +43,6 @@ protected:
     CodingGrid *m_grid = nullptr;    // where the hospital codes its diagnoses
 
 private:
-    void Close() override;
     void SetUpDiagnosis();
     void SetUpButtons();
     void StartClock();

@@ -54,6 +54,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
              [this](Line &line, const QString &typed) {
                  line.order.remarks = typed;
                  line.order.isStat |= WithoutStat(typed) != typed;
+                 line.order.isAmPickUpTicked &= !typed.isEmpty();    // deleted, they no longer say that it waits
                  return EntryResult::Accepted;
              }},
         {.field = {.title = u"REASON"_s, .width = 20},

@@ -223,21 +223,24 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     for (const OrderLine &line : nurse.orders.Lines())
         QCOMPARE(IsAmPickUp(settings, line), line.exam.code == u"RETC" || line.exam.code == u"FIB");
 
-    // One that was ticked there stays so when she corrects its remarks, her own or those that the tick has written
-    for (const bool hasOwnRemarks : {true, false}) {
+    // One that was ticked there stays so when she corrects its remarks, her own or those that the tick has written.
+    // Where she deletes them, nothing would say any more that it waits.
+    for (const auto &[ownRemarks, corrected] :
+         {std::pair(u"fasting"_s, u"FASTING 8 HRS"_s), {u""_s, u"FASTING 8 HRS"_s}, {u""_s, u""_s}}) {
         Typing ticked;
-        WhenAsked("frmRemarks", [hasOwnRemarks](QWidget &dialog) {
+        WhenAsked("frmRemarks", [ownRemarks](QWidget &dialog) {
             Click(dialog, u"chkAMPickUp"_s);
-            if (hasOwnRemarks)
-                Type(dialog, u"txtRemarks"_s, u"fasting"_s);
+            if (!ownRemarks.isEmpty())
+                Type(dialog, u"txtRemarks"_s, ownRemarks);
             Click(dialog, u"cmdEnter"_s);
         });
         TypeKeys(ticked.window, u"bun\nn\n\n"_s);
         ClickCell(ticked.window, u"mshflexEntry"_s, 0, frmRequest::Remarks);
-        TypeKeys(ticked.window, u"fasting 8 hrs\n"_s);
+        Press(ticked.window, Qt::Key_Delete);
+        TypeKeys(ticked.window, corrected + u'\n');
         Click(ticked.window, u"cmdOption_0"_s);
-        QCOMPARE(ticked.orders.Lines().value(0).remarks, u"FASTING 8 HRS"_s);
-        QVERIFY(IsAmPickUp(settings, ticked.orders.Lines()[0]));
+        QCOMPARE(ticked.orders.Lines().value(0).remarks, corrected);
+        QCOMPARE(IsAmPickUp(settings, ticked.orders.Lines()[0]), !corrected.isEmpty());
     }
 }
 

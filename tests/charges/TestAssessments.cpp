@@ -555,13 +555,13 @@ void TestAssessments::ClinicalFeesOxygenAndHiddenAmounts()
     nurse.Keys(u"2\n100\n"_s);
     QCOMPARE(nurse.Line(1), u"MD|D001|Alvarado, Renato|2|100.00|260.00|"_s);
 
-    // By the hundred, although this hospital's charges go by the PSI
+    // By the PSI, as this hospital's charges
     nurse.ClickEntry(0, SheetColumn::Quantity);
     ExpectMessage(u"Is this a PSI Oxygen?"_s);
     WhenAsked<frmPSIReading>([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); });
     ExpectMessage(isItStat, Answer::No);
     nurse.Keys(u"1\n"_s);
-    QCOMPARE(nurse.Line(0), u"OX|204|OXYGEN BY PRESSURE|500|2.00|10.00|Y"_s);
+    QCOMPARE(nurse.Line(0), u"OX|204|OXYGEN BY PRESSURE|500|2.00|1,000.00|Y"_s);
 
     nurse.SetInfo(u"IsShowAmount = 0"_s);
     nurse.Change(u"UPDATE BUILD_FILE..tbCoXrayExam SET RateA = NULL"_s);

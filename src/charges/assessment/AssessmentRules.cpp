@@ -107,14 +107,14 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
     };
 }
 
-SheetSteps QuantitySteps(OxygenPrice oxygenPrice, NothingConsumed nothing)
+SheetSteps QuantitySteps(NothingConsumed nothing)
 {
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
             NeedWholeQuantity,
             RefuseFeeAsQuantity,
             NeedStockForQuantity,
             WriteQuantity,
-            AskOxygenReading(oxygenPrice, Icon::Question, nothing),
+            AskOxygenReading(Icon::Question, nothing),
             AskStatRate};
 }
 
@@ -179,7 +179,7 @@ SheetRules CashAssessmentRules(Station &station)
     rules.departments = [&station] { return ChargingCodes(station, station.id); };
     rules.isComplete = [](const ChargeLine &line) { return line.HasAmount() && line.Amount() > Money(); };
     rules.catalogues = CashCatalogues(station);
-    rules.quantity = QuantitySteps(OxygenPriceOf(station.settings), NothingConsumed::CountsOne);
+    rules.quantity = QuantitySteps(NothingConsumed::CountsOne);
     rules.price = {NeedAboveZero(noAmount), ConfirmFarLowerPrice, DropSurcharge, WritePrice};
     return rules;
 }
@@ -198,7 +198,6 @@ SheetRules ClinicalAssessmentRules(Station &station, const Patient &patient)
     rules.departments = [&station, admission = patient.admission] { return ClinicalDepartments(station, admission); };
     rules.isComplete = &ChargeLine::HasAmount;    // also one of 0, which the cashier may price
     rules.catalogues = ClinicalCatalogues(station);
-    rules.quantity
-        = SheetSteps{LimitLabQuantity} + QuantitySteps(OxygenPrice::PerHundredPsi, NothingConsumed::LeavesEmpty);
+    rules.quantity = SheetSteps{LimitLabQuantity} + QuantitySteps(NothingConsumed::LeavesEmpty);
     return rules;
 }

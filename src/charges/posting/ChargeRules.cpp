@@ -127,7 +127,7 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
     };
 }
 
-SheetSteps QuantitySteps(const Settings &settings)
+SheetSteps QuantitySteps()
 {
     using namespace Step;
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
@@ -136,7 +136,7 @@ SheetSteps QuantitySteps(const Settings &settings)
             NeedStockForQuantity,
             WriteQuantity,
             CountGlucoseOnce,
-            AskOxygenReading(OxygenPriceOf(settings)),
+            AskOxygenReading(Icon::Information),
             AskStatRate};
 }
 
@@ -233,7 +233,7 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
                 return line.department == Dept::DoctorsFee || !line.isPriceFixed || settings.IsAllowEditAmount;
             },
         .catalogues = Catalogues(station, mode),
-        .quantity = QuantitySteps(settings),
+        .quantity = QuantitySteps(),
         .price = PriceSteps(settings),
         .mayDelete = [&settings](const ChargeLine &line) -> std::optional<Refusal> {
             if (!settings.NoPackageItemExclude || !IsPackageRow(line))

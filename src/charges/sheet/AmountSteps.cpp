@@ -98,13 +98,8 @@ Outcome Step::WriteQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-Step::OxygenPrice Step::OxygenPriceOf(const Settings &settings)
-{
-    return settings.PSIOxygenComputationType == 1 ? OxygenPrice::PerPsi : OxygenPrice::PerHundredPsi;
-}
-
 // A corrected quantity needs another reading, or the tank's next patient would pay for the same pressure
-SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed nothing)
+SheetStep Step::AskOxygenReading(Icon icon, NothingConsumed nothing)
 {
     return [=](CellEntry &entry) {
         if (!IsOxygen(entry))
@@ -125,7 +120,7 @@ SheetStep Step::AskOxygenReading(OxygenPrice price, Icon icon, NothingConsumed n
         line.reading = reading;
         const double consumed = line.reading ? line.reading->Consumed() : 0;
         line.SetQuantity(qMax(consumed, 1.0));
-        if (price == OxygenPrice::PerHundredPsi) {
+        if (entry.station.settings.PSIOxygenComputationType != 1) {    // the price is that of a hundred PSI
             line.units = qMax(consumed / 100, 1.0);
             if (consumed <= 0)
                 line.reading.reset();

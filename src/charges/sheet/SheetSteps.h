@@ -92,11 +92,8 @@ Outcome NeedWholeQuantity(CellEntry &entry);
 Outcome RefuseFeeAsQuantity(CellEntry &entry);
 Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);
-enum class OxygenPrice { PerPsi, PerHundredPsi };
-OxygenPrice OxygenPriceOf(const Settings &settings);
 enum class NothingConsumed { CountsOne, LeavesEmpty };
-SheetStep AskOxygenReading(OxygenPrice price, Icon icon = Icon::Information,
-                           NothingConsumed nothing = NothingConsumed::CountsOne);
+SheetStep AskOxygenReading(Icon icon, NothingConsumed nothing = NothingConsumed::CountsOne);
 Outcome AskStatRate(CellEntry &entry);
 
 // Enter in Unit Price, in this order

@@ -742,6 +742,18 @@ void TestDischargePapers::PlainSheetNeedsBothTexts()
     ExpectReport({u"OMEPRAZOLE"_s}, {u"Losartan"_s});
     Click(structured, u"lblExit_1"_s);
     QVERIFY(Stored(hospital, record, Trial::WithPapers).value(0).startsWith(u"Rest.||"));
+
+    // Without lines the text is all that he takes home of his medicines
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseDischargeMedications WHERE IDNum = ?"_s, Trial::WithPapers);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseDischargeInstructions SET Medications = 'Losartan daily' WHERE IDNum = ?"_s,
+        Trial::WithPapers);
+    Sheet withoutLines(station, nullptr);
+    PickPatient(withoutLines, Trial::WithPapers);
+    ExpectSave();
+    ExpectReport({u"Losartan daily"_s});
+    Click(withoutLines, u"lblExit_1"_s);
+    QVERIFY(Stored(hospital, record, Trial::WithPapers).value(0).startsWith(u"Rest.|Losartan daily|"));
 }
 
 void TestDischargePapers::MarksAndCorrectsSpelling()

@@ -226,10 +226,12 @@ void SaveDischargeSheet(Station &station, const SheetChange &change)
 {
     const SheetEntries &entered = change.entered;
     const bool isStructured = change.kind == SheetKind::Structured;
+    // The lines take the place of a text. Until she has entered any, he would go home without his medicines.
+    const bool keepsText = HasMedicationsText(station.settings) || entered.medicines.isEmpty();
 
     QVariantList values{change.admission,
                         WithCrLf(entered.instructions).trimmed(),
-                        HasMedicationsText(station.settings) ? WithCrLf(entered.medications).trimmed() : u""_s,
+                        keepsText ? WithCrLf(entered.medications).trimmed() : u""_s,
                         change.userId,
                         change.userId,
                         entered.checkUpTo.trimmed(),

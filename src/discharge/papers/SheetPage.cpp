@@ -92,7 +92,7 @@ void SheetPage::Show(const SheetPatient &patient, const SheetEntries &entries, c
 
     m_ui->txtMedicationsText->setPlainText(entries.medications);
     const bool hasText = !entries.medications.trimmed().isEmpty();
-    const bool isKept = HasMedicationsText(m_station.settings);    // or the label says that the save removes it
+    const bool isKept = HasMedicationsText(m_station.settings);    // or the label says that the lines replace it
     m_ui->txtMedicationsText->setVisible(hasText);
     m_ui->lblMedicationsText->setVisible(hasText && !isKept);
     m_medicines->Reset(entries.medicines);

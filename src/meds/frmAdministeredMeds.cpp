@@ -194,11 +194,14 @@ bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
     return QCoreApplication::sendEvent(m_ui->txtQuantity, &key);
 }
 
-// Behind one Enter too many she names the next medicine, whose dose a message would swallow
 void frmAdministeredMeds::keyPressEvent(QKeyEvent *event)
 {
-    if (!IsEnter(event->key()) || focusWidget() != m_ui->mshFlexList)
-        Window::keyPressEvent(event);
+    if (IsEnter(event->key()) && focusWidget() == m_ui->mshFlexList)
+        return;    // one too many: she names the next medicine, whose dose a message would swallow
+    if (focusWidget() != m_ui->cmdOption_0 || TypedSign(*event).isNull() || !m_ui->txtRemarks->isEnabled())
+        return Window::keyPressEvent(event);
+    m_ui->txtRemarks->setFocus();    // which she has left with one Tab too many
+    QCoreApplication::sendEvent(m_ui->txtRemarks, event);
 }
 
 // The list and the selected medicine

@@ -148,7 +148,7 @@ void TestMedicinesGiven::ADoseFromTheChartByKeys()
         TypeKeys(window, u"1.5\n"_s);    // in its place
         QCOMPARE(Find<ListGrid>(window, list).CurrentRow(), Tablets);
         PressAlt(window, Qt::Key_M);
-        TypeKeys(window, u"at patient's wish\n"_s);
+        TypeKeys(window, u"\tat patient's wish\n"_s);    // behind one Tab too many
         QCOMPARE(TextOf(window, u"lblMed_5"_s), QString());
 
         ClickRow(window, list, Tablets);

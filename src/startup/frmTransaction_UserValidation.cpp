@@ -27,22 +27,28 @@ frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, c
 
 frmTransaction_UserValidation::~frmTransaction_UserValidation() = default;
 
-// Behind a refusal the reason stands there, and an access code typed into it would be stored and printed
+// An access code typed into the reason would be stored and printed. Behind a refusal the reason stands there already,
+// and one Enter too many must not lead to it.
 void frmTransaction_UserValidation::keyPressEvent(QKeyEvent *event)
 {
-    if (IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode && !m_ui->txtReason->toPlainText().isEmpty())
+    const bool isBehindCode = IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode;
+    if (isBehindCode && !m_ui->txtReason->toPlainText().isEmpty())
         m_ui->cmdOK->click();
-    else
+    else if (!isBehindCode || m_askReason == AskReason::No || !m_ui->txtAccessCode->text().isEmpty())
         AccessWindow::keyPressEvent(event);
 }
 
 void frmTransaction_UserValidation::Validate()
 {
-    const QString reason = m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed();
-    if (m_askReason == AskReason::Yes && !ValidateReason(reason))
-        return m_ui->txtReason->setFocus();
-
     const QString userId = m_ui->txtUserID->text(), accessCode = m_ui->txtAccessCode->text();
+    if (m_ui->txtReason->toPlainText().trimmed() == accessCode)    // typed there behind a reason in the place of her ID
+        m_ui->txtReason->clear();
+    const QString reason = m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed();
+    if (m_askReason == AskReason::Yes && !ValidateReason(reason)) {
+        m_ui->txtReason->selectAll();
+        return m_ui->txtReason->setFocus();
+    }
+
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
     Answer(userId, [this, userId, accessCode, reason] {

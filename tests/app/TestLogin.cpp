@@ -193,6 +193,33 @@ void TestLogin::AsksForTheReasonOfACancellation()
     WhenAsked<frmTransaction_UserValidation>(
         [](QWidget &dialog) { TypeKeys(dialog, u"NURSE1\ntrail\nwrong drug\nNURSE1\ntrial\n"_s); });
     QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
+
+    // Nor is it behind one Enter too many, or a reason that she has typed first
+    WhenAsked<frmTransaction_UserValidation>(
+        [](QWidget &dialog) { TypeKeys(dialog, u"NURSE1\n\ntrial\nwrong drug\n"_s); });
+    QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
+
+    ExpectMessage(u"The reason for this transaction is too short."_s);
+    ExpectMessage(u"Unauthorized user"_s);
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
+        TypeKeys(dialog, u"wrong drug\nNURSE1\ntrial\nwrong drug\n"_s);
+        Type(dialog, u"txtUserID"_s, u"NURSE1"_s);
+        Find(dialog, u"txtAccessCode"_s)->setFocus();
+        TypeKeys(dialog, u"trial\n"_s);
+    });
+    QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
+
+    hospital.Inside().Query(
+        u"UPDATE PASSWORD..tbPasswordMain SET AccessCode = PWDENCRYPT('maria1985') WHERE EmployeeID = 'NURSE1'"_s);
+    ExpectMessage(u"Unauthorized user"_s);
+    ExpectMessage(u"Please enter reason for cancellation."_s);
+    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
+        TypeKeys(dialog, u"wrong drug\nNURSE1\nmaria1985\n"_s);
+        Type(dialog, u"txtUserID"_s, u"NURSE1"_s);
+        Find(dialog, u"txtAccessCode"_s)->setFocus();
+        TypeKeys(dialog, u"maria1985\nwrong drug\n"_s);
+    });
+    QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
 }
 
 void TestLogin::OnlyASupervisorApproves()

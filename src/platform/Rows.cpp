@@ -119,7 +119,7 @@ QList<Result> Grouped(const Result &rows, const QStringList &columns)
     for (const Row &row : rows) {
         QStringList key;
         for (const QString &column : columns)
-            key.append(row.Trimmed(column));
+            key.append(row.Trimmed(column).toCaseFolded());
         if (!positions.contains(key)) {
             positions.insert(key, members.size());
             members.emplace_back();

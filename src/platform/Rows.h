@@ -26,7 +26,7 @@ bool HasTime(const QVariant &value);
 // For a column of moments, which have their time also where all of them are at midnight
 Result WithTimes(const Result &rows, const QString &column);
 
-// The rows that agree in the columns, in the order of each group's first row
+// The rows that agree in the columns, whatever their letter case, in the order of each group's first row
 QList<Result> Grouped(const Result &rows, const QStringList &columns);
 
 Money SumOfAmounts(const Result &rows, const QString &column);

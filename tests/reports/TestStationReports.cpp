@@ -141,7 +141,7 @@ void TestStationReports::ListsTheStationsRequests()
         "('2600029', 'LB', 'CA', 'CALCIUM', 1, '3W', 'X', '1', '2', '2020-02-29 05:00', 'NURSE1', '2020-02-29 07:00', 'DEPT'), "
         "('2600029', 'XR', 'SK', 'SKULL', 1, '3W', 'X', '0', '', '2020-02-29 22:00', 'NURSE1', '2020-03-01 07:00', 'NURSE2'), "
         "('2600029', 'LB', 'NA', 'SODIUM', 2, '3W', 'X', '0', '', '2020-03-01 08:00', 'NURSE1', '2020-03-02 09:00', 'NURSE2'), "
-        "('2600028', 'LB', 'NA', 'SODIUM', 3, '3W', '', '1', '2', '2020-03-02 23:30', 'NURSE2', NULL, NULL), "
+        "('2600028', 'LB', 'NA', 'Sodium', 3, '3W', '', '1', '2', '2020-03-02 23:30', 'NURSE2', NULL, NULL), "
         "('2600028', 'XR', 'HA', 'HAND', 1, '3W', 'X', '1', '', '2020-03-02 23:40', 'NURSE2', '2020-03-03 01:00', 'DEPT'), "
         "('2600029', 'LB', 'K', 'POTASSIUM', 1, '3W', 'R', '1', '2', '2020-03-02 10:00', 'NURSE1', '2020-03-02 10:30', 'DEPT'), "
         "('2600029', 'LB', 'ST', 'STRAY', 1, '4E', 'X', '0', '2', '2020-03-02 10:00', 'NURSE1', '2020-03-02 11:00', 'DEPT'), "
@@ -165,7 +165,7 @@ void TestStationReports::ListsTheStationsRequests()
     CheckRange(census, u"Laboratory AM Pick-ups"_s,
                {u"CREATININE Serum 02/29/2020 09:00:00 PM Pending"_s,
                 u"307 %1 2600029 BROUGHT Serum"_s.arg(onOxygen),    // sent from the station that he came from
-                u"312 %1 2600028 SODIUM Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)),
+                u"312 %1 2600028 Sodium Serum"_s.arg(ShortName(hospital, Trial::DropletIsolation)),
                 u"All requests: 3"_s},
                {u"CALCIUM"_s, u"AWAY"_s});
     const QDate tomorrow = station.database.Now().date().addDays(1);
@@ -176,7 +176,7 @@ void TestStationReports::ListsTheStationsRequests()
     hospital.SetSite(Site::QRHC);
     RequestStatusPage chart(station, hospital.Patient(Trial::DropletIsolation), ChartPage::Editable, nullptr);
     chart.Load();
-    ExpectReport({u"Laboratory SODIUM 3 03/02/2020 11:30:00 PM Aguilar, Jose Pending"_s,
+    ExpectReport({u"Laboratory Sodium 3 03/02/2020 11:30:00 PM Aguilar, Jose Pending"_s,
                   u"X-ray HAND 1 03/02/2020 11:40:00 PM Aguilar, Jose Processed 03/03/2020 01:00:00 AM DEPT"_s},
                  {u"SKULL"_s});
     ChooseReport(chart, u"Requests and Orders"_s);

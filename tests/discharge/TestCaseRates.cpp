@@ -353,8 +353,10 @@ void TestCaseRates::SavedTagsHoldAtEveryHospital()
     QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);
     QVERIFY(StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|D001|Alvarado, Renato Reyes||\n"));
     FromMenu(order, 1, u"mnuCase1"_s);    // hers replaces the old one
+    Enter(order, firstList, 1, 0, u"D011\n"_s);
     SaveOrder(order);
     QCOMPARE(tags(), u"|J45.9\n1|D50.9"_s);
+    QVERIFY(StoredFees(hospital, Trial::ForDischarge).contains(u"\n1|D011|Kabiling, Noel Castro||\n"));    // no role
 
     // A tag empties the fee that was typed before it, and billing would wait for that in vain
     Settle(hospital, Trial::ForDischarge);

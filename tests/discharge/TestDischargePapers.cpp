@@ -472,6 +472,19 @@ void TestDischargePapers::AnotherDoctorHasHisOwnClinic()
     Click(sheet, u"lblExit_2"_s);
     QCOMPARE(Stored(hospital, appointments, Trial::WithoutPapers),
              QStringList({u"Escudero, Marco|||in May|fasting|D005|"_s, u"Dr. Outside|||in June|||"_s}));
+
+    // The same one, whose code another program has stored with blanks
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseDischargeReturnAppointment SET Clinic = 'OPD', DoctorID = 'D005 ' "
+                            "WHERE DoctorID = 'D005'"_s);
+    Sheet later(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
+    later.show();
+    ClickTab(later, u"SSTab2"_s, Appointments);
+    ClickCell(later, u"grdConsultation"_s, 0, 1);
+    TypeKeys(later, u"D005\n"_s);
+    ExpectSave();
+    Click(later, u"lblExit_2"_s);
+    QCOMPARE(Stored(hospital, appointments, Trial::WithoutPapers).first(),
+             u"Escudero, Marco||OPD|in May|fasting|D005|"_s);
 }
 
 void TestDischargePapers::WritesMedicinesAndAppointmentsByKeyboard()

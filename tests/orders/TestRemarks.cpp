@@ -309,8 +309,9 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     Click(laboratory, u"chkAMPickUp"_s);
     Click(laboratory, u"chkToInclude"_s);
     QVERIFY(Find(laboratory, u"chkAMPickUp"_s)->isHidden());
+    Type(laboratory, u"txtRemarks"_s, u"for am pick up"_s);    // the sample that it goes with
     Click(laboratory, u"cmdEnter"_s);
-    QVERIFY(laboratory.Entered()->toInclude);
+    QVERIFY(laboratory.Entered()->toInclude && !IsAmPickUp(station.settings, *laboratory.Entered()));
     QCOMPARE(StoredStatus(hospital), u"11"_s);
 
     frmRemarks smear(station, patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);

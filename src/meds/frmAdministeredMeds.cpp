@@ -200,7 +200,7 @@ void frmAdministeredMeds::keyPressEvent(QKeyEvent *event)
         return;    // one too many: she names the next medicine, whose dose a message would swallow
     if (focusWidget() != m_ui->cmdOption_0 || TypedSign(*event).isNull() || !m_ui->txtRemarks->isEnabled())
         return Window::keyPressEvent(event);
-    m_ui->txtRemarks->setFocus();    // which she has left with one Tab too many
+    m_ui->txtRemarks->setFocus();    // left with one Tab too many. ExpectEnter would replace what stands there.
     QCoreApplication::sendEvent(m_ui->txtRemarks, event);
 }
 

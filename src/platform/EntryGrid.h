@@ -72,9 +72,9 @@ public:
 // by TakeOverTyped, and by every key and click that goes to another cell; where it is refused, the cursor stays. Only
 // Escape takes it back. A message or a button that takes the focus changes nothing.
 // A text that is too long, or no such number as the column takes, never reaches the model.
-// Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell begins
-// the empty line. So does a click below the lines, unless a line lacks something: that comes first, as with Enter. A
-// number or a single letter stays marked under every click until she types.
+// Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell is
+// what its line lacks, or begins the empty line. So does a click below the lines, unless a line lacks something: that
+// comes first, as with Enter. A number or a single letter stays marked under every click until she types.
 class EntryGrid : public QTableView
 {
     Q_OBJECT

@@ -199,27 +199,24 @@ void TestLogin::AsksForTheReasonOfACancellation()
         [](QWidget &dialog) { TypeKeys(dialog, u"NURSE1\n\ntrial\nwrong drug\n"_s); });
     QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
 
-    ExpectMessage(u"The reason for this transaction is too short."_s);
-    ExpectMessage(u"Unauthorized user"_s);
-    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
-        TypeKeys(dialog, u"wrong drug\nNURSE1\ntrial\nwrong drug\n"_s);
-        Type(dialog, u"txtUserID"_s, u"NURSE1"_s);
-        Find(dialog, u"txtAccessCode"_s)->setFocus();
-        TypeKeys(dialog, u"trial\n"_s);
-    });
-    QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
-
-    hospital.Inside().Query(
-        u"UPDATE PASSWORD..tbPasswordMain SET AccessCode = PWDENCRYPT('maria1985') WHERE EmployeeID = 'NURSE1'"_s);
-    ExpectMessage(u"Unauthorized user"_s);
-    ExpectMessage(u"Please enter reason for cancellation."_s);
-    WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) {
-        TypeKeys(dialog, u"wrong drug\nNURSE1\nmaria1985\n"_s);
-        Type(dialog, u"txtUserID"_s, u"NURSE1"_s);
-        Find(dialog, u"txtAccessCode"_s)->setFocus();
-        TypeKeys(dialog, u"maria1985\nwrong drug\n"_s);
-    });
-    QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
+    const QString unauthorized = u"Unauthorized user"_s;
+    for (const auto &[code, messages, begun, corrected] :
+         {std::tuple(u"trial"_s, QStringList{u"The reason for this transaction is too short."_s, unauthorized},
+                     u"wrong drug\nNURSE1\ntrial\nwrong drug\n"_s, u"trial\n"_s),
+          {u"maria1985"_s, QStringList{unauthorized, u"Please enter reason for cancellation."_s},
+           u"wrong drug\nNURSE1\nmaria1985\n"_s, u"maria1985\nwrong drug\n"_s}}) {
+        hospital.Inside().Query(
+            u"UPDATE PASSWORD..tbPasswordMain SET AccessCode = PWDENCRYPT(?) WHERE EmployeeID = 'NURSE1'"_s, code);
+        for (const QString &message : messages)
+            ExpectMessage(message);
+        WhenAsked<frmTransaction_UserValidation>([begun, corrected](QWidget &dialog) {
+            TypeKeys(dialog, begun);
+            Type(dialog, u"txtUserID"_s, u"NURSE1"_s);
+            Find(dialog, u"txtAccessCode"_s)->setFocus();
+            TypeKeys(dialog, corrected);
+        });
+        QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
+    }
 }
 
 void TestLogin::OnlyASupervisorApproves()

@@ -84,7 +84,7 @@ void frmPatientList::SetUpList()
     ListGrid *list = m_ui->mshPxList;
     list->SetColumns(CensusColumns(m_station.settings));
     list->SetKey(CensusColumn::Admission);
-    list->SetNameColumn(CensusColumn::LastName);
+    list->SetNameColumn(CensusColumn::LastName, CensusColumn::Admission);
     list->SetMarks([this, list](int row) { return list->Record(row).Trimmed(CensusColumn::Admission) == m_picked; });
     list->FollowMouse([this] { return !m_isSearchOpen; });
     list->setContextMenuPolicy(Qt::CustomContextMenu);
@@ -359,8 +359,9 @@ void frmPatientList::Lock()
     frmStandBy lock(m_station, front ? front : this);
     QTimer::singleShot(0, m_alerts, &AlertBar::TellAgain);
     const bool leaves = lock.exec() == frmStandBy::LeaveStation;
+    const bool isAnother = m_station.user.EmployeeCode != user;
     m_userLabel->setText(u"User  "_s + m_station.user.employeename);
-    if (!chart && m_station.user.EmployeeCode != user)
+    if (!chart && isAnother)
         PickPatient({});    // she has picked nobody yet
     if (leaves)
         CloseMessages();
@@ -369,7 +370,7 @@ void frmPatientList::Lock()
     else if (leaves)
         close();
     else if (chart)
-        chart->FollowUser();
+        chart->FollowUser(isAnother);
     else
         Refresh();
 }

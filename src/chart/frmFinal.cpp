@@ -103,7 +103,7 @@ void frmFinal::ShowUser()
         u"Server Name : %1     User : %2"_s.arg(m_station.ServerBanner(), m_station.user.employeename));
 }
 
-void frmFinal::FollowUser()
+void frmFinal::FollowUser(bool isAnother)
 {
     ShowUser();
     Attempt([this] {
@@ -111,6 +111,8 @@ void frmFinal::FollowUser()
         if (LoadPatient())    // the station may have stood for hours
             m_pages->Read();
     });
+    if (isAnother && isVisible())    // who knows of no open chart types her own patient's name
+        Tell(this, u"The chart of %1 is still open."_s.arg(m_patient.name), Icon::Warning);
 }
 
 void frmFinal::showEvent(QShowEvent *event)

@@ -24,7 +24,7 @@ public:
 
     void reject() override;    // Escape, the title bar, or the program closing
 
-    void FollowUser();    // another one may have unlocked the station
+    void FollowUser(bool isAnother);    // who has unlocked the station
 
 protected:
     void showEvent(QShowEvent *event) override;

@@ -16,6 +16,8 @@ frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
     NamePatient(patient);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
+    ExpectEnter(m_ui->cmdOption_0, &WeightBox());    // behind one Tab too many
+    HeightBox().setFocus();
     Load();
 }
 

@@ -22,9 +22,9 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
     m_ui->mshflexMeds->SetStartRow(ListGrid::StartRow::None);    // one Enter too many stops nothing
     On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) {
-        Decide(row, DecisionAt(row) == Stops ? GoesOn : Stops);
-        if (m_decisions == m_loaded)    // one Enter too many has undone it
-            m_decided.clear();
+        const bool isStopped = m_exception == Stops && DecisionAt(row) == Stops;
+        const bool goesOn = isStopped && AskToContinue(m_ui->mshflexMeds->Text(row, Medicine));
+        Decide(row, goesOn ? GoesOn : m_exception);
     });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });
     On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(Stops); });
@@ -68,19 +68,30 @@ void frmStopMeds::Show(int row, const QString &decision)
     m_ui->mshflexMeds->SetRowBackground(row, decision == Stops ? stoppedColor : QColor());
 }
 
+// One Enter too many would give it again, and so would a second stop
+bool frmStopMeds::AskToContinue(const QString &stopped)
+{
+    return Ask(this, u"Do you want to continue what was discontinued?\n\n"_s + stopped, Answer::No);
+}
+
 void frmStopMeds::DecideAll(const QString &decision)
 {
     for (int row = 0; row < m_ui->mshflexMeds->Count(); ++row)
         Decide(row, decision);
+    m_exception = decision == Stops ? GoesOn : Stops;
     ExpectEnter(m_ui->cmdOption_0, m_ui->mshflexMeds);    // or she names the one that is an exception
 }
 
 void frmStopMeds::Save()
 {
-    if (m_decided.isEmpty())    // a row that is only marked is easily taken for one that stops
-        throw RefusedEntry(
-            m_ui->mshflexMeds,
-            {u"No medicine was continued or discontinued yet. Double-click one, or press <Enter> on it."_s});
+    ListGrid &list = *m_ui->mshflexMeds;
+    const auto marked = list.Selected();    // a row that is only marked is easily taken for one that stops
+    if (m_decided.isEmpty() || (marked && !m_decided.contains(marked->Text(Key)))) {
+        list.SetCurrentRow(-1);
+        throw RefusedEntry(&list,
+                           {(marked ? marked->Trimmed(Medicine) + u" was not"_s : u"No medicine was"_s)
+                            + u" continued or discontinued yet. Double-click a line, or press <Enter> on it."_s});
+    }
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
         m_patient);

@@ -23,11 +23,13 @@ private:
     QString DecisionAt(int row) const;
     void Show(int row, const QString &decision);
     void Decide(int row, const QString &decision);
+    bool AskToContinue(const QString &stopped);
     void DecideAll(const QString &decision);
     void Save();
 
     const std::unique_ptr<Ui::frmStopMeds> m_ui;
     const Patient m_patient;
     UnitDoseDecisions m_loaded, m_decisions;
-    QSet<QString> m_decided;    // the keys of those on which she has decided, also where it stays as it was
+    QString m_exception = Stops;    // what Enter decides, also when it is pressed twice
+    QSet<QString> m_decided;        // the keys of those on which she has decided, also where it stays as it was
 };

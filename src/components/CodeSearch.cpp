@@ -5,6 +5,7 @@
 #include "data/Station.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
+#include "platform/Formats.h"
 
 #include <QLineEdit>
 
@@ -14,8 +15,9 @@ namespace {
 enum Column { Code, Name, Detail };
 
 struct SearchOptions {
-    QVariantList scope = {};    // the procedure's arguments before the key
-    bool needsMatch = false;    // a key that matches nothing is refused, and opens no list
+    QVariantList scope = {};      // the procedure's arguments before the key
+    bool needsMatch = false;      // a key that matches nothing is refused, and opens no list
+    bool hasNoNumbers = false;    // a number that is no whole code is a quantity, typed too early
 };
 
 std::optional<Row> WithCode(const Result &entries, const QString &code)
@@ -39,8 +41,11 @@ bool IsDoctorNamed(const Row &entry, const QString &typed)
 std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &procedure, const QString &key,
                              const QString &title, const QList<GridColumn> &columns, const SearchOptions &options = {})
 {
-    const auto search
-        = [&](const QString &text) { return station.database.CallWith(procedure, options.scope + QVariantList{text}); };
+    const auto search = [&](const QString &text) {
+        const Result found = station.database.CallWith(procedure, options.scope + QVariantList{text});
+        const bool isQuantity = options.hasNoNumbers && ParseNumber(text) && !WithCode(found, text);
+        return isQuantity ? Result(found.Columns(), {}) : found;
+    };
     if (!key.trimmed().isEmpty()) {
         const Result found = search(key.trimmed());
         if (const auto entry = WithCode(found, key))
@@ -155,7 +160,8 @@ std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const 
 std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QString &key)
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDosages"_s, key, u"Dosages"_s,
-                                 {{Code, u"Code"_s}, {Name, u"Dosage"_s, ColumnStyle::Rest}, {Detail, u"Doses"_s}});
+                                 {{Code, u"Code"_s}, {Name, u"Dosage"_s, ColumnStyle::Rest}, {Detail, u"Doses"_s}},
+                                 {.hasNoNumbers = true});
     return ToDosage(entry);
 }
 
@@ -183,9 +189,11 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
 
 bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text)
 {
+    const bool mayBeHalfWord = text.size() >= 3 && !text.contains(u' ');
     for (const Row &exam : station.database.Call(u"STATION..Quorvin_FindExams"_s, department, isOtherRevenue, text)) {
-        if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0
-            || text.compare(exam.Trimmed(Name), Qt::CaseInsensitive) == 0)
+        const QString name = exam.Trimmed(Name);
+        if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0 || text.compare(name, Qt::CaseInsensitive) == 0
+            || (mayBeHalfWord && name.startsWith(text, Qt::CaseInsensitive) && name.at(text.size()).isLetter()))
             return true;
     }
     return false;

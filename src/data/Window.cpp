@@ -45,12 +45,13 @@ void TypeInto(QWidget &box, QKeyEvent &key)
     QCoreApplication::sendEvent(line, &key);
 }
 
-// A Tab within a note has led her to its buttons, and she types on. But where Enter leaves a text too, her User ID may
-// follow it.
-QWidget *NoteBefore(const QWidget &button)
+// A Tab too many has led her from a note or a list to an option or a button, and she types on. But where Enter leaves a
+// text too, her User ID may follow it.
+QWidget *GoesOnIn(const QWidget &button)
 {
-    const auto note = qobject_cast<QPlainTextEdit *>(EntryBefore(button));
-    return note && !note->property("enterLeaves").toBool() ? note : nullptr;
+    QWidget *box = EntryBefore(button);
+    const bool isNote = qobject_cast<QPlainTextEdit *>(box) && !box->property("enterLeaves").toBool();
+    return isNote || qobject_cast<ListGrid *>(box) ? box : nullptr;
 }
 
 }
@@ -87,6 +88,8 @@ void Window::SetButtons(QPushButton *main, QPushButton *close)
     m_buttonRow->setContentsMargins(0, 8, 0, 0);
     m_buttonRow->setSpacing(8);
     m_close = close;
+    if (close != main)
+        close->setFocusPolicy(Qt::NoFocus);    // Escape closes too, and an Enter behind one Tab too many drops nothing
     On(close, &QPushButton::clicked, [this] { Close(); });
     if (main)
         SetMainButton(main);
@@ -174,8 +177,8 @@ void Window::keyPressEvent(QKeyEvent *event)
     }
     const auto button = qobject_cast<QAbstractButton *>(focusWidget());
     QWidget *box = m_typedInto;
-    if (!box && qobject_cast<QPushButton *>(button))
-        box = NoteBefore(*button);
+    if (!box && button)
+        box = GoesOnIn(*button);
     if (IsEnter(event->key()))
         PressEnter();
     else if (button && box && box->isEnabled() && !TypedSign(*event).isNull())

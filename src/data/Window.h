@@ -123,8 +123,8 @@ protected:
     // Puts the strip on top that says whom the dialog is for; a later call changes it
     void NamePatient(const Patient &patient);
 
-    // Makes the row in which "close" stands the dialog's button row. That button calls Close. The main action, null
-    // where there is none, is filled; Enter presses it only if it is also the default button.
+    // Makes the row in which "close" stands the dialog's button row. That button calls Close, and Tab passes it. The
+    // main action, null where there is none, is filled; Enter presses it only if it is also the default button.
     void SetButtons(QPushButton *main, QPushButton *close);
     void SetMainButton(QPushButton *main);
 

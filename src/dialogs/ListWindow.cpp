@@ -13,7 +13,6 @@ ListWindow::ListWindow(Station &station, QWidget *parent, const QString &caption
     m_ui->lblNote->hide();
     On(m_ui->cmdRefresh, &QPushButton::clicked, [this] { Load(); });
     SetButtons(nullptr, m_ui->cmdClose);
-    ExpectEnter(m_ui->cmdRefresh, m_ui->grdList);    // the next name, typed behind a button that she came to by Tab
     m_ui->grdList->setFocus();
 }
 

@@ -36,6 +36,7 @@ frmSearchRecievable::frmSearchRecievable(Station &station, SearchMode mode, QWid
                                    {u"Admission Date", u"Admission Date"_s},
                                    {u"Date Discharged", u"Discharged Date"_s},
                                    {u"Billing Date", u"Billing Date"_s}});
+    m_ui->MSHFlexList->SetNameColumn(u"Patient Name");
     m_ui->MSHFlexList->SetEmptyText(u"No patient was found."_s);
     On(m_ui->MSHFlexList, &ListGrid::Chosen, [this](int row) {
         if (m_mode == SearchMode::Discharged)
@@ -128,6 +129,14 @@ void frmSearchRecievable::OpenDischargedHistory(const Row &picked)
 // The patient first: the check for the invoice would call an unknown account invoiced
 void frmSearchRecievable::OpenReceivableCharges(const Row &picked)
 {
+    // The next name or number searches, or it would pick somebody from this list
+    QLineEdit *searched = m_ui->txtSearch_0;
+    for (QLineEdit *box : SearchBoxes()) {
+        if (!box->text().isEmpty())
+            searched = box;
+    }
+    searched->setFocus();
+    searched->selectAll();
     const QString admission = picked.Trimmed(u"Admission #");
     const auto patient = FindPatient(m_station, admission);
     if (!patient)

@@ -8,6 +8,7 @@
 ExamList::ExamList(QWidget *parent) : ListGrid(parent)
 {
     SetChosenByClick();
+    setProperty("tabTakes", true);
     SetStartRow(StartRow::None);    // one Enter too many orders nothing
     SetKey(u"Code");
     SetEmptyText(u"No examinations"_s);

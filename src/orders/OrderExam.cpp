@@ -26,19 +26,6 @@ bool RefuseIfInProfile(QWidget *parent, const OrderList &orders, const Catalogue
     return profile != nullptr;
 }
 
-void TellOfOrderedMember(QWidget *parent, const OrderList &orders, const CatalogueExam &profile,
-                         const QList<CatalogueExam> &members)
-{
-    for (const CatalogueExam &member : members) {
-        if (const OrderLine *ordered = orders.Find(member)) {
-            return Tell(parent,
-                        u"The Exam %1 in the ORDER LIST is included in this Profile(%2)"_s.arg(
-                            ordered->exam.description, profile.description),
-                        Icon::Warning);
-        }
-    }
-}
-
 }
 
 std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Patient &patient,
@@ -55,11 +42,22 @@ std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Pa
     return CheckedExam{members, repeat.knownProcessing};
 }
 
-void TellOfOrderedMembers(QWidget *parent, const CatalogueExam &profile, const QList<CatalogueExam> &members,
-                          const QList<const OrderList *> &lists)
+void TellOfReplaced(QWidget *parent, const OrderLine &profile, const QList<const OrderList *> &lists)
 {
-    for (const OrderList *orders : lists)
-        TellOfOrderedMember(parent, *orders, profile, members);
+    QStringList replaced;
+    for (const OrderList *orders : lists) {
+        for (const OrderLine &line : orders->Lines()) {
+            if (profile.Replaces(line))
+                replaced.append(line.exam.description);
+            else if (profile.Includes(line.exam))
+                replaced.append(line.exam.description + u" (which stays, as STAT)"_s);
+        }
+    }
+    if (!replaced.isEmpty())
+        Tell(parent,
+             u"The Exam %1 in the ORDER LIST is included in this Profile(%2)"_s.arg(replaced.join(u", "_s),
+                                                                                    profile.exam.description),
+             Icon::Warning);
 }
 
 bool WantsReader(const Station &station, const Department &department)
@@ -78,8 +76,8 @@ bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const 
     auto line = AskRemarks(station, parent, patient, subject);
     if (!line)
         return false;
-    TellOfOrderedMembers(parent, exam, checked->members, {&orders});
     line->members = checked->members;
+    TellOfReplaced(parent, *line, {&orders});
     line->knownProcessing = checked->knownProcessing;
     line->price = price;
     orders.Add(*line);

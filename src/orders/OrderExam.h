@@ -13,10 +13,9 @@ struct CheckedExam {
 std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Patient &patient,
                                      const CatalogueExam &exam, const QList<const OrderList *> &lists);
 
-// What the new profile includes makes room for it. Told behind the dialog for the remarks, whose Enter would otherwise
+// What the new profile replaces makes room for it. Told behind the dialog for the remarks, whose Enter would otherwise
 // close this message, and make the next examination a remark.
-void TellOfOrderedMembers(QWidget *parent, const CatalogueExam &profile, const QList<CatalogueExam> &members,
-                          const QList<const OrderList *> &lists);
+void TellOfReplaced(QWidget *parent, const OrderLine &profile, const QList<const OrderList *> &lists);
 
 // One hospital's heart station wants to know who will read the first examination of a request
 bool WantsReader(const Station &station, const Department &department);

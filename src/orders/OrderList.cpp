@@ -2,8 +2,31 @@
 
 #include "data/DepartmentCodes.h"
 #include "data/Settings.h"
+#include "platform/Messages.h"
 
 #include <QRegularExpression>
+
+namespace {
+
+bool Has(const QString &remarks, const QString &words)
+{
+    return remarks.contains(QRegularExpression(words, QRegularExpression::CaseInsensitiveOption));
+}
+
+// A part of the remarks that begins so says it, as in "fasting, AM pick up"
+const QString part = u"(^|[,.;/\\n] *| - )"_s;
+
+bool IsNamedStat(const QString &remarks)
+{
+    return Has(remarks, part + u"STAT\\b|^Y$"_s);
+}
+
+bool IsNamedAmPickUp(const QString &remarks)
+{
+    return Has(remarks, u'(' + part + u"|(?<!NOT )\\b(FOR|IN) )AM PICK[ -]?UP\\b"_s);
+}
+
+}
 
 bool OrderLine::Includes(const CatalogueExam &other) const
 {
@@ -11,11 +34,20 @@ bool OrderLine::Includes(const CatalogueExam &other) const
                        [&other](const CatalogueExam &member) { return member.IsSame(other); });
 }
 
+bool OrderLine::Replaces(const OrderLine &other) const
+{
+    return Includes(other.exam) && (isStat || !other.isStat);
+}
+
 QString WithoutStat(const QString &remarks)
 {
-    static const QRegularExpression stat(
-        u"^STAT\\b[\\s,.:;-]*|[\\s,.:;-]*\\b(?<!\\bNOT |\\bNON |\\bNON-)STAT[.!]*$|^Y$"_s);
+    static const QRegularExpression stat(u"^(STAT\\b|Y$)[\\s,.:;-]*"_s);
     return QString(remarks).remove(stat);
+}
+
+bool SayStat(const QString &remarks)
+{
+    return Has(remarks, u"(?<!\\bNO )(?<!\\bNOT )(?<!\\bNOT FOR )(?<!\\bNON[ -])\\bSTAT\\b|^Y$"_s);
 }
 
 bool OffersAmPickUp(const Settings &settings, const QString &department)
@@ -25,13 +57,17 @@ bool OffersAmPickUp(const Settings &settings, const QString &department)
 
 bool IsAmPickUp(const Settings &settings, const OrderLine &line)
 {
-    static const QRegularExpression pickUp(u"((^|[,.:;/\\n-] *)(IN )?"
-                                           "|\\b(NPO|FASTING)\\b[^,.;\\n]* "
-                                           "|(?<!NOT |LATE )\\bFOR )"
-                                           "(TOM(ORROW)? )?AM PICK[ -]?UP\\b"_s,
-                                           QRegularExpression::CaseInsensitiveOption);
     const bool mayBeNamed = OffersAmPickUp(settings, line.exam.department) && !line.toInclude;
-    return !line.isStat && (line.isAmPickUpTicked || (mayBeNamed && pickUp.match(line.remarks).hasMatch()));
+    return !line.isStat && (line.isAmPickUpTicked || (mayBeNamed && IsNamedAmPickUp(line.remarks)));
+}
+
+void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line)
+{
+    line.isStat = line.isStat || IsNamedStat(line.remarks)
+        || (Has(line.remarks, u"\\bSTAT\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
+    const bool mayWait = OffersAmPickUp(settings, line.exam.department) && !line.toInclude && !line.isStat;
+    if (mayWait && !IsAmPickUp(settings, line) && Has(line.remarks, u"\\bPICK[ -]?UP\\b"_s))
+        line.isAmPickUpTicked = Ask(parent, u"Is it for the AM pick-up?"_s, Answer::Neither);
 }
 
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const
@@ -59,9 +95,9 @@ void OrderList::Add(const OrderLine &line)
 {
     if (const auto refusal = CheckNotOrdered(line.exam))
         throw Refused(*refusal);
-    const auto isIncluded = [&line](const OrderLine &each) { return line.Includes(each.exam); };
-    std::ranges::copy_if(m_lines, std::back_inserter(m_replaced), isIncluded);
-    m_lines.removeIf(isIncluded);
+    const auto isReplaced = [&line](const OrderLine &each) { return line.Replaces(each); };
+    std::ranges::copy_if(m_lines, std::back_inserter(m_replaced), isReplaced);
+    m_lines.removeIf(isReplaced);
     m_lines.append(line);
     Q_EMIT Changed();
 }

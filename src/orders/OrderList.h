@@ -39,18 +39,23 @@ struct OrderLine {
 
     std::optional<Money> Amount() const { return price ? std::optional(*price * quantity) : std::nullopt; }
     bool Includes(const CatalogueExam &other) const;
+    bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Remarks that begin or end with the word STAT make a request urgent, typed or proposed; "not STAT" does not. So does a
-// lone Y, which was meant for the STAT beside them. Routine, it has none.
+// Whether remarks speak of STAT, and not as of what it isn't. Where its own cell follows, she sees there what they have
+// made of it. A lone Y was meant for that cell.
+bool SayStat(const QString &remarks);
+// Of a routine request: without that word at their beginning
 QString WithoutStat(const QString &remarks);
 
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on
 bool OffersAmPickUp(const Settings &settings, const QString &department);
 
-// Whether it waits for the morning: ticked, or named by its remarks. A part of these begins so ("fasting, AM pick up"),
-// or names it behind a word such as "NPO" or "for". "Missed AM pick up" is none. What is urgent never waits.
+// Whether it waits for the morning: ticked, or named so by its remarks. What is urgent never waits.
 bool IsAmPickUp(const Settings &settings, const OrderLine &line);
+
+// After new remarks: whether they make it urgent or an AM pick-up. She is asked where they only speak of it.
+void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
 // catalogue is ticked because this list has it.
@@ -74,7 +79,7 @@ public:
     // An examination is ordered once
     std::optional<Refusal> CheckNotOrdered(const CatalogueExam &exam) const;
 
-    // A profile takes the place of the examinations that it includes, until it is removed. One that is there already
+    // A profile takes the place of the examinations that it replaces, until it is removed. One that is there already
     // is Refused.
     void Add(const OrderLine &line);
     void Remove(const CatalogueExam &exam);

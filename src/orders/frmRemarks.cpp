@@ -61,8 +61,9 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
         LoadLaboratory();
 
     ConnectOptions();
+    m_ui->stat->setChecked(subject.approval || subject.corrected.isStat);
+    m_ui->chkAMPickUp->setChecked(IsAmPickUp(station.settings, subject.corrected));
     if (subject.approval) {
-        m_ui->stat->setChecked(true);
         for (QWidget *option : std::initializer_list<QWidget *>{m_ui->routine, m_ui->stat, m_ui->chkAMPickUp})
             option->setEnabled(false);
     }
@@ -180,7 +181,7 @@ bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
     const Department department = FindDepartment(m_subject.exam.department);
     if (remarks.isEmpty() || !IsExam(m_station, department.code, !department.isTypedFromCatalogue, remarks)
         || Ask(this,
-               u"%1 is an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(
+               u"%1 looks like an examination. As a remark it is not requested.\n\nIs it a remark about %2?"_s.arg(
                    remarks, m_subject.exam.description),
                Icon::Warning, u"Confirmation"_s, Answer::Neither))
         return true;
@@ -214,11 +215,10 @@ void frmRemarks::Enter()
 {
     if (!ValidateEntries())
         return;
-    SaveStatus();
     OrderLine line;
     line.exam = m_subject.exam;
     line.remarks = m_ui->txtRemarks->toPlainText().trimmed();
-    line.isStat = m_ui->stat->isChecked() || (m_ui->stat->isEnabled() && WithoutStat(line.remarks) != line.remarks);
+    line.isStat = m_ui->stat->isChecked();
     line.reason = m_ui->txtReason->toPlainText();
     line.specimen = m_isLaboratory ? m_ui->cboSpecimen->currentData().toString() : u"0"_s;
     line.isAmPickUpTicked = m_ui->chkAMPickUp->isChecked();
@@ -227,6 +227,8 @@ void frmRemarks::Enter()
     line.onCall = m_ui->txtOnCall->text();
     line.toInclude = m_ui->chkToInclude->isChecked();
     line.approval = m_subject.approval;
+    ConfirmUrgency(m_station.settings, this, line);
+    SaveStatus();
     m_entered = line;
     accept();
 }

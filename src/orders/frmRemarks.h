@@ -23,6 +23,7 @@ public:
         CatalogueExam exam;
         std::optional<Approval> approval = {};    // with one the request can only be urgent
         bool asksReader = false;
+        OrderLine corrected = {};    // it stays as urgent as the one in whose place it comes
     };
 
     frmRemarks(Station &station, const Patient &patient, const Subject &subject, QWidget *parent);

@@ -51,8 +51,10 @@ void DateEdit::SetMoment(const QDateTime &moment)
 
 void DateEdit::Read(const QString &typed)
 {
+    if (m_unit == Unit::Day && IsFirstPartTyped() && !IsPartChosen())
+        Refuse(u"Is \"%1\" the month or the day? Please enter both, like 12/26."_s.arg(typed.section(u'/', 0, 0)));
     const QDate latest = qMin(m_latest ? m_latest() : maximumDate(), lastUsable);
-    const QDate lastMeant = m_lastMeant.isValid() ? qMin(m_lastMeant, latest) : latest;
+    const QDate lastMeant = m_lastMeant.isValid() ? m_lastMeant : latest;
     const auto day
         = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, lastMeant) : ReadWhole(typed, lastMeant);
     if (!day)
@@ -150,8 +152,7 @@ void TimeEdit::FollowDay()
         return;
     try {
         const QString typed = text().section(u' ', 0, 0);
-        setTime(ReadPlannedTime(typed, m_day->QDateTimeEdit::date(), m_now()).value());
-        m_isHalfOpen = true;
+        QDateTimeEdit::setTime(ReadPlannedTime(typed, m_day->QDateTimeEdit::date(), m_now()).value());
     } catch (const std::exception &) {
         return;    // it stays as it is shown
     }
@@ -170,6 +171,10 @@ void TimeEdit::Read(const QString &typed)
                             : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isRecent);
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
+    // "6" over a stored 07:30 AM may be as early, and "1" over 11:30 AM in the afternoon
+    if (m_now && !m_isProposed && !m_isHalfOpen && time != ReadTime(whole, QDateTimeEdit::time()))
+        Refuse(
+            u"Is it %1 AM or PM? Please enter it again with A or P, like 02:30 PM."_s.arg(whole.section(u':', 0, 1)));
     const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());
     // Behind a click on the minutes, "9" leaves an hour that nobody has entered
     const QDate proposedDay = IsPartTyped() && !IsFirstPartTyped() ? m_proposedDay : QDate();
@@ -186,13 +191,8 @@ void TimeEdit::keyPressEvent(QKeyEvent *event)
         && !(event->modifiers() & ~Qt::ShiftModifier) && !isReadOnly();
     if (!isHalf || HasTyped())
         return MomentEdit::keyPressEvent(event);
-    if (key != Qt::Key_M && (key == Qt::Key_P) != (QDateTimeEdit::time().hour() >= 12)) {
-        const bool isProposed = m_isProposed;
-        const QDate proposedDay = m_proposedDay;
-        setTime(QDateTimeEdit::time().addSecs(12 * 60 * 60));
-        m_isProposed = isProposed;
-        m_proposedDay = proposedDay;
-    }
     m_isHalfOpen &= key == Qt::Key_M;
+    if (key != Qt::Key_M && (key == Qt::Key_P) != (QDateTimeEdit::time().hour() >= 12))
+        QDateTimeEdit::setTime(QDateTimeEdit::time().addSecs(12 * 60 * 60));
     Q_EMIT Entered();
 }

@@ -106,6 +106,7 @@ void ListGrid::FollowMouse(std::function<bool()> mayTakeFocus)
 {
     m_mayTakeFocus = std::move(mayTakeFocus);
     setMouseTracking(true);
+    connect(this, &ListGrid::Chosen, this, [this] { m_isPicked = false; });
 }
 
 // Its proxy's focus counts as the list's own, so that the mark is strong while the box has the keys
@@ -220,6 +221,7 @@ void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
     setCurrentIndex(FirstShownCell(*this, row));
     ScrollToCurrent();
     m_pointerRestsAt = QCursor::pos();
+    m_isPicked = false;    // the mouse picks again behind a window, a search or a report
     Q_EMIT CurrentChanged(CurrentRow());
 }
 
@@ -300,7 +302,7 @@ void ListGrid::SetCurrentRow(int row)
 void ListGrid::MakeCurrent(int row)
 {
     m_hasMissed = m_isRowGone = false;
-    const int before = CurrentRow();
+    const int before = std::exchange(m_isNamesake, false) ? -1 : CurrentRow();
     setCurrentIndex(FirstShownCell(*this, row));
     viewport()->update();
     if (CurrentRow() != before)
@@ -321,6 +323,7 @@ void ListGrid::ScrollToCurrent()
 
 void ListGrid::Pick(int row)
 {
+    m_isPicked = true;
     SetCurrentRow(row);
     m_pointedKey = KeyUnderPointer();    // where the list has scrolled
     if (CurrentRow() >= 0)
@@ -348,7 +351,6 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
 
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
-    m_pointerRestsAt = QCursor::pos();
     if (IsPressedSoonAfter(m_lastKey, *event) && m_typing != QDeadlineTimer())
         m_typing.setRemainingTime(pauseInName);    // the server has paused between two letters, and not she
     const int key = event->key();
@@ -364,8 +366,12 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     const bool isEnter = IsEnter(key);
     if (m_hasMissed && isEnter)
         return TellMissed();
-    if (m_hasMissed && key == Qt::Key_Space)
+    if (m_isNamesake && isEnter)
+        return TellNamesakes();
+    if ((m_hasMissed || m_isNamesake) && key == Qt::Key_Space) {
+        m_typed = m_typed.trimmed() + u' ';
         return m_typing.setRemainingTime(pauseInName);
+    }
     if (key != Qt::Key_Shift)
         m_typing = QDeadlineTimer();
     if (const auto row = RowAfterKey(key)) {
@@ -417,15 +423,29 @@ void ListGrid::FindTyped(int from)
     if (row < 0 && m_typed.count(m_typed.front(), Qt::CaseInsensitive) == m_typed.size())
         row = FindRowBeginning(m_typed.first(1), CurrentRow() + 1);
     if (row < 0)
-        Miss();
-    else
-        Pick(row);
+        return Miss();
+    Pick(row);
+    m_isNamesake = IsShared(row);
+    if (!m_isNamesake)
+        return;
+    Q_EMIT CurrentChanged(-1);    // no button acts on the first of them
+    Q_EMIT Picked(-1);
+}
+
+void ListGrid::TellNamesakes()
+{
+    m_typing = QDeadlineTimer();
+    TellRefusal(
+        this,
+        u"Several rows match \"%1\". Type the surname and the first name, or choose with the arrows."_s.arg(m_typed),
+        Icon::Warning);
 }
 
 // Or Enter, a button or what stands beside the list would mean the row that was current before
 void ListGrid::Miss()
 {
     viewport()->update();
+    m_isPicked = true;    // nobody, also for the mouse
     if (m_hasMissed)
         return;
     SetCurrentRow(-1);
@@ -451,12 +471,19 @@ void ListGrid::TellMissed()
     Q_EMIT Missed();
 }
 
-// Qt also asks for the next place when the list is hidden or disabled: she has gone on by a button
+// Qt also asks for the next place when the list is hidden or disabled: she has gone on by a button. Where "tabTakes" is
+// set, Tab behind a name takes its row as Enter does, or it would only be marked.
 bool ListGrid::focusNextPrevChild(bool isNext)
 {
-    if (!m_hasMissed || !isNext || !isVisible() || !isEnabled())
+    const bool takes = property("tabTakes").toBool() && m_typing != QDeadlineTimer() && CurrentRow() >= 0;
+    if (!(m_hasMissed || takes) || !isNext || !isVisible() || !isEnabled())
         return QTableView::focusNextPrevChild(isNext);
-    TellMissed();
+    if (m_hasMissed) {
+        TellMissed();
+    } else {
+        m_typing = QDeadlineTimer();
+        Q_EMIT Chosen(CurrentRow());
+    }
     return true;
 }
 
@@ -464,6 +491,32 @@ bool ListGrid::IsSearched(int section, const QString &text) const
 {
     return m_model->Columns()[section].isShown && m_model->HoldsNames(section)
         && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
+}
+
+// A surname has its first name behind it, as "VERGARA, PILAR" has in one column
+QString ListGrid::NameAt(int row, int section) const
+{
+    const QString text = m_model->TextAt(row, section);
+    const bool isSurname = m_patientColumn && m_model->IsColumn(section, *m_nameColumn);
+    return isSurname ? text + u", "_s + m_model->TextAt(row, section + 1) : text;
+}
+
+// Whether other patients have the surname, name or room too that she has typed, or begun
+bool ListGrid::IsShared(int found) const
+{
+    const auto letters = [](QString name) { return WithoutAccents(name.remove(u',')).trimmed().toCaseFolded(); };
+    const QString typed = letters(m_typed);
+    QSet<QString> patients;
+    for (int section = 0; m_nameColumn && section < m_model->columnCount(); ++section) {
+        const QString begun = letters(NameAt(found, section).section(u',', 0, 0));
+        const QString wanted = typed.size() > 1 && begun.startsWith(typed) ? begun : typed;
+        for (int row = 0; IsSearched(section, m_typed) && row < Count(); ++row) {
+            const QString name = NameAt(row, section);
+            if (letters(name) == wanted || letters(name.section(u',', 0, 0)) == wanted)
+                patients.insert(Text(row, m_patientColumn.value_or(*m_nameColumn)));
+        }
+    }
+    return patients.size() > 1;
 }
 
 // In a column where each row has its own: a sex or a state is no name
@@ -481,14 +534,16 @@ int ListGrid::FindRowNamed(const QString &text) const
 
 // In the first column that has such a row, so that letters find a name behind a number. What is whole comes first:
 // "TAN" is TAN, ANA, also below TANGCO, LUZ, and "260" the room, not an admission number. Who types "CARINO" also means
-// CARIÑO, if there is no other.
+// CARIÑO, if there is no other, and "TAN A" is TAN, ANA.
 int ListGrid::FindRowBeginning(const QString &text, int from) const
 {
-    const auto find = [&](const QString &wanted, bool hasAccents) {
+    const auto find = [&](const QString &wanted, bool hasAccents, bool hasComma) {
         for (int section = 0; section < m_model->columnCount(); ++section) {
             for (int step = 0; IsSearched(section, text) && step < Count(); ++step) {
                 const int row = (from + step) % Count();
-                const QString cell = m_model->TextAt(row, section) + u',';
+                QString cell = NameAt(row, section) + u',';
+                if (!hasComma)
+                    cell.remove(u',');
                 if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(wanted, Qt::CaseInsensitive))
                     return row;
             }
@@ -497,11 +552,11 @@ int ListGrid::FindRowBeginning(const QString &text, int from) const
     };
     for (const QString &wanted : {text.size() > 1 ? text + u',' : text, text}) {
         for (const bool hasAccents : {true, false}) {
-            if (const int row = find(wanted, hasAccents); row >= 0)
+            if (const int row = find(wanted, hasAccents, true); row >= 0)
                 return row;
         }
     }
-    return -1;
+    return find(text, false, false);
 }
 
 QString ListGrid::KeyOf(int row) const
@@ -520,14 +575,13 @@ void ListGrid::mouseMoveEvent(QMouseEvent *event)
     if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton)
         return;
     m_pointedKey = KeyOf(row);
-    // A bump against the table does not take away the row that a key has found, nor a push the name before its Enter
+    // A bump against the table means nothing
     const QPoint place = event->globalPosition().toPoint();
-    if (!m_typing.hasExpired())
-        m_pointerRestsAt = place;
     if (m_pointerRestsAt && (place - *m_pointerRestsAt).manhattanLength() < verticalHeader()->defaultSectionSize())
         return;
     m_pointerRestsAt.reset();
-    MakeCurrent(row);
+    if (!m_isPicked)
+        MakeCurrent(row);
     if (m_mayTakeFocus())
         setFocus();
 }
@@ -545,11 +599,11 @@ void ListGrid::mousePressEvent(QMouseEvent *event)
     // Where the nurse saw another row under the pointer, the rows have moved since
     m_pressedRow = m_mayTakeFocus && KeyOf(row) != m_pointedKey ? -1 : row;
     m_pointedKey = KeyOf(row);
-    m_pointerRestsAt.reset();
     m_pressedAt = event->pos();
     m_actsOnRelease = event->button() == Qt::LeftButton && ActsOnClickAt(event->pos());
     if (row < 0)
         return;
+    m_isPicked = true;
     MakeCurrent(row);
     if (CurrentRow() == row)
         Q_EMIT Picked(row);
@@ -579,10 +633,8 @@ void ListGrid::wheelEvent(QWheelEvent *event)
     QTableView::wheelEvent(event);
     if (const int row = rowAt(int(event->position().y())); m_mayTakeFocus && row >= 0) {
         m_pointedKey = KeyOf(row);
-        if (!m_typing.hasExpired())
-            return;    // nor does a bump against the wheel take away a name before its Enter
-        m_pointerRestsAt.reset();
-        MakeCurrent(row);
+        if (!m_isPicked)
+            MakeCurrent(row);
     }
 }
 

@@ -39,10 +39,16 @@ public:
     // For a list that opens for a choice: "box" keeps the keys, and Up, Down and the Page keys in it move the mark
     void FollowKeysOf(QLineEdit *box);
     // What is typed finds a row by its names, codes and rooms; letters find it by this column alone, so that a doctor's
-    // or a middle name leads to no patient
-    void SetNameColumn(const ColumnKey &column) { m_nameColumn = column; }
+    // or a middle name leads to no patient. Where several have that whole name or room, Enter means none of them. A
+    // column of surnames has the first names behind it, and "patient" tells one VERGARA from another.
+    void SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient = {})
+    {
+        m_nameColumn = column;
+        m_patientColumn = patient;
+    }
 
-    // The row under the mouse is the current one; the list takes the focus as well when "mayTakeFocus" says so
+    // The row under the mouse is the current one, until she picks one by a click or a key: then it is that one until it
+    // was Chosen. The list takes the focus as well when "mayTakeFocus" says so.
     void FollowMouse(std::function<bool()> mayTakeFocus);
     // Rows that act at once: a click or Space is Chosen, or Toggled where there are ticks. A double-click is one click.
     void SetChosenByClick() { m_isChosenByClick = true; }
@@ -112,7 +118,7 @@ public:
 
 Q_SIGNALS:
     // By the nurse: a click, also on the current row, or a key; never a load. -1 when no row begins with what she has
-    // typed, so that none is current any more.
+    // typed, so that none is current any more, or when several patients have that name.
     void Picked(int row);
     void Missed();                   // Enter or Tab behind such a name, which she has been told
     void Chosen(int row);            // a double-click or Enter
@@ -149,10 +155,13 @@ private:
     bool ActsOnClickAt(const QPoint &point) const;
     std::optional<int> RowAfterKey(int key) const;
     void FindTyped(int from);
+    bool IsShared(int found) const;
+    void TellNamesakes();
     void Miss();
     QString MissedText() const;    // over the rows, while none begins with what was typed last
     void TellMissed();
     bool IsSearched(int section, const QString &text) const;
+    QString NameAt(int row, int section) const;
     int FindRowNamed(const QString &text) const;    // that has this whole code or name
     int FindRowBeginning(const QString &text, int from) const;
 
@@ -160,13 +169,14 @@ private:
     RowPainter *const m_painter;
     std::any m_items;
     std::optional<ColumnKey> m_key;
-    std::optional<ColumnKey> m_nameColumn;
+    std::optional<ColumnKey> m_nameColumn, m_patientColumn;
     StartRow m_startRow = StartRow::First;
     QString m_emptyText = u"Nothing to show"_s;
     std::optional<QString> m_notice;    // in place of the empty text, while no read has succeeded
 
     std::function<bool()> m_mayTakeFocus;
-    std::optional<QPoint> m_pointerRestsAt;    // since the last key or load, until it travels
+    bool m_isPicked = false;                   // the current row, or none: the mouse leaves it so
+    std::optional<QPoint> m_pointerRestsAt;    // since the last load, until it travels
     QString m_pointedKey;                      // of the row that the nurse last saw under the pointer
     bool m_isChosenByClick = false;
     int m_pressedRow = -1;    // of the click that may become a double-click; new rows take it away
@@ -177,8 +187,9 @@ private:
     int m_loads = 0;
 
     QString m_typed;
-    QDeadlineTimer m_typing;     // until it runs out, a key adds to what was typed
-    quint64 m_lastKey = 0;       // when it was pressed
-    bool m_hasMissed = false;    // no row begins with it, so that Enter means none
-    bool m_isRowGone = false;    // of the last load, or of one before
+    QDeadlineTimer m_typing;      // until it runs out, a key adds to what was typed
+    quint64 m_lastKey = 0;        // when it was pressed
+    bool m_hasMissed = false;     // no row begins with it, so that Enter means none
+    bool m_isNamesake = false;    // the current row is the first of several that it names
+    bool m_isRowGone = false;     // of the last load, or of one before
 };

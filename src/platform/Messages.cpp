@@ -38,7 +38,7 @@ QMessageBox::Icon BoxIcon(Icon icon)
 AtOnce AnswersAtOnce(const Message &message)
 {
     if (message.preset == Answer::Yes)
-        return AtOnce::EveryKey;
+        return AtOnce::FirstKey;
     const bool isWarning = message.icon == Icon::Warning || message.icon == Icon::Critical;
     return isWarning || message.isRefusal || message.preset == Answer::Neither ? AtOnce::Nothing : AtOnce::FirstEnter;
 }

@@ -108,6 +108,7 @@ void MomentEdit::MarkClicked(const QPoint &place)
     if (isSeveral || isBehindDate || sectionAt(part) == SecondSection)
         return line.selectAll();
     SelectPart(part);
+    m_isPartChosen = true;
     m_wantsAllDigits = std::ranges::count_if(dragged, [](QChar c) { return c.isDigit(); }) == 1;
 }
 
@@ -154,6 +155,7 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
         = (key == Qt::Key_Left || key == Qt::Key_Right) && !(event->modifiers() & ~Qt::KeypadModifier);
     if (isSideways && (!HasTyped() || IsPartTyped())) {
         const QScopedValueRollback goingOn(m_isGoingOn, true);
+        m_isPartChosen = true;
         if (TryRead())
             SelectPart(currentSectionIndex() + (key == Qt::Key_Left ? -1 : 1));
         return;
@@ -228,6 +230,7 @@ void MomentEdit::mousePressEvent(QMouseEvent *event)
 // Qt's own would put the former value in the place of a text that it cannot read, and so with the two that follow
 void MomentEdit::focusInEvent(QFocusEvent *event)
 {
+    m_isPartChosen = false;
     if (HasTyped())
         return QAbstractSpinBox::focusInEvent(event);
     QDateTimeEdit::focusInEvent(event);

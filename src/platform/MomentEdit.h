@@ -36,6 +36,7 @@ protected:
     bool IsFirstPartTyped() const { return IsPartTyped() && m_before.isEmpty(); }
     const QString &AfterPart() const { return m_after; }
     bool IsGoingOn() const { return m_isGoingOn; }
+    bool IsPartChosen() const { return m_isPartChosen; }
 
     bool eventFilter(QObject *watched, QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
@@ -55,5 +56,6 @@ private:
     qsizetype m_partSize = 0;
     QString m_before, m_after;
     bool m_isGoingOn = false;         // from the part that was typed to the next one
+    bool m_isPartChosen = false;      // by a click or an arrow key, since she came into the box
     bool m_wantsAllDigits = false;    // of the part, since she may have meant its last one alone
 };

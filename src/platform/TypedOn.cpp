@@ -14,8 +14,7 @@
 
 namespace {
 
-// What she types on is no answer: a letter presses its button once nothing follows it, and any other key acts only
-// after a pause
+// What she types on is no answer: only its first letter may press a button, and any other key acts only after a pause
 class TypedOnFilter : public QObject
 {
 public:
@@ -52,12 +51,12 @@ private:
         StartPause();
         m_letter = key.key();
         m_turnsLeft = 9;
-        if (m_answersAtOnce == AtOnce::EveryKey)
-            PressButton();
-        else if (!isTypedOn)
-            m_alone.start();
-        else
+        if (isTypedOn)
             TellNotEntered();
+        else if (m_answersAtOnce == AtOnce::FirstKey)
+            PressButton();
+        else
+            m_alone.start();
         return true;
     }
 
@@ -69,8 +68,10 @@ private:
             PressButton();
         m_alone.stop();
         const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;
-        const bool isAtOnce = m_answersAtOnce == AtOnce::EveryKey || (m_answersAtOnce == AtOnce::FirstEnter && isEnd);
-        const bool mayAnswer = (isAtOnce && !m_hasTyped) || m_pause.hasExpired();    // words are no answer's beginning
+        const bool isAtOnce = m_answersAtOnce == AtOnce::FirstKey || (m_answersAtOnce == AtOnce::FirstEnter && isEnd);
+        // Words are no answer's beginning, and the Enter behind them is theirs, however late it comes
+        const bool endsWord = IsEnter(key.key()) && std::exchange(m_isWordOpen, false);
+        const bool mayAnswer = !endsWord && ((isAtOnce && !m_hasTyped) || m_pause.hasExpired());
         m_hasTyped |= !isEnd;
         if (m_hasTyped)    // an Enter then passes a cell, and the next one another
             StartPause();
@@ -100,6 +101,7 @@ private:
     void TellNotEntered()
     {
         m_alone.stop();
+        m_isWordOpen = true;
         const QString text = u"What you have typed into this message was not entered."_s;
         if (auto *message = qobject_cast<QMessageBox *>(&m_box))
             return message->setInformativeText(text);
@@ -118,6 +120,7 @@ private:
     int m_turnsLeft = 0;
     int m_letter = 0;
     bool m_hasTyped = false;
+    bool m_isWordOpen = false;    // no Enter has followed it yet
     bool m_isToldAsLost = false;
 };
 

@@ -31,3 +31,8 @@ QString UnauthorizedText(const Station &station)
 {
     return u"Unauthorized user for this department(%1-%2)"_s.arg(station.id, station.name);
 }
+
+QString RefusedAccessText(const Station &station, const QString &userId, const QString &accessCode)
+{
+    return LogIn(station.database, userId, accessCode) ? UnauthorizedText(station) : loginRefusedText;
+}

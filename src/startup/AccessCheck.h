@@ -14,3 +14,5 @@ inline const QString loginRefusedText = u"This user ID and access code do not ma
 std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString &userId, const QString &accessCode);
 
 QString UnauthorizedText(const Station &station);
+// Of a pair that may not: a mistyped code is no lack of rights
+QString RefusedAccessText(const Station &station, const QString &userId, const QString &accessCode);

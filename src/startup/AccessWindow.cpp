@@ -6,6 +6,7 @@
 #include <QHash>
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QPlainTextEdit>
 
 namespace {
 
@@ -27,9 +28,16 @@ std::chrono::milliseconds WaitAfter(int refused)
 
 void AccessWindow::keyPressEvent(QKeyEvent *event)
 {
-    const auto *user = findChild<QLineEdit *>(u"txtUserID"_s);
-    if (!IsEnter(event->key()) || !user || focusWidget() != user || !user->text().isEmpty())
+    const auto *box = qobject_cast<QLineEdit *>(focusWidget());
+    if (!IsEnter(event->key()) || !box || !box->text().isEmpty())
         Window::keyPressEvent(event);
+}
+
+QString AccessWindow::TakeReason(QPlainTextEdit &box, const QString &accessCode)
+{
+    if (box.toPlainText().trimmed().compare(accessCode.trimmed(), Qt::CaseInsensitive) == 0)
+        box.clear();
+    return box.toPlainText().replace(u'\n', u' ').trimmed();
 }
 
 void AccessWindow::Answer(const QString &userId, const std::function<bool()> &answer)

@@ -28,7 +28,7 @@ frmSupervisorAccessCode::~frmSupervisorAccessCode() = default;
 // Tab leads to the reason, which may stay empty
 void frmSupervisorAccessCode::keyPressEvent(QKeyEvent *event)
 {
-    if (IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode)
+    if (IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode && !m_ui->txtAccessCode->text().isEmpty())
         m_ui->cmdOK->click();
     else
         AccessWindow::keyPressEvent(event);
@@ -37,24 +37,25 @@ void frmSupervisorAccessCode::keyPressEvent(QKeyEvent *event)
 void frmSupervisorAccessCode::TryApprove()
 {
     const QString userId = m_ui->txtUserID->text(), accessCode = m_ui->txtAccessCode->text();
+    const QString reason = TakeReason(*m_ui->txtReason, accessCode);
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
-    Answer(userId, [this, userId, accessCode] {
+    Answer(userId, [this, userId, accessCode, reason] {
         const auto user = CheckDepartmentAccess(m_station, userId, accessCode);
         if (!user)
-            Tell(this, UnauthorizedText(m_station), Icon::Warning);
+            Tell(this, RefusedAccessText(m_station, userId, accessCode), Icon::Warning);
         else
-            Approve(user->id);
+            Approve(user->id, reason);
         return user.has_value();
     });
 }
 
-void frmSupervisorAccessCode::Approve(const QString &userId)
+void frmSupervisorAccessCode::Approve(const QString &userId, const QString &reason)
 {
     if (!HasNurseRight(m_station, NurseRight::Supervisor, userId))
         return Tell(this, u"Sorry, you don't have supervisory rights."_s);
 
-    m_approved = Approval{userId, u"Allowed "_s + m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed()};
+    m_approved = Approval{userId, u"Allowed "_s + reason};
     accept();
 }
 

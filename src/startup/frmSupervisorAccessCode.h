@@ -23,7 +23,7 @@ protected:
 
 private:
     void TryApprove();
-    void Approve(const QString &userId);
+    void Approve(const QString &userId, const QString &reason);
 
     const std::unique_ptr<Ui::frmSupervisorAccessCode> m_ui;
     std::optional<Approval> m_approved;

@@ -27,23 +27,20 @@ frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, c
 
 frmTransaction_UserValidation::~frmTransaction_UserValidation() = default;
 
-// An access code typed into the reason would be stored and printed. Behind a refusal the reason stands there already,
-// and one Enter too many must not lead to it.
+// Behind a refusal the reason stands there already
 void frmTransaction_UserValidation::keyPressEvent(QKeyEvent *event)
 {
-    const bool isBehindCode = IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode;
-    if (isBehindCode && !m_ui->txtReason->toPlainText().isEmpty())
+    const bool isBehindCode = focusWidget() == m_ui->txtAccessCode && !m_ui->txtAccessCode->text().isEmpty();
+    if (IsEnter(event->key()) && isBehindCode && !m_ui->txtReason->toPlainText().isEmpty())
         m_ui->cmdOK->click();
-    else if (!isBehindCode || m_askReason == AskReason::No || !m_ui->txtAccessCode->text().isEmpty())
+    else
         AccessWindow::keyPressEvent(event);
 }
 
 void frmTransaction_UserValidation::Validate()
 {
     const QString userId = m_ui->txtUserID->text(), accessCode = m_ui->txtAccessCode->text();
-    if (m_ui->txtReason->toPlainText().trimmed() == accessCode)    // typed there behind a reason in the place of her ID
-        m_ui->txtReason->clear();
-    const QString reason = m_ui->txtReason->toPlainText().replace(u'\n', u' ').trimmed();
+    const QString reason = TakeReason(*m_ui->txtReason, accessCode);
     if (m_askReason == AskReason::Yes && !ValidateReason(reason)) {
         m_ui->txtReason->selectAll();
         return m_ui->txtReason->setFocus();
@@ -53,8 +50,9 @@ void frmTransaction_UserValidation::Validate()
     m_ui->txtAccessCode->setFocus();
     Answer(userId, [this, userId, accessCode, reason] {
         m_validated = CheckDepartmentAccess(m_station, userId, accessCode);
-        if (!m_validated) {
-            Tell(this, UnauthorizedText(m_station), Icon::Warning);
+        m_isRefused = !m_validated;
+        if (m_isRefused) {
+            Tell(this, RefusedAccessText(m_station, userId, accessCode), Icon::Warning);
             return false;
         }
         m_validated->reason = reason;
@@ -74,21 +72,30 @@ bool frmTransaction_UserValidation::ValidateReason(const QString &reason)
     return reason.size() > 5;
 }
 
+std::optional<ActingUser> frmTransaction_UserValidation::Sign()
+{
+    exec();
+    if (m_validated)
+        m_station.lastActingUser = m_validated->id;
+    return m_validated;
+}
+
+// Who has only seen her code refused takes the change for saved, and types the next patient's name into it
 std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, const std::optional<Patient> &patient,
                                             AskReason askReason)
 {
     frmTransaction_UserValidation dialog(station, patient, askReason, parent);
-    dialog.exec();
-    if (dialog.Validated())
-        station.lastActingUser = dialog.Validated()->id;
-    return dialog.Validated();
+    const auto user = dialog.Sign();
+    if (dialog.IsRefused())
+        Tell(parent, u"Nobody has signed. Nothing was saved or changed."_s, Icon::Warning);
+    return user;
 }
 
 std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, const QString &question,
                                           const std::optional<Patient> &patient, AskReason askReason)
 {
-    auto user = ConfirmActingUser(station, parent, patient, askReason);
+    auto user = frmTransaction_UserValidation(station, patient, askReason, parent).Sign();
     while (!user && Ask(parent, question))
-        user = ConfirmActingUser(station, parent, patient, askReason);
+        user = frmTransaction_UserValidation(station, patient, askReason, parent).Sign();
     return user;
 }

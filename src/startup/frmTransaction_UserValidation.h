@@ -17,7 +17,8 @@ public:
                                   QWidget *parent);
     ~frmTransaction_UserValidation() override;
 
-    const std::optional<ActingUser> &Validated() const { return m_validated; }
+    std::optional<ActingUser> Sign();
+    bool IsRefused() const { return m_isRefused; }    // the last code that she has typed
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
@@ -29,4 +30,5 @@ private:
     const std::unique_ptr<Ui::frmTransaction_UserValidation> m_ui;
     const AskReason m_askReason;
     std::optional<ActingUser> m_validated;
+    bool m_isRefused = false;
 };

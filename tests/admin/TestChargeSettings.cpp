@@ -63,6 +63,11 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     TypeKeys(window, u"0.25"_s);
     Type(window, u"txtDesc"_s, u"weekend"_s);
     save(u"choose * or +"_s);    // not that of the row
+    Type(window, u"txtMarkup"_s, u"25"_s);
+    Click(window, u"optMarkup_0"_s);
+    ExpectMessage(u"This adds 2500% to every price."_s, Answer::No);
+    Click(window, u"cmdSave"_s);
+    QCOMPARE(TextOf(window, u"txtMarkup"_s), u"25"_s);
 }
 
 void TestChargeSettings::TheSlipNumberSkipsWhatIsUsed()

@@ -5,6 +5,7 @@
 #include "app/SingleInstance.h"
 #include "app/StartUp.h"
 #include "chart/frmHtWt.h"
+#include "startup/AccessCheck.h"
 #include "startup/ActingUser.h"
 #include "startup/frmLogin.h"
 #include "startup/frmNurseMenu.h"
@@ -166,6 +167,7 @@ void TestLogin::ConfirmsTheActingUser()
     QVERIFY(ConfirmActingUser(station, nullptr));
 
     ExpectMessage(u"Unauthorized user for this department(3W-3 West Medical)"_s);
+    ExpectMessage(u"Nobody has signed."_s);    // or she would take it for saved
     SignAs(u"CLERK1"_s);
     QVERIFY(!ConfirmActingUser(station, nullptr));
 }
@@ -188,8 +190,8 @@ void TestLogin::AsksForTheReasonOfACancellation()
     QCOMPARE(user->reason, u"wrong patient"_s);
 
     // Behind a refusal she types both anew, and her access code is no reason
-    ExpectMessage(u"Unauthorized user"_s);
-    ExpectMessage(u"Unauthorized user"_s);
+    ExpectMessage(loginRefusedText);
+    ExpectMessage(loginRefusedText);
     WhenAsked<frmTransaction_UserValidation>(
         [](QWidget &dialog) { TypeKeys(dialog, u"NURSE1\ntrail\nwrong drug\nNURSE1\ntrial\n"_s); });
     QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
@@ -199,11 +201,10 @@ void TestLogin::AsksForTheReasonOfACancellation()
         [](QWidget &dialog) { TypeKeys(dialog, u"NURSE1\n\ntrial\nwrong drug\n"_s); });
     QCOMPARE(ConfirmActingUser(station, nullptr, {}, AskReason::Yes).value().reason, u"wrong drug"_s);
 
-    const QString unauthorized = u"Unauthorized user"_s;
     for (const auto &[code, messages, begun, corrected] :
-         {std::tuple(u"trial"_s, QStringList{u"The reason for this transaction is too short."_s, unauthorized},
+         {std::tuple(u"trial"_s, QStringList{u"The reason for this transaction is too short."_s, loginRefusedText},
                      u"wrong drug\nNURSE1\ntrial\nwrong drug\n"_s, u"trial\n"_s),
-          {u"maria1985"_s, QStringList{unauthorized, u"Please enter reason for cancellation."_s},
+          {u"maria1985"_s, QStringList{loginRefusedText, u"Please enter reason for cancellation."_s},
            u"wrong drug\nNURSE1\nmaria1985\n"_s, u"maria1985\nwrong drug\n"_s}}) {
         hospital.Inside().Query(
             u"UPDATE PASSWORD..tbPasswordMain SET AccessCode = PWDENCRYPT(?) WHERE EmployeeID = 'NURSE1'"_s, code);
@@ -233,9 +234,12 @@ void TestLogin::OnlyASupervisorApproves()
     QCOMPARE(approval->supervisor, u"HEAD1"_s);
     QCOMPARE(approval->reason, u"Allowed urgent"_s);
 
-    ExpectMessage(u"Unauthorized user"_s);
-    WhenAsked<frmSupervisorAccessCode>([](QWidget &dialog) { TypeKeys(dialog, u"\nHEAD1\nwrong\ntrial\n"_s); });
-    QVERIFY(AskSupervisor(station, nullptr));
+    // One Enter too many asks nothing, and behind one Tab too many the code is no reason
+    for (const QString &keys : {u"\nHEAD1\n\nwrong\ntrial\n"_s, u"HEAD1\t\ttrial\ntrial\n"_s}) {
+        ExpectMessage(loginRefusedText);
+        WhenAsked<frmSupervisorAccessCode>([keys](QWidget &dialog) { TypeKeys(dialog, keys); });
+        QCOMPARE(AskSupervisor(station, nullptr).value().reason, u"Allowed "_s);
+    }
 }
 
 void TestLogin::TheLockOpensForColleagues()
@@ -275,10 +279,11 @@ void TestLogin::AnIDThatOnlyBeginsRightIsNobodys()
     ExpectMessage(u"This user ID and access code do not match."_s);
     Click(lock, u"cmdUnlock"_s);
 
-    ExpectMessage(u"Unauthorized user for this department"_s);
+    ExpectMessage(loginRefusedText);
+    ExpectMessage(u"Nobody has signed."_s);
     SignAs(u"NURSE1    HEAD1"_s);
     QVERIFY(!ConfirmActingUser(station, nullptr));
-    ExpectMessage(u"Unauthorized user for this department"_s);
+    ExpectMessage(loginRefusedText);
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1     X"_s));
     QVERIFY(!AskSupervisor(station, nullptr));
 

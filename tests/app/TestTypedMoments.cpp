@@ -259,7 +259,7 @@ void TestTypedMoments::Typings_data()
         {u"return to the clinic"_s, newYear, u"10>15"_s, u"10/15/2027"_s},
         {u"level of care"_s, newYear, u"12/31"_s, u"12/31/2026"_s},
         {u"level of care"_s, lastDays, u"12/31"_s, u"12/31/2026"_s},
-        {u"level of care"_s, lastDays, u"5"_s, u"05/30/2026"_s},    // which is then refused
+        {u"catheterisation"_s, lastDays, u"4"_s, u"4/30/2026 11:58:00 PM"_s},    // not read: it may be the day
         {u"report of a day"_s, lastDays, u"01/05"_s, u"01/05/2026"_s},
         {u"report of a day"_s, lastDays, u"01/05/2027"_s, u"01/05/2027"_s},
         {u"report of a month"_s, lastDays, u"01"_s, u"01/2026"_s},
@@ -350,7 +350,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"dose"_s, night, night, u"12/30\t10:30\t^a"_s, u"Given: 12/30/2026 10:30:00 AM"_s},
         {u"dose"_s, night, night, u"12/31\t4:30"_s, u"Given: 12/31/2026 04:30:00 AM"_s},
         {u"glucose"_s, evening, evening, u"12/31"_s, u"The date must not be later than 12/30/2026."_s},
-        {u"code blue"_s, afternoon, afternoon, u"5"_s, u"The date must not be earlier than 11/11/2026."_s},
+        {u"code blue"_s, afternoon, afternoon, u"5"_s, u"Is \"5\" the month or the day?"_s},
         {u"level of care"_s, afternoon, afternoon, u"11/10"_s, u"The date must not be earlier than 11/11/2026."_s},
         {u"note"_s, afternoon, afternoon, u"11/10"_s, u"The date must not be earlier than 11/11/2026."_s},
         {u"dose"_s, afternoon, afternoon, u"11/11\t2350"_s, u"Given: 11/11/2026 11:50:00 PM"_s},

@@ -73,6 +73,7 @@ void TestAutoLock::LocksAChartWhoseSignsCannotBeRead()
     frmPatientList census(station, 1);
     WhenAsked<frmFinal>([&](QWidget &chart) {
         QTRY_VERIFY(!TextOf(chart, u"lblBalance"_s).isEmpty());
+        const QString admission = TextOf(chart, u"txtId"_s);
         station.database.watch = [](const QString &statement) {
             if (statement.startsWith(u"SELECT Precautions"))
                 throw DatabaseError(DatabaseError::Statement, u"No such column."_s);
@@ -81,6 +82,13 @@ void TestAutoLock::LocksAChartWhoseSignsCannotBeRead()
         WhenAsked<frmStandBy>([&](QWidget &lock) {
             station.settings.NurseAutoLock = false;
             hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '309'"_s);
+            // Whose patient this is she learns before her first key
+            WhenAsked<QMessageBox>([&](QWidget &box) {
+                QVERIFY(box.property("text").toString().contains(u"chart of "_s + hospital.Patient(admission).name));
+                TypeKeys(box, u"\n"_s);
+                QVERIFY(box.isVisible());
+                box.close();
+            });
             Unlock(lock, u"NURSE2"_s);
         });
         station.settings.NurseAutoLock = true;
@@ -196,6 +204,7 @@ void TestAutoLock::AnotherUserInheritsNoTab()
                     && tabs.currentIndex() == 0;
                 box.close();
             });
+            WhenAsked<QMessageBox>([](QWidget &box) { box.close(); });    // that names the patient
             Unlock(lock, u"STUDENT1"_s);
         });
         station.settings.NurseAutoLock = true;

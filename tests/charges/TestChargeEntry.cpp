@@ -25,6 +25,7 @@ private Q_SLOTS:
     void Quantities();
     void StatAndListCostBelongToTheRow();
     void TypedPrices();
+    void PricesAndQuantitiesAreNotMistaken();
     void OxygenByPressureIsPricedPerHundred();
     void ASaveAsksWhatEnterAsks();
     void ReadingsBelongToTheirTank();
@@ -282,6 +283,22 @@ void TestChargeEntry::TypedPrices()
              u"2600017|NS|101|HEAD1|C100001N|Editing of Unit Price|150|200|NURSE2"_s);
 }
 
+void TestChargeEntry::PricesAndQuantitiesAreNotMistaken()
+{
+    Charging nurse;
+    nurse.SetInfo(u"IsAllowEditAmount = 1"_s);
+    nurse.Open();
+    ExpectMessage(u"Quantity is the number of times, and not the price."_s);
+    nurse.Keys(u"ns\n106\n450\n"_s);
+    nurse.Keys(u"1\n90\n"_s);
+    ExpectMessage(u"The unit price of SYRINGE 3 ML was 8.75. Is 9.00 correct?"_s, Answer::No);
+    nurse.Keys(u"rs\n2023\n\n9\n\n"_s);    // one Enter too many
+    nurse.Keys(u"rs\n2010\n20\n9\n"_s);
+    QCOMPARE(nurse.Line(0), u"NS|106|WOUND DRESSING, LARGE|1|90.00|90.00|"_s);
+    QCOMPARE(nurse.Line(1), u"RS|2023|SYRINGE 3 ML|1|8.75|8.75|"_s);
+    QCOMPARE(nurse.Line(2), u"RS|2010|GAUZE 4 X 4, STERILE|20|9.00|180.00|"_s);
+}
+
 void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
 {
     Charging nurse;
@@ -424,12 +441,21 @@ void TestChargeEntry::MarkUpsAndFees()
     nurse.Keys(u"an\nd011\n\n"_s);
     WhenAsked<frmDoctorsFee>(Escape);
     nurse.Keys(u"md\nd001\n"_s);
-    ExpectMessage(u"Quantity is the number of visits, and not the fee."_s);
+    ExpectMessage(u"Quantity is the number of times, and not the price."_s);
     nurse.Keys(u"1500\n"_s);
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
         amounts.append(line.Amount().ToText());
     QCOMPARE(amounts.join(u' '), u"390 340 1200 360 600 350 700 9000 0 0"_s);    // with the empty line
+
+    // Where amounts are hidden, neither another price nor a mark-up alone stands in for the rate that an HMO lacks
+    Charging hidden(Trial::DropletIsolation);
+    for (const QString &key : {u"UseNewNurseMarkUp"_s, u"EnableNurseHMORate"_s, u"NurseHMORateByRoomClass"_s})
+        hidden.hospital.Set(key, u"1"_s);
+    hidden.SetInfo(u"IsShowAmount = 0"_s);
+    hidden.Open();
+    ExpectMessage(u"the price amount of the item is zero(0)."_s);
+    hidden.Keys(u"ns\n102\n"_s);
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()
@@ -472,6 +498,14 @@ void TestChargeEntry::APackageCostsWhatItSays()
     QCOMPARE(
         nurse.Stored(u"SELECT ItemID, Amount FROM STATION..PostedCharges WHERE PackageID = 'CAT1' ORDER BY ItemID"_s),
         u"101|130; 1011|100; 2010|45"_s);
+    WhenAsked<frmListPackage>([](QWidget &picker) {
+        ClickRow(picker, u"mshflexPackage"_s, 0);
+        ExpectMessage(u"Do you wish to REPEAT them?"_s, Answer::No);
+        Click(picker, u"cmdOption_1"_s);
+        QVERIFY(picker.isVisible());
+        Escape(picker);
+    });
+    Click(window, u"Command1_1"_s);
     ExpectMessage(u"not allowed to revoke package items."_s);
     Choose(window, u"mshflexList"_s, nurse.Listed(u"1011"_s));
 }

@@ -243,12 +243,24 @@ void TestNursesNotes::DeletesTheNoteThatIsShown()
     ExpectMessage(u"Sorry, no data to delete."_s);
     Click(page, u"cmdDeleteNote"_s);
 
+    // Behind a new note the one that she has read before is none that she means
     ShowNote(page, 1);
+    Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(0);
+    Type(page, u"txtNotesEntry"_s, u"Bathed."_s);
+    SignAs();
+    Click(page, u"cmdSaveNotes_0"_s);
+    Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
+    ExpectMessage(u"Sorry, no data to delete."_s);
+    Click(page, u"cmdDeleteNote"_s);
+
+    ShowNote(page, 2);
     ProveSave(*m_hospital, page, [&] {
+        ExpectMessage(u"Cruz, Maria:\nSlept well."_s);
         SignAs(u"NURSE2"_s);
         Click(page, u"cmdDeleteNote"_s);
     });
-    QCOMPARE(m_hospital->Value(u"SELECT Notes FROM STATION..tbNurseNotes"_s), u"Ate half."_s);
+    QCOMPARE(StoredRows(*m_hospital, u"SELECT Notes FROM STATION..tbNurseNotes ORDER BY TransNum"_s),
+             QStringList({u"Ate half."_s, u"Bathed."_s}));
     QCOMPARE(m_hospital->Value(u"SELECT Remarks FROM STATION..tbStationLogs WHERE UserID = 'NURSE2'"_s),
              u"DELETED NURSE NOTES: Slept well."_s);
     QVERIFY(!Find(page, u"txtPrevNotes"_s)->isVisible());

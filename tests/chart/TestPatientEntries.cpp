@@ -129,7 +129,7 @@ void TestPatientEntries::StoresHeightAndWeight()
     ExpectMessage(u"The height is 60 cm, and the weight 58.5 kg. Is that correct?"_s, Answer::No);
     Click(exchanged, u"cmdOption_0"_s);
     Type(exchanged, u"txtHeight_1"_s, u"165"_s);
-    Type(exchanged, u"txtHeight_0"_s, u"5.85"_s);
+    TypeKeys(exchanged, u"\t\t5.85"_s);    // one Tab too many leads to the button
     ExpectMessage(u"The height is 165 cm, and the weight 5.85 kg. Is that correct?"_s, Answer::No);
     Click(exchanged, u"cmdOption_0"_s);
     Type(exchanged, u"txtHeight_1"_s, u"52"_s);    // only weighed
@@ -202,7 +202,7 @@ void TestPatientEntries::PostsNoDietThatWasNotChosen()
     ExpectMessage(u"low was not chosen from the list of diets."_s);
     Click(window, u"Command1_0"_s);
     WhenAsked<frmSearch>([](QWidget &search) { TypeKeys(search, u" salt\n"_s); });
-    TypeKeys(window, u"low\nno eggs"_s);
+    TypeKeys(window, u"low\n\tno eggs"_s);    // behind one Tab too many
     SignAs();
     ExpectMessage(u"Successfully updated patient's diet."_s);
     Click(window, u"Command1_0"_s);
@@ -262,7 +262,11 @@ void TestPatientEntries::StopsMedicinesOfThisPatient()
 {
     GiveMedicines(m_hospital);
     frmStopMeds window(m_hospital.Station(), m_hospital.Patient(admission), nullptr);
-    Choose(window, u"mshflexMeds"_s, 0);
+    TypeKeys(window, u"a\t"_s);    // as with Enter
+    TypeKeys(window, u"\tc"_s);    // from the button back into the list
+    ExpectMessage(u"C was not continued or discontinued yet."_s);
+    Click(window, u"cmdOption_0"_s);
+    ExpectMessage(u"continue what was discontinued?\n\nB"_s);
     Choose(window, u"mshflexMeds"_s, 1);
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
     ExpectMessage(u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
@@ -291,12 +295,9 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
     ExpectMessage(u"No medicine was continued or discontinued yet."_s);
     TypeKeys(window, u"\n\n"_s);    // one Enter too many neither stops the first nor continues all
     QCOMPARE(window.focusWidget(), Find(window, u"mshflexMeds"_s));    // where she names the one that stops
-    for (int presses : {0, 2}) {    // the row is only marked, or one Enter too many has undone it
-        for (int press = 0; press < presses; ++press)
-            Choose(window, u"mshflexMeds"_s, 0);
-        ExpectMessage(u"No medicine was continued or discontinued yet."_s);
-        Click(window, u"cmdOption_0"_s);
-    }
+    ExpectMessage(u"No medicine was continued or discontinued yet."_s);
+    Click(window, u"cmdOption_0"_s);    // the row is only marked
+    ExpectMessage(u"continue what was discontinued?\n\nA"_s);
     Choose(window, u"mshflexMeds"_s, 0);
     SignAs();
     Click(window, u"cmdOption_0"_s);
@@ -305,7 +306,8 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
     frmStopMeds exception(hospital.Station(), hospital.Patient(admission), nullptr);
     exception.show();
     Click(exception, u"optOption_0"_s);    // all go on, but for the one that she names behind it
-    TypeKeys(exception, u"b\n"_s);
+    ExpectMessage(u"continue what was discontinued?\n\nB"_s, Answer::No);
+    TypeKeys(exception, u"b\n\n"_s);    // one Enter too many does not give it again
     SignAs(u"NURSE2"_s);
     Click(exception, u"cmdOption_0"_s);
     QCOMPARE(StatesOfMedicines(hospital), u":NURSE2 R:NURSE2 :NURSE2 : "_s);

@@ -322,11 +322,12 @@ void TestVitalSigns::AnUntouchedEditIsOverWhenSheComesBack()
     frmFinal chart(m_hospital->Station(), m_hospital->Patient(admission), nullptr);
     auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
     tabs.setCurrentIndex(3);
-    const std::function<void()> comingBack[] = {[&] {
-                                                    tabs.setCurrentIndex(4);
-                                                    tabs.setCurrentIndex(3);
-                                                },
-                                                [&] { chart.FollowUser(); }};    // to the station, which was locked
+    const std::function<void()> comingBack[]
+        = {[&] {
+               tabs.setCurrentIndex(4);
+               tabs.setCurrentIndex(3);
+           },
+           [&] { chart.FollowUser(false); }};    // to the station, which was locked
     for (int stored = 3; const auto &comeBack : comingBack) {
         Find<ListGrid>(chart, u"mshflexProcessed_3"_s).SetCurrentRow(1);
         Click(chart, u"cmdEditVitalSigns"_s);

@@ -91,8 +91,10 @@ void TestCodeSearch::DosagesServicesAndStations()
     QCOMPARE(FindDosage(station, nullptr, u"tid"_s).value().frequency, 3.0);
     ExpectList({u"Q12H"_s, u"Q8H"_s, u"Q6H"_s, u"Q4H"_s}, 3);
     QCOMPARE(FindDosage(station, nullptr, u"every"_s).value().code, u"Q4H"_s);
-    ExpectList({});
-    QVERIFY(!FindDosage(station, nullptr, u"QOD"_s));
+    for (const QString &none : {u"QOD"_s, u"5"_s}) {    // inactive, and a quantity
+        ExpectList({});
+        QVERIFY(!FindDosage(station, nullptr, none));
+    }
 
     ExpectList({u"7"_s, u"8"_s}, 0);
     QCOMPARE(FindService(station, nullptr, u"ne"_s).value().name, u"NEPHROLOGY"_s);

@@ -130,6 +130,7 @@ void TestStationLog::ALongRemarkIsCutToTheColumn()
     Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
     ClickRow(page, u"mshflexPrevNotes"_s, 0);
     const int notes = Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count();
+    ExpectMessage(u"Are you sure to delete this note?"_s);
     SignAs();
     Click(page, u"cmdDeleteNote"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count(), notes - 1);

@@ -36,7 +36,8 @@ private Q_SLOTS:
     void TagsMoveSharesAndFees();
     void CodesAndSavesAndLosesNothing();
     void RefusesWhatIsNoNewCode();
-    void AnotherCodeTakesNothingOver();
+    void ACodeThatMayNotBeASecondCaseIsTold();
+    void ACorrectedCodeKeepsTheCaseRateAndTheFee();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void NoFeesForASecondCaseThatIsGone();
     void SavedTagsHoldAtEveryHospital();
@@ -102,11 +103,11 @@ void TestCaseRates::TagsMoveSharesAndFees_data()
     QTest::newRow("first untagged") << "0f 1s 0u"
                                     << "-2-"
                                     << "3500 1500"
-                                    << ".xxx";
+                                    << "xxxx";
     QTest::newRow("second untagged") << "0f 1s 1u"
                                      << "1--"
                                      << "6300 2700"
-                                     << "xx..";
+                                     << "xxxx";
 }
 
 void TestCaseRates::TagsMoveSharesAndFees()
@@ -123,7 +124,7 @@ void TestCaseRates::TagsMoveSharesAndFees()
         const int row = step[0].digitValue();
         const CaseTag before = coding[row].tag, tag = CaseTag(u"ufs"_s.indexOf(step[1]));
         if (TagRow(coding, row, tag))
-            FollowTags(fees, {before, tag}, coding);
+            FollowTags(fees, before, tag);
     }
 
     QString tags, feesLeft;
@@ -245,7 +246,7 @@ void TestCaseRates::RefusesWhatIsNoNewCode()
     QVERIFY(order.isVisible());
 }
 
-void TestCaseRates::AnotherCodeTakesNothingOver()
+void TestCaseRates::ACodeThatMayNotBeASecondCaseIsTold()
 {
     Hospital hospital;
     Reopen(hospital, Trial::ForDischarge);
@@ -262,19 +263,39 @@ void TestCaseRates::AnotherCodeTakesNothingOver()
     Enter(order, icdGrid, 1, 0, u"I"_s);
     QCOMPARE(Shown(order, icdGrid, 1), u"|||||||"_s);
     QVERIFY(!Find(order, secondList)->isEnabled());
+    ExpectMessage(u"Case rate HYPERTENSION is not allowed for PHIC Second Case Rate."_s);
     TypeKeys(order, u"10\n"_s);
     Enter(order, otherList, 0, 0, u"D002\n700\n"_s);
+    ExpectMessage(u"Its doctors' fees were removed."_s);
     SaveOrder(order);
     QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
-             u"|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|ESSENTIAL HYPERTENSION||"_s);
-    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
-             u"1|D022|Valdez, Sofia Aquino||\n|D002|Basilio, Carmina Santos|700|"_s);
+             u"1|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|ESSENTIAL HYPERTENSION||"_s);
+    QCOMPARE(
+        StoredFees(hospital, Trial::ForDischarge),
+        u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n|D002|Basilio, Carmina Santos|700|"_s);
 
     Enter(order, otherList, 1, 0, u"D005\n"_s);
     Enter(order, otherList, 2, 0, u"D014\n900"_s);
     SaveOrder(order);
     TypeKeys(order, u"D009\n800\n"_s);    // the next doctor, and no fee of the one who lacks his
     QCOMPARE(Shown(order, otherList, 3), u"D009|Inocencio, Rafael Ramos|800"_s);
+}
+
+void TestCaseRates::ACorrectedCodeKeepsTheCaseRateAndTheFee()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    Enter(order, icdGrid, 0, 0, u"N39.0\n"_s);
+    Enter(order, icdGrid, 1, 0, u"I21.9\n"_s);
+    Enter(order, firstList, 0, 0, u"D012\n"_s);
+    Enter(order, otherList, 0, 0, u"D014\n"_s);
+    SaveOrder(order);
+    QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
+             u"1|N39.0|URINARY TRACT INFECTION||\n2|I21.9|ACUTE MYOCARDIAL INFARCTION||"_s);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
+             u"1|D012|Ledesma, Cristina Rivera|3500|\n2|D001|Alvarado, Renato Reyes|1500|\n"
+             "|D014|Nieto, Rosario Santos|2000|"_s);
 }
 
 void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
@@ -295,6 +316,7 @@ void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
         Enter(order, icdGrid, 0, 1, u"27506\n"_s);
         ExpectMessage(u"Case rate CESAREAN SECTION is not allowed for PHIC Second Case Rate."_s);
         Enter(order, icdGrid, 1, 1, u"59514\n"_s);
+        ExpectMessage(u"Its doctors' fees were removed."_s);
         ExpectMessage(u"The total amount for 'Case Rate 1 Doctor' must not be less than 21,000."_s);
         Click(order, u"Command1_1"_s);
         Enter(order, firstList, 0, 2, u"21000\n"_s);
@@ -314,6 +336,7 @@ void TestCaseRates::NoFeesForASecondCaseThatIsGone()
     FromMenu(editor, 1, u"mnuUntag"_s);
     ExpectMessage(u"You are about to save the final diagnosis"_s);
     SignAs();
+    ExpectMessage(u"Its doctors' fees were taken out of the discharge order."_s);
     Click(editor, u"Command1_0"_s);
     const QString left = u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n"
                          "|D009|Inocencio, Rafael Ramos|2000|6"_s;
@@ -349,6 +372,7 @@ void TestCaseRates::SavedTagsHoldAtEveryHospital()
     };
     ExpectMessage(u"is not allowed for PHIC Second Case Rate"_s);
     Enter(order, icdGrid, 1, 1, u"59514\n"_s);    // which may not be a second case
+    ExpectMessage(u"Its doctors' fees were removed."_s);
     SaveOrder(order);
     QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);
     QVERIFY(StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|D001|Alvarado, Renato Reyes||\n"));
@@ -642,6 +666,7 @@ void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()
     Hospital hospital;
     OpenedOrder order(hospital, afterAppendectomy);
     TypeKeys(order, u"E87.6\n"_s);
+    Enter(order, firstList, 0, 2, u"600\n"_s);
     Enter(order, otherList, 0, 0, u"D011\n800"_s);    // and no Enter behind the fee
     const auto saveDoctors = [&] {
         WhenAsked<frmDoctors>([](QWidget &doctors) {
@@ -654,8 +679,7 @@ void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()
         Click(order, u"cmdSMSDoctor"_s);
     };
     saveDoctors();
-    QCOMPARE(Shown(order, firstList, 0), u"D012|Ledesma, Cristina Rivera|"_s);
-    Enter(order, firstList, 0, 2, u"600\n"_s);
+    QCOMPARE(Shown(order, firstList, 0), u"D012|Ledesma, Cristina Rivera|600"_s);
     saveDoctors();    // who stays keeps what was typed
     SaveOrder(order);
     QVERIFY(StoredFees(hospital, afterAppendectomy)

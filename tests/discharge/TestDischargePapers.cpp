@@ -129,6 +129,7 @@ void TestDischargePapers::ListsWhoGoesHome()
     QCOMPARE(colors().value(Trial::DischargedToday), QColor(192, 64, 0));
     QCOMPARE(colors().value(Trial::WithPapers), QColor(0, 128, 0));
     QVERIFY(!colors().contains(Trial::Ordinary));
+    QCOMPARE(list.Text(list.Count() - 1, 0), Trial::DischargedToday);    // whose name comes first
     QVERIFY(!Find<QTabWidget>(sheet, u"tabDcr"_s).isTabEnabled(SheetTab));
 
     hospital.Inside().Query(
@@ -172,6 +173,11 @@ void TestDischargePapers::PrintsAFullSheetAndStoresItUnchanged()
     ExpectReport({u"On / in 03/04/2031 Nurse"_s});
     Click(sheet, u"lblExit_1"_s);
     QVERIFY(all().first().endsWith(u"|NURSE1|NURSE2"));
+
+    hospital.SetClock(morning.addDays(1));    // he could not go home yet
+    PickPatient(sheet, Trial::WithPapers);
+    ExpectMessage(u"03/04/2031 has passed."_s);
+    Click(sheet, u"lblExit_1"_s);
 }
 
 void TestDischargePapers::KeepsNothingOfThePatientBefore()

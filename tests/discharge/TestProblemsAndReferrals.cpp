@@ -131,6 +131,8 @@ void TestProblemsAndReferrals::RecordsAndDeletesAProblem()
     });
     Click(list, u"cmdButton_2"_s);
     QCOMPARE(list.Count(), 4);
+    ExpectMessage(u"delete this patient problem?\n\nDialysis"_s, Answer::No);    // the new one
+    Click(list, u"cmdButton_0"_s);
     ClickRow(list, u"grdList"_s, RowWith(list, u"grdList"_s, 0, u"Diabetes"_s));
     ExpectMessage(u"Do you really want to delete this patient problem?"_s);
     SignAs(u"NURSE2"_s);

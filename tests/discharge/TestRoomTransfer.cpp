@@ -274,7 +274,7 @@ void TestRoomTransfer::AnOrderThatSheTypesOnRevokesNothing()
             QVERIFY(revoke.isVisible());
             TypeKeys(revoke, u"n"_s);
         });
-        TypeKeys(confirm, u"urin"_s);
+        TypeKeys(confirm, u"n"_s);    // of sodium
     });
     QVERIFY(!ConfirmPendingRoomTransfer(hospital.Station(), nullptr, hospital.Patient(Trial::TransferringIn)).mayGoOn);
     QCOMPARE(StateOf(hospital, Trial::TransferringIn), u"404  0"_s);

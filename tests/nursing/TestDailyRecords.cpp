@@ -44,7 +44,7 @@ private Q_SLOTS:
     void FilesTheNightUnderItsEvening();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
-    void ProposesTheColumnWithoutFluids();
+    void GoesOnWithTheFluidsOfTheRunningShift();
     void CountsTheNightToItsEvening();
     void PrintsTheStoredFluids();
     void KeepsTheTally();
@@ -138,14 +138,17 @@ void TestDailyRecords::EntersALevelForThePresentDayAndShift()
              u"03/05/2031|10PM-6AM\n03/07/2031|10PM-6AM"_s);
 }
 
-// And not the latest one, which stays the patient's
+// And not the latest one, which stays the patient's, also where the hospital names its shifts itself
 void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
 {
     Hospital hospital;
     hospital.SetClock(noon);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseShifts (Shift, Status) "
+                            "VALUES ('7AM-3PM', '1'), ('3PM-11PM', '1'), ('11PM-7AM', '1')"_s);
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
     int level = 0;
-    for (const auto &[daysLate, shift] : {std::pair(0, u"2PM-10PM"_s), {0, u"6AM-2PM"_s}, {1, u"6AM-2PM"_s}}) {
+    for (const auto &[daysLate, shift] :
+         {std::pair(0, u"11PM-7AM"_s), {0, u"3PM-11PM"_s}, {0, u"7AM-3PM"_s}, {1, u"6AM-2PM"_s}}) {
         hospital.SetClock(noon.addSecs(60 * level));
         Find<DateEdit>(form, u"dtpTransdate"_s).setDate(noon.date().addDays(-daysLate));
         Find<QComboBox>(form, u"cboShift"_s).setCurrentText(shift);
@@ -259,8 +262,9 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     ExpectMessage(u"belongs to no column"_s);
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     QCOMPARE(TextOf(form, u"txtOral_1"_s), u"old"_s);
-    TypeKeys(form, u"unsaved"_s);
-    QCOMPARE(TextOf(form, u"txtOral_0"_s), u"unsaved"_s);
+    ExpectMessage(u"This column is full."_s);    // behind its last amount
+    TypeKeys(form, u"7"_s);
+    Type(form, u"txtOral_0"_s, u"unsaved"_s);
     Type(form, u"txtOral_1"_s, u"1"_s);
     TypeKeys(form, u"\n2"_s);
     Press(form, Qt::Key_Down);    // as in a table
@@ -276,12 +280,16 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     ExpectMessage(u"600500 is too large an amount"_s);
     PressAlt(form, Qt::Key_S);
     TypeKeys(form, u"7"_s);
+    Type(form, u"txtInputTotal_1"_s, u"2"_s);
+    ExpectMessage(u"The total is 2, but its amounts make 3."_s, Answer::No);
+    PressAlt(form, Qt::Key_S);
+    TypeKeys(form, u"3"_s);
     ProveSave(hospital, form, [&] {
         SignAs(u"NURSE2"_s);
         ExpectMessage(u"Record updated."_s);
         PressAlt(form, Qt::Key_S);    // the column in which she works
     });
-    QCOMPARE(form.focusWidget()->objectName(), u"txtOral_2"_s);
+    QCOMPARE(form.focusWidget()->objectName(), u"txtParenteral_0"_s);    // in the column that she has begun
     QCOMPARE(
         StoredWithNulls(hospital,
                         u"SELECT Shift, Oral, Parenteral, InputTotal, Urine, Drainage, Others, OutputTotal, NurseID "
@@ -313,26 +321,32 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     Click(form, u"cmdSave_1"_s);
 }
 
-void TestDailyRecords::ProposesTheColumnWithoutFluids()
+void TestDailyRecords::GoesOnWithTheFluidsOfTheRunningShift()
 {
     Hospital hospital;
-    hospital.SetClock(beforeMidnight);
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseFluid"_s);
-    for (const auto &[shift, amount] : {std::pair{u"0"_s, u"Urine"_s}, {u"1"_s, u"Oral"_s}, {u"2"_s, u"Others"_s}}) {
-        hospital.Inside().Query(u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift, %1) "
-                                "VALUES (?, '03/04/2031', ?, '250')"_s.arg(amount),
-                                Trial::Ordinary, shift);
-        frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-        TypeKeys(form, u"400"_s);
-        QCOMPARE(TextOf(form, u"txtOral_%1"_s.arg(shift.toInt() + 1)), u"400"_s);
-        if (shift != u"0")
-            continue;
-        hospital.SetClock(noon);    // the morning's later amounts are not the evening's
-        frmFluid again(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-        TypeKeys(again, u"400"_s);
-        QCOMPARE(TextOf(again, u"txtOral_1"_s), QString());
-        hospital.SetClock(beforeMidnight);
+    const QDateTime morning(noon.date(), QTime(7, 0));
+    const auto save = [&](frmFluid &form) {
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"Record updated."_s);
+        PressAlt(form, Qt::Key_S);
+        return form.focusWidget()->objectName();
+    };
+    // Each one's until an hour after its end, whatever the ones before it have; she comes twice
+    for (const auto &[hours, column] : {std::pair(8.9, 0), {9.1, 1}, {24.9, 2}}) {
+        hospital.SetClock(morning.addSecs(qint64(hours * 60 * 60)));
+        for (const QString &amount : {u"Oral"_s, u"Parenteral"_s}) {
+            frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+            QCOMPARE(form.focusWidget()->objectName(), u"txt%1_%2"_s.arg(amount).arg(column));
+            TypeKeys(form, u"400"_s);
+            QCOMPARE(save(form),
+                     amount == u"Oral" ? u"txtParenteral_%1"_s.arg(column) : u"txtInputTotal_%1"_s.arg(column));
+        }
     }
+    frmFluid night(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Type(night, u"txtOutputTotal_2"_s, u"400"_s);
+    QCOMPARE(save(night), u"txtOral_3"_s);
+    hospital.SetClock(noon.addDays(1));
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     for (const auto &[date, first] : {std::pair{u"03/03/2031"_s, u"txtOral_0"_s}, {u"03/04/2031"_s, u"txtOral_3"_s}}) {
         Type(form, u"dtpDate"_s, date);
@@ -414,6 +428,7 @@ void TestDailyRecords::KeepsTheTally()
     });
     QCOMPARE(stored(), u"Ward rounds:2:1.5::|Staff reassigned::14::|||O'Hara|HEAD1"_s);
 
+    hospital.SetClock(noon.addDays(1));
     PickUnreadableDate(hospital, form);
     QVERIFY(!Find(form, u"cmdSave"_s)->isEnabled() && !Find(form, u"cmdPrint"_s)->isEnabled());
     PickDate(form, noon.date());

@@ -283,7 +283,7 @@ void TestOrderEntry::OrdersWithTheKeys()
     ExpectMessage(u"Nothing in this list begins with \"hba1c\""_s);    // or the next code would join it
     TypeKeys(nurse.page, u"hba1c\n"_s);
     ExpectRemarks();
-    TypeKeys(nurse.page, u"chst\n\n"_s);
+    TypeKeys(nurse.page, u"chst\t\n"_s);                // Tab takes it, too
     ExpectMessage(u"already in the Orders List."_s);    // or the remarks that she types next would be searched
     TypeKeys(nurse.page, u"chst\n\n"_s);
     QCOMPARE(nurse.Codes(), QStringList{u"XR CHST"_s});

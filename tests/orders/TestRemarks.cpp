@@ -115,6 +115,9 @@ void TestRemarks::EnterEndsTheRemarks()
     frmRemarks plain(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
     TypeKeys(plain, u"sputum\n\n"_s);    // from the specimen to the button
     QVERIFY(plain.Entered());
+    frmRemarks passed(hospital.Station(), patient, {bloodCount}, nullptr);
+    TypeKeys(passed, u"\t\n\n"_s);    // behind the button the first box follows, and not Cancel
+    QVERIFY(passed.Entered());
     frmRemarks chosen(hospital.Station(), patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);
     chosen.show();
     auto &specimen = Find<QComboBox>(chosen, u"cboSpecimen"_s);
@@ -125,54 +128,53 @@ void TestRemarks::EnterEndsTheRemarks()
     TypeKeys(chosen, u"early\n"_s);    // and not another specimen
     QCOMPARE(chosen.Entered().value().specimen + chosen.Entered()->remarks, u"6EARLY"_s);
     frmRemarks urgent(hospital.Station(), patient, {bloodCount}, nullptr);
-    PressAlt(urgent, Qt::Key_S);
-    TypeKeys(urgent, u"\n"_s);
+    PressAlt(urgent, Qt::Key_S);    // Save, behind one Enter too few
+    PressAlt(urgent, Qt::Key_A);
+    QVERIFY(TextOf(urgent, u"txtRemarks"_s).isEmpty());
+    Find(urgent, u"optStat_1"_s)->setFocus();
+    TypeKeys(urgent, u" \n"_s);
     QVERIFY(urgent.Entered().value().isStat);
-    for (const auto &[remarks, isStat] : {std::pair(u"stat, portable\n"_s, true),
-                                          {u"pls repeat stat\n"_s, true},
-                                          {u"y\n"_s, true},
-                                          {u"if not, stat\n"_s, true},
-                                          {u"not stat\n"_s, false},
-                                          {u"npo, non-stat\n"_s, false},
-                                          {u"status post stroke\n"_s, false}}) {
-        frmRemarks typed(hospital.Station(), patient, {bloodCount}, nullptr);
+
+    const QString isItStat = u"Is it STAT?"_s, isItForThePickUp = u"Is it for the AM pick-up?"_s;
+    for (const auto &[exam, remarks, question, isStat, isAmPickUp] :
+         {std::tuple(bloodCount, u"stat, portable\n"_s, u""_s, true, false),
+          {bloodCount, u"y\n"_s, u""_s, true, false},
+          {bloodCount, u"pls run stat po\n"_s, isItStat, true, false},
+          {bloodCount, u"repeat, non-stat\n"_s, isItStat, false, false},
+          {bloodCount, u"status post stroke\n"_s, u""_s, false, false},
+          {bloodCount, u"for am pickup, npo\n"_s, u""_s, false, true},
+          {bloodCount, u"pls pick up in am\n"_s, isItForThePickUp, false, true},
+          {bloodCount, u"npo after midnight for am pick up\n"_s, u""_s, false, true},
+          {bloodCount, u"npo but not for am pick up\n"_s, isItForThePickUp, false, false},
+          {bloodCount, u"am pick up stat\n"_s, isItStat, true, false},
+          {chest, u"am pick up\n"_s, u""_s, false, false}}) {
+        frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
+        if (!question.isEmpty())
+            ExpectMessage(question, isStat || isAmPickUp ? Answer::Yes : Answer::No);
         TypeKeys(typed, remarks);
         QCOMPARE(typed.Entered().value().isStat, isStat);
-    }
-    for (const auto &[exam, remarks, isAmPickUp] : {std::tuple(bloodCount, u"am pick up, npo\n"_s, true),
-                                                    {bloodCount, u"for am pickup\n"_s, true},
-                                                    {bloodCount, u"fasting, for am pick up\n"_s, true},
-                                                    {bloodCount, u"npo 10-12 hrs am pick up\n"_s, true},
-                                                    {bloodCount, u"repeat for tom am pick up\n"_s, true},
-                                                    {bloodCount, u"tomorrow am pick up\n"_s, true},
-                                                    {bloodCount, u"not for am pick up\n"_s, false},
-                                                    {bloodCount, u"missed am pick up\n"_s, false},
-                                                    {bloodCount, u"am pick up stat\n"_s, false},
-                                                    {chest, u"am pick up\n"_s, false}}) {
-        frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
-        TypeKeys(typed, remarks);
-        QCOMPARE(IsAmPickUp(hospital.Station().settings, typed.Entered().value()), isAmPickUp);
+        QCOMPARE(IsAmPickUp(hospital.Station().settings, *typed.Entered()), isAmPickUp);
     }
 
     // One Enter too few behind the blood count
     frmRemarks next(hospital.Station(), patient, {bloodCount}, nullptr);
-    for (const char16_t *exam : {u"stat na", u"sodium"}) {
+    for (const char16_t *exam : {u"stat na", u"sodi", u"sodium"}) {
         ExpectMessage(u"As a remark it is not requested."_s, Answer::No);
-        TypeKeys(next, QString::fromUtf16(exam) + u'\n');    // the second one in place of the first
+        TypeKeys(next, QString::fromUtf16(exam) + u'\n');    // each in place of the one before
         QVERIFY(!next.Entered());
     }
-    ExpectMessage(u"SODIUM is an examination"_s);
+    ExpectMessage(u"SODIUM looks like an examination"_s);
     TypeKeys(next, u"\n"_s);
     QCOMPARE(next.Entered().value().remarks, u"SODIUM"_s);
     for (const auto &[exam, other] : {std::pair(chest, u"KUB"_s), {{u"EN"_s, {}, u"EGD"_s, {}}, u"COLO"_s}}) {
         frmRemarks elsewhere(hospital.Station(), patient, {exam}, nullptr);
-        ExpectMessage(other + u" is an examination"_s);
+        ExpectMessage(other + u" looks like an examination"_s);
         TypeKeys(elsewhere, other.toLower() + u'\n');
         QCOMPARE(elsewhere.Entered().value().remarks, other);
     }
     frmRemarks morning(hospital.Station(), patient, {bloodCount}, nullptr);
     Click(morning, u"chkAMPickUp"_s);    // which writes words of its own before hers
-    ExpectMessage(u"NA is an examination"_s, Answer::No);
+    ExpectMessage(u"NA looks like an examination"_s, Answer::No);
     TypeKeys(morning, u"na\n"_s);
     TypeKeys(morning, u"npo\n"_s);    // in place of her own words alone
     QCOMPARE(morning.Entered().value().remarks, u"In AM PICK UP NPO"_s);
@@ -187,7 +189,7 @@ void TestRemarks::EnterEndsTheRemarks()
     Station &station = hospital.Station();
     station.settings.blnRequireRadioReason = true;
     frmRemarks xray(station, patient, {chest}, nullptr);
-    ExpectMessage(u"KUB is an examination"_s, Answer::No);
+    ExpectMessage(u"KUB looks like an examination"_s, Answer::No);
     TypeKeys(xray, u"sitting\nkub\n"_s);    // as if the remark were the last text
     TypeKeys(xray, u"cough\n"_s);
     QCOMPARE(xray.Entered().value().remarks + u'|' + xray.Entered()->reason, u"SITTING|COUGH"_s);

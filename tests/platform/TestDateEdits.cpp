@@ -308,6 +308,14 @@ void TestDateEdits::WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack()
     }
     QCOMPARE(DateTimeText({form.day.date(), form.time.time()}), u"01/28/2027 01:00:00 PM"_s);
 
+    form.time.setTime({7, 30});    // as it is stored
+    form.save.setFocus();
+    Enter(form.time, Way::ClickOnFirstPart);
+    ExpectMessage(u"Is it 6:30 AM or PM?"_s);
+    TypeKeys(form, u"6\n"_s);
+    TypeKeys(form, u"630a\n"_s);
+    QCOMPARE(form.time.time(), QTime(6, 30));
+
     form.day.PlanFrom({2026, 1, 15});    // but a year that she types is the one that she means
     form.day.setDate({2026, 1, 15});
     Enter(form.day, Way::Tab);

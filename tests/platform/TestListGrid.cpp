@@ -27,7 +27,7 @@ private Q_SLOTS:
     void AMissLeavesNoRow();
     void LettersFindNamesAlone();
     void DigitsFindNoQuantityNorDate();
-    void AKeyOutlastsABump();
+    void APickOutlastsAPush();
     void OpensTheRowUnderARestingPointer();
     void OpensNothingThatHasMovedUnderThePointer();
     void ActsOnNoClickMadeDuringARead();
@@ -335,27 +335,35 @@ void TestListGrid::AMissLeavesNoRow()
 void TestListGrid::LettersFindNamesAlone()
 {
     Shown shown;
-    shown.list.SetColumns({{0}, {1}, {2}, {3}});
-    shown.list.SetNameColumn(1);
+    shown.list.SetColumns({{0}, {1}, {2}, {3}, {4}});
+    shown.list.SetNameColumn(1, 0);
     shown.list.Load([] {
-        return Result({u"No"_s, u"Last"_s, u"Middle"_s, u"Room"_s},
-                      {{u"2601"_s, u"JOCSON"_s, u"SANTOS"_s, u"301"_s},
-                       {u"27"_s, u"OCAMPO"_s, u"REYES"_s, u"260"_s},
-                       {u"28"_s, u"OCAMPO"_s, u"CRUZ"_s, u"260"_s}});
+        return Result({u"No"_s, u"Last"_s, u"First"_s, u"Middle"_s, u"Room"_s},
+                      {{u"2601"_s, u"JOCSON"_s, u"ANA"_s, u"SANTOS"_s, u"301"_s},
+                       {u"27"_s, u"OCAMPO"_s, u"JOSE"_s, u"REYES"_s, u"260"_s},
+                       {u"28"_s, u"OCAMPO"_s, u"PILAR"_s, u"CRUZ"_s, u"260"_s},
+                       {u"28"_s, u"OCAMPO"_s, u"PILAR"_s, u"CRUZ"_s, u"302"_s},
+                       {u"29"_s, u"OCA"_s, u"PILAR"_s, u"CRUZ"_s, u"303"_s}});
     });
-    const std::pair<QString, bool> cases[]
-        = {{u"o"_s, true}, {u"olaguer"_s, false}, {u"santos"_s, false}, {u"27"_s, true}, {u"260"_s, true}};
-    for (const auto &[keys, isFound] : cases) {
+    const QString none = u"Nothing in this list begins"_s, several = u"Several rows match"_s;
+    const std::tuple<QString, int, QString> cases[] = {
+        {u"o"_s, 1, {}},        {u"olaguer"_s, -1, none},    {u"santos"_s, -1, none},    {u"27"_s, 1, {}},
+        {u"28"_s, 2, {}},       {u"260"_s, -1, several},     {u"ocampo"_s, -1, several}, {u"OCAMPO, "_s, -1, several},
+        {u"ocampo p"_s, 2, {}}, {u"ocampo, pilar"_s, 2, {}}, {u"ocampo pilar"_s, 2, {}}, {u"oca"_s, 4, {}},
+        {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none}};
+    for (const auto &[keys, row, message] : cases) {
         Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
-        if (!isFound)
-            ExpectMessage(u"Nothing in this list begins with \"%1\""_s.arg(keys));
-        TypeKeys(shown.window, keys + u"\n\n"_s);
-        QVERIFY2(chosen == (isFound ? QList<QVariantList>{{1}, {1}} : QList<QVariantList>()), qPrintable(keys));
+        if (row < 0)
+            ExpectMessage(message + u" "_s);
+        TypeKeys(shown.window, keys + u'\n');
+        QVERIFY2(chosen == (row < 0 ? QList<QVariantList>() : QList<QVariantList>{{row}}), qPrintable(keys));
     }
     QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
-    TypeKeys(shown.window, u"ocampo\nocampo\n"_s);    // the same patient again, and not his namesake
-    QCOMPARE(chosen, (QList<QVariantList>{{1}, {1}}));
+    TypeKeys(shown.window, u"jocson\njocson\nocampo"_s);    // the same patient again
+    Press(shown.window, Qt::Key_Down);
+    TypeKeys(shown.window, u"\n"_s);
+    QCOMPARE(chosen, (QList<QVariantList>{{0}, {0}, {2}}));
 }
 
 void TestListGrid::DigitsFindNoQuantityNorDate()
@@ -374,7 +382,7 @@ void TestListGrid::DigitsFindNoQuantityNorDate()
 }
 
 // The arrow keys stand on one patient while the pointer rests on another
-void TestListGrid::AKeyOutlastsABump()
+void TestListGrid::APickOutlastsAPush()
 {
     Shown shown;
     shown.list.FollowMouse([] { return true; });
@@ -396,11 +404,14 @@ void TestListGrid::AKeyOutlastsABump()
     QTest::mouseDClick(shown.window.windowHandle(), Qt::LeftButton, {}, point);
     QCOMPARE(chosen, QList<QVariantList>{{2}});
 
-    Press(shown.window, Qt::Key_Home);
     moveTo(shown.PointIn(3, 100));
     QCOMPARE(shown.list.CurrentRow(), 3);
 
-    Press(shown.window, Qt::Key_C);
+    ClickRow(shown.window, name, 1);
+    moveTo(shown.PointIn(2, 100));
+    QCOMPARE(shown.list.CurrentRow(), 1);
+    Press(shown.window, Qt::Key_Home);
+    QTest::qWait(1300);    // until another letter would begin a new name
     moveTo(shown.PointIn(3, 100) + QPoint(60, 0));
     QCOMPARE(shown.list.CurrentRow(), 0);
     const QPointF inRow(100, shown.list.rowViewportPosition(2) + 1);

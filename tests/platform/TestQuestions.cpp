@@ -82,7 +82,8 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
     QTest::newRow("a code") << Question(Answer::Neither) << u"y2"_s << u"^"_s << false;
     QTest::newRow("a remark, behind a click beside the buttons")
         << Question(Answer::Neither) << u"*npo"_s << u"y"_s << true;
-    QTest::newRow("the next name") << Question(Answer::No) << u"yabut"_s << u"\n"_s << false;
+    QTest::newRow("the next name") << Question(Answer::No) << u"yabut\n"_s << u"\n"_s << false;
+    QTest::newRow("a name with an N in it") << Question(Answer::Yes) << u"santos\n"_s << u"\n"_s << true;
     QTest::newRow("the next row") << Question(Answer::No) << u"v\n"_s << u"Y"_s << true;
     QTest::newRow("a warning") << Notice(Icon::Critical) << u"\n2\n"_s << u"\n"_s << false;
     QTest::newRow("a notice") << Notice(Icon::Information) << u"2\n"_s << u"\n"_s << false;

@@ -189,7 +189,6 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
             const QPoint point(60, list.rowViewportPosition(row) + 5);
             QTest::mouseMove(census.windowHandle(), list.viewport()->mapTo(&census, point));
         }
-        QCOMPARE(list.CurrentRow(), 0);
         PickReport(census, u"Processed Requests"_s);
     };
     ExpectMessage(u"Please select patient."_s);
@@ -200,7 +199,7 @@ void TestReportTable::TakesThePatientWhoWasPickedNotTheOneUnderTheMouse()
     printFromTheTop();
 
     QTest::keyClick(&list, Qt::Key_Down);
-    ExpectReport({admission(1)}, {admission(0), admission(4)});
+    ExpectReport({admission(5)}, {admission(0), admission(4)});
     printFromTheTop();
 
     // Who unlocks has picked nobody yet

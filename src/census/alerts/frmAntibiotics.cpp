@@ -38,7 +38,7 @@ frmAntibiotics::frmAntibiotics(Station &station, QWidget *parent)
                        {PrintedBy},
                        FurtherColumns(StartDate)});
     List().SetKey(RequestNumber);
-    List().SetNameColumn(LastName);
+    List().SetNameColumn(LastName, Admission);
     SetNote(u"Note: This is a list of patients with antimicrobial orders on their 6th day. List will be refreshed "
             "tomorrow at 12 AM."_s);
     AddLegend(u"Printed"_s, printed);

@@ -43,7 +43,7 @@ frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
                        {Unit, u"Unit"_s},
                        {ResultDate, u"Result Date"_s}});
     List().SetKey(RequestNumber);
-    List().SetNameColumn(LastName);
+    List().SetNameColumn(LastName, Admission);
     List().SetMarks([this](int row) { return row == List().CurrentRow(); });
     m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(Selected().value()); });
     On(&List(), &ListGrid::CurrentChanged, [this] { AllowView(); });

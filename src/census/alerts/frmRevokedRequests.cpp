@@ -49,7 +49,7 @@ frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
                        {AcknowledgedBy},
                        FurtherColumns(State + 1)});
     List().SetKey(RequestNumber);
-    List().SetNameColumn(LastName);
+    List().SetNameColumn(LastName, Admission);
     SetNote(station.settings.NurseNotifyRevokedNote);
     AddLegend(u"Acknowledged"_s, acknowledged);
     AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });

@@ -111,7 +111,7 @@ SheetSteps QuantitySteps(NothingConsumed nothing)
 {
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
             NeedWholeQuantity,
-            RefuseFeeAsQuantity,
+            RefusePriceAsQuantity,
             NeedStockForQuantity,
             WriteQuantity,
             AskOxygenReading(Icon::Question, nothing),
@@ -143,7 +143,7 @@ SheetRules AssessmentRules(const Settings &settings)
         return line.department == Dept::DoctorsFee
             || (line.department != Dept::Oxygen && (!line.isPriceFixed || settings.IsAllowEditAmount));
     };
-    rules.price = {NeedAboveZero(noAmount), ConfirmFarLowerPrice, WritePrice};
+    rules.price = {NeedAboveZero(noAmount), ConfirmDoubtfulPrice, WritePrice};
     rules.adaptColumns = AddFixedRateColumn;
     return rules;
 }
@@ -180,7 +180,7 @@ SheetRules CashAssessmentRules(Station &station)
     rules.isComplete = [](const ChargeLine &line) { return line.HasAmount() && line.Amount() > Money(); };
     rules.catalogues = CashCatalogues(station);
     rules.quantity = QuantitySteps(NothingConsumed::CountsOne);
-    rules.price = {NeedAboveZero(noAmount), ConfirmFarLowerPrice, DropSurcharge, WritePrice};
+    rules.price = {NeedAboveZero(noAmount), ConfirmDoubtfulPrice, DropSurcharge, WritePrice};
     return rules;
 }
 

@@ -172,6 +172,19 @@ void frmListPackage::Accept()
     const QList<ChargeLine> lines = ChosenLines();
     if (lines.isEmpty())
         return Tell(this, u"Please select package items."_s, Icon::Critical);
-    if (!TellIfRefused(this, IsPackageBlocked(m_station.settings, lines.first().package, m_entered)))
+    if (!TellIfRefused(this, IsPackageBlocked(m_station.settings, lines.first().package, m_entered))
+        && ConfirmRepeat(lines))
         accept();
+}
+
+bool frmListPackage::ConfirmRepeat(const QList<ChargeLine> &lines)
+{
+    QStringList posted;
+    for (const ChargeLine &line : lines) {
+        if (!line.knownPosting.value_or(QString()).isEmpty())
+            posted.append(u"%1 at %2"_s.arg(line.description, *line.knownPosting));
+    }
+    return posted.isEmpty()
+        || Ask(this, u"These have been POSTED TODAY:\n\n%1\n\nDo you wish to REPEAT them?"_s.arg(posted.join(u'\n')),
+               Icon::Critical, u"Message "_s, Answer::Neither);
 }

@@ -28,6 +28,7 @@ private:
     void SelectAll(bool on);
     void ShowSelection();
     void Accept();
+    bool ConfirmRepeat(const QList<ChargeLine> &lines);
 
     const std::unique_ptr<Ui::frmListPackage> m_ui;
     const Patient m_patient;

@@ -40,7 +40,6 @@ EntryProfile PharmacyProfile(const Settings &settings)
         .testsStock = settings.ChecksStock(),
         .testsStockAtDosage = settings.ChecksStock(),
         .needsWholeQuantity = true,
-        .clearsRefusedRow = true,
         .texts = {
             .openingHint = u"Type Item Code or first 4 letters of Item Name then press <Enter>."_s,
             .codeHint = codeHint,
@@ -71,7 +70,6 @@ EntryProfile SupplyProfile(const Settings &settings)
         .checksRepeats = true,
         .testsStock = settings.ChecksStock(),
         .needsWholeQuantity = true,
-        .clearsRefusedRow = true,
         .texts = {
             .codeHint = u"Type Item Code or first four letters of Item Name then Press <Enter>."_s,
             .remarksHint = remarksHint,

@@ -60,8 +60,7 @@ struct EntryProfile {
     bool testsStock = false;
     bool testsStockAtDosage = false;
     bool needsWholeQuantity = false;    // unless the hospital allows decimals
-    bool clearsRefusedRow = false;
-    bool removesAtOnce = false;    // with F3
+    bool removesAtOnce = false;         // with F3
 
     Texts texts;
 };

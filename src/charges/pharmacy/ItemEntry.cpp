@@ -25,17 +25,6 @@ bool IsAboveStock(const RequestLine &line)
     return line.stock && line.quantity > line.stock;
 }
 
-// Another medicine has its own frequency, and the quantity that follows from that. What she has entered before any
-// medicine stays.
-void DropFrequencyOfOther(RequestLine &line, const QString &code)
-{
-    if (!line.HasItem() || line.code == code)
-        return;
-    line.dosage.clear();
-    if (!line.hasOwnQuantity)
-        line.quantity.reset();
-}
-
 }
 
 ItemEntry::ItemEntry(Station &station, const Patient &patient, const EntryProfile &profile, bool isAllStat,
@@ -55,7 +44,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        line.isStat |= m_profile.showsStat && WithoutStat(typed) != typed;    // as with an examination
+        line.remarksSayStat = m_profile.showsStat && SayStat(typed);    // she passes the STAT beside them
         return EntryResult::Accepted;
     };
     return {
@@ -86,17 +75,19 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint, .isExtra = true},
          .text = &RequestLine::remarks,
          .isOpen = isOpen,
-         .enter = enterRemarks},
+         .enter = enterRemarks,
+         .isSettled = isOpen},
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,
             .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s,
             .isExtra = true},
-         .text = [](const RequestLine &line) { return line.isStat   ? u"Y"_s
-                                                   : line.HasItem() ? u"N"_s
-                                                                    : QString(); },
+         .text = [](const RequestLine &line) { return line.IsUrgent() ? u"Y"_s
+                                                   : line.HasItem()   ? u"N"_s
+                                                                      : QString(); },
          .isOpen = [=, this](const RequestLine &line) { return isOpen(line) && !m_isAllStat; },
-         .enter = std::bind_front(&ItemEntry::EnterStat, this)},
+         .enter = std::bind_front(&ItemEntry::EnterStat, this),
+         .isSettled = &RequestLine::HasItem},    // passing it does not make the Y of a remark her own
     };
 }
 
@@ -173,7 +164,8 @@ EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
         RequestLine entered = line;
         const EntryResult result = FindItem(entered, typed);
         line = entered;
-        return result;
+        // Typed over an item, it stays to be corrected: in an emptied box one Enter too many would open a list
+        return result == EntryResult::Cleared && line.HasItem() ? EntryResult::Refused : result;
     } catch (const DatabaseError &error) {
         ReportError(m_station, Parent(), error, {}, m_profile.texts.entryFailed);
         return EntryResult::Refused;
@@ -205,18 +197,19 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
 {
     const RepeatCheck repeat = CheckRepeatOf(code);
     if (!repeat.isPassed)
-        return RefuseRow(line);
-    if (const auto refusal = RefuseItem(line, code))
+        return EntryResult::Cleared;
+    if (const auto refusal = RefuseItem(code))
         return *refusal;
-    DropFrequencyOfOther(line, code);
+    FitEntries(line, code, m_profile.startDosage.value_or(QString()));
     line = {.code = code,
             .description = description,
             .isByGeneric = true,
             .knownProcessing = repeat.knownProcessing,
-            .dosage = m_profile.startDosage.value_or(line.dosage),
+            .dosage = line.dosage,
             .quantity = UnlessOfFrequency(line.quantity),
             .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
+            .remarksSayStat = line.remarksSayStat,
             .isStat = line.isStat || m_isAllStat};
     ShowInRow(line);
     WarnHighAlertRefrigerated(line);
@@ -234,26 +227,24 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     }
     if (drug->isInactive) {
         Tell(Parent(), m_profile.texts.inactive.For(route), Icon::Warning);
-        const bool isPickedMedicine = m_profile.isForMedicines && route == Route::Picked;
-        return m_profile.clearsRefusedRow && !isPickedMedicine ? RefuseRow(line) : EntryResult::Refused;
+        return EntryResult::Refused;
     }
     if (IsItemRequested(drug->code)) {
         TellRefusal(Parent(), m_profile.texts.duplicate.For(route));
-        return RefuseRow(line);
+        return EntryResult::Cleared;
     }
     const RepeatCheck repeat = CheckRepeatOf(drug->code);
     if (!repeat.isPassed)
-        return RefuseRow(line);
-    if (const auto refusal = RefuseItem(line, drug->code))
+        return EntryResult::Cleared;
+    if (const auto refusal = RefuseItem(drug->code))
         return *refusal;
     if (m_profile.testsStock && drug->stockOnHand <= 0 && route != Route::PickedAmongGenerics) {
         Tell(Parent(), u"There is no stock left for %1. The system can't process the specified item."_s.arg(drug->name),
              Icon::Critical);
-        line = {};
-        return RefuseRow(line);
+        return EntryResult::Cleared;
     }
 
-    DropFrequencyOfOther(line, drug->code);
+    FitEntries(line, drug->code, m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : QString()));
     line = {.code = drug->code,
             .description = drug->LineText(m_profile.joinsDescription),
             .name = drug->name,
@@ -261,10 +252,11 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .unitPrice = PriceOf(*drug, route),
             .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
             .knownProcessing = repeat.knownProcessing,
-            .dosage = m_profile.startDosage.value_or(isAmongGenerics && line.dosage.isEmpty() ? u"PRN"_s : line.dosage),
+            .dosage = line.dosage,
             .quantity = UnlessOfFrequency(line.quantity),
             .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
+            .remarksSayStat = line.remarksSayStat,
             .isStat = line.isStat || m_isAllStat};
     const bool proposesOne = !line.quantity && (isAmongGenerics || !m_profile.isForMedicines);
     if (proposesOne)
@@ -274,6 +266,25 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         line.quantity.reset();    // it was entered for the item that stood here before
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
+}
+
+// What she has entered before any item stays. Another medicine has its own frequency, with the quantity that follows
+// from that, and its own remarks. No default takes the place of a frequency that she has typed: she might not see it.
+void ItemEntry::FitEntries(RequestLine &line, const QString &code, const QString &defaultDosage) const
+{
+    if (!line.HasItem() && line.dosage.isEmpty())
+        line.dosage = defaultDosage;
+    if (!line.HasItem() || line.code == code)
+        return;
+    if (line.dosage != defaultDosage)
+        line.dosage.clear();
+    if (!line.hasOwnQuantity)
+        line.quantity.reset();
+    if (m_profile.isForMedicines) {
+        line.isStat = line.IsUrgent();
+        line.remarks.clear();
+        line.remarksSayStat = false;
+    }
 }
 
 // Where the frequency alone sets the quantity, none stands beside a proposed frequency until she has entered that
@@ -296,13 +307,13 @@ RepeatCheck ItemEntry::CheckRepeatOf(const QString &code)
 }
 
 // What else speaks against this item for this patient; nothing when it may be requested
-std::optional<EntryResult> ItemEntry::RefuseItem(RequestLine &line, const QString &code)
+std::optional<EntryResult> ItemEntry::RefuseItem(const QString &code)
 {
     if (!m_profile.guardsWardMedicines)
         return std::nullopt;
 
     if (RefuseIfUnadministeredMeds(code))
-        return RefuseRow(line);
+        return EntryResult::Cleared;
     ShowPDFirstPackageNotice(code);
     if (!PassesFormulary(m_station, Parent(), m_patient.admission, code))
         return EntryResult::Refused;
@@ -327,16 +338,6 @@ void ItemEntry::ShowPDFirstPackageNotice(const QString &code)
     Tell(Parent(),
          u"This patient is under PD First Package Z-Package and receives 3x bags per day from Philhealth.\n"
          "Note: Patient Last Transaction: %1"_s.arg(*m_lastPDTransaction));
-}
-
-EntryResult ItemEntry::RefuseRow(RequestLine &line)
-{
-    if (m_profile.clearsRefusedRow) {
-        line = {};
-        if (m_grid->CurrentRow() < m_lines.rowCount() - 1)
-            m_lines.Remove(m_grid->CurrentRow());
-    }
-    return EntryResult::Cleared;
 }
 
 Money ItemEntry::PriceOf(const Drug &drug, Route route)
@@ -407,7 +408,9 @@ EntryResult ItemEntry::EnterStat(RequestLine &line, const QString &typed)
     if (typed != u"Y" && typed != u"N")
         throw Refused({m_profile.texts.invalidStat});
     line.isStat = typed == u"Y";
-    if (!line.isStat)
+    if (!line.isStat) {
         line.remarks = WithoutStat(line.remarks);
+        line.remarksSayStat = false;
+    }
     return EntryResult::Accepted;
 }

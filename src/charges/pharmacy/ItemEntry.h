@@ -38,13 +38,13 @@ private:
     bool IsCode(const QString &typed) const;
     EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
     EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
+    void FitEntries(RequestLine &line, const QString &code, const QString &defaultDosage) const;
     std::optional<double> UnlessOfFrequency(std::optional<double> quantity) const;
     bool IsItemRequested(const QString &code) const;    // in another row
     RepeatCheck CheckRepeatOf(const QString &code);
-    std::optional<EntryResult> RefuseItem(RequestLine &line, const QString &code);
+    std::optional<EntryResult> RefuseItem(const QString &code);
     bool RefuseIfUnadministeredMeds(const QString &code);
     void ShowPDFirstPackageNotice(const QString &code);
-    EntryResult RefuseRow(RequestLine &line);
     Money PriceOf(const Drug &drug, Route route);
     void ShowInRow(const RequestLine &line);
     void WarnHighAlertRefrigerated(const RequestLine &line);

@@ -31,7 +31,8 @@ frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &
                        {NoteColumn::Assessment, u"ASSESS #"_s},
                        {NoteColumn::Status, u"STATUS"_s}});
     List().SetKey(NoteColumn::Number);
-    List().SetStartRow(ListGrid::StartRow::None);    // one Enter too many revokes nothing
+    List().SetNameColumn(NoteColumn::Description);    // his own name stands in every row
+    List().SetStartRow(ListGrid::StartRow::None);     // one Enter too many revokes nothing
     SetNote(u"Double click the request to cancel/revoke."_s);
     AddRowButton(u"cmdOption_0"_s, u"&Revoke"_s, [this](const Row &note) { Revoke(note); });
     On(&List(), &ListGrid::Chosen, [this](int row) { Revoke(List().Record(row)); });
@@ -47,15 +48,16 @@ void frmTranscriptionStatus::Revoke(const Row &note)
 {
     if (TellIfRefused(this, IsNoteRevokeBlocked(note)))
         return;
-    QString question = u"Are you sure to revoke this transcription?"_s;
+    const QString medicine = note.Trimmed(NoteColumn::Description);
+    QString question = u"Are you sure to revoke this transcription?\n\n"_s + medicine;
     if (const int count = CountRevokedWith(List(), note); count > 1)
-        question += u"\n\nThe %1 lines of %2 on this note are revoked together."_s.arg(
-            QString::number(count), note.Trimmed(NoteColumn::Description));
+        question
+            += u"\n\nThe %1 lines of %2 on this note are revoked together."_s.arg(QString::number(count), medicine);
     if (!Ask(this, question))
         return;
     if (Attempt([&] { RevokeTranscriptionNote(m_station, m_patient.admission, note); }))
         AfterSave(
-            m_station, this, [this] { Load(); }, u"%1 was revoked."_s.arg(note.Trimmed(NoteColumn::Description)));
+            m_station, this, [this] { Load(); }, u"%1 was revoked."_s.arg(medicine));
     else
         Load();
 }

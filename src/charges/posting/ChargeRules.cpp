@@ -123,7 +123,7 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
           PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
         {AnyDepartment,
          {FindOtherItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,
-          CountGlucoseOnce, RefuseSecondTank(mode), PriceRatedItem, arCode, AskMarkUp, SetFixedRateFlag, zeroPrice}},
+          CountGlucoseOnce, RefuseSecondTank(mode), PriceRatedItem, zeroPrice, arCode, AskMarkUp, SetFixedRateFlag}},
     };
 }
 
@@ -132,7 +132,7 @@ SheetSteps QuantitySteps()
     using namespace Step;
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
             NeedWholeQuantity,
-            RefuseFeeAsQuantity,
+            RefusePriceAsQuantity,
             NeedStockForQuantity,
             WriteQuantity,
             CountGlucoseOnce,
@@ -146,7 +146,7 @@ SheetSteps PriceSteps(const Settings &settings)
     SheetSteps steps{NeedTwoDecimals(u"You may only enter up to two decimal digits."_s)};
     if (settings.isAllowLowerUnitPrice)    // whatever its name says
         steps.append(NeedReferencePrice(u"Unit price should be greater or equal to %1"_s));
-    return steps + SheetSteps{ConfirmFarLowerPrice, ApprovePriceChange, WritePrice};
+    return steps + SheetSteps{ConfirmDoubtfulPrice, ApprovePriceChange, WritePrice};
 }
 
 SheetTexts Texts(bool showsTanks)

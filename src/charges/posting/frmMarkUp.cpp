@@ -28,7 +28,8 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
     On(m_ui->chkMarkup, &QCheckBox::toggled, [this](bool on) { OfferMarkUps(on); });
     On(m_ui->mshFlexMarkUp, &ListGrid::Chosen, [this] { Choose(); });
     On(m_ui->cmdOption, &QPushButton::clicked, [this] { Choose(); });
-    m_ui->cmdCancel->setFocus();    // one Enter too many must not raise a price
+    m_ui->cmdCancel->setFocusPolicy(Qt::TabFocus);    // as a rule she charges without a mark-up
+    m_ui->cmdCancel->setFocus();                      // one Enter too many must not raise a price
 }
 
 frmMarkUp::~frmMarkUp() = default;

@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr double leastPrice = 100;    // a smaller number may be a quantity
+
 bool IsOxygen(const CellEntry &entry)
 {
     return entry.line.department == Dept::Oxygen;
@@ -55,13 +57,13 @@ Outcome Step::NeedWholeQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Of a doctor, whose fee she types right behind his code
-Outcome Step::RefuseFeeAsQuantity(CellEntry &entry)
+// She types it right behind the code of a doctor, or of a service without a fixed price
+Outcome Step::RefusePriceAsQuantity(CellEntry &entry)
 {
     const QString &department = entry.line.department;
     const bool isDoctor = department == Dept::DoctorsFee || department == Dept::AnaesthetistsFee;
-    if (isDoctor && TypedNumber(entry) >= 100)
-        throw Refused({u"Quantity is the number of visits, and not the fee."_s});
+    if ((isDoctor || !entry.line.isPriceFixed) && !IsOxygen(entry) && TypedNumber(entry) >= leastPrice)
+        throw Refused({u"Quantity is the number of times, and not the price."_s});
     return Outcome::GoOn;
 }
 
@@ -186,11 +188,12 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Behind one Enter too many, the quantity comes into the price
-Outcome Step::ConfirmFarLowerPrice(CellEntry &entry)
+// Behind one Enter too many, the quantity comes into the price. One that is not fixed is changed every day.
+Outcome Step::ConfirmDoubtfulPrice(CellEntry &entry)
 {
     const Money former = entry.line.price.value_or(Money()), typed = TypedPrice(entry);
-    if (typed <= Money() || typed * 10 > former
+    const bool lacksQuantity = entry.line.isPriceFixed && !entry.line.hasOwnQuantity && TypedNumber(entry) < leastPrice;
+    if (typed <= Money() || IsPriceUnchanged(entry) || (typed * 10 > former && !lacksQuantity)
         || Ask(entry.window,
                u"The unit price of %1 was %2. Is %3 correct?"_s.arg(entry.line.description, PriceText(former),
                                                                     PriceText(typed)),

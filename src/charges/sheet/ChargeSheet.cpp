@@ -191,13 +191,19 @@ Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
 {
     if (!IsChargingCode(entry.line.department))
         return Outcome::Accept;
-    for (const ItemCatalogue &catalogue : m_rules.catalogues) {
-        if (!catalogue.serves(entry.line.department))
-            continue;
-        if (const Outcome outcome = RunSteps(catalogue.steps, entry); outcome != Outcome::NotHere)
-            return outcome;
+    try {
+        for (const ItemCatalogue &catalogue : m_rules.catalogues) {
+            if (!catalogue.serves(entry.line.department))
+                continue;
+            if (const Outcome outcome = RunSteps(catalogue.steps, entry); outcome != Outcome::NotHere)
+                return outcome;
+        }
+        throw UnknownCode();
+    } catch (const UnknownCode &) {
+        if (!entry.hasClosedList)
+            throw;
+        return Outcome::Stop;
     }
-    throw UnknownCode();
 }
 
 void ChargeSheet::DeleteEntryRow()

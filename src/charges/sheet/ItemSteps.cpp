@@ -78,7 +78,8 @@ Outcome Step::FindOtherItem(CellEntry &entry)
 Outcome Step::TryOtherItem(CellEntry &entry)
 {
     try {
-        return FindOtherItem(entry);
+        entry.hasClosedList = FindOtherItem(entry) == Outcome::Stop;
+        return entry.hasClosedList ? Outcome::NotHere : Outcome::GoOn;
     } catch (const UnknownCode &) {
         return Outcome::NotHere;
     }

@@ -69,7 +69,7 @@ std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, 
         return std::nullopt;
     if (rateClass == hmoClass && station.settings.HMORateByRoomClass && !patient.IsOutPatient()) {
         const Money rate = GetHMORateByClass(station, patient.admission, patient.room, department, item.code);
-        if (rate > Money())
+        if (rate > Money() || !station.settings.IsShowAmount)    // hidden, another price would go unseen
             return rate;
         // As where it is requested; from nothing, a mark-up alone would be charged
         return item.rates.value(GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room));

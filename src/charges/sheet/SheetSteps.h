@@ -23,7 +23,8 @@ struct CellEntry {
     ChargeLine item = {};
     std::optional<Drug> drug = {};
     std::optional<RatedItem> rated = {};
-    bool isPicked = false;    // the medicine or supply, from the list
+    bool isPicked = false;         // the medicine or supply, from the list
+    bool hasClosedList = false;    // and is not told that no other catalogue has the code
 };
 
 enum class Outcome {
@@ -59,7 +60,7 @@ namespace Step {
 SheetStep FindStockItem(const QString &notFound);
 Outcome FindExamItem(CellEntry &entry);
 Outcome FindOtherItem(CellEntry &entry);
-Outcome TryOtherItem(CellEntry &entry);    // an unknown code may be in the next catalogue
+Outcome TryOtherItem(CellEntry &entry);    // what is not found, or not picked, may be in the next catalogue
 Outcome FindDoctorItem(CellEntry &entry);
 
 // Before the item is written
@@ -89,7 +90,7 @@ Outcome IgnoreOnOxygen(CellEntry &entry);
 
 // Enter in Quantity, in this order
 Outcome NeedWholeQuantity(CellEntry &entry);
-Outcome RefuseFeeAsQuantity(CellEntry &entry);
+Outcome RefusePriceAsQuantity(CellEntry &entry);
 Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);
 enum class NothingConsumed { CountsOne, LeavesEmpty };
@@ -100,7 +101,7 @@ Outcome AskStatRate(CellEntry &entry);
 bool IsPriceUnchanged(const CellEntry &entry);
 SheetStep NeedTwoDecimals(const QString &refusal);
 SheetStep NeedReferencePrice(const QString &refusal);    // %1 is that price
-Outcome ConfirmFarLowerPrice(CellEntry &entry);
+Outcome ConfirmDoubtfulPrice(CellEntry &entry);
 Outcome ApprovePriceChange(CellEntry &entry);
 Outcome WritePrice(CellEntry &entry);
 

@@ -7,6 +7,7 @@
 #include "data/ReportPatient.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
+#include "platform/Formats.h"
 #include "platform/MomentBoxes.h"
 #include "platform/TextLength.h"
 #include "startup/ActingUser.h"
@@ -274,6 +275,8 @@ void NursesNotesPage::Save()
                        m_ui->txtNotesEntry->clear();
                        m_ui->txtNotesEntry->setFocus();
                        StartNewNote();
+                       if (!m_isEditing)
+                           m_listed.reset();    // or a deletion would mean the one that she has read before
                        LoadNurseNotes();
                    });
 }
@@ -333,6 +336,10 @@ void NursesNotesPage::Delete()
 {
     if (!m_listed)
         return Tell(this, u"Sorry, no data to delete."_s);
+    const QString question = u"Are you sure to delete this note?\n\n%1, %2:\n%3"_s.arg(
+        DateTimeText(m_stored.written), m_listed->Trimmed(NotesColumn::Nurse), m_stored.text.simplified().left(400));
+    if (!Ask(this, question, Answer::No))
+        return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;

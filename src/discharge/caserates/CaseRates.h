@@ -33,6 +33,10 @@ struct CaseRate {
     bool allowsSecond = false;
 
     bool Exists() const { return !name.isEmpty(); }
+    bool Allows(CaseTag tag) const
+    {
+        return tag == CaseTag::None || (tag == CaseTag::Second ? allowsSecond : Exists());
+    }
     Shares SharesAs(CaseTag tag) const { return tag == CaseTag::Second ? asSecond : whole; }
     bool operator==(const CaseRate &) const = default;
 };

@@ -16,14 +16,14 @@ void CodingRow::SetDiagnosis(const DiagnosisCode &diagnosis)
     icdDescription = diagnosis.description;
     icdRate = diagnosis.rate;
     if (rvs.isEmpty())
-        TakeRate(CaseTag::None);
+        TakeRate(qMax(tag, formerTag));
 }
 
 void CodingRow::ClearDiagnosis()
 {
     SetDiagnosis({});
     if (IsEmpty())
-        *this = {};
+        *this = {.formerTag = tag};
 }
 
 void CodingRow::SetProcedure(const ProcedureCode &procedure)
@@ -32,25 +32,28 @@ void CodingRow::SetProcedure(const ProcedureCode &procedure)
     rvsDescription = procedure.description;
     unit = procedure.unit;
     rvsRate = procedure.rate;
-    TakeRate(tag);
+    TakeRate(qMax(tag, formerTag));
 }
 
 void CodingRow::ClearProcedure()
 {
+    const CaseTag former = tag;
     SetProcedure({});
     operationDate.clear();
-    TakeRate(CaseTag::None);
+    TakeRate(Rate().Allows(former) ? former : CaseTag::None);
+    formerTag = former;
 }
 
 void CodingRow::TakeRate(CaseTag newTag)
 {
     tag = newTag;
+    formerTag = CaseTag::None;
     shares = Rate().SharesAs(tag);
 }
 
 bool TagRow(Coding &coding, int row, CaseTag tag)
 {
-    if (tag == CaseTag::Second && !coding[row].Rate().allowsSecond)
+    if (!coding[row].Rate().Allows(tag))
         return false;
     for (CodingRow &other : coding) {
         if (tag != CaseTag::None && (other.tag == tag || other.tag == CaseTag::None))
@@ -81,11 +84,6 @@ Shares TotalShares(const Coding &coding)
 bool HasDiagnosis(const Coding &coding)
 {
     return std::ranges::any_of(coding, [](const CodingRow &row) { return !row.icd.isEmpty(); });
-}
-
-bool HasSecondCaseRatePackage(const Coding &coding)
-{
-    return std::ranges::any_of(coding, [](const CodingRow &row) { return row.Rate().allowsSecond; });
 }
 
 QString FinalDiagnosisText(const Coding &coding)

@@ -11,6 +11,7 @@ struct CodingRow {
     QString operationDate = {};
 
     CaseTag tag = CaseTag::None;
+    CaseTag formerTag = CaseTag::None;    // of a code that is typed over: the next one takes it
     Shares shares = {};
 
     bool IsEmpty() const { return icd.isEmpty() && rvs.isEmpty(); }
@@ -18,11 +19,11 @@ struct CodingRow {
     const CaseRate &Rate() const { return rvs.isEmpty() ? icdRate : rvsRate; }
     const QString &Description() const { return rvs.isEmpty() ? icdDescription : rvsDescription; }
 
-    // A row with a procedure keeps its case rate and tag whatever becomes of its diagnosis; any other is untagged
+    // The row keeps its tag, at the case rate that it has now. A procedure's goes before that of the diagnosis.
     void SetDiagnosis(const DiagnosisCode &diagnosis);
+    void SetProcedure(const ProcedureCode &procedure);
     void ClearDiagnosis();
-    void SetProcedure(const ProcedureCode &procedure);    // the row keeps its tag, at the procedure's case rate
-    void ClearProcedure();                                // back to the diagnosis, untagged
+    void ClearProcedure();    // back to the diagnosis
     void TakeRate(CaseTag newTag);
 
     bool operator==(const CodingRow &) const = default;
@@ -37,15 +38,5 @@ std::optional<Shares> TaggedShares(const Coding &coding, CaseTag tag);
 Shares TotalShares(const Coding &coding);
 
 bool HasDiagnosis(const Coding &coding);
-bool HasSecondCaseRatePackage(const Coding &coding);
 QString FinalDiagnosisText(const Coding &coding);    // refuses one that the hospital has no room for
 QString DescribeCoding(const Coding &coding);        // with its procedures and tags
-
-// What has become of one row, for the fee lists to follow
-struct TagChange {
-    CaseTag from = CaseTag::None;
-    CaseTag to = CaseTag::None;
-    bool isEmptied = false;
-
-    bool operator==(const TagChange &) const = default;
-};

@@ -16,7 +16,7 @@ CodingFrame::CodingFrame(Station &station, const Patient &patient, CodingUse use
     m_ui->fraTotals->setVisible(m_grid->OffersTags());
     if (use == CodingUse::Editor && station.settings.isClearFinalDiag)
         SetRole(m_ui->lblHeading, Role::Danger);
-    connect(m_grid, &CodingGrid::Changed, this, &CodingFrame::ShowTotals);
+    connect(m_grid, &EntryGrid::LinesChanged, this, &CodingFrame::ShowTotals);
 }
 
 CodingFrame::~CodingFrame() = default;

@@ -23,9 +23,10 @@ QString RateText(const CodingRow &row)
     return row.IsEmpty() || row.MayBeTagged() ? row.Rate().name : u"No case rate."_s;
 }
 
-QString NotAllowedAsSecond(const QString &caseRate)
+QString NotAllowedAs(CaseTag tag, const QString &caseRate)
 {
-    return u"Case rate %1 is not allowed for PHIC Second Case Rate."_s.arg(caseRate.toUpper());
+    return u"Case rate %1 is not allowed for PHIC %2 Case Rate."_s.arg(
+        caseRate.toUpper(), tag == CaseTag::Second ? u"Second"_s : u"First"_s);
 }
 
 bool IsSame(const QString &code, const QString &other)
@@ -41,7 +42,6 @@ CodingGrid::CodingGrid(Station &station, const Patient &patient, CodingUse use, 
     setObjectName(u"mshflxICD"_s);
     findChild<QLineEdit *>()->setContextMenuPolicy(Qt::NoContextMenu);    // the row's menu opens over the box too
     m_lines.ShowIn(this, {.columns = Columns(), .isComplete = [](const CodingRow &row) { return !row.IsEmpty(); }});
-    connect(this, &EntryGrid::LinesChanged, this, [this] { Q_EMIT Changed(std::exchange(m_change, {})); });
 }
 
 void CodingGrid::SetCoding(const Coding &coding)
@@ -78,12 +78,12 @@ QList<EntryColumn<CodingRow>> CodingGrid::Columns()
          .enter = [this](CodingRow &row, const QString &key) { return EnterDiagnosis(row, key); },
          .pick = [this](CodingRow &row, const QString &) { return EnterDiagnosis(row, {}); },
          .isSettled = [](const CodingRow &row) { return !row.icd.isEmpty(); },
-         .clear = [this](CodingRow &row) { Change(row, [&] { row.ClearDiagnosis(); }); }},
+         .clear = &CodingRow::ClearDiagnosis},
         {.field = {.title = u"RVS Code"_s, .width = both && !typesProcedures ? 0 : 9, .isPassedOver = true},
          .text = &CodingRow::rvs,
          .isOpen = [=, this](const CodingRow &) { return typesProcedures && !m_isLocked; },
          .enter = [this](CodingRow &row, const QString &key) { return EnterProcedure(row, key); },
-         .clear = [this](CodingRow &row) { Change(row, [&] { row.ClearProcedure(); }); }},
+         .clear = &CodingRow::ClearProcedure},
         {.field = {.title = both && typesProcedures ? u"ICD Description"_s : u"Description/Diagnosis"_s,
                    .width = 30,
                    .stretches = true},
@@ -105,13 +105,6 @@ QList<EntryColumn<CodingRow>> CodingGrid::Columns()
             column.background = TagColor;
     }
     return columns;
-}
-
-void CodingGrid::Change(CodingRow &row, const std::function<void()> &change)
-{
-    const CaseTag before = row.tag;
-    change();
-    m_change = {.from = before, .to = row.tag, .isEmptied = row.IsEmpty()};
 }
 
 void CodingGrid::RefuseShortKey(const QString &key) const
@@ -138,7 +131,8 @@ EntryResult CodingGrid::EnterDiagnosis(CodingRow &row, const QString &key)
             return EntryResult::Refused;
         diagnosis.description = *chosen;
     }
-    Change(row, [&] { row.SetDiagnosis(diagnosis); });
+    row.SetDiagnosis(diagnosis);
+    UntagIfNotAllowed(row);
     return EntryResult::Accepted;
 }
 
@@ -156,15 +150,18 @@ EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
     }
     if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.rvs, procedure.code); }))
         throw Refused({procedure.code.toUpper() + u" already exists. Please double-check the code."_s});
-    const bool losesTag = row.tag == CaseTag::Second && !procedure.rate.allowsSecond;
-    if (losesTag)
-        Tell(window(), NotAllowedAsSecond(procedure.rate.Exists() ? procedure.rate.name : procedure.code));
-    Change(row, [&] {
-        row.SetProcedure(procedure);
-        if (losesTag)
-            row.TakeRate(CaseTag::None);
-    });
+    row.SetProcedure(procedure);
+    UntagIfNotAllowed(row);
     return EntryResult::Accepted;
+}
+
+void CodingGrid::UntagIfNotAllowed(CodingRow &row)
+{
+    if (row.Rate().Allows(row.tag))
+        return;
+    const QString &code = row.rvs.isEmpty() ? row.icd : row.rvs;
+    Tell(window(), NotAllowedAs(row.tag, row.MayBeTagged() ? row.Rate().name : code));
+    row.TakeRate(CaseTag::None);
 }
 
 void CodingGrid::mouseReleaseEvent(QMouseEvent *event)
@@ -234,11 +231,11 @@ void CodingGrid::Tag(int row, CaseTag tag)
                                  u"Case rate %1 is not allowed for PHIC Case 2.\nThis won't be included in PHIC "
                                  "computation."_s.arg(name.toUpper()),
                                  Icon::Critical)
-                          : Tell(window(), NotAllowedAsSecond(name));
+                          : Tell(window(), NotAllowedAs(tag, name));
     }
     for (int each = 0; each < coding.size(); ++each)
         m_lines.Set(each, coding[each]);
-    Q_EMIT Changed({before.tag, tag});
+    Q_EMIT Tagged(before.tag, tag);
 }
 
 void CodingGrid::EditDiagnosisDescription(int row)

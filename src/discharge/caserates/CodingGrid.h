@@ -22,7 +22,7 @@ public:
     void SetLocked(bool on);    // the menu still works, on the screen alone
 
 Q_SIGNALS:
-    void Changed(const TagChange &change);
+    void Tagged(CaseTag from, CaseTag to);    // a row, by its menu
 
 protected:
     void mouseReleaseEvent(QMouseEvent *event) override;
@@ -33,11 +33,10 @@ private:
     bool IsEditor() const { return m_use == CodingUse::Editor; }
     bool ShowsBothDescriptions() const;
     QList<EntryColumn<CodingRow>> Columns();
-    void Change(CodingRow &row, const std::function<void()> &change);
-
     void RefuseShortKey(const QString &key) const;
     EntryResult EnterDiagnosis(CodingRow &row, const QString &key);
     EntryResult EnterProcedure(CodingRow &row, const QString &key);
+    void UntagIfNotAllowed(CodingRow &row);
 
     void ShowMenu(int row, const QPoint &place);
     void Tag(int row, CaseTag tag);
@@ -47,6 +46,5 @@ private:
     const Patient m_patient;
     const CodingUse m_use;
     EntryLines<CodingRow> m_lines{m_station};
-    TagChange m_change;    // until the lines hold it
     bool m_isLocked = false;
 };

@@ -93,27 +93,21 @@ bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int
     return false;
 }
 
-void FollowTags(Fees &fees, const TagChange &change, const Coding &coding)
+void FollowTags(Fees &fees, CaseTag from, CaseTag to)
 {
-    QList<FeeLine> &first = fees[CaseTag::First], &second = fees[CaseTag::Second];
-    if (change.isEmptied && !HasSecondCaseRatePackage(coding) && !second.isEmpty())
-        second[0] = {};
-    if (change.from == change.to)
+    if (from == to || to == CaseTag::None)    // the first list stays open, for the attending doctor
         return;
-    if (change.from == CaseTag::Second || change.to == CaseTag::Second)
-        ClearAmounts(second);
-    if (change.from == CaseTag::First && change.to == CaseTag::None) {
-        if (!first.isEmpty())
-            first[0].amount.reset();    // the list stays open, for the attending doctor
-    } else if (change.from == CaseTag::First || change.to == CaseTag::First) {
-        ClearAmounts(first);
-    }
+    ClearAmounts(fees[to]);
+    if (from != CaseTag::None)
+        ClearAmounts(fees[from]);
 }
 
-void DropFeesWithoutCase(Fees &fees, const Coding &coding)
+bool DropFeesWithoutCase(Fees &fees, const Coding &coding)
 {
+    const Fees before = fees;
     if (!TaggedShares(coding, CaseTag::Second))
         ClearAmounts(fees[CaseTag::Second]);
+    return fees != before;
 }
 
 Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now)
@@ -123,9 +117,14 @@ Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now)
         const QList<FeeLine> &lines = entered[list];
         if (!std::ranges::all_of(before[list], [&](const FeeLine &line) { return FindDoctorIn(lines, line); }))
             continue;
+        QList<FeeLine> replaced = lines;
+        replaced.removeIf(
+            [&](const FeeLine &line) { return !FindDoctorIn(before[list], line) || FindDoctorIn(now[list], line); });
         fees[list].clear();
-        for (const FeeLine &line : now[list]) {
+        for (FeeLine line : now[list]) {
             const FeeLine *hers = FindDoctorIn(lines, line);
+            if (!hers && !replaced.isEmpty())
+                line.amount = replaced.takeFirst().amount;
             fees[list].append(hers ? *hers : line);
         }
         for (const FeeLine &line : lines) {
@@ -170,15 +169,13 @@ void WriteFees(Station &station, const QString &admission, const Fees &fees)
     }
 }
 
-void DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding)
+bool DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding)
 {
-    const auto saved = ReadSavedFees(station, admission);
-    if (!saved)
-        return;
-    Fees left = *saved;
-    DropFeesWithoutCase(left, coding);
-    if (left != *saved)
-        WriteFees(station, admission, left);
+    auto saved = ReadSavedFees(station, admission);
+    const bool hasDropped = saved && DropFeesWithoutCase(*saved, coding);
+    if (hasDropped)
+        WriteFees(station, admission, *saved);
+    return hasDropped;
 }
 
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,

@@ -43,14 +43,14 @@ std::optional<Refusal> CheckLeastFee(const QList<FeeLine> &lines, CaseTag list, 
 // Anywhere but in this row. A doctor may stand in both case-rate lists, and otherwise once.
 bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int row);
 
-// Amounts that were entered for another case rate do not go to billing. "coding" is as the change has left it.
-void FollowTags(Fees &fees, const TagChange &change, const Coding &coding);
+// Amounts that were entered for another case rate do not go to billing
+void FollowTags(Fees &fees, CaseTag from, CaseTag to);
 
-// The coding may have lost its second case rate elsewhere
-void DropFeesWithoutCase(Fees &fees, const Coding &coding);
+// The coding may have lost its second case rate. Whether there were any, which is told.
+bool DropFeesWithoutCase(Fees &fees, const Coding &coding);
 
-// The attending doctors were changed: the lists take the new ones in place of the former. What was entered for others
-// stays, also where a former one was replaced already.
+// The attending doctors were changed: the lists take the new ones in place of the former, with their amounts. What was
+// entered for others stays, also where a former one was replaced already.
 Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now);
 
 std::optional<Fees> ReadSavedFees(Station &station, const QString &admission);
@@ -60,7 +60,7 @@ Fees ReadFees(Station &station, const Patient &patient);
 
 // In the caller's transaction
 void WriteFees(Station &station, const QString &admission, const Fees &fees);
-void DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding);
+bool DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding);
 
 // With his whole name and, where billing is told it, his role
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,

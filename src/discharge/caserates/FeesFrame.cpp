@@ -13,7 +13,7 @@ constexpr int rolesInLegend = 5;
 
 QString AmountText(const FeeLine &line)
 {
-    return line.amount ? GroupedNumber(WholeAmount(*line.amount)) : QString();
+    return line.HasDoctor() && line.amount ? GroupedNumber(WholeAmount(*line.amount)) : QString();
 }
 
 }
@@ -33,7 +33,7 @@ FeesFrame::FeesFrame(Station &station, QWidget *parent)
         m_ui->Label13_0->setText(u"Doctors"_s);
     }
     ShowRoles();
-    Follow({}, {});
+    Follow({});
     On(m_ui->cmdSearchDx, &QToolButton::clicked, [this] { SearchByRole(); });
 }
 
@@ -55,7 +55,7 @@ void FeesFrame::SetUpList(CaseTag list)
          .isOpen = [this](const FeeLine &) { return !m_isLocked; },
          .enter = [=, this](FeeLine &line, const QString &key) { return EnterDoctor(list, line, key); },
          .pick = [=, this](FeeLine &line, const QString &) { return EnterDoctor(list, line, {}); },
-         .clear = [](FeeLine &line) { line = {}; },
+         .clear = [](FeeLine &line) { line = {.amount = line.amount}; },
          .color = color},
         {.field = {.title = u"Doctor's Name"_s, .width = 20, .length = 100, .stretches = true},
          .text = &FeeLine::name,
@@ -131,22 +131,26 @@ void FeesFrame::SetAttendingDoctor(const QString &code)
     update();
 }
 
-void FeesFrame::Follow(const TagChange &change, const Coding &coding)
+void FeesFrame::Follow(const Coding &coding)
 {
-    const Fees shown = AsShown();
-    Fees fees = shown;
-    if (change == TagChange() && coding == m_before.coding && shown == m_before.leftOver)
-        fees = m_before.fees;    // a code that was typed over is back, and what it took away
-    else
-        FollowTags(fees, change, coding);
-    if (fees != shown && coding == m_coding)
-        m_before = {};    // by a tag that she has set, which no Escape takes back
-    else if (fees != shown)
-        m_before = {m_coding, shown, fees};
     m_coding = coding;
-    SetFees(fees);
     m_ui->flxCaseRate2Dr->setEnabled(TaggedShares(coding, CaseTag::Second).has_value());
     m_ui->lblCase1->setText(TaggedShares(coding, CaseTag::First) ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
+}
+
+void FeesFrame::FollowTag(CaseTag from, CaseTag to)
+{
+    Fees fees = AsShown();
+    FollowTags(fees, from, to);
+    SetFees(fees);
+}
+
+bool FeesFrame::DropWithoutCase()
+{
+    Fees fees = AsShown();
+    const bool hasDropped = DropFeesWithoutCase(fees, m_coding);
+    SetFees(fees);
+    return hasDropped;
 }
 
 void FeesFrame::SetLocked(bool on)
@@ -171,17 +175,18 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
     if (!key.isEmpty() && key == line.doctorId)
         return EntryResult::Accepted;
     if (key == FeeLine::Unlisted) {
-        line = {key};
+        line = {.doctorId = key, .amount = line.amount};
         return EntryResult::Accepted;
     }
     const auto found = FindDoctor(m_station, window(), key);
     if (!found && key.isEmpty())
         return EntryResult::Refused;
-    const auto doctor = found ? ReadFeeDoctor(m_station, found->Code, list, m_attendingDoctor) : std::nullopt;
+    auto doctor = found ? ReadFeeDoctor(m_station, found->Code, list, m_attendingDoctor) : std::nullopt;
     if (!doctor)
         throw Refused({u"You have entered an invalid doctor code."_s});
     if (IsDoctorListed(AsShown(), doctor->doctorId, list, Grid(list).CurrentRow()))
         throw Refused({u"Name of doctor already exists. Please double-check the list."_s});
+    doctor->amount = line.amount;
     if (doctor->doctorId != line.doctorId)
         line = *doctor;
     return EntryResult::Accepted;

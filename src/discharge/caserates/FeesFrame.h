@@ -20,7 +20,9 @@ public:
     void SetFees(const Fees &fees);
     Fees Entered() const;    // the rows that have a doctor
     void SetAttendingDoctor(const QString &code);
-    void Follow(const TagChange &change, const Coding &coding);
+    void Follow(const Coding &coding);
+    void FollowTag(CaseTag from, CaseTag to);
+    bool DropWithoutCase();    // whether there were any
     void SetLocked(bool on);
     [[nodiscard]] bool TakeOverTyped();
 
@@ -40,10 +42,6 @@ private:
     const DoctorRoles m_roles;
     std::array<std::unique_ptr<EntryLines<FeeLine>>, 3> m_lines;
     Coding m_coding;
-    struct {
-        Coding coding;
-        Fees fees, leftOver;
-    } m_before;    // the last change of the coding that took fees away
     QString m_attendingDoctor;
     bool m_isLocked = true;    // until the order is read
 };

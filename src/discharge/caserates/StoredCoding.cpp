@@ -178,16 +178,17 @@ std::optional<Refusal> CheckCoding(Station &station, const Coding &coding)
     return std::nullopt;
 }
 
-void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding)
+bool SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding)
 {
     WriteCoding(station, admission, coding);
-    if (station.settings.DOrderCaseRate)    // billing may have the order already
-        DropStoredFeesWithoutCase(station, admission, coding);
+    // Billing may have the order already
+    const bool hasDropped = station.settings.DOrderCaseRate && DropStoredFeesWithoutCase(station, admission, coding);
     const QString text = FinalDiagnosisText(coding);
     station.database.Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET FinalDiagnosis = ? WHERE IDNum = ?"_s, text,
                            admission);
     station.database.Query(u"UPDATE STATION..tbNurseDischargeNotice SET FinalDiagnosis = ? WHERE IDNum = ?"_s, text,
                            admission);
+    return hasDropped;
 }
 
 Refusal FinalDiagnosisMissing()

@@ -18,8 +18,9 @@ QString StoredText(const Coding &coding);    // what of it is stored, to tell wh
 // In the caller's transaction
 void WriteCoding(Station &station, const QString &admission, const Coding &coding);
 
-// The editor's save: the coding, the text that is made of it, and no fees for a second case that is gone
+// The editor's save: the coding, the text that is made of it, and no fees for a second case that is gone. Whether there
+// were any.
 std::optional<Refusal> CheckCoding(Station &station, const Coding &coding);
-void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding);
+bool SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding);
 
 Refusal FinalDiagnosisMissing();

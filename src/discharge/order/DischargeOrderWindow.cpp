@@ -201,8 +201,8 @@ void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, con
         field.isDecision = field.text(m_shown) != field.text(entered);
     const auto read = [&] {
         // Proposed fees go to the doctors whom he has now
-        const Patient patient = RequirePatient(m_station, m_patient.admission);
-        const OrderEntries stored = ReadOrderEntries(m_station, patient, Use());
+        m_patient = RequirePatient(m_station, m_patient.admission);
+        const OrderEntries stored = ReadOrderEntries(m_station, m_patient, Use());
         const bool hasUnread = std::ranges::any_of(fields, [&](const auto &field) {
             const QString now = field.text(stored);
             return !field.isDecision && now != field.text(m_loaded) && now != field.text(m_shown);
@@ -238,6 +238,8 @@ Receipt DischargeOrderWindow::Write(OrderEntries entries, const OrderEntries &pr
         if (HasDiagnosis(*entries.coding) || HasDiagnosis(*present.coding))
             entries.diagnosis = FinalDiagnosisText(*entries.coding);
     }
+    if (step == OrderStep::Save && entries.fees == present.fees)
+        entries.fees.reset();    // proposed ones are not hers: they go to the doctors whom he has when he leaves
     return WriteDischargeOrder(m_station, m_patient.admission, entries, step, userId);
 }
 
@@ -260,9 +262,8 @@ void DischargeOrderWindow::Send()
     const OrderEntries entered = Entered();
     if (TellIfRefused(this, CheckSending(m_station, m_patient.admission, entered, m_form)))
         return;
-    if (const auto question = ProblemQuestion(entered.isCovidOnly);
-        question && m_station.settings.ShowPatientProblemMenu)
-        SettleProblems(*question);
+    if (m_station.settings.ShowPatientProblemMenu && AsksForProblem(entered.isCovidOnly))
+        SettleProblems();
     if (!Ask(this, u"Are you sure you want to Send Final Discharge Order to the Billing department?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
@@ -279,10 +280,11 @@ void DischargeOrderWindow::Send()
     }
 }
 
-void DischargeOrderWindow::SettleProblems(const QString &question)
+void DischargeOrderWindow::SettleProblems()
 {
     while (GetSeparateClaimProblems(m_station, m_patient.admission).isEmpty()) {
-        if (Ask(this, question, Answer::No))
+        if (Ask(this, u"No patient problem for separate claims tagged for this patient. Do you wish to continue?"_s,
+                Answer::No))
             return;
         if (m_station.settings.ShowMultiplePPmenu)
             OpenWindow<frmPatientProblemMultiple>(m_patient);

@@ -29,9 +29,7 @@ void frmHBPS::LockOwn(bool on)
     m_ui->txtMedicalFees->setReadOnly(on);
 }
 
-std::optional<QString> frmHBPS::ProblemQuestion(std::optional<bool> isCovidOnly) const
+bool frmHBPS::AsksForProblem(std::optional<bool> isCovidOnly) const
 {
-    if (isCovidOnly.has_value())
-        return std::nullopt;
-    return u"No patient problem for separate claims tagged for this patient. Do you wish to continue?"_s;
+    return !isCovidOnly;
 }

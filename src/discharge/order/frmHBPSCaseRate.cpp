@@ -18,11 +18,12 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
     m_ui->layFees->addWidget(m_fees);
     m_ui->fraOperationQRHC->setVisible(station.settings.HideCaseRateOptions);
     m_ui->frmNewOR->setVisible(!station.settings.HideCaseRateOptions);
-    m_fees->SetAttendingDoctor(patient.attendingDoctor1.Code);
     m_operated = new MomentBoxes(station.database, m_ui->dtpOperation, m_ui->dtpOperTime, MomentBoxes::Latest::Now);
 
-    if (m_grid)
-        On(m_grid, &CodingGrid::Changed, [this](const TagChange &change) { m_fees->Follow(change, m_grid->Rows()); });
+    if (m_grid) {
+        On(m_grid, &EntryGrid::LinesChanged, [this] { m_fees->Follow(m_grid->Rows()); });
+        On(m_grid, &CodingGrid::Tagged, [this](CaseTag from, CaseTag to) { m_fees->FollowTag(from, to); });
+    }
     On(m_ui->optWithOperation_0, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
     On(m_ui->optWithOperation_0, &QRadioButton::clicked, [this] {
         LimitOperationDate();
@@ -38,6 +39,7 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
 
 void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 {
+    m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);
     Fees fees = *stored.fees;
     if (stored.coding)
         DropFeesWithoutCase(fees, *stored.coding);
@@ -75,14 +77,16 @@ void frmHBPSCaseRate::LockOwn(bool on)
 
 bool frmHBPSCaseRate::TakeOverOwn()
 {
-    return m_fees->TakeOverTyped();
+    if (!m_fees->TakeOverTyped())
+        return false;
+    if (m_grid && m_fees->DropWithoutCase())
+        Tell(this, u"No diagnosis has the second case rate now. Its doctors' fees were removed."_s);
+    return true;
 }
 
-std::optional<QString> frmHBPSCaseRate::ProblemQuestion(std::optional<bool> isCovidOnly) const
+bool frmHBPSCaseRate::AsksForProblem(std::optional<bool> isCovidOnly) const
 {
-    if (isCovidOnly == true)
-        return std::nullopt;
-    return u"No patient problem tagged for this patient. Do you wish to continue?"_s;
+    return isCovidOnly != true;
 }
 
 void frmHBPSCaseRate::LimitOperationDate()

@@ -89,7 +89,7 @@ void HomeCarePlanPage::TakeOverTyped()
             {u"%1 was not chosen from the list of templates. Enter opens it."_s.arg(m_ui->txtSearch->text())});
     NameDoctorOfCode(m_station, *m_ui->txtDoc);
     if (m_ui->dtDocDate->Moment() != m_saved.followUp)
-        RequireToCome(m_station, *m_ui->dtDocDate);
+        RequireToCome(m_station, m_ui->dtDocDate, m_ui->dtDocDate->date());
 }
 
 PlanHead HomeCarePlanPage::Head() const

@@ -11,11 +11,10 @@
 
 using Checking = SpellCheckedEdit::Checking;
 
-void RequireToCome(Station &station, DateEdit &day)
+void RequireToCome(Station &station, QWidget *box, const QDate &day)
 {
-    if (day.date() < station.database.Now().date())
-        throw RefusedEntry(&day,
-                           {u"%1 has passed. Please correct the date."_s.arg(DateText(day.date())), Icon::Warning});
+    if (day < station.database.Now().date())
+        throw RefusedEntry(box, {u"%1 has passed. Please correct the date."_s.arg(DateText(day)), Icon::Warning});
 }
 
 SheetPage::SheetPage(Station &station, SheetKind kind, QWidget *parent)
@@ -132,8 +131,11 @@ bool SheetPage::TakeOverTyped()
             return false;
     }
     NameDoctorOfCode(m_station, *m_ui->txtCheckUp);
-    if (m_kind == SheetKind::Structured && Entered().checkUpInOn != m_saved.checkUpInOn)
-        RequireToCome(m_station, *m_ui->dtpFollowUp);
+    QWidget *box = m_ui->dtpFollowUp;
+    if (m_kind != SheetKind::Structured)
+        box = m_ui->txtCheckInOn;
+    if (const auto followUp = ParseDateTime(Entered().checkUpInOn))    // also a saved one: he may have stayed longer
+        RequireToCome(m_station, box, followUp->date());
     return true;
 }
 

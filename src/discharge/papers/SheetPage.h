@@ -11,7 +11,7 @@ class SheetPage;
 }
 
 // Of the patient's return: in January she types last year's
-void RequireToCome(Station &station, DateEdit &day);
+void RequireToCome(Station &station, QWidget *box, const QDate &day);
 
 // The boxes and grids of a discharge sheet of any kind. It reads and saves nothing.
 class SheetPage : public Guarded<QWidget>

@@ -9,6 +9,7 @@
 #include "platform/Formats.h"
 #include "platform/Keys.h"
 #include "platform/Messages.h"
+#include "platform/Rows.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDCRInstructionMedicationSheet.h"
@@ -84,6 +85,7 @@ void frmDCRInstructionMedicationSheet::SetUpList()
     ListGrid *list = m_ui->mshFlexDcrList;
     list->SetColumns({{Admission}, {Room}, {Name, {}, ColumnStyle::Rest}, {Discharged}, {Ordered}});
     list->SetKey(Admission);
+    list->SetNameColumn(Name);
     list->SetEmptyText(u"No patient is for discharge or was discharged today"_s);
     m_ui->fraLegend->SetEntries({{u"For Discharge"_s, forDischarge}, {u"Discharged Patient(s)"_s, discharged}});
     On(list, &ListGrid::Chosen, [this, list](int row) { Open(list->Record(row).Trimmed(Admission)); });
@@ -166,7 +168,11 @@ void frmDCRInstructionMedicationSheet::Load()
 void frmDCRInstructionMedicationSheet::LoadDischargeList()
 {
     ListGrid &list = *m_ui->mshFlexDcrList;
-    list.Load([this] { return GetPatientsGoingHome(m_station); });
+    list.Load([this] {
+        const Result patients = GetPatientsGoingHome(m_station);
+        // Who still waits comes before a namesake who has left
+        return Sorted(patients, {patients.Columns().value(DischargeListColumn::Discharged)});
+    });
     for (int row = 0; row < list.Count(); ++row) {
         const bool hasLeft = !list.Record(row).Trimmed(DischargeListColumn::Discharged).isEmpty();
         list.SetRowColor(row, hasLeft ? discharged : forDischarge);

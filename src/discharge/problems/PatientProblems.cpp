@@ -39,7 +39,8 @@ QString GetPatientProblemCode(Station &station, const QString &description)
 
 Result GetPatientProblems(Station &station, const QString &admission)
 {
-    return station.database.Query(u"SELECT b.Description, a.PPCode "_s + ofAdmission, admission);
+    return station.database.Query(u"SELECT b.Description, a.PPCode "_s + ofAdmission + u" ORDER BY a.StartDate DESC"_s,
+                                  admission);
 }
 
 QString GetLatestPatientProblem(Station &station, const QString &admission)

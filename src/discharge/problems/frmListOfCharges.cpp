@@ -129,7 +129,7 @@ void frmListOfCharges::Remove(int row)
     const ProblemCharge charge = m_ofProblem.at(row);
     if (!charge.IsComplete())
         return;
-    if (Ask(this, u"Are you sure you want to remove this item? "_s, Answer::No)
+    if (Ask(this, u"Are you sure you want to remove this item?\n\n"_s + charge.description, Answer::No)
         && ConfirmOrGiveUp(m_station, this, u"Changes not saved. \nAre you sure you want to save these charges?"_s,
                            m_patient)) {
         RemoveProblemCharge(m_station, m_patient, charge, ListedCode());

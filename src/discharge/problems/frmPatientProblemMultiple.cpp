@@ -25,13 +25,15 @@ Result frmPatientProblemMultiple::Read()
 
 void frmPatientProblemMultiple::Add()
 {
-    OpenWindow<frmPatientProblem>(m_patient, frmPatientProblem::Opener::ProblemList);
+    if (OpenWindow<frmPatientProblem>(m_patient, frmPatientProblem::Opener::ProblemList) == Accepted)
+        List().SetCurrentRow(-1);    // the new one comes first, and is the one that she may take back
     Load();
 }
 
 void frmPatientProblemMultiple::Delete(const Row &problem)
 {
-    if (!Ask(this, u"Do you really want to delete this patient problem?"_s, Answer::No)
+    if (!Ask(this, u"Do you really want to delete this patient problem?\n\n"_s + problem.Text(u"Description"),
+             Answer::No)
         || !ConfirmActingUser(m_station, this, m_patient))
         return;
     DeletePatientProblem(m_station, m_patient.admission, problem.Text(u"PPCode"));

@@ -31,13 +31,10 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
         LayOutColumn(column);
     setTabOrder(m_saveButtons.last(), m_ui->Command1_2);
     setTabOrder(m_ui->Command1_2, m_ui->Command1_1);
-    setTabOrder(m_ui->Command1_1, m_ui->Command1_0);
 
     m_day = new MomentBoxes(station.database, m_ui->dtpDate, nullptr, MomentBoxes::Latest::Now);
     m_day->SetEarliest(patient.FirstRecordDay());
-    // The sheet of a day begins at 7 AM, and until 8 the night's amounts are written down; it is no moving day, since
-    // the amounts are of that one
-    m_day->Show(station.database.Now().addSecs(-8 * 60 * 60));
+    m_day->Show(station.database.Now().addSecs(-8 * 60 * 60));    // no moving day, since the amounts are of that one
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
@@ -98,9 +95,10 @@ void frmFluid::LoadShiftEntries()
     ShowDay(FluidDay(), false);
     const FluidDay day = ReadFluidDay(m_station, m_patient.admission, m_ui->dtpDate->date());
     ShowDay(day, true);
+    // The sheet begins at 7 AM, and the hour in which a shift ends still belongs to it
     const QDateTime morning(m_ui->dtpDate->date(), QTime(7, 0));
-    const qint64 shifts = 1 + morning.secsTo(m_station.database.Now()) / (8 * 60 * 60);
-    m_begunColumns = shifts < FluidColumnCount - 1 ? int(shifts) : FluidColumnCount;    // the night's with the total
+    const qint64 shift = morning.secsTo(m_station.database.Now().addSecs(-60 * 60)) / (8 * 60 * 60);
+    m_running = shift < FluidColumnCount - 1 ? int(shift) : -1;
     if (m_station.database.Now() < morning)
         Tell(this, u"This sheet begins at 7 AM. The night's amounts belong to the day before."_s, Icon::Warning);
     if (!day.strangeShifts.isEmpty())
@@ -110,22 +108,28 @@ void frmFluid::LoadShiftEntries()
              Icon::Warning);
 }
 
-// The evening's amounts must not replace the morning's, nor the morning's later ones stand in the evening's column. A
-// column that she has begun goes on behind its last amount. Where there is none, she chooses what to correct.
+// Behind the last amount of the column that she has begun, or else of the running shift, also where an earlier one is
+// empty: the evening's amounts are not the morning's. Once the night's is full, the total follows. On an earlier day
+// she fills the empty columns in turn.
 void frmFluid::GoToNextColumn(int saved)
 {
-    for (int step = 1; step <= FluidColumnCount; ++step) {
-        const int column = (saved + step) % FluidColumnCount;
-        if (column >= m_begunColumns)
-            continue;
+    constexpr int total = FluidColumnCount - 1;
+    const auto filled = [this](int column) {
         const FormRecord amounts = m_columns[column].Entered();
-        int filled = int(FluidRows().size());
-        while (filled > 0 && amounts.Text({FluidRows()[filled - 1].column}).isEmpty())
-            --filled;
-        if (filled == 0 || m_columns[column].HasUnsaved())
-            return m_ui->layAmounts->itemAtPosition(filled + 1, FirstColumn + column)->widget()->setFocus();
-    }
-    m_ui->Command1_1->setFocus();
+        int rows = int(FluidRows().size());
+        while (rows > 0 && amounts.Text({FluidRows()[rows - 1].column}).isEmpty())
+            --rows;
+        return rows;
+    };
+    int column = qMin(saved + 1, total);
+    if (const auto begun = std::ranges::find_if(m_columns, &RecordBoxes::HasUnsaved); begun != m_columns.end())
+        column = int(begun - m_columns.begin());
+    else if (m_running >= 0)
+        column = m_running == total - 1 && filled(m_running) == FluidRows().size() ? total : m_running;
+    else
+        while (column < total && filled(column) > 0)
+            ++column;
+    m_ui->layAmounts->itemAtPosition(filled(column) + 1, FirstColumn + column)->widget()->setFocus();
 }
 
 QLineEdit *frmFluid::AmountBox(const FluidRow &row, int column) const
@@ -150,12 +154,38 @@ void frmFluid::keyPressEvent(QKeyEvent *event)
     if (column < 0 || TypedSign(*event).isNull())
         return Window::keyPressEvent(event);
     QLineEdit *total = AmountBox(FluidRows().last(), column);
-    if (!total->text().isEmpty())
-        return Window::keyPressEvent(event);
     if (TypedSign(*event).isLetter())    // she signs one Enter too soon: her ID is no total
         return Tell(this, u"Press Enter to save, and then sign."_s);
+    if (!total->text().isEmpty())
+        return Tell(this, u"This column is full. Please click the amount that you mean."_s);
     total->setFocus();
     QCoreApplication::sendEvent(total, event);
+}
+
+// Behind one Enter too many, the next amount stands in a total. Where one is no number, such as "1 L", there is no sum.
+bool frmFluid::ConfirmTotals(int column)
+{
+    const double others = ParseNumber(m_columns[column].Entered().Text({u"Others"_s})).value_or(0);    // or how often
+    double sum = 0;
+    for (const FluidRow &row : FluidRows()) {
+        QLineEdit *box = AmountBox(row, column);
+        const auto number = ParseNumber(box->text());
+        if (row.label != u"Total:") {
+            sum += number.value_or(box->text().isEmpty() ? 0 : qQNaN());
+            continue;
+        }
+        const QString amounts = PlainNumber(sum);
+        const bool differs = number && sum > 0 && PlainNumber(*number) != amounts && *number != sum - others;
+        sum = 0;
+        if (differs
+            && !Ask(this, u"The total is %1, but its amounts make %2. Is that correct?"_s.arg(box->text(), amounts),
+                    Answer::No)) {
+            box->setFocus();
+            box->selectAll();
+            return false;
+        }
+    }
+    return true;
 }
 
 void frmFluid::Save(int column)
@@ -168,6 +198,8 @@ void frmFluid::Save(int column)
             throw RefusedEntry(box, {u"%1 is too large an amount. Please check it."_s.arg(box->text())});
     }
     const QDate date = m_day->Moment().date();
+    if (!ConfirmTotals(column))
+        return;
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
@@ -180,7 +212,7 @@ void frmFluid::Save(int column)
         [&](const FormRecord &stored) {
             m_columns[column].Show(stored);
             Tell(this, u"Record updated."_s);
-            GoToNextColumn(column);    // and not to Save again with the next amount
+            GoToNextColumn(column);
         });
 }
 

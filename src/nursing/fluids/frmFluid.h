@@ -31,6 +31,7 @@ private:
     void LoadShiftEntries();
     void GoToNextColumn(int saved = -1);
     QLineEdit *AmountBox(const FluidRow &row, int column) const;
+    bool ConfirmTotals(int column);
     void Save(int column);
     void PrintDay();
     void Print(const QList<FluidDay> &days);
@@ -40,5 +41,5 @@ private:
     MomentBoxes *m_day;
     std::array<RecordBoxes, FluidColumnCount> m_columns;
     QList<QPushButton *> m_saveButtons;
-    int m_begunColumns = 0;    // since the day was shown
+    int m_running = 0;    // the column that is being filled; -1 on an earlier day
 };

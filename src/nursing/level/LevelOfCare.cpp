@@ -1,6 +1,5 @@
 #include "LevelOfCare.h"
 
-#include "data/NurseShifts.h"
 #include "data/Patient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
@@ -13,15 +12,14 @@ namespace {
 const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 101) = ? AND Shift = ?"_s;
 
 // The one of the last shift, which the sheets and the station's list print: not one that was entered or corrected late,
-// or deleted
+// or deleted. A shift's name begins with its first hour, as in "10PM-6AM".
 void UpdateCurrentLevel(Station &station, const QString &admission)
 {
-    const QStringList &shifts = UsualShifts();
     station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = (SELECT TOP 1 LevelOfCare "
                            "FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY Transdate DESC, "
-                           "CASE Shift WHEN ? THEN 2 WHEN ? THEN 1 ELSE 0 END DESC, StampDate DESC) "
-                           "WHERE IDNum = ?"_s,
-                           admission, shifts[2], shifts[1], admission);
+                           "CASE WHEN Shift LIKE '1_%PM%-%' THEN 2 WHEN Shift LIKE '%PM%-%' THEN 1 ELSE 0 END DESC, "
+                           "StampDate DESC) WHERE IDNum = ?"_s,
+                           admission, admission);
 }
 
 }

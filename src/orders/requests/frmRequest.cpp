@@ -53,10 +53,11 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .enter =
              [this](Line &line, const QString &typed) {
                  line.order.remarks = typed;
-                 line.order.isStat |= WithoutStat(typed) != typed;
                  line.order.isAmPickUpTicked &= !typed.isEmpty();    // deleted, they no longer say that it waits
+                 ConfirmUrgency(m_station.settings, this, line.order);
                  return EntryResult::Accepted;
-             }},
+             },
+         .isSettled = &Line::IsComplete},
         {.field = {.title = u"REASON"_s, .width = 20},
          .text = [](const Line &line) { return line.order.reason.simplified(); }},
     };
@@ -83,10 +84,10 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
 
     std::optional<Line> detailed;
     Attempt([&] { detailed = CheckAndDetail(line.order.exam, *item, former); });
-    line = detailed.value_or(Line());
-    BringBackReplaced(line);
+    line = detailed.value_or(former);
     if (!detailed)
-        return EntryResult::Cleared;
+        return former.IsComplete() ? EntryResult::Refused : EntryResult::Cleared;
+    BringBackReplaced(line);
     if (former.order.quantity <= line.maxQuantity)    // she corrects the examination, not how many
         line.order.quantity = former.order.quantity;
     RemoveMembersOf(line);
@@ -110,7 +111,9 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     const auto price = GetRequestedExamPrice(m_station, m_patient, exam.department, item);
     const int maxQuantity = GetExamMaxQty(m_station, exam.department, exam.code);
     const bool asksReader = WantsReader(m_station, m_department) && !m_lines.HasOther(&Line::hasAskedReader);
-    auto order = AskRemarks(m_station, this, m_patient, {exam, m_approval, asksReader});
+    auto order
+        = AskRemarks(m_station, this, m_patient,
+                     {.exam = exam, .approval = m_approval, .asksReader = asksReader, .corrected = former.order});
     if (!order && former.IsComplete()) {    // she has given up the new one, and not the one that it was typed over
         m_lines.Set(Grid().CurrentRow(), former);
         m_lines.AwaitEntry();
@@ -118,8 +121,8 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     }
     if (!order)
         return std::nullopt;
-    TellOfOrderedMembers(this, exam, checked->members, {&otherRows, &m_orders});
     order->members = checked->members;
+    TellOfReplaced(this, *order, {&otherRows, &m_orders});
     order->knownProcessing = checked->knownProcessing;
     order->price = price;
     order->remarks.replace(u'\r', u' ').replace(u'\n', u' ');
@@ -129,7 +132,7 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
 // The profile's own row may move up, and the cursor goes on in it where Enter stops there
 void frmRequest::RemoveMembersOf(Line &profile)
 {
-    const auto isMember = [&profile](const Line &line) { return profile.order.Includes(line.order.exam); };
+    const auto isMember = [&profile](const Line &line) { return profile.order.Replaces(line.order); };
     if (!m_lines.HasOther(isMember))
         return;
     int ownRow = Grid().CurrentRow();

@@ -40,9 +40,10 @@ QStringList GetAccessTypes(Station &station)
 
 Result FindDialyzers(Station &station, const QString &beginning)
 {
-    return station.database.Query(u"SELECT DialyzerID AS Code, Description FROM HEMODIALYSIS..tbHemoDialyzer "
-                                  "WHERE Status = 1 AND Description LIKE ? ORDER BY Description"_s,
-                                  beginning + u'%');
+    return station.database.Query(
+        u"SELECT DialyzerID AS Code, Description FROM HEMODIALYSIS..tbHemoDialyzer "
+        "WHERE Status = 1 AND (Description LIKE ? OR DialyzerID LIKE ?) ORDER BY Description"_s,
+        beginning + u'%', beginning + u'%');
 }
 
 QString GetDialysisClass(Station &station, const QString &admission)

@@ -215,8 +215,11 @@ void TestHomeMedsAndNotes::Transcription()
 
     frmTranscription next(hospital.Station(), patient, nullptr);
     WhenAsked<frmTranscriptionStatus>([&](QWidget &status) {
+        const QString name = patient.lastName.left(3);
+        ExpectMessage(u"Nothing in this list begins with \"%1\""_s.arg(name));
+        TypeKeys(status, name + u'\n');    // a medicine, and not the patient of every row
         ChangeAtCommit(hospital, u"SELECT 1 AS Nothing"_s);
-        ExpectMessage(u"Are you sure to revoke this transcription?"_s);
+        ExpectMessage(u"Are you sure to revoke this transcription?\n\nVANCOMYCIN"_s);
         Choose(status, u"grdList"_s, 1);
         ExpectMessage(u"already been REVOKED"_s);
         Click(status, u"cmdOption_0"_s);

@@ -88,33 +88,30 @@ void TestItemEntry::RefusalsAtTheCode_data()
     QTest::addColumn<Kind>("kind");
     QTest::addColumn<QString>("code");
     QTest::addColumn<QString>("message");
-    QTest::addColumn<QStringList>("codesLeft");
-    const QStringList both{u"1005"_s, u"1032"_s, {}}, second{u"1032"_s, {}};
     QTest::newRow("unknown") << Pharmacy << "999"
-                             << "Code does not exist." << both;
-    QTest::newRow("inactive") << Pharmacy << Item::Inactive << "Item is inactive." << second;
+                             << "Code does not exist.";
+    QTest::newRow("inactive") << Pharmacy << Item::Inactive << "Item is inactive.";
     QTest::newRow("twice") << Pharmacy << "1032"
-                           << "same medicine. Please check previous" << second;
-    QTest::newRow("no stock") << Pharmacy << Item::OutOfStock << "no stock left for VANCOMYCIN 500 MG." << second;
+                           << "same medicine. Please check previous";
+    QTest::newRow("no stock") << Pharmacy << Item::OutOfStock << "no stock left for VANCOMYCIN 500 MG.";
     QTest::newRow("pending") << Pharmacy << "1017"
-                             << "it is pending" << second;
+                             << "it is pending";
     QTest::newRow("home, pending") << Home << "1017"
-                                   << "it is pending" << both;
+                                   << "it is pending";
     QTest::newRow("home, twice") << Home << "1032"
-                                 << "Can't request the same medicine." << both;
-    QTest::newRow("home, no stock") << Home << Item::OutOfStock << "no stock left" << QStringList{{}, u"1032"_s, {}};
-    QTest::newRow("note, inactive") << Transcription << Item::Inactive << "check build of items." << both;
+                                 << "Can't request the same medicine.";
+    QTest::newRow("home, no stock") << Home << Item::OutOfStock << "no stock left";
+    QTest::newRow("note, inactive") << Transcription << Item::Inactive << "check build of items.";
     QTest::newRow("note, 0123") << Transcription << "0123"
-                                << "Code does not exist." << both;
+                                << "Code does not exist.";
 }
 
-// The code is typed over the first of two filled rows
+// The code is typed over the first of two filled rows, which both stay as they were
 void TestItemEntry::RefusalsAtTheCode()
 {
     QFETCH(Kind, kind);
     QFETCH(QString, code);
     QFETCH(QString, message);
-    QFETCH(QStringList, codesLeft);
     Hospital hospital;
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) "
                             "VALUES (?, 'PH', '1017', GETDATE())"_s,
@@ -125,13 +122,7 @@ void TestItemEntry::RefusalsAtTheCode()
     ClickCell(*window, entryGrid, 0, ItemEntry::Code);
     ExpectMessage(message);
     TypeKeys(*window, code + u'\n');
-
-    QStringList codes;
-    for (const QString &row : Rows(*window))
-        codes.append(row.section(u'|', 0, 0));
-    QCOMPARE(codes, codesLeft);
-    if (codes.first() == Item::Medicine)
-        QCOMPARE(Rows(*window).first(), amoxicillin);
+    QCOMPARE(Rows(*window), QStringList({amoxicillin, u"1032|LOSARTAN 50 MG|OD|1|10.50||N"_s, {}}));
 }
 
 void TestItemEntry::Prices_data()
@@ -205,14 +196,14 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     // Another item on a filled row is priced for the quantity that stands there, if it has as many
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     TypeKeys(window, Item::OtherMedicine + u'\n');
-    QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63.00|AFTER MEALS|N"_s);
+    QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63.00||N"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Medicine + u"\nqid\n"_s);
     QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|QID|3|25.50||Y"_s);    // still urgent, and still three
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::NearlyOut + u'\n');
-    QCOMPARE(Rows(window)[1], u"1013|MEROPENEM 1 G|||1,450.00|AFTER MEALS|N"_s);
+    QCOMPARE(Rows(window)[1], u"1013|MEROPENEM 1 G|||1,450.00||N"_s);
 
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDosage SET Frequency = 0 WHERE DosageID = 'PRN'"_s);
     ClickCell(window, entryGrid, 1, ItemEntry::Frequency);
@@ -235,7 +226,9 @@ void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
         TypeKeys(window, u"1005\ntid\n"_s);
         QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50||N"_s);
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
-        TypeKeys(window, u"1032\n\n"_s);
+        TypeKeys(window, u"1032\n"_s);
+        QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|||10.50||N"_s);    // no default in place of hers
+        TypeKeys(window, u"bid\n"_s);
         QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|BID|2|21.00||N"_s);
 
         // The proposed frequency of the next one is still to be entered when she comes back from a correction
@@ -305,9 +298,12 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     TypeKeys(urgent, u"1005\ntid\n3\nfirst dose stat\n\n1032\nod\n1\ny\n\n"_s);
     QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|FIRST DOSE STAT|Y"_s);
     QCOMPARE(Rows(urgent)[1], u"1032|LOSARTAN 50 MG|OD|1|10.50|Y|Y"_s);
-    ClickCell(urgent, entryGrid, 0, ItemEntry::Stat);
+    ClickCell(urgent, entryGrid, 1, ItemEntry::Stat);
     TypeKeys(urgent, u"n\n"_s);    // which takes the word back
-    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FIRST DOSE|N"_s);
+    QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"|N"_s);
+    ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
+    TypeKeys(urgent, u"at noon\n"_s);    // and here nothing says so any more
+    QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"AT NOON|N"_s);
 
     // She passes the rest of a corrected line as in every other: the N for its STAT requests no nasal cannula
     frmCSREntry supplies(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
@@ -576,12 +572,9 @@ void TestItemEntry::RemovingRows()
         EnterAmoxicillin(*window);
         TypeKeys(*window, u"1032\n"_s);
         ClickCell(*window, entryGrid, 0, ItemEntry::Code);
-        if (kind == Pharmacy) {
-            ExpectMessage(u"no stock left"_s);
-            TypeKeys(*window, Item::OutOfStock + u'\n');
-        } else {
-            Press(*window, Qt::Key_F3);
-        }
+        if (kind == Pharmacy)
+            ExpectMessage(u"Are you sure to delete"_s);
+        Press(*window, Qt::Key_F3);
         TypeKeys(*window, u"od\n"_s);
         QCOMPARE(Rows(*window).filter(u"1032"_s), QStringList{u"1032|LOSARTAN 50 MG|OD|1|10.50||N"_s});
     }

@@ -168,6 +168,16 @@ void TestTypedRequests::BehindACorrectionComesTheNextExam()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,ESR,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,"_s);
 
+    // Another examination is as urgent as the one that it corrects
+    ClickCell(nurse.window, u"mshflexEntry"_s, 1, frmRequest::Remarks);
+    TypeKeys(nurse.window, u"am pick up\n"_s);
+    for (const int row : {0, 1}) {
+        ClickCell(nurse.window, u"mshflexEntry"_s, row, frmRequest::Code);
+        ExpectRemarks();
+        TypeKeys(nurse.window, row == 0 ? u"fib\n"_s : u"uric\n"_s);
+    }
+    QCOMPARE(Column(nurse.window, frmRequest::Remarks), u"STAT,In AM PICK UP,"_s);
+
     // Also where she gives the correction up, and not over the quantity
     Typing other(Xray());
     other.Enter(u"ribs"_s);
@@ -210,8 +220,11 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"ESR,RETC,FIB,URIC,"_s);
 
     // As in the dialog, the remark makes it an AM pick-up
-    for (const auto &[row, remarks] :
-         {std::pair(1, u"for am pick up\n"_s), {0, u"am pick up\n"_s}, {0, u"now\n"_s}, {2, u"am pick up\n"_s}}) {
+    for (const auto &[row, remarks] : {std::pair(1, u"npo, am pick up\n"_s),
+                                       {1, u"\n"_s},
+                                       {0, u"am pick up\n"_s},
+                                       {0, u"now\n"_s},
+                                       {2, u"am pick up\n"_s}}) {
         ClickCell(nurse.window, u"mshflexEntry"_s, row, frmRequest::Remarks);
         TypeKeys(nurse.window, remarks);
     }
@@ -289,8 +302,7 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"CHOL,RETC,"_s);
 
     ExpectRemarks(u"FASTING"_s);
-    ExpectMessage(u"The Exam TOTAL CHOLESTEROL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
-    ExpectMessage(u"The Exam LB HDL in the ORDER LIST"_s);
+    ExpectMessage(u"The Exam TOTAL CHOLESTEROL, LB HDL in the ORDER LIST is included in this Profile(LIPID PROFILE)"_s);
     TypeKeys(nurse.window, u"p001\ny\n\n"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,P001,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"N,Y,"_s);
@@ -304,7 +316,17 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     nurse.orders.Remove(wrong);
     QCOMPARE(nurse.Ordered(), u"XR LDL,LB RETC,LB CHOL,LB HDL"_s);
 
-    // Another code is typed over the wrong one, and may be given up
+    // What is urgent does not wait for the morning's profile
+    Typing urgent;
+    ExpectRemarks(u"STAT"_s);
+    TypeKeys(urgent.window, u"k\n\n\n"_s);
+    ExpectRemarks(u"AM PICK UP"_s);
+    ExpectMessage(u"POTASSIUM (which stays, as STAT)"_s);
+    TypeKeys(urgent.window, u"p004\n\n\n"_s);
+    Click(urgent.window, u"cmdOption_0"_s);
+    QCOMPARE(urgent.Ordered(), u"LB K,LB P004"_s);
+
+    // Another code is typed over the wrong one, which stays where that is given up
     for (const bool isRepeated : {false, true}) {
         Typing other;
         EnterWrongProfile(other);
@@ -315,7 +337,7 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
         } else {
             other.Enter(u"na"_s);
         }
-        QCOMPARE(Column(other.window, frmRequest::Code), isRepeated ? u",CHOL,"_s : u"NA,CHOL,"_s);
+        QCOMPARE(Column(other.window, frmRequest::Code), isRepeated ? u"P001,"_s : u"NA,CHOL,"_s);
     }
 }
 

@@ -499,6 +499,10 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     WhenAsked("frmSearch", [](QWidget &list) { TypeKeys(list, u"\n"_s); });
     TypeKeys(window, u"\n"_s);
     QCOMPARE(TextOf(window, u"txtDialyzer_1"_s), QString());
+    Find(window, u"txtDialyzer_0"_s)->setFocus();
+    WhenAsked("frmSearch", [](QWidget &list) { TypeKeys(list, u"\n"_s); });
+    TypeKeys(window, u"HF18\n"_s);
+    QCOMPARE(TextOf(window, u"txtDialyzer_1"_s), u"HF18"_s);
     pickDialyzer();
     const QString dialyzer = TextOf(window, u"txtDialyzer_0"_s);
     Type(window, u"txtDialyzer_0"_s, {});

@@ -104,7 +104,7 @@ void frmMarkupSettings::Save()
 {
     const auto value = m_ui->txtMarkup->Number();
     const bool isFarMore = m_ui->optMarkup_0->isChecked() && value >= 1;    // 25 is not 25%
-    const QString more = isFarMore ? u"This adds %1% to every price.\n\n"_s.arg(PlainNumber(*value * 100)) : QString();
+    const QString more = isFarMore ? u"This adds %1% to a price.\n\n"_s.arg(PlainNumber(*value * 100)) : QString();
     if (!Ask(this, more + u"Are you sure you want to save this entry?"_s, Icon::Question, u"Notification"_s,
              isFarMore ? Answer::No : Answer::Yes))
         return Load();

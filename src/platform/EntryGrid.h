@@ -91,6 +91,7 @@ public:
     QString Typed() const;                 // what stands in the box
     void SetTyped(const QString &text);    // by a check that refuses, in place of what the nurse typed
     bool HasTyped() const;                 // since the last Enter
+    bool IsLeftAlone() const { return !m_isEdited && !HasTyped(); }    // she has not even typed the same again
     bool TakesNumber() const;
     void MarkValue();    // a number or a single letter, so that the next one is not joined to it
 
@@ -142,7 +143,6 @@ private:
     bool HasEntries(int row) const;
     bool Enter(EntryModel::Request request);    // whether it was accepted
     bool IsReplaced() const;
-    bool IsLeftAlone() const { return !m_isEdited && !HasTyped(); }
     std::optional<Refusal> CheckTyped() const;
     bool Submit(EntryModel::Request request);
     void ClearForTyping();

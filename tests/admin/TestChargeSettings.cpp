@@ -65,7 +65,7 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     save(u"choose * or +"_s);    // not that of the row
     Type(window, u"txtMarkup"_s, u"25"_s);
     Click(window, u"optMarkup_0"_s);
-    ExpectMessage(u"This adds 2500% to every price."_s, Answer::No);
+    ExpectMessage(u"This adds 2500% to a price."_s, Answer::No);
     Click(window, u"cmdSave"_s);
     QCOMPARE(TextOf(window, u"txtMarkup"_s), u"25"_s);
 }

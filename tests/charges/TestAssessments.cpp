@@ -436,21 +436,21 @@ void TestAssessments::AClinicalSlipNamesSpecimenRemarksAndDoctor()
     nurse.Keys(u"xr\nchst\n\n"_s);
     AcceptProposedDoctor();
     SignAs(u"NURSE2"_s);
-    const QString summary = u"FOR LB: left heel`s, FOR LB: , FOR XR: PORTABLE bedside"_s;
+    const QString summary = u"FOR LB: left heel`s, FOR LB: , FOR XR: bedside"_s;
     ExpectReport({u"NS5001 ORIGINAL COPY"_s, u"JOCSON, IMELDA"_s, u"Specimen: Wound swab"_s,
                   u"XR CHST CHEST PA 1 460.00"_s, summary, u"Requesting doctor: Gallardo, Enrique"_s});
     Click(window, save);
     QCOMPARE(
         nurse.Stored(u"SELECT ItemID, Quantity, Remarks, CASE WHEN SpecimenID = '9' THEN 1 ELSE 0 END, Stat, DoctorID "
                      "FROM BILLING..tbCashAssessment WHERE Refnum = 'NS5001' ORDER BY TransNum"_s),
-        u"CS|1|left  heel`s|1||D007; XMAT|4||0||D007; CHST|1|PORTABLE bedside|0||D007"_s);
+        u"CS|1|left  heel`s|1||D007; XMAT|4||0||D007; CHST|1|bedside|0||D007"_s);
 
     for (const bool isPerLine : {false, true}) {
         QTest::qWait(1);
         nurse.hospital.Set(u"AssessmentRemarksPerColumn"_s, isPerLine ? u"1"_s : u"0"_s);
         ClickRow(nurse.Open(), list, 2);
         SignAs(u"NURSE1"_s);
-        const QString own = u"CHEST PA Remarks: PORTABLE bedside"_s;
+        const QString own = u"CHEST PA Remarks: bedside"_s;
         ExpectReport({u"NS5001 REPRINTED COPY"_s, isPerLine ? own : summary},
                      {isPerLine ? u"FOR LB"_s : own, u"FOR CT"_s});
         Click(*nurse.window, reprint);

@@ -38,6 +38,7 @@ private Q_SLOTS:
     void AnIncompletePackageIsRefusedWhereWanted();
     void NamesThePackageItemsToLeaveOut();
     void ThePickerLeavesOutWhatIsShort();
+    void APackageItemThatWasRequestedIsNotChargedTwice();
     void TheFundAndItsSlip();
     void LeavingAsksWhileRowsAreTyped();
     void ARefusedItemIsNotMissedWhileSheTypes();
@@ -286,17 +287,23 @@ void TestChargeEntry::TypedPrices()
 void TestChargeEntry::PricesAndQuantitiesAreNotMistaken()
 {
     Charging nurse;
-    nurse.SetInfo(u"IsAllowEditAmount = 1"_s);
+    nurse.SetInfo(u"IsAllowEditAmount = 1, AllowZeroOnHand = 0"_s);
     nurse.Open();
-    ExpectMessage(u"Quantity is the number of times, and not the price."_s);
-    nurse.Keys(u"ns\n106\n450\n"_s);
-    nurse.Keys(u"1\n90\n"_s);
+    ExpectMessage(u"Is 450 the quantity of WOUND DRESSING, LARGE, and not the price?"_s, Answer::No);
+    nurse.Keys(u"ns\n106\n450\n"_s);    // one Enter too few
+    nurse.Keys(u"\n450\n"_s);
     ExpectMessage(u"The unit price of SYRINGE 3 ML was 8.75. Is 9.00 correct?"_s, Answer::No);
     nurse.Keys(u"rs\n2023\n\n9\n\n"_s);    // one Enter too many
-    nurse.Keys(u"rs\n2010\n20\n9\n"_s);
-    QCOMPARE(nurse.Line(0), u"NS|106|WOUND DRESSING, LARGE|1|90.00|90.00|"_s);
+    QCOMPARE(nurse.Line(0), u"NS|106|WOUND DRESSING, LARGE|1|450.00|450.00|"_s);
     QCOMPARE(nurse.Line(1), u"RS|2023|SYRINGE 3 ML|1|8.75|8.75|"_s);
-    QCOMPARE(nurse.Line(2), u"RS|2010|GAUZE 4 X 4, STERILE|20|9.00|180.00|"_s);
+
+    // What can be nothing else is not asked about
+    nurse.Keys(u"rs\n2010\n120\n\nrs\n2022\n1\n9\nrs\n2024\n\n9.50\n"_s);
+    nurse.ClickEntry(4, SheetColumn::Price);
+    nurse.Keys(u"9\n"_s);
+    QCOMPARE(nurse.Line(2), u"RS|2010|GAUZE 4 X 4, STERILE|120|12.50|1,500.00|"_s);
+    QCOMPARE(nurse.Line(3), u"RS|2022|SYRINGE 1 ML|1|9.00|9.00|"_s);
+    QCOMPARE(nurse.Line(4), u"RS|2024|SYRINGE 5 ML|1|9.00|9.00|"_s);
 }
 
 void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
@@ -441,7 +448,7 @@ void TestChargeEntry::MarkUpsAndFees()
     nurse.Keys(u"an\nd011\n\n"_s);
     WhenAsked<frmDoctorsFee>(Escape);
     nurse.Keys(u"md\nd001\n"_s);
-    ExpectMessage(u"Quantity is the number of times, and not the price."_s);
+    ExpectMessage(u"Quantity is the number of visits, and not the fee."_s);
     nurse.Keys(u"1500\n"_s);
     QStringList amounts;
     for (const ChargeLine &line : nurse.window->Lines())
@@ -500,7 +507,7 @@ void TestChargeEntry::APackageCostsWhatItSays()
         u"101|130; 1011|100; 2010|45"_s);
     WhenAsked<frmListPackage>([](QWidget &picker) {
         ClickRow(picker, u"mshflexPackage"_s, 0);
-        ExpectMessage(u"Do you wish to REPEAT them?"_s, Answer::No);
+        ExpectMessage(u"Do you wish to CHARGE this again?"_s, Answer::No);
         Click(picker, u"cmdOption_1"_s);
         QVERIFY(picker.isVisible());
         Escape(picker);
@@ -634,6 +641,19 @@ void TestChargeEntry::ThePickerLeavesOutWhatIsShort()
     for (const ChargeLine &line : picker.ChosenLines())
         chosen.append(u"%1/%2/%3"_s.arg(line.code, line.specimen, line.dosage));
     QCOMPARE(chosen.join(u' '), u"1043//PRN CBC/1/HEM CS/6/BAC"_s);
+}
+
+void TestChargeEntry::APackageItemThatWasRequestedIsNotChargedTwice()
+{
+    Charging nurse;
+    nurse.Change(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RequestDate) "
+                 "VALUES ('2600017', 'CS', '2010', GETDATE())"_s);
+    frmListPackage picker(nurse.hospital.Station(), nurse.hospital.Patient(nurse.admission), {}, nullptr);
+    picker.show();
+    ClickRow(picker, u"mshflexPackage"_s, 0);
+    ExpectMessage(u"Its department will charge it."_s, Answer::No);
+    Click(picker, u"cmdOption_1"_s);
+    QVERIFY(picker.isVisible());
 }
 
 void TestChargeEntry::TheFundAndItsSlip()

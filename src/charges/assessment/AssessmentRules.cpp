@@ -111,7 +111,8 @@ SheetSteps QuantitySteps(NothingConsumed nothing)
 {
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
             NeedWholeQuantity,
-            RefusePriceAsQuantity,
+            RefuseFeeAsQuantity,
+            ConfirmDoubtfulQuantity,
             NeedStockForQuantity,
             WriteQuantity,
             AskOxygenReading(Icon::Question, nothing),

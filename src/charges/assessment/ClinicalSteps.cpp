@@ -80,10 +80,8 @@ Outcome Step::PriceClinicalExam(CellEntry &entry)
 Outcome Step::AskPortableMachine(CellEntry &entry)
 {
     ChargeLine &line = entry.line;
-    if (line.department == Dept::Xray && Ask(entry.window, u"Use Portable Machine?"_s, Answer::Neither)) {
+    if (line.department == Dept::Xray && Ask(entry.window, u"Use Portable Machine?"_s, Answer::Neither))
         line.price = line.price.value_or(Money()) + Money::FromDouble(entry.station.settings.PortableAmount);
-        line.remarks = u"PORTABLE"_s;
-    }
     return Outcome::GoOn;
 }
 
@@ -99,7 +97,7 @@ Outcome Step::AskRemarksAndSpecimen(CellEntry &entry)
 {
     frmClinicalAssessmentRemarks dialog(entry.station, entry.patient, entry.line, entry.window);
     dialog.exec();
-    entry.line.remarks = (entry.line.remarks + u' ' + dialog.Entered().remarks).trimmed();    // behind "PORTABLE"
+    entry.line.remarks = dialog.Entered().remarks;
     entry.line.specimen = dialog.Entered().specimen;
     if (entry.line.department != Dept::Laboratory || !entry.line.specimen.isEmpty())
         return Outcome::GoOn;

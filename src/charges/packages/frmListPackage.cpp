@@ -179,12 +179,14 @@ void frmListPackage::Accept()
 
 bool frmListPackage::ConfirmRepeat(const QList<ChargeLine> &lines)
 {
-    QStringList posted;
+    QStringList charged;
     for (const ChargeLine &line : lines) {
-        if (!line.knownPosting.value_or(QString()).isEmpty())
-            posted.append(u"%1 at %2"_s.arg(line.description, *line.knownPosting));
+        if (const auto pending = CheckPending(m_station, m_patient, line.department, line.code))
+            charged.append(u"%1: %2 Its department will charge it."_s.arg(line.description, pending->text));
+        else if (!line.knownPosting.value_or(QString()).isEmpty())
+            charged.append(u"%1 has been POSTED TODAY AT %2."_s.arg(line.description, *line.knownPosting));
     }
-    return posted.isEmpty()
-        || Ask(this, u"These have been POSTED TODAY:\n\n%1\n\nDo you wish to REPEAT them?"_s.arg(posted.join(u'\n')),
-               Icon::Critical, u"Message "_s, Answer::Neither);
+    return charged.isEmpty()
+        || Ask(this, charged.join(u'\n') + u"\n\nDo you wish to CHARGE this again?"_s, Icon::Critical, u"Message "_s,
+               Answer::Neither);
 }

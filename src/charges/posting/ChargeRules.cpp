@@ -132,7 +132,8 @@ SheetSteps QuantitySteps()
     using namespace Step;
     return {NeedAboveZero(u"Quantity should be greater than zero(0)."_s),
             NeedWholeQuantity,
-            RefusePriceAsQuantity,
+            RefuseFeeAsQuantity,
+            ConfirmDoubtfulQuantity,
             NeedStockForQuantity,
             WriteQuantity,
             CountGlucoseOnce,

@@ -90,8 +90,9 @@ SheetRules ReceivableRules(Station &station)
         .isPriceOpen
         = [isAmountOpen](const ChargeLine &line) { return !isAmountOpen && line.department == Dept::DoctorsFee; },
         .catalogues = Catalogues(station),
-        .quantity = {NeedAboveZero(u"Quantity should be greater than zero(0)."_s), NeedWholeQuantity,
-                     NeedStockForQuantity, WriteQuantity, AskOxygenReading(Icon::Question)},
+        .quantity
+        = {NeedAboveZero(u"Quantity should be greater than zero(0)."_s), NeedWholeQuantity, RefuseFeeAsQuantity,
+           ConfirmDoubtfulQuantity, NeedStockForQuantity, WriteQuantity, AskOxygenReading(Icon::Question)},
         .price = {NeedReferencePrice(u"Unit Price should be greater >= %1"_s), WritePrice},
         .amount = isAmountOpen ? amount : SheetSteps(),
         .adaptColumns = FreeCursor,

@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr double leastPrice = 100;    // a smaller number may be a quantity
-
 bool IsOxygen(const CellEntry &entry)
 {
     return entry.line.department == Dept::Oxygen;
@@ -22,6 +20,18 @@ double TypedNumber(const CellEntry &entry)
 Money TypedPrice(const CellEntry &entry)
 {
     return Money::FromDouble(TypedNumber(entry));
+}
+
+bool IsFractionRefused(const CellEntry &entry)
+{
+    return !IsOxygen(entry) && !entry.station.settings.AllowDecimalQty && entry.typed.contains(u'.');
+}
+
+// Nothing that costs a hundred is given a hundred times
+bool MayBeQuantity(const CellEntry &entry)
+{
+    const double price = entry.line.price.value_or(Money()).ToDouble();
+    return !IsFractionRefused(entry) && (TypedNumber(entry) < 100 || (price > 0 && price < 100));
 }
 
 Refusal NotEnough(double stock)
@@ -52,19 +62,33 @@ Outcome Step::IgnoreOnOxygen(CellEntry &entry)
 
 Outcome Step::NeedWholeQuantity(CellEntry &entry)
 {
-    if (!IsOxygen(entry) && !entry.station.settings.AllowDecimalQty && entry.typed.contains(u'.'))
+    if (IsFractionRefused(entry))
         throw Refused({u"You are only allowed to enter whole number for quantity."_s});
     return Outcome::GoOn;
 }
 
-// She types it right behind the code of a doctor, or of a service without a fixed price
-Outcome Step::RefusePriceAsQuantity(CellEntry &entry)
+// Of a doctor, whose fee she types right behind his code
+Outcome Step::RefuseFeeAsQuantity(CellEntry &entry)
 {
     const QString &department = entry.line.department;
     const bool isDoctor = department == Dept::DoctorsFee || department == Dept::AnaesthetistsFee;
-    if ((isDoctor || !entry.line.isPriceFixed) && !IsOxygen(entry) && TypedNumber(entry) >= leastPrice)
-        throw Refused({u"Quantity is the number of times, and not the price."_s});
+    if (isDoctor && TypedNumber(entry) >= 100)
+        throw Refused({u"Quantity is the number of visits, and not the fee."_s});
     return Outcome::GoOn;
+}
+
+// Behind one Enter too few, the price that she may type comes into the quantity
+Outcome Step::ConfirmDoubtfulQuantity(CellEntry &entry)
+{
+    const Settings &settings = entry.station.settings;
+    const ChargeLine &line = entry.line;
+    const bool mayTypePrice = settings.IsShowAmount && (!line.isPriceFixed || settings.IsAllowEditAmount);
+    if (!mayTypePrice || MayBeQuantity(entry) || line.quantity == TypedNumber(entry)
+        || Ask(entry.window, u"Is %1 the quantity of %2, and not the price?"_s.arg(entry.typed, line.description),
+               Answer::No))
+        return Outcome::GoOn;
+    entry.typed = PlainNumber(line.quantity.value_or(1));
+    return Outcome::Stop;
 }
 
 Outcome Step::NeedStockForQuantity(CellEntry &entry)
@@ -95,7 +119,8 @@ Outcome Step::WriteQuantity(CellEntry &entry)
     line.isQuantityProposed = false;
     if (line.reading && line.quantity == TypedNumber(entry))
         return Outcome::GoOn;
-    line.hasOwnQuantity |= line.quantity != TypedNumber(entry);
+    line.hasOwnQuantity |= entry.isTyped;
+    line.mayPriceBeQuantity = !line.hasOwnQuantity;
     line.SetQuantity(TypedNumber(entry));
     return Outcome::GoOn;
 }
@@ -188,12 +213,12 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Behind one Enter too many, the quantity comes into the price. One that is not fixed is changed every day.
+// Behind one Enter too many, the quantity comes into the price. A price that is not fixed is changed every day.
 Outcome Step::ConfirmDoubtfulPrice(CellEntry &entry)
 {
     const Money former = entry.line.price.value_or(Money()), typed = TypedPrice(entry);
-    const bool lacksQuantity = entry.line.isPriceFixed && !entry.line.hasOwnQuantity && TypedNumber(entry) < leastPrice;
-    if (typed <= Money() || IsPriceUnchanged(entry) || (typed * 10 > former && !lacksQuantity)
+    const bool isQuantity = entry.line.isPriceFixed && entry.line.mayPriceBeQuantity && MayBeQuantity(entry);
+    if (typed <= Money() || IsPriceUnchanged(entry) || (typed * 10 > former && !isQuantity)
         || Ask(entry.window,
                u"The unit price of %1 was %2. Is %3 correct?"_s.arg(entry.line.description, PriceText(former),
                                                                     PriceText(typed)),
@@ -207,6 +232,7 @@ Outcome Step::WritePrice(CellEntry &entry)
 {
     entry.line.isRepriced |= !IsPriceUnchanged(entry);
     entry.line.price = TypedPrice(entry);
+    entry.line.mayPriceBeQuantity = false;
     entry.line.ComputeAmount();
     return Outcome::GoOn;
 }

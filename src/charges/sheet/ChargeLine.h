@@ -30,6 +30,7 @@ struct ChargeLine {
     std::optional<double> quantity = {};
     bool hasOwnQuantity = false;        // which another dosage leaves alone
     bool isQuantityProposed = false;    // and Enter has not yet asked what depends on it
+    bool mayPriceBeQuantity = false;    // Enter has passed the proposed one, and she types the next number
     double units = 0;    // how often the price is charged: the quantity, but for glucose and oxygen by pressure
     std::optional<Money> price = {};
     std::optional<Money> referencePrice = {};    // as the lookup found it; an item of a package has none

@@ -135,7 +135,7 @@ EntryResult ChargeSheet::Enter(ChargeLine &line, const QString &typed, const She
     EntryGrid &grid = *m_ui->mshflexEntry;
     QList<ChargeLine> others = Lines();
     others.removeAt(grid.CurrentRow());
-    CellEntry entry{m_station, this, m_patient, others, line, typed};
+    CellEntry entry{m_station, this, m_patient, others, line, typed, !grid.IsLeftAlone()};
     switch (step(entry)) {
     case Outcome::GoOn:
     case Outcome::Accept:
@@ -202,8 +202,8 @@ Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
     } catch (const UnknownCode &) {
         if (!entry.hasClosedList)
             throw;
-        return Outcome::Stop;
     }
+    return Outcome::Stop;    // the list that she has closed has such a code
 }
 
 void ChargeSheet::DeleteEntryRow()

@@ -17,7 +17,8 @@ struct CellEntry {
     const Patient &patient;
     const QList<ChargeLine> others;    // the sheet's other rows
     ChargeLine &line;
-    QString typed;    // what the box shows when a step stops
+    QString typed;         // what the box shows when a step stops
+    const bool isTyped;    // also the same again, and not only passed
 
     // What a lookup has found; it reaches the line with WriteItem
     ChargeLine item = {};
@@ -90,7 +91,8 @@ Outcome IgnoreOnOxygen(CellEntry &entry);
 
 // Enter in Quantity, in this order
 Outcome NeedWholeQuantity(CellEntry &entry);
-Outcome RefusePriceAsQuantity(CellEntry &entry);
+Outcome RefuseFeeAsQuantity(CellEntry &entry);
+Outcome ConfirmDoubtfulQuantity(CellEntry &entry);
 Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);
 enum class NothingConsumed { CountsOne, LeavesEmpty };

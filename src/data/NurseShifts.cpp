@@ -35,7 +35,7 @@ ShiftHours HoursOf(const QString &shift)
                                 : ShiftHours();
 }
 
-// The hour in which a usual shift ends still belongs to it. Of the hospital's own ones it is the one that began last.
+// The hour in which a shift ends still belongs to it, but for the night's
 QString ProposedShift(const QStringList &listed, const QTime &time)
 {
     const int hour = time.hour();
@@ -44,7 +44,7 @@ QString ProposedShift(const QStringList &listed, const QTime &time)
         return usual;
     const auto hoursSince = [hour](const QString &shift) {
         const int begin = HoursOf(shift).begin;
-        return begin < 0 ? 24 : (hour - begin + 24) % 24;
+        return begin < 0 ? 24 : (hour - begin - (begin < 12 ? 0 : 1) + 24) % 24;
     };
     return *std::ranges::min_element(listed, {}, hoursSince);
 }

@@ -172,7 +172,7 @@ void TestDailyRecords::KeepsTheLevelOfTheLastShift()
         for (const QString &shift : shifts)
             hospital.Inside().Query(u"INSERT INTO STATION..tbNurseShifts (Shift, Status) VALUES (?, '1')"_s, shift);
         const auto enter = [&](int hour, int level, const QString &chosenShift = {}) {
-            hospital.SetClock({noon.date(), QTime(hour, 30)});
+            hospital.SetClock(noon.addSecs(((hour - 12) * 60 + 30) * 60));
             frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
             if (!chosenShift.isEmpty())
                 Find<QComboBox>(form, u"cboShift"_s).setCurrentText(chosenShift);
@@ -190,7 +190,7 @@ void TestDailyRecords::KeepsTheLevelOfTheLastShift()
         Click(late, u"cmdSave"_s);
         QCOMPARE(enter(16, 2), u"2"_s);
         QCOMPARE(enter(17, 3, shifts[0]), u"2"_s);    // late
-        QCOMPARE(enter(23, 4), u"4"_s);
+        QCOMPARE(enter(24, 4), u"4"_s);
         QCOMPARE(StoredRows(hospital,
                             u"SELECT CONVERT(varchar(5), Transdate, 101) + ' ' + Shift FROM STATION..tbNurseLOC "
                             "WHERE IDNum = ? ORDER BY StampDate"_s,

@@ -22,9 +22,8 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetEmptyText(u"No medicine for unit dose"_s);
     m_ui->mshflexMeds->SetStartRow(ListGrid::StartRow::None);    // one Enter too many stops nothing
     On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) {
-        const bool isStopped = m_exception == Stops && DecisionAt(row) == Stops;
-        const bool goesOn = isStopped && AskToContinue(m_ui->mshflexMeds->Text(row, Medicine));
-        Decide(row, goesOn ? GoesOn : m_exception);
+        const QString &opposite = m_exception == Stops ? GoesOn : Stops;
+        Decide(row, DecisionAt(row) == m_exception && AskToTakeBack(row) ? opposite : m_exception);
     });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });
     On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(Stops); });
@@ -69,9 +68,11 @@ void frmStopMeds::Show(int row, const QString &decision)
 }
 
 // One Enter too many would give it again, and so would a second stop
-bool frmStopMeds::AskToContinue(const QString &stopped)
+bool frmStopMeds::AskToTakeBack(int row)
 {
-    return Ask(this, u"Do you want to continue what was discontinued?\n\n"_s + stopped, Answer::No);
+    const QString question = m_exception == Stops ? u"Do you want to continue what was discontinued?"_s
+                                                  : u"Do you want to discontinue what was continued?"_s;
+    return Ask(this, question + u"\n\n"_s + m_ui->mshflexMeds->Text(row, Medicine), Answer::No);
 }
 
 void frmStopMeds::DecideAll(const QString &decision)

@@ -23,7 +23,7 @@ private:
     QString DecisionAt(int row) const;
     void Show(int row, const QString &decision);
     void Decide(int row, const QString &decision);
-    bool AskToContinue(const QString &stopped);
+    bool AskToTakeBack(int row);
     void DecideAll(const QString &decision);
     void Save();
 

@@ -2,6 +2,7 @@
 
 #include "Station.h"
 #include "platform/Database.h"
+#include "platform/TypedMoment.h"
 
 QStringList NurseShifts(Station &station)
 {
@@ -22,16 +23,35 @@ const QStringList &UsualShifts()
     return shifts;
 }
 
-// The hour in which a shift ends still belongs to it
+ShiftHours HoursOf(const QString &shift)
+{
+    const auto read = [](const QString &typed) {
+        const auto time = ReadTime(typed, QTime(0, 0));
+        const int hour = time ? time->hour() : -1;
+        const bool isLater = IsHalfOpen(typed) && hour > 0 && (hour < 5 || hour > 9);    // "3-11", "11-7"
+        return isLater ? hour + 12 : hour;
+    };
+    return shift.contains(u'-') ? ShiftHours{read(shift.section(u'-', 0, 0)), read(shift.section(u'-', 1))}
+                                : ShiftHours();
+}
+
+// The hour in which a shift ends still belongs to it, but for the night's
 QString ProposedShift(const QStringList &listed, const QTime &time)
 {
     const int hour = time.hour();
     const QString usual = UsualShifts()[hour >= 6 && hour <= 14 ? 0 : hour >= 15 && hour <= 22 ? 1 : 2];
-    return listed.isEmpty() || listed.contains(usual) ? usual : listed.first();
+    if (listed.isEmpty() || listed.contains(usual))
+        return usual;
+    const auto hoursSince = [hour](const QString &shift) {
+        const int begin = HoursOf(shift).begin;
+        return begin < 0 ? 24 : (hour - begin - (begin < 12 ? 0 : 1) + 24) % 24;
+    };
+    return *std::ranges::min_element(listed, {}, hoursSince);
 }
 
 ShiftOfDay ProposedShiftOfDay(const QStringList &listed, const QDateTime &now)
 {
-    const bool isAfterMidnight = now.time().hour() < 6 && listed.contains(UsualShifts().last());
-    return {now.date().addDays(isAfterMidnight ? -1 : 0), ProposedShift(listed, now.time())};
+    const QString shift = ProposedShift(listed, now.time());
+    const bool isAfterMidnight = listed.contains(shift) && HoursOf(shift).begin > now.time().hour() + 12;
+    return {now.date().addDays(isAfterMidnight ? -1 : 0), shift};
 }

@@ -32,13 +32,11 @@ void frmNurseShift::Confirm()
 std::optional<ShiftOfDay> AskShiftOfDay(Station &station, QWidget *parent)
 {
     const QStringList shifts = NurseShifts(station);
-    const QDateTime now = station.database.Now();
-    const ShiftOfDay running = ProposedShiftOfDay(shifts, now);
+    const ShiftOfDay running = ProposedShiftOfDay(shifts, station.database.Now());
     const auto day = AskReportDate(station, parent, DateEdit::Unit::Day, running.day);
     if (!day)
         return std::nullopt;
-    // The hours of the hospital's own names are not known
-    const QString shift = *day == running.day ? ProposedShift({}, now.time()) : shifts.value(0);
-    frmNurseShift dialog(station, shifts, UsualShifts().contains(shift) ? shift : QString(), parent);
+    const QString shift = *day == running.day ? running.shift : shifts.value(0);
+    frmNurseShift dialog(station, shifts, HoursOf(shift).begin < 0 ? QString() : shift, parent);
     return dialog.exec() == QDialog::Accepted ? std::optional(ShiftOfDay{*day, dialog.Shift()}) : std::nullopt;
 }

@@ -311,6 +311,15 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
     SignAs(u"NURSE2"_s);
     Click(exception, u"cmdOption_0"_s);
     QCOMPARE(StatesOfMedicines(hospital), u":NURSE2 R:NURSE2 :NURSE2 : "_s);
+
+    frmStopMeds opposite(hospital.Station(), hospital.Patient(admission), nullptr);
+    opposite.show();
+    Click(opposite, u"optOption_1"_s);    // all stop, but for the one that she takes back again
+    ExpectMessage(u"discontinue what was continued?\n\nC"_s);
+    TypeKeys(opposite, u"c\n\n"_s);
+    SignAs(u"NURSE1"_s);
+    Click(opposite, u"cmdOption_0"_s);
+    QCOMPARE(StatesOfMedicines(hospital), u"R:NURSE1 R:NURSE1 R:NURSE1 : "_s);
 }
 
 void TestPatientEntries::StoresAllDoctors()

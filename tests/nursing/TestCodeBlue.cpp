@@ -123,14 +123,14 @@ void TestCodeBlue::StaysOnTheEventThatWasCorrected()
     ExpectMessage(u"Successfully updated record."_s);
     Click(log, u"cmdSave"_s);
 
-    const auto deleteMarked = [&] {
-        ExpectMessage(u"Are you sure to delete this code blue history?"_s);
+    const auto deleteMarked = [&](const QString &remarks) {
+        ExpectMessage(u'\n' + remarks);
         SignAs(u"NURSE1"_s);
         ExpectMessage(u"Successfully deleted record."_s);
         Click(log, u"cmdDelete"_s);
         return LastLog(hospital);
     };
-    QCOMPARE(deleteMarked(), u"2600021 NURSE1 DELETE CODE BLUE: 1:Logged twice"_s);
+    QCOMPARE(deleteMarked(u"Logged twice"_s), u"2600021 NURSE1 DELETE CODE BLUE: 1:Logged twice"_s);
 
     Click(log, u"cmdNew"_s);
     Find<DateEdit>(log, u"dtpDate"_s).setDate(patient.FirstRecordDay());    // before the one that is left
@@ -139,7 +139,7 @@ void TestCodeBlue::StaysOnTheEventThatWasCorrected()
     SignAs(u"NURSE1"_s);
     ExpectMessage(u"Successfully added new record."_s);
     Click(log, u"cmdSave"_s);
-    QVERIFY(deleteMarked().endsWith(u":For another patient"_s));
+    QVERIFY(deleteMarked(u"For another patient"_s).endsWith(u":For another patient"_s));
 }
 
 void TestCodeBlue::ComposesTheRemarkFromItsOwnBoxes()

@@ -1,5 +1,6 @@
 #include "Paper.h"
 #include "Signing.h"
+#include "Stored.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/level/LevelOfCare.h"
 #include "nursing/level/frmLevelCare.h"
@@ -41,6 +42,7 @@ private Q_SLOTS:
     void KeepsTheLevelOfCare();
     void EntersALevelForThePresentDayAndShift();
     void DeletesTheLevelThatWasEnteredLate();
+    void KeepsTheLevelOfTheLastShift();
     void FilesTheNightUnderItsEvening();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
@@ -138,17 +140,14 @@ void TestDailyRecords::EntersALevelForThePresentDayAndShift()
              u"03/05/2031|10PM-6AM\n03/07/2031|10PM-6AM"_s);
 }
 
-// And not the latest one, which stays the patient's, also where the hospital names its shifts itself
+// And not the latest one, which stays the patient's
 void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
 {
     Hospital hospital;
     hospital.SetClock(noon);
-    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseShifts (Shift, Status) "
-                            "VALUES ('7AM-3PM', '1'), ('3PM-11PM', '1'), ('11PM-7AM', '1')"_s);
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
     int level = 0;
-    for (const auto &[daysLate, shift] :
-         {std::pair(0, u"11PM-7AM"_s), {0, u"3PM-11PM"_s}, {0, u"7AM-3PM"_s}, {1, u"6AM-2PM"_s}}) {
+    for (const auto &[daysLate, shift] : {std::pair(0, u"2PM-10PM"_s), {0, u"6AM-2PM"_s}, {1, u"6AM-2PM"_s}}) {
         hospital.SetClock(noon.addSecs(60 * level));
         Find<DateEdit>(form, u"dtpTransdate"_s).setDate(noon.date().addDays(-daysLate));
         Find<QComboBox>(form, u"cboShift"_s).setCurrentText(shift);
@@ -160,6 +159,45 @@ void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
     }
     ExpectMessage(u"Are you sure to delete record for 03/03/2031 6AM-2PM?"_s, Answer::No);
     Click(form, u"cmdDelete"_s);
+}
+
+// Also where the hospital names its shifts itself. The night's belongs to its evening, and does not hold all day.
+void TestDailyRecords::KeepsTheLevelOfTheLastShift()
+{
+    for (const QStringList &shifts : {QStringList{u"7AM-3PM"_s, u"3PM-11PM"_s, u"11PM-7AM"_s},
+                                      {u"7-3"_s, u"3-11"_s, u"11-7"_s},
+                                      {u"06:00 AM - 02:00 PM"_s, u"02:00 PM - 10:00 PM"_s, u"10:00 PM - 06:00 AM"_s}}) {
+        Hospital hospital;
+        hospital.Inside().Query(u"DELETE FROM STATION..tbNurseShifts"_s);
+        for (const QString &shift : shifts)
+            hospital.Inside().Query(u"INSERT INTO STATION..tbNurseShifts (Shift, Status) VALUES (?, '1')"_s, shift);
+        const auto enter = [&](int hour, int level, const QString &chosenShift = {}) {
+            hospital.SetClock(noon.addSecs(((hour - 12) * 60 + 30) * 60));
+            frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+            if (!chosenShift.isEmpty())
+                Find<QComboBox>(form, u"cboShift"_s).setCurrentText(chosenShift);
+            Click(form, u"optLevel_%1"_s.arg(level - 1));
+            SignAs(u"NURSE1"_s);
+            ExpectMessage(u"Level of care of updated."_s);
+            Click(form, u"cmdSave"_s);
+            return CurrentLevel(hospital.Station(), Trial::Incomplete);
+        };
+        QCOMPARE(enter(2, 1), u"1"_s);
+        hospital.SetClock(noon);
+        frmLevelCare late(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+        Find<QComboBox>(late, u"cboShift"_s).setCurrentText(shifts[2]);
+        ExpectMessage(u"or of yesterday?"_s);
+        Click(late, u"cmdSave"_s);
+        QCOMPARE(enter(16, 2), u"2"_s);
+        QCOMPARE(enter(17, 3, shifts[0]), u"2"_s);    // late
+        QCOMPARE(enter(24, 4), u"4"_s);
+        QCOMPARE(StoredRows(hospital,
+                            u"SELECT CONVERT(varchar(5), Transdate, 101) + ' ' + Shift FROM STATION..tbNurseLOC "
+                            "WHERE IDNum = ? ORDER BY StampDate"_s,
+                            Trial::Incomplete),
+                 QStringList({u"03/03 "_s + shifts[2], u"03/04 "_s + shifts[1], u"03/04 "_s + shifts[0],
+                              u"03/04 "_s + shifts[2]}));
+    }
 }
 
 // Day and shift move on together while the window is open, until she chooses either
@@ -343,6 +381,15 @@ void TestDailyRecords::GoesOnWithTheFluidsOfTheRunningShift()
                      amount == u"Oral" ? u"txtParenteral_%1"_s.arg(column) : u"txtInputTotal_%1"_s.arg(column));
         }
     }
+    for (const auto &[now, column] : {std::pair(QTime(7, 40), 0), {QTime(15, 40), 1}}) {    // not of the shift before
+        hospital.SetClock({noon.date(), now});
+        Patient newcomer = hospital.Patient(Trial::Incomplete);
+        newcomer.admitted = hospital.Station().database.Now().addSecs(-30 * 60);
+        frmFluid form(hospital.Station(), newcomer, nullptr);
+        QCOMPARE(form.focusWidget()->objectName(), u"txtOral_%1"_s.arg(column));
+        QCOMPARE(Find<DateEdit>(form, u"dtpDate"_s).date(), noon.date());
+    }
+    hospital.SetClock(morning.addDays(1));
     frmFluid night(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     Type(night, u"txtOutputTotal_2"_s, u"400"_s);
     QCOMPARE(save(night), u"txtOral_3"_s);

@@ -315,6 +315,9 @@ void TestDateEdits::WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack()
     TypeKeys(form, u"6\n"_s);
     TypeKeys(form, u"630a\n"_s);
     QCOMPARE(form.time.time(), QTime(6, 30));
+    Enter(form.time, Way::ClickOnFirstPart);
+    TypeKeys(form, u"2\n"_s);
+    QCOMPARE(form.time.time(), QTime(14, 30));
 
     form.day.PlanFrom({2026, 1, 15});    // but a year that she types is the one that she means
     form.day.setDate({2026, 1, 15});

@@ -90,7 +90,7 @@ void frmRecievable::Revoke(int row)
     const PostedCharge charge = m_charges.at(row);
     EnableListButtons(false, true);
     if (TellIfRefused(this, IsCancellationBlocked(m_station, m_patient, charge))
-        || !Ask(this, u"Are you sure you want to cancel this charge?"_s))
+        || !Ask(this, u"Are you sure you want to cancel this charge?\n\n"_s + charge.Named()))
         return LoadList();
     const auto user = AskRevokingUser(
         m_station, this, m_patient,

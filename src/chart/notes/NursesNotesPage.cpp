@@ -178,9 +178,9 @@ void NursesNotesPage::FollowTime(QComboBox *shift, QString &proposed, TimeEdit *
 {
     if (shift->currentText() != proposed)
         return;
-    // The next shift has begun in these hours, and may write about them until its end
+    // In the hour in which a shift ends the next one has begun, and may write about it until its own end
     const QTime at = time->time();
-    if ((at.hour() == 14 || at.hour() == 22) && proposed == ProposedShift(m_listedShifts, at.addSecs(60 * 60)))
+    if (at.hour() >= 12 && proposed == ProposedShift(m_listedShifts, at.addSecs(60 * 60)))
         return;
     proposed = ProposedShift(m_listedShifts, at);
     ShowShift(shift, proposed);

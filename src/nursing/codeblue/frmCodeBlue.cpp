@@ -135,7 +135,10 @@ void frmCodeBlue::Delete()
     const auto event = Selected();
     if (!event)
         return Tell(this, u"Sorry, no record selected for deletion."_s);
-    if (!Ask(this, u"Are you sure to delete this code blue history?"_s, Answer::No))
+    if (!Ask(this,
+             u"Are you sure to delete this code blue history?\n\n%1\n%2"_s.arg(DateTimeText(event->attended),
+                                                                               event->remarks),
+             Answer::No))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

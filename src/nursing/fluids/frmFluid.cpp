@@ -34,7 +34,7 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
 
     m_day = new MomentBoxes(station.database, m_ui->dtpDate, nullptr, MomentBoxes::Latest::Now);
     m_day->SetEarliest(patient.FirstRecordDay());
-    m_day->Show(station.database.Now().addSecs(-8 * 60 * 60));    // no moving day, since the amounts are of that one
+    m_day->Show(TimeOnSheet());    // no moving day, since the amounts are of that one
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
@@ -90,16 +90,20 @@ void frmFluid::ShowDay(const FluidDay &day, bool isLoaded)
     m_ui->lblUnread->setVisible(!isLoaded);
 }
 
+// Since 7 AM, when the sheet begins. The hour in which a shift ends still belongs to it, unless the patient came later.
+QDateTime frmFluid::TimeOnSheet() const
+{
+    return qMax(m_station.database.Now().addSecs(-60 * 60), m_patient.admitted).addSecs(-7 * 60 * 60);
+}
+
 void frmFluid::LoadShiftEntries()
 {
     ShowDay(FluidDay(), false);
     const FluidDay day = ReadFluidDay(m_station, m_patient.admission, m_ui->dtpDate->date());
     ShowDay(day, true);
-    // The sheet begins at 7 AM, and the hour in which a shift ends still belongs to it
-    const QDateTime morning(m_ui->dtpDate->date(), QTime(7, 0));
-    const qint64 shift = morning.secsTo(m_station.database.Now().addSecs(-60 * 60)) / (8 * 60 * 60);
-    m_running = shift < FluidColumnCount - 1 ? int(shift) : -1;
-    if (m_station.database.Now() < morning)
+    const QDateTime running = TimeOnSheet();
+    m_running = running.date() == m_ui->dtpDate->date() ? running.time().hour() / 8 : -1;
+    if (m_station.database.Now() < QDateTime(m_ui->dtpDate->date(), QTime(7, 0)))
         Tell(this, u"This sheet begins at 7 AM. The night's amounts belong to the day before."_s, Icon::Warning);
     if (!day.strangeShifts.isEmpty())
         Tell(this,
@@ -165,25 +169,25 @@ void frmFluid::keyPressEvent(QKeyEvent *event)
 // Behind one Enter too many, the next amount stands in a total. Where one is no number, such as "1 L", there is no sum.
 bool frmFluid::ConfirmTotals(int column)
 {
-    const double others = ParseNumber(m_columns[column].Entered().Text({u"Others"_s})).value_or(0);    // or how often
-    double sum = 0;
+    double sum = 0, others = 0;
     for (const FluidRow &row : FluidRows()) {
         QLineEdit *box = AmountBox(row, column);
         const auto number = ParseNumber(box->text());
         if (row.label != u"Total:") {
+            others = row.column == u"Others" ? number.value_or(0) : 0;    // which may say how often
             sum += number.value_or(box->text().isEmpty() ? 0 : qQNaN());
             continue;
         }
         const QString amounts = PlainNumber(sum);
-        const bool differs = number && sum > 0 && PlainNumber(*number) != amounts && *number != sum - others;
-        sum = 0;
-        if (differs
+        const bool isRight = PlainNumber(number.value_or(sum)) == amounts || number == sum - others;
+        if (sum > 0 && !isRight
             && !Ask(this, u"The total is %1, but its amounts make %2. Is that correct?"_s.arg(box->text(), amounts),
                     Answer::No)) {
             box->setFocus();
             box->selectAll();
             return false;
         }
+        sum = 0;
     }
     return true;
 }

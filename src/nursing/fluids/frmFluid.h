@@ -28,6 +28,7 @@ private:
     void LayOutRows();
     void LayOutColumn(int column);
     void ShowDay(const FluidDay &day, bool isLoaded);
+    QDateTime TimeOnSheet() const;
     void LoadShiftEntries();
     void GoToNextColumn(int saved = -1);
     QLineEdit *AmountBox(const FluidRow &row, int column) const;

@@ -1,5 +1,6 @@
 #include "LevelOfCare.h"
 
+#include "data/NurseShifts.h"
 #include "data/Patient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
@@ -12,14 +13,24 @@ namespace {
 const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 101) = ? AND Shift = ?"_s;
 
 // The one of the last shift, which the sheets and the station's list print: not one that was entered or corrected late,
-// or deleted. A shift's name begins with its first hour, as in "10PM-6AM".
+// or deleted. Where a shift's name tells no hours, the one that was saved last counts.
 void UpdateCurrentLevel(Station &station, const QString &admission)
 {
-    station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = (SELECT TOP 1 LevelOfCare "
-                           "FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY Transdate DESC, "
-                           "CASE WHEN Shift LIKE '1_%PM%-%' THEN 2 WHEN Shift LIKE '%PM%-%' THEN 1 ELSE 0 END DESC, "
-                           "StampDate DESC) WHERE IDNum = ?"_s,
-                           admission, admission);
+    QDate day;
+    int hour = -1;
+    QVariant level;
+    for (const Row &entry : station.database.Query(
+             u"SELECT Transdate, Shift, LevelOfCare FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY StampDate"_s,
+             admission)) {
+        const QDate entryDay = entry.Moment(0).date();
+        const int entryHour = HoursOf(entry.Text(1)).begin;
+        if (entryDay < day || (entryDay == day && entryHour >= 0 && entryHour < hour))
+            continue;
+        day = entryDay;
+        hour = entryHour;
+        level = entry.Value(2);
+    }
+    station.database.Query(u"UPDATE PATIENT_DATA..tbPatient2 SET LevelOfCare = ? WHERE IDNum = ?"_s, level, admission);
 }
 
 }

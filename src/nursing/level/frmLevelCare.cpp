@@ -118,9 +118,10 @@ void frmLevelCare::Save()
     // Until 6 AM the night's day stands there, and the next shift is entered before it begins. In the morning it is
     // today, and the night that has just ended was yesterday's: tonight's level would hold all day.
     const QDateTime now = m_station.database.Now();
-    const bool isOfToday = entry.shift == UsualShifts().first() && entry.date < now.date();
-    const bool isOfYesterday
-        = entry.shift == UsualShifts().last() && entry.date == now.date() && now.time() < QTime(14, 0);
+    const ShiftHours hours = HoursOf(entry.shift);
+    const bool isOfToday = hours.begin < 12 && entry.date < now.date();
+    const bool hasJustEnded = hours.begin >= 18 && hours.end == HoursOf(m_running.shift).begin;
+    const bool isOfYesterday = hasJustEnded && entry.date == now.date() && now.time() < QTime(14, 0);
     if (!m_isEditing && !m_day->IsChanged() && (isOfToday || isOfYesterday))
         throw RefusedEntry(m_ui->dtpTransdate,
                            {u"Is it %1 of %2, or of %3? Please enter the date too."_s.arg(

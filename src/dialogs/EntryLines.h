@@ -23,7 +23,8 @@ struct EntryColumn {
     // Whether Enter only moves on where she has typed nothing, since the check would undo what was entered after it.
     // Without it that holds for the code of a complete line.
     Test isSettled{};
-    // Empties what hangs on this code, as soon as another one is typed over it. Escape brings it back.
+    // Empties what hangs on this code, as soon as another one is typed over it. Escape brings it back, and the check of
+    // the other code gets the line as it was, so that a correction keeps what is right. Left empty, it is deleted.
     std::function<void(Line &line)> clear{};
     Color color{};
     Color background{};

@@ -271,15 +271,20 @@ bool EntryGrid::Submit(EntryModel::Request request)
     if (request == EntryModel::Request::Enter && IsLeftAlone())
         request = EntryModel::Request::Pass;
     const bool isRefused = request == EntryModel::Request::Enter && TellIfRefused(window(), CheckTyped());
+    const bool isCorrection = m_hasCleared;
+    if (isCorrection)    // what hangs on the former code goes to the new one
+        m_model->TakeBackClearing(cell);
     const EntryResult answer
         = isRefused ? EntryResult::Refused : m_model->Submit(cell, m_box->text().trimmed(), request);
     const QString typed = m_box->text();
-    const bool hadCleared = m_hasCleared;
+    const bool staysHere = answer != EntryResult::Accepted && cell == currentIndex();
+    if (isCorrection && staysHere)
+        m_model->ClearForTyping(cell);
     OpenBox();
-    if (answer != EntryResult::Accepted && cell == currentIndex()) {
+    if (staysHere) {
         m_box->setText(answer == EntryResult::Refused ? typed : QString());
         m_box->selectAll();
-        m_hasCleared = hadCleared;
+        m_hasCleared = isCorrection;
     }
     return answer == EntryResult::Accepted;
 }
@@ -314,8 +319,10 @@ bool EntryGrid::TakeOverTyped()
 {
     if (m_isSubmitting)
         return false;
-    if (!HasTyped())
+    if (!HasTyped()) {
+        m_hasCleared = false;    // an emptied code is deleted, and no correction
         return true;
+    }
     if (m_model->Field(CurrentColumn()).isLookup) {
         const bool isEmptied = m_box->text().trimmed().isEmpty();
         if (isEmptied && m_validator->stored.isEmpty()) {
@@ -499,6 +506,7 @@ void EntryGrid::focusOutEvent(QFocusEvent *event)
     QTableView::focusOutEvent(event);
     m_isTyping &= ComesBack(*event);
     m_isClicked &= ComesBack(*event);
+    m_hasCleared &= HasTyped() || ComesBack(*event);
     m_box->event(event);
 }
 

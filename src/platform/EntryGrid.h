@@ -64,6 +64,7 @@ public:
     virtual std::optional<int> NextEntry(int row) const = 0;
     virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
     // Before another code takes its place, all that hangs on the present one goes. True when the line has such a code.
+    // It is back when the new one is submitted, and gone for good once she leaves the cell empty.
     virtual bool ClearForTyping(const QModelIndex &cell) = 0;
     virtual void TakeBackClearing(const QModelIndex &cell) = 0;
 };
@@ -91,7 +92,8 @@ public:
     QString Typed() const;                 // what stands in the box
     void SetTyped(const QString &text);    // by a check that refuses, in place of what the nurse typed
     bool HasTyped() const;                 // since the last Enter
-    bool IsLeftAlone() const { return !m_isEdited && !HasTyped(); }    // she has not even typed the same again
+    // She has not even typed the same again
+    bool IsLeftAlone() const { return !m_isEdited && !HasTyped() && !m_hasCleared; }
     bool TakesNumber() const;
     void MarkValue();    // a number or a single letter, so that the next one is not joined to it
 
@@ -162,7 +164,7 @@ private:
     bool m_isEdited = false;      // by a key, which may have typed the same again
     bool m_isTyping = false;      // since the keys came here: a click finds a place in it
     bool m_isClicked = false;     // since the cell was opened: the first click leaves any text marked
-    bool m_hasCleared = false;    // the current line, at the first key
+    bool m_hasCleared = false;    // the current line, at the first key; until she goes on
     bool m_isSubmitting = false;
     bool m_hasComeBack = false;     // to a line with entries
     bool m_hasCorrected = false;    // a cell of it

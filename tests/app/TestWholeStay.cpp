@@ -363,7 +363,7 @@ void Stay::TheOrderIsCodedAndSent()
             TypeKeys(order, u"N39.0\n"_s);    // behind a look at his sheet, too, in the diagnoses
             FromMenu(order, 0, u"mnuCase1"_s);
             Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"2500\n"_s);
-            ExpectMessage(u"No patient problem for separate claims tagged"_s);
+            ExpectMessage(u"No patient problem tagged for this patient."_s);
             ExpectMessage(u"Are you sure you want to Send Final Discharge Order"_s);
             SignAs();
             ExpectMessage(u"Final discharge order sent."_s);

@@ -38,6 +38,7 @@ private Q_SLOTS:
     void RefusesWhatIsNoNewCode();
     void ACodeThatMayNotBeASecondCaseIsTold();
     void ACorrectedCodeKeepsTheCaseRateAndTheFee();
+    void ADeletedCodeTakesThemAlong();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void NoFeesForASecondCaseThatIsGone();
     void SavedTagsHoldAtEveryHospital();
@@ -296,6 +297,31 @@ void TestCaseRates::ACorrectedCodeKeepsTheCaseRateAndTheFee()
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
              u"1|D012|Ledesma, Cristina Rivera|3500|\n2|D001|Alvarado, Renato Reyes|1500|\n"
              "|D014|Nieto, Rosario Santos|2000|"_s);
+}
+
+void TestCaseRates::ADeletedCodeTakesThemAlong()
+{
+    Hospital hospital;
+    Reopen(hospital, Trial::ForDischarge);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    const auto replace = [&](const QString &grid, const QString &code, const std::function<void()> &goOn) {
+        ClickCell(order, grid, 0, 0);
+        Press(order, Qt::Key_Delete);
+        goOn();
+        Enter(order, grid, 0, 0, code + u'\n');
+    };
+    replace(icdGrid, u"N39.0"_s, [&] { ClickCell(order, icdGrid, 1, 0); });
+    replace(firstList, u"D012"_s, [&] { ClickCell(order, otherList, 0, 0); });
+    replace(otherList, u"D014"_s, [&] {
+        WhenAsked<frmTransaction_UserValidation>([](QWidget &signature) { signature.close(); });
+        Click(order, u"Command1_0"_s);
+    });
+    SaveOrder(order);
+    QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
+             u"|N39.0|URINARY TRACT INFECTION||\n2|D50.9|IRON DEFICIENCY ANEMIA||"_s);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
+             u"1|D012|Ledesma, Cristina Rivera||\n2|D001|Alvarado, Renato Reyes|1500|\n"
+             "|D014|Nieto, Rosario Santos||"_s);
 }
 
 void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()

@@ -124,7 +124,7 @@ void TestGoingHome::FromTheOrderToTheEmptyBed()
         TypeKeys(order, u"I50.0\n"_s);
         FromMenu(order, 0, u"mnuCase1"_s);
         Enter(order, u"flxCaseRate1Dr"_s, 0, 2, u"4710\n"_s);
-        ExpectMessage(u"No patient problem for separate claims tagged"_s);
+        ExpectMessage(u"No patient problem tagged for this patient."_s);
         ExpectMessage(sendQuestion);
         SignAs();
         ExpectMessage(u"Final discharge order sent."_s);
@@ -250,7 +250,7 @@ void TestGoingHome::AsksAboutProblems()
     Unsend(hospital);
     OpenedOrder order(hospital, Trial::ForDischarge);
     Click(order, u"optCovid_1"_s);
-    ExpectMessage(u"No patient problem for separate claims tagged"_s, Answer::No);
+    ExpectMessage(u"No patient problem tagged for this patient."_s, Answer::No);
     WhenAsked<frmPatientProblem>([&](QWidget &problem) {
         hospital.Inside().Query(u"INSERT INTO STATION..tbPatientProblem (IDNum, PPCode) VALUES (?, 'P01')"_s,
                                 Trial::ForDischarge);

@@ -16,14 +16,14 @@ void CodingRow::SetDiagnosis(const DiagnosisCode &diagnosis)
     icdDescription = diagnosis.description;
     icdRate = diagnosis.rate;
     if (rvs.isEmpty())
-        TakeRate(qMax(tag, formerTag));
+        TakeRate(tag);
 }
 
 void CodingRow::ClearDiagnosis()
 {
     SetDiagnosis({});
     if (IsEmpty())
-        *this = {.formerTag = tag};
+        *this = {};
 }
 
 void CodingRow::SetProcedure(const ProcedureCode &procedure)
@@ -32,22 +32,20 @@ void CodingRow::SetProcedure(const ProcedureCode &procedure)
     rvsDescription = procedure.description;
     unit = procedure.unit;
     rvsRate = procedure.rate;
-    TakeRate(qMax(tag, formerTag));
+    TakeRate(tag);
 }
 
 void CodingRow::ClearProcedure()
 {
-    const CaseTag former = tag;
     SetProcedure({});
     operationDate.clear();
-    TakeRate(Rate().Allows(former) ? former : CaseTag::None);
-    formerTag = former;
+    if (!Rate().Allows(tag))
+        TakeRate(CaseTag::None);
 }
 
 void CodingRow::TakeRate(CaseTag newTag)
 {
     tag = newTag;
-    formerTag = CaseTag::None;
     shares = Rate().SharesAs(tag);
 }
 

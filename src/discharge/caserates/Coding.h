@@ -11,7 +11,6 @@ struct CodingRow {
     QString operationDate = {};
 
     CaseTag tag = CaseTag::None;
-    CaseTag formerTag = CaseTag::None;    // of a code that is typed over: the next one takes it
     Shares shares = {};
 
     bool IsEmpty() const { return icd.isEmpty() && rvs.isEmpty(); }

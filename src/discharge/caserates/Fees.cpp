@@ -117,15 +117,14 @@ Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now)
         const QList<FeeLine> &lines = entered[list];
         if (!std::ranges::all_of(before[list], [&](const FeeLine &line) { return FindDoctorIn(lines, line); }))
             continue;
-        QList<FeeLine> replaced = lines;
-        replaced.removeIf(
-            [&](const FeeLine &line) { return !FindDoctorIn(before[list], line) || FindDoctorIn(now[list], line); });
-        fees[list].clear();
-        for (FeeLine line : now[list]) {
-            const FeeLine *hers = FindDoctorIn(lines, line);
-            if (!hers && !replaced.isEmpty())
-                line.amount = replaced.takeFirst().amount;
-            fees[list].append(hers ? *hers : line);
+        fees[list] = now[list];
+        for (int place = 0; place < now[list].size(); ++place) {
+            FeeLine &line = fees[list][place];
+            const FeeLine former = before[list].value(place);
+            if (const FeeLine *hers = FindDoctorIn(lines, line))
+                line = *hers;
+            else if (former.HasDoctor() && !FindDoctorIn(now[list], former))
+                line.amount = FindDoctorIn(lines, former)->amount;
         }
         for (const FeeLine &line : lines) {
             if (!FindDoctorIn(before[list], line) && !FindDoctorIn(now[list], line))

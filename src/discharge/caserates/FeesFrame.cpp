@@ -13,7 +13,7 @@ constexpr int rolesInLegend = 5;
 
 QString AmountText(const FeeLine &line)
 {
-    return line.HasDoctor() && line.amount ? GroupedNumber(WholeAmount(*line.amount)) : QString();
+    return line.amount ? GroupedNumber(WholeAmount(*line.amount)) : QString();
 }
 
 }
@@ -55,7 +55,7 @@ void FeesFrame::SetUpList(CaseTag list)
          .isOpen = [this](const FeeLine &) { return !m_isLocked; },
          .enter = [=, this](FeeLine &line, const QString &key) { return EnterDoctor(list, line, key); },
          .pick = [=, this](FeeLine &line, const QString &) { return EnterDoctor(list, line, {}); },
-         .clear = [](FeeLine &line) { line = {.amount = line.amount}; },
+         .clear = [](FeeLine &line) { line = {}; },
          .color = color},
         {.field = {.title = u"Doctor's Name"_s, .width = 20, .length = 100, .stretches = true},
          .text = &FeeLine::name,

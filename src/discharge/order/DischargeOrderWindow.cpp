@@ -262,8 +262,9 @@ void DischargeOrderWindow::Send()
     const OrderEntries entered = Entered();
     if (TellIfRefused(this, CheckSending(m_station, m_patient.admission, entered, m_form)))
         return;
-    if (m_station.settings.ShowPatientProblemMenu && AsksForProblem(entered.isCovidOnly))
-        SettleProblems();
+    if (const auto question = ProblemQuestion(entered.isCovidOnly);
+        question && m_station.settings.ShowPatientProblemMenu)
+        SettleProblems(*question);
     if (!Ask(this, u"Are you sure you want to Send Final Discharge Order to the Billing department?"_s))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
@@ -280,11 +281,10 @@ void DischargeOrderWindow::Send()
     }
 }
 
-void DischargeOrderWindow::SettleProblems()
+void DischargeOrderWindow::SettleProblems(const QString &question)
 {
     while (GetSeparateClaimProblems(m_station, m_patient.admission).isEmpty()) {
-        if (Ask(this, u"No patient problem for separate claims tagged for this patient. Do you wish to continue?"_s,
-                Answer::No))
+        if (Ask(this, question, Answer::No))
             return;
         if (m_station.settings.ShowMultiplePPmenu)
             OpenWindow<frmPatientProblemMultiple>(m_patient);

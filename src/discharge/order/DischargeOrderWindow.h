@@ -34,8 +34,9 @@ protected:
     virtual void LockOwn(bool on) = 0;
     virtual bool TakeOverOwn() { return true; }
 
-    // Whether a patient without a problem for a separate claim is asked about; the answer about Covid may settle it
-    virtual bool AsksForProblem(std::optional<bool> isCovidOnly) const = 0;
+    // What is asked before the sending of a patient without a problem for a separate claim; nothing where the answer
+    // about Covid settles it
+    virtual std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const = 0;
 
     const std::unique_ptr<Ui::DischargeOrderWindow> m_ui;
     Patient m_patient;
@@ -57,7 +58,7 @@ private:
     Receipt Write(OrderEntries entries, const OrderEntries &present, OrderStep step, const QString &userId);
     void Save();
     void Send();
-    void SettleProblems();
+    void SettleProblems(const QString &question);
     void EnterDiagnosis();
     bool CheckStillSent();
     void Revoke();

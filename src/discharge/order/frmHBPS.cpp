@@ -29,7 +29,9 @@ void frmHBPS::LockOwn(bool on)
     m_ui->txtMedicalFees->setReadOnly(on);
 }
 
-bool frmHBPS::AsksForProblem(std::optional<bool> isCovidOnly) const
+std::optional<QString> frmHBPS::ProblemQuestion(std::optional<bool> isCovidOnly) const
 {
-    return !isCovidOnly;
+    if (isCovidOnly.has_value())
+        return std::nullopt;
+    return u"No patient problem for separate claims tagged for this patient. Do you wish to continue?"_s;
 }

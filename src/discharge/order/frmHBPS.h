@@ -14,5 +14,5 @@ private:
     void LoadOwn(const OrderEntries &stored) override;
     void AddOwn(OrderEntries &entries) const override;
     void LockOwn(bool on) override;
-    bool AsksForProblem(std::optional<bool> isCovidOnly) const override;
+    std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const override;
 };

@@ -84,9 +84,11 @@ bool frmHBPSCaseRate::TakeOverOwn()
     return true;
 }
 
-bool frmHBPSCaseRate::AsksForProblem(std::optional<bool> isCovidOnly) const
+std::optional<QString> frmHBPSCaseRate::ProblemQuestion(std::optional<bool> isCovidOnly) const
 {
-    return isCovidOnly != true;
+    if (isCovidOnly == true)
+        return std::nullopt;
+    return u"No patient problem tagged for this patient. Do you wish to continue?"_s;
 }
 
 void frmHBPSCaseRate::LimitOperationDate()

@@ -18,7 +18,7 @@ private:
     void AddOwn(OrderEntries &entries) const override;
     void LockOwn(bool on) override;
     bool TakeOverOwn() override;
-    bool AsksForProblem(std::optional<bool> isCovidOnly) const override;
+    std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const override;
 
     void LimitOperationDate();
     void EnableOperation(bool on);

@@ -42,10 +42,8 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Whether remarks speak of STAT, and not as of what it isn't. Where its own cell follows, she sees there what they have
-// made of it. A lone Y was meant for that cell.
-bool SayStat(const QString &remarks);
-// Of a routine request: without that word at their beginning
+// What remains of remarks once the request is routine. "Not STAT" does, a lone Y does not: it was meant for the STAT
+// beside them. In the medicines a remark that would lose something makes the line urgent, since she sees that at once.
 QString WithoutStat(const QString &remarks);
 
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on

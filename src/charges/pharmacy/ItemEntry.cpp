@@ -44,7 +44,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        line.remarksSayStat = m_profile.showsStat && SayStat(typed);    // she passes the STAT beside them
+        line.remarksSayStat = m_profile.showsStat && WithoutStat(typed) != typed;
         return EntryResult::Accepted;
     };
     return {

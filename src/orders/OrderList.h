@@ -42,8 +42,8 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// What remains of remarks once the request is routine. "Not STAT" does, a lone Y does not: it was meant for the STAT
-// beside them. In the medicines a remark that would lose something makes the line urgent, since she sees that at once.
+// Remarks of what is routine after all: without the word STAT, unless they say "not STAT", and without a lone Y, which
+// was meant for the STAT beside them. A medicine whose remarks have such a word is urgent, as its STAT cell then shows.
 QString WithoutStat(const QString &remarks);
 
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on

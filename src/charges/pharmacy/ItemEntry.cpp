@@ -75,8 +75,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint, .isExtra = true},
          .text = &RequestLine::remarks,
          .isOpen = isOpen,
-         .enter = enterRemarks,
-         .isSettled = isOpen},
+         .enter = enterRemarks},
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,

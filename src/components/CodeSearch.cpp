@@ -189,11 +189,12 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
 
 bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text)
 {
-    const bool mayBeHalfWord = text.size() >= 3 && !text.contains(u' ');
     for (const Row &exam : station.database.Call(u"STATION..Quorvin_FindExams"_s, department, isOtherRevenue, text)) {
         const QString name = exam.Trimmed(Name);
-        if (text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0 || text.compare(name, Qt::CaseInsensitive) == 0
-            || (mayBeHalfWord && name.startsWith(text, Qt::CaseInsensitive) && name.at(text.size()).isLetter()))
+        const bool isHalfName = text.size() >= 3 && name.size() > text.size()
+            && name.startsWith(text, Qt::CaseInsensitive) && (name[text.size()].isLetter() || text.contains(u' '));
+        if (isHalfName || text.compare(exam.Trimmed(Code), Qt::CaseInsensitive) == 0
+            || text.compare(name, Qt::CaseInsensitive) == 0)
             return true;
     }
     return false;

@@ -60,8 +60,8 @@ struct UnknownCode : Refused {
     UnknownCode() : Refused({u"Code does not exist."_s}) { }
 };
 std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key);
-// By its whole code or name, or by half of the name's first word, such as "SODI" but not "FASTING": in the department's
-// own catalogue or in its other revenue
+// By its code or name, in the department's own catalogue or in its other revenue. Half a name does, such as "SODI" or
+// "BLOOD CULTURE", but not a whole first word, such as "FASTING".
 bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text);
 std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section,
                                           const QString &key);

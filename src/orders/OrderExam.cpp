@@ -20,9 +20,13 @@ QList<CatalogueExam> ReadProfile(Station &station, const CatalogueExam &exam)
 bool RefuseIfInProfile(QWidget *parent, const OrderList &orders, const CatalogueExam &exam)
 {
     const OrderLine *profile = orders.FindProfileWith(exam);
-    if (profile)
-        Tell(parent, u"This Exam %1 is included in this Profile(%2)"_s.arg(exam.description, profile->exam.description),
-             Icon::Warning);
+    if (profile) {
+        QString text
+            = u"This Exam %1 is included in this Profile(%2)"_s.arg(exam.description, profile->exam.description);
+        if (!profile->isStat)
+            text += u"\n\nThe profile is routine. If the exam is STAT, please enter it before the profile."_s;
+        Tell(parent, text, Icon::Warning);
+    }
     return profile != nullptr;
 }
 

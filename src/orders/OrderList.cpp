@@ -13,7 +13,7 @@ bool Has(const QString &remarks, const QString &words)
     return remarks.contains(QRegularExpression(words, QRegularExpression::CaseInsensitiveOption));
 }
 
-// A part of the remarks that begins so says it, as in "fasting, AM pick up"
+// A part of the remarks says what it begins with, as in "fasting, AM pick up"
 const QString part = u"(^|[,.;/\\n] *| - )"_s;
 
 bool IsNamedStat(const QString &remarks)
@@ -23,7 +23,7 @@ bool IsNamedStat(const QString &remarks)
 
 bool IsNamedAmPickUp(const QString &remarks)
 {
-    return Has(remarks, u'(' + part + u"|(?<!NOT )\\b(FOR|IN) )AM PICK[ -]?UP\\b"_s);
+    return Has(remarks, part + u"((FOR|IN) )?AM PICK[ -]?UP\\b"_s);
 }
 
 }
@@ -41,13 +41,9 @@ bool OrderLine::Replaces(const OrderLine &other) const
 
 QString WithoutStat(const QString &remarks)
 {
-    static const QRegularExpression stat(u"^(STAT\\b|Y$)[\\s,.:;-]*"_s);
+    static const QRegularExpression stat(u"^(STAT\\b|Y$)[\\s,.:;-]*"
+                                         "|[\\s,.:;-]*(?<!\\bNO |\\bNOT |\\bNOT FOR |\\bNON |\\bNON-)\\bSTAT\\b"_s);
     return QString(remarks).remove(stat);
-}
-
-bool SayStat(const QString &remarks)
-{
-    return Has(remarks, u"(?<!\\bNO )(?<!\\bNOT )(?<!\\bNOT FOR )(?<!\\bNON[ -])\\bSTAT\\b|^Y$"_s);
 }
 
 bool OffersAmPickUp(const Settings &settings, const QString &department)
@@ -98,7 +94,8 @@ void OrderList::Add(const OrderLine &line)
     const auto isReplaced = [&line](const OrderLine &each) { return line.Replaces(each); };
     std::ranges::copy_if(m_lines, std::back_inserter(m_replaced), isReplaced);
     m_lines.removeIf(isReplaced);
-    m_lines.append(line);
+    const bool isIncluded = std::ranges::any_of(m_lines, [&](const OrderLine &each) { return each.Replaces(line); });
+    (isIncluded ? m_replaced : m_lines).append(line);
     Q_EMIT Changed();
 }
 
@@ -110,7 +107,7 @@ void OrderList::Remove(const CatalogueExam &exam)
     m_lines.remove(line - m_lines.constData());
     // The last one first, since it may be a profile that includes others
     for (qsizetype at = m_replaced.size() - 1; at >= 0; --at) {
-        if (!FindProfileWith(m_replaced[at].exam))
+        if (std::ranges::none_of(m_lines, [&](const OrderLine &each) { return each.Replaces(m_replaced[at]); }))
             m_lines.append(m_replaced.takeAt(at));
     }
     Q_EMIT Changed();

@@ -42,10 +42,8 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Whether remarks speak of STAT, and not as of what it isn't. Where its own cell follows, she sees there what they have
-// made of it. A lone Y was meant for that cell.
-bool SayStat(const QString &remarks);
-// Of a routine request: without that word at their beginning
+// Remarks of what is routine after all: without the word STAT, unless they say "not STAT", and without a lone Y, which
+// was meant for the STAT beside them. A medicine whose remarks have such a word is urgent, as its STAT cell then shows.
 QString WithoutStat(const QString &remarks);
 
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on

@@ -144,8 +144,8 @@ void TestRemarks::EnterEndsTheRemarks()
           {bloodCount, u"status post stroke\n"_s, u""_s, false, false},
           {bloodCount, u"for am pickup, npo\n"_s, u""_s, false, true},
           {bloodCount, u"pls pick up in am\n"_s, isItForThePickUp, false, true},
-          {bloodCount, u"npo after midnight for am pick up\n"_s, u""_s, false, true},
-          {bloodCount, u"npo but not for am pick up\n"_s, isItForThePickUp, false, false},
+          {bloodCount, u"fasting, for am pick up\n"_s, u""_s, false, true},
+          {bloodCount, u"too late for am pick up\n"_s, isItForThePickUp, false, false},
           {bloodCount, u"am pick up stat\n"_s, isItStat, true, false},
           {chest, u"am pick up\n"_s, u""_s, false, false}}) {
         frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
@@ -158,7 +158,7 @@ void TestRemarks::EnterEndsTheRemarks()
 
     // One Enter too few behind the blood count
     frmRemarks next(hospital.Station(), patient, {bloodCount}, nullptr);
-    for (const char16_t *exam : {u"stat na", u"sodi", u"sodium"}) {
+    for (const char16_t *exam : {u"stat na", u"blood cul", u"sodi", u"sodium"}) {
         ExpectMessage(u"As a remark it is not requested."_s, Answer::No);
         TypeKeys(next, QString::fromUtf16(exam) + u'\n');    // each in place of the one before
         QVERIFY(!next.Entered());

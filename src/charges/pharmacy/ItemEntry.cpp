@@ -44,7 +44,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        line.remarksSayStat = m_profile.showsStat && SayStat(typed);    // she passes the STAT beside them
+        line.remarksSayStat = m_profile.showsStat && WithoutStat(typed) != typed;
         return EntryResult::Accepted;
     };
     return {
@@ -75,8 +75,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint, .isExtra = true},
          .text = &RequestLine::remarks,
          .isOpen = isOpen,
-         .enter = enterRemarks,
-         .isSettled = isOpen},
+         .enter = enterRemarks},
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,

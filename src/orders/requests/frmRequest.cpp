@@ -155,8 +155,8 @@ void frmRequest::BringBackReplaced(const Line &successor)
 {
     for (qsizetype at = m_replaced.size() - 1; at >= 0; --at) {
         const CatalogueExam exam = m_replaced[at].exam;
-        const auto includesIt = [&exam](const Line &line) { return line.order.Includes(exam); };
-        if (includesIt(successor) || m_lines.HasOther(includesIt))
+        const auto replacesIt = [&](const Line &line) { return line.order.Replaces(m_replaced[at]); };
+        if (replacesIt(successor) || m_lines.HasOther(replacesIt))
             continue;
         const int maxQuantity = GetExamMaxQty(m_station, exam.department, exam.code);
         const OrderLine order = m_replaced.takeAt(at);
@@ -181,8 +181,10 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
     if (typed != u"Y" && typed != u"N")
         throw Refused({u"Please enter Y for STAT or N for ROUTINE."_s});
     line.order.isStat = typed == u"Y";
-    if (!line.order.isStat)
+    if (!line.order.isStat) {
         line.order.remarks = WithoutStat(line.order.remarks);
+        BringBackReplaced(line);    // what is urgent does not wait for a profile that no longer is
+    }
     return EntryResult::Accepted;
 }
 

@@ -298,9 +298,9 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     TypeKeys(urgent, u"1005\ntid\n3\nfirst dose stat\n\n1032\nod\n1\ny\n\n"_s);
     QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|FIRST DOSE STAT|Y"_s);
     QCOMPARE(Rows(urgent)[1], u"1032|LOSARTAN 50 MG|OD|1|10.50|Y|Y"_s);
-    ClickCell(urgent, entryGrid, 1, ItemEntry::Stat);
+    ClickCell(urgent, entryGrid, 0, ItemEntry::Stat);
     TypeKeys(urgent, u"n\n"_s);    // which takes the word back
-    QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"|N"_s);
+    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FIRST DOSE|N"_s);
     ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
     TypeKeys(urgent, u"at noon\n"_s);    // and here nothing says so any more
     QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"AT NOON|N"_s);

@@ -322,9 +322,20 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     TypeKeys(urgent.window, u"k\n\n\n"_s);
     ExpectRemarks(u"AM PICK UP"_s);
     ExpectMessage(u"POTASSIUM (which stays, as STAT)"_s);
-    TypeKeys(urgent.window, u"p004\n\n\n"_s);
+    ExpectMessage(u"If the exam is STAT, please enter it before the profile."_s);
+    TypeKeys(urgent.window, u"p004\n\n\nna\n"_s);
     Click(urgent.window, u"cmdOption_0"_s);
     QCOMPARE(urgent.Ordered(), u"LB K,LB P004"_s);
+    Typing routine;    // after all
+    ExpectRemarks(u"STAT"_s);
+    ExpectRemarks(u"STAT"_s);
+    ExpectMessage(u"The Exam POTASSIUM in the ORDER LIST"_s);
+    TypeKeys(routine.window, u"k\n\n\np004\nn\n"_s);
+    QCOMPARE(Column(routine.window, frmRequest::Code), u"P004,K,"_s);
+    ClickCell(routine.window, u"mshflexEntry"_s, 1, frmRequest::Stat);
+    TypeKeys(routine.window, u"n\n"_s);
+    Click(routine.window, u"cmdOption_0"_s);
+    QCOMPARE(routine.Ordered(), u"LB P004"_s);    // and not the potassium twice
 
     // Another code is typed over the wrong one, which stays where that is given up
     for (const bool isRepeated : {false, true}) {

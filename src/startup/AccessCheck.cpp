@@ -3,6 +3,7 @@
 #include "data/Names.h"
 #include "data/Station.h"
 #include "platform/Database.h"
+#include "platform/Messages.h"
 
 std::optional<CurrentUser> LogIn(Database &database, const QString &userId, const QString &accessCode)
 {
@@ -16,15 +17,12 @@ std::optional<CurrentUser> LogIn(Database &database, const QString &userId, cons
     return CurrentUser{user.Trimmed(u"EmployeeCode"), user.Trimmed(u"employeename"), user.Trimmed(u"Station")};
 }
 
-std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString &userId, const QString &accessCode)
+std::optional<ActingUser> CheckDepartmentAccess(Station &station, const CurrentUser &user, const QString &accessCode)
 {
-    const auto user = LogIn(station.database, userId, accessCode);
-    if (!user)
-        return std::nullopt;
-    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, user->EmployeeCode,
+    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, user.EmployeeCode,
                                                accessCode, station.id);
     return found.IsEmpty() ? std::nullopt
-                           : std::optional(ActingUser{user->EmployeeCode, FullName(found.First()).trimmed(), {}});
+                           : std::optional(ActingUser{user.EmployeeCode, FullName(found.First()).trimmed(), {}});
 }
 
 QString UnauthorizedText(const Station &station)
@@ -32,7 +30,12 @@ QString UnauthorizedText(const Station &station)
     return u"Unauthorized user for this department(%1-%2)"_s.arg(station.id, station.name);
 }
 
-QString RefusedAccessText(const Station &station, const QString &userId, const QString &accessCode)
+std::optional<ActingUser> ConfirmAccess(Station &station, QWidget *window, const QString &userId,
+                                        const QString &accessCode)
 {
-    return LogIn(station.database, userId, accessCode) ? UnauthorizedText(station) : loginRefusedText;
+    const auto user = LogIn(station.database, userId, accessCode);
+    const auto actingUser = user ? CheckDepartmentAccess(station, *user, accessCode) : std::nullopt;
+    if (!actingUser)
+        Tell(window, user ? UnauthorizedText(station) : loginRefusedText, Icon::Warning);
+    return actingUser;
 }

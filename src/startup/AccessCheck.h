@@ -10,9 +10,11 @@ std::optional<CurrentUser> LogIn(Database &database, const QString &userId, cons
 
 inline const QString loginRefusedText = u"This user ID and access code do not match."_s;
 
-// Whether the pair may act for the station's department, as the hospital sees it.
-std::optional<ActingUser> CheckDepartmentAccess(Station &station, const QString &userId, const QString &accessCode);
+// Whether a user who was found by this code may act for the station's department, as the hospital sees it.
+std::optional<ActingUser> CheckDepartmentAccess(Station &station, const CurrentUser &user, const QString &accessCode);
 
 QString UnauthorizedText(const Station &station);
-// Of a pair that may not: a mistyped code is no lack of rights
-QString RefusedAccessText(const Station &station, const QString &userId, const QString &accessCode);
+
+// Both in turn. She is told which of them refuses: a mistyped code is no lack of rights.
+std::optional<ActingUser> ConfirmAccess(Station &station, QWidget *window, const QString &userId,
+                                        const QString &accessCode);

@@ -7,6 +7,7 @@
 #include <QKeyEvent>
 #include <QLineEdit>
 #include <QPlainTextEdit>
+#include <QPushButton>
 
 namespace {
 
@@ -26,15 +27,26 @@ std::chrono::milliseconds WaitAfter(int refused)
 
 }
 
-void AccessWindow::keyPressEvent(QKeyEvent *event)
+bool AccessWindow::focusNextPrevChild(bool isNext)
 {
     const auto *box = qobject_cast<QLineEdit *>(focusWidget());
-    if (!IsEnter(event->key()) || !box || !box->text().isEmpty())
+    return (isNext && box && box->text().isEmpty()) || Window::focusNextPrevChild(isNext);
+}
+
+void AccessWindow::keyPressEvent(QKeyEvent *event)
+{
+    const auto *code = findChild<QLineEdit *>(u"txtAccessCode"_s);
+    const auto *reason = findChild<QPlainTextEdit *>(u"txtReason"_s);
+    const bool isAllGiven = reason && !reason->toPlainText().isEmpty() && !code->text().isEmpty();
+    if (IsEnter(event->key()) && focusWidget() == code && isAllGiven)
+        findChild<QPushButton *>(u"cmdOK"_s)->click();
+    else
         Window::keyPressEvent(event);
 }
 
-QString AccessWindow::TakeReason(QPlainTextEdit &box, const QString &accessCode)
+QString AccessWindow::TakeReason(QPlainTextEdit &box, QString accessCode)
 {
+    accessCode.replace(u'\'', u'`');    // as a reason takes it
     if (box.toPlainText().trimmed().compare(accessCode.trimmed(), Qt::CaseInsensitive) == 0)
         box.clear();
     return box.toPlainText().replace(u'\n', u' ').trimmed();

@@ -17,11 +17,15 @@ protected:
     // "answer" looks the code up, acts on it, and says whether it was right
     void Answer(const QString &userId, const std::function<bool()> &answer);
 
-    // What stands in the box, in one line. The access code, typed there behind one key too many, is dropped: a reason
-    // is stored and printed.
-    static QString TakeReason(QPlainTextEdit &box, const QString &accessCode);
+    // What stands in the box, in one line. The access code is dropped, which she may have typed there: a reason is
+    // stored and printed.
+    static QString TakeReason(QPlainTextEdit &box, QString accessCode);
 
-    // One Enter too many must not lead her ID into the access code, nor answer before the code is typed
+    // One Enter or Tab too many must not lead her ID into the access code, nor the code into the reason, where it could
+    // be read
+    bool focusNextPrevChild(bool isNext) override;
+
+    // Enter leads from the code to the reason, but answers where that stands there already, as behind a refusal
     void keyPressEvent(QKeyEvent *event) override;
 
 private:

@@ -4,11 +4,8 @@
 #include "data/Rights.h"
 #include "frmCMRemarks.h"
 #include "platform/Edits.h"
-#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmSupervisorAccessCode.h"
-
-#include <QKeyEvent>
 
 frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::optional<Patient> &patient,
                                                  QWidget *parent)
@@ -25,15 +22,6 @@ frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::op
 
 frmSupervisorAccessCode::~frmSupervisorAccessCode() = default;
 
-// Tab leads to the reason, which may stay empty
-void frmSupervisorAccessCode::keyPressEvent(QKeyEvent *event)
-{
-    if (IsEnter(event->key()) && focusWidget() == m_ui->txtAccessCode && !m_ui->txtAccessCode->text().isEmpty())
-        m_ui->cmdOK->click();
-    else
-        AccessWindow::keyPressEvent(event);
-}
-
 void frmSupervisorAccessCode::TryApprove()
 {
     const QString userId = m_ui->txtUserID->text(), accessCode = m_ui->txtAccessCode->text();
@@ -41,10 +29,8 @@ void frmSupervisorAccessCode::TryApprove()
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
     Answer(userId, [this, userId, accessCode, reason] {
-        const auto user = CheckDepartmentAccess(m_station, userId, accessCode);
-        if (!user)
-            Tell(this, RefusedAccessText(m_station, userId, accessCode), Icon::Warning);
-        else
+        const auto user = ConfirmAccess(m_station, this, userId, accessCode);
+        if (user)
             Approve(user->id, reason);
         return user.has_value();
     });

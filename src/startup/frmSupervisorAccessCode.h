@@ -18,9 +18,6 @@ public:
 
     const std::optional<Approval> &Approved() const { return m_approved; }
 
-protected:
-    void keyPressEvent(QKeyEvent *event) override;
-
 private:
     void TryApprove();
     void Approve(const QString &userId, const QString &reason);

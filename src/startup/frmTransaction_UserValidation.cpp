@@ -3,11 +3,8 @@
 #include "AccessCheck.h"
 #include "frmCMRemarks.h"
 #include "platform/Edits.h"
-#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "ui_frmTransaction_UserValidation.h"
-
-#include <QKeyEvent>
 
 frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, const std::optional<Patient> &patient,
                                                              AskReason askReason, QWidget *parent)
@@ -27,16 +24,6 @@ frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, c
 
 frmTransaction_UserValidation::~frmTransaction_UserValidation() = default;
 
-// Behind a refusal the reason stands there already
-void frmTransaction_UserValidation::keyPressEvent(QKeyEvent *event)
-{
-    const bool isBehindCode = focusWidget() == m_ui->txtAccessCode && !m_ui->txtAccessCode->text().isEmpty();
-    if (IsEnter(event->key()) && isBehindCode && !m_ui->txtReason->toPlainText().isEmpty())
-        m_ui->cmdOK->click();
-    else
-        AccessWindow::keyPressEvent(event);
-}
-
 void frmTransaction_UserValidation::Validate()
 {
     const QString userId = m_ui->txtUserID->text(), accessCode = m_ui->txtAccessCode->text();
@@ -49,12 +36,10 @@ void frmTransaction_UserValidation::Validate()
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
     Answer(userId, [this, userId, accessCode, reason] {
-        m_validated = CheckDepartmentAccess(m_station, userId, accessCode);
+        m_validated = ConfirmAccess(m_station, this, userId, accessCode);
         m_isRefused = !m_validated;
-        if (m_isRefused) {
-            Tell(this, RefusedAccessText(m_station, userId, accessCode), Icon::Warning);
+        if (m_isRefused)
             return false;
-        }
         m_validated->reason = reason;
         accept();
         return true;
@@ -80,14 +65,15 @@ std::optional<ActingUser> frmTransaction_UserValidation::Sign()
     return m_validated;
 }
 
-// Who has only seen her code refused takes the change for saved, and types the next patient's name into it
+// Who has only seen her code refused takes the change for saved, and types the next patient's name into it. What she
+// did before, such as sending the requests of a patient who moves, has its own signature, and holds.
 std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, const std::optional<Patient> &patient,
                                             AskReason askReason)
 {
     frmTransaction_UserValidation dialog(station, patient, askReason, parent);
     const auto user = dialog.Sign();
     if (dialog.IsRefused())
-        Tell(parent, u"Nobody has signed. Nothing was saved or changed."_s, Icon::Warning);
+        Tell(parent, u"Nobody has signed. What needed the signature was not done."_s, Icon::Warning);
     return user;
 }
 

@@ -20,9 +20,6 @@ public:
     std::optional<ActingUser> Sign();
     bool IsRefused() const { return m_isRefused; }    // the last code that she has typed
 
-protected:
-    void keyPressEvent(QKeyEvent *event) override;
-
 private:
     void Validate();
     bool ValidateReason(const QString &reason);

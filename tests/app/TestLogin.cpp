@@ -234,11 +234,19 @@ void TestLogin::OnlyASupervisorApproves()
     QCOMPARE(approval->supervisor, u"HEAD1"_s);
     QCOMPARE(approval->reason, u"Allowed urgent"_s);
 
-    // One Enter too many asks nothing, and behind one Tab too many the code is no reason
-    for (const QString &keys : {u"\nHEAD1\n\nwrong\ntrial\n"_s, u"HEAD1\t\ttrial\ntrial\n"_s}) {
-        ExpectMessage(loginRefusedText);
+    hospital.Inside().Query(
+        u"UPDATE PASSWORD..tbPasswordMain SET AccessCode = PWDENCRYPT('it''s me') WHERE EmployeeID = 'HEAD1'"_s);
+    for (const auto &[keys, refusals, reason] :
+         {std::tuple(u"HEAD1\nit's me\nurgent\n"_s, 0, u"Allowed urgent"_s),
+          {u"HEAD1\nit's me\n\n"_s, 0, u"Allowed "_s},
+          {u"\nHEAD1\n\nits me\nurgent\nit's me\n"_s, 1, u"Allowed urgent"_s},
+          {u"\tHEAD1\t\tit's me\turgent\n"_s, 0, u"Allowed urgent"_s},
+          // Behind a refusal she types both anew, and the code comes into the reason
+          {u"HEAD1\nits me\n\nHEAD1\nit's me\nit's me\n"_s, 2, u"Allowed "_s}}) {
+        for (int refusal = 0; refusal < refusals; ++refusal)
+            ExpectMessage(loginRefusedText);
         WhenAsked<frmSupervisorAccessCode>([keys](QWidget &dialog) { TypeKeys(dialog, keys); });
-        QCOMPARE(AskSupervisor(station, nullptr).value().reason, u"Allowed "_s);
+        QCOMPARE(AskSupervisor(station, nullptr).value_or(Approval()).reason, reason);
     }
 }
 

@@ -503,7 +503,7 @@ QString ListGrid::NameAt(int row, int section) const
     return isSurname ? text + u", "_s + m_model->index(row, section + 1).data().toString() : text;
 }
 
-// Whether another patient has the surname or room too that she has typed or begun, or a first name that begins so. One
+// Whether another patient has the surname or room too that she has typed or begun, or a first name that goes on so. One
 // letter only walks through the rows.
 bool ListGrid::IsShared(int found) const
 {
@@ -512,13 +512,15 @@ bool ListGrid::IsShared(int found) const
     const QString typed = letters(m_typed);
     QSet<QString> patients;
     for (int section = 0; m_patientColumn && section < m_model->columnCount(); ++section) {
+        const QString name = letters(NameAt(found, section)) + u' ';
         const QString surname = letters(NameAt(found, section).section(u',', 0, 0));
-        const bool isNamed
-            = surname == typed || (typed.size() > 1 && letters(NameAt(found, section)).startsWith(typed));
-        for (int row = 0; isNamed && IsSearched(section, m_typed) && row < Count(); ++row) {
-            const QString name = NameAt(row, section);
-            if (typed.size() > surname.size() ? letters(name).startsWith(typed)
-                                              : letters(name.section(u',', 0, 0)) == surname)
+        if (!IsSearched(section, m_typed) || !name.startsWith(typed) || (typed.size() == 1 && surname != typed))
+            continue;
+        const QString wanted = name.startsWith(typed + u' ') ? typed + u' ' : typed;    // ANA is not ANABELLE
+        for (int row = 0; row < Count(); ++row) {
+            const QString other = NameAt(row, section);
+            if (typed.size() > surname.size() ? (letters(other) + u' ').startsWith(wanted)
+                                              : letters(other.section(u',', 0, 0)) == surname)
                 patients.insert(Text(row, *m_patientColumn));
         }
     }

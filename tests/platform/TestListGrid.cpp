@@ -344,14 +344,15 @@ void TestListGrid::LettersFindNamesAlone()
                        {u"28"_s, u"OCAMPO"_s, u"PILAR"_s, u"CRUZ"_s, u"260"_s},
                        {u"28"_s, u"OCAMPO"_s, u"PILAR"_s, u"CRUZ"_s, u"302"_s},
                        {u"29"_s, u"OCA"_s, u"PILAR"_s, u"CRUZ"_s, u"303"_s},
-                       {u"30"_s, u"OCAMPO"_s, u"JUAN"_s, u"CRUZ"_s, u"304"_s}});
+                       {u"30"_s, u"OCAMPO"_s, u"JUAN"_s, u"CRUZ"_s, u"304"_s},
+                       {u"31"_s, u"OCAMPO"_s, u"JUANITO"_s, u"CRUZ"_s, u"305"_s}});
     });
     const QString none = u"Nothing in this list begins"_s, several = u"Several rows match"_s;
     const std::tuple<QString, int, QString> cases[] = {
         {u"o"_s, 1, {}},        {u"olaguer"_s, -1, none},    {u"santos"_s, -1, none},      {u"27"_s, 1, {}},
         {u"28"_s, 2, {}},       {u"260"_s, -1, several},     {u"ocampo"_s, -1, several},   {u"OCAMPO, "_s, -1, several},
         {u"ocampo p"_s, 2, {}}, {u"ocampo, pilar"_s, 2, {}}, {u"ocampo pilar"_s, 2, {}},   {u"oca"_s, 4, {}},
-        {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none},    {u"ocampo j"_s, -1, several}, {u"ocampo ju"_s, 5, {}}};
+        {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none},    {u"ocampo j"_s, -1, several}, {u"ocampo juan"_s, 5, {}}};
     for (const auto &[keys, row, message] : cases) {
         Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);

@@ -36,7 +36,7 @@ frmSearchRecievable::frmSearchRecievable(Station &station, SearchMode mode, QWid
                                    {u"Admission Date", u"Admission Date"_s},
                                    {u"Date Discharged", u"Discharged Date"_s},
                                    {u"Billing Date", u"Billing Date"_s}});
-    m_ui->MSHFlexList->SetNameColumn(u"Patient Name");
+    m_ui->MSHFlexList->SetNameColumn(u"Patient Name", u"Hospital #");
     m_ui->MSHFlexList->SetEmptyText(u"No patient was found."_s);
     On(m_ui->MSHFlexList, &ListGrid::Chosen, [this](int row) {
         if (m_mode == SearchMode::Discharged)

@@ -208,7 +208,7 @@ Result ListGrid::UnderColumns(const QList<QVariantList> &rows) const
 void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
 {
     const QString key = m_key ? Text(CurrentRow(), *m_key) : QString();
-    const bool hasMissed = std::exchange(m_hasMissed, false);
+    const bool hasMissed = std::exchange(m_hasMissed, false) || std::exchange(m_isNamesake, false);
     m_notice = notice;
     m_pressedRow = -1;
     m_model->SetRows(rows);
@@ -301,8 +301,8 @@ void ListGrid::SetCurrentRow(int row)
 
 void ListGrid::MakeCurrent(int row)
 {
-    m_hasMissed = m_isRowGone = false;
-    const int before = std::exchange(m_isNamesake, false) ? -1 : CurrentRow();
+    const int before = CurrentRow();
+    m_hasMissed = m_isNamesake = m_isRowGone = false;
     setCurrentIndex(FirstShownCell(*this, row));
     viewport()->update();
     if (CurrentRow() != before)
@@ -346,13 +346,15 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
                                 {Qt::Key_PageDown, page}, {Qt::Key_Home, -Count()}, {Qt::Key_End, Count()}};
     if (!steps.contains(key))
         return std::nullopt;
-    return qMax(0, qMin(CurrentRow() + steps[key], Count() - 1));
+    return qMax(0, qMin(currentIndex().row() + steps[key], Count() - 1));
 }
 
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
-    if (IsPressedSoonAfter(m_lastKey, *event) && m_typing != QDeadlineTimer())
-        m_typing.setRemainingTime(pauseInName);    // the server has paused between two letters, and not she
+    // The server has paused between two letters, and not she; or she looks for the first name of several
+    const bool goesOn = IsPressedSoonAfter(m_lastKey, *event) || (m_isNamesake && m_typed.endsWith(u' '));
+    if (goesOn && m_typing != QDeadlineTimer())
+        m_typing.setRemainingTime(pauseInName);
     const int key = event->key();
     const bool isLetter = !TypedSign(*event).isNull();
     const bool isBetweenWords = !m_typing.hasExpired() && !m_typed.endsWith(u' ');
@@ -428,7 +430,7 @@ void ListGrid::FindTyped(int from)
     m_isNamesake = IsShared(row);
     if (!m_isNamesake)
         return;
-    Q_EMIT CurrentChanged(-1);    // no button acts on the first of them
+    Q_EMIT CurrentChanged(-1);
     Q_EMIT Picked(-1);
 }
 
@@ -493,27 +495,33 @@ bool ListGrid::IsSearched(int section, const QString &text) const
         && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
 }
 
-// A surname has its first name behind it, as "VERGARA, PILAR" has in one column
+// As "VERGARA, PILAR", also where her first name stands in the next column
 QString ListGrid::NameAt(int row, int section) const
 {
     const QString text = m_model->TextAt(row, section);
-    const bool isSurname = m_patientColumn && m_model->IsColumn(section, *m_nameColumn);
-    return isSurname ? text + u", "_s + m_model->TextAt(row, section + 1) : text;
+    const bool isSurname = m_patientColumn && m_model->IsColumn(section, *m_nameColumn) && !text.contains(u',');
+    return isSurname ? text + u", "_s + m_model->index(row, section + 1).data().toString() : text;
 }
 
-// Whether other patients have the surname, name or room too that she has typed, or begun
+// Whether another patient has the surname or room too that she has typed or begun, or a first name that goes on so. One
+// letter only walks through the rows.
 bool ListGrid::IsShared(int found) const
 {
-    const auto letters = [](QString name) { return WithoutAccents(name.remove(u',')).trimmed().toCaseFolded(); };
+    const auto letters
+        = [](QString name) { return WithoutAccents(name.replace(u',', u' ')).simplified().toCaseFolded(); };
     const QString typed = letters(m_typed);
     QSet<QString> patients;
-    for (int section = 0; m_nameColumn && section < m_model->columnCount(); ++section) {
-        const QString begun = letters(NameAt(found, section).section(u',', 0, 0));
-        const QString wanted = typed.size() > 1 && begun.startsWith(typed) ? begun : typed;
-        for (int row = 0; IsSearched(section, m_typed) && row < Count(); ++row) {
-            const QString name = NameAt(row, section);
-            if (letters(name) == wanted || letters(name.section(u',', 0, 0)) == wanted)
-                patients.insert(Text(row, m_patientColumn.value_or(*m_nameColumn)));
+    for (int section = 0; m_patientColumn && section < m_model->columnCount(); ++section) {
+        const QString name = letters(NameAt(found, section)) + u' ';
+        const QString surname = letters(NameAt(found, section).section(u',', 0, 0));
+        if (!IsSearched(section, m_typed) || !name.startsWith(typed) || (typed.size() == 1 && surname != typed))
+            continue;
+        const QString wanted = name.startsWith(typed + u' ') ? typed + u' ' : typed;    // ANA is not ANABELLE
+        for (int row = 0; row < Count(); ++row) {
+            const QString other = NameAt(row, section);
+            if (typed.size() > surname.size() ? (letters(other) + u' ').startsWith(wanted)
+                                              : letters(other.section(u',', 0, 0)) == surname)
+                patients.insert(Text(row, *m_patientColumn));
         }
     }
     return patients.size() > 1;

@@ -39,8 +39,9 @@ public:
     // For a list that opens for a choice: "box" keeps the keys, and Up, Down and the Page keys in it move the mark
     void FollowKeysOf(QLineEdit *box);
     // What is typed finds a row by its names, codes and rooms; letters find it by this column alone, so that a doctor's
-    // or a middle name leads to no patient. Where several have that whole name or room, Enter means none of them. A
-    // column of surnames has the first names behind it, and "patient" tells one VERGARA from another.
+    // or a middle name leads to no patient. A column of surnames has the first names behind it. "patient" is the number
+    // that tells one VERGARA, ANA from another: where several have the name or room, none of them is current until she
+    // types on or chooses.
     void SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient = {})
     {
         m_nameColumn = column;
@@ -83,8 +84,8 @@ public:
     void Clear(const QString &notice = {});
 
     int Count() const;
-    int CurrentRow() const { return currentIndex().row(); }    // -1 without one
-    void SetCurrentRow(int row);                               // and brings it into sight; -1 for none
+    int CurrentRow() const { return m_isNamesake ? -1 : currentIndex().row(); }    // -1 without one
+    void SetCurrentRow(int row);    // and brings it into sight; -1 for none
     Row Record(int row) const;
     std::optional<Row> Selected() const;
     template <typename Struct>
@@ -190,6 +191,6 @@ private:
     QDeadlineTimer m_typing;      // until it runs out, a key adds to what was typed
     quint64 m_lastKey = 0;        // when it was pressed
     bool m_hasMissed = false;     // no row begins with it, so that Enter means none
-    bool m_isNamesake = false;    // the current row is the first of several that it names
+    bool m_isNamesake = false;    // several patients have it; the mark is on the first, where the arrows begin
     bool m_isRowGone = false;     // of the last load, or of one before
 };

@@ -14,7 +14,8 @@
 
 namespace {
 
-// What she types on is no answer: only its first letter may press a button, and any other key acts only after a pause
+// What she types on is no answer: only its first letter may press a button at once, a later one behind a pause if
+// nothing follows it, and any other key acts only after a pause
 class TypedOnFilter : public QObject
 {
 public:
@@ -47,16 +48,17 @@ private:
 
     bool TakeLetter(const QKeyEvent &key)
     {
-        const bool isTypedOn = std::exchange(m_hasTyped, true) && !m_pause.hasExpired();
+        const bool isFirst = !std::exchange(m_hasTyped, true);
+        const bool isTypedOn = !isFirst && !m_pause.hasExpired();
         StartPause();
         m_letter = key.key();
         m_turnsLeft = 9;
         if (isTypedOn)
             TellNotEntered();
-        else if (m_answersAtOnce == AtOnce::FirstKey)
+        else if (isFirst && m_answersAtOnce == AtOnce::FirstKey)
             PressButton();
         else
-            m_alone.start();
+            m_alone.start();    // also behind a pause within the name
         return true;
     }
 

@@ -343,14 +343,16 @@ void TestListGrid::LettersFindNamesAlone()
                        {u"27"_s, u"OCAMPO"_s, u"JOSE"_s, u"REYES"_s, u"260"_s},
                        {u"28"_s, u"OCAMPO"_s, u"PILAR"_s, u"CRUZ"_s, u"260"_s},
                        {u"28"_s, u"OCAMPO"_s, u"PILAR"_s, u"CRUZ"_s, u"302"_s},
-                       {u"29"_s, u"OCA"_s, u"PILAR"_s, u"CRUZ"_s, u"303"_s}});
+                       {u"29"_s, u"OCA"_s, u"PILAR"_s, u"CRUZ"_s, u"303"_s},
+                       {u"30"_s, u"OCAMPO"_s, u"JUAN"_s, u"CRUZ"_s, u"304"_s},
+                       {u"31"_s, u"OCAMPO"_s, u"JUANITO"_s, u"CRUZ"_s, u"305"_s}});
     });
     const QString none = u"Nothing in this list begins"_s, several = u"Several rows match"_s;
     const std::tuple<QString, int, QString> cases[] = {
-        {u"o"_s, 1, {}},        {u"olaguer"_s, -1, none},    {u"santos"_s, -1, none},    {u"27"_s, 1, {}},
-        {u"28"_s, 2, {}},       {u"260"_s, -1, several},     {u"ocampo"_s, -1, several}, {u"OCAMPO, "_s, -1, several},
-        {u"ocampo p"_s, 2, {}}, {u"ocampo, pilar"_s, 2, {}}, {u"ocampo pilar"_s, 2, {}}, {u"oca"_s, 4, {}},
-        {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none}};
+        {u"o"_s, 1, {}},        {u"olaguer"_s, -1, none},    {u"santos"_s, -1, none},      {u"27"_s, 1, {}},
+        {u"28"_s, 2, {}},       {u"260"_s, -1, several},     {u"ocampo"_s, -1, several},   {u"OCAMPO, "_s, -1, several},
+        {u"ocampo p"_s, 2, {}}, {u"ocampo, pilar"_s, 2, {}}, {u"ocampo pilar"_s, 2, {}},   {u"oca"_s, 4, {}},
+        {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none},    {u"ocampo j"_s, -1, several}, {u"ocampo juan"_s, 5, {}}};
     for (const auto &[keys, row, message] : cases) {
         Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
@@ -361,9 +363,12 @@ void TestListGrid::LettersFindNamesAlone()
     }
     QSignalSpy chosen(&shown.list, &ListGrid::Chosen);
     TypeKeys(shown.window, u"jocson\njocson\nocampo"_s);    // the same patient again
+    QVERIFY(!shown.list.Selected());                        // for the window's buttons
     Press(shown.window, Qt::Key_Down);
-    TypeKeys(shown.window, u"\n"_s);
-    QCOMPARE(chosen, (QList<QVariantList>{{0}, {0}, {2}}));
+    TypeKeys(shown.window, u"\nocampo "_s);
+    QTest::qWait(1300);    // she looks for the first name
+    TypeKeys(shown.window, u"p\n"_s);
+    QCOMPARE(chosen, (QList<QVariantList>{{0}, {0}, {2}, {2}}));
 }
 
 void TestListGrid::DigitsFindNoQuantityNorDate()

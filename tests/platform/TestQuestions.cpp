@@ -50,15 +50,17 @@ Shown Notice(Icon icon)
     };
 }
 
-// "v" is the key Down, "^" is Escape, "~" is Alt+S, for which she takes her time, and "*" a click on the message's
-// text. A capital comes with Shift.
+// "v" is the key Down, "^" is Escape, "~" is Alt+S, for which she takes her time, "*" a click on the message's text,
+// and "_" a look at the paper. A capital comes with Shift.
 void TypeOn(QWidget &box, const QString &keys)
 {
     for (const QChar key : keys) {
         QTest::qWait(key == u'~' ? 450 : 40);
         if (key.isUpper())
             Press(box, Qt::Key_Shift, Qt::ShiftModifier);
-        if (key == u'*')
+        if (key == u'_')
+            QTest::qWait(600);
+        else if (key == u'*')
             QTest::mouseClick(box.findChild<QLabel *>(u"qt_msgbox_label"_s), Qt::LeftButton);
         else if (key == u'v' || key == u'^')
             Press(box, key == u'v' ? Qt::Key_Down : Qt::Key_Escape);
@@ -84,6 +86,7 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
         << Question(Answer::Neither) << u"*npo"_s << u"y"_s << true;
     QTest::newRow("the next name") << Question(Answer::No) << u"yabut\n"_s << u"\n"_s << false;
     QTest::newRow("a name with an N in it") << Question(Answer::Yes) << u"santos\n"_s << u"\n"_s << true;
+    QTest::newRow("a name with a pause in it") << Question(Answer::Yes) << u"sa_ntos\n"_s << u"\n"_s << true;
     QTest::newRow("the next row") << Question(Answer::No) << u"v\n"_s << u"Y"_s << true;
     QTest::newRow("a warning") << Notice(Icon::Critical) << u"\n2\n"_s << u"\n"_s << false;
     QTest::newRow("a notice") << Notice(Icon::Information) << u"2\n"_s << u"\n"_s << false;

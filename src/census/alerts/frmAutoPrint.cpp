@@ -15,7 +15,8 @@ frmAutoPrint::frmAutoPrint(Station &station, QWidget *parent)
         list->SetEmptyText(u"No results wait to be printed"_s);
         list->SetStartRow(ListGrid::StartRow::None);
         list->SetKey(VerifiedColumn::Request);
-        list->SetNameColumn(VerifiedColumn::PatientName);    // a doctor's name would print his patient's result
+        // A doctor's name would print his patient's result
+        list->SetNameColumn(VerifiedColumn::PatientName, VerifiedColumn::Admission);
         m_ui->tabViewResults->addTab(list, source.caption);
         m_tabs.append({source, list});
         On(list, &ListGrid::CurrentChanged, [this] { EnableButtons(); });

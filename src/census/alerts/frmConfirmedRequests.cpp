@@ -28,7 +28,7 @@ Result frmConfirmedRequests::Read()
     m_shown = GetConfirmedSchedules(m_station, m_scheduler);
     for (const QString &title : {u"Name"_s, u"Patient"_s, u"PatientName"_s, u"Patient Name"_s}) {
         if (m_shown.HasColumn(title))
-            List().SetNameColumn(m_shown.Column(title));
+            List().SetNameColumn(m_shown.Column(title), Admission);
     }
     return m_shown;
 }

@@ -22,7 +22,7 @@ frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
                        {Room, u"Room"_s},
                        {DoctorName, u"Doctor"_s}});
     List().SetKey(TransNum);
-    List().SetNameColumn(PatientName);
+    List().SetNameColumn(PatientName, AdmNum);
     AddLegend(u"Answered"_s, answered);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Attempt([this] { Load(); });

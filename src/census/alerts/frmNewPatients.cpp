@@ -19,6 +19,7 @@ frmNewPatients::frmNewPatients(Station &station, QWidget *parent)
                        {Admitted, u"Date/Time Admitted"_s},
                        {Room, u"Room No."_s}});
     List().SetKey(Admission);
+    List().SetNameColumn(PatientName, Admission);
     SetNote(u"Note: Acknowledged patients will appear on the patient list."_s);
     AddButton(u"cmdAcknowledge"_s, u"&Acknowledge"_s, [this] { Acknowledge(); });
 }

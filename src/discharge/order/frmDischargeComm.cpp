@@ -14,7 +14,7 @@ frmDischargeComm::frmDischargeComm(Station &station, ToDischarge which, QWidget 
                        {u"RoomID", u"Room"_s},
                        {u"BillingDate", u"Billing Date"_s}});
     List().SetKey(u"IDNum");
-    List().SetNameColumn(u"Patient");
+    List().SetNameColumn(u"Patient", u"IDNum");
     AddRowButton(u"cmdDischarge"_s, u"&Discharge"_s, [this](const Row &listed) { DischargeSelected(listed); });
     Load();
 }

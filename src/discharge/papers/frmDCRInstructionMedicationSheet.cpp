@@ -85,7 +85,7 @@ void frmDCRInstructionMedicationSheet::SetUpList()
     ListGrid *list = m_ui->mshFlexDcrList;
     list->SetColumns({{Admission}, {Room}, {Name, {}, ColumnStyle::Rest}, {Discharged}, {Ordered}});
     list->SetKey(Admission);
-    list->SetNameColumn(Name);
+    list->SetNameColumn(Name, Admission);
     list->SetEmptyText(u"No patient is for discharge or was discharged today"_s);
     m_ui->fraLegend->SetEntries({{u"For Discharge"_s, forDischarge}, {u"Discharged Patient(s)"_s, discharged}});
     On(list, &ListGrid::Chosen, [this, list](int row) { Open(list->Record(row).Trimmed(Admission)); });

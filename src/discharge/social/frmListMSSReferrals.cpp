@@ -38,7 +38,7 @@ frmListMSSReferrals::frmListMSSReferrals(Station &station, QWidget *parent)
                        {Status, u"Status"_s},
                        {Remarks, u"MSS Remarks"_s, ColumnStyle::Wrapped}});
     List().SetStartRow(ListGrid::StartRow::None);
-    List().SetNameColumn(Name);
+    List().SetNameColumn(Name, Admission);
     for (const StatusLook &look : looks)
         AddLegend(look.legend, look.color);
     QPushButton *print = AddButton(u"cmdPending_0"_s, u"&Print"_s, [this] { PrintReferral(Selected().value()); });

@@ -20,6 +20,7 @@ frmNotificationOfRoomTransfer::frmNotificationOfRoomTransfer(Station &station, Q
                        {u"To Room", u"To Room#"_s},
                        {u"Room Rate", u"Room Rate"_s, ColumnStyle::Amount}});
     List().SetStartRow(ListGrid::StartRow::None);
+    List().SetNameColumn(u"Patient", u"IdNum");
     findChild<QPushButton *>(u"cmdClose"_s)->setText(u"Exit"_s);
     AddRowButton(u"cmdOption_0"_s, u"Revoke Request"_s, [this](const Row &sent) { Revoke(sent); });
     Load();

@@ -26,6 +26,7 @@ frmProcessNotification::frmProcessNotification(Station &station, TransferSide si
                                            {RoomRate, u"Room Rate"_s, ColumnStyle::Amount}});
     m_ui->mshflexnotification->SetEmptyText(u"No room transfer waits for an answer"_s);
     m_ui->mshflexnotification->SetStartRow(ListGrid::StartRow::None);
+    m_ui->mshflexnotification->SetNameColumn(PatientName, Admission);
     m_ui->cmdConfirm->setVisible(side == TransferSide::FromOtherStations);
 
     On(m_ui->mshflexnotification, &ListGrid::CurrentChanged, [this](int row) { Pick(row); });

@@ -63,13 +63,13 @@ void frmCathlabSched::SetUpLists()
     m_ui->grdPending->SetColumns(columns);
     m_ui->grdPending->SetEmptyText(u"No pending requests"_s);
     m_ui->grdPending->SetStartRow(ListGrid::StartRow::None);
-    m_ui->grdPending->SetNameColumn(CLColumn::PatientName);
+    m_ui->grdPending->SetNameColumn(CLColumn::PatientName, CLColumn::Admission);
     columns.append({CLColumn::Confirmed, u"Confirmed In"_s});
     columns.append({CLColumn::ConfirmedBy, u"Confirmed By"_s});
     m_ui->grdConfirmed->SetColumns(columns);
     m_ui->grdConfirmed->SetEmptyText(u"No confirmed schedules"_s);
     m_ui->grdConfirmed->SetStartRow(ListGrid::StartRow::None);
-    m_ui->grdConfirmed->SetNameColumn(CLColumn::PatientName);
+    m_ui->grdConfirmed->SetNameColumn(CLColumn::PatientName, CLColumn::Admission);
 }
 
 ConfirmedView frmCathlabSched::View() const

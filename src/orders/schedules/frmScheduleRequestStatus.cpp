@@ -27,7 +27,7 @@ frmScheduleRequestStatus::frmScheduleRequestStatus(Station &station, QWidget *pa
                        {ORColumn::Status, u"Status"_s},
                        {ORColumn::Number, u"No."_s}});
     List().SetStartRow(ListGrid::StartRow::None);
-    List().SetNameColumn(ORColumn::PatientName);
+    List().SetNameColumn(ORColumn::PatientName, ORColumn::Admission);
     m_revoke = AddButton(u"cmdPending_1"_s, u"&Revoke"_s, [this] { Revoke(); });
     On(&List(), &ListGrid::CurrentChanged, [this](int row) { ShowPosition(row); });
     Load();

@@ -17,7 +17,7 @@ enum Column { Code, Name, Detail };
 struct SearchOptions {
     QVariantList scope = {};      // the procedure's arguments before the key
     bool needsMatch = false;      // a key that matches nothing is refused, and opens no list
-    bool hasNoNumbers = false;    // a number that is no whole code is a quantity, typed too early
+    bool hasNoNumbers = false;    // a number that only begins a code is a quantity, typed too early
 };
 
 std::optional<Row> WithCode(const Result &entries, const QString &code)
@@ -27,6 +27,15 @@ std::optional<Row> WithCode(const Result &entries, const QString &code)
             return entry;
     }
     return std::nullopt;
+}
+
+bool BeginsName(const Result &entries, const QString &text)    // such as "24 HOUR URINE"
+{
+    for (const Row &entry : entries) {
+        if (entry.Trimmed(Name).startsWith(text))
+            return true;
+    }
+    return false;
 }
 
 // With or without the middle name
@@ -43,7 +52,8 @@ std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &p
 {
     const auto search = [&](const QString &text) {
         const Result found = station.database.CallWith(procedure, options.scope + QVariantList{text});
-        const bool isQuantity = options.hasNoNumbers && ParseNumber(text) && !WithCode(found, text);
+        const bool isQuantity
+            = options.hasNoNumbers && ParseNumber(text) && !WithCode(found, text) && !BeginsName(found, text);
         return isQuantity ? Result(found.Columns(), {}) : found;
     };
     if (!key.trimmed().isEmpty()) {
@@ -92,10 +102,10 @@ std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalo
                                        const QString &department, const QString &key)
 {
     const bool isOtherRevenue = catalogue == Catalogue::OtherRevenue;
-    return ToRatedItem(FindEntry(station, parent, u"STATION..Quorvin_FindExams"_s, key,
-                                 isOtherRevenue ? u"Items"_s : u"Examinations"_s,
-                                 {{Code, u"Code"_s}, {Name, u"Description"_s, ColumnStyle::Rest}},
-                                 {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true}));
+    return ToRatedItem(FindEntry(
+        station, parent, u"STATION..Quorvin_FindExams"_s, key, isOtherRevenue ? u"Items"_s : u"Examinations"_s,
+        {{Code, u"Code"_s}, {Name, u"Description"_s, ColumnStyle::Rest}},
+        {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true, .hasNoNumbers = true}));
 }
 
 }

@@ -31,6 +31,7 @@ private Q_SLOTS:
     void ReadingsBelongToTheirTank();
     void OxygenByPressureIsPricedPerPsi();
     void MarkUpsAndFees();
+    void ATypedFeeStaysWithAnotherDoctor();
     void ASundayNeedsNoHolidayTick();
     void APackageCostsWhatItSays();
     void AFreePackageItemLeavesARowForMore();
@@ -463,6 +464,22 @@ void TestChargeEntry::MarkUpsAndFees()
     hidden.Open();
     ExpectMessage(u"the price amount of the item is zero(0)."_s);
     hidden.Keys(u"ns\n102\n"_s);
+}
+
+void TestChargeEntry::ATypedFeeStaysWithAnotherDoctor()
+{
+    Charging nurse;
+    nurse.Open();
+    const auto amountOf = [&](const QString &doctor) {
+        ClickCell(*nurse.window, u"mshflexEntry"_s, 0, SheetColumn::Code);
+        nurse.Keys(doctor + u'\n');
+        return nurse.window->Lines().first().Amount().ToText();
+    };
+    nurse.Keys(u"md\nd004\n1\n\n"_s);
+    QCOMPARE(amountOf(u"d005"_s), u"700"_s);
+    nurse.Keys(u"1\n900\n"_s);
+    QCOMPARE(amountOf(u"d004"_s), u"900"_s);
+    QCOMPARE(amountOf(u"d005"_s), u"900"_s);
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

@@ -82,6 +82,11 @@ void TestCodeSearch::OtherRevenueStaysInItsSection()
     QVERIFY(find(u"109"_s).value().rates.isEmpty());
     QVERIFY_THROWS_EXCEPTION(UnknownCode, find(u"110"_s));    // inactive
     QVERIFY_THROWS_EXCEPTION(UnknownCode, find(u"301"_s));    // the operating room's
+    QVERIFY_THROWS_EXCEPTION(UnknownCode, find(u"1"_s));      // a quantity, and not the first code that begins so
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoOtherRevenue SET OtherRevenue = '12 LEAD MONITOR' "
+                            "WHERE OtherRevenueID = '107'"_s);
+    ExpectList({u"107"_s}, 0);
+    QCOMPARE(find(u"12"_s).value().code, u"107"_s);
 }
 
 void TestCodeSearch::DosagesServicesAndStations()

@@ -40,6 +40,7 @@ private Q_SLOTS:
     void AnotherDoctorHasHisOwnClinic();
     void WritesMedicinesAndAppointmentsByKeyboard();
     void EachMedicineGetsItsOwnLine();
+    void AValueOfAnotherColumnIsRefused();
     void RefusedCellStopsTheSave();
     void FailedReadBarsOnlyItsOwnSave();
     void ATemplateReplacesNoTypedTextUnasked();
@@ -556,6 +557,25 @@ void TestDischargePapers::EachMedicineGetsItsOwnLine()
     QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
              QStringList({u"Losartan|1 tab||6 days|||||||"_s, u"Cefalexin||||||||||"_s, u"Zinc||||||||||"_s}));
     QCOMPARE(Stored(hospital, record, Trial::WithoutPapers).value(0).section(u'|', 2, 2), u"Escudero, Marco"_s);
+}
+
+void TestDischargePapers::AValueOfAnotherColumnIsRefused()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
+    TypeKeys(sheet, u"Rest."_s);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
+    ExpectMessage(u"od is a frequency. It does not belong in this column."_s);    // one Tab too many
+    TypeKeys(sheet, u"70/30 Insulin\n10 units\n\tod\n"_s);
+    ExpectMessage(u"30 is a quantity."_s);
+    TypeKeys(sheet, u"5 days\n\n\n\n\n\n30\n"_s);
+    ExpectMessage(u"1 tab is a dose."_s);    // one Enter too few
+    TypeKeys(sheet, u"sc\nLosartan\n1 tab\n"_s);
+    TypeKeys(sheet, u"Aspirin\n"_s);
+    ExpectSave();
+    Click(sheet, u"lblExit_2"_s);
+    QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
+             QStringList({u"70/30 Insulin|10 units||5 days||||||sc|Losartan"_s, u"Aspirin||||||||||"_s}));
 }
 
 void TestDischargePapers::RefusedCellStopsTheSave()

@@ -315,7 +315,7 @@ void TestDailyRecords::SavesOneColumnOfFluids()
     ExpectMessage(u"Press Enter to save"_s);    // and not the beginning of her ID as a total
     TypeKeys(form, u"N"_s);
     TypeKeys(form, u"600500"_s);    // one Enter too many, and two amounts in one box
-    ExpectMessage(u"600500 is too large an amount"_s);
+    ExpectMessage(u"600500 is a large amount. Is that correct?"_s, Answer::No);
     PressAlt(form, Qt::Key_S);
     TypeKeys(form, u"7"_s);
     Type(form, u"txtInputTotal_1"_s, u"2"_s);

@@ -24,8 +24,9 @@ struct CellEntry {
     ChargeLine item = {};
     std::optional<Drug> drug = {};
     std::optional<RatedItem> rated = {};
-    bool isPicked = false;         // the medicine or supply, from the list
-    bool hasClosedList = false;    // and is not told that no other catalogue has the code
+    bool isPicked = false;                   // the medicine or supply, from the list
+    bool hasClosedList = false;              // and is not told that no other catalogue has the code
+    std::optional<Money> typedPrice = {};    // of the item that stood there before
 };
 
 enum class Outcome {

@@ -3,11 +3,21 @@
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
 #include "data/Station.h"
+#include "platform/Formats.h"
 #include "platform/Refusal.h"
+
+#include <QRegularExpression>
 
 namespace {
 
 constexpr int freeText = 500;    // the room in the columns that have no limit of their own
+
+// Such as "1 tab" or "500 mg", but not "0.9% SALINE"
+bool IsDose(const QString &text)
+{
+    static const QRegularExpression numberAndUnit(uR"(^(\d+|\d*\.\d+|1/\d)( +\p{L}+\.?)?$)"_s);
+    return numberAndUnit.match(text).hasMatch();
+}
 
 }
 
@@ -22,14 +32,30 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
     drug.pick = std::bind_front(&MedicineLines::PickMedicine, this);
     auto frequency = TextColumn({.title = u"Frequency"_s, .width = 8}, &Line::frequency);
     frequency.enter = std::bind_front(&MedicineLines::EnterFrequency, this);
+    // Behind one Enter too many or too few, each value would stand in the next column
+    const auto refusing = [](const QString &other, auto isOther, EntryColumn<Line> column) {
+        column.enter = [=, take = column.enter](Line &line, const QString &typed) {
+            if (typed != column.text(line).trimmed() && isOther(line, typed))
+                throw Refused({u"%1 is a %2. It does not belong in this column."_s.arg(typed, other)});
+            return take(line, typed);
+        };
+        return column;
+    };
+    const auto isDose = [](const Line &, const QString &typed) { return IsDose(typed); };
+    const auto isFrequency = [&station](const Line &line, const QString &typed) {
+        return line.frequency.isEmpty() && DosageByCode(station, typed);
+    };
+    const auto isQuantity = [](const Line &, const QString &typed) { return ParseNumber(typed).has_value(); };
 
     ShowIn(&grid,
            {.columns
-            = {NumberColumn(), drug, detail(u"Dose"_s, 9, 20, &Line::dose), frequency,
-               detail(u"Duration"_s, 8, 50, &Line::duration), detail(u"A"_s, 4, 20, &Line::timeA),
-               detail(u"P"_s, 4, 20, &Line::timeB), detail(u"N"_s, 4, 20, &Line::timeC),
+            = {NumberColumn(), refusing(u"dose"_s, isDose, drug), detail(u"Dose"_s, 9, 20, &Line::dose), frequency,
+               refusing(u"frequency"_s, isFrequency, detail(u"Duration"_s, 8, 50, &Line::duration)),
+               detail(u"A"_s, 4, 20, &Line::timeA), detail(u"P"_s, 4, 20, &Line::timeB),
+               detail(u"N"_s, 4, 20, &Line::timeC),
                TextColumn({.title = u"Time"_s, .width = isShort ? 0 : 12, .length = freeText}, &Line::time),
-               detail(u"Quantity"_s, 6, freeText, &Line::quantity), detail(u"Route"_s, 9, freeText, &Line::route),
+               detail(u"Quantity"_s, 6, freeText, &Line::quantity),
+               refusing(u"quantity"_s, isQuantity, detail(u"Route"_s, 9, freeText, &Line::route)),
                TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
             .isComplete = [this](const Line &line) { return HasSubject(line); }});
 }

@@ -198,8 +198,12 @@ void frmFluid::Save(int column)
         return m_ui->dtpDate->CheckEntry();    // the amounts on the screen are of another day
     for (const FluidRow &row : FluidRows()) {
         QLineEdit *box = AmountBox(row, column);
-        if (ParseNumber(box->text()).value_or(0) >= 100'000)    // two amounts, joined by a second click into the box
-            throw RefusedEntry(box, {u"%1 is too large an amount. Please check it."_s.arg(box->text())});
+        // Two amounts may have been joined, by a missing Enter or by a second click into the box
+        if (ParseNumber(box->text()).value_or(0) >= 10'000
+            && !Ask(this, u"%1 is a large amount. Is that correct?"_s.arg(box->text()), Answer::No)) {
+            box->setFocus();
+            return box->selectAll();
+        }
     }
     const QDate date = m_day->Moment().date();
     if (!ConfirmTotals(column))

@@ -207,10 +207,11 @@ void Window::PressEnter()
 
 void Window::MoveOn()
 {
-    const QWidget *from = focusWidget();
-    do
+    QWidgetList passed;    // tabs may be all that she can come to
+    do {
+        passed.append(focusWidget());
         focusNextChild();
-    while (focusWidget() != from && qobject_cast<QTabBar *>(focusWidget()));
+    } while (qobject_cast<QTabBar *>(focusWidget()) && !passed.contains(focusWidget()));
     if (focusWidget())
         ScrollIntoSight(*focusWidget());
     if (auto *line = qobject_cast<QLineEdit *>(focusWidget()))

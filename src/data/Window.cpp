@@ -33,18 +33,6 @@ QBoxLayout *RowOf(const QPushButton &button)
     throw std::logic_error("A dialog's buttons stand in a row of its layout.");
 }
 
-// In place of a value that it proposes, or behind its text
-void TypeInto(QWidget &box, QKeyEvent &key)
-{
-    box.setFocus();
-    QWidget *line = box.window()->focusWidget();
-    if (auto *value = qobject_cast<QLineEdit *>(line))
-        value->selectAll();
-    else if (auto *text = qobject_cast<QPlainTextEdit *>(line))
-        GoBehind(*text);
-    QCoreApplication::sendEvent(line, &key);
-}
-
 // A Tab too many has led her from a note or a list to an option or a button, and she types on. But where Enter leaves a
 // text too, her User ID may follow it.
 QWidget *GoesOnIn(const QWidget &button)
@@ -175,18 +163,32 @@ void Window::keyPressEvent(QKeyEvent *event)
             value->setFocus(asItWas);    // marked, it is still replaced
         return;
     }
-    const auto button = qobject_cast<QAbstractButton *>(focusWidget());
-    QWidget *box = m_typedInto;
-    if (!box && button)
-        box = GoesOnIn(*button);
-    if (IsEnter(event->key()))
+    const QChar sign = TakesTyping(focusWidget()) ? QChar() : TypedSign(*event);
+    if (IsEnter(event->key())) {
         PressEnter();
-    else if (button && box && box->isEnabled() && !TypedSign(*event).isNull())
-        TypeInto(*box, *event);
-    else if (!event->matches(QKeySequence::Cancel))
+    } else if (QWidget *box = sign.isNull() ? nullptr : FindBoxFor(sign)) {
+        box->setFocus();
+        QCoreApplication::sendEvent(focusWidget(), event);
+    } else if (!event->matches(QKeySequence::Cancel)) {
         QDialog::keyPressEvent(event);
-    else if (ConfirmDropEntries())
+    } else if (ConfirmDropEntries()) {
         reject();
+    }
+}
+
+// In place of a value that the box proposes, or behind its text
+QWidget *Window::FindBoxFor(QChar)
+{
+    const auto *button = qobject_cast<QAbstractButton *>(focusWidget());
+    QWidget *box = !button ? nullptr : m_typedInto ? m_typedInto : GoesOnIn(*button);
+    if (!box || !box->isEnabled())
+        return nullptr;
+    box->setFocus();
+    if (auto *value = qobject_cast<QLineEdit *>(focusWidget()))
+        value->selectAll();
+    else if (auto *text = qobject_cast<QPlainTextEdit *>(focusWidget()))
+        GoBehind(*text);
+    return box;
 }
 
 void Window::PressEnter()

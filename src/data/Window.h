@@ -134,6 +134,9 @@ protected:
 
     // Enter presses the button, which has the keys. Words that she types instead go into the box.
     void ExpectEnter(QPushButton *button, QWidget *box);
+    // The box that takes what she types where nothing else does, as on a button; null where none is meant. What is
+    // marked in it is replaced. By itself it is that of ExpectEnter, or a note or list before the button.
+    virtual QWidget *FindBoxFor(QChar sign);
 
     virtual void Close();    // the closing button asks as Escape does, unless it cancels or accepts
 

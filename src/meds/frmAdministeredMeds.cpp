@@ -196,12 +196,16 @@ bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
 
 void frmAdministeredMeds::keyPressEvent(QKeyEvent *event)
 {
-    if (IsEnter(event->key()) && focusWidget() == m_ui->mshFlexList)
-        return;    // one too many: she names the next medicine, whose dose a message would swallow
-    if (focusWidget() != m_ui->cmdOption_0 || TypedSign(*event).isNull() || !m_ui->txtRemarks->isEnabled())
-        return Window::keyPressEvent(event);
-    m_ui->txtRemarks->setFocus();    // left with one Tab too many. ExpectEnter would replace what stands there.
-    QCoreApplication::sendEvent(m_ui->txtRemarks, event);
+    // One Enter too many: she names the next medicine, whose dose a message would swallow
+    if (!IsEnter(event->key()) || focusWidget() != m_ui->mshFlexList)
+        Window::keyPressEvent(event);
+}
+
+// Behind one Tab too many she types on in the remarks
+QWidget *frmAdministeredMeds::FindBoxFor(QChar sign)
+{
+    const bool isBehindRemarks = focusWidget() == m_ui->cmdOption_0 && m_ui->txtRemarks->isEnabled();
+    return isBehindRemarks ? m_ui->txtRemarks : Window::FindBoxFor(sign);
 }
 
 // The list and the selected medicine

@@ -25,6 +25,7 @@ protected:
     bool HasEntries() const override;
     bool eventFilter(QObject *watched, QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
+    QWidget *FindBoxFor(QChar sign) override;
 
 private:
     void SetUpLists();

@@ -3,12 +3,9 @@
 #include "Precautions.h"
 #include "data/RecordEdit.h"
 #include "platform/Formats.h"
-#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPrecautions.h"
-
-#include <QKeyEvent>
 
 frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmPrecautions>()), m_patient(patient)
@@ -24,14 +21,14 @@ frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget
 frmPrecautions::~frmPrecautions() = default;
 
 // Words that she types at once belong to the text, which waits for Edit, and replace what she has marked in it
-void frmPrecautions::keyPressEvent(QKeyEvent *event)
+QWidget *frmPrecautions::FindBoxFor(QChar sign)
 {
-    if (!TypedSign(*event).isLetterOrNumber() || !m_ui->txtPrecautions->isReadOnly())
-        return Window::keyPressEvent(event);
+    if (!sign.isLetterOrNumber() || !m_ui->txtPrecautions->isReadOnly())
+        return Window::FindBoxFor(sign);
     Edit();
     if (!m_loaded.trimmed().isEmpty() && !m_ui->txtPrecautions->textCursor().hasSelection())
         m_ui->txtPrecautions->Append(u" "_s);
-    QCoreApplication::sendEvent(m_ui->txtPrecautions, event);
+    return m_ui->txtPrecautions;
 }
 
 void frmPrecautions::Edit()

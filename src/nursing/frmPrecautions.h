@@ -17,7 +17,7 @@ public:
     ~frmPrecautions() override;
 
 protected:
-    void keyPressEvent(QKeyEvent *event) override;
+    QWidget *FindBoxFor(QChar sign) override;
 
 private:
     void Edit();

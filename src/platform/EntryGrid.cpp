@@ -372,7 +372,6 @@ void EntryGrid::OpenBox()
     m_validator->stored = isOpen ? Text(CurrentRow(), CurrentColumn()) : QString();
     m_box->setText(m_validator->stored);
     m_box->selectAll();
-    m_box->setReadOnly(field.filter == EntryFilter::Nothing);
     m_box->setAlignment(field.alignment | Qt::AlignVCenter);
     m_box->setVisible(isOpen);
     m_picker->setVisible(isOpen && m_model->HasPicker(CurrentColumn()));

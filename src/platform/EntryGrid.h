@@ -12,11 +12,7 @@ class QLineEdit;
 class QToolButton;
 
 // What a cell makes of its keys. None is lost but an apostrophe: what does not fit is refused, and not cut or changed.
-enum class EntryFilter {
-    Capitals,
-    AsTyped,
-    Nothing,    // the value is picked
-};
+enum class EntryFilter { Capitals, AsTyped };
 
 // How a column looks and how it is typed in
 struct EntryField {

@@ -42,12 +42,6 @@ protected:
     }
 };
 
-QString WithoutAccents(const QString &text)
-{
-    QString letters = text.normalized(QString::NormalizationForm_D);
-    return letters.removeIf([](QChar letter) { return letter.isMark(); });
-}
-
 // The Menu key asks for the menu of the place where the current cell is. A hidden cell is at the top of the list.
 QModelIndex FirstShownCell(const QTableView &list, int row)
 {
@@ -60,7 +54,8 @@ QModelIndex FirstShownCell(const QTableView &list, int row)
 }
 
 ListGrid::ListGrid(QWidget *parent)
-    : QTableView(parent), m_model(new RowModel(this)), m_painter(new RowPainter(*this, *m_model)), m_notice(unread)
+    : QTableView(parent), m_model(new RowModel(this)), m_painter(new RowPainter(*this, *m_model)), m_notice(unread),
+      m_search(*m_model)
 {
     setModel(m_model);
     setItemDelegate(m_painter);
@@ -177,7 +172,7 @@ void ListGrid::LoadMatches(const QString &typed, const std::function<Result()> &
     const QString text = typed.trimmed();
     SetStartRow(text.isEmpty() ? StartRow::None : StartRow::First);
     Load(read);
-    if (const int named = FindRowNamed(text); named >= 0)
+    if (const int named = m_search.FindNamed(text); named >= 0)
         SetCurrentRow(named);
 }
 
@@ -208,14 +203,14 @@ Result ListGrid::UnderColumns(const QList<QVariantList> &rows) const
 void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
 {
     const QString key = m_key ? Text(CurrentRow(), *m_key) : QString();
-    const bool hasMissed = std::exchange(m_hasMissed, false) || std::exchange(m_isNamesake, false);
+    const bool wasNamed = std::exchange(m_found, Found::One) == Found::One;
     m_notice = notice;
     m_pressedRow = -1;
     m_model->SetRows(rows);
     HideColumns();
     scheduleDelayedItemsLayout();
 
-    m_isRowGone = m_isRowGone || hasMissed || !key.isEmpty();
+    m_isRowGone = m_isRowGone || !wasNamed || !key.isEmpty();
     const int row = RowAfterLoad(key);
     m_isRowGone = m_isRowGone && row < 0;
     setCurrentIndex(FirstShownCell(*this, row));
@@ -302,7 +297,8 @@ void ListGrid::SetCurrentRow(int row)
 void ListGrid::MakeCurrent(int row)
 {
     const int before = CurrentRow();
-    m_hasMissed = m_isNamesake = m_isRowGone = false;
+    m_found = Found::One;
+    m_isRowGone = false;
     setCurrentIndex(FirstShownCell(*this, row));
     viewport()->update();
     if (CurrentRow() != before)
@@ -351,31 +347,12 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
 
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
-    // The server has paused between two letters, and not she; or she looks for the first name of several
-    const bool goesOn = IsPressedSoonAfter(m_lastKey, *event) || (m_isNamesake && m_typed.endsWith(u' '));
-    if (goesOn && m_typing != QDeadlineTimer())
-        m_typing.setRemainingTime(pauseInName);
+    if (TakeTyped(*event))
+        return;
     const int key = event->key();
-    const bool isLetter = !TypedSign(*event).isNull();
-    const bool isBetweenWords = !m_typing.hasExpired() && !m_typed.endsWith(u' ');
-    if (isLetter && (key != Qt::Key_Space || isBetweenWords))
-        return keyboardSearch(event->text());
-    if (key == Qt::Key_Backspace && m_typed.size() > 1 && (m_hasMissed || !m_typing.hasExpired())) {
-        m_typed.chop(1);
-        m_typing.setRemainingTime(pauseInName);
-        return FindTyped(0);
-    }
     const bool isEnter = IsEnter(key);
-    if (m_hasMissed && isEnter)
-        return TellMissed();
-    if (m_isNamesake && isEnter)
-        return TellNamesakes();
-    if ((m_hasMissed || m_isNamesake) && key == Qt::Key_Space) {
-        m_typed = m_typed.trimmed() + u' ';
-        return m_typing.setRemainingTime(pauseInName);
-    }
     if (key != Qt::Key_Shift)
-        m_typing = QDeadlineTimer();
+        m_typed.End();
     if (const auto row = RowAfterKey(key)) {
         if (*row != CurrentRow())
             Pick(*row);
@@ -396,51 +373,70 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     }
 }
 
-// A blank belongs to the name; the next one is meant for the row. Where the .ui sets "ticksByBlank", already the
-// first ticks it, and a name that goes on behind the blank takes that back.
+// Whether the key belongs to the name that she types
+bool ListGrid::TakeTyped(const QKeyEvent &event)
+{
+    const int key = event.key();
+    const bool isFound = m_found == Found::One;
+    m_typed.Hear(event, m_found == Found::Several && m_typed.EndsWithBlank());    // she looks for the first name
+    const bool isBetweenWords = m_typed.IsOpen() && !m_typed.EndsWithBlank();
+    if (!TypedSign(event).isNull() && (key != Qt::Key_Space || isBetweenWords)) {
+        keyboardSearch(event.text());
+    } else if (key == Qt::Key_Backspace && m_typed.Text().size() > 1 && (m_found == Found::None || m_typed.IsOpen())) {
+        m_typed.TakeBackLetter();
+        FindTyped(0);
+    } else if (!isFound && IsEnter(key)) {
+        m_found == Found::None ? TellMissed() : TellNamesakes();
+    } else if (!isFound && key == Qt::Key_Space) {
+        m_typed.BeginNextWord();
+    } else {
+        return false;
+    }
+    return true;
+}
+
+// A blank belongs to the name; the next one is meant for the row. Where "ticksByBlank" is set, already the first ticks
+// it, and a name that goes on behind the blank takes that back.
 void ListGrid::keyboardSearch(const QString &letters)
 {
     const bool isBlank = letters == u" ";
-    if (property("ticksByBlank").toBool() && !m_typing.hasExpired() && CurrentRow() >= 0) {
-        const bool isNextWord = m_typed.endsWith(u' ');
-        if (isNextWord && FindRowBeginning(m_typed + letters, 0) < 0)
-            m_typing = QDeadlineTimer();    // of the next item
+    if (property("ticksByBlank").toBool() && m_typed.IsOpen() && CurrentRow() >= 0) {
+        const bool isNextWord = m_typed.EndsWithBlank();
+        if (isNextWord && m_search.FindBeginning(m_typed.Text() + letters, 0) < 0)
+            m_typed.End();    // of the next item
         else if (isNextWord || isBlank)
             Act(CurrentRow());
     }
-    const bool isNew = m_typing.hasExpired();
-    m_typed = isNew ? letters : m_typed + letters;
-    m_typing.setRemainingTime(pauseInName);
-    if (!isBlank)    // a letter goes on to the next row, but the same name means the same patient when it is typed
-                     // again
+    const bool isNew = !m_typed.IsOpen();
+    m_typed.Add(letters);
+    // A letter goes on to the next row, but the same name means the same patient when it is typed again
+    if (!isBlank)
         FindTyped(isNew ? CurrentRow() + 1 : 0);
 }
 
 void ListGrid::FindTyped(int from)
 {
-    int row = FindRowNamed(m_typed);
-    if (row < 0)
-        row = FindRowBeginning(m_typed, from);
-    // The same letter again and again walks through the rows that begin with it
-    if (row < 0 && m_typed.count(m_typed.front(), Qt::CaseInsensitive) == m_typed.size())
-        row = FindRowBeginning(m_typed.first(1), CurrentRow() + 1);
+    const QString &text = m_typed.Text();
+    int row = m_search.Find(text, from);
+    if (row < 0 && m_typed.IsOneLetter())
+        row = m_search.FindBeginning(text.first(1), CurrentRow() + 1);
     if (row < 0)
         return Miss();
     Pick(row);
-    m_isNamesake = IsShared(row);
-    if (!m_isNamesake)
+    if (!m_search.IsShared(text, row))
         return;
+    m_found = Found::Several;
     Q_EMIT CurrentChanged(-1);
     Q_EMIT Picked(-1);
 }
 
 void ListGrid::TellNamesakes()
 {
-    m_typing = QDeadlineTimer();
-    TellRefusal(
-        this,
-        u"Several rows match \"%1\". Type the surname and the first name, or choose with the arrows."_s.arg(m_typed),
-        Icon::Warning);
+    m_typed.End();
+    TellRefusal(this,
+                u"Several rows match \"%1\". Type the surname and the first name, or choose with the arrows."_s.arg(
+                    m_typed.Text()),
+                Icon::Warning);
 }
 
 // Or Enter, a button or what stands beside the list would mean the row that was current before
@@ -448,18 +444,18 @@ void ListGrid::Miss()
 {
     viewport()->update();
     m_isPicked = true;    // nobody, also for the mouse
-    if (m_hasMissed)
+    if (m_found == Found::None)
         return;
     SetCurrentRow(-1);
     if (CurrentRow() >= 0)
         return;    // the window keeps the row whose entries she did not want to lose
-    m_hasMissed = true;
+    m_found = Found::None;
     Q_EMIT Picked(-1);
 }
 
 QString ListGrid::MissedText() const
 {
-    return m_hasMissed ? u"Nothing in this list begins with \"%1\""_s.arg(m_typed) : QString();
+    return m_found == Found::None ? u"Nothing in this list begins with \"%1\""_s.arg(m_typed.Text()) : QString();
 }
 
 // Or what she types on would be lost unseen, or mean another row
@@ -468,7 +464,7 @@ void ListGrid::TellMissed()
     const QString text = MissedText();
     SetCurrentRow(-1);    // it is told once
     m_isRowGone = true;
-    m_typing = QDeadlineTimer();
+    m_typed.End();
     TellRefusal(this, text, Icon::Warning);
     Q_EMIT Missed();
 }
@@ -477,94 +473,16 @@ void ListGrid::TellMissed()
 // set, Tab behind a name takes its row as Enter does, or it would only be marked.
 bool ListGrid::focusNextPrevChild(bool isNext)
 {
-    const bool takes = property("tabTakes").toBool() && m_typing != QDeadlineTimer() && CurrentRow() >= 0;
-    if (!(m_hasMissed || takes) || !isNext || !isVisible() || !isEnabled())
+    const bool takes = property("tabTakes").toBool() && !m_typed.HasEnded() && CurrentRow() >= 0;
+    if (!(m_found == Found::None || takes) || !isNext || !isVisible() || !isEnabled())
         return QTableView::focusNextPrevChild(isNext);
-    if (m_hasMissed) {
+    if (m_found == Found::None) {
         TellMissed();
     } else {
-        m_typing = QDeadlineTimer();
+        m_typed.End();
         Q_EMIT Chosen(CurrentRow());
     }
     return true;
-}
-
-bool ListGrid::IsSearched(int section, const QString &text) const
-{
-    return m_model->Columns()[section].isShown && m_model->HoldsNames(section)
-        && (!m_nameColumn || !text.front().isLetter() || m_model->IsColumn(section, *m_nameColumn));
-}
-
-// As "VERGARA, PILAR", also where her first name stands in the next column
-QString ListGrid::NameAt(int row, int section) const
-{
-    const QString text = m_model->TextAt(row, section);
-    const bool isSurname = m_patientColumn && m_model->IsColumn(section, *m_nameColumn) && !text.contains(u',');
-    return isSurname ? text + u", "_s + m_model->index(row, section + 1).data().toString() : text;
-}
-
-// Whether another patient has the surname or room too that she has typed or begun, or a first name that goes on so. One
-// letter only walks through the rows.
-bool ListGrid::IsShared(int found) const
-{
-    const auto letters
-        = [](QString name) { return WithoutAccents(name.replace(u',', u' ')).simplified().toCaseFolded(); };
-    const QString typed = letters(m_typed);
-    QSet<QString> patients;
-    for (int section = 0; m_patientColumn && section < m_model->columnCount(); ++section) {
-        const QString name = letters(NameAt(found, section)) + u' ';
-        const QString surname = letters(NameAt(found, section).section(u',', 0, 0));
-        if (!IsSearched(section, m_typed) || !name.startsWith(typed) || (typed.size() == 1 && surname != typed))
-            continue;
-        const QString wanted = name.startsWith(typed + u' ') ? typed + u' ' : typed;    // ANA is not ANABELLE
-        for (int row = 0; row < Count(); ++row) {
-            const QString other = NameAt(row, section);
-            if (typed.size() > surname.size() ? (letters(other) + u' ').startsWith(wanted)
-                                              : letters(other.section(u',', 0, 0)) == surname)
-                patients.insert(Text(row, *m_patientColumn));
-        }
-    }
-    return patients.size() > 1;
-}
-
-// In a column where each row has its own: a sex or a state is no name
-int ListGrid::FindRowNamed(const QString &text) const
-{
-    for (int section = 0; !text.isEmpty() && section < m_model->columnCount(); ++section) {
-        QHash<QString, int> rows;
-        for (int row = 0; IsSearched(section, text) && row < Count(); ++row)
-            rows.insert(m_model->TextAt(row, section).toCaseFolded(), row);
-        if (const auto named = rows.constFind(text.toCaseFolded()); named != rows.cend() && rows.size() == Count())
-            return *named;
-    }
-    return -1;
-}
-
-// In the first column that has such a row, so that letters find a name behind a number. What is whole comes first:
-// "TAN" is TAN, ANA, also below TANGCO, LUZ, and "260" the room, not an admission number. Who types "CARINO" also means
-// CARIÑO, if there is no other, and "TAN A" is TAN, ANA.
-int ListGrid::FindRowBeginning(const QString &text, int from) const
-{
-    const auto find = [&](const QString &wanted, bool hasAccents, bool hasComma) {
-        for (int section = 0; section < m_model->columnCount(); ++section) {
-            for (int step = 0; IsSearched(section, text) && step < Count(); ++step) {
-                const int row = (from + step) % Count();
-                QString cell = NameAt(row, section) + u',';
-                if (!hasComma)
-                    cell.remove(u',');
-                if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(wanted, Qt::CaseInsensitive))
-                    return row;
-            }
-        }
-        return -1;
-    };
-    for (const QString &wanted : {text.size() > 1 ? text + u',' : text, text}) {
-        for (const bool hasAccents : {true, false}) {
-            if (const int row = find(wanted, hasAccents, true); row >= 0)
-                return row;
-        }
-    }
-    return find(text, false, false);
 }
 
 QString ListGrid::KeyOf(int row) const
@@ -603,7 +521,7 @@ bool ListGrid::ActsOnClickAt(const QPoint &point) const
 void ListGrid::mousePressEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
-    m_typing = QDeadlineTimer();
+    m_typed.End();
     // Where the nurse saw another row under the pointer, the rows have moved since
     m_pressedRow = m_mayTakeFocus && KeyOf(row) != m_pointedKey ? -1 : row;
     m_pointedKey = KeyOf(row);
@@ -702,7 +620,7 @@ bool ListGrid::viewportEvent(QEvent *event)
 void ListGrid::paintEvent(QPaintEvent *event)
 {
     QTableView::paintEvent(event);
-    if (Count() > 0 && !m_hasMissed)
+    if (Count() > 0 && m_found != Found::None)
         return;
     QPainter painter(viewport());
     if (Count() > 0) {

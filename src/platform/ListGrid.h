@@ -1,9 +1,10 @@
 #pragma once
 
 #include "platform/grid/GridColumn.h"
+#include "platform/grid/RowSearch.h"
+#include "platform/grid/TypedName.h"
 
 #include <QColor>
-#include <QDeadlineTimer>
 #include <QElapsedTimer>
 #include <QTableView>
 
@@ -44,8 +45,7 @@ public:
     // types on or chooses.
     void SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient = {})
     {
-        m_nameColumn = column;
-        m_patientColumn = patient;
+        m_search.SetNameColumn(column, patient);
     }
 
     // The row under the mouse is the current one, until she picks one by a click or a key: then it is that one until it
@@ -84,7 +84,7 @@ public:
     void Clear(const QString &notice = {});
 
     int Count() const;
-    int CurrentRow() const { return m_isNamesake ? -1 : currentIndex().row(); }    // -1 without one
+    int CurrentRow() const { return m_found == Found::Several ? -1 : currentIndex().row(); }    // -1 without one
     void SetCurrentRow(int row);    // and brings it into sight; -1 for none
     Row Record(int row) const;
     std::optional<Row> Selected() const;
@@ -103,8 +103,8 @@ public:
     // As on the screen
     QString Text(int row, const ColumnKey &column) const;
     QString EmptyText() const { return m_notice.value_or(m_emptyText); }
-    bool IsSearching() const { return !m_typing.hasExpired(); }    // the next key goes on with what was typed
-    int WantedWidth();                                             // at which nothing is shortened or wrapped
+    bool IsSearching() const { return m_typed.IsOpen(); }    // the next key goes on with what was typed
+    int WantedWidth();                                       // at which nothing is shortened or wrapped
 
     // Until the next load; an invalid colour takes the colour away
     void SetText(int row, const ColumnKey &column, const QString &text);
@@ -141,6 +141,12 @@ protected:
     bool viewportEvent(QEvent *event) override;
 
 private:
+    enum class Found {
+        One,        // also while she has typed nothing
+        None,       // no row begins with what she has typed, so that Enter means none
+        Several,    // patients; the mark is on the first, where the arrows begin
+    };
+
     Result UnderColumns(const QList<QVariantList> &rows) const;
     void Show(const Result &rows, const std::optional<QString> &notice);
     int RowAfterLoad(const QString &key) const;
@@ -155,22 +161,17 @@ private:
     QString KeyUnderPointer() const;
     bool ActsOnClickAt(const QPoint &point) const;
     std::optional<int> RowAfterKey(int key) const;
+    bool TakeTyped(const QKeyEvent &event);
     void FindTyped(int from);
-    bool IsShared(int found) const;
     void TellNamesakes();
     void Miss();
     QString MissedText() const;    // over the rows, while none begins with what was typed last
     void TellMissed();
-    bool IsSearched(int section, const QString &text) const;
-    QString NameAt(int row, int section) const;
-    int FindRowNamed(const QString &text) const;    // that has this whole code or name
-    int FindRowBeginning(const QString &text, int from) const;
 
     RowModel *const m_model;
     RowPainter *const m_painter;
     std::any m_items;
     std::optional<ColumnKey> m_key;
-    std::optional<ColumnKey> m_nameColumn, m_patientColumn;
     StartRow m_startRow = StartRow::First;
     QString m_emptyText = u"Nothing to show"_s;
     std::optional<QString> m_notice;    // in place of the empty text, while no read has succeeded
@@ -187,10 +188,8 @@ private:
     QElapsedTimer m_loading;    // until the nurse sees the rows: clicks that are still to come were meant for others
     int m_loads = 0;
 
-    QString m_typed;
-    QDeadlineTimer m_typing;      // until it runs out, a key adds to what was typed
-    quint64 m_lastKey = 0;        // when it was pressed
-    bool m_hasMissed = false;     // no row begins with it, so that Enter means none
-    bool m_isNamesake = false;    // several patients have it; the mark is on the first, where the arrows begin
-    bool m_isRowGone = false;     // of the last load, or of one before
+    RowSearch m_search;
+    TypedName m_typed;
+    Found m_found = Found::One;
+    bool m_isRowGone = false;    // of the last load, or of one before
 };

@@ -2,12 +2,12 @@
 
 #include "Keys.h"
 #include "Literals.h"
+#include "platform/grid/TypedName.h"
 
 #include <QAbstractItemView>
 #include <QApplication>
 #include <QCheckBox>
 #include <QComboBox>
-#include <QDeadlineTimer>
 #include <QKeyEvent>
 #include <QPointer>
 #include <QRegularExpression>
@@ -27,11 +27,11 @@ public:
     {
         if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QCheckBox *>(receiver)) {
             m_typedIn = receiver;    // the blank with which she goes on in her text does not take the tick back
-            m_pause.setRemainingTime(5000);
+            m_typed.Wait(std::chrono::seconds(5));
         }
         // A mouse that is pushed between the name and its Enter marks no other entry of an open list
         if (event->type() == QEvent::MouseMove && m_typedIn && receiver->parent() == m_typedIn)
-            return !m_pause.hasExpired();
+            return m_typed.IsOpen();
         if (event->type() != QEvent::KeyPress)
             return false;
         auto &key = *static_cast<QKeyEvent *>(event);
@@ -45,22 +45,22 @@ public:
             return true;
         if (open && key.key() == Qt::Key_Down && !open->selectionModel()->hasSelection())
             open->selectionModel()->clearCurrentIndex();    // else Qt begins with the second entry
-        const bool isSoon = IsPressedSoonAfter(m_lastKey, key) && list;
-        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && (isSoon || !m_pause.hasExpired());
-        const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_words.size() > 1;
+        if (list)
+            m_typed.Hear(key);
+        const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && m_typed.IsOpen();
+        const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_typed.Text().size() > 1;
         const QChar sign = TypedSign(key);
         if (!isCorrection && !sign.isLetterOrNumber() && !(isGoingOn && sign.isPrint()))
             return false;
         if (!isGoingOn) {
-            m_words.clear();
+            m_typed.End();
             m_former = list ? list->currentIndex() : -1;
         }
         m_typedIn = receiver;
         if (isCorrection)
-            m_words.chop(1);
+            m_typed.TakeBackLetter();
         else
-            m_words += sign;
-        m_pause.setRemainingTime(list || sign == u' ' ? pauseInName : std::chrono::milliseconds(400));
+            m_typed.Add(sign, list || sign == u' ' ? pauseInName : std::chrono::milliseconds(400));
         return list ? Choose(*list, open) : sign == u' ';
     }
 
@@ -88,10 +88,10 @@ private:
     int FindNamed(const QComboBox &list) const
     {
         for (const auto match : {Qt::MatchFixedString, Qt::MatchStartsWith}) {
-            if (const int entry = list.findText(m_words, match); entry >= 0)
+            if (const int entry = list.findText(m_typed.Text(), match); entry >= 0)
                 return entry;
         }
-        const QString word = u"\\b"_s + QRegularExpression::escape(m_words);
+        const QString word = u"\\b"_s + QRegularExpression::escape(m_typed.Text());
         const auto entries = list.model()->match(list.model()->index(0, list.modelColumn()), Qt::DisplayRole, word, 2,
                                                  Qt::MatchRegularExpression);
         return entries.size() == 1 ? entries.first().row() : -1;
@@ -100,11 +100,12 @@ private:
     // open is null for a closed list
     bool Choose(QComboBox &list, QAbstractItemView *open) const
     {
-        if (m_words.count(m_words[0], Qt::CaseInsensitive) == m_words.size())
+        if (m_typed.IsOneLetter())
             return false;    // with a single letter Qt goes from entry to entry
         const int named = FindNamed(list);
         QToolTip::showText(list.mapToGlobal(QPoint(0, open ? -2 * list.height() : list.height())),
-                           named < 0 ? u"Nothing in this list is named \"%1\""_s.arg(m_words) : QString(), &list);
+                           named < 0 ? u"Nothing in this list is named \"%1\""_s.arg(m_typed.Text()) : QString(),
+                           &list);
         const int entry = named < 0 ? m_former : named;
         if (open) {
             open->setCurrentIndex(list.model()->index(entry, list.modelColumn()));
@@ -115,10 +116,8 @@ private:
         return true;
     }
 
-    QDeadlineTimer m_pause;
-    quint64 m_lastKey = 0;                // when it was pressed
     QPointer<const QObject> m_typedIn;    // another list may take the place of one that is gone
-    QString m_words;
+    TypedName m_typed;
     int m_former = -1;
 };
 

@@ -75,7 +75,8 @@ Outcome NotePosting(CellEntry &entry);    // asks nothing, but the save refuses 
 SheetStep RefuseDuplicate(const QString &refusal);
 Outcome CheckFormulary(CellEntry &entry);
 
-// Puts the item into the row, once, without a price. Of another item nothing stays.
+// Puts the item into the row, once, without a price. Of the one that stood there its urgency stays, and its quantity,
+// unless that came from a tank or a dosage.
 Outcome WriteItem(CellEntry &entry);
 
 // The quantity was typed for the item that stood there before, and the save of an assessment tests no stock

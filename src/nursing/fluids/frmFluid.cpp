@@ -5,14 +5,12 @@
 #include "platform/Database.h"
 #include "platform/Edits.h"
 #include "platform/Formats.h"
-#include "platform/Keys.h"
 #include "platform/Messages.h"
 #include "platform/MomentBoxes.h"
 #include "platform/Theme.h"
 #include "startup/ActingUser.h"
 #include "ui_frmFluid.h"
 
-#include <QKeyEvent>
 #include <QShortcut>
 
 namespace {
@@ -152,18 +150,18 @@ bool frmFluid::focusNextPrevChild(bool next)
 }
 
 // What she types on Save, behind one Enter too many, is the total that she has passed
-void frmFluid::keyPressEvent(QKeyEvent *event)
+QWidget *frmFluid::FindBoxFor(QChar sign)
 {
     const int column = int(m_saveButtons.indexOf(focusWidget()));
-    if (column < 0 || TypedSign(*event).isNull())
-        return Window::keyPressEvent(event);
+    if (column < 0)
+        return Window::FindBoxFor(sign);
     QLineEdit *total = AmountBox(FluidRows().last(), column);
-    if (TypedSign(*event).isLetter())    // she signs one Enter too soon: her ID is no total
-        return Tell(this, u"Press Enter to save, and then sign."_s);
-    if (!total->text().isEmpty())
-        return Tell(this, u"This column is full. Please click the amount that you mean."_s);
-    total->setFocus();
-    QCoreApplication::sendEvent(total, event);
+    if (!sign.isLetter() && total->text().isEmpty())
+        return total;
+    Tell(this,
+         sign.isLetter() ? u"Press Enter to save, and then sign."_s    // one Enter too soon: her ID is no total
+                         : u"This column is full. Please click the amount that you mean."_s);
+    return nullptr;
 }
 
 // Behind one Enter too many, the next amount stands in a total. Where one is no number, such as "1 L", there is no sum.

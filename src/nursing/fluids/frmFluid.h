@@ -21,7 +21,7 @@ public:
 
 protected:
     bool focusNextPrevChild(bool next) override;
-    void keyPressEvent(QKeyEvent *event) override;
+    QWidget *FindBoxFor(QChar sign) override;
 
 private:
     bool HasEntries() const override;    // each column is saved by itself

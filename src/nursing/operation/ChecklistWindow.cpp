@@ -209,22 +209,22 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
 
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
+    const auto item = CurrentItem();
+    if (!IsEnter(event->key()) || item == m_items.end())
+        return RecordForm::keyPressEvent(event);
+    m_typed = {};
+    item->remark->setFocus();
+    if (item + 1 == m_items.end())
+        return RecordForm::keyPressEvent(event);
+    GoToAnswer(*(item + 1)->answers);    // past the boxes between them
+}
+
+QList<ChecklistWindow::Item>::const_iterator ChecklistWindow::CurrentItem() const
+{
     const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
-    const auto item = std::ranges::find_if(m_items, [&](const Item &each) {
+    return std::ranges::find_if(m_items, [&](const Item &each) {
         return each.remark == focusWidget() || (option && each.answers == option->group());
     });
-    if (item == m_items.end())
-        return RecordForm::keyPressEvent(event);
-    if (IsEnter(event->key())) {
-        m_typed = {};
-        item->remark->setFocus();
-        if (item + 1 == m_items.end())
-            return RecordForm::keyPressEvent(event);
-        return GoToAnswer(*(item + 1)->answers);    // past the boxes between them
-    }
-    if (option && !TypedSign(*event).isNull() && event->key() != Qt::Key_Space)
-        return TypeInto(*item, *event);
-    RecordForm::keyPressEvent(event);
 }
 
 // The beginning of a name opens the list. Who comes from outside is in none, and stays as she has typed him.
@@ -266,16 +266,19 @@ void ChecklistWindow::GoToAnswer(QButtonGroup &answers)
 }
 
 // A word begins the remark, in place of the former one
-void ChecklistWindow::TypeInto(const Item &item, QKeyEvent &key)
+QWidget *ChecklistWindow::FindBoxFor(QChar sign)
 {
-    item.remark->setFocus(Qt::TabFocusReason);
+    const auto item = CurrentItem();
+    if (item == m_items.end() || sign == u' ')
+        return RecordForm::FindBoxFor(sign);
+    item->remark->setFocus(Qt::TabFocusReason);
     m_typed = {};
-    if (key.key() != Qt::Key_Y && key.key() != Qt::Key_N) {
-        QCoreApplication::sendEvent(item.remark, &key);
-        return;
-    }
-    m_typed = {item.remark, key.text(), item.answers->checkedButton(), QDeadlineTimer(1000)};
-    item.answers->button(key.key() == Qt::Key_Y ? Yes : No)->click();
+    const QChar answer = sign.toUpper();
+    if (answer != u'Y' && answer != u'N')
+        return item->remark;
+    m_typed = {item->remark, sign, item->answers->checkedButton(), QDeadlineTimer(1000)};
+    item->answers->button(answer == u'Y' ? Yes : No)->click();
+    return nullptr;
 }
 
 // Straight behind a letter, Backspace takes it back: the right one would be a remark beside the wrong answer

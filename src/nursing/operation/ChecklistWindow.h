@@ -26,6 +26,7 @@ protected:
     ChecklistWindow(Station &station, const Checklist &form, const Patient &patient, QWidget *parent);
 
     void keyPressEvent(QKeyEvent *event) override;
+    QWidget *FindBoxFor(QChar sign) override;
     bool focusNextPrevChild(bool next) override;
     bool eventFilter(QObject *control, QEvent *event) override;
 
@@ -55,7 +56,7 @@ private:
 
     bool FindTypedDoctor(QLineEdit &box) override;
     void GoToAnswer(QButtonGroup &answers);
-    void TypeInto(const Item &item, QKeyEvent &key);
+    QList<Item>::const_iterator CurrentItem() const;
     void TakeBackLetter(const Item &item);
     static void TakeBackAnswer(QButtonGroup &answers, QAbstractButton *former);
 

@@ -1,6 +1,5 @@
 #include "frmOthers.h"
 
-#include "platform/Keys.h"
 #include "ui_frmOthers.h"
 
 #include <QKeyEvent>
@@ -36,19 +35,20 @@ Clearances frmOthers::Entered() const
             .boText = m_ui->txtBO->toPlainText()};
 }
 
-// A clearance that was given cannot be taken back. Words that she types behind an option are its remark.
+// A clearance that was given cannot be taken back
 void frmOthers::keyPressEvent(QKeyEvent *event)
 {
-    QWidget *group = focusWidget() ? focusWidget()->parentWidget() : nullptr;
-    QWidget *remark = group == m_ui->fraClearance2 ? m_ui->txtBO
-        : group == m_ui->fraClearance3             ? m_ui->txtBlood
-                                                   : nullptr;
-    if (remark && !remark->hasFocus() && !TypedSign(*event).isNull()) {
-        remark->setFocus();
-        QCoreApplication::sendEvent(remark, event);
-    } else if (event->key() != Qt::Key_Escape) {
+    if (event->key() != Qt::Key_Escape)
         Window::keyPressEvent(event);
-    }
+}
+
+// Words that she types behind an option are its remark
+QWidget *frmOthers::FindBoxFor(QChar sign)
+{
+    const QWidget *group = focusWidget() ? focusWidget()->parentWidget() : nullptr;
+    return group == m_ui->fraClearance2 ? m_ui->txtBO
+        : group == m_ui->fraClearance3  ? m_ui->txtBlood
+                                        : Window::FindBoxFor(sign);
 }
 
 Clearances AskClearances(Station &station, QWidget *parent, const Patient &patient)

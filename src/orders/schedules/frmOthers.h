@@ -20,6 +20,7 @@ public:
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
+    QWidget *FindBoxFor(QChar sign) override;
 
 private:
     const std::unique_ptr<Ui::frmOthers> m_ui;

@@ -1,0 +1,104 @@
+#include "RowSearch.h"
+
+#include "RowModel.h"
+
+#include <QSet>
+
+namespace {
+
+QString WithoutAccents(const QString &text)
+{
+    QString letters = text.normalized(QString::NormalizationForm_D);
+    return letters.removeIf([](QChar letter) { return letter.isMark(); });
+}
+
+}
+
+void RowSearch::SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient)
+{
+    m_nameColumn = column;
+    m_patientColumn = patient;
+}
+
+bool RowSearch::IsSearched(int section, const QString &text) const
+{
+    return m_model.Columns()[section].isShown && m_model.HoldsNames(section)
+        && (!m_nameColumn || !text.front().isLetter() || m_model.IsColumn(section, *m_nameColumn));
+}
+
+// As "VERGARA, PILAR", also where her first name stands in the next column
+QString RowSearch::NameAt(int row, int section) const
+{
+    const QString text = m_model.TextAt(row, section);
+    const bool isSurname = m_patientColumn && m_model.IsColumn(section, *m_nameColumn) && !text.contains(u',');
+    return isSurname ? text + u", "_s + m_model.index(row, section + 1).data().toString() : text;
+}
+
+bool RowSearch::IsShared(const QString &text, int found) const
+{
+    const auto letters
+        = [](QString name) { return WithoutAccents(name.replace(u',', u' ')).simplified().toCaseFolded(); };
+    const QString typed = letters(text);
+    QSet<QString> patients;
+    for (int section = 0; m_patientColumn && section < m_model.columnCount(); ++section) {
+        const QString name = letters(NameAt(found, section)) + u' ';
+        const QString surname = letters(NameAt(found, section).section(u',', 0, 0));
+        if (!IsSearched(section, text) || !name.startsWith(typed) || (typed.size() == 1 && surname != typed))
+            continue;
+        const QString wanted = name.startsWith(typed + u' ') ? typed + u' ' : typed;    // ANA is not ANABELLE
+        for (int row = 0; row < m_model.rowCount(); ++row) {
+            const QString other = NameAt(row, section);
+            if (typed.size() > surname.size() ? (letters(other) + u' ').startsWith(wanted)
+                                              : letters(other.section(u',', 0, 0)) == surname)
+                patients.insert(m_model.Text(row, *m_patientColumn));
+        }
+    }
+    return patients.size() > 1;
+}
+
+int RowSearch::Find(const QString &text, int from) const
+{
+    const int named = FindNamed(text);
+    return named >= 0 ? named : FindBeginning(text, from);
+}
+
+// In a column where each row has its own: a sex or a state is no name
+int RowSearch::FindNamed(const QString &text) const
+{
+    for (int section = 0; !text.isEmpty() && section < m_model.columnCount(); ++section) {
+        QHash<QString, int> rows;
+        for (int row = 0; IsSearched(section, text) && row < m_model.rowCount(); ++row)
+            rows.insert(m_model.TextAt(row, section).toCaseFolded(), row);
+        if (const auto named = rows.constFind(text.toCaseFolded());
+            named != rows.cend() && rows.size() == m_model.rowCount())
+            return *named;
+    }
+    return -1;
+}
+
+// In the first column that has such a row, so that letters find a name behind a number. What is whole comes first:
+// "TAN" is TAN, ANA, also below TANGCO, LUZ, and "260" the room, not an admission number. Who types "CARINO" also means
+// CARIÑO, if there is no other, and "TAN A" is TAN, ANA.
+int RowSearch::FindBeginning(const QString &text, int from) const
+{
+    const auto find = [&](const QString &wanted, bool hasAccents, bool hasComma) {
+        for (int section = 0; section < m_model.columnCount(); ++section) {
+            for (int step = 0; IsSearched(section, text) && step < m_model.rowCount(); ++step) {
+                const int row = (from + step) % m_model.rowCount();
+                QString cell = NameAt(row, section) + u',';
+                if (!hasComma)
+                    cell.remove(u',');
+                if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(wanted, Qt::CaseInsensitive))
+                    return row;
+            }
+        }
+        return -1;
+    };
+    for (const QString &wanted : {text.size() > 1 ? text + u',' : text, text}) {
+        for (const bool hasAccents : {true, false}) {
+            if (const int row = find(wanted, hasAccents, true); row >= 0)
+                return row;
+        }
+    }
+    return find(text, false, false);
+}

@@ -17,7 +17,7 @@ enum Column { Code, Name, Detail };
 struct SearchOptions {
     QVariantList scope = {};      // the procedure's arguments before the key
     bool needsMatch = false;      // a key that matches nothing is refused, and opens no list
-    bool hasNoNumbers = false;    // a number that only begins a code is a quantity, typed too early
+    bool hasNoNumbers = false;    // a key that only begins a code with its digits is a quantity, typed too early
 };
 
 std::optional<Row> WithCode(const Result &entries, const QString &code)
@@ -52,8 +52,8 @@ std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &p
 {
     const auto search = [&](const QString &text) {
         const Result found = station.database.CallWith(procedure, options.scope + QVariantList{text});
-        const bool isQuantity
-            = options.hasNoNumbers && ParseNumber(text) && !WithCode(found, text) && !BeginsName(found, text);
+        const bool isQuantity = options.hasNoNumbers && text == key.trimmed() && ParseNumber(text)
+            && !WithCode(found, text) && !BeginsName(found, text);
         return isQuantity ? Result(found.Columns(), {}) : found;
     };
     if (!key.trimmed().isEmpty()) {

@@ -11,7 +11,7 @@ QStringList NurseShifts(Station &station);
 // Of a hospital without such a list
 const QStringList &UsualShifts();
 
-// As its name says: 23 and 7 of "11PM-7AM" and of "11-7". Of "Night" they are -1.
+// As its name says: 23 and 7 of "11PM-7AM" and of "11-7", 0 and 8 of "12MN-8AM". Of "Night" they are -1.
 struct ShiftHours {
     int begin = -1, end = -1;
 };

@@ -73,7 +73,10 @@ std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, c
     frmTransaction_UserValidation dialog(station, patient, askReason, parent);
     const auto user = dialog.Sign();
     if (dialog.IsRefused())
-        Tell(parent, u"Nobody has signed. What needed the signature was not done."_s, Icon::Warning);
+        Tell(parent,
+             u"Nobody has signed%1. What needed the signature was not done."_s.arg(patient ? u" for "_s + patient->name
+                                                                                           : QString()),
+             Icon::Warning);
     return user;
 }
 

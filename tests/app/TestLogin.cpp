@@ -167,9 +167,10 @@ void TestLogin::ConfirmsTheActingUser()
     QVERIFY(ConfirmActingUser(station, nullptr));
 
     ExpectMessage(u"Unauthorized user for this department(3W-3 West Medical)"_s);
-    ExpectMessage(u"Nobody has signed."_s);    // or she would take it for saved
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    ExpectMessage(u"Nobody has signed for %1."_s.arg(patient.name));    // or she would take it for saved
     SignAs(u"CLERK1"_s);
-    QVERIFY(!ConfirmActingUser(station, nullptr));
+    QVERIFY(!ConfirmActingUser(station, nullptr, patient));
 }
 
 void TestLogin::AsksForTheReasonOfACancellation()

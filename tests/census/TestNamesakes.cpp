@@ -6,6 +6,7 @@
 #include "census/alerts/frmNewPatients.h"
 #include "census/alerts/frmPanicValues.h"
 #include "census/alerts/frmRevokedRequests.h"
+#include "charges/assessment/frmClaimBillSLip.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/social/frmListMSSReferrals.h"
 #include "discharge/transfer/frmProcessNotification.h"
@@ -50,6 +51,7 @@ void TestNamesakes::TheSurnameChoosesNobody_data()
     QTest::newRow("discharge instructions") << Open<frmDCRInstructionMedicationSheet>();
     QTest::newRow("referrals") << Open<frmListMSSReferrals>();
     QTest::newRow("room transfers") << Open<frmProcessNotification>(TransferSide::FromOtherStations);
+    QTest::newRow("claim slips") << Open<frmClaimBillSLip>();
     QTest::newRow("late charges") << Open<frmSearchRecievable>(SearchMode::Receivable);
 }
 
@@ -58,6 +60,7 @@ void TestNamesakes::TheSurnameChoosesNobody()
     QFETCH(Opened, open);
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'VERGARA'"_s);
+    hospital.Inside().Query(u"INSERT INTO BILLING..tbBillClaimSlip (IDNum) VALUES (?)"_s, Trial::Ordinary);
     const auto window = open(hospital.Station());
     window->show();
     if (window->findChild<QWidget *>(u"cmdRefresh"_s))

@@ -87,6 +87,12 @@ void TestCodeSearch::OtherRevenueStaysInItsSection()
                             "WHERE OtherRevenueID = '107'"_s);
     ExpectList({u"107"_s}, 0);
     QCOMPARE(find(u"12"_s).value().code, u"107"_s);
+    WhenAsked<frmSearch>([](QWidget &picker) {
+        Type(picker, u"txtSearch"_s, u"10"_s);
+        QVERIFY(Find<ListGrid>(picker, u"mshResult"_s).Count() > 1);    // here its first digits do find a code
+        Click(picker, u"cmdCancel"_s);
+    });
+    QVERIFY(!find({}));
 }
 
 void TestCodeSearch::DosagesServicesAndStations()

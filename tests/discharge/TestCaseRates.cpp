@@ -104,11 +104,11 @@ void TestCaseRates::TagsMoveSharesAndFees_data()
     QTest::newRow("first untagged") << "0f 1s 0u"
                                     << "-2-"
                                     << "3500 1500"
-                                    << "xxxx";
+                                    << ".xxx";
     QTest::newRow("second untagged") << "0f 1s 1u"
                                      << "1--"
                                      << "6300 2700"
-                                     << "xxxx";
+                                     << "xx..";
 }
 
 void TestCaseRates::TagsMoveSharesAndFees()

@@ -1,6 +1,7 @@
 #include "Paper.h"
 #include "Signing.h"
 #include "Stored.h"
+#include "data/NurseShifts.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/level/LevelOfCare.h"
 #include "nursing/level/frmLevelCare.h"
@@ -43,6 +44,7 @@ private Q_SLOTS:
     void EntersALevelForThePresentDayAndShift();
     void DeletesTheLevelThatWasEnteredLate();
     void KeepsTheLevelOfTheLastShift();
+    void KnowsTheShiftThatBeginsAtMidnight();
     void FilesTheNightUnderItsEvening();
     void SeesWhatAnotherStationDidToALevel();
     void SavesOneColumnOfFluids();
@@ -197,6 +199,16 @@ void TestDailyRecords::KeepsTheLevelOfTheLastShift()
                             Trial::Incomplete),
                  QStringList({u"03/03 "_s + shifts[2], u"03/04 "_s + shifts[1], u"03/04 "_s + shifts[0],
                               u"03/04 "_s + shifts[2]}));
+    }
+}
+
+void TestDailyRecords::KnowsTheShiftThatBeginsAtMidnight()
+{
+    const QStringList shifts{u"12MN-8AM"_s, u"8AM-4PM"_s, u"4PM-12MN"_s};
+    for (const auto &[hour, shift] : {std::pair(0, 0), {7, 0}, {12, 1}, {23, 2}}) {
+        const ShiftOfDay running = ProposedShiftOfDay(shifts, {noon.date(), QTime(hour, 30)});
+        QCOMPARE(running.shift, shifts[shift]);
+        QCOMPARE(running.day, noon.date());
     }
 }
 

@@ -1,6 +1,7 @@
 #include "frmConfirmedRequests.h"
 
 #include "components/PatientSearch.h"
+#include "dialogs/PatientColumn.h"
 #include "platform/Messages.h"
 #include "startup/ActingUser.h"
 
@@ -21,15 +22,11 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Scheduler scheduler
     Attempt([this] { Load(); });
 }
 
-// Each department has columns and titles of its own, which the list shows as they come. Where one tells the patient's
-// name, a doctor's leads to no patient.
+// Each department has columns and titles of its own
 Result frmConfirmedRequests::Read()
 {
     m_shown = GetConfirmedSchedules(m_station, m_scheduler);
-    for (const QString &title : {u"Name"_s, u"Patient"_s, u"PatientName"_s, u"Patient Name"_s}) {
-        if (m_shown.HasColumn(title))
-            List().SetNameColumn(m_shown.Column(title), Admission);
-    }
+    SetPatientColumn(List(), m_shown, Admission);
     return m_shown;
 }
 

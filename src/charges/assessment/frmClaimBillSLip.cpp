@@ -2,6 +2,7 @@
 
 #include "ClaimSlips.h"
 #include "components/PatientSearch.h"
+#include "dialogs/PatientColumn.h"
 #include "startup/ActingUser.h"
 
 frmClaimBillSLip::frmClaimBillSLip(Station &station, QWidget *parent)
@@ -15,7 +16,9 @@ frmClaimBillSLip::frmClaimBillSLip(Station &station, QWidget *parent)
 
 Result frmClaimBillSLip::Read()
 {
-    return ListClaimSlips(m_station);
+    const Result slips = ListClaimSlips(m_station);
+    SetPatientColumn(List(), slips, 0);
+    return slips;
 }
 
 // A slip that was only looked at stays on the alert

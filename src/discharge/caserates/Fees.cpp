@@ -95,11 +95,17 @@ bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int
 
 void FollowTags(Fees &fees, CaseTag from, CaseTag to)
 {
-    if (from == to || to == CaseTag::None)    // the first list stays open, for the attending doctor
+    if (from == to)
         return;
-    ClearAmounts(fees[to]);
-    if (from != CaseTag::None)
-        ClearAmounts(fees[from]);
+    if (from == CaseTag::First && to == CaseTag::None) {
+        if (!fees[from].isEmpty())
+            fees[from][0].amount.reset();    // the list stays open, for the attending doctor
+        return;
+    }
+    for (const CaseTag tag : {from, to}) {
+        if (tag != CaseTag::None)
+            ClearAmounts(fees[tag]);
+    }
 }
 
 bool DropFeesWithoutCase(Fees &fees, const Coding &coding)

@@ -4,6 +4,7 @@
 #include "components/PatientSearch.h"
 #include "dialogs/AskAbout.h"
 #include "dialogs/BeginSave.h"
+#include "dialogs/PatientColumn.h"
 #include "dialogs/frmSearch.h"
 #include "platform/Database.h"
 #include "platform/Edits.h"
@@ -210,7 +211,12 @@ void frmNotificationforHemodialysis::ToggleList()
 
 void frmNotificationforHemodialysis::LoadList()
 {
-    m_ui->mshflexLsitHemodialysis->Load([this] { return LoadHemodialysisRequests(m_station); });
+    ListGrid &list = *m_ui->mshflexLsitHemodialysis;
+    list.Load([&] {
+        const Result requests = LoadHemodialysisRequests(m_station);
+        SetPatientColumn(list, requests, HemodialysisColumn::Admission);
+        return requests;
+    });
 }
 
 void frmNotificationforHemodialysis::Revoke(const Row &request)

@@ -304,6 +304,10 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
     TypeKeys(urgent, u"at noon\n"_s);    // and here nothing says so any more
     QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"AT NOON|N"_s);
+    TypeKeys(urgent, u"1013\ntid\n\nstat\n"_s);
+    ClickCell(urgent, entryGrid, 2, ItemEntry::Code);
+    TypeKeys(urgent, u"1024\n"_s);    // the right medicine is as urgent
+    QCOMPARE(Rows(urgent)[2].section(u'|', -2), u"|Y"_s);
 
     // She passes the rest of a corrected line as in every other: the N for its STAT requests no nasal cannula
     frmCSREntry supplies(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);

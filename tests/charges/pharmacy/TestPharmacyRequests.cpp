@@ -65,10 +65,10 @@ void TestPharmacyRequests::FromTheKeysToTheBill()
     WhenAsked<frmPharmacyRequest>([&](QWidget &menu) {
         WhenAsked<frmPHEntry>([&](QWidget &window) {
             QVERIFY(NamedPatient(window).contains(patient.name));
-            TypeKeys(window, u"1024\nbid\n5\nafter meal's\ny\n1013\ntid\n"_s);
+            TypeKeys(window, u"1024\nbid\n5\nafter meal's\ny\n1013\ntid\n\nstat\n"_s);
             Send(window,
                  {u"PHARMACY REQUEST FORM - ORIGINAL COPY"_s, patient.name, moment, patient.account, u"(NURSE2)"_s,
-                  u"1024 ATORVASTATIN 40 MG BID 5 AFTER MEALS 1013 MEROPENEM 1 G TID 3"_s});
+                  u"1024 ATORVASTATIN 40 MG BID 5 AFTER MEALS 1013 MEROPENEM 1 G TID 3 STAT"_s});
         });
         Click(menu, u"cmdRequest_1"_s);
     });
@@ -76,7 +76,7 @@ void TestPharmacyRequests::FromTheKeysToTheBill()
 
     QCOMPARE(
         Sent(hospital, u"ItemID, Description, Dosage, Quantity, Amount, Remarks, Stat"_s),
-        QStringList({u"1024|ATORVASTATIN 40 MG|BID|5|150|AFTER MEALS|Y"_s, u"1013|MEROPENEM 1 G|TID|3|4350||N"_s}));
+        QStringList({u"1024|ATORVASTATIN 40 MG|BID|5|150|AFTER MEALS|Y"_s, u"1013|MEROPENEM 1 G|TID|3|4350|STAT|Y"_s}));
     QCOMPARE(
         Sent(
             hospital,

@@ -578,6 +578,17 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     QCOMPARE(Stored(hospital,
                     u"SELECT Idnum, UserID FROM STATION..tbStationLogs WHERE Remarks = 'Revoked Hemo Notification'"_s),
              u"2600017|NURSE2"_s);
+
+    hospital.Inside().Query(set, u""_s, Trial::Ordinary);
+    hospital.Inside().Query(u"INSERT INTO HEMODIALYSIS..tbHemo_Communication (HospNum, IDNum, Ward) "
+                            "SELECT HospNum, IDNum, '3W' FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s,
+                            Trial::CashBasis);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'VERGARA'"_s);
+    Click(again, u"cmdList"_s);
+    Click(again, u"cmdList"_s);
+    list.setFocus();
+    ExpectMessage(u"Several rows match \"vergara\""_s);
+    TypeKeys(again, u"vergara\n"_s);
     Click(again, u"cmdOption_1"_s);
 }
 

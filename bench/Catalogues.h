@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 // 20,000 more medicines and as many examinations, with the codes from 30000
 inline void FillCatalogues(Database &database)

@@ -5,7 +5,7 @@
 #include "app/TrialHospital.h"
 #include "chart/frmFinal.h"
 #include "components/PatientSearch.h"
-#include "platform/ListGrid.h"
+#include "platform/grid/ListGrid.h"
 #include "platform/sql/EmbeddedDatabase.h"
 
 #include <QApplication>

@@ -4,7 +4,7 @@
 #include "Bench.h"
 #include "app/TrialHospital.h"
 #include "history/frmSearchRecievable.h"
-#include "platform/ListGrid.h"
+#include "platform/grid/ListGrid.h"
 #include "platform/sql/EmbeddedDatabase.h"
 #include "startup/AccessCheck.h"
 

@@ -2,8 +2,8 @@
 
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
 
 Result SearchEmployees(Station &station, const QString &name)
 {

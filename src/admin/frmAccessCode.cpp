@@ -3,7 +3,7 @@
 #include "Administration.h"
 #include "frmControlPanel.h"
 #include "frmUserRights.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmAccessCode.h"
 
 frmAccessCode::frmAccessCode(Station &station, Mode mode, QWidget *parent)

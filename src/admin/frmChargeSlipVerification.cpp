@@ -1,9 +1,9 @@
 #include "frmChargeSlipVerification.h"
 
 #include "components/Numbers.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
-#include "platform/NumberEdit.h"
+#include "platform/boxes/NumberEdit.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmChargeSlipVerification.h"
 
 #include <QKeyEvent>

@@ -4,11 +4,11 @@
 #include "data/RecordEdit.h"
 #include "data/StationLog.h"
 #include "frmChargeSlipVerification.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
-#include "platform/TypedNumber.h"
+#include "platform/boxes/TypedNumber.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "ui_frmControlPanel.h"
 
 namespace {

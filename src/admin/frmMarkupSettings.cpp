@@ -1,8 +1,8 @@
 #include "frmMarkupSettings.h"
 
 #include "data/RecordEdit.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "ui_frmMarkupSettings.h"
 
 namespace {

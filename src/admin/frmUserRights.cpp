@@ -3,7 +3,7 @@
 #include "Administration.h"
 #include "data/RecordEdit.h"
 #include "data/Rights.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmUserRights.h"
 
 namespace {

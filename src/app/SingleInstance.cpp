@@ -1,7 +1,7 @@
 #include "SingleInstance.h"
 
 #include "data/Window.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 #include <QApplication>
 #include <QCryptographicHash>

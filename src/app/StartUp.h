@@ -2,7 +2,7 @@
 
 #include "SingleInstance.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <memory>
 

@@ -1,8 +1,8 @@
 #include "StartUp.h"
 #include "platform/LocalTime.h"
-#include "platform/Theme.h"
-#include "platform/TypedAhead.h"
-#include "platform/WorkArea.h"
+#include "platform/keys/TypedAhead.h"
+#include "platform/look/Theme.h"
+#include "platform/look/WorkArea.h"
 
 #include <QApplication>
 

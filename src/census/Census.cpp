@@ -1,7 +1,7 @@
 #include "Census.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 QString CensusText(const Row &patient, int column)
 {

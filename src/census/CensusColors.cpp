@@ -2,8 +2,8 @@
 
 #include "Census.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Theme.h"
+#include "platform/database/Database.h"
+#include "platform/look/Theme.h"
 
 namespace {
 

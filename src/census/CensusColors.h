@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Legend.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
+#include "platform/look/Legend.h"
 
 #include <QColor>
 #include <QHash>

@@ -2,8 +2,8 @@
 
 #include "data/Rights.h"
 #include "data/Window.h"
-#include "platform/Messages.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
+#include "platform/messages/Messages.h"
 #include "startup/IdleLock.h"
 
 namespace Ui {

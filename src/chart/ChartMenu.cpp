@@ -29,8 +29,8 @@
 #include "orders/frmReprintLabFormQRHC.h"
 #include "orders/requests/frmEyeCare.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
-#include "platform/Blinker.h"
-#include "platform/Messages.h"
+#include "platform/look/Blinker.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 #include <QPushButton>

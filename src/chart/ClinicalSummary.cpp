@@ -6,8 +6,8 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
-#include "platform/Formats.h"
-#include "platform/RichText.h"
+#include "platform/text/Formats.h"
+#include "platform/text/RichText.h"
 
 #include <QScopeGuard>
 #include <QTextCursor>

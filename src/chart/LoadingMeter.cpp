@@ -1,7 +1,7 @@
 #include "LoadingMeter.h"
 
-#include "platform/Literals.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
+#include "platform/text/Literals.h"
 
 #include <QLabel>
 #include <QProgressBar>

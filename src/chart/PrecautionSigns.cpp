@@ -2,7 +2,7 @@
 
 #include "nursing/Precautions.h"
 #include "nursing/frmPrecautions.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 
 #include <QLabel>
 #include <QPushButton>

@@ -2,7 +2,7 @@
 
 #include "data/Patient.h"
 #include "data/Window.h"
-#include "platform/Blinker.h"
+#include "platform/look/Blinker.h"
 
 class QLabel;
 

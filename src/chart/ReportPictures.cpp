@@ -1,7 +1,7 @@
 #include "ReportPictures.h"
 
-#include "platform/Theme.h"
 #include "platform/look/Icons.h"
+#include "platform/look/Theme.h"
 
 #include <QPainter>
 

@@ -8,7 +8,7 @@
 #include "data/Report.h"
 #include "data/Requests.h"
 #include "data/Rights.h"
-#include "platform/Keys.h"
+#include "platform/keys/Keys.h"
 #include "reports/ReportLists.h"
 #include "reports/ReportTable.h"
 #include "startup/ActingUser.h"

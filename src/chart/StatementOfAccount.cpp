@@ -6,8 +6,8 @@
 #include "data/ReportPatient.h"
 #include "data/Rights.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &shown)
 {

@@ -11,10 +11,10 @@
 #include "nursing/Diet.h"
 #include "nursing/frmDoctors.h"
 #include "nursing/sop/frmSOP.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
-#include "platform/Unanswered.h"
-#include "platform/WorkArea.h"
+#include "platform/database/Database.h"
+#include "platform/database/Unanswered.h"
+#include "platform/look/WorkArea.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmFinal.h"
 
 #include <QKeyEvent>

@@ -3,9 +3,9 @@
 #include "components/PatientSearch.h"
 #include "data/RecordEdit.h"
 #include "nursing/HeightWeight.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
-#include "platform/NumberEdit.h"
+#include "platform/boxes/NumberEdit.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHtWt.h"
 

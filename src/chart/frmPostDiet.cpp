@@ -2,9 +2,9 @@
 
 #include "components/CodeSearch.h"
 #include "dialogs/frmSearch.h"
-#include "platform/Edits.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/boxes/Edits.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPostDiet.h"
 

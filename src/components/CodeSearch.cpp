@@ -4,8 +4,8 @@
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "dialogs/frmSearch.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 #include <QLineEdit>
 

@@ -2,7 +2,7 @@
 
 #include "RatedItem.h"
 #include "data/Patient.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 #include <optional>
 

@@ -3,7 +3,7 @@
 #include "StockCard.h"
 #include "data/Patient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result GetConfinements(Station &station, const Patient &patient)
 {

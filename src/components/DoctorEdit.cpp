@@ -2,9 +2,9 @@
 
 #include "CodeSearch.h"
 #include "data/Errors.h"
-#include "platform/Edits.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
+#include "platform/boxes/Edits.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
 
 #include <QApplication>
 #include <QHBoxLayout>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 #include <QWidget>
 

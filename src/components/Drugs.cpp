@@ -2,7 +2,7 @@
 
 #include "data/Account.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 bool IsSupplyLocation(Station &station, const QString &location)
 {

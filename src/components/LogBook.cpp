@@ -2,8 +2,8 @@
 
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 namespace {

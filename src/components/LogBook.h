@@ -2,7 +2,7 @@
 
 #include "data/Patient.h"
 #include "data/Receipt.h"
-#include "platform/Money.h"
+#include "platform/text/Money.h"
 
 struct Approval;
 struct Station;

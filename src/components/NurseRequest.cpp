@@ -4,7 +4,7 @@
 #include "data/Procedures.h"
 #include "data/Requests.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "startup/ActingUser.h"
 
 Result GetRequests(Station &station, const QString &admission, RequestList list)

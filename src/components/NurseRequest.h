@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Refusal.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
+#include "platform/messages/Refusal.h"
 
 struct ActingUser;
 struct Station;

@@ -4,7 +4,7 @@
 #include "data/Admissions.h"
 #include "data/Names.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "StockCard.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "StockOnHand.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result GetStockOfLocation(Station &station, const QString &location)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 // For a receipt, behind a column and with the moment's text bound twice: some hospitals keep their moments to the
 // minute, and so round them.

@@ -4,7 +4,7 @@
 #include "Errors.h"
 #include "Patient.h"
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Refusal AdmissionNotFound(const QString &admission)
 {

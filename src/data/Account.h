@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Money.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Money.h"
 
 struct Patient;
 struct Station;

@@ -1,7 +1,7 @@
 #include "Admissions.h"
 
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result GetAdmission(Station &station, const QString &admission)
 {

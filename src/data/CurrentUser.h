@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 // Somebody of the staff whose user ID and access code the hospital has accepted.
 struct CurrentUser {

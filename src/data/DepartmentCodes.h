@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 // The codes under which the hospital keeps requests, clearances and the lines of a bill: its "RevenueID".
 namespace Dept {

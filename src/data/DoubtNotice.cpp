@@ -1,7 +1,7 @@
 #include "DoubtNotice.h"
 
-#include "platform/Keys.h"
-#include "platform/Literals.h"
+#include "platform/keys/Keys.h"
+#include "platform/text/Literals.h"
 
 #include <QBoxLayout>
 #include <QKeyEvent>

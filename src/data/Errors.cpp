@@ -1,10 +1,10 @@
 #include "Errors.h"
 
 #include "Station.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
-#include "platform/Unanswered.h"
+#include "platform/database/Database.h"
+#include "platform/database/Unanswered.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
 
 #include <QAbstractSpinBox>
 #include <QComboBox>

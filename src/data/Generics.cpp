@@ -1,7 +1,7 @@
 #include "Generics.h"
 
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

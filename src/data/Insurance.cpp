@@ -1,7 +1,7 @@
 #include "Insurance.h"
 
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Membership GetMembership(Station &station, const QString &admission)
 {

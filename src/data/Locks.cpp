@@ -1,7 +1,7 @@
 #include "Locks.h"
 
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 void LockAdmission(Station &station, const QString &admission)
 {

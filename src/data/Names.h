@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 // "LAST, FIRST MIDDLE" of a patient's, a doctor's or an employee's row. Without a middle name it ends in a blank.
 inline QString FullName(const Row &person)

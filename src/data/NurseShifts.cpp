@@ -1,8 +1,8 @@
 #include "NurseShifts.h"
 
 #include "Station.h"
-#include "platform/Database.h"
-#include "platform/TypedMoment.h"
+#include "platform/boxes/TypedMoment.h"
+#include "platform/database/Database.h"
 
 QStringList NurseShifts(Station &station)
 {

@@ -1,8 +1,8 @@
 #include "PatientStrip.h"
 
 #include "Patient.h"
-#include "platform/Formats.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
+#include "platform/text/Formats.h"
 
 #include <QLabel>
 #include <QVBoxLayout>

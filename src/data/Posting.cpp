@@ -4,7 +4,7 @@
 #include "DoubtNotice.h"
 #include "Errors.h"
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Posting::Posting(Station &station, QWidget *window) : QObject(window), m_station(station), m_window(window) { }
 

@@ -1,7 +1,7 @@
 #include "Procedures.h"
 
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 int GetProcParamCount(Station &station, const QString &procedure)
 {

@@ -3,7 +3,7 @@
 #include "Account.h"
 #include "Patient.h"
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 QString GetRoomClassification(Station &station, const QString &room)
 {

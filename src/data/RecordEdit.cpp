@@ -1,7 +1,7 @@
 #include "RecordEdit.h"
 
 #include "Locks.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 
 QString StoredNow(const QList<ContestedField> &fields)
 {

@@ -3,9 +3,9 @@
 #include "AfterSave.h"
 #include "Posting.h"
 #include "Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 // How a save leaves alone what the nurse did not touch. The record is read again in the save's own transaction, under
 // the lock of its admission, and only her changes are laid over it:

@@ -3,11 +3,11 @@
 #include "Errors.h"
 #include "Station.h"
 #include "frmReportViewer.h"
-#include "platform/BusyCursor.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
-#include "platform/Rows.h"
-#include "platform/Template.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
+#include "platform/look/BusyCursor.h"
+#include "platform/messages/Messages.h"
+#include "platform/paper/Template.h"
 
 #include <QCoreApplication>
 

@@ -2,7 +2,7 @@
 
 #include "Patient.h"
 #include "Report.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 void AddPatient(Report &report, const Patient &patient)
 {

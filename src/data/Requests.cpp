@@ -1,8 +1,8 @@
 #include "Requests.h"
 
 #include "Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

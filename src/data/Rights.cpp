@@ -1,7 +1,7 @@
 #include "Rights.h"
 
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 QStringList ReadNurseRights(Station &station, const QString &employee)
 {

@@ -1,7 +1,7 @@
 #include "RoomStation.h"
 
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 QString GetRoomStation(Station &station, const QString &room)
 {

@@ -1,7 +1,7 @@
 #include "Settings.h"
 
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

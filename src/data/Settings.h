@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Site.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 #include <QDateTime>
 

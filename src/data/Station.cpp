@@ -1,6 +1,6 @@
 #include "Station.h"
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 void Station::ReloadSettings() noexcept
 {

@@ -2,7 +2,7 @@
 
 #include "Errors.h"
 #include "Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 qint64 WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Receipt.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 struct Station;
 

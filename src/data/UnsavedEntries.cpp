@@ -1,6 +1,6 @@
 #include "UnsavedEntries.h"
 
-#include "platform/EntryGrid.h"
+#include "platform/grid/EntryGrid.h"
 
 #include <QAbstractButton>
 #include <QAbstractSpinBox>

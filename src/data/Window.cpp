@@ -2,17 +2,17 @@
 
 #include "PatientStrip.h"
 #include "Posting.h"
-#include "platform/CheckedEntry.h"
-#include "platform/Database.h"
-#include "platform/DateEdits.h"
-#include "platform/Edits.h"
-#include "platform/KeyFilters.h"
-#include "platform/Keys.h"
-#include "platform/ListGrid.h"
-#include "platform/Refusal.h"
-#include "platform/TextLength.h"
-#include "platform/TypedWords.h"
-#include "platform/WorkArea.h"
+#include "platform/boxes/CheckedEntry.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/boxes/Edits.h"
+#include "platform/boxes/TextLength.h"
+#include "platform/database/Database.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/keys/KeyFilters.h"
+#include "platform/keys/Keys.h"
+#include "platform/keys/TypedWords.h"
+#include "platform/look/WorkArea.h"
+#include "platform/messages/Refusal.h"
 
 #include <QApplication>
 #include <QBoxLayout>

@@ -1,11 +1,11 @@
 #include "frmReportViewer.h"
 
 #include "ReportPatient.h"
-#include "platform/BusyCursor.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
-#include "platform/Spreadsheet.h"
+#include "platform/look/BusyCursor.h"
+#include "platform/messages/Messages.h"
 #include "platform/paper/PrintoutView.h"
+#include "platform/paper/Spreadsheet.h"
+#include "platform/text/Formats.h"
 #include "ui_frmReportViewer.h"
 
 #include <QDir>

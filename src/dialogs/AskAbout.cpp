@@ -1,6 +1,6 @@
 #include "AskAbout.h"
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 bool AskAbout(QWidget *parent, const QString &name, const QString &admission, const QString &question, Icon icon,
               Answer preset)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 
 // A question about one patient of many, which names him
 bool AskAbout(QWidget *parent, const QString &name, const QString &admission, const QString &question,

@@ -2,7 +2,7 @@
 
 #include "data/Locks.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 PatientMoved::PatientMoved(const QString &where)
     : Refused(

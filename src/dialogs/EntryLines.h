@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Errors.h"
-#include "platform/EntryGrid.h"
+#include "platform/grid/EntryGrid.h"
 
 #include <QColor>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/ListGrid.h"
+#include "platform/grid/ListGrid.h"
 
 // For a list of patients that shows the hospital's own columns as they come: finds the one of their names, if there is
 // one. "admission" is the column of their numbers.

@@ -2,7 +2,7 @@
 
 #include "data/Errors.h"
 #include "data/Insurance.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 #include "ui_PatientHeader.h"
 
 namespace {

@@ -7,8 +7,8 @@
 #include "data/Patient.h"
 #include "data/Rights.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

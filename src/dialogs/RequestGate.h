@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Literals.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Literals.h"
 #include "startup/ActingUser.h"
 
 #include <functional>

@@ -4,7 +4,7 @@
 #include "data/Errors.h"
 #include "data/Locks.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "startup/ActingUser.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "ctrMenu.h"
 
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 
 #include <QPushButton>
 #include <QVBoxLayout>

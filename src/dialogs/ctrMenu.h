@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Window.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 #include <QFrame>
 

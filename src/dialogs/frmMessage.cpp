@@ -1,8 +1,8 @@
 #include "frmMessage.h"
 
-#include "platform/Theme.h"
-#include "platform/TypedOn.h"
+#include "platform/keys/TypedOn.h"
 #include "platform/look/Icons.h"
+#include "platform/look/Theme.h"
 #include "ui_frmMessage.h"
 
 frmMessage::frmMessage(Station &station, QWidget *parent)

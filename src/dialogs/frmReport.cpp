@@ -1,7 +1,7 @@
 #include "frmReport.h"
 
-#include "platform/Database.h"
-#include "platform/Messages.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmReport.h"
 
 frmReport::frmReport(Station &station, int daysAhead, QWidget *parent)

@@ -1,6 +1,6 @@
 #include "frmReportDate.h"
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "ui_frmReportDate.h"
 
 frmReportDate::frmReportDate(Station &station, DateEdit::Unit unit, const QDate &proposed, QWidget *parent)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Window.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 
 #include <optional>
 

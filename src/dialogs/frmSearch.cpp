@@ -1,6 +1,6 @@
 #include "frmSearch.h"
 
-#include "platform/Keys.h"
+#include "platform/keys/Keys.h"
 #include "ui_frmSearch.h"
 
 #include <QKeyEvent>

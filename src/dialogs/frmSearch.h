@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Window.h"
-#include "platform/ListGrid.h"
+#include "platform/grid/ListGrid.h"
 
 namespace Ui {
 class frmSearch;

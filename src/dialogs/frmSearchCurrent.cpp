@@ -2,7 +2,7 @@
 
 #include "data/Admissions.h"
 #include "data/Names.h"
-#include "platform/Keys.h"
+#include "platform/keys/Keys.h"
 #include "ui_frmSearchCurrent.h"
 
 #include <QKeyEvent>

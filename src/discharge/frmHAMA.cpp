@@ -2,10 +2,10 @@
 
 #include "data/RecordDeletion.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
-#include "platform/MomentBoxes.h"
-#include "platform/Refusal.h"
+#include "platform/boxes/MomentBoxes.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHAMA.h"
 

@@ -3,8 +3,8 @@
 #include "components/PatientSearch.h"
 #include "data/Patient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 Result SearchPastAdmissions(Station &station, SearchMode mode, const PastSearch &search)
 {

@@ -5,7 +5,7 @@
 #include "chart/ClinicalSummaryPage.h"
 #include "chart/profile/PatientProfilePage.h"
 #include "chart/results/ResultsPage.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 #include "ui_frmDischargeViewing.h"
 
 namespace {

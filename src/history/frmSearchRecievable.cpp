@@ -4,7 +4,7 @@
 #include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "frmDischargeViewing.h"
-#include "platform/Keys.h"
+#include "platform/keys/Keys.h"
 #include "ui_frmSearchRecievable.h"
 
 #include <QKeyEvent>

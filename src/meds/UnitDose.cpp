@@ -1,7 +1,7 @@
 #include "UnitDose.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result GetUnitDoses(Station &station, const QString &admission)
 {

@@ -1,6 +1,6 @@
 #include "frmIVTag.h"
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "ui_frmIVTag.h"
 
 frmIVTag::frmIVTag(Station &station, QWidget *parent) : Window(station, parent), m_ui(std::make_unique<Ui::frmIVTag>())

@@ -1,10 +1,10 @@
 #include "frmMedQuantity.h"
 
 #include "data/Patient.h"
-#include "platform/Edits.h"
-#include "platform/Formats.h"
-#include "platform/NumberEdit.h"
-#include "platform/Refusal.h"
+#include "platform/boxes/Edits.h"
+#include "platform/boxes/NumberEdit.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "ui_frmMedQuantity.h"
 
 #include <cmath>

@@ -1,8 +1,8 @@
 #include "frmNurseShift.h"
 
 #include "dialogs/frmReportDate.h"
-#include "platform/Database.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
 #include "ui_frmNurseShift.h"
 
 frmNurseShift::frmNurseShift(Station &station, const QStringList &shifts, const QString &proposed, QWidget *parent)

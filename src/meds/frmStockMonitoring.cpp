@@ -3,7 +3,7 @@
 #include "components/StockOnHand.h"
 #include "data/DepartmentCodes.h"
 #include "data/Report.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmStockMonitoring.h"
 
 frmStockMonitoring::frmStockMonitoring(Station &station, QWidget *parent)

@@ -3,7 +3,7 @@
 #include "data/Receipt.h"
 #include "data/RecordEdit.h"
 #include "dialogs/RequestGate.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 struct ActingUser;
 struct Patient;

@@ -3,7 +3,7 @@
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 void SaveHeightWeight(Station &station, const Patient &patient, const Patient &present, const QString &userId)
 {

@@ -3,9 +3,9 @@
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "data/Procedures.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "Precautions.h"
 #include "data/RecordEdit.h"
 #include "data/Station.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 #include <QMenu>

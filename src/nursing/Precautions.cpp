@@ -3,8 +3,8 @@
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Legend.h"
+#include "platform/look/Legend.h"
 
 #include <QColor>
 #include <QHash>

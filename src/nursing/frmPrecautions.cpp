@@ -2,8 +2,8 @@
 
 #include "Precautions.h"
 #include "data/RecordEdit.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPrecautions.h"
 

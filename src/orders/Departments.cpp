@@ -4,7 +4,7 @@
 #include "data/Patient.h"
 #include "data/Rates.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "OrderList.h"
 #include "dialogs/RequestGate.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 // A department whose examinations are ticked in a list or typed into the request window.
 struct Department {

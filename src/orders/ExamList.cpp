@@ -1,7 +1,7 @@
 #include "ExamList.h"
 
-#include "platform/Keys.h"
-#include "platform/Messages.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
 
 #include <QKeyEvent>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "OrderList.h"
-#include "platform/ListGrid.h"
+#include "platform/grid/ListGrid.h"
 
 // The examinations of one department. A box is ticked because the order list has the examination. A click or Space
 // orders or withdraws; Enter only orders, so that one Enter too many undoes nothing.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "LabRequestForm.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 // The station's earlier requests to the laboratory, and their forms. A form has no examinations where none is found.
 

@@ -5,8 +5,8 @@
 #include "data/Locks.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "LabSpecimens.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 QList<NamedCode> ReadLabExamSpecimens(Station &station, const QString &exam)
 {

@@ -6,9 +6,9 @@
 #include "frmExamPicker.h"
 #include "orders/requests/frmPTRequestEntry.h"
 #include "orders/requests/frmRequest.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
-#include "platform/Theme.h"
+#include "platform/database/Database.h"
+#include "platform/look/Theme.h"
+#include "platform/messages/Messages.h"
 #include "ui_OrderEntryPage.h"
 
 namespace {

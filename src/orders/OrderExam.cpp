@@ -1,8 +1,8 @@
 #include "OrderExam.h"
 
 #include "data/DepartmentCodes.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
 
 namespace {
 

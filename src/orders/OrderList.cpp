@@ -2,7 +2,7 @@
 
 #include "data/DepartmentCodes.h"
 #include "data/Settings.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 
 #include <QRegularExpression>
 

@@ -1,8 +1,8 @@
 #include "frmPrintRequestForm.h"
 
 #include "LabReprints.h"
-#include "platform/Messages.h"
-#include "platform/TypedOn.h"
+#include "platform/keys/TypedOn.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmPrintRequestForm.h"
 
 frmPrintRequestForm::frmPrintRequestForm(Station &station, const Patient &patient, const QString &reference,

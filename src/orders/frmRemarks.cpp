@@ -5,10 +5,10 @@
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "data/RecordEdit.h"
-#include "platform/Database.h"
-#include "platform/Edits.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
+#include "platform/boxes/Edits.h"
+#include "platform/database/Database.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmRemarks.h"
 
 #include <QAbstractItemView>

@@ -1,7 +1,7 @@
 #include "frmReprintLabForm.h"
 
 #include "LabReprints.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 frmReprintLabForm::frmReprintLabForm(Station &station, const Patient &patient, QWidget *parent)

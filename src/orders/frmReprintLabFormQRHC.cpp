@@ -1,7 +1,7 @@
 #include "frmReprintLabFormQRHC.h"
 
 #include "LabReprints.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 
 frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"List of Posted Laboratory Exams (With no result)"_s,

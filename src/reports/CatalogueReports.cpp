@@ -1,7 +1,7 @@
 #include "CatalogueReports.h"
 
-#include "platform/Database.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
 
 namespace {
 

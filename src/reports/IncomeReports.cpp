@@ -1,9 +1,9 @@
 #include "IncomeReports.h"
 
 #include "ReportTable.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

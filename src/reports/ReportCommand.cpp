@@ -9,10 +9,10 @@
 #include "dialogs/frmReport.h"
 #include "dialogs/frmReportDate.h"
 #include "dialogs/frmSearch.h"
-#include "platform/BusyCursor.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
+#include "platform/look/BusyCursor.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 #include <QLocale>

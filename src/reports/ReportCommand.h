@@ -4,7 +4,7 @@
 #include "data/Report.h"
 #include "data/Rights.h"
 #include "data/Station.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 // By the numbers under which the hospital lists them in tbNurse_ReportList
 enum class ReportType {

@@ -1,8 +1,8 @@
 #include "ReportLists.h"
 
 #include "ReportTable.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 #include <QMenu>
 

@@ -3,8 +3,8 @@
 #include "ReportTable.h"
 #include "components/NurseRequest.h"
 #include "data/DepartmentCodes.h"
-#include "platform/Database.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "charges/returns/Issued.h"
 #include "components/StockCard.h"
 #include "components/StockOnHand.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "data/Names.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
 
 std::optional<CurrentUser> LogIn(Database &database, const QString &userId, const QString &accessCode)
 {

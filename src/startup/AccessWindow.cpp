@@ -1,7 +1,7 @@
 #include "AccessWindow.h"
 
 #include "data/StationLog.h"
-#include "platform/Keys.h"
+#include "platform/keys/Keys.h"
 
 #include <QHash>
 #include <QKeyEvent>

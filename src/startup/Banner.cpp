@@ -1,6 +1,6 @@
 #include "Banner.h"
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 #include <QApplication>
 #include <QGridLayout>

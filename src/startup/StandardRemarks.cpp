@@ -1,7 +1,7 @@
 #include "StandardRemarks.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result GetCMRemarks(Station &station)
 {

@@ -1,7 +1,7 @@
 #include "StationList.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result StationsOfUser(const Station &station)
 {

@@ -1,7 +1,7 @@
 #include "UserLogs.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result ReadUserLogs(Station &station, const QDate &from, const QDate &to, const QString &userId)
 {

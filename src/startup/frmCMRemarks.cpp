@@ -1,7 +1,7 @@
 #include "frmCMRemarks.h"
 
 #include "StandardRemarks.h"
-#include "platform/Edits.h"
+#include "platform/boxes/Edits.h"
 #include "ui_frmCMRemarks.h"
 
 frmCMRemarks::frmCMRemarks(Station &station, QWidget *parent)

@@ -2,8 +2,8 @@
 
 #include "AccessCheck.h"
 #include "Banner.h"
-#include "platform/Messages.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmStandBy.h"
 
 #include <QApplication>

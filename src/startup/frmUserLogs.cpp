@@ -2,8 +2,8 @@
 
 #include "UserLogs.h"
 #include "data/Report.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 #include "ui_frmUserLogs.h"
 
 frmUserLogs::frmUserLogs(Station &station, QWidget *parent)

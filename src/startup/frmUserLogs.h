@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Window.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 namespace Ui {
 class frmUserLogs;

@@ -4,10 +4,10 @@
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
 #include "dialogs/PatientHeader.h"
-#include "platform/Blinker.h"
-#include "platform/ElidedLabel.h"
-#include "platform/Legend.h"
-#include "platform/Theme.h"
+#include "platform/look/Blinker.h"
+#include "platform/look/ElidedLabel.h"
+#include "platform/look/Legend.h"
+#include "platform/look/Theme.h"
 
 #include <QDateEdit>
 #include <QRadioButton>

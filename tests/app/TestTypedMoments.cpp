@@ -13,8 +13,8 @@
 #include "orders/schedules/OperationSchedulePage.h"
 #include "orders/schedules/frmCathlabSched.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
-#include "platform/DateEdits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/text/Formats.h"
 #include "startup/frmUserLogs.h"
 
 #include <QComboBox>

@@ -30,9 +30,9 @@
 #include "orders/requests/frmRequest.h"
 #include "orders/schedules/OperationSchedulePage.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
-#include "platform/Edits.h"
-#include "platform/EntryGrid.h"
-#include "platform/Formats.h"
+#include "platform/boxes/Edits.h"
+#include "platform/grid/EntryGrid.h"
+#include "platform/text/Formats.h"
 
 #include <QApplication>
 #include <QCheckBox>

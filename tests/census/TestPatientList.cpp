@@ -6,7 +6,7 @@
 #include "census/alerts/frmRevokedRequests.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 #include "startup/frmDebug.h"
 
 #include <QApplication>

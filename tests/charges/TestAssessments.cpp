@@ -16,7 +16,7 @@
 #include "chart/frmFinal.h"
 #include "dialogs/frmSearch.h"
 #include "orders/frmRequestingDoctor.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 class TestAssessments : public QObject
 {

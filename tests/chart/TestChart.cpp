@@ -11,8 +11,8 @@
 #include "dialogs/frmMessage.h"
 #include "nursing/fluids/frmFluid.h"
 #include "nursing/frmDoctors.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
 
 #include <QPlainTextEdit>
 #include <QTest>

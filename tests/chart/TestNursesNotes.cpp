@@ -6,7 +6,7 @@
 #include "Stored.h"
 #include "chart/frmFinal.h"
 #include "chart/notes/NursesNotesPage.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 #include "startup/ActingUser.h"
 #include "startup/frmStandBy.h"
 

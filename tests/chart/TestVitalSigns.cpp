@@ -5,7 +5,7 @@
 #include "Stored.h"
 #include "chart/frmFinal.h"
 #include "chart/vitals/VitalSignsPage.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QComboBox>

@@ -4,7 +4,7 @@
 #include "components/DoctorEdit.h"
 #include "data/Window.h"
 #include "dialogs/frmSearch.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <QLineEdit>
 #include <QTest>

@@ -1,7 +1,7 @@
 #include "FailOn.h"
 #include "Hospital.h"
 #include "components/Numbers.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 #include <QTest>
 

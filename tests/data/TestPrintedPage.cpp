@@ -6,8 +6,8 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/frmReportViewer.h"
-#include "platform/Rows.h"
-#include "platform/Template.h"
+#include "platform/database/Rows.h"
+#include "platform/paper/Template.h"
 #include "reports/ReportTable.h"
 
 #include <QFileDialog>

@@ -39,7 +39,7 @@
 #include "orders/requests/frmPTRequestEntry.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
 #include "orders/schedules/frmOthers.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 #include "startup/ActingUser.h"
 #include "startup/frmTransaction_UserValidation.h"
 

@@ -2,9 +2,9 @@
 #include "Nurse.h"
 #include "data/Window.h"
 #include "dialogs/EntryLines.h"
-#include "platform/Edits.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/boxes/Edits.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 #include <QApplication>
 #include <QClipboard>

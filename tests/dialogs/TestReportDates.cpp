@@ -2,8 +2,8 @@
 #include "Nurse.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmReportDate.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 #include <QTest>
 

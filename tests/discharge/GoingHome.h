@@ -6,7 +6,7 @@
 #include "Stored.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/order/frmHBPSCaseRate.h"
-#include "platform/EntryGrid.h"
+#include "platform/grid/EntryGrid.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QMenu>

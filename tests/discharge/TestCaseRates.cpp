@@ -8,7 +8,7 @@
 #include "discharge/caserates/frmSpecificProcedure.h"
 #include "discharge/order/frmHBPS.h"
 #include "nursing/frmDoctors.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 
 #include <QLineEdit>
 #include <QTest>

@@ -7,10 +7,10 @@
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
 #include "discharge/papers/frmSearchHCP.h"
-#include "platform/DateEdits.h"
-#include "platform/EntryGrid.h"
-#include "platform/Formats.h"
-#include "platform/ListGrid.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/grid/EntryGrid.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/text/Formats.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QContextMenuEvent>

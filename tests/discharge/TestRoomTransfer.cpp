@@ -3,7 +3,7 @@
 #include "SignAs.h"
 #include "dialogs/RoomTransfer.h"
 #include "discharge/transfer/frmProcessNotification.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "startup/frmTransaction_UserValidation.h"
 
 #include <QMessageBox>

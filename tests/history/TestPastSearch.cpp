@@ -4,7 +4,7 @@
 #include "census/frmPatientList.h"
 #include "history/frmDischargeViewing.h"
 #include "history/frmSearchRecievable.h"
-#include "platform/Legend.h"
+#include "platform/look/Legend.h"
 
 #include <QAction>
 #include <QClipboard>

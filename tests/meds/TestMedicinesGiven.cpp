@@ -10,8 +10,8 @@
 #include "meds/frmMedQuantity.h"
 #include "meds/frmNurseShift.h"
 #include "meds/frmStockMonitoring.h"
-#include "platform/DateEdits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/text/Formats.h"
 
 #include <QCheckBox>
 #include <QComboBox>

@@ -2,7 +2,7 @@
 #include "Signing.h"
 #include "nursing/codeblue/frmAddCodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 
 #include <QTest>
 

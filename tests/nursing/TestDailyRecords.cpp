@@ -6,8 +6,8 @@
 #include "nursing/level/LevelOfCare.h"
 #include "nursing/level/frmLevelCare.h"
 #include "nursing/supervisor/frmDailyMonitoring.h"
-#include "platform/DateEdits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/text/Formats.h"
 
 #include <QComboBox>
 #include <QTest>

@@ -5,7 +5,7 @@
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/Consent.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 #include "platform/paper/Printout.h"
 
 #include <QScrollArea>

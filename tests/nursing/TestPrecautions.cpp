@@ -7,7 +7,7 @@
 #include "nursing/PrecautionMenu.h"
 #include "nursing/Precautions.h"
 #include "nursing/frmPrecautions.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <QMenu>
 #include <QPlainTextEdit>

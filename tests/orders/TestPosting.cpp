@@ -14,7 +14,7 @@
 #include "orders/schedules/Cathlab.h"
 #include "orders/schedules/Hemodialysis.h"
 #include "orders/schedules/Operations.h"
-#include "platform/ServerDatabase.h"
+#include "platform/database/ServerDatabase.h"
 
 #include <QTest>
 

@@ -1,8 +1,8 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "data/Window.h"
-#include "platform/DateEdits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/text/Formats.h"
 
 #include <QCalendarWidget>
 #include <QLineEdit>

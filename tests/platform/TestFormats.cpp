@@ -1,8 +1,8 @@
-#include "platform/Formats.h"
-#include "platform/Money.h"
-#include "platform/Refusal.h"
-#include "platform/Result.h"
-#include "platform/TypedNumber.h"
+#include "platform/boxes/TypedNumber.h"
+#include "platform/database/Result.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
+#include "platform/text/Money.h"
 
 #include <QTest>
 

@@ -3,9 +3,9 @@
 #include "charges/posting/frmCharge.h"
 #include "dialogs/frmMessage.h"
 #include "nursing/operation/ChecklistWindow.h"
-#include "platform/KeyFilters.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/keys/KeyFilters.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
 
 #include <QLabel>
 #include <QMessageBox>

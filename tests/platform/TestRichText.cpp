@@ -1,5 +1,5 @@
-#include "platform/Literals.h"
-#include "platform/RichText.h"
+#include "platform/text/Literals.h"
+#include "platform/text/RichText.h"
 
 #include <QRandomGenerator>
 #include <QRegularExpression>

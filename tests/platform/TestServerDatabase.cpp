@@ -1,5 +1,5 @@
 #include "Hospital.h"
-#include "platform/ServerDatabase.h"
+#include "platform/database/ServerDatabase.h"
 
 #include <QElapsedTimer>
 #include <QTcpServer>

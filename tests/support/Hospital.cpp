@@ -2,7 +2,7 @@
 
 #include "app/TrialHospital.h"
 #include "components/PatientSearch.h"
-#include "platform/ServerDatabase.h"
+#include "platform/database/ServerDatabase.h"
 
 #include <QApplication>
 #include <QCryptographicHash>

@@ -1,9 +1,9 @@
 #include "KeyRules.h"
 
 #include "data/Window.h"
-#include "platform/EntryGrid.h"
-#include "platform/Keys.h"
-#include "platform/ListGrid.h"
+#include "platform/grid/EntryGrid.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/keys/Keys.h"
 
 #include <QAbstractButton>
 #include <QComboBox>

@@ -4,9 +4,9 @@
 #include "Screen.h"
 #include "data/PatientStrip.h"
 #include "data/Posting.h"
-#include "platform/Messages.h"
-#include "platform/MomentBoxes.h"
-#include "platform/Theme.h"
+#include "platform/boxes/MomentBoxes.h"
+#include "platform/look/Theme.h"
+#include "platform/messages/Messages.h"
 
 #include <QApplication>
 #include <QCheckBox>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/ListGrid.h"
-#include "platform/Messages.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/messages/Messages.h"
 
 #include <QWidget>
 

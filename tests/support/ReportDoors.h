@@ -8,7 +8,7 @@
 #include "data/frmReportViewer.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmSearch.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 #include "reports/ReportLists.h"
 
 #include <QMenu>

@@ -1,6 +1,6 @@
 #include "Screen.h"
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 #include <QAbstractButton>
 #include <QGroupBox>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 // The admissions of the trial hospital, by the state that they are there for. They lie in 3W unless it says otherwise.
 namespace Trial {

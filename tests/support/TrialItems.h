@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 // The trial hospital's medicines and supplies, by what they are there for. Pharmacy and central supply have 500 of an
 // item and the other locations 40, unless it says otherwise.

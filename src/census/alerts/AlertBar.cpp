@@ -1,13 +1,13 @@
 #include "AlertBar.h"
 
 #include "AlertLook.h"
-#include "platform/AfterTyping.h"
-#include "platform/Blinker.h"
-#include "platform/Database.h"
-#include "platform/FlowLayout.h"
-#include "platform/Messages.h"
-#include "platform/OpenMessages.h"
-#include "platform/Unanswered.h"
+#include "platform/database/Database.h"
+#include "platform/database/Unanswered.h"
+#include "platform/keys/AfterTyping.h"
+#include "platform/look/Blinker.h"
+#include "platform/look/FlowLayout.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/OpenMessages.h"
 
 #include <QPushButton>
 #include <QScopedValueRollback>

@@ -1,7 +1,7 @@
 #include "AlertLook.h"
 
-#include "platform/Theme.h"
 #include "platform/look/Icons.h"
+#include "platform/look/Theme.h"
 
 #include <QPushButton>
 #include <QToolButton>

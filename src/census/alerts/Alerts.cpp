@@ -15,7 +15,7 @@
 #include "frmNewPatients.h"
 #include "frmPanicValues.h"
 #include "frmRevokedRequests.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

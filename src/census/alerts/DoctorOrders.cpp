@@ -1,9 +1,9 @@
 #include "DoctorOrders.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 Result GetDoctorOrders(Station &station)
 {

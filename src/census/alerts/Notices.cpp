@@ -3,8 +3,8 @@
 #include "charges/pharmacy/AntimicrobialNotice.h"
 #include "data/Locks.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
 
 namespace {
 

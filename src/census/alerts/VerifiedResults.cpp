@@ -5,9 +5,9 @@
 #include "data/DepartmentCodes.h"
 #include "data/Errors.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 
 using namespace VerifiedColumn;
 

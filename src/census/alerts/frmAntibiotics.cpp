@@ -3,9 +3,9 @@
 #include "Notices.h"
 #include "charges/pharmacy/AntimicrobialNotice.h"
 #include "components/PatientSearch.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "frmAutoPrint.h"
 
-#include "platform/Formats.h"
-#include "platform/ListGrid.h"
-#include "platform/Messages.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "ui_frmAutoPrint.h"
 
 frmAutoPrint::frmAutoPrint(Station &station, QWidget *parent)

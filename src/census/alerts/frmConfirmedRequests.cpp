@@ -2,7 +2,7 @@
 
 #include "components/PatientSearch.h"
 #include "dialogs/PatientColumn.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 namespace {

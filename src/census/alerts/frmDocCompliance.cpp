@@ -2,8 +2,8 @@
 
 #include "components/PatientSearch.h"
 #include "data/RecordEdit.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDocCompliance.h"
 

@@ -3,9 +3,9 @@
 #include "Acknowledgement.h"
 #include "components/PatientSearch.h"
 #include "data/StationLog.h"
-#include "platform/BusyCursor.h"
-#include "platform/Database.h"
-#include "platform/Messages.h"
+#include "platform/database/Database.h"
+#include "platform/look/BusyCursor.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 using namespace NewPatientColumn;

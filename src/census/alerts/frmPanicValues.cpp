@@ -2,7 +2,7 @@
 
 #include "Notices.h"
 #include "components/results/LabViewer.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "Notices.h"
 #include "components/PatientSearch.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Formats.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
+#include "platform/text/Formats.h"
 
 struct Station;
 

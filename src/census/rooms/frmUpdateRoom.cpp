@@ -1,6 +1,6 @@
 #include "frmUpdateRoom.h"
 
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmUpdateRoom.h"
 

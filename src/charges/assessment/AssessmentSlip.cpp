@@ -2,7 +2,7 @@
 
 #include "charges/posting/ChargeSlip.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

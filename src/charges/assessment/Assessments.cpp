@@ -6,8 +6,8 @@
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
 
 Result ListAssessments(Station &station, const QString &admission, AssessmentKind kind)
 {

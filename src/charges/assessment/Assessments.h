@@ -4,7 +4,7 @@
 #include "components/Numbers.h"
 #include "data/Patient.h"
 #include "data/Receipt.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 #include <functional>
 

@@ -4,8 +4,8 @@
 #include "data/Rates.h"
 #include "frmClinicalAssessmentRemarks.h"
 #include "orders/requests/TypedExam.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "data/DepartmentCodes.h"
 #include "orders/LabSpecimens.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "ui_frmClinicalAssessmentRemarks.h"
 
 frmClinicalAssessmentRemarks::frmClinicalAssessmentRemarks(Station &station, const Patient &patient,

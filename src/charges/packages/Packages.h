@@ -2,7 +2,7 @@
 
 #include "charges/sheet/ChargeLine.h"
 #include "components/CodeSearch.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 struct Settings;
 

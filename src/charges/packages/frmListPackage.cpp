@@ -3,8 +3,8 @@
 #include "data/DepartmentCodes.h"
 #include "dialogs/RequestGate.h"
 #include "frmSpecimenEntry.h"
-#include "platform/Edits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/Edits.h"
+#include "platform/text/Formats.h"
 #include "ui_frmListPackage.h"
 
 namespace {

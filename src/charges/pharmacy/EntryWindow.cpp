@@ -1,6 +1,6 @@
 #include "EntryWindow.h"
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "ui_EntryWindow.h"
 
 #include <QGroupBox>

@@ -4,7 +4,7 @@
 #include "data/Requests.h"
 #include "data/Station.h"
 #include "dialogs/BeginSave.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 QList<HomeMed> ListHomeMeds(Station &station, const Patient &patient)
 {

@@ -8,8 +8,8 @@
 #include "dialogs/RequestGate.h"
 #include "dialogs/frmMessage.h"
 #include "orders/OrderList.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "components/StockCard.h"
 #include "data/Generics.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

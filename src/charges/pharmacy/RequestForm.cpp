@@ -3,8 +3,8 @@
 #include "data/DepartmentCodes.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 Report FillRequestForm(const Patient &patient, const RequestForm &form)
 {

@@ -6,7 +6,7 @@
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "dialogs/RequestGate.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

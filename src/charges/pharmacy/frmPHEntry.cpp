@@ -4,7 +4,7 @@
 #include "MedicineChecks.h"
 #include "PharmacyGates.h"
 #include "data/StationLog.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 
 frmPHEntry::frmPHEntry(Station &station, const Patient &patient, const std::optional<Approval> &approval,
                        QWidget *parent)

@@ -1,8 +1,8 @@
 #include "frmRequestReprint.h"
 
 #include "data/DepartmentCodes.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "ui_frmRequestReprint.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "SendRequests.h"
 #include "frmTranscriptionStatus.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "ui_frmTranscription.h"
 
 frmTranscription::frmTranscription(Station &station, const Patient &patient, QWidget *parent)

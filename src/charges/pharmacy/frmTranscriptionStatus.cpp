@@ -2,7 +2,7 @@
 
 #include "TranscriptionNotes.h"
 #include "data/AfterSave.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 
 namespace {
 

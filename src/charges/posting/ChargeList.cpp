@@ -1,8 +1,8 @@
 #include "ChargeList.h"
 
 #include "data/Station.h"
-#include "platform/Formats.h"
-#include "platform/ListGrid.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

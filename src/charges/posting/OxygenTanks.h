@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 struct ChargeLine;
 struct Settings;

@@ -8,7 +8,7 @@
 #include "data/Account.h"
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "startup/ActingUser.h"
 
 namespace {

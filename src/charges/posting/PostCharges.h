@@ -4,7 +4,7 @@
 #include "charges/sheet/ChargeLine.h"
 #include "components/StockCard.h"
 #include "data/Receipt.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 // Charges go to a running account from the chart, or late to one that waits for its invoice
 enum class ChargeMode { Ward, Receivable };

@@ -8,7 +8,7 @@
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "dialogs/BeginSave.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

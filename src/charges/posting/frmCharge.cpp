@@ -8,10 +8,10 @@
 #include "components/Numbers.h"
 #include "components/results/frmCBGResult.h"
 #include "data/Rights.h"
-#include "platform/Database.h"
-#include "platform/Keys.h"
-#include "platform/Legend.h"
-#include "platform/Theme.h"
+#include "platform/database/Database.h"
+#include "platform/keys/Keys.h"
+#include "platform/look/Legend.h"
+#include "platform/look/Theme.h"
 
 #include <QKeyEvent>
 #include <QMenu>

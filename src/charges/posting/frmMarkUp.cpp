@@ -1,9 +1,9 @@
 #include "frmMarkUp.h"
 
-#include "platform/Database.h"
-#include "platform/Edits.h"
-#include "platform/Keys.h"
-#include "platform/Refusal.h"
+#include "platform/boxes/Edits.h"
+#include "platform/database/Database.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Refusal.h"
 #include "ui_frmMarkUp.h"
 
 #include <QKeyEvent>

@@ -8,7 +8,7 @@
 #include "data/Locks.h"
 #include "data/Rates.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &number, const QString &user)

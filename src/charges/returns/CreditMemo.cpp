@@ -7,8 +7,8 @@
 #include "data/Rates.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 #include <set>
 

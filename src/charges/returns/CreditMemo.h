@@ -2,7 +2,7 @@
 
 #include "Issued.h"
 #include "data/Receipt.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 struct ReturnLine {
     QString slip = {};

@@ -4,8 +4,8 @@
 #include "components/Drugs.h"
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 ReturnScope ReturnScope::Ward(const Patient &patient, bool isCSRMode)
 {

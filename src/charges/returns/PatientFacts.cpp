@@ -2,7 +2,7 @@
 
 #include "data/Patient.h"
 #include "data/RoomStation.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 
 #include <QGridLayout>
 #include <QLabel>

@@ -6,9 +6,9 @@
 #include "data/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

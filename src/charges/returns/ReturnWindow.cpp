@@ -7,7 +7,7 @@
 #include "data/Account.h"
 #include "data/AfterSave.h"
 #include "data/Locks.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 #include "ui_ReturnWindow.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "ReturnReports.h"
 #include "components/PatientSearch.h"
-#include "platform/Keys.h"
-#include "platform/Refusal.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Refusal.h"
 #include "ui_frmListPosted.h"
 
 #include <QKeyEvent>

@@ -3,7 +3,7 @@
 #include "CreditMemo.h"
 #include "PatientFacts.h"
 #include "data/AfterSave.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 #include "startup/ActingUser.h"
 
 #include <QBoxLayout>

@@ -1,8 +1,8 @@
 #include "SheetSteps.h"
 #include "data/DepartmentCodes.h"
 #include "frmPSIReading.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "dialogs/RequestGate.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

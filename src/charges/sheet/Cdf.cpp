@@ -3,7 +3,7 @@
 #include "data/DepartmentCodes.h"
 #include "data/Patient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Money.h"
+#include "platform/text/Money.h"
 
 struct Patient;
 struct Station;

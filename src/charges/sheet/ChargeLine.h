@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Literals.h"
-#include "platform/Money.h"
+#include "platform/text/Literals.h"
+#include "platform/text/Money.h"
 
 #include <QDateTime>
 #include <QList>

@@ -2,8 +2,8 @@
 
 #include "data/AfterSave.h"
 #include "frmCdfViewing.h"
-#include "platform/Edits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/Edits.h"
+#include "platform/text/Formats.h"
 #include "ui_ChargeSheet.h"
 
 #include <QKeyEvent>

@@ -3,8 +3,8 @@
 #include "SheetSteps.h"
 #include "data/Window.h"
 #include "dialogs/EntryLines.h"
-#include "platform/ListGrid.h"
-#include "platform/Refusal.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/messages/Refusal.h"
 
 class Legend;
 

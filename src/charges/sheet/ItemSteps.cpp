@@ -4,8 +4,8 @@
 #include "data/Station.h"
 #include "dialogs/RequestGate.h"
 #include "frmDoctorsFee.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

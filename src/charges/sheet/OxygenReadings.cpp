@@ -1,7 +1,7 @@
 #include "OxygenReadings.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 std::optional<TankRecord> LastTankReading(Station &station, const QString &item, const QString &tank)
 {

@@ -3,7 +3,7 @@
 #include "data/Account.h"
 #include "data/Rates.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

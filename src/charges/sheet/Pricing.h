@@ -2,7 +2,7 @@
 
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 // What an item costs this patient under the hospital's settings. A rate that is not set is 0; one that cannot be read
 // is a failure.

@@ -1,7 +1,7 @@
 #include "Revenue.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result ChargingCodes(Station &station, const QString &stationId)
 {

@@ -1,7 +1,7 @@
 #include "RevokingUser.h"
 
 #include "data/Rights.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 std::optional<ActingUser> AskRevokingUser(Station &station, QWidget *parent, const Patient &patient,
                                           const QString &question, const QString &noRight)

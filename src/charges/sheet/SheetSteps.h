@@ -4,7 +4,7 @@
 #include "Revenue.h"
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 
 #include <functional>
 

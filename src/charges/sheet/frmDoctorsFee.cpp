@@ -1,7 +1,7 @@
 #include "frmDoctorsFee.h"
 
 #include "Pricing.h"
-#include "platform/Keys.h"
+#include "platform/keys/Keys.h"
 
 #include <QKeyEvent>
 

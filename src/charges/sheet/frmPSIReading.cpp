@@ -1,11 +1,11 @@
 #include "frmPSIReading.h"
 
 #include "OxygenReadings.h"
-#include "platform/Formats.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
-#include "platform/NumberEdit.h"
-#include "platform/Refusal.h"
+#include "platform/boxes/NumberEdit.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "ui_frmPSIReading.h"
 
 #include <QKeyEvent>

@@ -3,8 +3,8 @@
 #include "LabTableView.h"
 #include "components/results/LabPrints.h"
 #include "frmSelectLabExam.h"
-#include "platform/ListGrid.h"
-#include "platform/Messages.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/messages/Messages.h"
 
 #include <QPushButton>
 

@@ -1,7 +1,7 @@
 #include "LabTableView.h"
 
-#include "platform/ListGrid.h"
-#include "platform/Theme.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/look/Theme.h"
 
 #include <QHBoxLayout>
 #include <QHeaderView>

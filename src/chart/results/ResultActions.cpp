@@ -4,9 +4,9 @@
 #include "components/results/HeartResult.h"
 #include "components/results/frmCBGResult.h"
 #include "data/DepartmentCodes.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

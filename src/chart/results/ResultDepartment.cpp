@@ -3,8 +3,8 @@
 #include "ResultActions.h"
 #include "components/results/ImagingResult.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

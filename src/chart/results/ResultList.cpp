@@ -1,10 +1,10 @@
 #include "ResultList.h"
 
 #include "data/Rights.h"
-#include "platform/ElidedLabel.h"
-#include "platform/ListGrid.h"
-#include "platform/RichText.h"
-#include "platform/Theme.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/look/ElidedLabel.h"
+#include "platform/look/Theme.h"
+#include "platform/text/RichText.h"
 
 #include <QPushButton>
 #include <QScopeGuard>

@@ -3,7 +3,7 @@
 #include "components/CodeSearch.h"
 #include "components/results/LabPrints.h"
 #include "data/DepartmentCodes.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 #include "ui_frmSelectLabExam.h"
 
 frmSelectLabExam::frmSelectLabExam(const ResultViewing &viewing, const DateRange &range)

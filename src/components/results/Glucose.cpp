@@ -1,9 +1,9 @@
 #include "Glucose.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "components/PatientSearch.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
 
 namespace {
 

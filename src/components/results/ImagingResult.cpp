@@ -4,8 +4,8 @@
 #include "data/Patient.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/RichText.h"
+#include "platform/database/Database.h"
+#include "platform/text/RichText.h"
 
 namespace Imaging {
 

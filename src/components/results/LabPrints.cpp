@@ -2,9 +2,9 @@
 
 #include "data/Patient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
 #include "platform/paper/Graph.h"
+#include "platform/text/Formats.h"
 
 #include <QRegularExpression>
 

@@ -1,7 +1,7 @@
 #include "LabTable.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <set>
 

@@ -5,10 +5,10 @@
 #include "data/Locks.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 namespace {

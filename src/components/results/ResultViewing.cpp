@@ -2,8 +2,8 @@
 
 #include "components/PatientSearch.h"
 #include "data/ReportPatient.h"
-#include "platform/Refusal.h"
-#include "platform/RichText.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/RichText.h"
 
 bool ResultViewing::Show(Report report, const QString &caption) const
 {

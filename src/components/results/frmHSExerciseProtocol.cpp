@@ -1,7 +1,7 @@
 #include "frmHSExerciseProtocol.h"
 
 #include "HeartResult.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmHSExerciseProtocol.h"
 
 frmHSExerciseProtocol::frmHSExerciseProtocol(Station &station, const QString &request, QWidget *parent)

@@ -1,6 +1,6 @@
 #include "Coding.h"
 
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "CodingFrame.h"
 
-#include "platform/ListGrid.h"
-#include "platform/Theme.h"
+#include "platform/grid/ListGrid.h"
+#include "platform/look/Theme.h"
 #include "ui_CodingFrame.h"
 
 CodingFrame::CodingFrame(Station &station, const Patient &patient, CodingUse use, QWidget *parent)

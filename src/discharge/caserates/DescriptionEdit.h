@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Edits.h"
+#include "platform/boxes/Edits.h"
 
 // The wording of a diagnosis or procedure, in capitals unless the hospital keeps it as it is typed
 class DescriptionEdit : public LimitedTextEdit

@@ -4,8 +4,8 @@
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "nursing/PatientDoctors.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "components/CodeSearch.h"
 #include "frmSearchDx.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 #include "ui_FeesFrame.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include "Fees.h"
 #include "data/RecordEdit.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Coding.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 struct Settings;
 

@@ -2,8 +2,8 @@
 
 #include "CodingFrame.h"
 #include "data/RecordEdit.h"
-#include "platform/Edits.h"
-#include "platform/WorkArea.h"
+#include "platform/boxes/Edits.h"
+#include "platform/look/WorkArea.h"
 #include "startup/ActingUser.h"
 #include "ui_frmEditDiagnosis.h"
 

@@ -1,9 +1,9 @@
 #include "frmPHICRVS.h"
 
 #include "CaseRates.h"
-#include "platform/Formats.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "ui_frmPHICRVS.h"
 
 #include <QKeyEvent>

@@ -1,7 +1,7 @@
 #include "frmSearchDx.h"
 
-#include "platform/Keys.h"
-#include "platform/Theme.h"
+#include "platform/keys/Keys.h"
+#include "platform/look/Theme.h"
 #include "ui_frmSearchDx.h"
 
 #include <QAbstractItemView>

@@ -1,6 +1,6 @@
 #include "frmSpecificDiagnosis.h"
 
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmSpecificDiagnosis.h"
 
 frmSpecificDiagnosis::frmSpecificDiagnosis(Station &station, const Patient &patient, const QString &code,

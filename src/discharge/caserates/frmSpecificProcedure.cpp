@@ -1,6 +1,6 @@
 #include "frmSpecificProcedure.h"
 
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "ui_frmSpecificProcedure.h"
 
 frmSpecificProcedure::frmSpecificProcedure(Station &station, const Patient &patient, const ProcedureCode &procedure,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
 
 struct Station;
 

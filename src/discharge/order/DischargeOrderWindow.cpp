@@ -9,8 +9,8 @@
 #include "discharge/problems/frmPatientProblem.h"
 #include "discharge/problems/frmPatientProblemMultiple.h"
 #include "frmBillingChecklist.h"
-#include "platform/Database.h"
-#include "platform/WorkArea.h"
+#include "platform/database/Database.h"
+#include "platform/look/WorkArea.h"
 #include "startup/ActingUser.h"
 #include "ui_DischargeOrderWindow.h"
 

@@ -6,7 +6,7 @@
 #include "data/Rights.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result ReadPatientsToDischarge(Station &station, ToDischarge which)
 {

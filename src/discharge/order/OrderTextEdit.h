@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Edits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/Edits.h"
+#include "platform/text/Formats.h"
 
 // A text of the discharge order: in capitals, and with a back-quote for the apostrophe that billing cannot read
 class OrderTextEdit : public LimitedTextEdit

@@ -4,7 +4,7 @@
 #include "charges/posting/OxygenTanks.h"
 #include "data/Account.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

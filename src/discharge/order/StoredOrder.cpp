@@ -5,7 +5,7 @@
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "startup/ActingUser.h"
 
 namespace {

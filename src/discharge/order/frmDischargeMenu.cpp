@@ -8,8 +8,8 @@
 #include "discharge/transfer/Transfer.h"
 #include "discharge/transfer/frmNotificationOfRoomTransfer.h"
 #include "discharge/transfer/frmProcessNotification.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDischargeMenu.h"
 

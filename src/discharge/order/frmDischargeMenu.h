@@ -3,7 +3,7 @@
 #include "data/Patient.h"
 #include "data/Posting.h"
 #include "data/Window.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 namespace Ui {
 class frmDischargeMenu;

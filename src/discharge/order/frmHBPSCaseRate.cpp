@@ -4,9 +4,9 @@
 #include "discharge/caserates/CodingFrame.h"
 #include "discharge/caserates/FeesFrame.h"
 #include "nursing/frmDoctors.h"
-#include "platform/Database.h"
-#include "platform/Edits.h"
-#include "platform/MomentBoxes.h"
+#include "platform/boxes/Edits.h"
+#include "platform/boxes/MomentBoxes.h"
+#include "platform/database/Database.h"
 #include "ui_DischargeOrderWindow.h"
 
 frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const QString &userId, QWidget *parent)

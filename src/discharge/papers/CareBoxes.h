@@ -1,7 +1,7 @@
 #pragma once
 
 #include "HomeCarePlan.h"
-#include "platform/Edits.h"
+#include "platform/boxes/Edits.h"
 
 #include <algorithm>
 #include <array>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/RecordEdit.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 #include <optional>
 

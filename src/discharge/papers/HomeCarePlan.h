@@ -2,7 +2,7 @@
 
 #include "data/Receipt.h"
 #include "data/RecordEdit.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 #include <QDateTime>
 

@@ -4,11 +4,11 @@
 #include "components/CodeSearch.h"
 #include "data/Station.h"
 #include "frmSearchHCP.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "ui_HomeCarePlanPage.h"
 
 #include <QKeyEvent>

@@ -3,8 +3,8 @@
 #include "components/CodeSearch.h"
 #include "components/Drugs.h"
 #include "data/Station.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 #include <QRegularExpression>
 

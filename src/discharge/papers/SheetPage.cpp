@@ -3,10 +3,10 @@
 #include "SheetLines.h"
 #include "components/CodeSearch.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Keys.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "ui_SheetPage.h"
 
 using Checking = SpellCheckedEdit::Checking;

@@ -1,6 +1,6 @@
 #include "SheetPatientFrame.h"
 
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 #include "ui_SheetPatientFrame.h"
 
 SheetPatientFrame::SheetPatientFrame(QWidget *parent)

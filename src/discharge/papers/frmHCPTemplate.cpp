@@ -1,7 +1,7 @@
 #include "frmHCPTemplate.h"
 
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHCPTemplate.h"
 

@@ -2,7 +2,7 @@
 
 #include "PatientProblems.h"
 #include "data/AfterSave.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmListOfCharges.h"
 

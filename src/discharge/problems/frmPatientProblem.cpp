@@ -1,7 +1,7 @@
 #include "frmPatientProblem.h"
 
 #include "PatientProblems.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPatientProblem.h"
 

@@ -3,7 +3,7 @@
 #include "PatientProblems.h"
 #include "data/AfterSave.h"
 #include "frmPatientProblem.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 frmPatientProblemMultiple::frmPatientProblemMultiple(Station &station, const Patient &patient, QWidget *parent)

@@ -7,9 +7,9 @@
 #include "data/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 using namespace ReferralColumn;
 

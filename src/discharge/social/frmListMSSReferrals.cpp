@@ -4,8 +4,8 @@
 #include "components/PatientSearch.h"
 #include "data/AfterSave.h"
 #include "frmMSSReferral.h"
-#include "platform/Messages.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 
 #include <QPushButton>

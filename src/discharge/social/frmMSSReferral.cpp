@@ -2,8 +2,8 @@
 
 #include "Referrals.h"
 #include "data/ReportPatient.h"
-#include "platform/Messages.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Messages.h"
+#include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmMSSReferral.h"
 

@@ -2,8 +2,8 @@
 
 #include "data/Station.h"
 #include "dialogs/RoomTransfer.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 using namespace TransferColumn;
 

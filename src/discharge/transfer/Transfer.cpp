@@ -7,7 +7,7 @@
 #include "data/StationLog.h"
 #include "dialogs/BeginSave.h"
 #include "dialogs/RoomTransfer.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

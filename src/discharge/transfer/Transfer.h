@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "platform/Refusal.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
+#include "platform/messages/Refusal.h"
 
 struct Patient;
 struct Station;

@@ -2,7 +2,7 @@
 
 #include "components/PatientSearch.h"
 #include "dialogs/AskAbout.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 #include "startup/ActingUser.h"
 #include "ui_frmProcessNotification.h"
 

@@ -1,10 +1,10 @@
 #include "CodeBlueEntry.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
-#include "platform/MomentBoxes.h"
+#include "platform/boxes/MomentBoxes.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 #include <QPlainTextEdit>

@@ -5,8 +5,8 @@
 #include "data/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "frmAddCodeBlue.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCodeBlue.h"
 

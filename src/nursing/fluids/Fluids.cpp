@@ -4,8 +4,8 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "components/PatientSearch.h"
 #include "data/Report.h"
-#include "platform/Database.h"
-#include "platform/Edits.h"
-#include "platform/Formats.h"
-#include "platform/Messages.h"
-#include "platform/MomentBoxes.h"
-#include "platform/Theme.h"
+#include "platform/boxes/Edits.h"
+#include "platform/boxes/MomentBoxes.h"
+#include "platform/database/Database.h"
+#include "platform/look/Theme.h"
+#include "platform/messages/Messages.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmFluid.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/RecordEdit.h"
-#include "platform/Refusal.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
+#include "platform/messages/Refusal.h"
 
 #include <QColor>
 

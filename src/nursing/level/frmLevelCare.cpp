@@ -2,10 +2,10 @@
 
 #include "data/Locks.h"
 #include "data/RecordDeletion.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
-#include "platform/MomentBoxes.h"
-#include "platform/Refusal.h"
+#include "platform/boxes/MomentBoxes.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmLevelCare.h"
 

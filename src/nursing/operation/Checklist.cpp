@@ -4,7 +4,7 @@
 #include "data/Report.h"
 #include "data/ReportPatient.h"
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

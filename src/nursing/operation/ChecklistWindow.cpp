@@ -2,11 +2,11 @@
 
 #include "components/CodeSearch.h"
 #include "data/Report.h"
-#include "platform/Edits.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
-#include "platform/Theme.h"
-#include "platform/WorkArea.h"
+#include "platform/boxes/Edits.h"
+#include "platform/keys/Keys.h"
+#include "platform/look/Theme.h"
+#include "platform/look/WorkArea.h"
+#include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_ChecklistWindow.h"
 

@@ -1,6 +1,6 @@
 #include "FormRecord.h"
 
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 #include <stdexcept>
 

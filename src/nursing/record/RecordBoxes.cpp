@@ -1,7 +1,7 @@
 #include "RecordBoxes.h"
 
-#include "platform/Formats.h"
-#include "platform/TextLength.h"
+#include "platform/boxes/TextLength.h"
+#include "platform/text/Formats.h"
 
 #include <QAbstractButton>
 #include <QAccessible>

@@ -2,8 +2,8 @@
 
 #include "components/CodeSearch.h"
 #include "data/RecordDeletion.h"
-#include "platform/Keys.h"
-#include "platform/Messages.h"
+#include "platform/keys/Keys.h"
+#include "platform/messages/Messages.h"
 
 #include <QKeyEvent>
 #include <QLineEdit>

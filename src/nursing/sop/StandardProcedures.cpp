@@ -1,7 +1,7 @@
 #include "StandardProcedures.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result FindStandardProcedures(Station &station, const QString &text)
 {

@@ -3,7 +3,7 @@
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result LoadPTRequests(Station &station, const QString &admission)
 {

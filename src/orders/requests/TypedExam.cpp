@@ -3,7 +3,7 @@
 #include "data/Rates.h"
 #include "data/Station.h"
 #include "orders/Departments.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 std::optional<RatedItem> FindRequestedExam(Station &station, QWidget *parent, const QString &department,
                                            const QString &key)

@@ -1,7 +1,7 @@
 #include "TypedRequestWindow.h"
 
-#include "platform/Edits.h"
-#include "platform/Messages.h"
+#include "platform/boxes/Edits.h"
+#include "platform/messages/Messages.h"
 #include "ui_TypedRequestWindow.h"
 
 #include <QKeyEvent>

@@ -6,8 +6,8 @@
 #include "data/Rates.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 #include <QKeyEvent>
 

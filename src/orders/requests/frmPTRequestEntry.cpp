@@ -4,9 +4,9 @@
 #include "data/DepartmentCodes.h"
 #include "dialogs/BeginSave.h"
 #include "orders/Departments.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPTRequestEntry.h"
 

@@ -2,7 +2,7 @@
 
 #include "TypedExam.h"
 #include "orders/OrderExam.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 frmRequest::frmRequest(Station &station, const Patient &patient, const Department &department, OrderList &orders,
                        const GateResult &gateResult, QWidget *parent)

@@ -2,10 +2,10 @@
 
 #include "components/DoctorEdit.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/DateEdits.h"
-#include "platform/Formats.h"
-#include "platform/Refusal.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
 
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role)
 {

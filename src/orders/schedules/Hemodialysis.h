@@ -2,8 +2,8 @@
 
 #include "data/Patient.h"
 #include "data/Receipt.h"
-#include "platform/Refusal.h"
-#include "platform/Result.h"
+#include "platform/database/Result.h"
+#include "platform/messages/Refusal.h"
 
 struct Station;
 

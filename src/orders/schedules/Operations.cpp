@@ -2,8 +2,8 @@
 
 #include "data/Locks.h"
 #include "data/Station.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 #include <QLocale>
 #include <QRegularExpression>

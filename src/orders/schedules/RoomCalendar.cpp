@@ -1,6 +1,6 @@
 #include "RoomCalendar.h"
 
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 #include "platform/look/WrappedText.h"
 
 #include <QMouseEvent>

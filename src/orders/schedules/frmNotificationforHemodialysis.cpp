@@ -6,9 +6,9 @@
 #include "dialogs/BeginSave.h"
 #include "dialogs/PatientColumn.h"
 #include "dialogs/frmSearch.h"
-#include "platform/Database.h"
-#include "platform/Edits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/Edits.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmNotificationforHemodialysis.h"
 

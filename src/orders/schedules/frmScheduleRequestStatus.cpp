@@ -3,7 +3,7 @@
 #include "Operations.h"
 #include "components/PatientSearch.h"
 #include "dialogs/AskAbout.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 #include "startup/ActingUser.h"
 
 #include <QPushButton>

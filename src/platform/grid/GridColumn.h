@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Result.h"
+#include "platform/database/Result.h"
 
 // A column of a result: by the name of its position where the hospital names the columns, else by its own name.
 // Positions count from 0.

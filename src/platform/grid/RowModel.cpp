@@ -1,6 +1,6 @@
 #include "RowModel.h"
 
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 #include <QFont>
 

@@ -1,7 +1,7 @@
 #include "RowPainter.h"
 
 #include "RowModel.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
 #include "platform/look/WrappedText.h"
 
 #include <QHeaderView>

@@ -1,8 +1,8 @@
 #include "FlatStyle.h"
 
 #include "Icons.h"
-#include "platform/Literals.h"
-#include "platform/Theme.h"
+#include "Theme.h"
+#include "platform/text/Literals.h"
 
 #include <QAbstractSpinBox>
 #include <QComboBox>

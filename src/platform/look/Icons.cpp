@@ -1,6 +1,6 @@
 #include "Icons.h"
 
-#include "platform/Theme.h"
+#include "Theme.h"
 
 #include <QPainter>
 

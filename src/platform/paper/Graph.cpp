@@ -1,7 +1,7 @@
 #include "Graph.h"
 
-#include "platform/Formats.h"
-#include "platform/Theme.h"
+#include "platform/look/Theme.h"
+#include "platform/text/Formats.h"
 
 #include <QPainter>
 

@@ -1,6 +1,6 @@
 #include "Printout.h"
 
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 #include <QAbstractTextDocumentLayout>
 #include <QLibrary>

@@ -1,7 +1,7 @@
 #include "Translator.h"
 
 #include "Conversion.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 // The part of the translator that reads calls of functions.
 

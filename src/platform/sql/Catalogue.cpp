@@ -3,7 +3,7 @@
 #include "Schema.h"
 #include "SqlValue.h"
 #include "Tokens.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "Translator.h"
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 // The part of the translator that reads INSERT, UPDATE and DELETE.
 

@@ -1,7 +1,7 @@
 #include "Conversion.h"
 
 #include "SqlDate.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <QLocale>
 

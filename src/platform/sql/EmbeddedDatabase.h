@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Program.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <unordered_map>
 

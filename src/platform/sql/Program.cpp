@@ -1,7 +1,7 @@
 #include "Program.h"
 
 #include "Schema.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 Prepared::Prepared(Prepared &&other) noexcept
     : sql(std::move(other.sql)), statement(std::exchange(other.statement, nullptr)), slots(std::move(other.slots))

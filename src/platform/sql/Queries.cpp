@@ -1,6 +1,6 @@
 #include "Translator.h"
 
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 #include <QRegularExpression>
 

@@ -1,7 +1,7 @@
 #include "Schema.h"
 
 #include "Translator.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 namespace {
 

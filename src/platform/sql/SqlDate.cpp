@@ -1,6 +1,6 @@
 #include "SqlDate.h"
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <QLocale>
 #include <QRegularExpression>

@@ -1,7 +1,7 @@
 #include "SqlType.h"
 
 #include "Tokens.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 #include <QHash>
 

@@ -1,8 +1,8 @@
 #include "SqlValue.h"
 
 #include "SqlDate.h"
-#include "platform/Formats.h"
-#include "platform/Money.h"
+#include "platform/text/Formats.h"
+#include "platform/text/Money.h"
 
 TypedValue FromVariant(const QVariant &value)
 {

@@ -2,7 +2,7 @@
 
 #include "Conversion.h"
 #include "Tokens.h"
-#include "platform/Literals.h"
+#include "platform/text/Literals.h"
 
 namespace {
 

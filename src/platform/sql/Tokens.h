@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 // The words of a T-SQL text.
 struct Token {

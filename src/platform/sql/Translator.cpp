@@ -1,6 +1,6 @@
 #include "Translator.h"
 
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Slots::Slots(const std::vector<SqlType> &placeholders)
     : names{{u"@@rowcount"_s, RowCount}}, types{intType, {SqlType::Decimal, mostDigits}}

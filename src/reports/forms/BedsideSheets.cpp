@@ -14,8 +14,8 @@
 #include "nursing/fluids/Fluids.h"
 #include "nursing/level/LevelOfCare.h"
 #include "nursing/operation/Checklist.h"
-#include "platform/Database.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include "data/Admissions.h"
 #include "discharge/caserates/StoredCoding.h"
 #include "nursing/PatientProfile.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 #include "reports/ReportCommand.h"
 
 namespace {

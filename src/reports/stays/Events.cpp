@@ -1,8 +1,8 @@
 #include "Events.h"
 
 #include "nursing/codeblue/CodeBlue.h"
-#include "platform/Database.h"
-#include "platform/Rows.h"
+#include "platform/database/Database.h"
+#include "platform/database/Rows.h"
 #include "reports/ReportCommand.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "Stays.h"
 #include "components/PatientSearch.h"
 #include "nursing/Precautions.h"
-#include "platform/Rows.h"
+#include "platform/database/Rows.h"
 #include "reports/ReportCommand.h"
 
 namespace {

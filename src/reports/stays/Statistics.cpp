@@ -1,9 +1,9 @@
 #include "Statistics.h"
 
 #include "CensusCount.h"
-#include "platform/Formats.h"
-#include "platform/Rows.h"
+#include "platform/database/Rows.h"
 #include "platform/paper/Graph.h"
+#include "platform/text/Formats.h"
 #include "reports/ReportCommand.h"
 
 #include <QLocale>

@@ -3,8 +3,8 @@
 #include "Events.h"
 #include "PatientLists.h"
 #include "Statistics.h"
-#include "platform/Database.h"
-#include "platform/Formats.h"
+#include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 #include "reports/ReportTable.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "Stays.h"
 
 #include "data/Station.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 Result GetStays(Station &station, const QString &stationId, const QDate &from, const QDate &to,
                 const QString &admission)

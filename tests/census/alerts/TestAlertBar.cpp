@@ -5,7 +5,7 @@
 #include "census/alerts/Notices.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
-#include "platform/Database.h"
+#include "platform/database/Database.h"
 
 #include <QMessageBox>
 #include <QPushButton>

@@ -10,7 +10,7 @@
 #include "chart/frmFinal.h"
 #include "data/DepartmentCodes.h"
 #include "data/frmReportViewer.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 #include "startup/frmSupervisorAccessCode.h"
 
 namespace {

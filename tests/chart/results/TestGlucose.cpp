@@ -3,7 +3,7 @@
 #include "SignAs.h"
 #include "Stored.h"
 #include "components/results/frmCBGResult.h"
-#include "platform/DateEdits.h"
+#include "platform/boxes/DateEdits.h"
 
 #include <QComboBox>
 #include <QMenu>

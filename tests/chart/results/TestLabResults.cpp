@@ -3,8 +3,8 @@
 #include "Stored.h"
 #include "chart/results/frmSelectLabExam.h"
 #include "components/results/LabPrints.h"
-#include "platform/DateEdits.h"
-#include "platform/Theme.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/look/Theme.h"
 #include "platform/paper/Graph.h"
 #include "startup/frmTransaction_UserValidation.h"
 

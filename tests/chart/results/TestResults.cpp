@@ -5,7 +5,7 @@
 #include "components/results/HeartForms.h"
 #include "components/results/ImagingResult.h"
 #include "components/results/frmHSExerciseProtocol.h"
-#include "platform/Formats.h"
+#include "platform/text/Formats.h"
 
 #include <QFile>
 #include <QLabel>

@@ -11,8 +11,8 @@
 #include "orders/schedules/frmCathlabSched.h"
 #include "orders/schedules/frmNotificationforHemodialysis.h"
 #include "orders/schedules/frmScheduleRequestStatus.h"
-#include "platform/DateEdits.h"
-#include "platform/Formats.h"
+#include "platform/boxes/DateEdits.h"
+#include "platform/text/Formats.h"
 
 #include <QCalendarWidget>
 #include <QComboBox>

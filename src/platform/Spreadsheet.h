@@ -1,6 +1,0 @@
-#pragma once
-
-#include "Result.h"
-
-// One sheet: the columns' names, then the rows. Numbers and amounts are numbers in it; a code that is a text stays one.
-void WriteSpreadsheet(const QString &file, const Result &rows);

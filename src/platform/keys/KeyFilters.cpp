@@ -1,0 +1,202 @@
+#include "KeyFilters.h"
+
+#include "Keys.h"
+#include "platform/boxes/Edits.h"
+#include "platform/grid/EntryGrid.h"
+
+#include <QApplication>
+#include <QComboBox>
+#include <QDateTimeEdit>
+#include <QPlainTextEdit>
+#include <QPointer>
+#include <QPushButton>
+#include <QShortcutEvent>
+#include <QStyleHints>
+
+namespace {
+
+// Sees every event before its receiver does
+class ProgramFilter : public QObject
+{
+public:
+    ProgramFilter() : QObject(qApp) { qApp->installEventFilter(this); }
+};
+
+// That no button, tab or menu has taken, as when its button is grey
+bool IsSpareAltLetter(const QEvent &event)
+{
+    if (event.type() != QEvent::KeyPress || QApplication::activePopupWidget())    // a menu reads its own
+        return false;
+    const auto &key = static_cast<const QKeyEvent &>(event);
+    return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text().front().isLetter();
+}
+
+// Left to itself, Qt hands a shared key to its owners in turn, and a button then only takes the focus. The button of a
+// key of its own it clicks 100 ms later: by then another key may have taken away the row that was meant, or opened a
+// dialog over it. A letter that is left over it writes into the box that the nurse is in.
+class AltKeyFilter : public ProgramFilter
+{
+public:
+    bool eventFilter(QObject *owner, QEvent *event) override
+    {
+        if (!owner->isWidgetType())
+            return false;
+        if (IsSpareAltLetter(*event))
+            return true;
+        if (event->type() != QEvent::Shortcut)
+            return false;
+        const auto *shortcut = static_cast<QShortcutEvent *>(event);
+        QAbstractButton *button = shortcut->isAmbiguous()
+            ? OnlyButtonWith(shortcut->key(), *static_cast<QWidget *>(owner)->window())
+            : qobject_cast<QAbstractButton *>(owner);
+        if (!button)
+            return false;
+        if (button->isCheckable())
+            button->setFocus();
+        button->click();
+        return true;
+    }
+};
+
+class WheelFilter : public ProgramFilter
+{
+public:
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        // Pressed by a hand that only scrolls, it would write the text that was marked last into the box
+        if (event->isSinglePointEvent() && static_cast<QSinglePointEvent *>(event)->button() == Qt::MiddleButton)
+            return true;
+        if (!(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
+            return false;
+        auto &box = *static_cast<QWidget *>(receiver);
+        if (event->type() == QEvent::Polish && box.focusPolicy() == Qt::WheelFocus)
+            box.setFocusPolicy(Qt::StrongFocus);
+        if (event->type() != QEvent::Wheel)
+            return false;
+        event->ignore();    // so that Qt hands it on to the page
+        return true;
+    }
+};
+
+class ButtonFilter : public ProgramFilter
+{
+public:
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        auto *button = qobject_cast<QPushButton *>(receiver);
+        if (!button)
+            return false;
+        if (event->type() == QEvent::Polish && button->focusPolicy() == Qt::StrongFocus)
+            button->setFocusPolicy(Qt::TabFocus);
+        if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::Shortcut)
+            return false;
+        // The next value is not joined to this one
+        if (auto *value = qobject_cast<ValueEdit *>(QApplication::focusWidget()))
+            value->selectAll();
+        else if (auto *grid = qobject_cast<EntryGrid *>(QApplication::focusWidget()))
+            grid->MarkValue();
+        return false;
+    }
+};
+
+// Or Enter would run on through box after box, and answer the question behind them, and Escape leave window after
+// window
+class HeldKeyFilter : public ProgramFilter
+{
+public:
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        const bool isPress = event->type() == QEvent::KeyPress;
+        if (!receiver->isWidgetType() || !(isPress || event->type() == QEvent::KeyRelease))
+            return false;
+        const auto &key = *static_cast<QKeyEvent *>(event);
+        if (!IsEnter(key.key()) && key.key() != Qt::Key_Escape)
+            return false;
+        if (!isPress) {
+            m_released = key.timestamp();
+            return false;
+        }
+        // X11 repeats a key by a release and a press of the same time, which Qt does not always tell from new ones
+        if (!key.isAutoRepeat() && (m_released == 0 || key.timestamp() != m_released)) {
+            m_pressedIn = receiver;
+            return false;
+        }
+        const auto *text = qobject_cast<QPlainTextEdit *>(receiver);
+        return !IsEnter(key.key()) || !text || text->isReadOnly() || text != m_pressedIn;
+    }
+
+private:
+    quint64 m_released = 0;
+    const QObject *m_pressedIn = nullptr;    // only to compare
+};
+
+// The second press of a double-click reaches the window that the first has just opened, or the one behind it where the
+// first has closed its own, or the same button, which may cancel by now what the first has begun. From a hand that is
+// not quite still it reaches the next value in a column of them. None is meant.
+class DoubleClickFilter : public ProgramFilter
+{
+public:
+    bool eventFilter(QObject *receiver, QEvent *event) override
+    {
+        if (!receiver->isWindowType())
+            return event->type() == QEvent::MouseButtonDblClick && qobject_cast<QPushButton *>(receiver);
+        if (event->type() == QEvent::MouseButtonPress)
+            NotePress(receiver, *static_cast<QMouseEvent *>(event));
+        const bool isOfPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick
+            || event->type() == QEvent::MouseButtonRelease;
+        return isOfPress && m_isStray;
+    }
+
+private:
+    void NotePress(QObject *window, const QMouseEvent &press)
+    {
+        const QStyleHints &hints = *QGuiApplication::styleHints();
+        const QPointF way = press.globalPosition() - m_place;
+        auto *value = qobject_cast<ValueEdit *>(QApplication::widgetAt(press.globalPosition().toPoint()));
+        const bool hasSlipped = value && m_value && value != m_value;
+        m_isStray = (window != m_window || hasSlipped) && press.button() == m_button
+            && press.timestamp() - m_pressed < quint64(hints.mouseDoubleClickInterval())
+            && way.manhattanLength() < hints.mouseDoubleClickDistance();
+        if (!m_isStray) {
+            m_window = window;
+            m_value = value;
+        }
+        m_button = press.button();
+        m_pressed = press.timestamp();
+        m_place = press.globalPosition();
+    }
+
+    QPointer<QObject> m_window;    // of the first press; null when it has closed
+    QPointer<ValueEdit> m_value;
+    Qt::MouseButton m_button = Qt::NoButton;
+    quint64 m_pressed = 0;
+    QPointF m_place;
+    bool m_isStray = false;
+};
+
+}
+
+void PreferButtonsToTabs()
+{
+    [[maybe_unused]] static const auto *filter = new AltKeyFilter;
+}
+
+void KeepWheelFromBoxes()
+{
+    [[maybe_unused]] static const auto *filter = new WheelFilter;
+}
+
+void KeepKeysFromButtons()
+{
+    [[maybe_unused]] static const auto *filter = new ButtonFilter;
+}
+
+void IgnoreHeldKeys()
+{
+    [[maybe_unused]] static const auto *filter = new HeldKeyFilter;
+}
+
+void KeepDoubleClicks()
+{
+    [[maybe_unused]] static const auto *filter = new DoubleClickFilter;
+}

@@ -86,6 +86,7 @@ void TestQuestions::WhatSheTypesOnIsNoAnswer_data()
         << Question(Answer::Neither) << u"*npo"_s << u"y"_s << true;
     QTest::newRow("the next name") << Question(Answer::No) << u"yabut\n"_s << u"\n"_s << false;
     QTest::newRow("a name with an N in it") << Question(Answer::Yes) << u"santos\n"_s << u"\n"_s << true;
+    QTest::newRow("her own ID") << Question(Answer::Yes) << u"nurse1\n"_s << u"\n"_s << true;
     QTest::newRow("a name with a pause in it") << Question(Answer::Yes) << u"sa_ntos\n"_s << u"\n"_s << true;
     QTest::newRow("the next row") << Question(Answer::No) << u"v\n"_s << u"Y"_s << true;
     QTest::newRow("a warning") << Notice(Icon::Critical) << u"\n2\n"_s << u"\n"_s << false;
@@ -128,7 +129,7 @@ void TestQuestions::WhatLosesNothingIsAnsweredAtOnce_data()
 
     QTest::newRow("a known question") << Question(Answer::Yes) << u"\n"_s << true;
     QTest::newRow("by its letter") << Question(Answer::Yes) << u"y"_s << true;
-    QTest::newRow("by the other letter") << Question(Answer::Yes) << u"n"_s << false;
+    QTest::newRow("by the other letter with Enter") << Question(Answer::Yes) << u"n\n"_s << false;
     QTest::newRow("a question that keeps all") << Question(Answer::No) << u"\n"_s << false;
     QTest::newRow("its other letter with Enter") << Question(Answer::No) << u"y\n"_s << true;
     QTest::newRow("a notice") << Notice(Icon::Information) << u"^"_s << false;

@@ -14,8 +14,8 @@
 
 namespace {
 
-// What she types on is no answer: only its first letter may press a button at once, a later one behind a pause if
-// nothing follows it, and any other key acts only after a pause
+// What she types on is no answer: only its first letter may press Yes at once, any other one if nothing follows it, and
+// any other key acts only after a pause
 class TypedOnFilter : public QObject
 {
 public:
@@ -55,10 +55,10 @@ private:
         m_turnsLeft = 9;
         if (isTypedOn)
             TellNotEntered();
-        else if (isFirst && m_answersAtOnce == AtOnce::FirstKey)
+        else if (isFirst && m_answersAtOnce == AtOnce::FirstKey && m_letter != Qt::Key_N)
             PressButton();
         else
-            m_alone.start();    // also behind a pause within the name
+            m_alone.start();    // No gives her keys back to the window behind it, where the rest of a name would go on
         return true;
     }
 
@@ -66,7 +66,7 @@ private:
     bool HoldBack(const QKeyEvent &key)
     {
         // "Y" and Enter is Yes: held back, her next Enter would mean the preset No
-        if (m_answersAtOnce == AtOnce::FirstEnter && m_alone.isActive() && IsEnter(key.key()))
+        if (m_answersAtOnce != AtOnce::Nothing && m_alone.isActive() && IsEnter(key.key()))
             PressButton();
         m_alone.stop();
         const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;

@@ -53,7 +53,7 @@ void TestVerifiedResults::PrintsUntilNothingIsLeft()
         ClickRow(window, u"mshflexRadiology_0"_s, 0);
         Click(window, u"cmdPrint"_s);
         Press(window, Qt::Key_Return);    // where the emptied list leaves only tabs to come to
-        Click(window, u"cmdAll"_s);    // of the emptied list
+        Click(window, u"cmdAll"_s);       // of the emptied list
         QCOMPARE(Waiting(hospital), 2);
         Click(window, u"cmdAll"_s);
         ExpectMessage(u"No results are available for printing."_s);

@@ -12,7 +12,7 @@
 #include "platform/keys/Keys.h"
 #include "platform/keys/TypedWords.h"
 #include "platform/look/WorkArea.h"
-#include "platform/messages/Refusal.h"
+#include "platform/messages/Messages.h"
 
 #include <QApplication>
 #include <QBoxLayout>

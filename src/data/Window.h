@@ -134,8 +134,8 @@ protected:
 
     // Enter presses the button, which has the keys. Words that she types instead go into the box.
     void ExpectEnter(QPushButton *button, QWidget *box);
-    // The box that takes what she types where nothing else does, as on a button; null where none is meant. What is
-    // marked in it is replaced. By itself it is that of ExpectEnter, or a note or list before the button.
+    // The box that takes what she types on a button and the like; null for none, or where the window has dealt with it.
+    // What is marked there is replaced. By itself it is that of ExpectEnter, or a note or list before the button.
     virtual QWidget *FindBoxFor(QChar sign);
 
     virtual void Close();    // the closing button asks as Escape does, unless it cancels or accepts

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ActingUser.h"
 #include "AccessWindow.h"
+#include "ActingUser.h"
 
 namespace Ui {
 class frmTransaction_UserValidation;

@@ -5,19 +5,25 @@
 #include "dialogs/PatientColumn.h"
 #include "startup/ActingUser.h"
 
+namespace {
+
+enum Column { Admission };
+
+}
+
 frmClaimBillSLip::frmClaimBillSLip(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Print Bill Claim Slip"_s, u"No claim slips wait to be printed"_s)
 {
-    List().SetKey(0);
+    List().SetKey(Admission);
     SetNote(u"Note :  Double-click the item to print the bill claim slip."_s);
-    On(&List(), &ListGrid::Chosen, [this](int row) { Print(List().Record(row).Trimmed(0)); });
+    On(&List(), &ListGrid::Chosen, [this](int row) { Print(List().Record(row).Trimmed(Admission)); });
     Load();
 }
 
 Result frmClaimBillSLip::Read()
 {
     const Result slips = ListClaimSlips(m_station);
-    SetPatientColumn(List(), slips, 0);
+    SetPatientColumn(List(), slips, Admission);
     return slips;
 }
 

@@ -5,7 +5,6 @@
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
-#include "platform/text/Formats.h"
 
 ReturnScope ReturnScope::Ward(const Patient &patient, bool isCSRMode)
 {

@@ -76,7 +76,7 @@ SheetStep RefuseDuplicate(const QString &refusal);
 Outcome CheckFormulary(CellEntry &entry);
 
 // Puts the item into the row, once, without a price. Of the one that stood there its urgency stays, and its quantity,
-// unless that came from a tank or a dosage.
+// unless that came from a tank or a dosage. A doctor's typed fee waits for PriceDoctorFee.
 Outcome WriteItem(CellEntry &entry);
 
 // The quantity was typed for the item that stood there before, and the save of an assessment tests no stock

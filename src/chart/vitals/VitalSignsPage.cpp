@@ -12,7 +12,6 @@
 #include "platform/database/Rows.h"
 #include "platform/keys/Keys.h"
 #include "platform/messages/Refusal.h"
-#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
 

@@ -1,6 +1,5 @@
 #include "frmHCPTemplate.h"
 
-#include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHCPTemplate.h"

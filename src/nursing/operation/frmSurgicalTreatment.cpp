@@ -5,14 +5,11 @@
 #include "data/Report.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
-#include "platform/keys/Keys.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmSurgicalTreatment.h"
-
-#include <QKeyEvent>
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "Edits.h"
 
 #include "NumberEdit.h"
+#include "TextLength.h"
 #include "platform/grid/EntryGrid.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/WorkArea.h"
-#include "TextLength.h"
 
 #include <QAbstractButton>
 #include <QApplication>

@@ -373,7 +373,7 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     }
 }
 
-// Whether the key belongs to the name that she types
+// True where the key belonged to the name that she types, and is spent
 bool ListGrid::TakeTyped(const QKeyEvent &event)
 {
     const int key = event.key();

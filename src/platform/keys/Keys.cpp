@@ -1,6 +1,5 @@
 #include "Keys.h"
 
-#include <QApplication>
 #include <QKeyEvent>
 #include <QPushButton>
 #include <QScrollArea>

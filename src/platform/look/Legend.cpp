@@ -1,7 +1,7 @@
 #include "Legend.h"
 
-#include "platform/text/Literals.h"
 #include "Theme.h"
+#include "platform/text/Literals.h"
 
 #include <QBoxLayout>
 #include <QLabel>

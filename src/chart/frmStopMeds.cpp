@@ -23,7 +23,10 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetStartRow(ListGrid::StartRow::None);    // one Enter too many stops nothing
     On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) {
         const QString &opposite = m_exception == Stops ? GoesOn : Stops;
-        Decide(row, DecisionAt(row) == m_exception && AskToTakeBack(row) ? opposite : m_exception);
+        Decide(row,
+               DecisionAt(row) == m_exception && AskToTakeBack(m_exception, m_ui->mshflexMeds->Text(row, Medicine))
+                   ? opposite
+                   : m_exception);
     });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });
     On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(Stops); });
@@ -68,17 +71,27 @@ void frmStopMeds::Show(int row, const QString &decision)
 }
 
 // One Enter too many would give it again, and so would a second stop
-bool frmStopMeds::AskToTakeBack(int row)
+bool frmStopMeds::AskToTakeBack(const QString &decision, const QString &medicines)
 {
-    const QString question = m_exception == Stops ? u"Do you want to continue what was discontinued?"_s
-                                                  : u"Do you want to discontinue what was continued?"_s;
-    return Ask(this, question + u"\n\n"_s + m_ui->mshflexMeds->Text(row, Medicine), Answer::No);
+    const QString question = decision == Stops ? u"Do you want to continue what was discontinued?"_s
+                                               : u"Do you want to discontinue what was continued?"_s;
+    return Ask(this, question + u"\n\n"_s + medicines, Answer::No);
 }
 
 void frmStopMeds::DecideAll(const QString &decision)
 {
-    for (int row = 0; row < m_ui->mshflexMeds->Count(); ++row)
-        Decide(row, decision);
+    const ListGrid &list = *m_ui->mshflexMeds;
+    const auto wouldRestart = [&](int row) {
+        return decision == GoesOn && DecisionAt(row) == Stops && m_loaded[list.Record(row).Text(Key)] == Stops;
+    };
+    QStringList restarted;    // stopped before she opened the window
+    for (int row = 0; row < list.Count(); ++row) {
+        if (wouldRestart(row))
+            restarted.append(list.Text(row, Medicine));
+    }
+    const bool stayStopped = !restarted.isEmpty() && !AskToTakeBack(Stops, restarted.join(u'\n'));
+    for (int row = 0; row < list.Count(); ++row)
+        Decide(row, stayStopped && wouldRestart(row) ? Stops : decision);
     m_exception = decision == Stops ? GoesOn : Stops;
     ExpectEnter(m_ui->cmdOption_0, m_ui->mshflexMeds);    // or she names the one that is an exception
 }

@@ -23,7 +23,7 @@ private:
     QString DecisionAt(int row) const;
     void Show(int row, const QString &decision);
     void Decide(int row, const QString &decision);
-    bool AskToTakeBack(int row);
+    bool AskToTakeBack(const QString &decision, const QString &medicines);
     void DecideAll(const QString &decision);
     void Save();
 

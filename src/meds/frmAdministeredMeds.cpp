@@ -371,18 +371,21 @@ void frmAdministeredMeds::ClearDose()
     m_ui->txtRemarks->clear();
 }
 
+QString frmAdministeredMeds::UsedUpText(const Medicine &medicine) const
+{
+    for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
+        const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
+        if (lot.code == medicine.code && !lot.IsUsedUp())    // or she would request more, for nothing
+            return u"No more available %1 in this line. Please choose the one that has some left."_s.arg(lot.name);
+    }
+    return u"No more available %1 to administer. Please request from Pharmacy department."_s.arg(medicine.name);
+}
+
 bool frmAdministeredMeds::TellIfUsedUp(const std::optional<Medicine> &medicine)
 {
     if (!medicine || !medicine->IsUsedUp())
         return false;
-    for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
-        const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
-        if (lot.code == medicine->code && !lot.IsUsedUp()) {    // or she would request more, for nothing
-            Tell(this, u"No more available %1 in this line. Please choose the one that has some left."_s.arg(lot.name));
-            return true;
-        }
-    }
-    Tell(this, u"No more available %1 to administer. Please request from Pharmacy department."_s.arg(medicine->name));
+    Tell(this, UsedUpText(*medicine));
     return true;
 }
 
@@ -401,6 +404,23 @@ void frmAdministeredMeds::EnterAdvancedQuantity()
     m_ui->dtpADM->setFocus();
 }
 
+// The dose of this medicine that is recorded within a minute of it, also from another line; empty for none
+QString frmAdministeredMeds::DoseAlreadyAt(const QDateTime &given, const Medicine &medicine) const
+{
+    for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
+        const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
+        if (lot.code != medicine.code)
+            continue;
+        for (const Row &dose : GetDoses(m_station, m_patient.admission, lot)) {
+            const auto moment = ParseDateTime(dose.Text(DoseColumn::Given));
+            if (moment && std::abs(moment->secsTo(given)) < 60)
+                return u"%1 at %2, by %3"_s.arg(PlainNumber(dose.Number(DoseColumn::Quantity)), DateTimeText(*moment),
+                                                dose.Trimmed(DoseColumn::Nurse));
+        }
+    }
+    return {};
+}
+
 void frmAdministeredMeds::Save()
 {
     const Medicine medicine = RequireSelected();
@@ -411,13 +431,22 @@ void frmAdministeredMeds::Save()
         .transactionRequest = m_ui->mshflexMeds->Selected().value().Trimmed(DrugLineColumn::Request),
         .advanced = m_advanced,
     };
-    if (dose.quantity <= 0 || medicine.IsUsedUp() || Exceeds(dose.quantity, medicine.Remaining()))
+    if (medicine.IsUsedUp())
+        throw RefusedEntry(m_ui->mshFlexList, {UsedUpText(medicine)});
+    if (dose.quantity <= 0)
         m_ui->txtQuantity->Refuse();
+    if (Exceeds(dose.quantity, medicine.Remaining()))
+        throw RefusedEntry(m_ui->txtQuantity,
+                           {u"You have entered an invalid quantity. Only %1 of %2 are left in this line."_s.arg(
+                               PlainNumber(medicine.Remaining()), medicine.name)});
     if (HasCorrection(medicine) || HasUnused(medicine))
         throw Refused(unsavedBeside);
-    if (!Ask(this,
-             u"Save administered medicine?\n\n%1\nQuantity: %2\nNurse: %3\nGiven: %4"_s.arg(
-                 medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given)))) {
+    const QString already = DoseAlreadyAt(dose.given, medicine);
+    const QString warning
+        = already.isEmpty() ? QString() : u"A dose at this time is recorded already: %1.\n\n"_s.arg(already);
+    const QString question = u"Save administered medicine?\n\n%1\nQuantity: %2\nNurse: %3\nGiven: %4"_s.arg(
+        medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given));
+    if (!Ask(this, warning + question, already.isEmpty() ? Answer::Yes : Answer::No)) {
         // There the right quantity, typed next, would be lost or become the remark, and the wrong one be stored
         if (focusWidget() == m_ui->cmdOption_0 || focusWidget() == m_ui->txtRemarks) {
             m_ui->txtQuantity->setFocus();

@@ -46,8 +46,10 @@ private:
     Medicine RequireSelected() const;
 
     void ClearDose();
+    QString UsedUpText(const Medicine &medicine) const;
     bool TellIfUsedUp(const std::optional<Medicine> &medicine);
     void EnterAdvancedQuantity();
+    QString DoseAlreadyAt(const QDateTime &given, const Medicine &medicine) const;
     void Save();
 
     bool HasCorrection(const Medicine &medicine) const;

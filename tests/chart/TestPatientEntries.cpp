@@ -32,6 +32,7 @@ private Q_SLOTS:
     void PostsNoDietOnAnAccountClosedMeanwhile();
     void StopsMedicinesOfThisPatient();
     void LeavesAMedicineThatNobodyDecided();
+    void KeepsStoppedWhatWasStoppedBefore();
     void StoresAllDoctors();
     void LooksUpADoctorBeforeItSaves();
     void StoresNoDoctorsAfterAFailedLoad();
@@ -305,6 +306,7 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
 
     frmStopMeds exception(hospital.Station(), hospital.Patient(admission), nullptr);
     exception.show();
+    ExpectMessage(u"continue what was discontinued?\n\nA\nB"_s);
     Click(exception, u"optOption_0"_s);    // all go on, but for the one that she names behind it
     ExpectMessage(u"continue what was discontinued?\n\nB"_s, Answer::No);
     TypeKeys(exception, u"b\n\n"_s);    // one Enter too many does not give it again
@@ -320,6 +322,19 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
     SignAs(u"NURSE1"_s);
     Click(opposite, u"cmdOption_0"_s);
     QCOMPARE(StatesOfMedicines(hospital), u"R:NURSE1 R:NURSE1 R:NURSE1 : "_s);
+}
+
+void TestPatientEntries::KeepsStoppedWhatWasStoppedBefore()
+{
+    Hospital hospital;
+    GiveMedicines(hospital);
+    frmStopMeds window(hospital.Station(), hospital.Patient(admission), nullptr);
+    Click(window, u"optOption_1"_s);
+    ExpectMessage(u"Do you want to continue what was discontinued?\n\nB"_s, Answer::No);
+    Click(window, u"optOption_0"_s);    // the wrong button, taken back
+    SignAs();
+    Click(window, u"cmdOption_0"_s);
+    QCOMPARE(StatesOfMedicines(hospital), u":NURSE1 R:NURSE1 :NURSE1 : "_s);
 }
 
 void TestPatientEntries::StoresAllDoctors()

@@ -122,8 +122,9 @@ private Q_SLOTS:
     void ADoseStandsOnceOnTheSheet();
     void ButtonsThatAHospitalSwitchesOff();
     void StockAndTag();
-    void NothingLeftIsSaidOnce();    // the last two: they leave real messages switched on
+    void NothingLeftIsSaidOnce();    // the last three: they leave real messages switched on
     void BehindAWrongMedicineTheDoseGoesToTheRightOne();
+    void TheSameDoseIsNotRecordedTwiceUnasked();
 };
 
 void TestMedicinesGiven::ADoseFromTheChartByKeys()
@@ -324,6 +325,8 @@ void TestMedicinesGiven::DosesThatAreRefused()
         ExpectMessage(u"You have entered an invalid quantity."_s);
         Click(window, save);
     }
+    ExpectMessage(u"Only 6 of PARACETAMOL 500 MG TABLET are left in this line."_s);
+    Click(window, save);
     Type(window, quantity, u"6"_s);
     ExpectMessage(
         u"Save administered medicine?\n\nPARACETAMOL 500 MG TABLET\nQuantity: 6\nNurse: CRUZ, MARIA\nGiven: "_s
@@ -420,6 +423,32 @@ void TestMedicinesGiven::BehindAWrongMedicineTheDoseGoesToTheRightOne()
     TypeKeys(window, u"2"_s);
     QCOMPARE(TextOf(window, u"lblMed_5"_s), u"PARACETAMOL 500 MG TABLET"_s);
     QCOMPARE(TextOf(window, quantity), u"2"_s);
+}
+
+void TestMedicinesGiven::TheSameDoseIsNotRecordedTwiceUnasked()
+{
+    Bedside bed;
+    QWidget &window = *bed.window;
+    UseRealMessages();
+    const auto give = [&] {
+        ClickRow(window, list, Tablets);
+        Type(window, quantity, u"1"_s);
+        Type(window, u"dtpADMTime"_s, u"00:00:01"_s);
+        Click(window, save);
+    };
+    const auto pressEnter = [](QWidget &box) {
+        TakeTimeToRead();
+        Press(box, Qt::Key_Return);
+    };
+    WhenAsked<QMessageBox>(pressEnter);
+    WhenAsked<QMessageBox>(pressEnter);    // it was recorded
+    give();
+    WhenAsked<QMessageBox>([&](QWidget &box) {
+        QVERIFY(static_cast<QMessageBox &>(box).text().startsWith(u"A dose at this time is recorded already: 1 at "_s));
+        pressEnter(box);
+    });
+    give();
+    QCOMPARE(bed.NewDoses(u"Quantity"_s), QStringList(u"1"_s));
 }
 
 void TestMedicinesGiven::ADoseAndItsAmountsAreSavedOnce()
@@ -596,6 +625,11 @@ void TestMedicinesGiven::DosesUseUpOneLotAfterTheOther()
     ClickRow(window, list, first);
     ExpectMessage(u"Please choose the one that has some left."_s);
     Click(window, u"cmdAdvQty"_s);
+    for (int time = 0; time < 2; ++time)    // in the quantity, and at the save
+        ExpectMessage(u"Please choose the one that has some left."_s);
+    Type(window, quantity, u"1"_s);
+    QCoreApplication::processEvents();
+    Click(window, save);
 }
 
 void TestMedicinesGiven::AmountsThatAreRefused()

@@ -23,8 +23,8 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
     m_ui->mshflexMeds->SetStartRow(ListGrid::StartRow::None);    // one Enter too many stops nothing
     On(m_ui->mshflexMeds, &ListGrid::Chosen, [this](int row) {
         const QString &opposite = m_exception == Stops ? GoesOn : Stops;
-        const bool isTakenBack = DecisionAt(row) == m_exception
-            && AskToTakeBack(m_exception, m_ui->mshflexMeds->Text(row, Medicine));
+        const bool isTakenBack
+            = DecisionAt(row) == m_exception && AskToTakeBack(m_exception, m_ui->mshflexMeds->Text(row, Medicine));
         Decide(row, isTakenBack ? opposite : m_exception);
     });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });

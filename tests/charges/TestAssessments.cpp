@@ -29,6 +29,7 @@ private Q_SLOTS:
     void APriceTypedForOxygenIsRefused();
     void ACashSaveIsWholeOrNothing();
     void AFailedSlipSaysThatItWasSaved();
+    void WhatWasAssessedTodayIsAskedAbout();
     void CashRowsKeepNothingOfAnotherItem();
     void AnotherMedicineKeepsNoQuantityAboveItsStock();
     void ACashLineNeedsAPrice();
@@ -199,13 +200,42 @@ void TestAssessments::AFailedSlipSaysThatItWasSaved()
     Cash nurse(Trial::Ordinary);
     QWidget &window = nurse.Open();
     FailOn(nurse.hospital.Station(), u"sp_Nurse_PrintAssessment"_s);
-    for (const QString &number : {u"NS5001"_s, u"NS5002"_s}) {
-        nurse.Keys(u"ns\n101\n\n"_s);
+    for (const QChar number : {u'1', u'2'}) {
+        nurse.Keys(u"ns\n10"_s + number + u"\n\n"_s);
         ExpectCashQuestions();
-        ExpectMessage(u"The assessment was saved under number "_s + number);
+        ExpectMessage(u"The assessment was saved under number NS500"_s + number);
         Click(window, save);
     }
     QCOMPARE(nurse.List().Count(), 2);
+}
+
+void TestAssessments::WhatWasAssessedTodayIsAskedAbout()
+{
+    const auto repeat = [](auto nurse, const QString &department, const QString &code) {
+        const auto assess = [&](const QString &moment, const QString &status) {
+            nurse.Change(
+                u"INSERT INTO BILLING..tbCashAssessment (IDNum, RevenueID, ItemID, TransDate, RecordStatus) "
+                "VALUES ('%1', '%2', '%3', %4, '%5')"_s.arg(nurse.admission, department, code, moment, status));
+        };
+        assess(u"DATEADD(day, -1, GETDATE())"_s, {});
+        assess(u"GETDATE()"_s, u"R"_s);
+        nurse.Open();
+        if (department == u"LB")
+            Remark();
+        nurse.Keys(department + u'\n' + code + u"\n\n"_s);
+        QCOMPARE(nurse.window->Lines()[0].code, code);
+
+        assess(u"GETDATE()"_s, {});
+        nurse.Open();
+        ExpectMessage(u"This Item has been ASSESSED TODAY AT "_s, Answer::No);
+        nurse.Keys(department + u'\n' + code + u'\n');
+        QCOMPARE(nurse.Line(0).remove(u'|'), QString());
+    };
+    for (const auto &[department, code] :
+         {std::pair(u"NS"_s, u"101"_s), std::pair(u"CS"_s, u"2024"_s), std::pair(u"MD"_s, u"D005"_s)})
+        repeat(Cash(Trial::Ordinary), department, code);
+    for (const auto &[department, code] : {std::pair(u"LB"_s, u"HGB"_s), std::pair(u"CS"_s, u"2024"_s)})
+        repeat(Clinical(paysEverywhere), department, code);
 }
 
 void TestAssessments::CashRowsKeepNothingOfAnotherItem()
@@ -233,11 +263,10 @@ void TestAssessments::CashRowsKeepNothingOfAnotherItem()
     nurse.Keys(u"2\nph\n1032\n\n"_s);
     ExpectMessage(u"room for 2 items"_s);
     nurse.Keys(u"3\n"_s);
-    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|Y"_s);
     nurse.ClickEntry(1, SheetColumn::Code);
     ExpectMessage(u"Can't charge the same Medicine/Supply."_s);
-    nurse.Keys(u"1005\nns\n101\n"_s);
-    QCOMPARE(nurse.Line(1), u"NS|101|INTRAVENOUS INSERTION|1|150.00|150.00|Y"_s);
+    nurse.Keys(u"1005\n"_s);
+    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|Y"_s);
 }
 
 void TestAssessments::AnotherMedicineKeepsNoQuantityAboveItsStock()

@@ -42,6 +42,8 @@ private Q_SLOTS:
     void APackageItemThatWasRequestedIsNotChargedTwice();
     void TheFundAndItsSlip();
     void LeavingAsksWhileRowsAreTyped();
+    void ARefusedCorrectionLeavesTheLine();
+    void AnUpTooManyReplacesNothing();
     void ARefusedItemIsNotMissedWhileSheTypes();
     void ACorrectedQuantityLeadsBackToItsTank();
 };
@@ -146,6 +148,9 @@ void TestChargeEntry::RefusedItems()
                  "VALUES ('2600017', 'CS', '2011', GETDATE())"_s);
     refused(u"cs\n2011\n"_s, u"Its department will charge it."_s, 1, u"||||||"_s);
     refused(u"ph\n1016\n"_s, u"not under PNF list"_s, 1, u"||||||"_s);
+    nurse.Change(u"INSERT INTO STATION..tbNurseLogBook (IDNum, TransDate, RevenueID, ItemID, Quantity, Amount, "
+                 "ReferenceNum, DrCr) VALUES ('2600017', GETDATE(), 'MD', 'D004', 1, 700, 'OTHER', 'D')"_s);
+    refused(u"md\nd004\n"_s, u"has been POSTED TODAY"_s, 1, u"||||||"_s);
     Charging::PickDosage(u"QID"_s);
     refused(u"ph\n1013\n"_s, u"no stock left for MEROPENEM"_s, 1, u"PH||||||"_s);
 
@@ -715,6 +720,52 @@ void TestChargeEntry::LeavingAsksWhileRowsAreTyped()
     QVERIFY(window.isVisible());
     Escape(window);
     QVERIFY(!window.isVisible());
+}
+
+void TestChargeEntry::ARefusedCorrectionLeavesTheLine()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"ns\n102\n3\nns\n103\n2\ncs\n2024\n4\n"_s);
+    nurse.Change(u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, ProcessDate) "
+                 "VALUES ('2600017', 'NS', '105', 'X', GETDATE())"_s);
+    const auto correct = [&](int row, const QString &code, const QString &message) {
+        nurse.ClickEntry(row, SheetColumn::Code);
+        ExpectMessage(message, Answer::No);
+        nurse.Keys(code + u'\n');
+    };
+    for (const auto &[row, code, message] :
+         {std::tuple(1, u"102"_s, u"Can't charge the same service."_s), std::tuple(1, u"105"_s, u"POSTED TODAY"_s),
+          std::tuple(2, u"2026"_s, u"no stock left for THREE-WAY STOPCOCK"_s)}) {
+        const QString before = nurse.Line(row);
+        correct(row, code, message);
+        QCOMPARE(nurse.Line(row), before);
+        ExpectMessage(code + u" is not accepted yet."_s);
+        Click(window, u"Command1_0"_s);
+        Escape(window);
+    }
+
+    // The item itself, which she does not want twice
+    nurse.Change(u"UPDATE STATION..tbNurseCommunicationFile SET ItemID = '102' WHERE ItemID = '105'"_s);
+    correct(0, u"102"_s, u"POSTED TODAY"_s);
+    QCOMPARE(nurse.Line(0), u"||||||"_s);
+}
+
+void TestChargeEntry::AnUpTooManyReplacesNothing()
+{
+    Charging nurse;
+    frmCharge &window = nurse.Open();
+    nurse.Keys(u"ns\n103\n2\nns\n102\n3\n"_s);
+    const QString last = nurse.Line(1);
+    Press(window, Qt::Key_Up);
+    ExpectMessage(u"This will remove NEBULIZATION."_s, Answer::No);
+    nurse.Keys(u"ns\n"_s);
+    QCOMPARE(nurse.Line(1), last);
+    nurse.Keys(u"\n"_s);    // it is hers again, and asks nothing
+    ExpectMessage(u"This will remove NEBULIZATION."_s);
+    nurse.ClickEntry(1, SheetColumn::Department);
+    nurse.Keys(u"ns\n105\n1\n"_s);
+    QCOMPARE(nurse.Line(1), u"NS|105|WOUND DRESSING, SMALL|1|180.00|180.00|"_s);
 }
 
 void TestChargeEntry::ARefusedItemIsNotMissedWhileSheTypes()

@@ -219,10 +219,8 @@ void TestReceivableUpdate::ARefusedItemLeavesNothingBehind()
     Nurse nurse(Trial::Ordinary);
     nurse.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'J'"_s);
     nurse.Open();
-    nurse.Keys(u"ph\n1005\n\nph\n1032\n"_s);
-    nurse.ClickEntry(1, SheetColumn::Code);
     ExpectMessage(u"Can't charge the same Medicine/Supply."_s);
-    nurse.Keys(u"1005\n"_s);
+    nurse.Keys(u"ph\n1005\n\nph\n1005\n"_s);
     QCOMPARE(nurse.Line(1), u"|||||"_s);
     ExpectMessage(u"No rate available for room 301."_s);
     nurse.Keys(u"ns\n101\n"_s);

@@ -5,6 +5,7 @@
 #include "data/DepartmentCodes.h"
 #include "data/Rates.h"
 #include "orders/Departments.h"
+#include "platform/text/Formats.h"
 
 namespace {
 
@@ -60,21 +61,33 @@ Outcome DropSurcharge(CellEntry &entry)
     return Outcome::GoOn;
 }
 
+Outcome ConfirmRepeat(CellEntry &entry)
+{
+    const auto moment = AssessedTodayAt(entry.station, entry.patient.admission, entry.item.department, entry.item.code);
+    if (!moment)
+        return ConfirmRepeatPostedCharge(entry);
+    const bool goesOn
+        = Ask(entry.window,
+              u"This Item has been ASSESSED TODAY AT %1. Do you wish to REPEAT it ?"_s.arg(DateTimeText(*moment)),
+              Icon::Critical, u"Message "_s, Answer::Neither);
+    return goesOn ? NotePosting(entry) : Outcome::RestartRow;
+}
+
 QList<ItemCatalogue> CashCatalogues(Station &station)
 {
     const SheetStep sameService = RefuseDuplicate(u"Can't charge the same service."_s);
     const SheetStep zeroPrice = CheckZeroPrice(u"Record(s) indicate that the amount of the item is zero."_s + callIT);
     return {
         {KeepsStock(station),
-         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock, RefuseDuplicate(sameMedicine), WriteItem,
-          DropQuantityAboveStock, PriceStockItem(SellingPrice::In), zeroPrice}},
+         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock, RefuseDuplicate(sameMedicine), ConfirmRepeat,
+          WriteItem, DropQuantityAboveStock, PriceStockItem(SellingPrice::In), zeroPrice}},
         {OneOf(station.settings.EnableHSPostCharge ? QStringList{Dept::HeartStation} : QStringList()),
-         {FindExamItem, ConfirmRepeatPostedCharge, sameService, WriteItem, PriceHeartExamByRoom, SetFixedRateFlag,
-          zeroPrice}},
+         {FindExamItem, sameService, ConfirmRepeat, WriteItem, PriceHeartExamByRoom, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::DoctorsFee}),
-         {FindDoctorItem, WriteItem, PriceDoctorFee(u"No Record(s) found in the Doctor's Fee table."_s + callIT),
-          zeroPrice}},
-        {AnyDepartment, {FindOtherItem, sameService, WriteItem, PriceOtherItemByRoom, SetFixedRateFlag, zeroPrice}},
+         {FindDoctorItem, ConfirmRepeat, WriteItem,
+          PriceDoctorFee(u"No Record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
+        {AnyDepartment,
+         {FindOtherItem, sameService, ConfirmRepeat, WriteItem, PriceOtherItemByRoom, SetFixedRateFlag, zeroPrice}},
     };
 }
 
@@ -86,19 +99,20 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
     // The item's own rate, without the portable machine
     const SheetStep zeroPrice = CheckZeroPrice(u"Records indicate that the amount of the item is zero(0)."_s + callIT,
                                                &ChargeLine::referencePrice);
-    const SheetSteps takeDrug{RefuseDuplicate(sameItem), WriteItem, PriceCatalogueDrug, AskRemarksAndSpecimen,
-                              zeroPrice};
+    const SheetSteps takeDrug{RefuseDuplicate(sameItem), ConfirmRepeat,         WriteItem,
+                              PriceCatalogueDrug,        AskRemarksAndSpecimen, zeroPrice};
     return {
         {KeepsStock(station),
          {FindStockItem(notFound), WhenPicked(RefuseDuplicate(sameMedicine)), WhenTyped(RefuseDuplicate(sameItem)),
-          NeedStock, WriteItem, DropQuantityAboveStock, PriceStockItem(selling), zeroPrice}},
-        {OneOf({Dept::DoctorsFee}), {FindDoctorItem, WriteItem, LeaveFeeOpen, zeroPrice}},
+          NeedStock, ConfirmRepeat, WriteItem, DropQuantityAboveStock, PriceStockItem(selling), zeroPrice}},
+        {OneOf({Dept::DoctorsFee}), {FindDoctorItem, ConfirmRepeat, WriteItem, LeaveFeeOpen, zeroPrice}},
         {AnyDepartment,
-         {TryOtherItem, RefuseDuplicate(sameItem), WriteItem, PriceClinicalItem, AskRemarksAndSpecimen,
+         {TryOtherItem, RefuseDuplicate(sameItem), ConfirmRepeat, WriteItem, PriceClinicalItem, AskRemarksAndSpecimen,
           SetFixedRateFlag, zeroPrice}},
         {[](const QString &department) { return FindDepartment(department).isTypedFromCatalogue; },
-         {FindExamItem, RefuseDuplicate(u"Can't charge the same exam."_s), WriteItem, DropExcessLabQuantity,
-          PriceClinicalExam, AskPortableMachine, AskRemarksAndSpecimen, SetFixedRateFlag, zeroPrice}},
+         {FindExamItem, RefuseDuplicate(u"Can't charge the same exam."_s), ConfirmRepeat, WriteItem,
+          DropExcessLabQuantity, PriceClinicalExam, AskPortableMachine, AskRemarksAndSpecimen, SetFixedRateFlag,
+          zeroPrice}},
         {OneOf({Dept::Pharmacy}), SheetSteps{FindCatalogueDrug(notFound), RefuseInactive(inactive)} + takeDrug},
         {OneOf({Dept::CentralSupply}),
          SheetSteps{FindCatalogueDrug(notFound),

@@ -30,6 +30,19 @@ AssessedState StateOf(const Row &line)
     return status == u"GIVEN" || status.startsWith(u"OR") ? AssessedState::Processed : AssessedState::Open;
 }
 
+std::optional<QDateTime> AssessedTodayAt(Station &station, const QString &admission, const QString &department,
+                                         const QString &item)
+{
+    const QDate today = station.database.Now().date();
+    for (const Row &line : ListAssessments(station, admission, AssessmentKind::Cash)) {
+        const QDateTime moment = line.Moment(AssessedColumn::Moment);
+        if (moment.date() == today && StateOf(line) != AssessedState::Revoked
+            && line.Trimmed(AssessedColumn::Department) == department && line.Trimmed(AssessedColumn::Code) == item)
+            return moment;
+    }
+    return std::nullopt;
+}
+
 SavedAssessment SaveAssessment(Station &station, const Patient &patient, const NewAssessment &assessment)
 {
     const QString &number = assessment.number;

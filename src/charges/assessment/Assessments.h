@@ -26,6 +26,10 @@ Result ClinicalDepartments(Station &station, const QString &admission);
 enum class AssessedState { Open, Revoked, Processed };
 AssessedState StateOf(const Row &line);
 
+// Also what the cashier has not taken yet, which no bill knows; nothing for what was revoked
+std::optional<QDateTime> AssessedTodayAt(Station &station, const QString &admission, const QString &department,
+                                         const QString &item);
+
 // The values of a line that follow the ten which every hospital's procedure takes
 using FurtherValues = std::function<QVariantList(const ChargeLine &)>;
 

@@ -119,7 +119,7 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
          {FindExamItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same Service."_s), WriteItem, PriceRatedItem,
           arCode, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::DoctorsFee, Dept::AnaesthetistsFee}),
-         {FindDoctorItem, NotePosting, WriteItem,
+         {FindDoctorItem, ConfirmRepeat, WriteItem,
           PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
         {AnyDepartment,
          {FindOtherItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,

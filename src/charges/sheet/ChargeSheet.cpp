@@ -135,8 +135,15 @@ EntryResult ChargeSheet::Enter(ChargeLine &line, const QString &typed, const She
     EntryGrid &grid = *m_ui->mshflexEntry;
     QList<ChargeLine> others = Lines();
     others.removeAt(grid.CurrentRow());
+    const ChargeLine before = line;
     CellEntry entry{m_station, this, m_patient, others, line, typed, !grid.IsLeftAlone()};
-    switch (step(entry)) {
+    Outcome outcome = step(entry);
+    const bool isGivenUp = outcome == Outcome::ClearItem || outcome == Outcome::RestartRow;
+    if (isGivenUp && before.HasItem() && before.code != entry.item.code) {
+        line = before;
+        outcome = Outcome::Stop;    // what she typed stays to be corrected, and no save passes over it
+    }
+    switch (outcome) {
     case Outcome::GoOn:
     case Outcome::Accept:
         return EntryResult::Accepted;
@@ -174,7 +181,8 @@ EntryResult ChargeSheet::AcceptDepartmentCode(ChargeLine &line, const QString &t
     }
     if (!IsChargingCode(typed))
         throw Refused({m_rules.texts.unknownDepartment});
-    if (typed == line.department)
+    // Typed anew, the same one begins another line, behind one Up too many
+    if (typed == line.department && (!line.HasItem() || m_ui->mshflexEntry->IsLeftAlone()))
         return EntryResult::Accepted;
     if (line.HasItem()
         && !Ask(this, u"This will remove %1.\n\nAre you sure you want to continue?"_s.arg(line.description),

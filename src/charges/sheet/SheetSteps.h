@@ -29,6 +29,7 @@ struct CellEntry {
     std::optional<Money> typedPrice = {};    // of the item that stood there before
 };
 
+// ClearItem and RestartRow leave a line as it was where she has typed another item over its own
 enum class Outcome {
     GoOn,
     Accept,        // without the steps that follow

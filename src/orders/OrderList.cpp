@@ -60,9 +60,10 @@ bool IsAmPickUp(const Settings &settings, const OrderLine &line)
 void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line)
 {
     line.isStat = line.isStat || IsNamedStat(line.remarks)
-        || (Has(line.remarks, u"\\bSTAT\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
+        || (Has(line.remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
     const bool mayWait = OffersAmPickUp(settings, line.exam.department) && !line.toInclude && !line.isStat;
-    if (mayWait && !IsAmPickUp(settings, line) && Has(line.remarks, u"\\bPICK[ -]?UP\\b"_s))
+    const QString morning = u"\\bPICK[ -]?UP\\b|(?<!\\d )\\bAM\\b"_s;    // and not "8 AM"
+    if (mayWait && !IsAmPickUp(settings, line) && Has(line.remarks, morning))
         line.isAmPickUpTicked = Ask(parent, u"Is it for the AM pick-up?"_s, Answer::Neither);
 }
 

@@ -147,6 +147,10 @@ void TestRemarks::EnterEndsTheRemarks()
           {bloodCount, u"fasting, for am pick up\n"_s, u""_s, false, true},
           {bloodCount, u"too late for am pick up\n"_s, isItForThePickUp, false, false},
           {bloodCount, u"am pick up stat\n"_s, isItStat, true, false},
+          {bloodCount, u"for am, urgent\n"_s, isItStat, true, false},
+          {bloodCount, u"asap pls\n"_s, isItStat, false, false},
+          {bloodCount, u"tomorrow am\n"_s, isItForThePickUp, false, true},
+          {bloodCount, u"last dose 8 am, next 8pm\n"_s, u""_s, false, false},
           {chest, u"am pick up\n"_s, u""_s, false, false}}) {
         frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
         if (!question.isEmpty())

@@ -49,7 +49,7 @@ void frmSearch::Search()
 void frmSearch::Select(int row)
 {
     if (row < 0)
-        return;
+        return m_ui->mshResult->RefuseSeveral();
     m_picked = m_ui->mshResult->Record(row);
     accept();
 }

@@ -11,6 +11,7 @@ ExamList::ExamList(QWidget *parent) : ListGrid(parent)
     setProperty("tabTakes", true);
     SetStartRow(StartRow::None);    // one Enter too many orders nothing
     SetKey(u"Code");
+    SetCodeColumn(u"Code");
     SetEmptyText(u"No examinations"_s);
 }
 

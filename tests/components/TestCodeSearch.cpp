@@ -41,6 +41,7 @@ private Q_SLOTS:
     void DosagesServicesAndStations();
     void DrugIsFoundAtItsLocation();
     void DrugListFollowsBygeneric();
+    void HalfANameChoosesNoneOfSeveral();
     void HMORateGoesByRoomClass();
 };
 
@@ -183,6 +184,32 @@ void TestCodeSearch::DrugListFollowsBygeneric()
     QVERIFY(!PickDrug(station, nullptr, u"al"_s, Location::CentralSupply, OfferGenerics::Yes));
     ExpectList({});
     QVERIFY(!PickDrug(station, nullptr, u"amox"_s, Location::CentralSupply, OfferGenerics::Yes));
+}
+
+void TestCodeSearch::HalfANameChoosesNoneOfSeveral()
+{
+    Hospital hospital;
+    const auto pick = [&](const QString &text, const QString &keys, bool isTold) {
+        WhenAsked<frmSearch>([=](QWidget &picker) {
+            if (isTold)
+                ExpectMessage(u"Several rows match \"%1\""_s.arg(text.toUpper()));
+            TypeKeys(picker, keys);
+        });
+        return PickDrug(hospital.Station(), nullptr, text, Location::Pharmacy).value_or(QString());
+    };
+    const QString metoprolol = u"1033"_s, metoclopramide = u"1036"_s;
+    QCOMPARE(pick(u"meto"_s, u"\nmetop\n"_s, true), metoprolol);    // typed anew over the half name
+    QCOMPARE(pick(u"meto"_s, u"c\n"_s, false), metoclopramide);
+    QCOMPARE(pick(u"metop"_s, u"\n"_s, false), metoprolol);
+    WhenAsked<frmSearch>([](QWidget &picker) {
+        ExpectMessage(u"Several rows match \"METO\""_s);
+        Click(picker, u"cmdSelect"_s);
+        Press(picker, Qt::Key_Down);
+        Press(picker, Qt::Key_Return);
+    });
+    QCOMPARE(PickDrug(hospital.Station(), nullptr, u"meto"_s, Location::Pharmacy), metoclopramide);
+    WhenAsked<frmSearch>([](QWidget &picker) { TypeKeys(picker, u"\n"_s); });    // the whole name, which begins another
+    QCOMPARE(FindExam(hospital.Station(), nullptr, Dept::Laboratory, u"potassium"_s)->code, u"K"_s);
 }
 
 void TestCodeSearch::HMORateGoesByRoomClass()

@@ -263,6 +263,7 @@ void TestWindow::TheSearchBoxKeepsTheKeys()
         QCOMPARE(TextOf(picker, u"txtSearch"_s), u"D2"_s);
         Press(picker, Qt::Key_Backspace);
         Press(picker, Qt::Key_Down);
+        Press(picker, Qt::Key_Down);
         second = Find<ListGrid>(picker, u"mshResult"_s).Record(1).Trimmed(1);
         Press(picker, Qt::Key_Return);
     });

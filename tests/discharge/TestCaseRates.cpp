@@ -726,6 +726,9 @@ void TestCaseRates::SelectsOnlyWhatWasSearched()
     frmPHICRVS byKeys(hospital.Station(), u"ap"_s, nullptr);
     byKeys.show();
     const QString second = Find<ListGrid>(byKeys, u"mshflexEntry"_s).Text(1, u"RVSCODE");
+    ExpectMessage(u"Several rows match \"AP\""_s);
+    Press(byKeys, Qt::Key_Return);
+    Press(byKeys, Qt::Key_Down);
     Press(byKeys, Qt::Key_Down);
     Press(byKeys, Qt::Key_Return);
     QCOMPARE(byKeys.PHICCode(), second);
@@ -755,6 +758,11 @@ void TestCaseRates::AFeeFindsNoDoctor()
     Type(doctors, u"txtSearchStr"_s, second);
     TypeKeys(doctors, u"\n"_s);
     QCOMPARE(doctors.Chosen()->doctorId, second);
+
+    frmSearchDx several(hospital.Station(), DoctorRoles(hospital.Station()), nullptr);
+    ExpectMessage(u"Several rows match \"D01\""_s);
+    TypeKeys(several, u"D01\n"_s);
+    QVERIFY(!several.Chosen());
 
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDoctor SET DoctorID = 'D01' WHERE DoctorID = 'D014'"_s);
     frmSearchDx again(hospital.Station(), DoctorRoles(hospital.Station()), nullptr);

@@ -318,7 +318,14 @@ void TestOrderEntry::OrdersWithTheKeys()
     TypeKeys(nurse.page, u"chst\t\n"_s);                // Tab takes it, too
     ExpectMessage(u"already in the Orders List."_s);    // or the remarks that she types next would be searched
     TypeKeys(nurse.page, u"chst\n\n"_s);
+    for (const QString &half : {u"chest\n"_s, u"chest\t"_s, u"chest p  \n"_s}) {    // the blanks tick none either
+        ExpectMessage(u"Several rows match \"%1\""_s.arg(half.trimmed()));
+        TypeKeys(nurse.page, half);
+    }
     QCOMPARE(nurse.Codes(), QStringList{u"XR CHST"_s});
+    ExpectRemarks();
+    TypeKeys(nurse.page, u"chest lat\n"_s);
+    QCOMPARE(nurse.Codes(), (QStringList{u"XR CHST"_s, u"XR CHLD"_s}));
 }
 
 void TestOrderEntry::AnotherDepartmentsExams()

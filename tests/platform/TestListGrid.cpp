@@ -352,7 +352,8 @@ void TestListGrid::LettersFindNamesAlone()
         {u"o"_s, 1, {}},        {u"olaguer"_s, -1, none},    {u"santos"_s, -1, none},      {u"27"_s, 1, {}},
         {u"28"_s, 2, {}},       {u"260"_s, -1, several},     {u"ocampo"_s, -1, several},   {u"OCAMPO, "_s, -1, several},
         {u"ocampo p"_s, 2, {}}, {u"ocampo, pilar"_s, 2, {}}, {u"ocampo pilar"_s, 2, {}},   {u"oca"_s, 4, {}},
-        {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none},    {u"ocampo j"_s, -1, several}, {u"ocampo juan"_s, 5, {}}};
+        {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none},    {u"ocampo j"_s, -1, several}, {u"ocampo juan"_s, 5, {}},
+        {u"oc"_s, -1, several}};
     for (const auto &[keys, row, message] : cases) {
         Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);

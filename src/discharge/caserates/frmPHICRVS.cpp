@@ -55,6 +55,7 @@ void frmPHICRVS::LoadRvsMatches()
 
 void frmPHICRVS::Select()
 {
+    m_ui->mshflexEntry->RefuseSeveral();
     const auto procedure = m_ui->mshflexEntry->Selected();
     if (!procedure)
         return LoadRvsMatches();

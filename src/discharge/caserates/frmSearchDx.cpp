@@ -108,6 +108,7 @@ bool frmSearchDx::HandleKey(int key)
 
 void frmSearchDx::Select()
 {
+    m_ui->grdDispWindow->RefuseSeveral();
     const auto doctor = m_ui->grdDispWindow->Selected();
     if (!doctor)
         return SearchDoctors();

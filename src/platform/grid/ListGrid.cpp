@@ -20,6 +20,11 @@ const QString unread = u"The list could not be read"_s;
 
 constexpr int sidePadding = 6;    // of a heading
 
+QString SeveralText(const QString &typed)
+{
+    return u"Several rows match \"%1\". Type more of the name, or choose with the arrows."_s.arg(typed.trimmed());
+}
+
 // What the edge of the list leaves of a heading ends in an ellipsis, like the texts below it
 class ListHead : public QHeaderView
 {
@@ -170,10 +175,19 @@ void ListGrid::Load(const std::function<Result()> &read)
 void ListGrid::LoadMatches(const QString &typed, const std::function<Result()> &read)
 {
     const QString text = typed.trimmed();
-    SetStartRow(text.isEmpty() ? StartRow::None : StartRow::First);
+    SetStartRow(StartRow::None);
     Load(read);
-    if (const int named = m_search.FindNamed(text); named >= 0)
-        SetCurrentRow(named);
+    if (text.isEmpty() || Count() == 0)
+        return;
+    SetCurrentRow(Count() == 1 ? 0 : m_search.FindNamed(text));
+    if (CurrentRow() < 0)
+        m_found = Found::Several;
+}
+
+void ListGrid::RefuseSeveral() const
+{
+    if (m_found == Found::Several)
+        throw RefusedEntry(focusProxy(), {SeveralText(qobject_cast<QLineEdit *>(focusProxy())->text())});
 }
 
 void ListGrid::EndLoading(int load)
@@ -433,10 +447,7 @@ void ListGrid::FindTyped(int from)
 void ListGrid::TellNamesakes()
 {
     m_typed.End();
-    TellRefusal(this,
-                u"Several rows match \"%1\". Type the surname and the first name, or choose with the arrows."_s.arg(
-                    m_typed.Text()),
-                Icon::Warning);
+    TellRefusal(this, SeveralText(m_typed.Text()), Icon::Warning);
 }
 
 // Or Enter, a button or what stands beside the list would mean the row that was current before
@@ -473,11 +484,13 @@ void ListGrid::TellMissed()
 // set, Tab behind a name takes its row as Enter does, or it would only be marked.
 bool ListGrid::focusNextPrevChild(bool isNext)
 {
-    const bool takes = property("tabTakes").toBool() && !m_typed.HasEnded() && CurrentRow() >= 0;
+    const bool takes = property("tabTakes").toBool() && !m_typed.HasEnded() && currentIndex().isValid();
     if (!(m_found == Found::None || takes) || !isNext || !isVisible() || !isEnabled())
         return QTableView::focusNextPrevChild(isNext);
     if (m_found == Found::None) {
         TellMissed();
+    } else if (m_found == Found::Several) {
+        TellNamesakes();
     } else {
         m_typed.End();
         Q_EMIT Chosen(CurrentRow());

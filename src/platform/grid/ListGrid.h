@@ -41,12 +41,14 @@ public:
     void FollowKeysOf(QLineEdit *box);
     // What is typed finds a row by its names, codes and rooms; letters find it by this column alone, so that a doctor's
     // or a middle name leads to no patient. A column of surnames has the first names behind it. "patient" is the number
-    // that tells one VERGARA, ANA from another: where several have the name or room, none of them is current until she
-    // types on or chooses.
+    // that tells one VERGARA, ANA from another: where several begin with what she has typed, none of them is current
+    // until she types on or chooses.
     void SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient = {})
     {
         m_search.SetNameColumn(column, patient);
     }
+    // The same for a catalogue, whose items are found by their codes too
+    void SetCodeColumn(const ColumnKey &column) { m_search.SetCodeColumn(column); }
 
     // The row under the mouse is the current one, until she picks one by a click or a key: then it is that one until it
     // was Chosen. The list takes the focus as well when "mayTakeFocus" says so.
@@ -62,9 +64,11 @@ public:
     // The one way to fill a list. When "read" fails, the list is empty and says that it could not be read, and the
     // failure goes on to the caller.
     void Load(const std::function<Result()> &read);
-    // What a box beside the list has found: a whole code comes before the names that only begin with it. While nothing
-    // is typed no row is marked: a second Enter on an empty box would pick the first doctor or diet of the catalogue.
+    // What the box whose keys the list follows has found. A row is marked only if it is the one match, or alone has
+    // exactly that code or name: a second Enter behind half a name would pick the first of several medicines.
     void LoadMatches(const QString &typed, const std::function<Result()> &read);
+    // For Enter and the buttons: where several match, and she has chosen none, it throws a RefusedEntry
+    void RefuseSeveral() const;
 
     // The same for a QList of structs. "cells" gives the values of one in the order of the columns; Item gives it back.
     template <typename Read, typename Cells>
@@ -119,7 +123,7 @@ public:
 
 Q_SIGNALS:
     // By the nurse: a click, also on the current row, or a key; never a load. -1 when no row begins with what she has
-    // typed, so that none is current any more, or when several patients have that name.
+    // typed, so that none is current any more, or when several patients or items do.
     void Picked(int row);
     void Missed();                   // Enter or Tab behind such a name, which she has been told
     void Chosen(int row);            // a double-click or Enter
@@ -144,7 +148,7 @@ private:
     enum class Found {
         One,        // also while she has typed nothing
         None,       // no row begins with what she has typed, so that Enter means none
-        Several,    // patients; the mark is on the first, where the arrows begin
+        Several,    // patients or items; where she has typed in the list, the mark is on the first
     };
 
     Result UnderColumns(const QList<QVariantList> &rows) const;

@@ -17,7 +17,7 @@ QString WithoutAccents(const QString &text)
 void RowSearch::SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient)
 {
     m_nameColumn = column;
-    m_patientColumn = patient;
+    m_codeColumn = patient;
 }
 
 bool RowSearch::IsSearched(int section, const QString &text) const
@@ -30,30 +30,33 @@ bool RowSearch::IsSearched(int section, const QString &text) const
 QString RowSearch::NameAt(int row, int section) const
 {
     const QString text = m_model.TextAt(row, section);
-    const bool isSurname = m_patientColumn && m_model.IsColumn(section, *m_nameColumn) && !text.contains(u',');
+    const bool isSurname
+        = m_nameColumn && m_codeColumn && m_model.IsColumn(section, *m_nameColumn) && !text.contains(u',');
     return isSurname ? text + u", "_s + m_model.index(row, section + 1).data().toString() : text;
 }
 
 bool RowSearch::IsShared(const QString &text, int found) const
 {
+    if (!m_codeColumn || FindNamed(text) == found)
+        return false;
     const auto letters
         = [](QString name) { return WithoutAccents(name.replace(u',', u' ')).simplified().toCaseFolded(); };
     const QString typed = letters(text);
-    QSet<QString> patients;
-    for (int section = 0; m_patientColumn && section < m_model.columnCount(); ++section) {
-        const QString name = letters(NameAt(found, section)) + u' ';
-        const QString surname = letters(NameAt(found, section).section(u',', 0, 0));
-        if (!IsSearched(section, text) || !name.startsWith(typed) || (typed.size() == 1 && surname != typed))
+    QSet<QString> codes;
+    for (int section = 0; section < m_model.columnCount(); ++section) {
+        const auto begins = [&](int row) { return letters(NameAt(row, section)).startsWith(typed); };
+        const auto isWhole = [&](int row) {
+            const QString name = NameAt(row, section);
+            return letters(name) == typed || (m_nameColumn && letters(name.section(u',', 0, 0)) == typed);
+        };
+        if (!IsSearched(section, text) || !begins(found) || (typed.size() == 1 && !isWhole(found)))
             continue;
-        const QString wanted = name.startsWith(typed + u' ') ? typed + u' ' : typed;    // ANA is not ANABELLE
         for (int row = 0; row < m_model.rowCount(); ++row) {
-            const QString other = NameAt(row, section);
-            if (typed.size() > surname.size() ? (letters(other) + u' ').startsWith(wanted)
-                                              : letters(other.section(u',', 0, 0)) == surname)
-                patients.insert(m_model.Text(row, *m_patientColumn));
+            if (isWhole(found) ? isWhole(row) : begins(row))
+                codes.insert(m_model.Text(row, *m_codeColumn));
         }
     }
-    return patients.size() > 1;
+    return codes.size() > 1;
 }
 
 int RowSearch::Find(const QString &text, int from) const

@@ -506,7 +506,7 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     pickDialyzer();
     const QString dialyzer = TextOf(window, u"txtDialyzer_0"_s);
     Type(window, u"txtDialyzer_0"_s, {});
-    TypeKeys(window, dialyzer.first(3));
+    TypeKeys(window, dialyzer.chopped(1));
     ExpectMessage(u"Please enter Protamine Sulfate.\nPlease choose Dialyzer."_s);
     Click(window, u"cmdOption_0"_s);
     TypeKeys(window, u"None"_s);

@@ -186,8 +186,8 @@ QWidget *Window::FindBoxFor(QChar)
     box->setFocus();
     if (auto *value = qobject_cast<QLineEdit *>(focusWidget()))
         value->selectAll();
-    else if (auto *text = qobject_cast<QPlainTextEdit *>(focusWidget()))
-        GoBehind(*text);
+    else if (auto *text = qobject_cast<LimitedTextEdit *>(focusWidget()))
+        text->GoBehind();
     return box;
 }
 

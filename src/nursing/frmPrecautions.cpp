@@ -26,8 +26,8 @@ QWidget *frmPrecautions::FindBoxFor(QChar sign)
     if (!sign.isLetterOrNumber() || !m_ui->txtPrecautions->isReadOnly())
         return Window::FindBoxFor(sign);
     Edit();
-    if (!m_loaded.trimmed().isEmpty() && !m_ui->txtPrecautions->textCursor().hasSelection())
-        m_ui->txtPrecautions->Append(u" "_s);
+    if (!m_ui->txtPrecautions->textCursor().hasSelection())
+        m_ui->txtPrecautions->GoBehind();
     return m_ui->txtPrecautions;
 }
 

@@ -160,6 +160,8 @@ void TestNursesNotes::OnlyTheAuthorCorrectsANote()
     SignAs();
     Click(page, u"cmdSaveNotes_1"_s);
     QVERIFY(!page.HasUnsavedText());
+    TypeKeys(page, u"Ate half."_s);
+    QCOMPARE(TextOf(page, u"txtPrevNotes"_s), u"Slept well. Ate half."_s);
     Type(page, u"txtPrevNotes"_s, u" "_s);
     ExpectMessage(u"Sorry, no data to save."_s);
     Click(page, u"cmdSaveNotes_2"_s);

@@ -23,6 +23,8 @@ class TestPatientEntries : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void StoresTheDiagnosisAndLeavesTheDietAlone();
+    void WhatSheTypesRunsIntoNoStoredWord_data();
+    void WhatSheTypesRunsIntoNoStoredWord();
     void AsksBeforeItDropsADiagnosis();
     void StoresHeightAndWeight();
     void PostsADiet();
@@ -89,6 +91,38 @@ void TestPatientEntries::StoresTheDiagnosisAndLeavesTheDietAlone()
     QCOMPARE(m_hospital.Value(
                  u"SELECT UserID + ' ' + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s),
              u"NURSE2 frmCheckData: NPO|DENGUE\r\nSHOCK|O'Hara fever"_s);
+}
+
+void TestPatientEntries::WhatSheTypesRunsIntoNoStoredWord_data()
+{
+    QTest::addColumn<QList<Qt::Key>>("before");
+    QTest::addColumn<QString>("typed");
+    QTest::addColumn<QString>("shown");
+    const QList<Qt::Key> none;
+    QTest::newRow("nothing") << none << QString() << u"CHOLECYSTITI"_s;
+    QTest::newRow("a word") << none << u"ACUTE"_s << u"CHOLECYSTITI ACUTE"_s;
+    QTest::newRow("a capital") << QList{Qt::Key_Shift} << u"ACUTE"_s << u"CHOLECYSTITI ACUTE"_s;
+    QTest::newRow("a blank") << none << u" ACUTE"_s << u"CHOLECYSTITI ACUTE"_s;
+    QTest::newRow("a comma") << none << u", ACUTE"_s << u"CHOLECYSTITI, ACUTE"_s;
+    QTest::newRow("a line") << none << u"\nACUTE"_s << u"CHOLECYSTITI\nACUTE"_s;
+    QTest::newRow("a correction") << QList{Qt::Key_End} << u"S"_s << u"CHOLECYSTITIS"_s;
+    QTest::newRow("another") << QList{Qt::Key_Backspace} << u"IS"_s << u"CHOLECYSTITIS"_s;
+    QTest::newRow("at the start") << QList{Qt::Key_Home} << u"ACUTE "_s << u"ACUTE CHOLECYSTITI"_s;
+    QTest::newRow("back from the next box")
+        << QList{Qt::Key_Tab, Qt::Key_Backtab} << u"ACUTE"_s << u"CHOLECYSTITI ACUTE"_s;
+}
+
+void TestPatientEntries::WhatSheTypesRunsIntoNoStoredWord()
+{
+    QFETCH(QList<Qt::Key>, before);
+    QFETCH(QString, typed);
+    m_hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbPatientHistory SET ADMDiagnosis = 'CHOLECYSTITI' WHERE IDNum = ?"_s, admission);
+    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
+    for (const Qt::Key key : std::as_const(before))
+        Press(window, key);
+    TypeKeys(window, typed);
+    QTEST(TextOf(window, u"txtEntry_0"_s), "shown");
 }
 
 void TestPatientEntries::AsksBeforeItDropsADiagnosis()

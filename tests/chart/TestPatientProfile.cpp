@@ -344,6 +344,11 @@ void TestPatientProfile::KeepsTypingUntilAsked()
     const QString stored = TextOf(*page, u"txtBriefHistory"_s);
     QVERIFY(!stored.isEmpty());
     Click(*page, u"cmdUpdate"_s);
+    QVERIFY(QTest::qWaitForWindowActive(page.get()));
+    Find(*page, u"txtBriefHistory"_s)->setFocus();
+    QVERIFY(!page->HasUnsavedText());
+    TypeKeys(*page, u"No fever"_s);
+    QCOMPARE(TextOf(*page, u"txtBriefHistory"_s), stored + u" No fever"_s);
     Type(*page, u"txtBriefHistory"_s, u"Not saved yet"_s);
     QVERIFY(page->HasUnsavedText());
 

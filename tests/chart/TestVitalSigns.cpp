@@ -80,6 +80,8 @@ private Q_SLOTS:
     void AnEditKeepsItsReadingAndItsTime();
     void RefusesWhatIsMissingOrOutOfRange_data();
     void RefusesWhatIsMissingOrOutOfRange();
+    void AsksAboutExchangedValues_data();
+    void AsksAboutExchangedValues();
     void EnterChecksTheRange_data();
     void EnterChecksTheRange();
     void OnlyTheAuthorChangesAReading();
@@ -217,6 +219,47 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange()
         QCOMPARE(page.focusWidget()->objectName(), u"cmbProfile"_s);
     }
     QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"3"_s);
+}
+
+void TestVitalSigns::AsksAboutExchangedValues_data()
+{
+    QTest::addColumn<QString>("temperature");
+    QTest::addColumn<QString>("respiration");
+    QTest::addColumn<QString>("pulse");
+    QTest::addColumn<bool>("isAsked");
+    QTest::addRow("pulse and respiration") << u"37"_s << u"84"_s << u"20"_s << true;
+    QTest::addRow("temperature and respiration") << u"20"_s << u"37"_s << u"84"_s << true;
+    QTest::addRow("a digit too few") << u"37"_s << u"2"_s << u"84"_s << true;
+    QTest::addRow("a newborn") << u"36.8"_s << u"44"_s << u"140"_s << false;
+    QTest::addRow("no pulse taken") << u"37"_s << u"20"_s << QString() << false;
+    QTest::addRow("a slow breath") << u"34"_s << u"10"_s << u"38"_s << false;
+    QTest::addRow("a death") << u"34"_s << u"0"_s << u"0"_s << false;
+}
+
+void TestVitalSigns::AsksAboutExchangedValues()
+{
+    QFETCH(QString, temperature);
+    QFETCH(QString, respiration);
+    QFETCH(QString, pulse);
+    QFETCH(bool, isAsked);
+    VitalSignsPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
+    page.Load();
+    TypeReading(page);
+    Type(page, u"txtTemperature"_s, temperature);
+    Type(page, u"txtRespiratoryrate"_s, respiration);
+    Type(page, u"txtPulserate"_s, pulse);
+    const QString question
+        = u"Temperature: %1\nRespiratory Rate: %2\nPulse Rate: %3\n"_s.arg(temperature, respiration, pulse);
+    if (isAsked) {
+        ExpectMessage(question, Answer::No);
+        Click(page, u"cmdSaveVitalSign"_s);
+        QCOMPARE(page.focusWidget()->objectName(), u"txtRespiratoryrate"_s);
+        QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"3"_s);
+        ExpectMessage(question);    // a dying patient
+    }
+    SignAs();
+    Click(page, u"cmdSaveVitalSign"_s);
+    QCOMPARE(m_hospital->Value(u"SELECT COUNT(*) FROM STATION..tbNurseVitalSigns"_s), u"4"_s);
 }
 
 void TestVitalSigns::EnterChecksTheRange_data()

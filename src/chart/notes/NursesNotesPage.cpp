@@ -298,7 +298,7 @@ void NursesNotesPage::Edit()
     if (!m_isEditing)
         return;
     m_ui->txtPrevNotes->setFocus();
-    m_ui->txtPrevNotes->moveCursor(QTextCursor::End);
+    m_ui->txtPrevNotes->GoBehind();
 }
 
 void NursesNotesPage::Update()

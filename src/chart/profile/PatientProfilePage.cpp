@@ -14,7 +14,6 @@
 #include "ui_PatientProfilePage.h"
 
 #include <QCheckBox>
-#include <QPlainTextEdit>
 #include <QScrollArea>
 #include <QTabBar>
 
@@ -28,11 +27,6 @@ QFrame *NewRule()
     auto *rule = new QFrame;
     SetRole(rule, Role::Rule);
     return rule;
-}
-
-QString WithoutLastBlank(const QString &text)
-{
-    return text.endsWith(u' ') ? text.chopped(1) : text;
 }
 
 QString NotStoredText(const QStringList &labels)
@@ -91,7 +85,7 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
     auto *grid = new QGridLayout(form);
     grid->setColumnStretch(1, 1);
     bool followsBoxes = false;
-    QPlainTextEdit *lastText = nullptr;
+    LimitedTextEdit *lastText = nullptr;
     for (const ProfileField &field : section.fields) {
         const bool hasBoxes = !field.boxes.name.isEmpty();
         if (&field != &section.fields.front() && (hasBoxes || followsBoxes))
@@ -104,10 +98,10 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
         label->setContentsMargins(0, 4, 0, 0);
         SetRole(label, Role::Heading);
         grid->addWidget(label, row, 0, Qt::AlignTop);
-        QPlainTextEdit *text = field.name.isEmpty() ? nullptr : AddText(field);
+        LimitedTextEdit *text = field.name.isEmpty() ? nullptr : AddText(field);
         if (text)
             grid->addWidget(text, row, 1, 1, hasBoxes ? 1 : 2);
-        QPlainTextEdit *wordsOfBoxes = text ? text : lastText;    // the social history has no text of its own
+        LimitedTextEdit *wordsOfBoxes = text ? text : lastText;    // the social history has no text of its own
         if (hasBoxes)
             grid->addWidget(AddBoxes(field.boxes, wordsOfBoxes), row, 2, Qt::AlignTop);
         if (text && lastText)
@@ -122,7 +116,7 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
     m_ui->tabPatientProfile->addTab(area, section.title.toString());
 }
 
-QPlainTextEdit *PatientProfilePage::AddText(const ProfileField &field)
+LimitedTextEdit *PatientProfilePage::AddText(const ProfileField &field)
 {
     auto *text = new LimitedTextEdit;
     text->setObjectName(field.name.toString());
@@ -136,7 +130,7 @@ QPlainTextEdit *PatientProfilePage::AddText(const ProfileField &field)
     return text;
 }
 
-QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *text)
+QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, LimitedTextEdit *text)
 {
     auto *frame = new QWidget;
     auto *grid = new QGridLayout(frame);
@@ -172,7 +166,7 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *t
             if (!text || box->hasFocus())
                 return;
             text->setFocus();    // behind a click: words that she adds belong to what she has ticked
-            GoBehind(*text);
+            text->GoBehind();
         });
     }
     if (boxes.columns > 0) {
@@ -274,7 +268,7 @@ PatientProfile PatientProfilePage::Shown() const
 {
     PatientProfile profile;
     for (auto text = m_texts.begin(); text != m_texts.end(); ++text)
-        profile.texts[text.key()] = WithoutLastBlank(text.value()->toPlainText());
+        profile.texts[text.key()] = text.value()->toPlainText();
     for (const CodedBox &each : m_codedBoxes) {
         if (each.box->isChecked())
             profile.codes[each.group].append(each.code);
@@ -286,7 +280,7 @@ void PatientProfilePage::LockPatientProfile(bool locked)
 {
     m_isLocked = locked;
     for (const ProfileField &field : ProfileFields()) {
-        if (QPlainTextEdit *text = m_texts.value(field.name))
+        if (LimitedTextEdit *text = m_texts.value(field.name))
             text->setReadOnly(locked || !field.IsEditable());
     }
     for (const CodedBox &each : m_codedBoxes)

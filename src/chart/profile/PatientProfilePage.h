@@ -6,7 +6,7 @@
 class QCheckBox;
 class QLabel;
 class QGridLayout;
-class QPlainTextEdit;
+class LimitedTextEdit;
 struct CheckBoxes;
 struct ProfileField;
 struct ProfileSection;
@@ -38,8 +38,8 @@ private:
     };
 
     void AddSection(const ProfileSection &section);
-    QPlainTextEdit *AddText(const ProfileField &field);
-    QWidget *AddBoxes(const CheckBoxes &boxes, QPlainTextEdit *text);
+    LimitedTextEdit *AddText(const ProfileField &field);
+    QWidget *AddBoxes(const CheckBoxes &boxes, LimitedTextEdit *text);
     void ShowOtherCodes(const PatientProfile &profile);
     void CheckLimit(const CheckBoxes &boxes, QCheckBox *clicked);
 
@@ -58,7 +58,7 @@ private:
     void SaveFurtherTexts(const PatientProfile &wanted, PatientProfile stored, const QString &userId);
 
     const std::unique_ptr<Ui::PatientProfilePage> m_ui;
-    QHash<QStringView, QPlainTextEdit *> m_texts;
+    QHash<QStringView, LimitedTextEdit *> m_texts;
     QList<CodedBox> m_codedBoxes;
     QHash<QStringView, QLabel *> m_otherCodes;    // of each group, what the record has and no box stands for
     QList<QCheckBox *> m_findingBoxes;

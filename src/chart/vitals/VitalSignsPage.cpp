@@ -156,6 +156,8 @@ void VitalSignsPage::Save()
     for (NumberEdit *box : Boxes())
         box->CheckEntry();
     RequireWholeReading();
+    if (!ConfirmUnlikelyRates())
+        return;
     VitalSigns reading = EnteredSigns();
     reading.taken = m_taken->Moment();
     const auto user = ConfirmOrGiveUp(
@@ -265,6 +267,28 @@ void VitalSignsPage::RequireWholeReading() const
              Icon::Critical});
     if (systolic && diastolic && *diastolic > *systolic)    // "12/80", which Tab has let pass
         throw RefusedEntry(m_ui->systolic, ReversedPressure());
+}
+
+// With Tab, respiration gets in where the pulse or the temperature belongs, or without a digit. But what is read from a
+// dying patient may be true. A small child's respiration is often above his temperature.
+bool VitalSignsPage::ConfirmUnlikelyRates()
+{
+    constexpr int lowestUsualTemperature = 35, lowestUsualRespiration = 10;
+    NumberEdit &respirationBox = *m_ui->txtRespiratoryrate;
+    const double temperature = m_ui->txtTemperature->Number().value_or(lowestUsualTemperature);
+    const double respiration = respirationBox.Number().value_or(0), pulse = m_ui->txtPulserate->Number().value_or(0);
+    const bool isUnlikely = respiration > 0
+        && (respiration < lowestUsualRespiration || (pulse > 0 && respiration >= pulse)
+            || (temperature < lowestUsualTemperature && temperature < respiration));
+    if (!isUnlikely
+        || Ask(this,
+               u"Temperature: %1\nRespiratory Rate: %2\nPulse Rate: %3\n\nIs that correct?"_s.arg(
+                   m_ui->txtTemperature->text(), respirationBox.text(), m_ui->txtPulserate->text()),
+               Answer::No))
+        return true;
+    respirationBox.setFocus();
+    respirationBox.selectAll();
+    return false;
 }
 
 bool VitalSignsPage::ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action)

@@ -41,6 +41,7 @@ private:
     VitalSigns EnteredSigns() const;
     bool ConfirmDropEntry();
     void RequireWholeReading() const;
+    bool ConfirmUnlikelyRates();
     bool ValidateRange(NumberEdit *box);
     bool ValidatePressure(NumberEdit *box);
     bool ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action);

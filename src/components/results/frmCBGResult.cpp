@@ -94,11 +94,32 @@ GlucoseResult frmCBGResult::Entered(GlucoseStatus status) const
             .validated = keepsValidated ? m_loaded.validated : EnteredMoment(*m_validated, m_loaded.validated)};
 }
 
+// Each value may stand in the next box, or have a digit too many. "HI" and "LO" are results, too.
+bool frmCBGResult::ConfirmValues()
+{
+    for (const auto &[box, refusal] :
+         {std::pair(m_ui->txtUnit, u"%1 is no unit. Please enter one, such as mg/dL."_s),
+          std::pair(m_ui->txtNormalValues, u"%1 alone is no normal range. Please enter one, such as 70-140."_s)}) {
+        if (ParseNumber(box->text()))
+            throw RefusedEntry(box, {refusal.arg(box->text())});
+    }
+    constexpr int lowestUnlikelyResult = 1000;
+    const QString result = m_ui->txtResult->text();
+    if (ParseNumber(result).value_or(0) < lowestUnlikelyResult
+        || Ask(this, u"The result is %1. Is that correct?"_s.arg(result), Answer::No))
+        return true;
+    m_ui->txtResult->setFocus();
+    m_ui->txtResult->selectAll();
+    return false;
+}
+
 void frmCBGResult::Save(GlucoseStatus status)
 {
     const bool validates = status == GlucoseStatus::Validated;
     if (validates && m_ui->cboValidatedBy->currentText().isEmpty())
         throw RefusedEntry(m_ui->cboValidatedBy, {u"Please provide validator"_s});
+    if (!ConfirmValues())
+        return;
     const GlucoseResult entered = Entered(status);
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

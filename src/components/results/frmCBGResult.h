@@ -22,6 +22,7 @@ private:
     void Close() override;
     void Load();
     GlucoseResult Entered(GlucoseStatus status) const;
+    bool ConfirmValues();
     void Save(GlucoseStatus status);
     void Delete();
 

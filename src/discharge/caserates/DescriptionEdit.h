@@ -16,7 +16,7 @@ public:
     void SetDescription(const QString &text)
     {
         setPlainText(text);
-        moveCursor(QTextCursor::End);
+        GoBehind();
     }
 
 private:

@@ -38,7 +38,7 @@ void frmAddCodeBlue::DropStoredOutcome()
     if (!remarks.contains(outcome))
         return;
     m_ui->txtRemarks->setPlainText(QString(remarks).remove(outcome));
-    m_ui->txtRemarks->moveCursor(QTextCursor::End);    // where she types on
+    m_ui->txtRemarks->GoBehind();    // where she types on
 }
 
 // What is stored in front of the remarks

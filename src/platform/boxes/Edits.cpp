@@ -199,7 +199,7 @@ LimitedTextEdit::LimitedTextEdit(QWidget *parent) : QPlainTextEdit(parent)
     const auto followText = [this] {
         const bool isShownAnew = !document()->isModified() && textCursor().atStart();
         if (isShownAnew && !isReadOnly() && window()->focusWidget() == this)
-            moveCursor(QTextCursor::End);    // as after a save, when she types on
+            GoBehind();    // as after a save, when she types on
         if (hasFocus())
             ScrollIntoSight(*this);
     };
@@ -213,7 +213,23 @@ bool LimitedTextEdit::Append(const QString &text)
     if (admitted.isEmpty() && !text.isEmpty())
         return false;
     insertPlainText(admitted);
+    m_beginsWord = true;
     return true;
+}
+
+void LimitedTextEdit::GoBehind()
+{
+    moveCursor(QTextCursor::End);
+    m_beginsWord = true;
+}
+
+bool LimitedTextEdit::NeedsBlankBefore(const QString &text) const
+{
+    const QTextCursor cursor = textCursor();
+    if (!m_beginsWord || cursor.hasSelection() || !cursor.atEnd() || cursor.atStart())
+        return false;
+    return !document()->characterAt(cursor.position() - 1).isSpace() && !text[0].isSpace()
+        && !u",.;:)"_s.contains(text[0]);
 }
 
 // The whole text in place of the selection, or nothing where it has no room: half an instruction may be another one
@@ -221,9 +237,15 @@ QString LimitedTextEdit::Admit(const QString &text)
 {
     QString entered = AsEntered(text).replace(u"\r\n"_s, u"\n"_s).replace(u'\r', u'\n');
     entered.replace(u"≥"_s, u">="_s).replace(u"≤"_s, u"<="_s);    // a server's varchar would make "=" of them
+    if (entered.isEmpty())
+        return {};
+    if (NeedsBlankBefore(entered))
+        entered.prepend(u' ');
     const qsizetype room = m_maxLength - StoredLength(toPlainText()) + StoredLength(textCursor().selectedText());
-    if (m_maxLength == 0 || StoredLength(entered) <= room)
+    if (m_maxLength == 0 || StoredLength(entered) <= room) {
+        m_beginsWord = false;
         return entered;
+    }
     TellFull(*this, viewport()->mapToGlobal(cursorRect().bottomLeft()), m_maxLength);
     return {};
 }
@@ -239,6 +261,7 @@ bool LimitedTextEdit::viewportEvent(QEvent *event)
     QPointF place = mouse->position();
     const bool isPress = event->type() == QEvent::MouseButtonPress;
     if (isPress) {
+        m_beginsWord = false;
         m_pressedY = place.y();
         m_lineY = qMax(m_pressedY, document()->documentMargin() + 1);
     }
@@ -259,7 +282,7 @@ void LimitedTextEdit::focusInEvent(QFocusEvent *event)
     const bool isByClick = (event->reason() == Qt::MouseFocusReason && viewport()->underMouse())    // not on the frame
         || event->reason() == Qt::PopupFocusReason;
     if (!isByClick && textCursor().atStart())
-        moveCursor(QTextCursor::End);
+        GoBehind();
 }
 
 void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
@@ -269,8 +292,11 @@ void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
         return event->ignore();
     const bool isLetter
         = !event->text().isEmpty() && event->text()[0].isPrint() && event->modifiers() != Qt::ControlModifier;
-    if (isReadOnly() || !(isLineEnd || isLetter))
-        return QPlainTextEdit::keyPressEvent(event);
+    if (isReadOnly() || !(isLineEnd || isLetter)) {
+        QPlainTextEdit::keyPressEvent(event);
+        m_beginsWord &= !event->isAccepted();    // Shift alone is not, nor Escape
+        return;
+    }
     const QString admitted = Admit(isLineEnd ? u"\n"_s : event->text());
     if (admitted.isEmpty())
         return;
@@ -294,14 +320,6 @@ void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
         return;
     insertPlainText(admitted);
     ensureCursorVisible();
-}
-
-void GoBehind(QPlainTextEdit &text)
-{
-    text.moveCursor(QTextCursor::End);
-    const QString written = text.toPlainText();
-    if (!written.isEmpty() && !written.back().isSpace())
-        text.insertPlainText(u" "_s);
 }
 
 void MarkNumbersWhole()

@@ -54,8 +54,8 @@ void ShowStoredText(QLineEdit &box, const QString &text);
 
 // Several lines, no longer than the database has room for, or of any length with a maxLength of 0; a line's end counts
 // as the two characters that are stored. It says so when it is full. Only what the nurse types or pastes is limited: a
-// stored text is never cut. Keys lead to its end, also where a save has shown it anew, so that what is typed there does
-// not run into its first word.
+// stored text is never cut. Keys lead to its end, also where a save has shown it anew, and what is typed there first
+// begins a new word.
 class LimitedTextEdit : public QPlainTextEdit
 {
     Q_OBJECT
@@ -72,6 +72,10 @@ public:
     // Adds the text at the end, whole or not at all
     bool Append(const QString &text);
 
+    // To its end. Nothing is added until she types: then a blank, unless she has clicked or moved there herself, and
+    // corrects the last word.
+    void GoBehind();
+
 protected:
     virtual QString AsEntered(const QString &text) const { return text; }
 
@@ -83,9 +87,11 @@ protected:
 
 private:
     QString Admit(const QString &text);
+    bool NeedsBlankBefore(const QString &text) const;
 
     int m_maxLength = 100;
     bool m_enterLeaves = false;
+    bool m_beginsWord = false;    // since the program has put the cursor behind the text
     qreal m_pressedY = 0;
     qreal m_lineY = 0;    // of the line that was pressed
 };
@@ -101,9 +107,6 @@ public:
 protected:
     QString AsEntered(const QString &text) const override { return text.toUpper(); }
 };
-
-// To its end, with a blank for the words that she adds
-void GoBehind(QPlainTextEdit &text);
 
 // Leaves none of them chosen, which the options of one group do not allow by themselves
 void ClearOptions(std::initializer_list<class QAbstractButton *> options);

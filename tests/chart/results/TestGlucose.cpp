@@ -15,6 +15,7 @@ class TestGlucose : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void EntersValidatesAndPrints();
+    void AValueInTheNextBoxIsNotStored();
     void StoresTheTimesThatWereEntered();
     void IsValidatedAtThePresentMoment();
     void KeepsWhatNobodyTouched();
@@ -82,6 +83,29 @@ void TestGlucose::EntersValidatesAndPrints()
     Click(page, u"cmdPrintTabular"_s);
     Click(page, u"cmdCBG_1"_s);
     QVERIFY(!page.IsEnabled(u"cmdCBG_0"_s) && !page.IsEnabled(u"cmdPrint"_s));
+}
+
+void TestGlucose::AValueInTheNextBoxIsNotStored()
+{
+    Hospital hospital;
+    Results page(hospital);
+    Edit(page, untested, [](QWidget &dialog) {
+        TypeKeys(dialog, u"70-140\tmg/dL\t182"_s);
+        ExpectMessage(u"182 alone is no normal range."_s);
+        Click(dialog, u"cmdSave"_s);
+        TypeKeys(dialog, u"70-140"_s);    // in its place
+        Type(dialog, u"txtResult"_s, u"mg/dL"_s);
+        Type(dialog, u"txtUnit"_s, u"250"_s);
+        ExpectMessage(u"250 is no unit."_s);
+        Click(dialog, u"cmdSave"_s);
+        TypeKeys(dialog, u"mg/dL"_s);
+        Type(dialog, u"txtResult"_s, u"1820"_s);
+        ExpectMessage(u"The result is 1820. Is that correct?"_s, Answer::No);
+        Click(dialog, u"cmdSave"_s);
+        TypeKeys(dialog, u"HI"_s);
+        Sign(dialog, u"cmdSave"_s, u"saved"_s);
+    });
+    QVERIFY(StoredTest(hospital, untested).startsWith(u"HI|mg/dL|70-140|"));
 }
 
 void TestGlucose::StoresTheTimesThatWereEntered()

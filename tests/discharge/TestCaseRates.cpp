@@ -402,6 +402,7 @@ void TestCaseRates::SavedTagsHoldAtEveryHospital()
     SaveOrder(order);
     QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);
     QVERIFY(StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|D001|Alvarado, Renato Reyes||\n"));
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     FromMenu(order, 1, u"mnuCase1"_s);    // hers replaces the old one
     Enter(order, firstList, 1, 0, u"D011\n"_s);
     SaveOrder(order);
@@ -435,6 +436,7 @@ void TestCaseRates::EscapeBringsBackWhatAStrayKeyEmptied()
             QCOMPARE(shown(), entered);
         }
     }
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     FromMenu(order, 1, u"mnuCase1"_s);    // no stray key: the fee was for the other case rate
     ClickCell(order, icdGrid, 0, 0);
     Press(order, Qt::Key_Space);

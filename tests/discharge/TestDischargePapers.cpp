@@ -41,6 +41,7 @@ private Q_SLOTS:
     void WritesMedicinesAndAppointmentsByKeyboard();
     void EachMedicineGetsItsOwnLine();
     void AValueOfAnotherColumnIsRefused();
+    void AnotherMedicineHasItsOwnDirections();
     void RefusedCellStopsTheSave();
     void FailedReadBarsOnlyItsOwnSave();
     void ATemplateReplacesNoTypedTextUnasked();
@@ -572,10 +573,43 @@ void TestDischargePapers::AValueOfAnotherColumnIsRefused()
     ExpectMessage(u"1 tab is a dose."_s);    // one Enter too few
     TypeKeys(sheet, u"sc\nLosartan\n1 tab\n"_s);
     TypeKeys(sheet, u"Aspirin\n"_s);
+    ClickCell(sheet, u"grdDrugs"_s, 1, 9);
+    ExpectMessage(u"before lunch is a text without a number."_s);    // one Enter too many
+    TypeKeys(sheet, u"before lunch\n½ box\n"_s);
     ExpectSave();
     Click(sheet, u"lblExit_2"_s);
     QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
-             QStringList({u"70/30 Insulin|10 units||5 days||||||sc|Losartan"_s, u"Aspirin||||||||||"_s}));
+             QStringList({u"70/30 Insulin|10 units||5 days||||||sc|Losartan"_s, u"Aspirin||||||||½ box||"_s}));
+}
+
+void TestDischargePapers::AnotherMedicineHasItsOwnDirections()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
+    TypeKeys(sheet, u"Rest."_s);
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
+    const auto retype = [&](int row, const QString &keys) {
+        ClickCell(sheet, u"grdDrugs"_s, row, 1);
+        TypeKeys(sheet, keys);
+    };
+    for (int line = 0; line < 4; ++line)
+        TypeKeys(sheet, u"Prednisnoe\n5 mg\nod\n5 days\n\n\n\n\n\n\ntaper\n"_s);
+    TypeKeys(sheet, u"Zinc\n"_s);
+    retype(0, u"prednisone 5 mg tab\n"_s);
+    ExpectMessage(u"Warfarin takes the place of Prednisnoe. Do you want to remove the directions of Prednisnoe?"_s);
+    retype(1, u"Warfarin\n"_s);
+    ExpectMessage(u"Deltasone takes the place of Prednisnoe."_s, Answer::No);
+    retype(2, u"Deltasone\n"_s);
+    retype(3, {});
+    Press(sheet, Qt::Key_Delete);
+    TypeKeys(sheet, u"\n"_s);
+    retype(3, u"Aspirin\n"_s);
+    retype(4, u"Iron\n"_s);    // which had none
+    ExpectSave();
+    Click(sheet, u"lblExit_2"_s);
+    QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
+             QStringList({u"prednisone 5 mg tab|5 mg|OD|5 days|||||||taper"_s, u"Warfarin||||||||||"_s,
+                          u"Deltasone|5 mg|OD|5 days|||||||taper"_s, u"Aspirin||||||||||"_s, u"Iron||||||||||"_s}));
 }
 
 void TestDischargePapers::RefusedCellStopsTheSave()

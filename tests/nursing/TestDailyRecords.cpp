@@ -347,10 +347,16 @@ void TestDailyRecords::SavesOneColumnOfFluids()
                         Trial::Ordinary),
         u"1|1|2|3|4|5|it's 6|7|NURSE2"_s);
     QCOMPARE(count(), countBefore);    // no other patient, date or column has lost its row
+    for (const QString &print : {u"Command1_1"_s, u"Command1_2"_s}) {
+        ExpectMessage(u"Please save the amounts first."_s);
+        Click(form, print);
+    }
+    Type(form, u"txtOral_0"_s, {});
     ExpectReport({u"03/04/2031"_s, u"Others: it's 6"_s, u"Nurse Aguilar, Jose"_s, u"Its shift is 5."_s},
-                 {u"unsaved"_s, u"stray"_s, u"vomit"_s, u"of another"_s});
+                 {u"stray"_s, u"vomit"_s, u"of another"_s});
     Click(form, u"Command1_1"_s);
 
+    Type(form, u"txtOral_0"_s, u"unsaved"_s);
     ExpectMessage(u"Your entries are not saved"_s);    // those of the other column
     PickUnreadableDate(hospital, form);
     QVERIFY(!Find(form, u"cmdSave_1"_s)->isEnabled());

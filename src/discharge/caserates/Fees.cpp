@@ -93,19 +93,21 @@ bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int
     return false;
 }
 
-void FollowTags(Fees &fees, CaseTag from, CaseTag to)
+bool FollowTags(Fees &fees, CaseTag from, CaseTag to)
 {
+    const Fees before = fees;
     if (from == to)
-        return;
+        return false;
     if (from == CaseTag::First && to == CaseTag::None) {
         if (!fees[from].isEmpty())
             fees[from][0].amount.reset();    // the list stays open, for the attending doctor
-        return;
+        return fees != before;
     }
     for (const CaseTag tag : {from, to}) {
         if (tag != CaseTag::None)
             ClearAmounts(fees[tag]);
     }
+    return fees != before;
 }
 
 bool DropFeesWithoutCase(Fees &fees, const Coding &coding)

@@ -43,8 +43,8 @@ std::optional<Refusal> CheckLeastFee(const QList<FeeLine> &lines, CaseTag list, 
 // Anywhere but in this row. A doctor may stand in both case-rate lists, and otherwise once.
 bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int row);
 
-// Amounts that were entered for another case rate do not go to billing
-void FollowTags(Fees &fees, CaseTag from, CaseTag to);
+// Amounts that were entered for another case rate do not go to billing. Whether there were any, which is told.
+bool FollowTags(Fees &fees, CaseTag from, CaseTag to);
 
 // The coding may have lost its second case rate. Whether there were any, which is told.
 bool DropFeesWithoutCase(Fees &fees, const Coding &coding);

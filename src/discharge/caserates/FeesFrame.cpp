@@ -141,8 +141,10 @@ void FeesFrame::Follow(const Coding &coding)
 void FeesFrame::FollowTag(CaseTag from, CaseTag to)
 {
     Fees fees = AsShown();
-    FollowTags(fees, from, to);
+    const bool hasDropped = FollowTags(fees, from, to);
     SetFees(fees);
+    if (hasDropped && !m_isLocked)
+        Tell(window(), u"The tagged case rates have changed. Fees that were entered for another one were removed."_s);
 }
 
 bool FeesFrame::DropWithoutCase()

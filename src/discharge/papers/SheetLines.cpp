@@ -29,6 +29,7 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
         return TextColumn({.title = title, .width = isShort ? 0 : width, .length = length, .isValue = true}, text);
     };
     auto drug = TextColumn({.title = u"Drugs"_s, .width = 30, .length = 200, .stretches = true}, &Line::drug);
+    drug.enter = [this](Line &line, const QString &) { return TakeMedicine(line, m_grid.Typed()); };
     drug.pick = std::bind_front(&MedicineLines::PickMedicine, this);
     auto frequency = TextColumn({.title = u"Frequency"_s, .width = 8}, &Line::frequency);
     frequency.enter = std::bind_front(&MedicineLines::EnterFrequency, this);
@@ -46,6 +47,9 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
         return line.frequency.isEmpty() && DosageByCode(station, typed);
     };
     const auto isQuantity = [](const Line &, const QString &typed) { return ParseNumber(typed).has_value(); };
+    const auto isText = [](const Line &, const QString &typed) {
+        return !typed.isEmpty() && std::ranges::none_of(typed, [](QChar sign) { return sign.isNumber(); });
+    };
 
     ShowIn(&grid,
            {.columns
@@ -54,10 +58,26 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
                detail(u"A"_s, 4, 20, &Line::timeA), detail(u"P"_s, 4, 20, &Line::timeB),
                detail(u"N"_s, 4, 20, &Line::timeC),
                TextColumn({.title = u"Time"_s, .width = isShort ? 0 : 12, .length = freeText}, &Line::time),
-               detail(u"Quantity"_s, 6, freeText, &Line::quantity),
+               refusing(u"text without a number"_s, isText, detail(u"Quantity"_s, 6, freeText, &Line::quantity)),
                refusing(u"quantity"_s, isQuantity, detail(u"Route"_s, 9, freeText, &Line::route)),
                TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
             .isComplete = [this](const Line &line) { return HasSubject(line); }});
+}
+
+// Or the patient takes it as the one whose place it has taken. A corrected spelling begins alike.
+EntryResult MedicineLines::TakeMedicine(TakeHomeMedicine &line, const QString &drug)
+{
+    const QString former = std::exchange(line.drug, drug);
+    TakeHomeMedicine alone;
+    alone.drug = drug;
+    if (line == alone || drug.startsWith(former.first(qMin(4, former.size())).trimmed(), Qt::CaseInsensitive))
+        return EntryResult::Accepted;
+    if (drug.trimmed().isEmpty()
+        || Ask(m_grid.window(),
+               u"%1 takes the place of %2. Do you want to remove the directions of %2?"_s.arg(drug, former),
+               Answer::Neither))
+        line = alone;
+    return EntryResult::Accepted;
 }
 
 EntryResult MedicineLines::PickMedicine(TakeHomeMedicine &line, const QString &typed)
@@ -70,8 +90,7 @@ EntryResult MedicineLines::PickMedicine(TakeHomeMedicine &line, const QString &t
              Icon::Information, u"Notifcation"_s);
         return EntryResult::Refused;
     }
-    line.drug = drug->name + u' ' + drug->description;
-    return EntryResult::Accepted;
+    return TakeMedicine(line, drug->name + u' ' + drug->description);
 }
 
 EntryResult MedicineLines::EnterFrequency(TakeHomeMedicine &line, const QString &typed)

@@ -46,6 +46,7 @@ public:
     MedicineLines(Station &station, EntryGrid &grid);
 
 private:
+    EntryResult TakeMedicine(TakeHomeMedicine &line, const QString &drug);
     EntryResult PickMedicine(TakeHomeMedicine &line, const QString &typed);
     EntryResult EnterFrequency(TakeHomeMedicine &line, const QString &typed);
 };

@@ -237,6 +237,8 @@ void frmFluid::PrintDay()
 
 void frmFluid::Print(const QList<FluidDay> &days)
 {
+    if (HasEntries())    // the paper has the stored ones
+        throw Refused({u"Please save the amounts first."_s});
     ShowReport(m_station, this, FluidReport(PatientNow(m_station, m_patient), days),
                u"Fluid Intake and Output Sheet"_s);
 }

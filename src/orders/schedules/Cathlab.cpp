@@ -111,6 +111,20 @@ CathlabRequest ToCathlabRequest(const Row &pending)
             .remarks = pending.Text(CLColumn::Remarks)};
 }
 
+std::optional<CathlabRequest> FindSameCathlabRequest(Station &station, const CathlabRequest &request)
+{
+    for (const Result &listed :
+         {LoadPendingCathlabRequests(station), LoadConfirmedCathlabSchedules(station, {false, {}})}) {
+        for (const Row &row : listed) {
+            const CathlabRequest other = ToCathlabRequest(row);
+            if (other.admission == request.admission && other.start.date() == request.start.date()
+                && other.procedure.trimmed().compare(request.procedure.trimmed(), Qt::CaseInsensitive) == 0)
+                return other;
+        }
+    }
+    return std::nullopt;
+}
+
 Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, const QString &userId)
 {
     LockAdmission(station, request.admission);

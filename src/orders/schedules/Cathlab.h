@@ -32,6 +32,9 @@ struct CathlabRequest {
 QList<RecordField<CathlabRequest>> CathlabFields();
 CathlabRequest ToCathlabRequest(const Row &pending);
 
+// The same procedure for this patient on this day
+std::optional<CathlabRequest> FindSameCathlabRequest(Station &station, const CathlabRequest &request);
+
 Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, const QString &userId);
 
 // A change is made in a RecordEdit, whose read is Refused once the request is no longer pending; so is the revocation

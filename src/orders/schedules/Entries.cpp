@@ -21,6 +21,14 @@ std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role
     return std::nullopt;
 }
 
+bool ConfirmSecondRequest(QWidget *parent, const QString &procedure, const QString &schedule)
+{
+    return Ask(parent,
+               u"%1 is already requested for this patient:\n%2\n\nDo you want to request it once more?"_s.arg(procedure,
+                                                                                                              schedule),
+               Answer::No);
+}
+
 void RequireAhead(Station &station, const QDateTime &start, TimeEdit *box)
 {
     constexpr int hour = 60 * 60;

@@ -309,6 +309,9 @@ void OperationSchedulePage::Save()
     const auto request = TakeRequest();
     if (!request)
         return;
+    const auto same = FindSameOperation(m_station, m_patient.admission, *request);
+    if (same && !ConfirmSecondRequest(this, same->Trimmed(ORColumn::Procedure), same->Trimmed(ORColumn::Schedule)))
+        return;
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Selected charge(s) will not be saved. \nAre you sure you want to request schedule?"_s,
         m_patient);

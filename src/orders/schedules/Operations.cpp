@@ -90,6 +90,20 @@ ORState StateOfOperationRequest(const Row &request)
     return word == u"CONFIRMED" ? ORState::Confirmed : word == u"REVOKED" ? ORState::Revoked : ORState::Open;
 }
 
+std::optional<Row> FindSameOperation(Station &station, const QString &admission, const OperationRequest &request)
+{
+    const bool hasCode = !request.procedureCode.isEmpty();
+    const QString &procedure = hasCode ? request.procedureCode : request.procedure;
+    for (const Row &listed : ListOperationRequests(station)) {
+        const QString other = listed.Trimmed(hasCode ? ORColumn::Code : ORColumn::Procedure);
+        if (listed.Trimmed(ORColumn::Admission) == admission && other.compare(procedure, Qt::CaseInsensitive) == 0
+            && listed.Trimmed(ORColumn::Schedule).startsWith(DateText(request.day))
+            && StateOfOperationRequest(listed) != ORState::Revoked)
+            return listed;
+    }
+    return std::nullopt;
+}
+
 std::optional<Refusal> CheckOperationRequestOpen(const Row &request)
 {
     if (StateOfOperationRequest(request) == ORState::Open)

@@ -57,6 +57,9 @@ Result ListOperationRequests(Station &station);
 
 enum class ORState { Open, Confirmed, Revoked };
 ORState StateOfOperationRequest(const Row &request);
+
+// The same procedure for this patient on this day, also where it is confirmed already
+std::optional<Row> FindSameOperation(Station &station, const QString &admission, const OperationRequest &request);
 std::optional<Refusal> CheckOperationRequestOpen(const Row &request);
 
 // Goes by the request as it is now, not as it was listed

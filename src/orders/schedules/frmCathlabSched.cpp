@@ -169,6 +169,11 @@ void frmCathlabSched::Save()
                            {u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s});
     if (m_editedRequestNo.isEmpty() || request.start != m_edited.start)
         RequireAhead(m_station, request.start, m_ui->start);
+    const auto same = m_editedRequestNo.isEmpty() ? FindSameCathlabRequest(m_station, request) : std::nullopt;
+    if (same
+        && !ConfirmSecondRequest(this, same->procedure,
+                                 DateText(same->start.date()) + u' ' + TimeText(same->start.time())))
+        return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
@@ -217,6 +222,7 @@ void frmCathlabSched::Edit()
     ShowStoredText(*m_ui->txtRemarks, m_edited.remarks);
     SetEdited(request->Trimmed(CLColumn::Number));
     m_ui->procedure->setFocus();
+    m_ui->procedure->selectAll();
 }
 
 void frmCathlabSched::Revoke()

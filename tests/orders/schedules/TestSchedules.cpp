@@ -29,6 +29,7 @@ private Q_SLOTS:
 
     void AnOperationIsBookedAsSheSawIt();
     void TheBeginningOfADoctorsNameOpensTheList();
+    void AProcedureIsNotBookedTwiceUnasked();
     void AnIncompleteBookingIsRefused();
     void AnEmergencyIsNotBookedForYesterday();
     void TheCalendarShowsItsDay();
@@ -185,6 +186,56 @@ void TestSchedules::TheBeginningOfADoctorsNameOpensTheList()
                     u"SELECT TOP 1 DoctorID, AnesthesiologistID FROM SCHEDULE..tbORScheduleDetails "
                     "ORDER BY TransNum DESC"_s),
              u"D002|D011"_s);
+}
+
+void TestSchedules::AProcedureIsNotBookedTwiceUnasked()
+{
+    Scheduling nurse;
+    frmCathlabSched cathlab(nurse.station, nurse.hospital.Patient(Trial::Ordinary), nullptr);
+    const auto enterOperation = [&](const QString &procedure, int day) {
+        Type(nurse.page, u"txtOperation_1"_s, procedure);
+        if (!nurse.station.settings.ORScheduleProcedureFreeTyping)
+            TypeKeys(nurse.page, u"\n"_s);
+        TypeDoctor(nurse.page, u"txtSurgeon"_s, u"txtName"_s, u"d002\n"_s);
+        Find<DateEdit>(nurse.page, u"dtpSchedule_0"_s).setDate(nurse.today.addDays(day));
+        Type(nurse.page, u"cboStartTime"_s, u"Emergency"_s);
+    };
+    const auto enterCathlab = [&](const QString &procedure, int day) {
+        Type(cathlab, u"txtOperation_1"_s, procedure);
+        Find<DateEdit>(cathlab, u"dtpSchedule_0"_s).setDate(nurse.today.addDays(day));
+        Type(cathlab, u"dtpSchedule_1"_s, u"2300"_s);
+    };
+    const auto book = [&](QWidget &window, const QString &button, const QString &outcome) {
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(outcome);
+        Click(window, button);
+    };
+    const auto bookOperation = [&] { book(nurse.page, u"cmdSaveSchedule_0"_s, u"Request for schedule"_s); };
+    const auto bookCathlab = [&] { book(cathlab, u"cmdSaveReq"_s, u"Successfully saved"_s); };
+    enterOperation(u"301"_s, 1);
+    bookOperation();
+    enterOperation(u"301"_s, 2);
+    bookOperation();
+    enterCathlab(u"Angiography"_s, 1);
+    bookCathlab();
+    enterCathlab(u"Angiography"_s, 2);
+    bookCathlab();
+
+    const QByteArray before = nurse.hospital.Fingerprint();
+    const QString tomorrow = DateText(nurse.today.addDays(1));
+    const QString operation = u"APPENDECTOMY is already requested for this patient:\n%1 Emergency"_s.arg(tomorrow);
+    for (const bool isFreeText : {false, true}) {
+        nurse.station.settings.ORScheduleProcedureFreeTyping = isFreeText;
+        enterOperation(isFreeText ? u"Appendectomy"_s : u"301"_s, 1);
+        ExpectMessage(operation, Answer::No);
+        nurse.Save();
+    }
+    enterCathlab(u"angiography "_s, 1);
+    ExpectMessage(u"Angiography is already requested for this patient:\n%1 11:00:00 PM"_s.arg(tomorrow), Answer::No);
+    Click(cathlab, u"cmdSaveReq"_s);
+    QCOMPARE(nurse.hospital.Fingerprint(), before);
+    ExpectMessage(operation);    // and he does need it twice
+    bookOperation();
 }
 
 void TestSchedules::AnIncompleteBookingIsRefused()
@@ -373,7 +424,7 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     ClickRow(window, u"grdPending"_s, 0);
     Click(window, u"cmdEdit"_s);
     QVERIFY(NamedPatient(window).startsWith(u"ABESAMIS"));
-    Type(window, u"txtOperation_1"_s, u"Angioplasty"_s);
+    TypeKeys(window, u"Angioplasty"_s);
     save(u"Successfully updated schedule request."_s);
     ExpectMessage(u"Please select patient to schedule."_s);
     Click(window, u"cmdSaveReq"_s);

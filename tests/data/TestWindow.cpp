@@ -523,7 +523,7 @@ void TestWindow::AClickOnAButtonLeavesTheKeysWhereSheWorks()
     QVERIFY(QTest::qWaitForWindowActive(&fluids));
     TypeKeys(fluids, u"300"_s);
     const QString box = fluids.focusWidget()->objectName();
-    ExpectReport({});
+    ExpectMessage(u"Please save the amounts first."_s);
     Click(fluids, u"Command1_1"_s);
     TypeKeys(fluids, u"250"_s);
     QCOMPARE(TextOf(fluids, box), u"250"_s);    // and not 300250

@@ -137,7 +137,7 @@ void frmCodeBlue::Delete()
         return Tell(this, u"Sorry, no record selected for deletion."_s);
     if (!Ask(this,
              u"Are you sure to delete this code blue history?\n\n%1\n%2"_s.arg(DateTimeText(event->attended),
-                                                                               event->remarks),
+                                                                               event->remarks.simplified().left(400)),
              Answer::No))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);

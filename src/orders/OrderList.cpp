@@ -16,16 +16,6 @@ bool Has(const QString &remarks, const QString &words)
 // A part of the remarks says what it begins with, as in "fasting, AM pick up"
 const QString part = u"(^|[,.;/\\n] *| - )"_s;
 
-bool IsNamedStat(const QString &remarks)
-{
-    return Has(remarks, part + u"STAT\\b|^Y$"_s);
-}
-
-bool IsNamedAmPickUp(const QString &remarks)
-{
-    return Has(remarks, part + u"((FOR|IN) )?AM PICK[ -]?UP\\b"_s);
-}
-
 }
 
 bool OrderLine::Includes(const CatalogueExam &other) const
@@ -37,6 +27,14 @@ bool OrderLine::Includes(const CatalogueExam &other) const
 bool OrderLine::Replaces(const OrderLine &other) const
 {
     return Includes(other.exam) && (isStat || !other.isStat);
+}
+
+bool ConfirmStat(QWidget *parent, const QString &remarks)
+{
+    // As in "compare w/ stat ECG" or "stat ECG done at ER"
+    const bool isOfAnother = Has(remarks, u"\\bW/ *STAT\\b|\\bSTAT\\b[^,.;]*\\b(DONE|GIVEN)\\b"_s);
+    return (Has(remarks, part + u"STAT\\b|^Y$"_s) && !isOfAnother)
+        || (Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
 }
 
 QString WithoutStat(const QString &remarks)
@@ -54,13 +52,13 @@ bool OffersAmPickUp(const Settings &settings, const QString &department)
 bool IsAmPickUp(const Settings &settings, const OrderLine &line)
 {
     const bool mayBeNamed = OffersAmPickUp(settings, line.exam.department) && !line.toInclude;
-    return !line.isStat && (line.isAmPickUpTicked || (mayBeNamed && IsNamedAmPickUp(line.remarks)));
+    const bool isNamed = mayBeNamed && Has(line.remarks, part + u"((FOR|IN) )?AM PICK[ -]?UP\\b"_s);
+    return !line.isStat && (line.isAmPickUpTicked || isNamed);
 }
 
 void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line)
 {
-    line.isStat = line.isStat || IsNamedStat(line.remarks)
-        || (Has(line.remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
+    line.isStat = line.isStat || ConfirmStat(parent, line.remarks);
     const bool mayWait = OffersAmPickUp(settings, line.exam.department) && !line.toInclude && !line.isStat;
     const QString morning = u"\\bPICK[ -]?UP\\b|(?<!\\d )\\bAM\\b"_s;    // and not "8 AM"
     if (mayWait && !IsAmPickUp(settings, line) && Has(line.remarks, morning))

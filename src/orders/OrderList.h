@@ -42,8 +42,11 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Remarks of what is routine after all: without the word STAT, unless they say "not STAT", and without a lone Y, which
-// was meant for the STAT beside them. A medicine whose remarks have such a word is urgent, as its STAT cell then shows.
+// Whether its new remarks make a request STAT: a part of them begins so, or they are a lone Y, which was meant for the
+// STAT beside them. Where they only speak of it, she is asked.
+bool ConfirmStat(QWidget *parent, const QString &remarks);
+
+// Remarks of what is routine after all: without the word STAT, unless they say "not STAT", and without a lone Y
 QString WithoutStat(const QString &remarks);
 
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on

@@ -141,6 +141,8 @@ void TestRemarks::EnterEndsTheRemarks()
           {bloodCount, u"y\n"_s, u""_s, true, false},
           {bloodCount, u"pls run stat po\n"_s, isItStat, true, false},
           {bloodCount, u"repeat, non-stat\n"_s, isItStat, false, false},
+          {bloodCount, u"compare w/ stat k\n"_s, isItStat, false, false},
+          {bloodCount, u"stat alb done at er, npo\n"_s, isItStat, false, false},
           {bloodCount, u"status post stroke\n"_s, u""_s, false, false},
           {bloodCount, u"for am pickup, npo\n"_s, u""_s, false, true},
           {bloodCount, u"pls pick up in am\n"_s, isItForThePickUp, false, true},

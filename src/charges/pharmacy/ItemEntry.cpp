@@ -44,7 +44,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        line.remarksSayStat = m_profile.showsStat && WithoutStat(typed) != typed;
+        line.remarksSayStat = m_profile.showsStat && !line.isStat && ConfirmStat(Parent(), typed);
         return EntryResult::Accepted;
     };
     return {
@@ -75,7 +75,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint, .isExtra = true},
          .text = &RequestLine::remarks,
          .isOpen = isOpen,
-         .enter = enterRemarks},
+         .enter = enterRemarks,
+         .isSettled = isOpen},    // she is asked once what they mean
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,

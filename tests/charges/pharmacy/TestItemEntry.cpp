@@ -295,11 +295,12 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
 
     // A remark says that it is urgent, and so does its line
     frmPHEntry urgent(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
+    ExpectMessage(u"Is it STAT?"_s);
     TypeKeys(urgent, u"1005\ntid\n3\nfirst dose stat\n\n1032\nod\n1\ny\n\n"_s);
     QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|FIRST DOSE STAT|Y"_s);
     QCOMPARE(Rows(urgent)[1], u"1032|LOSARTAN 50 MG|OD|1|10.50|Y|Y"_s);
-    ClickCell(urgent, entryGrid, 0, ItemEntry::Stat);
-    TypeKeys(urgent, u"n\n"_s);    // which takes the word back
+    ClickCell(urgent, entryGrid, 0, ItemEntry::Remarks);
+    TypeKeys(urgent, u"\nn\n"_s);    // she is not asked again, and the N takes the word back
     QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FIRST DOSE|N"_s);
     ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
     TypeKeys(urgent, u"at noon\n"_s);    // and here nothing says so any more

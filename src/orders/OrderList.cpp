@@ -37,13 +37,6 @@ bool ConfirmStat(QWidget *parent, const QString &remarks)
         || (Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
 }
 
-QString WithoutStat(const QString &remarks)
-{
-    static const QRegularExpression stat(u"^(STAT\\b|Y$)[\\s,.:;-]*"
-                                         "|[\\s,.:;-]*(?<!\\bNO |\\bNOT |\\bNOT FOR |\\bNON |\\bNON-)\\bSTAT\\b"_s);
-    return QString(remarks).remove(stat);
-}
-
 bool OffersAmPickUp(const Settings &settings, const QString &department)
 {
     return department == Dept::Laboratory || settings.EnableAMPickUPNonLB;

@@ -46,9 +46,6 @@ struct OrderLine {
 // STAT beside them. Where they only speak of it, she is asked.
 bool ConfirmStat(QWidget *parent, const QString &remarks);
 
-// Remarks of what is routine after all: without the word STAT, unless they say "not STAT", and without a lone Y
-QString WithoutStat(const QString &remarks);
-
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on
 bool OffersAmPickUp(const Settings &settings, const QString &department);
 

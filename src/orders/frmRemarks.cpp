@@ -104,10 +104,10 @@ void frmRemarks::ConnectOptions()
         list->view()->installEventFilter(this);
 }
 
-QString frmRemarks::WithoutProposal(QString remarks) const
+QString WithoutProposal(QString remarks, const QString &proposed, const QString &others)
 {
-    if (!m_proposed.isEmpty() && (remarks + u' ').startsWith(m_proposed + u' '))    // and not the "STAT" of "STATUS"
-        remarks.remove(0, m_proposed.size());
+    if (!proposed.isEmpty() && (remarks + u' ').startsWith(proposed + u' '))    // and not the "STAT" of "STATUS"
+        remarks.replace(0, proposed.size(), others);
     return remarks.trimmed();
 }
 
@@ -116,7 +116,7 @@ void frmRemarks::ProposeRemarks(QString words)
 {
     if (words.isEmpty() && m_ui->Check1->isChecked())
         words = u"TODAY"_s;    // "Stat" has taken its place, and was taken back
-    const QString typed = WithoutProposal(m_ui->txtRemarks->toPlainText());
+    const QString typed = WithoutProposal(m_ui->txtRemarks->toPlainText(), m_proposed);
     m_proposed = words;
     m_ui->txtRemarks->setPlainText(words.isEmpty() ? words : words + u' ');
     if (m_ui->txtRemarks->Append(typed))
@@ -177,7 +177,7 @@ bool frmRemarks::NeedsReason() const
 // Behind one Enter too few, the next examination that she types stands here and would never be requested
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
-    const QString typed = WithoutProposal(box->toPlainText()), remarks = WithoutStat(typed).trimmed();
+    const QString typed = WithoutProposal(box->toPlainText(), m_proposed), remarks = WithoutProposal(typed, u"STAT"_s);
     const Department department = FindDepartment(m_subject.exam.department);
     if (remarks.isEmpty() || !IsExam(m_station, department.code, !department.isTypedFromCatalogue, remarks)
         || Ask(this,

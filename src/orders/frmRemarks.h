@@ -38,7 +38,6 @@ protected:
 private:
     void LoadLaboratory();
     void ConnectOptions();
-    QString WithoutProposal(QString remarks) const;
     void ProposeRemarks(QString words);
     void ApplyStatRule();
     void ToggleAmPickUp(bool on);
@@ -61,6 +60,9 @@ private:
     QString m_proposed;    // the words that an option has put before the remarks
     std::optional<OrderLine> m_entered;
 };
+
+// Without the words that an option has put before hers, or with others in their place
+QString WithoutProposal(QString remarks, const QString &proposed, const QString &others = {});
 
 // Nothing when the nurse thinks better of the examination. The line has no price yet.
 std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient,

@@ -408,9 +408,8 @@ EntryResult ItemEntry::EnterStat(RequestLine &line, const QString &typed)
     if (typed != u"Y" && typed != u"N")
         throw Refused({m_profile.texts.invalidStat});
     line.isStat = typed == u"Y";
-    if (!line.isStat) {
-        line.remarks = WithoutStat(line.remarks);
-        line.remarksSayStat = false;
-    }
+    line.remarksSayStat = false;
+    if (!line.isStat && (line.remarks == u"STAT" || line.remarks == u"Y"))
+        line.remarks.clear();
     return EntryResult::Accepted;
 }

@@ -180,11 +180,13 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
 {
     if (typed != u"Y" && typed != u"N")
         throw Refused({u"Please enter Y for STAT or N for ROUTINE."_s});
-    line.order.isStat = typed == u"Y";
-    if (!line.order.isStat) {
-        line.order.remarks = WithoutStat(line.order.remarks);
+    const bool isStat = typed == u"Y";
+    const QString stat = u"STAT"_s, routine = line.order.isAmPickUpTicked ? u"In AM PICK UP"_s : QString();
+    if (isStat != line.order.isStat)    // as the options of the dialog write it
+        line.order.remarks = WithoutProposal(line.order.remarks, isStat ? routine : stat, isStat ? stat : routine);
+    line.order.isStat = isStat;
+    if (!isStat)
         BringBackReplaced(line);    // what is urgent does not wait for a profile that no longer is
-    }
     return EntryResult::Accepted;
 }
 

@@ -300,8 +300,8 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|FIRST DOSE STAT|Y"_s);
     QCOMPARE(Rows(urgent)[1], u"1032|LOSARTAN 50 MG|OD|1|10.50|Y|Y"_s);
     ClickCell(urgent, entryGrid, 0, ItemEntry::Remarks);
-    TypeKeys(urgent, u"\nn\n"_s);    // she is not asked again, and the N takes the word back
-    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FIRST DOSE|N"_s);
+    TypeKeys(urgent, u"\nn\n"_s);    // she is not asked again, and her words stay
+    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FIRST DOSE STAT|N"_s);
     ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
     TypeKeys(urgent, u"at noon\n"_s);    // and here nothing says so any more
     QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"AT NOON|N"_s);

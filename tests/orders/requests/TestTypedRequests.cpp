@@ -255,6 +255,20 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
         QCOMPARE(ticked.orders.Lines().value(0).remarks, corrected);
         QCOMPARE(IsAmPickUp(settings, ticked.orders.Lines()[0]), !corrected.isEmpty());
     }
+
+    // What the dialog has written follows the STAT beside it, and her own words stay
+    Typing changed;
+    WhenAsked("frmRemarks", [](QWidget &dialog) {
+        Click(dialog, u"chkAMPickUp"_s);
+        TypeKeys(dialog, u"fasting\n"_s);
+    });
+    ExpectRemarks(u"REPEAT OF STAT CREA"_s);
+    ExpectMessage(u"Is it STAT?"_s, Answer::No);
+    TypeKeys(changed.window, u"bun\ny\ncrea\nn\n"_s);
+    QCOMPARE(Column(changed.window, frmRequest::Remarks), u"STAT FASTING,REPEAT OF STAT CREA,"_s);
+    ClickCell(changed.window, u"mshflexEntry"_s, 0, frmRequest::Stat);
+    TypeKeys(changed.window, u"n\n"_s);
+    QCOMPARE(Column(changed.window, frmRequest::Remarks), u"In AM PICK UP FASTING,REPEAT OF STAT CREA,"_s);
 }
 
 void TestTypedRequests::ARefusedExamLeavesNoRow()

@@ -60,7 +60,7 @@ void TestOperationForms::WorksThroughTheChecklistByKeyboard()
     TypeKeys(form, u"o'neil\nd011"_s);
     QVERIFY(!form.findChild<QScrollArea *>());
     Click(form, u"cmdRedAnes"_s);
-    TypeKeys(form, u"\n8 am\nmonday\nbiopsy\nprayed\ny a:~;b\tson\n\nn\nopen\n"_s);
+    TypeKeys(form, u"\n8 am\nmonday\nbiopsy\nprayed\ny a:~;b\nson\nn\nopen\n"_s);
     Type(form, u"txtMeds_1"_s, u"cefazolin"_s);
     TypeKeys(form, u"\n1 g\n7:30"_s);
     Type(form, u"txtSigns_4"_s, u"head"_s);
@@ -222,7 +222,7 @@ void TestOperationForms::PrintsTheEvaluation()
     frmPreAnesthetic form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     TypeKeys(form, u"Reyes\nd002\n\n\n\nhernia\ny"_s);
     Find(form, u"optYesNo_63"_s)->setFocus();
-    TypeKeys(form, u"y cigars\t12\n20\n\n\nn"_s);
+    TypeKeys(form, u"y cigars\n12\n20\n\n\nn"_s);
     SignAs(u"NURSE1"_s);
     ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Anesthesiologist: Basilio, Carmina"_s, u"Diagnosis: HERNIA"_s,
                   u"pressure ☒ ☐"_s, u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s,

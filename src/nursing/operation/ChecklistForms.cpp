@@ -77,7 +77,7 @@ const Checklist &PreOperativeChecklist()
         .remarksTitle = u"REMARKS"_s,
         .left = {
         {u"1. Consent for Operation Signed"_s, 0, 0},
-        {{}, {}, 1, {{{u"txtByWhom"_s, u"By Whom:"_s, {u"ByWhom"_s}}}}},
+        {{}, {}, 1, {{{.name = u"txtByWhom"_s, .label = u"By Whom:"_s, .place = {u"ByWhom"_s}, .isValue = true}}}},
         {u"2. Operative Area Prepared:"_s, 2, 2},
         {u"3. Cleaning Edema Done by:"_s, 4, 3},
         {u"4. Voided Freely or Cathetherized:"_s, 6, 4},

@@ -86,7 +86,7 @@ void ChecklistWindow::LayOutItems(QGridLayout &grid, const QList<ChecklistItem> 
             AddAnswers(grid, row, item);    // before the boxes under the label, which only some answers need
         grid.addLayout(NewQuestion(item), row, Question);
         if (!item.yes && item.remark)
-            grid.addWidget(NewRemark(item), row, Remark);
+            grid.addWidget(m_unasked.emplaceBack(NewRemark(item)), row, Remark);
     }
     grid.setRowStretch(row + 1, 1);
 }
@@ -107,6 +107,7 @@ QLayout *ChecklistWindow::NewQuestion(const ChecklistItem &item)
         for (const ChecklistField &field : fields) {
             line->addWidget(new QLabel(field.label, this));
             QLineEdit *box = NewBox(field);
+            m_nextItem[box] = m_items.size();
             if (field.place.element)
                 box->setFixedWidth(smallBoxWidth);
             line->addWidget(box, 1);
@@ -209,14 +210,31 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
 
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
-    const auto item = CurrentItem();
-    if (!IsEnter(event->key()) || item == m_items.end())
+    if (!IsEnter(event->key()))
         return RecordForm::keyPressEvent(event);
-    m_typed = {};
-    item->remark->setFocus();
-    if (item + 1 == m_items.end())
-        return RecordForm::keyPressEvent(event);
-    GoToAnswer(*(item + 1)->answers);    // past the boxes between them
+    PassAnswerOn();
+    if (const auto item = CurrentItem(); item != m_items.end()) {
+        m_typed = {};
+        item->remark->setFocus();
+        if (item->answers->checkedId() != Yes && item + 1 != m_items.end())
+            return GoToAnswer(*(item + 1)->answers);    // past the boxes between them, which only a Yes needs
+    }
+    RecordForm::keyPressEvent(event);
+    if (m_unasked.contains(focusWidget()))
+        MoveOn();
+}
+
+// Y or N alone in a box between two items: she has nothing to say there, and answers the next one
+void ChecklistWindow::PassAnswerOn()
+{
+    auto *box = qobject_cast<QLineEdit *>(focusWidget());
+    const qsizetype next = m_nextItem.value(box, m_items.size());
+    const QString typed = box && box->isModified() ? box->text().toUpper() : QString();
+    if (next == m_items.size() || (typed != u"Y" && typed != u"N"))
+        return;
+    box->clear();
+    GoToAnswer(*m_items[next].answers);
+    m_items[next].answers->button(typed == u"Y" ? Yes : No)->click();
 }
 
 QList<ChecklistWindow::Item>::const_iterator ChecklistWindow::CurrentItem() const

@@ -14,7 +14,7 @@ class ChecklistWindow;
 }
 
 // Lays a checklist out, and keeps the admission's one record of it. Y or N alone answers an item, other words are its
-// remark, and Enter goes to the next item.
+// remark, and Enter goes to the next item, after a Yes by way of the boxes that belong to it.
 class ChecklistWindow : public RecordForm
 {
     Q_OBJECT
@@ -57,6 +57,7 @@ private:
     bool FindTypedDoctor(QLineEdit &box) override;
     void GoToAnswer(QButtonGroup &answers);
     QList<Item>::const_iterator CurrentItem() const;
+    void PassAnswerOn();
     void TakeBackLetter(const Item &item);
     static void TakeBackAnswer(QButtonGroup &answers, QAbstractButton *former);
 
@@ -67,7 +68,9 @@ private:
 
     const std::unique_ptr<Ui::ChecklistWindow> m_ui;
     const Checklist &m_form;
-    QList<Item> m_items;    // with an answer
+    QList<Item> m_items;                       // with an answer
+    QWidgetList m_unasked;                     // the remarks of other rows, which Enter passes
+    QHash<QWidget *, qsizetype> m_nextItem;    // behind a box under a label
     QList<QLineEdit *> m_doctors;
     LetterAnswer m_typed;
 };

@@ -85,6 +85,10 @@ void frmAdministeredMeds::SetUpLists()
     OnOtherRow(&medicines, &ListGrid::Chosen, [this](int row) { Select(row); });
     // Or behind the name of another one, a click into the quantity would mean the medicine selected before
     On(&medicines, &ListGrid::Picked, [this](int row) {
+        if (row >= 0 && m_ui->mshFlexList->IsSearching()) {    // a medicine's name means the line with some left
+            row = qMax(row, FindLeft(m_ui->mshFlexList->Item<Medicine>(row).code));
+            m_ui->mshFlexList->SetCurrentRow(row);
+        }
         if (m_selectedRow >= 0 && row != m_selectedRow && !HasUnsavedEntries())
             Select(-1);
     });
@@ -371,21 +375,26 @@ void frmAdministeredMeds::ClearDose()
     m_ui->txtRemarks->clear();
 }
 
-QString frmAdministeredMeds::UsedUpText(const Medicine &medicine) const
+// The first line of the medicine that has some left; -1 for none
+int frmAdministeredMeds::FindLeft(const QString &code) const
 {
     for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
         const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
-        if (lot.code == medicine.code && !lot.IsUsedUp())    // or she would request more, for nothing
-            return u"No more available %1 in this line. Please choose the one that has some left."_s.arg(lot.name);
+        if (lot.code == code && !lot.IsUsedUp())
+            return row;
     }
-    return u"No more available %1 to administer. Please request from Pharmacy department."_s.arg(medicine.name);
+    return -1;
 }
 
 bool frmAdministeredMeds::TellIfUsedUp(const std::optional<Medicine> &medicine)
 {
     if (!medicine || !medicine->IsUsedUp())
         return false;
-    Tell(this, UsedUpText(*medicine));
+    const QString text = FindLeft(medicine->code) >= 0    // or she would request more, for nothing
+        ? u"No more available %1 in this line. Please choose the one that has some left."_s
+        : u"No more available %1 to administer. Please request from Pharmacy department."_s;
+    TellRefusal(this, text.arg(medicine->name));
+    m_ui->txtQuantity->clear();    // what was refused is no entry to lose
     return true;
 }
 
@@ -431,8 +440,8 @@ void frmAdministeredMeds::Save()
         .transactionRequest = m_ui->mshflexMeds->Selected().value().Trimmed(DrugLineColumn::Request),
         .advanced = m_advanced,
     };
-    if (medicine.IsUsedUp())
-        throw RefusedEntry(m_ui->mshFlexList, {UsedUpText(medicine)});
+    if (TellIfUsedUp(medicine))
+        return m_ui->mshFlexList->setFocus();
     if (dose.quantity <= 0)
         m_ui->txtQuantity->Refuse();
     if (Exceeds(dose.quantity, medicine.Remaining()))

@@ -46,7 +46,7 @@ private:
     Medicine RequireSelected() const;
 
     void ClearDose();
-    QString UsedUpText(const Medicine &medicine) const;
+    int FindLeft(const QString &code) const;
     bool TellIfUsedUp(const std::optional<Medicine> &medicine);
     void EnterAdvancedQuantity();
     QString DoseAlreadyAt(const QDateTime &given, const Medicine &medicine) const;

@@ -394,7 +394,10 @@ void TestMedicinesGiven::NothingLeftIsSaidOnce()
     Click(window, u"cmdAdvQty"_s);
 
     UseRealMessages();
-    WhenAsked<QMessageBox>([](QWidget &box) { Press(box, Qt::Key_Return); });
+    WhenAsked<QMessageBox>([](QWidget &box) {
+        TakeTimeToRead();
+        Press(box, Qt::Key_Return);
+    });
     QTest::mouseClick(Find(window, quantity), Qt::LeftButton);
     QTest::qWait(100);
     window.activateWindow();
@@ -630,6 +633,8 @@ void TestMedicinesGiven::DosesUseUpOneLotAfterTheOther()
     Type(window, quantity, u"1"_s);
     QCoreApplication::processEvents();
     Click(window, save);
+    TypeKeys(window, u"ceft\n"_s);    // its name finds that one
+    QCOMPARE(Find<ListGrid>(window, list).CurrentRow(), second);
 }
 
 void TestMedicinesGiven::AmountsThatAreRefused()

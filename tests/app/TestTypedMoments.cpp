@@ -251,6 +251,8 @@ void TestTypedMoments::Typings_data()
         {u"catheterisation"_s, afternoon, u"12/28\t9"_s, u"12/28/2026 09:00:00 AM"_s},
         {u"catheterisation"_s, afternoon, u"12/28\t2100"_s, u"12/28/2026 09:00:00 PM"_s},
         {u"catheterisation"_s, u"12/27/2026 06:50:00 AM"_s, u"\t6:30"_s, u"12/27/2026 06:30:00 PM"_s},
+        {u"catheterisation"_s, afternoon, u"12/28\t1:00\t^10:00"_s, u"12/28/2026 10:00:00 AM"_s},
+        {u"hemodialysis"_s, afternoon, u"12/28\t3\t^8"_s, u"12/28/2026 08:00:00 AM"_s},
         {u"hemodialysis"_s, u"12/30/2026 03:10:00 PM"_s, u"0105\t9:30"_s, u"01/05/2027 09:30:00 AM"_s},
         {u"return to the clinic"_s, lastDays, u"01/05"_s, u"01/05/2027"_s},
         {u"return to the clinic"_s, lastDays, u"06/30"_s, u"06/30/2027"_s},

@@ -318,6 +318,10 @@ void TestDateEdits::WhatIsPlannedLiesAheadAlsoWhereDigitsAreTakenBack()
     Enter(form.time, Way::ClickOnFirstPart);
     TypeKeys(form, u"2\n"_s);
     QCOMPARE(form.time.time(), QTime(14, 30));
+    form.time.setTime({18, 0});
+    Enter(form.time, Way::ClickOnFirstPart);
+    ExpectMessage(u"Is it 7:00 AM or PM?"_s);
+    TypeKeys(form, u"7\n"_s);
 
     form.day.PlanFrom({2026, 1, 15});    // but a year that she types is the one that she means
     form.day.setDate({2026, 1, 15});

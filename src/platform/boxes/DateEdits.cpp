@@ -171,9 +171,11 @@ void TimeEdit::Read(const QString &typed)
                             : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isRecent);
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
-    // "6" over 07:30 AM may be as early, but "2" is no hour of the night
-    const auto ofSameHalf = ReadTime(whole, QDateTimeEdit::time());
-    if (m_now && !m_isProposed && time != ofSameHalf && ofSameHalf->hour() >= 5)
+    // "6" over 07:30 AM may be as early, but "2" is no hour of the night, nor "8" over 03:00 PM one of the evening
+    const QTime shown = QDateTimeEdit::time();
+    const auto ofSameHalf = ReadTime(whole, shown);
+    const bool isNear = ofSameHalf->hour() >= 5 && shown.secsTo(*ofSameHalf) < 4 * 60 * 60;
+    if (m_now && !m_isProposed && time != ofSameHalf && isNear)
         Refuse(
             u"Is it %1 AM or PM? Please enter it again with A or P, like 02:30 PM."_s.arg(whole.section(u':', 0, 1)));
     const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());

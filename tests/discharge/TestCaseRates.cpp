@@ -357,24 +357,20 @@ void TestCaseRates::NoFeesForASecondCaseThatIsGone()
 {
     Hospital hospital;
     Reopen(hospital, Trial::ForDischarge);
+    const QString fees = StoredFees(hospital, Trial::ForDischarge);
     frmEditDiagnosis editor(hospital.Station(), hospital.Patient(Trial::ForDischarge), nullptr);
     editor.show();
     FromMenu(editor, 1, u"mnuUntag"_s);
     ExpectMessage(u"You are about to save the final diagnosis"_s);
     SignAs();
-    ExpectMessage(u"Its doctors' fees were taken out of the discharge order."_s);
     Click(editor, u"Command1_0"_s);
-    const QString left = u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n"
-                         "|D009|Inocencio, Rafael Ramos|2000|6"_s;
-    QCOMPARE(StoredFees(hospital, Trial::ForDischarge), left);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge), fees);    // they are the order's
 
-    // Where another program has taken the tag
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseProfFees SET Amount = 1500 WHERE IDNum = ? AND CaseType = '2'"_s,
-                            Trial::ForDischarge);
     OpenedOrder order(hospital, Trial::ForDischarge);
     QVERIFY(!Find(order, secondList)->isEnabled());
+    ExpectMessage(u"Its doctors' fees were removed."_s);
     SaveOrder(order);
-    QCOMPARE(StoredFees(hospital, Trial::ForDischarge), left);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge), QString(fees).remove(u"1500"_s));
 }
 
 void TestCaseRates::SavedTagsHoldAtEveryHospital()

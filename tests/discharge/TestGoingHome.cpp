@@ -213,6 +213,8 @@ void TestGoingHome::SendingIsRefused()
     const QByteArray before = hospital.Fingerprint();
 
     OpenedOrder order(hospital, Trial::ForDischarge);
+    if (refusal.contains(u"diagnosis"))
+        ExpectMessage(u"Its doctors' fees were removed."_s);
     ExpectMessage(refusal);
     Click(order, u"Command1_1"_s);
     QCOMPARE(hospital.Fingerprint(), before);

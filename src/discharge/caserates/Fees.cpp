@@ -176,15 +176,6 @@ void WriteFees(Station &station, const QString &admission, const Fees &fees)
     }
 }
 
-bool DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding)
-{
-    auto saved = ReadSavedFees(station, admission);
-    const bool hasDropped = saved && DropFeesWithoutCase(*saved, coding);
-    if (hasDropped)
-        WriteFees(station, admission, *saved);
-    return hasDropped;
-}
-
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,
                                      const QString &attendingDoctor)
 {

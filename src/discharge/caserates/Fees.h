@@ -60,7 +60,6 @@ Fees ReadFees(Station &station, const Patient &patient);
 
 // In the caller's transaction
 void WriteFees(Station &station, const QString &admission, const Fees &fees);
-bool DropStoredFeesWithoutCase(Station &station, const QString &admission, const Coding &coding);
 
 // With his whole name and, where billing is told it, his role
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,

@@ -1,6 +1,5 @@
 #include "StoredCoding.h"
 
-#include "Fees.h"
 #include "data/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
@@ -178,17 +177,14 @@ std::optional<Refusal> CheckCoding(Station &station, const Coding &coding)
     return std::nullopt;
 }
 
-bool SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding)
+void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding)
 {
     WriteCoding(station, admission, coding);
-    // Billing may have the order already
-    const bool hasDropped = station.settings.DOrderCaseRate && DropStoredFeesWithoutCase(station, admission, coding);
     const QString text = FinalDiagnosisText(coding);
     station.database.Query(u"UPDATE PATIENT_DATA..tbPatientHistory SET FinalDiagnosis = ? WHERE IDNum = ?"_s, text,
                            admission);
     station.database.Query(u"UPDATE STATION..tbNurseDischargeNotice SET FinalDiagnosis = ? WHERE IDNum = ?"_s, text,
                            admission);
-    return hasDropped;
 }
 
 Refusal FinalDiagnosisMissing()

@@ -18,9 +18,8 @@ QString StoredText(const Coding &coding);    // what of it is stored, to tell wh
 // In the caller's transaction
 void WriteCoding(Station &station, const QString &admission, const Coding &coding);
 
-// The editor's save: the coding, the text that is made of it, and no fees for a second case that is gone. Whether there
-// were any.
+// The editor's save: the coding, and the text that is made of it. The fees stay, since billing may have them already.
 std::optional<Refusal> CheckCoding(Station &station, const Coding &coding);
-bool SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding);
+void SaveFinalDiagnosis(Station &station, const QString &admission, const Coding &coding);
 
 Refusal FinalDiagnosisMissing();

@@ -88,15 +88,8 @@ void frmEditDiagnosis::Save()
                                   .loaded = m_saved,
                                   .entered = m_coding->Grid().Rows(),
                                   .read = [this] { return ReadSavedCoding(m_station, m_patient.admission); }};
-    bool hasDroppedFees = false;
     SaveRecord(
         m_station, this, edit,
-        [&](const Coding &coding) { hasDroppedFees = SaveFinalDiagnosis(m_station, m_patient.admission, coding); },
-        [&] {
-            if (hasDroppedFees)
-                Tell(this,
-                     u"No diagnosis has the second case rate now. Its doctors' fees were taken out of the discharge "
-                     "order."_s);
-            accept();
-        });
+        [this](const Coding &coding) { SaveFinalDiagnosis(m_station, m_patient.admission, coding); },
+        [this] { accept(); });
 }

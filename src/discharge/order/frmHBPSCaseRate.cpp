@@ -40,10 +40,7 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
 void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 {
     m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);
-    Fees fees = *stored.fees;
-    if (stored.coding)
-        DropFeesWithoutCase(fees, *stored.coding);
-    m_fees->SetFees(fees);
+    m_fees->SetFees(*stored.fees);
     m_ui->txtOperation->SetStored(stored.operation);
     ClearOptions({m_ui->optWithOperation_0, m_ui->optWithOperation_1});
     if (stored.withOperation)

@@ -40,7 +40,7 @@ private Q_SLOTS:
     void ACorrectedCodeKeepsTheCaseRateAndTheFee();
     void ADeletedCodeTakesThemAlong();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
-    void NoFeesForASecondCaseThatIsGone();
+    void NoFeesForACaseThatIsGone();
     void SavedTagsHoldAtEveryHospital();
     void EscapeBringsBackWhatAStrayKeyEmptied();
     void EntersEachDoctorOnce();
@@ -271,9 +271,8 @@ void TestCaseRates::ACodeThatMayNotBeASecondCaseIsTold()
     SaveOrder(order);
     QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
              u"1|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|ESSENTIAL HYPERTENSION||"_s);
-    QCOMPARE(
-        StoredFees(hospital, Trial::ForDischarge),
-        u"1|D022|Valdez, Sofia Aquino|3500|\n2|D001|Alvarado, Renato Reyes||\n|D002|Basilio, Carmina Santos|700|"_s);
+    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
+             u"1|D022|Valdez, Sofia Aquino|3500|\n|D002|Basilio, Carmina Santos|700|"_s);
 
     Enter(order, otherList, 1, 0, u"D005\n"_s);
     Enter(order, otherList, 2, 0, u"D014\n900"_s);
@@ -336,7 +335,7 @@ void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
     };
     const QString entered = u"J45.9|27506|OPEN TREATMENT OF FRACTURE, SHAFT OF FEMUR|250|FIXATION OF THE FEMUR|25,500|"
                             "21,000|\nD50.9|59514|CESAREAN DELIVERY|90|CESAREAN SECTION|11,400|7,600|\n25,500\n21,000\n"
-                            "D022|Valdez, Sofia Aquino|21,000\nD001|Alvarado, Renato Reyes|"_s;
+                            "D022|Valdez, Sofia Aquino|21,000\n||"_s;
     {
         OpenedOrder order(hospital, Trial::ForDischarge);
         Enter(order, icdGrid, 0, 1, u"27506\n"_s);
@@ -353,7 +352,7 @@ void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
     QCOMPARE(shown(again), entered);
 }
 
-void TestCaseRates::NoFeesForASecondCaseThatIsGone()
+void TestCaseRates::NoFeesForACaseThatIsGone()
 {
     Hospital hospital;
     Reopen(hospital, Trial::ForDischarge);
@@ -371,6 +370,31 @@ void TestCaseRates::NoFeesForASecondCaseThatIsGone()
     ExpectMessage(u"Its doctors' fees were removed."_s);
     SaveOrder(order);
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge), QString(fees).remove(u"1500"_s));
+
+    const auto firstFee = [&] {
+        SaveOrder(order);
+        return StoredFees(hospital, Trial::ForDischarge).section(u'\n', 0, 0);
+    };
+    const auto tagFirst = [&] {
+        FromMenu(order, 0, u"mnuCase1"_s);
+        Enter(order, firstList, 0, 2, u"3500\n"_s);
+    };
+    ClickCell(order, icdGrid, 0, 0);
+    Press(order, Qt::Key_Delete);
+    ExpectMessage(u"Its doctors' fees were removed."_s);
+    QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino||"_s);
+    tagFirst();
+    ExpectMessage(u"Case rate E87.6 is not allowed for PHIC First Case Rate."_s);
+    Enter(order, icdGrid, 0, 0, u"E87.6\n"_s);
+    ExpectMessage(u"Its doctors' fees were removed."_s);
+    QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino||"_s);
+
+    Enter(order, icdGrid, 0, 0, u"J45.9\n"_s);
+    tagFirst();
+    ClickCell(order, icdGrid, 0, 0);
+    Press(order, Qt::Key_Delete);
+    Enter(order, firstList, 0, 2, u"3500\n"_s);    // now the attending doctor's
+    QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino|3500|"_s);
 }
 
 void TestCaseRates::SavedTagsHoldAtEveryHospital()
@@ -397,7 +421,7 @@ void TestCaseRates::SavedTagsHoldAtEveryHospital()
     ExpectMessage(u"Its doctors' fees were removed."_s);
     SaveOrder(order);
     QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);
-    QVERIFY(StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|D001|Alvarado, Renato Reyes||\n"));
+    QVERIFY(!StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|"));
     ExpectMessage(u"Fees that were entered for another one were removed."_s);
     FromMenu(order, 1, u"mnuCase1"_s);    // hers replaces the old one
     Enter(order, firstList, 1, 0, u"D011\n"_s);

@@ -113,7 +113,9 @@ bool FollowTags(Fees &fees, CaseTag from, CaseTag to)
 bool DropFeesWithoutCase(Fees &fees, const Coding &coding)
 {
     const Fees before = fees;
-    if (!TaggedShares(coding, CaseTag::Second))
+    if (std::ranges::none_of(coding, [](const CodingRow &row) { return row.Rate().allowsSecond; }))
+        fees[CaseTag::Second].removeIf([](const FeeLine &line) { return line.HasDoctor(); });
+    else if (!TaggedShares(coding, CaseTag::Second))
         ClearAmounts(fees[CaseTag::Second]);
     return fees != before;
 }

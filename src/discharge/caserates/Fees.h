@@ -46,7 +46,8 @@ bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int
 // Amounts that were entered for another case rate do not go to billing. Whether there were any, which is told.
 bool FollowTags(Fees &fees, CaseTag from, CaseTag to);
 
-// The coding may have lost its second case rate. Whether there were any, which is told.
+// The coding may have lost its second case rate. Where none is left that may be one, its doctors go too. Whether there
+// were any, which is told.
 bool DropFeesWithoutCase(Fees &fees, const Coding &coding);
 
 // The attending doctors were changed: the lists take the new ones, each with the amount of the one whose place he has

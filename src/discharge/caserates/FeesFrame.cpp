@@ -103,6 +103,7 @@ QColor FeesFrame::ColorOf(const FeeLine &line) const
 
 void FeesFrame::SetFees(const Fees &fees)
 {
+    m_hasLostFirst = false;
     for (const CaseTag list : Fees::Lists) {
         if (fees[list] != Lines(list).All())
             Lines(list).Reset(fees[list]);
@@ -131,11 +132,14 @@ void FeesFrame::SetAttendingDoctor(const QString &code)
     update();
 }
 
+// A code that is typed over is gone only until the next one stands there
 void FeesFrame::Follow(const Coding &coding)
 {
+    const bool hasFirst = TaggedShares(coding, CaseTag::First).has_value();
+    m_hasLostFirst = !hasFirst && (m_hasLostFirst || TaggedShares(m_coding, CaseTag::First));
     m_coding = coding;
     m_ui->flxCaseRate2Dr->setEnabled(TaggedShares(coding, CaseTag::Second).has_value());
-    m_ui->lblCase1->setText(TaggedShares(coding, CaseTag::First) ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
+    m_ui->lblCase1->setText(hasFirst ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
 }
 
 void FeesFrame::FollowTag(CaseTag from, CaseTag to)
@@ -150,7 +154,9 @@ void FeesFrame::FollowTag(CaseTag from, CaseTag to)
 bool FeesFrame::DropWithoutCase()
 {
     Fees fees = AsShown();
-    const bool hasDropped = DropFeesWithoutCase(fees, m_coding);
+    bool hasDropped = DropFeesWithoutCase(fees, m_coding);
+    if (m_hasLostFirst)
+        hasDropped |= FollowTags(fees, CaseTag::First, CaseTag::None);
     SetFees(fees);
     return hasDropped;
 }
@@ -200,6 +206,8 @@ EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line, const QString &t
     const auto number = ParseNumber(typed);
     if (typed != AmountText(line))    // a stored one may have cents
         line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
+    if (list == CaseTag::First && Grid(list).CurrentRow() == 0 && !Grid(list).IsLeftAlone())
+        m_hasLostFirst = false;
     QList<FeeLine> lines = Lines(list).All();
     lines[Grid(list).CurrentRow()] = line;
     if (const auto refusal = CheckLeastFee(lines, list, m_coding);

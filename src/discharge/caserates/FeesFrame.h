@@ -42,6 +42,7 @@ private:
     const DoctorRoles m_roles;
     std::array<std::unique_ptr<EntryLines<FeeLine>>, 3> m_lines;
     Coding m_coding;
+    bool m_hasLostFirst = false;    // its doctor's fee goes with the save, unless another is entered
     QString m_attendingDoctor;
     bool m_isLocked = true;    // until the order is read
 };

@@ -77,7 +77,7 @@ bool frmHBPSCaseRate::TakeOverOwn()
     if (!m_fees->TakeOverTyped())
         return false;
     if (m_grid && m_fees->DropWithoutCase())
-        Tell(this, u"No diagnosis has the second case rate now. Its doctors' fees were removed."_s);
+        Tell(this, u"A case rate is no longer tagged. Its doctors' fees were removed."_s);
     return true;
 }
 
@@ -104,7 +104,7 @@ void frmHBPSCaseRate::EnableOperation(bool on)
 void frmHBPSCaseRate::SendSms()
 {
     // Other doctors change the lists, and with them a fee that still stands in its cell
-    if (!m_fees->TakeOverTyped() || OpenWindow<frmDoctors>(m_patient, frmDoctors::Mode::Sms) != Accepted)
+    if (!TakeOverOwn() || OpenWindow<frmDoctors>(m_patient, frmDoctors::Mode::Sms) != Accepted)
         return;
     m_patient = RequirePatient(m_station, m_patient.admission);
     m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);

@@ -61,6 +61,7 @@ private Q_SLOTS:
     void cleanupTestCase() { m_hospital.reset(); }
 
     void StoresANewNote();
+    void TheTabKeyFindsNoHiddenBox();
     void AltSSavesTheNoteAndStaysOnIt();
     void ATabWithinANoteLosesNoWord();
     void OnlyTheAuthorCorrectsANote();
@@ -111,6 +112,17 @@ void TestNursesNotes::StoresANewNote()
              u"03/02/2026 08:05:00 AM|6AM-2PM|Patient`s IV out.\r\nReinserted.|NURSE2"_s);
     QCOMPARE(Find<ListGrid>(page, u"mshflexPrevNotes"_s).Count(), 3);
     QVERIFY(!page.HasUnsavedText());
+}
+
+void TestNursesNotes::TheTabKeyFindsNoHiddenBox()
+{
+    frmFinal chart(m_hospital->Station(), m_hospital->Patient(admission), nullptr);
+    auto &tabs = Find<QTabWidget>(chart, u"tabSSTab1"_s);
+    tabs.setCurrentIndex(4);
+    ShowNote(chart, 0);
+    tabs.tabBar()->setFocus();
+    Press(chart, Qt::Key_Tab);
+    QVERIFY(chart.focusWidget()->isVisible());
 }
 
 // The first tab of the chart has the same letter

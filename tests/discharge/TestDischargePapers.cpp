@@ -34,6 +34,7 @@ private Q_SLOTS:
     void APlanKeepsItsDoctorAndPrintsADayToCome();
     void BothPapersNameOneFollowUp();
     void WheelDoesNotLeaveTheSheet();
+    void TheTabKeyFindsNoHiddenBox();
     void SendsRecordNumberAndEditedFlag();
     void StoresWhatWasTakenAway();
     void StoresWhatMovesToAnotherCell();
@@ -386,6 +387,17 @@ void TestDischargePapers::WheelDoesNotLeaveTheSheet()
     QWheelEvent up(place, bar->mapToGlobal(place), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
     QApplication::sendEvent(bar, &up);
     QCOMPARE(TextOf(sheet, u"txtDCRInstructions"_s), u"Rest."_s);
+}
+
+void TestDischargePapers::TheTabKeyFindsNoHiddenBox()
+{
+    Hospital hospital;
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithPapers, nullptr);
+    sheet.show();
+    ClickTab(sheet, u"SSTab2"_s, Medicines);
+    Find(sheet, u"lblExit_2"_s)->setFocus();
+    Press(sheet, Qt::Key_Tab);
+    QVERIFY(sheet.focusWidget()->isVisible());
 }
 
 // A hospital's own procedure may decide by these two, which the trial hospital's hardly reads

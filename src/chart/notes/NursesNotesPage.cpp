@@ -102,6 +102,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
     // Once the click has come to its end, since a changed note asks before it goes
     On(m_ui->mshflexPrevNotes, &ListGrid::Picked,
        [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
+    On(m_ui->SSNotebookNotes, &QTabWidget::currentChanged, [this] { ChooseFirstBox(); });
     On(m_ui->save, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->edit, &QPushButton::clicked, [this] { Edit(); });
     On(m_ui->update, &QPushButton::clicked, [this] { Update(); });
@@ -229,7 +230,14 @@ void NursesNotesPage::SetNoteEditMode(bool enabled)
     for (QWidget *field : std::initializer_list<QWidget *>{m_ui->pastDay, m_ui->pastTime, m_ui->pastShift})
         field->setEnabled(enabled);
     m_ui->txtPrevNotes->setReadOnly(!enabled);
-    setFocusProxy(enabled ? m_ui->txtPrevNotes : m_ui->txtNotesEntry);
+    ChooseFirstBox();
+}
+
+// The Tab key would find it on the hidden page too
+void NursesNotesPage::ChooseFirstBox()
+{
+    const bool isNew = m_ui->SSNotebookNotes->currentWidget() == m_ui->pagEntry;
+    setFocusProxy(isNew ? m_ui->txtNotesEntry : m_isEditing ? m_ui->txtPrevNotes : nullptr);
 }
 
 bool NursesNotesPage::HasUnsavedText() const

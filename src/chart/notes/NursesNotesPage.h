@@ -35,6 +35,7 @@ private:
     void SelectShownNote();
     void ShowNote();
     void SetNoteEditMode(bool enabled);
+    void ChooseFirstBox();
 
     void Save();
     void Edit();

@@ -23,7 +23,6 @@ SheetPage::SheetPage(Station &station, SheetKind kind, QWidget *parent)
     m_ui->setupUi(this);
     m_medicines = std::make_unique<MedicineLines>(station, *m_ui->grdDrugs);
     m_appointments = std::make_unique<AppointmentLines>(station, *m_ui->grdConsultation);
-    setFocusProxy(m_ui->txtDCRInstructions);
     if (station.settings.EnableSpellChecker && kind != SheetKind::TwoSaves) {
         m_ui->txtDCRInstructions->SetChecking(Checking::Marks);
         m_ui->txtDCRMedications->SetChecking(Checking::MarksAndSuggests);

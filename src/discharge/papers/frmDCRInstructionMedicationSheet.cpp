@@ -214,7 +214,7 @@ void frmDCRInstructionMedicationSheet::Open(const QString &admission)
     }
     EnablePatientTabs(true);
     m_ui->tabDcr->setCurrentIndex(SheetTab);
-    m_sheet->setFocus();
+    m_sheet->ReturnTo(&SheetEntries::instructions);
     ShowButtons();
 }
 

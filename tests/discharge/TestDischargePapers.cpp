@@ -177,9 +177,10 @@ void TestDischargePapers::PrintsAFullSheetAndStoresItUnchanged()
     Click(sheet, u"lblExit_1"_s);
     QVERIFY(all().first().endsWith(u"|NURSE1|NURSE2"));
 
-    hospital.SetClock(morning.addDays(1));    // he could not go home yet
+    hospital.SetClock(morning.addDays(1));    // only a day that she types must be one to come
     PickPatient(sheet, Trial::WithPapers);
-    ExpectMessage(u"03/04/2031 has passed."_s);
+    ExpectSave();
+    ExpectReport({u"On / in 03/04/2031 Nurse"_s});
     Click(sheet, u"lblExit_1"_s);
 }
 

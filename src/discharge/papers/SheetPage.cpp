@@ -133,7 +133,8 @@ bool SheetPage::TakeOverTyped()
     QWidget *box = m_ui->dtpFollowUp;
     if (m_kind != SheetKind::Structured)
         box = m_ui->txtCheckInOn;
-    if (const auto followUp = ParseDateTime(Entered().checkUpInOn))    // also a saved one: he may have stayed longer
+    const QString typed = Entered().checkUpInOn;
+    if (const auto followUp = ParseDateTime(typed); followUp && typed != m_saved.checkUpInOn)
         RequireToCome(m_station, box, followUp->date());
     return true;
 }

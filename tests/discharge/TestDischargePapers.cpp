@@ -585,14 +585,13 @@ void TestDischargePapers::AValueOfAnotherColumnIsRefused()
     TypeKeys(sheet, u"5 days\n\n\n\n\n\n30\n"_s);
     ExpectMessage(u"1 tab is a dose."_s);    // one Enter too few
     TypeKeys(sheet, u"sc\nLosartan\n1 tab\n"_s);
-    TypeKeys(sheet, u"Aspirin\n"_s);
+    TypeKeys(sheet, u"5 FU\n"_s);
     ClickCell(sheet, u"grdDrugs"_s, 1, 9);
-    ExpectMessage(u"before lunch is a text without a number."_s);    // one Enter too many
-    TypeKeys(sheet, u"before lunch\n½ box\n"_s);
+    TypeKeys(sheet, u"as needed\n"_s);
     ExpectSave();
     Click(sheet, u"lblExit_2"_s);
     QCOMPARE(Stored(hospital, medicines, Trial::WithoutPapers),
-             QStringList({u"70/30 Insulin|10 units||5 days||||||sc|Losartan"_s, u"Aspirin||||||||½ box||"_s}));
+             QStringList({u"70/30 Insulin|10 units||5 days||||||sc|Losartan"_s, u"5 FU||||||||as needed||"_s}));
 }
 
 void TestDischargePapers::AnotherMedicineHasItsOwnDirections()

@@ -12,10 +12,12 @@ namespace {
 
 constexpr int freeText = 500;    // the room in the columns that have no limit of their own
 
-// Such as "1 tab" or "500 mg", but not "0.9% SALINE"
+// Such as "1 tab" or "500 mg", but not "5 FU"
 bool IsDose(const QString &text)
 {
-    static const QRegularExpression numberAndUnit(uR"(^(\d+|\d*\.\d+|1/\d)( +\p{L}+\.?)?$)"_s);
+    static const QRegularExpression numberAndUnit(
+        uR"(^(\d+|\d*\.\d+|1/\d)( +(m?c?g|ml|units?|tab(let)?s?|cap(sule)?s?|drops?|puffs?)\.?)?$)"_s,
+        QRegularExpression::CaseInsensitiveOption);
     return numberAndUnit.match(text).hasMatch();
 }
 
@@ -47,9 +49,6 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
         return line.frequency.isEmpty() && DosageByCode(station, typed);
     };
     const auto isQuantity = [](const Line &, const QString &typed) { return ParseNumber(typed).has_value(); };
-    const auto isText = [](const Line &, const QString &typed) {
-        return !typed.isEmpty() && std::ranges::none_of(typed, [](QChar sign) { return sign.isNumber(); });
-    };
 
     ShowIn(&grid,
            {.columns
@@ -58,7 +57,7 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
                detail(u"A"_s, 4, 20, &Line::timeA), detail(u"P"_s, 4, 20, &Line::timeB),
                detail(u"N"_s, 4, 20, &Line::timeC),
                TextColumn({.title = u"Time"_s, .width = isShort ? 0 : 12, .length = freeText}, &Line::time),
-               refusing(u"text without a number"_s, isText, detail(u"Quantity"_s, 6, freeText, &Line::quantity)),
+               detail(u"Quantity"_s, 6, freeText, &Line::quantity),
                refusing(u"quantity"_s, isQuantity, detail(u"Route"_s, 9, freeText, &Line::route)),
                TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
             .isComplete = [this](const Line &line) { return HasSubject(line); }});

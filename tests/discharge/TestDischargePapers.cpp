@@ -735,6 +735,7 @@ void TestDischargePapers::SavesThePlanFromATemplate()
     hospital.Set(u"AllowPrintHCPDraft"_s, u"1"_s);
     hospital.Inside().Query(
         u"UPDATE STATION..tbNurseHomeCarePlan SET DocName = 'Alvarado, Renato', DocDate = '05/06/2031 10:00', ReceivedDate = '01/02/2031'"_s);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET BirthDate = '10/01/2030'"_s);
     Sheet sheet(hospital.Station(), SheetOpener::PlainOrder, Trial::WithPapers, nullptr);
     sheet.show();
     ClickTab(sheet, u"tabDcr"_s, PlanTab);
@@ -761,7 +762,7 @@ void TestDischargePapers::SavesThePlanFromATemplate()
              {u"URBANO, NESTOR PEÑA|03/04/2031|Walk daily; stop when short of breath.|No known trigger foods.|"
               "Inhaler as shown by the nurse.|Wheezing at night, blue lips.|Keep away from smoke and dust.|2|"
               "Alvarado, Renato|05/06/2031|Sean O'Brien|01/02/2031|Pilar Muñoz|Maria Cruz|NURSE2"_s});
-    QCOMPARE(Stored(hospital, u"Age FROM STATION..tbNurseHomeCarePlan"_s, Trial::WithPapers), {u"46"_s});
+    QCOMPARE(Stored(hospital, u"Age FROM STATION..tbNurseHomeCarePlan"_s, Trial::WithPapers), {u"5M"_s});
 }
 
 void TestDischargePapers::AsksBeforeTheOtherTabIsLost()

@@ -4,7 +4,7 @@ CREATE PROCEDURE sp_Nurse_Get_DischargeInstructions_MedicationsSheet
 AS
 SELECT
     m.CivilStatus, m.Sex,
-    (CONVERT(int, CONVERT(varchar(8), GETDATE(), 112)) - CONVERT(int, CONVERT(varchar(8), m.BirthDate, 112))) / 10000 AS Age,
+    STATION.dbo.fn_LabComputeAge(m.BirthDate, GETDATE()) AS Age,
     d.LastName + ', ' + d.FirstName AS Physician, h.FinalDiagnosis,
     s.Instructions, s.Medications, s.CheckUpTo, s.CheckUpInOn, s.TransNum, s.Diet, s.FoodAllergy, s.DrugAllergy, s.AgencyReferral, s.Activity
 FROM STATION..tbNurseDischargeInstructions s

@@ -817,7 +817,6 @@ void TestTwoStations::WritesAHomeCarePlan()
         meanwhile([&] { hospital.Inside().Query(u"UPDATE STATION..tbNurseHomeCarePlan SET Treatment = 'Inhaler'"_s); });
         SignAs();
         ExpectMessage(u"Home care plan successfully saved."_s);
-        ExpectMessage(u"instead of Basilio, Carmina."_s);
         Click(sheet, u"lblHomeCare_2"_s);
         QCOMPARE(Stored(hospital,
                         u"SELECT ActivityLevel, Treatment, DocDate FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s,

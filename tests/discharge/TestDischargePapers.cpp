@@ -32,7 +32,7 @@ private Q_SLOTS:
     void PrintsAFullSheetAndStoresItUnchanged();
     void KeepsNothingOfThePatientBefore();
     void APlanKeepsItsDoctorAndPrintsADayToCome();
-    void BothPapersNameOneFollowUp();
+    void ASavedPlanKeepsItsFollowUp();
     void WheelDoesNotLeaveTheSheet();
     void TheTabKeyFindsNoHiddenBox();
     void SendsRecordNumberAndEditedFlag();
@@ -249,26 +249,20 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     hospital.SetClock(morning.addDays(1));
     save({}, {});
 
-    // Another doctor on the sheet comes with his own day
+    // Another doctor on the sheet does not take his place
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeInstructions (IDNum, CheckUpTo, CheckUpInOn) "
                             "VALUES (?, 'Alvarado, Renato', '03/11/2031 10:00:00 AM')"_s,
                             Trial::WithoutPapers);
-    Sheet corrected(hospital.Station(), nullptr);
-    PickPatient(corrected, Trial::WithoutPapers);
-    ClickTab(corrected, u"tabDcr"_s, PlanTab);
-    ExpectSave();
-    ExpectMessage(u"now has Alvarado, Renato, as the discharge instructions, instead of Basilio, Carmina."_s);
-    ExpectReport({u"Check-up with Alvarado, Renato On 03/11/2031 Received by"_s});
-    Click(corrected, u"lblHomeCare_1"_s);
+    save({}, {});
 
-    // Also one who is not saved there yet
+    // He comes with his own day into a new plan, also when he is not saved there yet
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s, Trial::WithoutPapers);
     Sheet retyped(hospital.Station(), nullptr);
     PickPatient(retyped, Trial::WithoutPapers);
     Type(retyped, u"txtCheckUp"_s, u"Zapanta, Leonora"_s);
     Find<DateEdit>(retyped, u"dtpFollowUp"_s).setDate({2031, 3, 18});
     ClickTab(retyped, u"tabDcr"_s, PlanTab);
     ExpectSave();
-    ExpectMessage(u"instead of Alvarado, Renato."_s);
     ExpectReport({u"Check-up with Zapanta, Leonora On 03/18/2031 Received by"_s});
     ExpectMessage(u"Unsaved data will be lost."_s, Answer::No);
     Click(retyped, u"lblHomeCare_1"_s);
@@ -289,17 +283,17 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     ExpectMessage(u"The home care plan still has Zapanta, Leonora for the follow-up."_s);
     ExpectReport({u"Basilio, Carmina"_s});
     Click(retyped, u"lblExit_1"_s);
-    PickPatient(retyped, Trial::WithoutPapers);
-    ClickTab(retyped, u"tabDcr"_s, PlanTab);
-    ClickTab(retyped, u"SSTab1"_s, 1);
-    Type(retyped, u"txtDoc"_s, u"Zapanta, Leonora"_s);
-    ExpectSave();
-    ExpectMessage(u"The discharge instructions still have Basilio, Carmina for the follow-up."_s);
-    ExpectReport({u"Check-up with Zapanta, Leonora"_s});
-    Click(retyped, u"lblHomeCare_1"_s);
     hospital.Inside().Query(
         u"UPDATE STATION..tbNurseDischargeInstructions SET CheckUpTo = 'Zapanta, Leonora' WHERE IDNum = ?"_s,
         Trial::WithoutPapers);
+    PickPatient(retyped, Trial::WithoutPapers);
+    ClickTab(retyped, u"tabDcr"_s, PlanTab);
+    ClickTab(retyped, u"SSTab1"_s, 1);
+    Type(retyped, u"txtDoc"_s, u"Basilio, Carmina"_s);
+    ExpectSave();
+    ExpectMessage(u"The discharge instructions still have Zapanta, Leonora for the follow-up."_s);
+    ExpectReport({u"Check-up with Basilio, Carmina"_s});
+    Click(retyped, u"lblHomeCare_1"_s);
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s, Trial::WithoutPapers);
     Sheet postponed(hospital.Station(), nullptr);
     PickPatient(postponed, Trial::WithoutPapers);
@@ -346,18 +340,17 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     QCOMPARE(sheet.focusWidget()->objectName(), u"dtpFollowUp"_s);
 }
 
-void TestDischargePapers::BothPapersNameOneFollowUp()
+void TestDischargePapers::ASavedPlanKeepsItsFollowUp()
 {
     struct Papers {
         QString inPlan, inSheet, day, told, printed;
     };
-    const Papers withoutDay{u"Basilio, Carmina"_s, u"Alvarado, Renato"_s, u"after 1 week"_s,
-                            u"instead of Basilio, Carmina. It names no day."_s, u"Alvarado, Renato On Received"_s};
-    const Papers planned{{}, withoutDay.inSheet, withoutDay.day, {}, u"Alvarado, Renato On 03/20/2031 Received"_s};
+    const Papers other{u"Basilio, Carmina"_s, u"Alvarado, Renato"_s, u"03/11/2031"_s, {}, u"Carmina On 03/20/2031"_s};
+    const Papers planned{{}, other.inSheet, u"after 1 week"_s, {}, u"Alvarado, Renato On 03/20/2031"_s};
     const QString otherDay = u"instructions still have 03/11/2031"_s;
     const Papers retyped{u"ALVARADO, RENATO "_s, planned.inSheet, u"03/11/2031"_s, otherDay, u"RENATO On 03/20/2031"_s};
     const Papers nobody{{}, {}, u"03/11/2031"_s, otherDay, u"with On 03/20/2031"_s};
-    for (const Papers &papers : {withoutDay, planned, retyped, nobody}) {
+    for (const Papers &papers : {other, planned, retyped, nobody}) {
         Hospital hospital;
         hospital.SetClock(morning);
         hospital.Inside().Query(

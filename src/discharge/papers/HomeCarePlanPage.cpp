@@ -63,16 +63,17 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
 }
 
 // Another doctor comes with his own day or none, or the patient would go to him on that of the former one. That alone
-// is no change of the plan that she could lose. But whom she has typed on the plan stays, and so does a day that she
-// has typed or saved there.
-void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, bool isPlanStored)
+// is no change of the plan that she could lose. But whom she has typed or saved on the plan stays, and so does a day.
+void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, const HomeCarePlan &stored)
 {
+    const bool hasDay = FollowUpDay(m_station, stored).isValid();
     const bool isSameDoctor = IsSameName(sheet.checkUpTo, m_saved.doctor);
-    const bool isDayHers = isPlanStored || m_ui->dtDocDate->HasTyped() || m_ui->dtDocDate->Moment() != m_saved.followUp;
-    if (sheet.checkUpTo.trimmed().isEmpty() || m_ui->txtDoc->text() != m_saved.doctor || (isSameDoctor && isDayHers))
+    const bool isDayHers = hasDay || m_ui->dtDocDate->HasTyped() || m_ui->dtDocDate->Moment() != m_saved.followUp;
+    if (!stored.doctor.trimmed().isEmpty() || sheet.checkUpTo.trimmed().isEmpty()
+        || m_ui->txtDoc->text() != m_saved.doctor || (isSameDoctor && isDayHers))
         return;
     const auto day = ParseDateTime(sheet.checkUpInOn);
-    if (day || !m_saved.doctor.trimmed().isEmpty()) {
+    if (!hasDay && (day || !m_saved.doctor.trimmed().isEmpty())) {
         m_ui->dtDocDate->SetMoment(day.value_or(m_station.database.Now()));
         m_saved.followUp = m_ui->dtDocDate->Moment();
     }

@@ -20,8 +20,9 @@ public:
     // Every box anew; a date that the plan lacks is now
     void Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now);
 
-    void FollowSheet(const SheetEntries &sheet, bool isPlanStored);    // to the doctor and the day that stand there
-    void TakeOverTyped();                                              // before a save
+    // To the doctor and the day that stand there, unless the stored plan has its own
+    void FollowSheet(const SheetEntries &sheet, const HomeCarePlan &stored);
+    void TakeOverTyped();    // before a save
     PlanHead Head() const;
     HomeCarePlan Entered() const;
 

@@ -236,7 +236,7 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
     m_sheet->Show(shown, sheet.entries, now);
     m_plan->Show(shown, plan, now);
     if (m_kind != SheetKind::Plain)
-        m_plan->FollowSheet(sheet.entries, plan.isStored);
+        m_plan->FollowSheet(sheet.entries, plan);
     if (m_kind == SheetKind::Plain && !m_onlyAdmission)
         m_sheet->MarkUnknownWords();
 }
@@ -332,8 +332,7 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
         return;
     HomeCarePlan shown = m_plan->Saved();
     const QString proposed = shown.doctor;
-    const QString replaced = proposed == entered.doctor ? m_loadedPlan.doctor : QString();    // not by her
-    shown.doctor = m_loadedPlan.doctor;    // in its place stands the one of the sheet, with his day
+    shown.doctor = m_loadedPlan.doctor;    // where it has none stands the one of the sheet, with his day
     if (m_loadedPlan.followUp.isValid())
         shown.followUp = m_loadedPlan.followUp;
     if (m_loadedPlan.received.isValid())
@@ -350,11 +349,6 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
             m_loadedPlan = stored;
             m_plan->MarkSaved();
             Tell(this, u"Home care plan successfully saved."_s);
-            if (!replaced.isEmpty() && replaced != stored.doctor)
-                Tell(this,
-                     u"For the follow-up the plan now has %1, as the discharge instructions, instead of %2."_s.arg(
-                         stored.doctor, replaced)
-                         + (FollowUpDay(m_station, stored).isValid() ? u""_s : u" It names no day."_s));
             if (!m_sheet->HasChanges())    // or their own save tells of it
                 TellOfOtherFollowUp(m_sheet->Entered(), proposed);
             EndPlan(head, save);
@@ -408,5 +402,5 @@ void frmDCRInstructionMedicationSheet::TurnTo(int tab)
         ForgetPatient();
     ShowButtons();
     if (m_ui->tabDcr->currentWidget() == m_plan && m_kind != SheetKind::Plain)
-        m_plan->FollowSheet(m_sheet->Entered(), m_loadedPlan.isStored);
+        m_plan->FollowSheet(m_sheet->Entered(), m_loadedPlan);
 }

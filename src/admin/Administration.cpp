@@ -7,7 +7,7 @@
 
 Result SearchEmployees(Station &station, const QString &name)
 {
-    return station.database.Call(u"STATION..Quorvin_FindEmployees"_s, name);
+    return station.database.Call(u"STATION..Quorvin_FindEmployees"_s, AsPattern(name));
 }
 
 void SaveNurseRights(Station &station, const QString &employee, const QStringList &held)

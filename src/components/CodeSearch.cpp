@@ -51,7 +51,7 @@ std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &p
                              const QString &title, const QList<GridColumn> &columns, const SearchOptions &options = {})
 {
     const auto search = [&](const QString &text) {
-        const Result found = station.database.CallWith(procedure, options.scope + QVariantList{text});
+        const Result found = station.database.CallWith(procedure, options.scope + QVariantList{AsPattern(text)});
         const bool isQuantity = options.hasNoNumbers && text == key.trimmed() && ParseNumber(text)
             && !WithCode(found, text) && !BeginsName(found, text);
         return isQuantity ? Result(found.Columns(), {}) : found;
@@ -122,7 +122,7 @@ std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QStrin
 
 std::optional<Doctor> ExactDoctor(Station &station, const QString &key)
 {
-    const Result found = station.database.Call(u"STATION..Quorvin_FindDoctors"_s, key.trimmed());
+    const Result found = station.database.Call(u"STATION..Quorvin_FindDoctors"_s, AsPattern(key.trimmed()));
     auto doctor = WithCode(found, key);
     int namesakes = 0;
     if (!doctor) {
@@ -147,7 +147,7 @@ void NameDoctorOfCode(Station &station, QLineEdit &box)
 
 bool HasDoctorsBeginning(Station &station, const QString &key)
 {
-    return !station.database.Call(u"STATION..Quorvin_FindDoctors"_s, key.trimmed()).IsEmpty();
+    return !station.database.Call(u"STATION..Quorvin_FindDoctors"_s, AsPattern(key.trimmed())).IsEmpty();
 }
 
 std::optional<Diet> FindDiet(Station &station, QWidget *parent, const QString &key)
@@ -177,7 +177,8 @@ std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QStrin
 
 std::optional<Dosage> DosageByCode(Station &station, const QString &code)
 {
-    return ToDosage(WithCode(station.database.Call(u"STATION..Quorvin_FindDosages"_s, code.trimmed()), code));
+    return ToDosage(
+        WithCode(station.database.Call(u"STATION..Quorvin_FindDosages"_s, AsPattern(code.trimmed())), code));
 }
 
 std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key)
@@ -199,7 +200,8 @@ std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QStri
 
 bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text)
 {
-    for (const Row &exam : station.database.Call(u"STATION..Quorvin_FindExams"_s, department, isOtherRevenue, text)) {
+    for (const Row &exam :
+         station.database.Call(u"STATION..Quorvin_FindExams"_s, department, isOtherRevenue, AsPattern(text))) {
         const QString name = exam.Trimmed(Name);
         const bool isHalfName = text.size() >= 3 && name.size() > text.size()
             && name.startsWith(text, Qt::CaseInsensitive) && (name[text.size()].isLetter() || text.contains(u' '));
@@ -222,7 +224,8 @@ std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, con
 std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const QString &key)
 {
     const bool isFound
-        = !station.database.Call(u"STATION..Quorvin_FindExams"_s, Dept::OperatingRoom, true, key.trimmed()).IsEmpty();
+        = !station.database.Call(u"STATION..Quorvin_FindExams"_s, Dept::OperatingRoom, true, AsPattern(key.trimmed()))
+               .IsEmpty();
     return FindOtherRevenue(station, parent, Dept::OperatingRoom, isFound ? key : QString());
 }
 

@@ -10,5 +10,5 @@ Result GetAdmission(Station &station, const QString &admission)
 
 Result FindCurrentPatients(Station &station, const QString &name)
 {
-    return station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, name.trimmed());
+    return station.database.Call(u"STATION..Quorvin_FindCurrentPatients"_s, AsPattern(name.trimmed()));
 }

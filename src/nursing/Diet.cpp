@@ -49,7 +49,7 @@ Result SearchDietRemarks(Station &station, const QString &beginning)
 {
     return station.database.Query(
         u"SELECT Code, Remarks, Status FROM BUILD_FILE..tbCoDietRemarks WHERE Remarks LIKE ? ORDER BY Remarks"_s,
-        beginning + u'%');
+        AsPattern(beginning) + u'%');
 }
 
 RequestGate DietGate()

@@ -174,6 +174,12 @@ void TestCodeSearch::DrugListFollowsBygeneric()
     QCOMPARE(pick(u"amox"_s), capsule);
     ExpectList({});
     QVERIFY(!pick(Trial::Item::Inactive));
+    ExpectList({});    // and not the vial of 100 mg
+    QVERIFY(!pick(u"hydrocortisone 1%"_s));
+    hospital.Inside().Query(u"UPDATE INVENTORY..tbInvMaster SET ItemName = 'CREAM_1% [TUBE]' WHERE ItemID = ?"_s,
+                            coAmoxiclav);
+    ExpectList({coAmoxiclav}, 0);
+    QCOMPARE(pick(u"cream_1% [t"_s), coAmoxiclav);
 
     station.settings.Bygeneric = true;
     ExpectList({suspension, capsule, coAmoxiclav});

@@ -40,7 +40,7 @@ QList<MarkUp> FindMarkUps(Station &station, const QString &beginning)
     return ToMarkUps(
         station.database.Query(u"SELECT MarkupID, MarkUp, Description, Status, Operation FROM STATION..tbNurseMarkUp "
                                "WHERE ISNULL(Description, '') LIKE ? ORDER BY MarkupID"_s,
-                               QString(beginning + u'%')));
+                               QString(AsPattern(beginning) + u'%')));
 }
 
 std::optional<MarkUp> MarkUpByCode(Station &station, const QString &code)

@@ -89,7 +89,7 @@ ProcedureCode LookUpProcedure(Station &station, const QString &code)
 
 Result FindProcedures(Station &station, const QString &key)
 {
-    const QString pattern = key.trimmed().isEmpty() ? u"%"_s : u'%' + key + u'%';
+    const QString pattern = key.trimmed().isEmpty() ? u"%"_s : u'%' + AsPattern(key) + u'%';
     return station.database.Query(
         u"SELECT MP.RVSCODE, UPPER(MP.DESCRIPTION) AS DESCRIPTION, RVS.UNIT, "
         "ISNULL(P.Amount, 0) - ISNULL(P.PF, 0) AS HospitalFee, ISNULL(P.PF, 0) AS PF FROM MEDICARE..tbMed_Procedures AS MP "

@@ -109,7 +109,7 @@ Result FindActiveCareTemplates(Station &station, const QString &titleStart)
 {
     return station.database.Query(templatesOfStation
                                       + u" AND Description LIKE ? + '%' AND Status = 1 ORDER BY Description"_s,
-                                  station.id, titleStart);
+                                  station.id, AsPattern(titleStart));
 }
 
 CareTemplate ReadCareTemplate(Station &station, const Row &listed)

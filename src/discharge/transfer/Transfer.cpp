@@ -38,7 +38,7 @@ QString NameStep(TransferRoad road)
 
 Result FindFreeRooms(Station &station, const QString &key)
 {
-    return station.database.Call(u"STATION..Quorvin_FindFreeRooms"_s, key);
+    return station.database.Call(u"STATION..Quorvin_FindFreeRooms"_s, AsPattern(key));
 }
 
 std::optional<Refusal> CheckRequestsBeforeTransfer(Station &station, const QString &admission)

@@ -43,7 +43,7 @@ Result FindDialyzers(Station &station, const QString &beginning)
     return station.database.Query(
         u"SELECT DialyzerID AS Code, Description FROM HEMODIALYSIS..tbHemoDialyzer "
         "WHERE Status = 1 AND (Description LIKE ? OR DialyzerID LIKE ?) ORDER BY Description"_s,
-        beginning + u'%', beginning + u'%');
+        AsPattern(beginning) + u'%', AsPattern(beginning) + u'%');
 }
 
 QString GetDialysisClass(Station &station, const QString &admission)

@@ -1,5 +1,7 @@
 #include "Database.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 [[noreturn]] void RefuseFailedTransaction()
@@ -7,6 +9,12 @@ namespace {
     throw DatabaseError(DatabaseError::Statement, u"A step of this save has failed. Nothing was saved."_s);
 }
 
+}
+
+QString AsPattern(QString typed)
+{
+    static const QRegularExpression sign(u"([%_[])"_s);
+    return typed.replace(sign, u"[\\1]"_s);
 }
 
 Result Database::Send(Request request)

@@ -29,6 +29,9 @@ public:
     const Kind kind;
 };
 
+// What she has typed, for a LIKE: its "%", "_" and "[" are letters like any other
+QString AsPattern(QString typed);
+
 // One connection to the hospital's databases. Statements are T-SQL with "?" for each value, results are
 // read whole before a call returns, and every failure is a DatabaseError.
 class Database

@@ -301,7 +301,7 @@ void TestListGrid::ASlowServerEndsNoName()
     Shown shown;
     shown.Load(exams);
     const auto type = [&](Qt::Key key, quint64 moment) {
-        QKeyEvent press(QEvent::KeyPress, key, {}, QChar(key));
+        QKeyEvent press(QEvent::KeyPress, key, {}, key == Qt::Key_Shift ? QString() : QChar(key));
         press.setTimestamp(moment);
         QCoreApplication::sendEvent(&shown.list, &press);
     };
@@ -309,6 +309,10 @@ void TestListGrid::ASlowServerEndsNoName()
     QThread::msleep(1250);
     type(Qt::Key_H, 1150);
     QCOMPARE(shown.list.CurrentRow(), 1);
+    QThread::msleep(1250);
+    type(Qt::Key_Shift, 5000);
+    type(Qt::Key_S, 5080);    // begins a new one
+    QCOMPARE(shown.list.CurrentRow(), 3);
 }
 
 // Or the next Enter, button or box would mean the row that was current before

@@ -361,12 +361,13 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
 
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
+    if (IsModifier(event->key()))
+        return event->ignore();    // the capital behind it may begin a new name
     if (TakeTyped(*event))
         return;
     const int key = event->key();
     const bool isEnter = IsEnter(key);
-    if (key != Qt::Key_Shift)
-        m_typed.End();
+    m_typed.End();
     if (const auto row = RowAfterKey(key)) {
         if (*row != CurrentRow())
             Pick(*row);

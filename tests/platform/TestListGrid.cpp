@@ -373,7 +373,7 @@ void TestListGrid::LettersFindNamesAlone()
     TypeKeys(shown.window, u"\nocampo "_s);
     QTest::qWait(1300);    // she looks for the first name
     TypeKeys(shown.window, u"p\n"_s);
-    QCOMPARE(chosen, (QList<QVariantList>{{0}, {0}, {2}, {2}}));
+    QCOMPARE(chosen, (QList<QVariantList>{{0}, {0}, {1}, {2}}));
 }
 
 void TestListGrid::DigitsFindNoQuantityNorDate()

@@ -352,7 +352,8 @@ void ListGrid::Act(int row)
 std::optional<int> ListGrid::RowAfterKey(int key) const
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
-    const QHash<int, int> steps{{Qt::Key_Up, -1},         {Qt::Key_Down, 1},        {Qt::Key_PageUp, -page},
+    const int down = m_found == Found::Several ? 0 : 1;    // the first of them is not chosen yet
+    const QHash<int, int> steps{{Qt::Key_Up, -1},         {Qt::Key_Down, down},     {Qt::Key_PageUp, -page},
                                 {Qt::Key_PageDown, page}, {Qt::Key_Home, -Count()}, {Qt::Key_End, Count()}};
     if (!steps.contains(key))
         return std::nullopt;

@@ -1,5 +1,6 @@
 #include "RowPainter.h"
 
+#include "ListGrid.h"
 #include "RowModel.h"
 #include "platform/look/Theme.h"
 #include "platform/look/WrappedText.h"
@@ -8,7 +9,6 @@
 #include <QHelpEvent>
 #include <QPainter>
 #include <QScrollBar>
-#include <QTableView>
 #include <QToolTip>
 
 #include <numeric>
@@ -43,18 +43,18 @@ void PaintTick(QPainter &painter, const QRect &cell, bool isTicked)
 }
 
 // The current row keeps its colours, since they say something. It is strong only in the list that has the keys.
-void PaintGround(const QTableView &list, QPainter &painter, const QRect &cell, const QModelIndex &index)
+void PaintGround(const QTableView &list, bool isStrong, QPainter &painter, const QRect &cell, const QModelIndex &index)
 {
     const bool isCurrent = index.row() == list.currentIndex().row();
     const auto own = index.data(Qt::BackgroundRole).value<QColor>();
     if (own.isValid())
         painter.fillRect(cell, own);
     else if (isCurrent)
-        painter.fillRect(cell, list.hasFocus() ? Color::Selection : currentWithoutKeys);
+        painter.fillRect(cell, isStrong ? Color::Selection : currentWithoutKeys);
 
     // Only its lines mark a row that has a colour of its own, and they must do so while a button has the keys
     const QColor lineWithoutKeys = own.isValid() ? Color::Muted : Color::Rule;
-    const QColor line = !isCurrent ? rule : list.hasFocus() ? Color::Accent : lineWithoutKeys;
+    const QColor line = !isCurrent ? rule : isStrong ? Color::Accent : lineWithoutKeys;
     const int thickness = isCurrent && own.isValid() ? 2 : 1;
     painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
     if (isCurrent)
@@ -97,7 +97,7 @@ public:
 
     void paint(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &index) const override
     {
-        PaintGround(m_table, *painter, option.rect, index);
+        PaintGround(m_table, m_table.hasFocus(), *painter, option.rect, index);
         const auto own = index.data(Qt::ForegroundRole).value<QColor>();
         const QRect room = option.rect.adjusted(sidePadding, 0, -sidePadding, 0);
         painter->setPen(own.isValid() && m_table.isEnabled() ? own : m_table.palette().color(QPalette::Text));
@@ -122,7 +122,7 @@ void RowPainter::Dress(QTableView &table)
     table.verticalHeader()->setDefaultSectionSize(table.fontMetrics().height() + 2 * linePadding);
 }
 
-RowPainter::RowPainter(QTableView &list, const RowModel &model)
+RowPainter::RowPainter(ListGrid &list, const RowModel &model)
     : QAbstractItemDelegate(&list), m_list(list), m_model(model)
 {
 }
@@ -275,7 +275,8 @@ void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, co
 {
     painter->save();
     painter->setClipRect(option.rect);
-    PaintGround(m_list, *painter, option.rect, index);
+    const bool isChosen = m_list.CurrentRow() >= 0;    // and not the first of several that she may mean
+    PaintGround(m_list, m_list.hasFocus() && isChosen, *painter, option.rect, index);
     const bool isFirst = m_list.horizontalHeader()->sectionPosition(index.column()) == 0;
     if (isFirst && m_model.isMarked && m_model.isMarked(index.row()))
         painter->fillRect(QRect(option.rect.topLeft(), QSize(markWidth, option.rect.height())), Color::Accent);

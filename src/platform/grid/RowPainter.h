@@ -2,6 +2,7 @@
 
 #include <QAbstractItemDelegate>
 
+class ListGrid;
 class QTableView;
 class RowModel;
 
@@ -11,7 +12,7 @@ class RowPainter : public QAbstractItemDelegate
 public:
     static constexpr int TickWidth = 26;    // at the start of a row, with the space before the box or picture
 
-    RowPainter(QTableView &list, const RowModel &model);
+    RowPainter(ListGrid &list, const RowModel &model);
 
     // For a table that is no ListGrid and shall look like one: one line in each row, shortened where it is too long
     static void Dress(QTableView &table);
@@ -41,7 +42,7 @@ private:
     int HeightAt(int width, const QModelIndex &index) const;
     QFont Font(const QModelIndex &index) const;
 
-    QTableView &m_list;
+    ListGrid &m_list;
     const RowModel &m_model;
     QList<Width> m_widths;
 };

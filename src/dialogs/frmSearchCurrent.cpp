@@ -18,7 +18,6 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
                                    {u"MiddleName", u"Middle name"_s},
                                    {u"RoomID", u"Room"_s}});
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
-    m_ui->mshPatients->SetStartRow(ListGrid::StartRow::None);
     m_ui->mshPatients->FollowKeysOf(m_ui->txtSearch);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
     // Until the name is searched nobody is marked, and Select searches it
@@ -39,17 +38,15 @@ void frmSearchCurrent::keyPressEvent(QKeyEvent *event)
         Window::keyPressEvent(event);
 }
 
-// Only the one patient of a name is marked by itself: among several, one Enter too many would take the first
 void frmSearchCurrent::Search()
 {
-    ListGrid &list = *m_ui->mshPatients;
-    list.Load([this] { return FindCurrentPatients(m_station, m_ui->txtSearch->text()); });
-    if (list.Count() == 1 && !m_ui->txtSearch->text().trimmed().isEmpty())
-        list.SetCurrentRow(0);
+    const QString name = m_ui->txtSearch->text();
+    m_ui->mshPatients->LoadMatches(name, [&] { return FindCurrentPatients(m_station, name); });
 }
 
 void frmSearchCurrent::Select(int row)
 {
+    m_ui->mshPatients->RefuseSeveral();
     if (row < 0)
         return Search();
     const Row patient = m_ui->mshPatients->Record(row);

@@ -475,7 +475,8 @@ void TestSchedules::BooksThePatientWhoseNameWasTyped()
 
     QString second;
     WhenAsked("frmSearchCurrent", [&](QWidget &search) {
-        TypeKeys(search, u"m\n\n"_s);    // several are called so
+        ExpectMessage(u"Several rows match \"M\""_s);
+        TypeKeys(search, u"m\n\n"_s);
         QVERIFY(search.isVisible());
         Press(search, Qt::Key_Down);
         Press(search, Qt::Key_Down);

@@ -7,6 +7,7 @@
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/TextLength.h"
 #include "platform/database/Database.h"
+#include "platform/grid/EntryGrid.h"
 #include "platform/grid/ListGrid.h"
 #include "platform/keys/KeyFilters.h"
 #include "platform/keys/Keys.h"
@@ -33,13 +34,13 @@ QBoxLayout *RowOf(const QPushButton &button)
     throw std::logic_error("A dialog's buttons stand in a row of its layout.");
 }
 
-// A Tab too many has led her from a note or a list to an option or a button, and she types on. But where Enter leaves a
-// text too, her User ID may follow it.
+// A Tab too many has led her from a note, a list or the lines she types to an option or a button, and she types on. But
+// where Enter leaves a text too, her User ID may follow it.
 QWidget *GoesOnIn(const QWidget &button)
 {
     QWidget *box = EntryBefore(button);
     const bool isNote = qobject_cast<QPlainTextEdit *>(box) && !box->property("enterLeaves").toBool();
-    return isNote || qobject_cast<ListGrid *>(box) ? box : nullptr;
+    return isNote || qobject_cast<ListGrid *>(box) || qobject_cast<EntryGrid *>(box) ? box : nullptr;
 }
 
 }

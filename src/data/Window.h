@@ -135,7 +135,7 @@ protected:
     // Enter presses the button, which has the keys. Words that she types instead go into the box.
     void ExpectEnter(QPushButton *button, QWidget *box);
     // The box that takes what she types on a button and the like; null for none, or where the window has dealt with it.
-    // What is marked there is replaced. By itself it is that of ExpectEnter, or a note or list before the button.
+    // What is marked there is replaced. By itself it is that of ExpectEnter, or a note, list or grid before it.
     virtual QWidget *FindBoxFor(QChar sign);
 
     virtual void Close();    // the closing button asks as Escape does, unless it cancels or accepts

@@ -20,7 +20,6 @@ EntryWindow::EntryWindow(Station &station, const Patient &patient, const EntryPr
     On(m_ui->cmdMedOption_0, &QPushButton::clicked, [this] { TrySave(); });
     On(m_ui->cmdMedOption_2, &QPushButton::clicked, [this] { m_entry->DeleteEntryRow(); });
     SetButtons(m_ui->cmdMedOption_0, m_ui->cmdMedOption_1);
-    ExpectEnter(m_ui->cmdMedOption_0, m_ui->mshflexEntry);    // the next line, typed behind one Tab too many
     m_ui->mshflexEntry->setFocus();
 }
 

@@ -52,7 +52,6 @@ ReturnWindow::ReturnWindow(Station &station, const ReturnScope &scope, const QSt
     On(m_ui->cmdClearRow, &QPushButton::clicked, [this] { DeleteLine(); });
     On(m_ui->cmdPrintSave, &QPushButton::clicked, [this] { Post(); });
     SetButtons(m_ui->cmdPrintSave, m_ui->cmdClose);
-    ExpectEnter(m_ui->cmdPrintSave, grid);    // the next line, typed behind one Tab too many
     ReturnWindow::Refresh();
 }
 

@@ -47,7 +47,6 @@ ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString
     m_listButtons = {m_ui->reprint, m_ui->revoke};
 
     SetButtons(m_ui->Command1_0, m_ui->Command1_2);
-    ExpectEnter(m_ui->Command1_0, m_ui->mshflexEntry);    // the next line, typed behind one Tab too many
     On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->Command1_3, &QPushButton::clicked, [this] { LoadList(); });
     On(m_ui->deleteRow, &QPushButton::clicked, [this] { DeleteEntryRow(); });

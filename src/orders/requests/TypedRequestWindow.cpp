@@ -18,7 +18,6 @@ TypedRequestWindow::TypedRequestWindow(Station &station, const Patient &patient,
     for (QPushButton *button : {m_ui->cmdOption_0, m_ui->cmdOption_1, m_ui->cmdOption_2})
         button->setObjectName(names.buttons + button->objectName().right(2));
     Grid().SetHintLabel(m_ui->lblMessage);
-    ExpectEnter(m_ui->cmdOption_0, &Grid());    // the next line, typed behind one Tab too many
     Grid().setFocus();
 
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] {

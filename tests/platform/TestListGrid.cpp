@@ -236,7 +236,8 @@ void TestListGrid::NoPartOfANumberIsShown()
     };
     QVERIFY(picture(247, 0) != picture(238, 0));
     QVERIFY(picture(247, shown.list.columnWidth(0) - 24) == picture(238, shown.list.columnWidth(0) - 24));
-    QVERIFY(picture(u"247"_s, 14) == picture(u"238"_s, 14));
+    QVERIFY(picture(u"247"_s, 14) != picture(u"238"_s, 14));    // there is room for the whole number
+    QVERIFY(picture(u"12/28/2026 10:15 PM"_s, 50) != picture(u"12/29/2026 10:15 PM"_s, 50));
 }
 
 void TestListGrid::NoLetterIsCutAtTheEdge()

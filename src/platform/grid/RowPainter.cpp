@@ -61,8 +61,20 @@ void PaintGround(const QTableView &list, bool isStrong, QPainter &painter, const
         painter.fillRect(cell.left(), cell.top(), cell.width(), thickness, line);
 }
 
-// The edge of a list that scrolls sideways may cut a line. Of words the beginning is left, but of 247 neither 24
-// nor 47.
+// Of words, a date or a street the beginning is left, but of 247 neither 24 nor 47
+QString BeginningOf(const QString &text, const QFontMetrics &metrics, int width)
+{
+    const QString seen = metrics.elidedText(text, Qt::ElideRight, width);
+    if (seen == text || seen.isEmpty())
+        return seen;
+    const auto isInNumber = [&](qsizetype place) { return text[place].isDigit() || u".,"_s.contains(text[place]); };
+    qsizetype end = seen.size() - 1;
+    while (end > 0 && isInNumber(end - 1) && isInNumber(end))
+        --end;
+    return text.first(end) + u'…';
+}
+
+// The edge of a list that scrolls sideways may cut a line
 void PaintLine(QPainter &painter, const QRect &room, const QRect &visible, int alignment, const QString &text)
 {
     const int width = painter.fontMetrics().horizontalAdvance(text);
@@ -71,9 +83,7 @@ void PaintLine(QPainter &painter, const QRect &room, const QRect &visible, int a
     if (text.isEmpty() || isWhole)
         return painter.drawText(room, alignment | Qt::TextDontClip, text);
     const QRect seen = room & QRect(visible.left(), room.top(), visible.width(), room.height());
-    painter.drawText(seen, Qt::AlignVCenter,
-                     text.front().isLetter() ? painter.fontMetrics().elidedText(text, Qt::ElideRight, seen.width())
-                                             : u"…"_s);
+    painter.drawText(seen, Qt::AlignVCenter, BeginningOf(text, painter.fontMetrics(), seen.width()));
 }
 
 void PaintWrapped(QPainter &painter, QRect room, const QRect &visible, int alignment, const QString &text)

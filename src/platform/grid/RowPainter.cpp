@@ -212,7 +212,7 @@ QList<int> RowPainter::ShareWidth(int room) const
     for (const Width &width : m_widths)
         least += width.least;
     if (least > room)
-        return WidthsWhenScrolling();
+        return WidthsWhenScrolling(room);
     const int lacking = WantedWidth() - least;
     const qint64 spare = qMin(room - least, lacking);
 
@@ -222,13 +222,23 @@ QList<int> RowPainter::ShareWidth(int room) const
     return widths;
 }
 
-// A list that scrolls sideways anyway gains nothing by squeezing its texts
-QList<int> RowPainter::WidthsWhenScrolling() const
+// A list that scrolls sideways anyway gains nothing by squeezing its texts, unless the column at its edge, such as a
+// date, is whole once a text before it wraps
+QList<int> RowPainter::WidthsWhenScrolling(int room) const
 {
     const int most = mostWhenScrolling * m_list.fontMetrics().horizontalAdvance(u'n');
     QList<int> widths;
     for (const Width &width : m_widths)
         widths.append(qMax(width.least, qMin(width.wanted, most)));
+
+    int end = 0, wrapped = -1;
+    for (int section = 0; end < room; ++section) {
+        end += widths[section];
+        if (m_model.Columns()[section].style == ColumnStyle::Wrapped)
+            wrapped = section;
+    }
+    if (wrapped >= 0 && widths[wrapped] - (end - room) >= m_widths[wrapped].least)
+        widths[wrapped] -= end - room;
     return widths;
 }
 

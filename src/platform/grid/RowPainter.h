@@ -36,7 +36,7 @@ private:
     int ContentWidth(int section) const;
     int Margins(int section) const;
     QList<int> ShareWidth(int room) const;
-    QList<int> WidthsWhenScrolling() const;
+    QList<int> WidthsWhenScrolling(int room) const;
     int FindTaker() const;
     void FitRows(const QList<int> &widths);
     int HeightAt(int width, const QModelIndex &index) const;

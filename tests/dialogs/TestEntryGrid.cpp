@@ -160,6 +160,7 @@ private Q_SLOTS:
     void BehindACorrectedLineTheNextOneIsNew();
     void TabGoesOnAsEnterDoes();
     void RemovingAndTheLimit();
+    void ANameIsReadWholeInANarrowWindow();
 };
 
 void TestEntryGrid::TenLinesWithoutTheMouse()
@@ -547,6 +548,16 @@ void TestEntryGrid::RemovingAndTheLimit()
     QCOMPARE(sheet.lines.All().size(), 1);
     TypeKeys(sheet, u"a3\n"_s);
     QCOMPARE(sheet.lines.Complete().size(), 1);
+}
+
+void TestEntryGrid::ANameIsReadWholeInANarrowWindow()
+{
+    Hospital hospital;
+    frmSheet sheet(hospital.Station());
+    sheet.resize(480, 300);
+    TypeKeys(sheet, u"a%1\n"_s.arg(QString(12, u'9')));
+    QCOMPARE_GE(sheet.entry->columnWidth(Name),
+                sheet.entry->fontMetrics().horizontalAdvance(sheet.entry->Text(0, Name)));
 }
 
 QTEST_MAIN(TestEntryGrid)

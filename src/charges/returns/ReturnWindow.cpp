@@ -82,7 +82,7 @@ QList<EntryColumn<ReturnLine>> ReturnWindow::Columns()
          .enter = pick,
          .pick = pick,
          .isSettled = [](const ReturnLine &) { return false; }},
-        {.field = {.title = u"Product Description"_s, .width = 30, .stretches = true},
+        {.field = {.title = u"Product Description"_s, .width = 36, .stretches = true},
          .text = &ReturnLine::description},
         {.field = {.title = u"Qty. Issued"_s, .width = 6, .alignment = Qt::AlignRight},
          .text = number([](const ReturnLine &line) { return line.left.quantity; })},

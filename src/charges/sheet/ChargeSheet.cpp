@@ -102,7 +102,7 @@ QList<EntryColumn<ChargeLine>> ChargeSheet::Columns()
          .text = &ChargeLine::code,
          .isOpen = HasData,
          .enter = Running({std::bind_front(&ChargeSheet::AcceptItemCode, this)})},
-        {.field = {.title = u"Item Description"_s, .width = 24, .stretches = true}, .text = &ChargeLine::description},
+        {.field = {.title = u"Item Description"_s, .width = 36, .stretches = true}, .text = &ChargeLine::description},
         {.field = number(u"Quantity"_s, 8, texts.quantityHint),
          .text = [](const ChargeLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
          .isOpen = &ChargeLine::HasItem,

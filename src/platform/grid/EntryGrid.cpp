@@ -37,6 +37,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     setSelectionMode(NoSelection);
     setEditTriggers(NoEditTriggers);
     setAutoScroll(false);
+    setHorizontalScrollMode(ScrollPerPixel);
     setTabKeyNavigation(false);
     setShowGrid(false);
     verticalHeader()->hide();
@@ -62,6 +63,7 @@ EntryGrid::EntryGrid(QWidget *parent)
     });
     connect(m_picker, &QToolButton::clicked, this, [this] { Enter(EntryModel::Request::Pick); });
     connect(horizontalHeader(), &QHeaderView::sectionResized, this, &EntryGrid::PlaceBox);
+    connect(this, &EntryGrid::LinesChanged, this, &EntryGrid::ShareWidth);
 }
 
 QToolButton *EntryGrid::AddArrow(const QString &name, Qt::ArrowType arrow, int step)
@@ -88,12 +90,8 @@ void EntryGrid::SetModel(EntryModel &model)
     m_model = &model;
     setModel(&model);
     for (int column = 0; column < model.columnCount(); ++column) {
-        const EntryField &field = model.Field(column);
-        const int letters = field.width * fontMetrics().horizontalAdvance(u'0') + 16;
-        setColumnWidth(column, qMax(letters, horizontalHeader()->sectionSizeHint(column)));
-        setColumnHidden(column, field.width == 0);
-        if (field.stretches)
-            horizontalHeader()->setSectionResizeMode(column, QHeaderView::Stretch);
+        setColumnWidth(column, WidthOf(column));
+        setColumnHidden(column, model.Field(column).width == 0);
     }
     connect(&model, &EntryModel::dataChanged, this, [this](const QModelIndex &first, const QModelIndex &last) {
         if (!m_isSubmitting && first.row() <= CurrentRow() && CurrentRow() <= last.row())
@@ -108,6 +106,33 @@ void EntryGrid::SetModel(EntryModel &model)
     });
     connect(&model, &QObject::destroyed, this, [this] { m_model = nullptr; });
     MoveToRow(0);
+}
+
+int EntryGrid::WidthOf(int column) const
+{
+    const int letters = m_model->Field(column).width * fontMetrics().horizontalAdvance(u'0') + 16;
+    return qMax(letters, horizontalHeader()->sectionSizeHint(column));
+}
+
+// The columns that stretch share what the others leave. Where that would cut the name that belongs to a code, the lines
+// rather scroll sideways.
+void EntryGrid::ShareWidth()
+{
+    QList<int> stretching;
+    int room = viewport()->width();
+    for (int column = 0; m_model && column < m_model->columnCount(); ++column) {
+        if (m_model->Field(column).stretches && !isColumnHidden(column))
+            stretching.append(column);
+        else
+            room -= columnWidth(column);
+    }
+    while (!stretching.isEmpty()) {
+        const int share = room / int(stretching.size()), column = stretching.takeFirst();
+        const bool isTyped = m_model->Field(column).length > 0;
+        const int least = isTyped ? horizontalHeader()->minimumSectionSize() : sizeHintForColumn(column);
+        setColumnWidth(column, share > 0 ? qMax(share, qMin(least, WidthOf(column))) : WidthOf(column));
+        room -= columnWidth(column);
+    }
 }
 
 void EntryGrid::SetHintLabel(QLabel *label)
@@ -487,6 +512,12 @@ void EntryGrid::inputMethodEvent(QInputMethodEvent *event)
 {
     if (!m_box->isHidden() && !m_isSubmitting)
         m_box->event(event);
+}
+
+void EntryGrid::resizeEvent(QResizeEvent *event)
+{
+    QTableView::resizeEvent(event);
+    ShareWidth();
 }
 
 void EntryGrid::focusInEvent(QFocusEvent *event)

@@ -24,7 +24,7 @@ struct EntryField {
     EntryFilter filter = EntryFilter::Capitals;
     QString hint = {};
     Qt::Alignment alignment = Qt::AlignLeft;
-    bool stretches = false;        // takes the width that the others leave
+    bool stretches = false;        // takes the width that the others leave; its own is what a name may need
     bool isValue = false;          // such as "10 mg": every click marks it, as it marks a number
     bool isLookup = false;         // its Enter searches, which a save never does for the nurse
     bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
@@ -111,6 +111,7 @@ protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
     void inputMethodEvent(QInputMethodEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
     void focusInEvent(QFocusEvent *event) override;
     void focusOutEvent(QFocusEvent *event) override;
     void mousePressEvent(QMouseEvent *event) override;
@@ -128,6 +129,8 @@ private:
         QString text;
     };
 
+    int WidthOf(int column) const;
+    void ShareWidth();
     bool IsOpen(int row, int column) const;
     int OpenColumn(int row, int from, int step) const;    // -1 without one
     int StopColumn(int row, int from, int step) const;    // of Enter and Tab; -1 without one

@@ -18,6 +18,7 @@
 #include "nursing/Precautions.h"
 #include "platform/boxes/Edits.h"
 #include "platform/look/Theme.h"
+#include "platform/look/WorkArea.h"
 #include "platform/messages/OpenMessages.h"
 #include "reports/ReportLists.h"
 #include "startup/frmDebug.h"
@@ -26,6 +27,9 @@
 #include "ui_frmPatientList.h"
 
 #include <QCloseEvent>
+#include <QHeaderView>
+#include <QScrollArea>
+#include <QScrollBar>
 
 namespace {
 
@@ -50,7 +54,6 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     m_ui->setupUi(this);
     m_ui->layAlerts->insertWidget(0, m_alerts, 1);
     m_ui->layAlerts->setAlignment(m_ui->cmdExit, Qt::AlignTop);
-    m_ui->splLists->setSizes({560, 140});
     m_ui->splLists->setStretchFactor(0, 1);
     setWindowTitle(u"Quorvin %1 - Patient List ( %2 ) "_s.arg(QApplication::applicationVersion(), station.name));
     m_userLabel->setText(u"User  "_s + station.user.employeename);
@@ -58,6 +61,12 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     statusBar()->addPermanentWidget(m_ui->fraServer);
     IgnoreApostrophes(this);
     m_ui->fraStates->SetEntries(CensusLegend(station.settings));
+    // Where both have no room, the legend scrolls and the patients stay in sight
+    QScrollArea *states = ScrollInPlace(*m_ui->fraStates);
+    states->setSizePolicy(QSizePolicy::Maximum, QSizePolicy::Preferred);
+    states->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    m_ui->fraStates->setContentsMargins(0, 0, states->verticalScrollBar()->sizeHint().width(), 0);
+    m_ui->mshPxList->setMinimumHeight(7 * m_ui->mshPxList->verticalHeader()->defaultSectionSize());
     SetUpMenus();
     SetUpSearch();
     SetUpList();

@@ -51,6 +51,10 @@ void TestEnlargedScreen::TheCensusFits()
     QCOMPARE_LT(census.screen()->availableSize().width(), 1000);
     QCOMPARE_LE(census.minimumSizeHint().width(), census.screen()->availableSize().width());
     QCOMPARE_LE(census.minimumSizeHint().height(), census.screen()->availableSize().height());
+    census.resize(911, 480);
+    QTest::qWait(1);
+    const auto &patients = Find<ListGrid>(census, u"mshPxList"_s);
+    QCOMPARE_GE(patients.viewport()->height(), 5 * patients.rowHeight(0));
 }
 
 void TestEnlargedScreen::TheChartKeepsPatientAndMenuInSight()

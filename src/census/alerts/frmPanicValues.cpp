@@ -2,7 +2,6 @@
 
 #include "Notices.h"
 #include "components/results/LabViewer.h"
-#include "platform/look/Theme.h"
 
 namespace {
 
@@ -44,7 +43,7 @@ frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
                        {ResultDate, u"Result Date"_s}});
     List().SetKey(RequestNumber);
     List().SetNameColumn(LastName, Admission);
-    List().SetMarks([this](int row) { return row == List().CurrentRow(); });
+    List().setAlternatingRowColors(true);
     m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(Selected().value()); });
     On(&List(), &ListGrid::CurrentChanged, [this] { AllowView(); });
     On(&List(), &ListGrid::Chosen, [this](int row) { View(List().Record(row)); });
@@ -59,8 +58,6 @@ Result frmPanicValues::Read()
 void frmPanicValues::Paint(int row, const Row &)
 {
     List().SetAlarming(row, ResultValue);
-    // White, too, is a colour of its own, or the mark of a white row would look like the next row's light blue
-    List().SetRowBackground(row, row % 2 == 0 ? Color::Paper : Color::SecondRow);
 }
 
 void frmPanicValues::AllowView()

@@ -8,7 +8,6 @@
 #include "platform/database/Database.h"
 #include "platform/database/Rows.h"
 #include "platform/keys/Keys.h"
-#include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
@@ -18,7 +17,6 @@ namespace {
 
 constexpr QColor forDischarge(0, 128, 0);
 constexpr QColor discharged(192, 64, 0);
-constexpr QColor everyOtherRow(197, 226, 254);
 
 enum Tab { ListTab, SheetTab };
 
@@ -176,8 +174,6 @@ void frmDCRInstructionMedicationSheet::LoadDischargeList()
     for (int row = 0; row < list.Count(); ++row) {
         const bool hasLeft = !list.Record(row).Trimmed(DischargeListColumn::Discharged).isEmpty();
         list.SetRowColor(row, hasLeft ? discharged : forDischarge);
-        if (row % 2 == 1)
-            list.SetRowBackground(row, Tint(everyOtherRow, 0.3));    // paler than the current row
     }
 }
 

@@ -48,6 +48,7 @@ constexpr QStringView sheet = uR"(
 
     QTableView { background: @Paper; border: 1px solid @Rule; outline: none; }
     QTableView:focus { border-color: @Accent; }
+    ListGrid { alternate-background-color: @SecondRow; }
     QTableWidget::item { border-bottom: 1px solid #E9EEF1; padding: 0 4px; color: @Text; }
     QTableWidget::item:selected { background: #EDF1F4; }
     QTableWidget::item:focus { background: @Selection; }
@@ -89,10 +90,11 @@ constexpr QStringView sheet = uR"(
 QString StyleSheet()
 {
     const std::pair<QString, QColor> colors[] = {
-        {u"@Text"_s, Color::Text},       {u"@Muted"_s, Color::Muted},   {u"@Faint"_s, Color::Faint},
-        {u"@Paper"_s, Color::Paper},     {u"@Ground"_s, Color::Ground}, {u"@Border"_s, Color::Border},
-        {u"@Rule"_s, Color::Rule},       {u"@Accent"_s, Color::Accent}, {u"@Deep"_s, Color::Deep},
-        {u"@Warning"_s, Color::Warning}, {u"@Danger"_s, Color::Danger}, {u"@Selection"_s, Color::Selection},
+        {u"@Text"_s, Color::Text},           {u"@Muted"_s, Color::Muted},   {u"@Faint"_s, Color::Faint},
+        {u"@Paper"_s, Color::Paper},         {u"@Ground"_s, Color::Ground}, {u"@Border"_s, Color::Border},
+        {u"@Rule"_s, Color::Rule},           {u"@Accent"_s, Color::Accent}, {u"@Deep"_s, Color::Deep},
+        {u"@Warning"_s, Color::Warning},     {u"@Danger"_s, Color::Danger}, {u"@Selection"_s, Color::Selection},
+        {u"@SecondRow"_s, Color::SecondRow},
     };
     QString text = sheet.toString();
     for (const auto &[name, color] : colors)

@@ -24,7 +24,7 @@ constexpr QColor Danger(0xB3, 0x26, 0x1E);
 
 // Behind lists and boxes that a nurse knows by their colour
 constexpr QColor Catalogue(0xC0, 0xFF, 0xD0);
-constexpr QColor SecondRow(0xC5, 0xE2, 0xFE);
+constexpr QColor SecondRow(0xEC, 0xF5, 0xFF);    // paler than the current one
 constexpr QColor Notice(0xFF, 0xFF, 0xC0);
 }
 

@@ -141,12 +141,18 @@ void ResultList::Load(bool keepsSelection)
 void ResultList::Dress(int row)
 {
     const Row result = m_list->Record(row);
-    // Paled, so that the letters and the mark of the current row stand out
-    if (const QColor color = m_department.background ? m_department.background(result) : QColor(); color.isValid())
-        m_list->SetRowBackground(row, Tint(color, 0.45));
     for (const GridColumn &column : m_department.columns) {
         if (column.key.Name() == u"Interpretation")
             m_list->SetText(row, column.key, RichTextAsPlain(result.Text(column.key.Name())).simplified());
+    }
+}
+
+// Paled, so that the letters and the current row stand out
+void ResultList::PaintRows()
+{
+    for (int row = 0; m_department.background && row < m_list->Count(); ++row) {
+        if (const QColor color = m_department.background(m_list->Record(row)); color.isValid())
+            m_list->SetRowBackground(row, Tint(color, row == m_list->CurrentRow() ? 0.75 : 0.3));
     }
 }
 
@@ -166,6 +172,7 @@ void ResultList::ShowSelected()
         box->setPlaceholderText({});
     }
     EnableButtons();
+    PaintRows();
     const auto result = m_list->Selected();
     for (qsizetype i = 0; i < m_details.size(); ++i)
         m_details[i]->setText(result ? m_department.details[i].value(*result) : QString());

@@ -41,6 +41,7 @@ private:
 
     void Load(bool keepsSelection);
     void Dress(int row);
+    void PaintRows();
     int FindRow(const QString &key) const;
     void ShowSelected();
     void Run(const ResultDepartment::Button &button);

@@ -184,7 +184,8 @@ void TestLook::EveryControlShowsItsFocus()
     QVERIFY(QTest::qWaitForWindowActive(&window));
 
     for (QWidget *control : controls) {
-        const QRect edge(0, 0, 3, control->height());    // where no text cursor blinks
+        const bool hasWords = qobject_cast<QAbstractButton *>(control);
+        const QRect edge(0, 0, hasWords ? control->width() : 3, control->height());    // where no text cursor blinks
         window.setFocus();
         const QImage without = control->grab(edge).toImage();
         control->setFocus();

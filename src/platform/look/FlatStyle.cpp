@@ -5,12 +5,14 @@
 #include "platform/text/Literals.h"
 
 #include <QAbstractSpinBox>
+#include <QCheckBox>
 #include <QComboBox>
 #include <QGroupBox>
 #include <QLabel>
 #include <QListView>
 #include <QPainter>
 #include <QPlainTextEdit>
+#include <QRadioButton>
 #include <QStyleOption>
 #include <QTextEdit>
 
@@ -205,8 +207,10 @@ void FlatStyle::drawPrimitive(PrimitiveElement element, const QStyleOption *opti
     case PE_IndicatorItemViewItemCheck:
     case PE_IndicatorRadioButton:
         return DrawTick(*painter, *option, element == PE_IndicatorRadioButton);
-    case PE_FrameFocusRect:    // each control shows the focus in its own shape
-        return;
+    case PE_FrameFocusRect:    // around the words of a tick box or option; other controls show it in their own shape
+        return qobject_cast<const QCheckBox *>(widget) || qobject_cast<const QRadioButton *>(widget)
+            ? DrawBox(*painter, option->rect, Qt::NoBrush, Color::Accent)
+            : void();
     default:
         QProxyStyle::drawPrimitive(element, option, painter, widget);
     }
@@ -216,8 +220,7 @@ void FlatStyle::drawControl(ControlElement element, const QStyleOption *option, 
                             const QWidget *widget) const
 {
     const bool isFlat = HasFeature(*option, QStyleOptionButton::Flat);
-    const bool showsFocus = element == CE_CheckBox || element == CE_RadioButton || (element == CE_PushButton && isFlat);
-    if (showsFocus && Has(*option, State_HasFocus))
+    if (element == CE_PushButton && isFlat && Has(*option, State_HasFocus))
         DrawBox(*painter, option->rect, Color::Selection, Color::Accent);
 
     const auto *button = qstyleoption_cast<const QStyleOptionButton *>(option);
@@ -291,10 +294,8 @@ QRect FlatStyle::subElementRect(SubElement element, const QStyleOption *option, 
         return IsInnerLine(widget) ? usual.adjusted(2, 0, 0, 0) : usual.adjusted(4, 0, -4, 0);
     case SE_CheckBoxIndicator:    // the style sheet asks for it to see where a click ticks the box, and not to draw it
         return subElementRect(SE_CheckBoxClickRect, option, widget);
-    case SE_RadioButtonIndicator:
-        return usual.translated(3, 0);    // room for the focus around it
     case SE_CheckBoxClickRect:
-    case SE_RadioButtonClickRect:    // with that room: a click there shows the focus, which looks like a choice
+    case SE_RadioButtonClickRect:    // a click right beside it shows the focus, too
         return usual.adjusted(-8, -8, 8, 8) & option->rect;
     default:
         return usual;

@@ -39,6 +39,7 @@ private Q_SLOTS:
     void ANoteIsTypedIntoItsBox();
     void ALongHistoryIsTypedInSight();
     void AReadingIsCorrectedInSight();
+    void AnOperationIsScheduledInSight();
     void TheDischargeSheetKeepsItsPatientInSight();
 };
 
@@ -114,6 +115,17 @@ void TestEnlargedScreen::AReadingIsCorrectedInSight()
     Click(chart, u"cmdEditVitalSigns"_s);
     QCOMPARE(chart.focusWidget(), systolic);
     QCOMPARE(systolic->visibleRegion().boundingRect().height(), systolic->height());
+}
+
+void TestEnlargedScreen::AnOperationIsScheduledInSight()
+{
+    Hospital hospital;
+    frmFinal chart(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    chart.show();
+    ClickTab(chart, u"tabSSTab1"_s, u"Schedule"_s);
+    const QWidget *procedure = Find(chart, u"txtOperation_1"_s);
+    QCOMPARE(chart.focusWidget(), procedure);
+    QCOMPARE(procedure->visibleRegion().boundingRect(), procedure->rect());
 }
 
 void TestEnlargedScreen::TheDischargeSheetKeepsItsPatientInSight()

@@ -16,10 +16,17 @@ QScrollArea *NewScrollArea(QWidget *parent)
     area->setFrameShape(QFrame::NoFrame);
     area->setFocusPolicy(Qt::NoFocus);
     area->setWidgetResizable(true);
-    // Qt follows only the Tab key, and only within the area. A list that is in sight stays under the pointer.
+    // Qt follows only the Tab key, and only within the area. What is clicked there stays under the pointer, and so does
+    // a list that is in sight.
     QObject::connect(qApp, &QApplication::focusChanged, area, [area](const QWidget *, QWidget *now) {
-        if (now && QApplication::mouseButtons() == Qt::NoButton && (TakesTyping(now) || now->visibleRegion().isEmpty()))
-            area->ensureWidgetVisible(now);
+        const bool isClicked = QApplication::mouseButtons() != Qt::NoButton && area->underMouse();
+        const QWidget *page = area->widget();
+        if (!page || !page->isAncestorOf(now) || isClicked || !(TakesTyping(now) || now->visibleRegion().isEmpty()))
+            return;
+        area->ensureWidgetVisible(now);    // the place where she types
+        const int end = now->mapTo(page, QPoint(now->width(), 0)).x();
+        if (now->width() <= area->viewport()->width())
+            area->ensureVisible(end, -page->y(), 0, 0);
     });
     return area;
 }

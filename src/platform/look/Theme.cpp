@@ -39,7 +39,7 @@ constexpr QStringView sheet = uR"(
     QTabWidget::pane { background: @Paper; border: 1px solid @Rule; border-radius: 6px; }
     QTabWidget QTabWidget::pane { border: none; border-top: 1px solid @Rule; border-radius: 0; }
     QTabBar { qproperty-drawBase: 0; }
-    QTabBar::tab { border: none; border-bottom: 3px solid transparent; padding: 7px 12px 5px; color: @Muted;
+    QTabBar::tab { border: none; border-bottom: 3px solid transparent; padding: 7px 11px 5px; color: @Muted;
                    border-top-left-radius: 5px; border-top-right-radius: 5px; }
     QTabBar::tab:hover { color: @Deep; border-bottom-color: @Rule; }
     QTabBar::tab:selected { color: @Deep; border-bottom-color: @Accent; }

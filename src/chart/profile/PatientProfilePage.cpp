@@ -112,6 +112,7 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
 
     auto *area = new QScrollArea;
     area->setWidgetResizable(true);
+    area->setFocusPolicy(Qt::ClickFocus);
     area->setWidget(form);
     m_ui->tabPatientProfile->addTab(area, section.title.toString());
 }

@@ -186,16 +186,21 @@ void TestPrintedPage::StartsANewPageAndFillsTheLast()
 
 void TestPrintedPage::LeavesNoClosingLineAlone()
 {
-    const auto list = [](int rows) {
-        return uR"(<table class="list">%1<tr class="total"><td>Total</td></tr></table><p>Printed by</p>)"_s.arg(
-            u"<tr><td>Item</td></tr>"_s.repeated(rows));
-    };
-    int rows = 30;
-    while (Printout(Styled(list(rows)), {}, {}).PageCount() == 1)
-        ++rows;
-    const QStringList pages = Print(list(rows));
-    CheckPaper(pages.last(), {u"Item Total Printed by"_s});
-    QCOMPARE(pages.join(u' ').count(u"Item"_s), rows);
+    const std::pair<QString, QString> ends[] = {
+        {uR"(<tr class="total"><td>Total</td></tr></table><p>Printed by</p>)"_s, u"Item Total Printed by"_s},
+        {uR"(<tr class="sum"><td>Sum</td></tr></table><h2 class="newpage">Next</h2>)"_s + u"<p>Line</p>"_s.repeated(3),
+         u"Item Sum"_s}};
+    for (const auto &[end, together] : ends) {
+        const auto list
+            = [&](int rows) { return u"<table class=\"list\">"_s + u"<tr><td>Item</td></tr>"_s.repeated(rows) + end; };
+        const auto countPages = [&](int rows) { return Printout(Styled(list(rows)), {}, {}).PageCount(); };
+        int rows = 30;
+        while (countPages(rows) == countPages(30))
+            ++rows;
+        const QStringList pages = Print(list(rows));
+        CheckPaper(pages[1], {together});
+        QCOMPARE(pages.join(u' ').count(u"Item"_s), rows);
+    }
 }
 
 void TestPrintedPage::ALongNameLeavesTheFootItsTitle()

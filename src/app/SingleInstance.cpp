@@ -60,7 +60,7 @@ SingleInstance::SingleInstance(const QString &settings)
     connect(&m_server, &QLocalServer::newConnection, this, &SingleInstance::Answer);
 }
 
-bool SingleInstance::TakeOver()
+SingleInstance::Other SingleInstance::TakeOver(bool mayEnd)
 {
     if (!m_lock.tryLock(0) && m_lock.error() == QLockFile::LockFailedError) {
         QLocalSocket other;
@@ -69,22 +69,25 @@ bool SingleInstance::TakeOver()
         while (other.waitForReadyRead(answer.isEmpty() ? answerTime : closingTime)) {
             answer += other.readAll();
             if (answer.contains(staying))
-                return false;
+                return Other::Stays;
         }
         qint64 pid = 0;
         QString host, program;
-        if (answer.isEmpty() && m_lock.getLockInfo(&pid, &host, &program) && pid > 0) {
-            if (host == QSysInfo::machineHostName())
-                EndProcess(pid);
-            else
+        // One that was just closing frees its lock by itself
+        if (answer.isEmpty() && !m_lock.tryLock(500) && m_lock.getLockInfo(&pid, &host, &program) && pid > 0) {
+            if (host != QSysInfo::machineHostName())
                 QFile::remove(m_name + u".lock"_s);    // came here with a copy of another machine's disk
+            else if (!mayEnd)
+                return Other::Silent;
+            else
+                EndProcess(pid);
         }
-        if (!m_lock.tryLock(closingTime))
-            return false;
+        if (!m_lock.isLocked() && !m_lock.tryLock(closingTime))
+            return Other::Stays;
     }
     QLocalServer::removeServer(m_name);
     m_server.listen(m_name);
-    return true;
+    return Other::Gone;
 }
 
 void SingleInstance::StayForEntries(QSessionManager &session)
@@ -102,7 +105,8 @@ void SingleInstance::Answer()
 {
     QLocalSocket *newcomer = m_server.nextPendingConnection();
     newcomer->write(here);
-    newcomer->flush();
+    if (!newcomer->flush())
+        return;    // it has given up meanwhile
     QTimer::singleShot(0, this, [newcomer = QPointer(newcomer)] {
         if (!HasUnsavedEntries())
             QApplication::closeAllWindows();

@@ -6,7 +6,7 @@
 class QSessionManager;
 
 // One copy of the program for each workstation's settings. A copy that already runs is asked to close, so
-// that it can ask about unsent work; it is ended only when it does not answer at all.
+// that it can ask about unsent work.
 class SingleInstance : public QObject
 {
     Q_OBJECT
@@ -15,8 +15,10 @@ public:
     // "settings" is the folder with the workstation's settings
     explicit SingleInstance(const QString &settings);
 
-    // False when the running copy has work that its nurse wants to keep
-    bool TakeOver();
+    // The copy that ran: "Stays" has work that its nurse wants to keep. "Silent" may wait for the server, in the middle
+    // of a save; it is ended only with "mayEnd".
+    enum class Other { Gone, Stays, Silent };
+    Other TakeOver(bool mayEnd = false);
 
     // The desktop logs out: her No to a window's question, about unsaved entries or unsent orders, keeps her in
     static void StayForEntries(QSessionManager &session);

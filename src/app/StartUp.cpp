@@ -63,10 +63,8 @@ StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths:
 
 int StartUp::Run()
 {
-    if (!m_instance.TakeOver()) {
-        Tell(nullptr, u"The program is already open on this workstation, with work that is not finished."_s);
+    if (!CloseOtherCopy())
         return 1;
-    }
     const std::unique_ptr<Database> database = Connect();
     if (!database)
         return 1;
@@ -95,6 +93,21 @@ int StartUp::Run()
         ReportError(station, nullptr, error);
         return 1;
     }
+}
+
+bool StartUp::CloseOtherCopy()
+{
+    using Other = SingleInstance::Other;
+    Other other = m_instance.TakeOver();
+    if (other == Other::Silent
+        && Ask(nullptr,
+               u"The program is already open on this workstation, but does not answer. It may be waiting for the "
+               "server.\n\nDo you want to end it, and lose what was not saved?"_s,
+               Icon::Warning, u"Confirmation"_s, Answer::No))
+        other = m_instance.TakeOver(true);
+    if (other == Other::Stays)
+        Tell(nullptr, u"The program is already open on this workstation, with work that is not finished."_s);
+    return other == Other::Gone;
 }
 
 int StartUp::Work(Station &station)

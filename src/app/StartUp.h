@@ -22,6 +22,7 @@ public:
     Choice ChooseStation(Station &station);
 
 private:
+    bool CloseOtherCopy();
     int Work(Station &station);
     void OpenCensus(Station &station);
 

@@ -319,22 +319,30 @@ void TestLogin::TheAdministrationCodeIsTheDatabases()
 
 void TestLogin::ASecondCopyClosesNoEntries()
 {
+    using Other = SingleInstance::Other;
     const QTemporaryDir folder;
     SingleInstance running(folder.path());
-    QVERIFY(running.TakeOver());
+    QVERIFY(running.TakeOver() == Other::Gone);
     Hospital hospital;
     frmHtWt weight(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     weight.show();
+    std::atomic<Other> other = Other::Gone;
+    const auto startSecond = [&] {
+        std::unique_ptr<QThread> second(QThread::create([&] { other = SingleInstance(folder.path()).TakeOver(); }));
+        second->start();
+        return second;
+    };
+    startSecond()->wait();    // while this one is busy, as with a slow server
+    QVERIFY(other == Other::Silent);
+    QTest::qWait(100);
+    QVERIFY(weight.isVisible());
+
     Find(weight, u"txtHeight_0"_s)->setFocus();
     TypeKeys(weight, u"7"_s);
-
     WhenAsked<frmTransaction_UserValidation>([&](QWidget &signing) {
-        std::atomic<bool> hasTakenOver = true;
-        const std::unique_ptr<QThread> second(
-            QThread::create([&] { hasTakenOver = SingleInstance(folder.path()).TakeOver(); }));
-        second->start();
+        const auto second = startSecond();
         QTRY_VERIFY(second->isFinished());
-        QVERIFY(!hasTakenOver && weight.isVisible() && signing.isVisible());
+        QVERIFY(other == Other::Stays && weight.isVisible() && signing.isVisible());
         Press(signing, Qt::Key_Escape);
     });
     QVERIFY(!ConfirmActingUser(hospital.Station(), &weight));

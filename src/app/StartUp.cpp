@@ -63,10 +63,9 @@ StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths:
 
 int StartUp::Run()
 {
-    if (!CloseOtherCopy())
-        return 1;
+    // Who cannot connect, not knowing the database's password, leaves the running copy open
     const std::unique_ptr<Database> database = Connect();
-    if (!database)
+    if (!database || !CloseOtherCopy())
         return 1;
     Station station{.database = *database};
     if (!LogIn(station) || !PassMaintenance(station))

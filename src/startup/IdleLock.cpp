@@ -14,6 +14,14 @@ IdleLock::IdleLock(std::function<bool()> mayLock, int seconds) : m_mayLock(std::
 void IdleLock::RecordActivityTime()
 {
     m_lastActivityTime = QDateTime::currentDateTime();
+    m_sinceActivity.start();
+}
+
+// The computer's clock may be set back, and the timer stands still while the computer sleeps
+bool IdleLock::IsTimeUp() const
+{
+    const qint64 byClock = m_lastActivityTime.secsTo(QDateTime::currentDateTime());
+    return std::max(byClock, m_sinceActivity.elapsed() / 1000) >= m_seconds;
 }
 
 bool IdleLock::eventFilter(QObject *, QEvent *event)
@@ -23,7 +31,8 @@ bool IdleLock::eventFilter(QObject *, QEvent *event)
     case QEvent::MouseButtonPress:
     case QEvent::MouseMove:
     case QEvent::Wheel:
-        RecordActivityTime();
+        if (!IsTimeUp())    // or the touch that wakes the computer would keep the station open
+            RecordActivityTime();
         break;
     default:
         break;
@@ -35,8 +44,8 @@ void IdleLock::Check()
 {
     if (!m_mayLock())
         return RecordActivityTime();
-    if (m_lastActivityTime.secsTo(QDateTime::currentDateTime()) < m_seconds)
+    if (!IsTimeUp())
         return;
-    RecordActivityTime();
     Q_EMIT Idle();
+    RecordActivityTime();    // the station may have been locked for long
 }

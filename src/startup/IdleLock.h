@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QDateTime>
+#include <QElapsedTimer>
 #include <QObject>
 #include <QTimer>
 
@@ -23,10 +24,12 @@ Q_SIGNALS:
     void Idle();
 
 private:
+    bool IsTimeUp() const;
     void Check();
 
     const std::function<bool()> m_mayLock;
     const int m_seconds;
     QDateTime m_lastActivityTime;
+    QElapsedTimer m_sinceActivity;
     QTimer m_timer;
 };

@@ -1,6 +1,7 @@
 #include "frmReportViewer.h"
 
 #include "ReportPatient.h"
+#include "platform/database/Database.h"
 #include "platform/look/BusyCursor.h"
 #include "platform/messages/Messages.h"
 #include "platform/paper/PrintoutView.h"
@@ -22,10 +23,10 @@ struct {
     std::function<void(const QString &text)> printed;
 } testPrinter;
 
-// The server's, where the report has it. It is not asked for here: a slip must print even if the server has just gone.
-QDateTime PrintedAt(const Report &report)
+// The server's. It is not asked for here: a slip must print even if the server has just gone.
+QDateTime PrintedAt(const Station &station, const Report &report)
 {
-    return ParseDateTime(report.values.value(u"PrintedAt"_s).toString()).value_or(QDateTime::currentDateTime());
+    return ParseDateTime(report.values.value(u"PrintedAt"_s).toString()).value_or(station.database.EstimateNow());
 }
 
 // The folder that the program was started from may be its own
@@ -59,7 +60,7 @@ QString AskFile(QWidget *parent, const QString &title, const QString &kind, cons
 
 frmReportViewer::frmReportViewer(Station &station, const Report &report, const ReportOptions &options, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmReportViewer>()), m_report(report), m_options(options),
-      m_printout(OpenReport(station, report), SubjectLine(report), PrintedAt(report))
+      m_printout(OpenReport(station, report), SubjectLine(report), PrintedAt(station, report))
 {
     m_ui->setupUi(this);
     auto *pages = new PrintoutView(m_printout, this);

@@ -107,6 +107,7 @@ void TestPrintedPage::EveryPageStandsAlone()
     AddPatient(report, patient);
     report.AddRows(u"NursesNotes"_s, {{u"Transdate"_s, u"Dayshift"_s, u"Notes"_s, u"Nurse"_s}, notes});
 
+    const QString today = hospital.Station().database.Now().toString(u"MM/dd/yyyy"_s);    // not this machine's
     frmReportViewer viewer(hospital.Station(), report, {}, nullptr);
     QVERIFY(viewer.FileName().endsWith(Trial::Ordinary));
     WhenAsked<QFileDialog>([&](QWidget &dialog) {
@@ -119,7 +120,8 @@ void TestPrintedPage::EveryPageStandsAlone()
     for (int i = 0; i < pages.size(); ++i) {
         CheckPaper(pages[i],
                    {patient.name, patient.hospitalNumber, patient.admission, u"NURSE'S NOTES"_s,
-                    u"Date and time Shift Notes Nurse"_s, u"Page %1 of %2"_s.arg(i + 1).arg(pages.size())});
+                    u"Date and time Shift Notes Nurse"_s, u"Printed "_s + today,
+                    u"Page %1 of %2"_s.arg(i + 1).arg(pages.size())});
     }
     for (int note = 0; note < shortNotes; ++note)
         QCOMPARE(pages.filter(u"note%1 "_s.arg(note)).size(), 1);

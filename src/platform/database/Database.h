@@ -79,7 +79,14 @@ public:
         return !Query(sql, values...).IsEmpty();
     }
 
-    QDateTime Now() { return Value(u"SELECT GETDATE() AS Tdate"_s).toDateTime(); }
+    QDateTime Now()
+    {
+        const QDateTime now = Value(u"SELECT GETDATE() AS Tdate"_s).toDateTime();
+        m_ahead = QDateTime::currentDateTime().msecsTo(now);
+        return now;
+    }
+    // The same without asking: this computer's clock, corrected by the last answer
+    QDateTime EstimateNow() const { return QDateTime::currentDateTime().addMSecs(m_ahead); }
 
     virtual QString ServerName() const = 0;
 
@@ -121,6 +128,7 @@ private:
     static QVariant ToVariant(double value) { return value; }
 
     int m_seconds = 120;
+    qint64 m_ahead = 0;    // ms, of this computer's clock
     bool m_inTransaction = false;
     bool m_hasFailed = false;    // a statement of the open transaction
 };

@@ -280,9 +280,11 @@ void TestPrintedPage::EndsWhereNothingFitsOnAPage()
 
 void TestPrintedPage::TellsWhenTheFileCannotBeWritten()
 {
-    QPrinter printer;
-    printer.setOutputFileName(m_folder.filePath(u"missing/form.pdf"_s));
-    QVERIFY_EXCEPTION_THROWN(Printout(u"text"_s, {}, {}).Print(printer), std::runtime_error);
+    for (const QString &file : {m_folder.filePath(u"missing/form.pdf"_s), u"/dev/full"_s}) {
+        QPrinter printer;
+        printer.setOutputFileName(file);
+        QVERIFY_EXCEPTION_THROWN(Printout(u"text"_s, {}, {}).Print(printer), std::runtime_error);
+    }
 }
 
 QTEST_MAIN(TestPrintedPage)

@@ -3,6 +3,7 @@
 #include "platform/text/Formats.h"
 
 #include <QAbstractTextDocumentLayout>
+#include <QFile>
 #include <QLibrary>
 #include <QPainter>
 #include <QPrinter>
@@ -87,6 +88,15 @@ bool IsRefusedByQueue()
     constexpr int lastSuccess = 0xFF;
     static const auto lastError = reinterpret_cast<int (*)()>(QLibrary::resolve(u"cups"_s, 2, "cupsLastError"));
     return lastError && lastError() > lastSuccess;
+}
+
+// Qt learns only from closing the file that the disk is full, and does not tell
+bool IsWhole(const QString &pdf)
+{
+    const QByteArray end = "%%EOF\n";
+    QFile file(pdf);
+    return file.open(QFile::ReadOnly) && file.seek(std::max(file.size() - end.size(), 0LL))
+        && file.read(end.size()) == end;
 }
 
 }
@@ -229,7 +239,9 @@ void Printout::Print(QPrinter &printer) const
         isTaken = sheet == 0 || printer.newPage();
         Paint(painter, pages[sheet % pages.size()]);
     }
-    const bool isToFile = !printer.outputFileName().isEmpty();
-    if (!isTaken || !painter.end() || printer.printerState() == QPrinter::Error || (!isToFile && IsRefusedByQueue()))
+    const QString file = printer.outputFileName();
+    const bool isToFile = !file.isEmpty();
+    if (!isTaken || !painter.end() || printer.printerState() == QPrinter::Error
+        || (isToFile ? !IsWhole(file) : IsRefusedByQueue()))
         throw std::runtime_error(isToFile ? "The file could not be written." : "The printer did not take the page.");
 }

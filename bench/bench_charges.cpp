@@ -35,7 +35,7 @@ int main(int argc, char **argv)
     const SheetRules rules = ChargeRules(station, ChargeMode::Ward, lines);
     const auto lookUp = [&](const QString &department, int code) {
         ChargeLine line{.department = department};
-        CellEntry entry{station, nullptr, patient, lines, line, QString::number(code)};
+        CellEntry entry{station, nullptr, patient, lines, line, QString::number(code), true};
         const auto serves = [&](const ItemCatalogue &catalogue) { return catalogue.serves(department); };
         RunSteps(std::ranges::find_if(rules.catalogues, serves)->steps, entry);
         return line;

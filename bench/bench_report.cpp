@@ -1,8 +1,8 @@
 // From the rows of a list of 2,000 activities to its first page on the screen.
 
 #include "Bench.h"
-#include "data/Report.h"
-#include "data/frmReportViewer.h"
+#include "window/Report.h"
+#include "window/frmReportViewer.h"
 #include "platform/sql/EmbeddedDatabase.h"
 
 #include <QTemporaryDir>

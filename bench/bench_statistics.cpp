@@ -3,7 +3,7 @@
 
 #include "Bench.h"
 #include "app/TrialHospital.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 #include "platform/LocalTime.h"
 #include "platform/sql/EmbeddedDatabase.h"
 #include "reports/ReportCommand.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "components/CodeSearch.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmChargeSlipVerification;

@@ -1,10 +1,10 @@
 #include "frmControlPanel.h"
 
 #include "Administration.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "data/StationLog.h"
 #include "frmChargeSlipVerification.h"
-#include "platform/boxes/TypedNumber.h"
+#include "platform/text/TypedNumber.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"

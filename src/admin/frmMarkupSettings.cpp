@@ -1,6 +1,6 @@
 #include "frmMarkupSettings.h"
 
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "ui_frmMarkupSettings.h"

@@ -1,7 +1,7 @@
 #include "frmUserRights.h"
 
 #include "Administration.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "data/Rights.h"
 #include "platform/messages/Messages.h"
 #include "ui_frmUserRights.h"

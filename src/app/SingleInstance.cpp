@@ -1,6 +1,6 @@
 #include "SingleInstance.h"
 
-#include "data/Window.h"
+#include "window/Window.h"
 #include "platform/text/Literals.h"
 
 #include <QApplication>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Rights.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "platform/database/Result.h"
 #include "platform/messages/Messages.h"
 #include "startup/IdleLock.h"

@@ -3,7 +3,7 @@
 #include "ClinicalSummary.h"
 #include "LoadingMeter.h"
 #include "components/Confinements.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "ui_ClinicalSummaryPage.h"
 
 ClinicalSummaryPage::ClinicalSummaryPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)

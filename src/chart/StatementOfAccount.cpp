@@ -2,8 +2,8 @@
 
 #include "components/PatientSearch.h"
 #include "data/Patient.h"
-#include "data/Report.h"
-#include "data/ReportPatient.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 #include "data/Rights.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"

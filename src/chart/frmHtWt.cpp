@@ -1,7 +1,7 @@
 #include "frmHtWt.h"
 
 #include "components/PatientSearch.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "nursing/HeightWeight.h"
 #include "platform/boxes/NumberEdit.h"
 #include "platform/database/Database.h"

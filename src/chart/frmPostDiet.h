@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "data/Posting.h"
-#include "data/Window.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 #include "nursing/Diet.h"
 
 namespace Ui {

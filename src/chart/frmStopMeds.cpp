@@ -1,6 +1,6 @@
 #include "frmStopMeds.h"
 
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "startup/ActingUser.h"
 #include "ui_frmStopMeds.h"
 

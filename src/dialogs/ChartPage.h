@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 // One page of a patient's chart. It knows its patient and whether it may be written on, but not where it
 // stands: the chart shows it, and so does a viewer of past admissions.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Window.h"
+#include "window/Window.h"
 #include "platform/boxes/DateEdits.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 #include "Hama.h"
 
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"

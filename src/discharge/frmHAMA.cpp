@@ -1,6 +1,6 @@
 #include "frmHAMA.h"
 
-#include "data/RecordDeletion.h"
+#include "window/RecordDeletion.h"
 #include "data/Station.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "PastAdmissions.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class QLineEdit;
 namespace Ui {

@@ -4,7 +4,7 @@
 #include "components/PatientSearch.h"
 #include "components/StockCard.h"
 #include "data/Patient.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"

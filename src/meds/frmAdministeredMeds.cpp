@@ -2,7 +2,7 @@
 
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "frmMedQuantity.h"
 #include "frmNurseShift.h"
 #include "platform/boxes/Edits.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/NurseShifts.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 #include <optional>
 

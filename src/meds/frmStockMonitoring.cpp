@@ -2,7 +2,7 @@
 
 #include "components/StockOnHand.h"
 #include "data/DepartmentCodes.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "platform/messages/Messages.h"
 #include "ui_frmStockMonitoring.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 
 // What has to be known of an admission before anything is done for the patient
 struct AdmittingDiagnosis {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "dialogs/RequestGate.h"
 #include "platform/database/Result.h"
 

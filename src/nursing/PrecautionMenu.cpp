@@ -1,7 +1,7 @@
 #include "PrecautionMenu.h"
 
 #include "Precautions.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"

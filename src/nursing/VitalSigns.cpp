@@ -1,6 +1,6 @@
 #include "VitalSigns.h"
 
-#include "data/AboutMoment.h"
+#include "window/AboutMoment.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"

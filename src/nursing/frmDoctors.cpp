@@ -2,7 +2,7 @@
 
 #include "components/DoctorEdit.h"
 #include "components/PatientSearch.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "platform/boxes/Edits.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "PatientDoctors.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 #include <array>
 

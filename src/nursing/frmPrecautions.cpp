@@ -1,7 +1,7 @@
 #include "frmPrecautions.h"
 
 #include "Precautions.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"

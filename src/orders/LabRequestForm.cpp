@@ -3,7 +3,7 @@
 #include "LabSpecimens.h"
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"

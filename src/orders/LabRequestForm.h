@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "data/Report.h"
+#include "window/Report.h"
 
 // The form that goes to the laboratory with the specimens.
 struct LabRequestForm {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Departments.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "dialogs/ChartPage.h"
 
 class ExamList;

@@ -4,7 +4,7 @@
 #include "PostedForm.h"
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "data/Station.h"
 #include "dialogs/BeginSave.h"
 #include "frmRequestingDoctor.h"

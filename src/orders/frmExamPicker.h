@@ -2,7 +2,7 @@
 
 #include "Departments.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmExamPicker;

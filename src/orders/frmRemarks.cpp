@@ -4,7 +4,7 @@
 #include "LabSpecimens.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "platform/boxes/Edits.h"
 #include "platform/database/Database.h"
 #include "platform/keys/Keys.h"

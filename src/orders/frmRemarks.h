@@ -1,7 +1,7 @@
 #pragma once
 
 #include "OrderList.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class QPlainTextEdit;
 struct Patient;

@@ -5,7 +5,7 @@
 #include "components/Drugs.h"
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmReportDate.h"
 #include "dialogs/frmSearch.h"

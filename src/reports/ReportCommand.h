@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "data/Rights.h"
 #include "data/Station.h"
 #include "platform/messages/Refusal.h"

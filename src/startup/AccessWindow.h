@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Window.h"
+#include "window/Window.h"
 
 class QPlainTextEdit;
 

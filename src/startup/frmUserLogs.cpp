@@ -1,7 +1,7 @@
 #include "frmUserLogs.h"
 
 #include "UserLogs.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
 #include "ui_frmUserLogs.h"

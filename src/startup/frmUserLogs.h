@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Window.h"
+#include "window/Window.h"
 #include "platform/database/Result.h"
 
 namespace Ui {

@@ -3,7 +3,7 @@
 #include "Tabs.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
-#include "data/PatientStrip.h"
+#include "window/PatientStrip.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 
 #include <QPlainTextEdit>

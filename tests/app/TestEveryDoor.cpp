@@ -1,7 +1,7 @@
 #include "KeyRules.h"
 #include "ReportDoors.h"
 #include "census/alerts/AlertBar.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 #include <QMenuBar>
 #include <QRegularExpression>

@@ -3,7 +3,7 @@
 #include "Paper.h"
 #include "chart/ClinicalSummary.h"
 #include "chart/ClinicalSummaryPage.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 
 #include <QTest>
 #include <QTextDocument>

@@ -2,7 +2,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "components/DoctorEdit.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "dialogs/frmSearch.h"
 #include "platform/database/Database.h"
 

@@ -1,6 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "platform/boxes/Edits.h"
 #include "platform/messages/Refusal.h"

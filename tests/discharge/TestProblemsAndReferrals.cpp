@@ -9,7 +9,7 @@
 #include "census/Census.h"
 #include "census/alerts/AlertBar.h"
 #include "census/frmPatientList.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"

@@ -3,7 +3,7 @@
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
 #include "components/StockCard.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 #include "dialogs/frmReportDate.h"
 #include "meds/frmAdministeredMeds.h"
 #include "meds/frmIVTag.h"

@@ -1,6 +1,6 @@
 #include "Paper.h"
 #include "Signing.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "dialogs/frmSearch.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/Consent.h"

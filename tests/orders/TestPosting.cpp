@@ -4,7 +4,7 @@
 #include "SignAs.h"
 #include "Stored.h"
 #include "charges/pharmacy/SendRequests.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "discharge/social/Referrals.h"
 #include "nursing/codeblue/CodeBlue.h"
 #include "orders/OrderList.h"

@@ -1,6 +1,6 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "platform/boxes/DateEdits.h"
 #include "platform/text/Formats.h"
 

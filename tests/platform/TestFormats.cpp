@@ -1,4 +1,4 @@
-#include "platform/boxes/TypedNumber.h"
+#include "platform/text/TypedNumber.h"
 #include "platform/database/Result.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"

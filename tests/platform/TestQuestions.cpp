@@ -3,7 +3,7 @@
 #include "charges/posting/frmCharge.h"
 #include "dialogs/frmMessage.h"
 #include "nursing/operation/ChecklistWindow.h"
-#include "platform/keys/KeyFilters.h"
+#include "window/KeyFilters.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 

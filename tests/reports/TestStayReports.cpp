@@ -3,7 +3,7 @@
 #include "app/TrialHospital.h"
 #include "census/Census.h"
 #include "components/PatientSearch.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmReportDate.h"
 #include "platform/look/Theme.h"

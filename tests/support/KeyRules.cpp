@@ -1,6 +1,6 @@
 #include "KeyRules.h"
 
-#include "data/Window.h"
+#include "window/Window.h"
 #include "platform/grid/EntryGrid.h"
 #include "platform/grid/ListGrid.h"
 #include "platform/keys/Keys.h"

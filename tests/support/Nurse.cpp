@@ -2,8 +2,8 @@
 
 #include "Hospital.h"
 #include "Screen.h"
-#include "data/PatientStrip.h"
-#include "data/Posting.h"
+#include "window/PatientStrip.h"
+#include "window/Posting.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"

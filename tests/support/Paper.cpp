@@ -1,6 +1,6 @@
 #include "Paper.h"
 
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 
 QString PaperText(QWidget &viewer)
 {

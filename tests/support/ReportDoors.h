@@ -5,7 +5,7 @@
 #include "census/Census.h"
 #include "census/frmPatientList.h"
 #include "chart/RequestStatusPage.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmSearch.h"
 #include "platform/text/Formats.h"

@@ -5,7 +5,7 @@
 #include "Nurse.h"
 #include "Paper.h"
 #include "chart/results/ResultsPage.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 
 #include <QTabBar>
 #include <QTabWidget>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Alerts.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 #include <QDeadlineTimer>
 

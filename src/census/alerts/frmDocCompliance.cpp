@@ -1,7 +1,7 @@
 #include "frmDocCompliance.h"
 
 #include "components/PatientSearch.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Rooms.h"
-#include "data/RecordEdit.h"
-#include "data/Window.h"
+#include "window/RecordEdit.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmUpdateRoom;

@@ -3,7 +3,7 @@
 #include "AssessmentRules.h"
 #include "charges/posting/ChargeSlip.h"
 #include "charges/sheet/RevokingUser.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
 

@@ -3,7 +3,7 @@
 #include "AssessmentSlip.h"
 #include "Assessments.h"
 #include "charges/sheet/ChargeSheet.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 
 struct AssessmentTexts {
     QString saveAgain;    // after the user was not confirmed

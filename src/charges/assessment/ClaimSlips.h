@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "data/Report.h"
+#include "window/Report.h"
 
 // The slips with which a family claims the bill. All slips of an admission are marked together.
 

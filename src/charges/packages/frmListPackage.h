@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Packages.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmListPackage;

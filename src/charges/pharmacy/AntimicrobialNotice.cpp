@@ -1,6 +1,6 @@
 #include "AntimicrobialNotice.h"
 
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ItemEntry.h"
-#include "data/Posting.h"
-#include "data/Window.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 
 namespace Ui {
 class EntryWindow;

@@ -1,7 +1,7 @@
 #include "RequestForm.h"
 
 #include "data/DepartmentCodes.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "RequestLine.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "startup/ActingUser.h"
 
 // The paper that goes with one request to the pharmacy or to central supply

@@ -1,7 +1,7 @@
 #include "RequestWindow.h"
 
 #include "RequestForm.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/boxes/Edits.h"
 #include "platform/text/Formats.h"

@@ -4,7 +4,7 @@
 #include "PharmacyGates.h"
 #include "SendRequests.h"
 #include "data/Account.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "data/Requests.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"

@@ -1,7 +1,7 @@
 #include "frmTranscriptionStatus.h"
 
 #include "TranscriptionNotes.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "platform/messages/Messages.h"
 
 namespace {

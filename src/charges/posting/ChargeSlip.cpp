@@ -3,7 +3,7 @@
 #include "charges/packages/Packages.h"
 #include "data/Insurance.h"
 #include "data/Rates.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"

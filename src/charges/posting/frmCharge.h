@@ -2,7 +2,7 @@
 
 #include "PostedCharges.h"
 #include "charges/sheet/ChargeSheet.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "startup/ActingUser.h"
 
 #include <QSet>

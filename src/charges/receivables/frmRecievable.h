@@ -2,7 +2,7 @@
 
 #include "charges/posting/PostedCharges.h"
 #include "charges/sheet/ChargeSheet.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "startup/ActingUser.h"
 
 // The older window for late charges on an account that waits for its invoice. No menu leads here: the program's own

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Issued.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class ListGrid;
 

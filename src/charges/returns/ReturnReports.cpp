@@ -3,7 +3,7 @@
 #include "components/Drugs.h"
 #include "components/PatientSearch.h"
 #include "data/Locks.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Issued.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "startup/ActingUser.h"
 
 // Both stage the slip's lines, which the hospital's other programs read, and are Refused when the credit memo has none

@@ -5,7 +5,7 @@
 #include "components/Drugs.h"
 #include "components/Numbers.h"
 #include "data/Account.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "data/Locks.h"
 #include "platform/text/Formats.h"
 #include "ui_ReturnWindow.h"

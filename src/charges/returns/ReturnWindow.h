@@ -1,8 +1,8 @@
 #pragma once
 
 #include "CreditMemo.h"
-#include "data/Posting.h"
-#include "data/Window.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "startup/ActingUser.h"
 

@@ -2,7 +2,7 @@
 
 #include "CreditMemo.h"
 #include "PatientFacts.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "platform/look/Theme.h"
 #include "startup/ActingUser.h"
 

@@ -1,6 +1,6 @@
 #include "ChargeSheet.h"
 
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "frmCdfViewing.h"
 #include "platform/boxes/Edits.h"
 #include "platform/text/Formats.h"

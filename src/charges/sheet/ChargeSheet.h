@@ -1,7 +1,7 @@
 #pragma once
 
 #include "SheetSteps.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "platform/grid/ListGrid.h"
 #include "platform/messages/Refusal.h"

@@ -2,7 +2,7 @@
 
 #include "ChargeLine.h"
 #include "components/CodeSearch.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class NumberEdit;
 

@@ -2,9 +2,9 @@
 
 #include "components/PatientSearch.h"
 #include "data/NurseShifts.h"
-#include "data/RecordDeletion.h"
-#include "data/Report.h"
-#include "data/ReportPatient.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/boxes/TextLength.h"

@@ -3,7 +3,7 @@
 #include "ToggleFindingText.h"
 #include "chart/ClinicalSummary.h"
 #include "components/PatientSearch.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "nursing/ProfileFields.h"
 #include "platform/boxes/Edits.h"
 #include "platform/keys/Keys.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ResultDepartment.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class ElidedLabel;
 class ListGrid;

@@ -1,9 +1,9 @@
 #include "VitalSignsPage.h"
 
 #include "components/PatientSearch.h"
-#include "data/RecordDeletion.h"
-#include "data/Report.h"
-#include "data/ReportPatient.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 #include "dialogs/BeginSave.h"
 #include "nursing/fluids/frmFluid.h"
 #include "platform/boxes/MomentBoxes.h"

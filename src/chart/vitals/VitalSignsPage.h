@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "dialogs/ChartPage.h"
 #include "nursing/VitalSigns.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/RecordEdit.h"
-#include "data/Report.h"
+#include "window/RecordEdit.h"
+#include "window/Report.h"
 
 #include <QDateTime>
 

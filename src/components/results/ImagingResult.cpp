@@ -2,7 +2,7 @@
 
 #include "components/PatientSearch.h"
 #include "data/Patient.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/RichText.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Report.h"
+#include "window/Report.h"
 
 struct Patient;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "LabTable.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "dialogs/frmReport.h"
 
 struct Patient;

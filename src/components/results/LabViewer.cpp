@@ -3,7 +3,7 @@
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
 #include "data/Locks.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"

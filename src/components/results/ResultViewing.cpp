@@ -1,7 +1,7 @@
 #include "ResultViewing.h"
 
 #include "components/PatientSearch.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/RichText.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "data/Report.h"
+#include "window/Report.h"
 
 // Whose result is shown, over which window, and whether it may be printed from there
 struct ResultViewing {

@@ -1,6 +1,6 @@
 #include "frmCBGResult.h"
 
-#include "data/RecordDeletion.h"
+#include "window/RecordDeletion.h"
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"

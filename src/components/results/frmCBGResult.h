@@ -2,7 +2,7 @@
 
 #include "Glucose.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class MomentBoxes;
 namespace Ui {

@@ -2,7 +2,7 @@
 
 #include "StoredCoding.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 
 // Shows an admission's coding: codes are typed into it, and a row's menu tags it or edits its descriptions

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Fees.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 
 namespace Ui {

@@ -1,6 +1,6 @@
 #include "StoredCoding.h"
 
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"

@@ -1,7 +1,7 @@
 #include "frmEditDiagnosis.h"
 
 #include "CodingFrame.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "platform/boxes/Edits.h"
 #include "platform/look/WorkArea.h"
 #include "startup/ActingUser.h"

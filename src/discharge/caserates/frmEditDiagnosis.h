@@ -2,7 +2,7 @@
 
 #include "Coding.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class CodingFrame;
 namespace Ui {

@@ -1,7 +1,7 @@
 #include "Discharge.h"
 
 #include "Leaving.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "startup/ActingUser.h"
 
 void Discharge(Station &station, QWidget *window, Posting &posting, const Patient &patient,

@@ -2,8 +2,8 @@
 
 #include "Sending.h"
 #include "data/Patient.h"
-#include "data/Posting.h"
-#include "data/Window.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 
 class CodingGrid;
 namespace Ui {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "discharge/caserates/Fees.h"
 #include "discharge/caserates/StoredCoding.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Leaving.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "dialogs/ListWindow.h"
 
 // The station's patients whose account is closed

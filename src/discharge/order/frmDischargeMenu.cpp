@@ -2,7 +2,7 @@
 
 #include "Discharge.h"
 #include "components/PatientSearch.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/transfer/Transfer.h"

@@ -2,7 +2,7 @@
 
 #include "CareBoxes.h"
 #include "SheetPatientFrame.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 namespace Ui {
 class HomeCarePlanPage;

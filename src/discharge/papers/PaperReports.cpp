@@ -2,7 +2,7 @@
 
 #include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"

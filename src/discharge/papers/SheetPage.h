@@ -1,7 +1,7 @@
 #pragma once
 
 #include "SheetPatientFrame.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class AppointmentLines;
 class DateEdit;

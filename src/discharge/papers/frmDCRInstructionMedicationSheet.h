@@ -3,7 +3,7 @@
 #include "DischargeSheet.h"
 #include "HomeCarePlan.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 class HomeCarePlanPage;
 class SheetPage;

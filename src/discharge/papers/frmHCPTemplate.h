@@ -1,8 +1,8 @@
 #pragma once
 
 #include "CareBoxes.h"
-#include "data/Posting.h"
-#include "data/Window.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 
 class QLineEdit;
 namespace Ui {

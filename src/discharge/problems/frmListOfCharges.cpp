@@ -1,7 +1,7 @@
 #include "frmListOfCharges.h"
 
 #include "PatientProblems.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmListOfCharges.h"

@@ -2,7 +2,7 @@
 
 #include "ProblemCharges.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmListOfCharges;

@@ -1,7 +1,7 @@
 #include "frmPatientProblemMultiple.h"
 
 #include "PatientProblems.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "frmPatientProblem.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"

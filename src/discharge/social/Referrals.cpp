@@ -4,7 +4,7 @@
 #include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rates.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "data/Report.h"
+#include "window/Report.h"
 
 #include <array>
 

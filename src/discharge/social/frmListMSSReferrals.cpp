@@ -2,7 +2,7 @@
 
 #include "Referrals.h"
 #include "components/PatientSearch.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "frmMSSReferral.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"

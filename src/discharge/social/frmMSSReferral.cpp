@@ -1,7 +1,7 @@
 #include "frmMSSReferral.h"
 
 #include "Referrals.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"

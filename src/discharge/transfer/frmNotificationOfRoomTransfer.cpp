@@ -2,7 +2,7 @@
 
 #include "PendingTransfers.h"
 #include "components/PatientSearch.h"
-#include "data/AfterSave.h"
+#include "window/AfterSave.h"
 #include "dialogs/AskAbout.h"
 #include "startup/ActingUser.h"
 

@@ -1,8 +1,8 @@
 #include "CodeBlue.h"
 
-#include "data/AboutMoment.h"
+#include "window/AboutMoment.h"
 #include "data/Locks.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"

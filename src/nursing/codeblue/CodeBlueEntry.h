@@ -2,7 +2,7 @@
 
 #include "CodeBlue.h"
 #include "data/Patient.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 
 class DateEdit;
 class MomentBoxes;

@@ -1,8 +1,8 @@
 #include "frmCodeBlue.h"
 
-#include "data/RecordDeletion.h"
-#include "data/Report.h"
-#include "data/ReportPatient.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "frmAddCodeBlue.h"
 #include "platform/messages/Messages.h"

@@ -1,8 +1,8 @@
 #include "Fluids.h"
 
 #include "data/Patient.h"
-#include "data/Report.h"
-#include "data/ReportPatient.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"

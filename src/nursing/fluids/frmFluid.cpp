@@ -1,7 +1,7 @@
 #include "frmFluid.h"
 
 #include "components/PatientSearch.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"

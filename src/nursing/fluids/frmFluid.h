@@ -2,7 +2,7 @@
 
 #include "Fluids.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "nursing/record/RecordBoxes.h"
 
 namespace Ui {

@@ -1,7 +1,7 @@
 #include "frmLevelCare.h"
 
 #include "data/Locks.h"
-#include "data/RecordDeletion.h"
+#include "window/RecordDeletion.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"

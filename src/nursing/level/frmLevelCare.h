@@ -3,7 +3,7 @@
 #include "LevelOfCare.h"
 #include "data/NurseShifts.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 #include <QButtonGroup>
 

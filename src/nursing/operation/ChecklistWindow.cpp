@@ -1,7 +1,7 @@
 #include "ChecklistWindow.h"
 
 #include "components/CodeSearch.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "platform/boxes/Edits.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/Theme.h"

@@ -2,7 +2,7 @@
 
 #include "Consent.h"
 #include "components/CodeSearch.h"
-#include "data/Report.h"
+#include "window/Report.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"

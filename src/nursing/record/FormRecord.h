@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 #include "platform/database/Result.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "FormRecord.h"
-#include "data/RecordEdit.h"
+#include "window/RecordEdit.h"
 
 class QAbstractButton;
 class QLineEdit;

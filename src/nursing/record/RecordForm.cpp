@@ -1,7 +1,7 @@
 #include "RecordForm.h"
 
 #include "components/CodeSearch.h"
-#include "data/RecordDeletion.h"
+#include "window/RecordDeletion.h"
 #include "platform/keys/Keys.h"
 #include "platform/messages/Messages.h"
 

@@ -2,7 +2,7 @@
 
 #include "RecordBoxes.h"
 #include "data/Patient.h"
-#include "data/Window.h"
+#include "window/Window.h"
 
 // The base of the windows that keep one record for an admission
 class RecordForm : public Window

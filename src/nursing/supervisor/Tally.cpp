@@ -1,6 +1,6 @@
 #include "Tally.h"
 
-#include "data/Report.h"
+#include "window/Report.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"

@@ -1,8 +1,8 @@
 #include "frmDailyMonitoring.h"
 
 #include "data/NurseShifts.h"
-#include "data/RecordDeletion.h"
-#include "data/Report.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
 #include "platform/database/Database.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tally.h"
-#include "data/Window.h"
+#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "nursing/record/RecordBoxes.h"
 

@@ -2,7 +2,7 @@
 
 #include "TypedRequestWindow.h"
 #include "components/LogBook.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 
 // Requests to the ear care and the eye care center. They go out with this window's Save, not through the order list.
 class frmEyeCare : public TypedRequestWindow

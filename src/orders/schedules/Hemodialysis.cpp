@@ -1,6 +1,6 @@
 #include "Hemodialysis.h"
 
-#include "data/AboutMoment.h"
+#include "window/AboutMoment.h"
 #include "data/Locks.h"
 #include "data/Rates.h"
 #include "data/Station.h"

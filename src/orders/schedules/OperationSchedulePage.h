@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Operations.h"
-#include "data/Posting.h"
+#include "window/Posting.h"
 #include "dialogs/ChartPage.h"
 
 class DoctorEdit;

@@ -2,8 +2,8 @@
 
 #include "Cathlab.h"
 #include "data/Patient.h"
-#include "data/Posting.h"
-#include "data/Window.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 
 // Asks the catheterisation laboratory for a schedule, and shows the station's pending and confirmed ones. The strip
 // always names the patient of the entry, who need not be the one for whom the window was opened.

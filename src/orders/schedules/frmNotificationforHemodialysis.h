@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Hemodialysis.h"
-#include "data/Posting.h"
-#include "data/Window.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 
 // Tells the hemodialysis unit of a patient and his prescription, and lists what the station has told it.
 class frmNotificationforHemodialysis : public Window

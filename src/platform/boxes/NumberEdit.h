@@ -2,7 +2,7 @@
 
 #include "CheckedEntry.h"
 #include "Edits.h"
-#include "TypedNumber.h"
+#include "platform/text/TypedNumber.h"
 
 // A box for a number. It takes every key, since a dropped one would leave another number, and refuses the whole text
 // when that is read or left with Enter. An empty box passes, and so does the text that the window has put there.

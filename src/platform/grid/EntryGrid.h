@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/boxes/TypedNumber.h"
+#include "platform/text/TypedNumber.h"
 #include "platform/messages/Refusal.h"
 
 #include <QTableView>

@@ -1,7 +1,7 @@
 #include "Formats.h"
 
 #include "Money.h"
-#include "platform/boxes/TypedNumber.h"
+#include "TypedNumber.h"
 
 #include <QLocale>
 #include <QRegularExpression>

@@ -1,7 +1,7 @@
 #include "BedsideSheets.h"
 
 #include "components/NurseRequest.h"
-#include "data/ReportPatient.h"
+#include "window/ReportPatient.h"
 #include "discharge/Hama.h"
 #include "meds/MedicationSheet.h"
 #include "meds/Medicines.h"

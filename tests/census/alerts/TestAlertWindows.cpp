@@ -8,7 +8,7 @@
 #include "census/alerts/frmDocOrders.h"
 #include "census/alerts/frmPanicValues.h"
 #include "census/alerts/frmRevokedRequests.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 #include "discharge/social/frmListMSSReferrals.h"
 #include "orders/schedules/frmScheduleRequestStatus.h"
 

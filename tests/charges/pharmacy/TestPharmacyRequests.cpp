@@ -9,7 +9,7 @@
 #include "charges/pharmacy/frmRequestReprint.h"
 #include "chart/frmFinal.h"
 #include "data/DepartmentCodes.h"
-#include "data/frmReportViewer.h"
+#include "window/frmReportViewer.h"
 #include "platform/text/Formats.h"
 #include "startup/frmSupervisorAccessCode.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Errors.h"
-#include "Station.h"
+#include "data/Errors.h"
+#include "data/Station.h"
 #include "UnsavedEntries.h"
 
 #include <QDialog>

@@ -2,8 +2,8 @@
 
 #include "AfterSave.h"
 #include "DoubtNotice.h"
-#include "Errors.h"
-#include "Station.h"
+#include "data/Errors.h"
+#include "data/Station.h"
 #include "platform/database/Database.h"
 
 Posting::Posting(Station &station, QWidget *window) : QObject(window), m_station(station), m_window(window) { }

@@ -2,7 +2,7 @@
 
 #include "AfterSave.h"
 #include "Posting.h"
-#include "Station.h"
+#include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"

@@ -1,6 +1,6 @@
 #include "PatientStrip.h"
 
-#include "Patient.h"
+#include "data/Patient.h"
 #include "platform/look/Theme.h"
 #include "platform/text/Formats.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Receipt.h"
+#include "data/Receipt.h"
 
 #include <QPointer>
 #include <QWidget>

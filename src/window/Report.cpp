@@ -1,7 +1,7 @@
 #include "Report.h"
 
-#include "Errors.h"
-#include "Station.h"
+#include "data/Errors.h"
+#include "data/Station.h"
 #include "frmReportViewer.h"
 #include "platform/database/Database.h"
 #include "platform/database/Rows.h"

@@ -1,6 +1,6 @@
 #include "ReportPatient.h"
 
-#include "Patient.h"
+#include "data/Patient.h"
 #include "Report.h"
 #include "platform/text/Formats.h"
 

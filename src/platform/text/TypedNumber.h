@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/text/Literals.h"
+#include "Literals.h"
 
 #include <QString>
 

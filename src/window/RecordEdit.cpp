@@ -1,6 +1,6 @@
 #include "RecordEdit.h"
 
-#include "Locks.h"
+#include "data/Locks.h"
 #include "platform/messages/Messages.h"
 
 QString StoredNow(const QList<ContestedField> &fields)

@@ -9,7 +9,7 @@
 #include "platform/database/Database.h"
 #include "platform/grid/EntryGrid.h"
 #include "platform/grid/ListGrid.h"
-#include "platform/keys/KeyFilters.h"
+#include "KeyFilters.h"
 #include "platform/keys/Keys.h"
 #include "platform/keys/TypedWords.h"
 #include "platform/look/WorkArea.h"

@@ -1,6 +1,6 @@
 #include "KeyFilters.h"
 
-#include "Keys.h"
+#include "platform/keys/Keys.h"
 #include "platform/boxes/Edits.h"
 #include "platform/grid/EntryGrid.h"
 

@@ -381,6 +381,7 @@ void TestCaseRates::NoFeesForACaseThatIsGone()
     };
     ClickCell(order, icdGrid, 0, 0);
     Press(order, Qt::Key_Delete);
+    FromMenu(order, 1, u"mnuCase2"_s);    // which is not its successor
     ExpectMessage(u"Its doctors' fees were removed."_s);
     QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino||"_s);
     tagFirst();
@@ -405,6 +406,7 @@ void TestCaseRates::SavedTagsHoldAtEveryHospital()
     const QString coding = StoredCoding(hospital, Trial::ForDischarge),
                   fees = StoredFees(hospital, Trial::ForDischarge);
     QVERIFY(coding.contains(u"\n2|D50.9|"));
+    hospital.Inside().Query(u"UPDATE MEDICARE..tbMedPackage SET isAllowSecondCR = 0"_s);    // since then
     OpenedOrder order(hospital, Trial::ForDischarge);
     for (int time = 0; time < 2; ++time) {
         SaveOrder(order);

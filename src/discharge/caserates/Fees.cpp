@@ -112,11 +112,13 @@ bool FollowTags(Fees &fees, CaseTag from, CaseTag to)
 
 bool DropFeesWithoutCase(Fees &fees, const Coding &coding)
 {
+    if (TaggedShares(coding, CaseTag::Second))
+        return false;    // also where the catalogue no longer allows it
     const Fees before = fees;
-    if (std::ranges::none_of(coding, [](const CodingRow &row) { return row.Rate().allowsSecond; }))
-        fees[CaseTag::Second].removeIf([](const FeeLine &line) { return line.HasDoctor(); });
-    else if (!TaggedShares(coding, CaseTag::Second))
+    if (std::ranges::any_of(coding, [](const CodingRow &row) { return row.Rate().allowsSecond; }))
         ClearAmounts(fees[CaseTag::Second]);
+    else
+        fees[CaseTag::Second].removeIf([](const FeeLine &line) { return line.HasDoctor(); });
     return fees != before;
 }
 

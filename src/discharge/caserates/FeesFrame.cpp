@@ -103,7 +103,6 @@ QColor FeesFrame::ColorOf(const FeeLine &line) const
 
 void FeesFrame::SetFees(const Fees &fees)
 {
-    m_hasLostFirst = false;
     for (const CaseTag list : Fees::Lists) {
         if (fees[list] != Lines(list).All())
             Lines(list).Reset(fees[list]);
@@ -163,6 +162,7 @@ bool FeesFrame::DropWithoutCase()
 
 void FeesFrame::SetLocked(bool on)
 {
+    m_hasLostFirst = false;    // the order was read anew
     const bool isAsBefore = std::exchange(m_isLocked, on) == on;
     m_ui->cmdSearchDx->setEnabled(!on);
     for (const CaseTag list : Fees::Lists) {

@@ -104,7 +104,7 @@ void frmHBPSCaseRate::EnableOperation(bool on)
 void frmHBPSCaseRate::SendSms()
 {
     // Other doctors change the lists, and with them a fee that still stands in its cell
-    if (!TakeOverOwn() || OpenWindow<frmDoctors>(m_patient, frmDoctors::Mode::Sms) != Accepted)
+    if (!m_fees->TakeOverTyped() || OpenWindow<frmDoctors>(m_patient, frmDoctors::Mode::Sms) != Accepted)
         return;
     m_patient = RequirePatient(m_station, m_patient.admission);
     m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);

@@ -33,7 +33,8 @@ bool ConfirmStat(QWidget *parent, const QString &remarks)
 {
     // As in "compare w/ stat ECG" or "stat ECG done at ER"
     const bool isOfAnother = Has(remarks, u"\\bW/ *STAT\\b|\\bSTAT\\b[^,.;]*\\b(DONE|GIVEN)\\b"_s);
-    return (Has(remarks, part + u"STAT\\b|^Y$"_s) && !isOfAnother)
+    const QString itself = part + u"((GIVE|IV|IM|(1ST|FIRST|LOADING) DOSE) )?STAT\\b|^Y$"_s;
+    return (Has(remarks, itself) && !isOfAnother)
         || (Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
 }
 

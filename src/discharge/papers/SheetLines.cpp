@@ -16,7 +16,7 @@ constexpr int freeText = 500;    // the room in the columns that have no limit o
 bool IsDose(const QString &text)
 {
     static const QRegularExpression numberAndUnit(
-        uR"(^(\d+|\d*\.\d+|1/\d)( +(m?c?g|ml|units?|tab(let)?s?|cap(sule)?s?|drops?|puffs?)\.?)?$)"_s,
+        uR"(^(\d*\.?\d+|1/\d)( +(m?c?g|ml|cc|iu|units?|tab(let)?s?|cap(sule)?s?|sachets?|tb?sp|drops?|puffs?)\.?)?$)"_s,
         QRegularExpression::CaseInsensitiveOption);
     return numberAndUnit.match(text).hasMatch();
 }

@@ -44,7 +44,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if (ParseNumber(typed))    // behind one Enter too many
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        line.remarksSayStat = m_profile.showsStat && !line.isStat && ConfirmStat(Parent(), typed);
+        const bool hasWord = typed == u"Y" || typed.contains(u"STAT");    // whether "ASAP" is STAT, she says beside it
+        line.remarksSayStat = hasWord && m_profile.showsStat && !line.isStat && ConfirmStat(Parent(), typed);
         return EntryResult::Accepted;
     };
     return {

@@ -303,8 +303,8 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     TypeKeys(urgent, u"\nn\n"_s);    // she is not asked again, and her words stay
     QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"PLS GIVE STAT|N"_s);
     ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
-    TypeKeys(urgent, u"at noon\n"_s);    // and here nothing says so any more
-    QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"AT NOON|N"_s);
+    TypeKeys(urgent, u"asap\n"_s);    // whether that is STAT, she says in the next cell
+    QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"ASAP|N"_s);
     TypeKeys(urgent, u"1013\ntid\n\nfirst dose stat\n"_s);
     ClickCell(urgent, entryGrid, 2, ItemEntry::Code);
     TypeKeys(urgent, u"1024\n"_s);    // the right medicine is as urgent

@@ -17,6 +17,7 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
                                    {u"FirstName", u"First name"_s},
                                    {u"MiddleName", u"Middle name"_s},
                                    {u"RoomID", u"Room"_s}});
+    m_ui->mshPatients->SetNameColumn(u"LastName");
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
     m_ui->mshPatients->FollowKeysOf(m_ui->txtSearch);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });

@@ -465,7 +465,7 @@ void TestSchedules::BooksThePatientWhoseNameWasTyped()
     WhenAsked("frmSearchCurrent", [&](QWidget &search) {
         Click(search, u"cmdSelect"_s);
         QVERIFY(search.isVisible());
-        Type(search, u"txtSearch"_s, patient.lastName.toLower());
+        Type(search, u"txtSearch"_s, u"%1, %2"_s.arg(patient.lastName.toLower(), patient.firstName.first(1)));
         Click(search, u"cmdSelect"_s);
         QVERIFY(search.isVisible());
         Click(search, u"cmdSelect"_s);
@@ -474,8 +474,9 @@ void TestSchedules::BooksThePatientWhoseNameWasTyped()
     QCOMPARE(TextOf(window, u"txtID"_s), patient.admission);
 
     QString second;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET MiddleName = 'M' WHERE LastName = 'MAGSINO'"_s);
     WhenAsked("frmSearchCurrent", [&](QWidget &search) {
-        ExpectMessage(u"Several rows match \"M\""_s);
+        ExpectMessage(u"Several rows match \"M\""_s);    // and a middle name is not meant
         TypeKeys(search, u"m\n\n"_s);
         QVERIFY(search.isVisible());
         Press(search, Qt::Key_Down);

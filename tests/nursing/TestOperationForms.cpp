@@ -126,6 +126,9 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     Find(form, u"optYesNo_2"_s)->setFocus();
     Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
     QCOMPARE(form.focusWidget()->objectName(), u"txtByWhom"_s);
+    Find(form, u"optYesNo_0"_s)->setFocus();
+    TypeKeys(form, u"y\ny\n"_s);    // the answers a second time
+    QCOMPARE(TextOf(form, u"txtByWhom"_s), u"SON"_s);
 
     for (const QString &correction : {u"y"_s, u"shaved"_s}) {
         Find(form, u"optYesNo_6"_s)->setFocus();

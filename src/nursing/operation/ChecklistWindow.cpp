@@ -232,7 +232,7 @@ void ChecklistWindow::PassAnswerOn()
     const QString typed = box && box->isModified() ? box->text().toUpper() : QString();
     if (next == m_items.size() || (typed != u"Y" && typed != u"N"))
         return;
-    box->clear();
+    box->setText(box->property("former").toString());
     GoToAnswer(*m_items[next].answers);
     m_items[next].answers->button(typed == u"Y" ? Yes : No)->click();
 }
@@ -273,6 +273,8 @@ bool ChecklistWindow::focusNextPrevChild(bool next)
         hasMoved = RecordForm::focusNextPrevChild(next);
     if (!next && item() != m_items.end())
         GoToAnswer(*item()->answers);
+    if (const auto *box = qobject_cast<QLineEdit *>(focusWidget()))
+        focusWidget()->setProperty("former", box->text());    // for an answer that is typed over it
     return hasMoved;
 }
 

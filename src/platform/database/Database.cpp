@@ -13,7 +13,7 @@ namespace {
 
 QString AsPattern(QString typed)
 {
-    static const QRegularExpression sign(u"([%_[])"_s);
+    static const QRegularExpression sign(u"((?!^)%|[_[])"_s);
     return typed.replace(sign, u"[\\1]"_s);
 }
 

@@ -29,7 +29,8 @@ public:
     const Kind kind;
 };
 
-// What she has typed, for a LIKE: its "%", "_" and "[" are letters like any other
+// What she has typed, for a LIKE: its "%", "_" and "[" are letters like any other. Only "%" before a text finds it also
+// within a name.
 QString AsPattern(QString typed);
 
 // One connection to the hospital's databases. Statements are T-SQL with "?" for each value, results are

@@ -2,8 +2,12 @@
 
 #include "Notices.h"
 #include "components/results/LabViewer.h"
+#include "platform/look/Theme.h"
 
 namespace {
+
+constexpr QColor everyOtherRow(197, 226, 254);
+constexpr QColor currentRow(159, 204, 242);
 
 enum Column {
     HospitalNumber,
@@ -43,9 +47,11 @@ frmPanicValues::frmPanicValues(Station &station, QWidget *parent)
                        {ResultDate, u"Result Date"_s}});
     List().SetKey(RequestNumber);
     List().SetNameColumn(LastName, Admission);
-    List().setAlternatingRowColors(true);
     m_view = AddButton(u"cmdViewResult"_s, u"&View Result"_s, [this] { View(Selected().value()); });
-    On(&List(), &ListGrid::CurrentChanged, [this] { AllowView(); });
+    On(&List(), &ListGrid::CurrentChanged, [this] {
+        AllowView();
+        PaintRows();
+    });
     On(&List(), &ListGrid::Chosen, [this](int row) { View(List().Record(row)); });
     Attempt([this] { Load(); });
 }
@@ -58,6 +64,15 @@ Result frmPanicValues::Read()
 void frmPanicValues::Paint(int row, const Row &)
 {
     List().SetAlarming(row, ResultValue);
+}
+
+// The current row has the strongest colour, or the light blue one beside it would be taken for it
+void frmPanicValues::PaintRows()
+{
+    for (int row = 0; row < List().Count(); ++row) {
+        const QColor &color = row % 2 == 0 ? Color::Paper : everyOtherRow;
+        List().SetRowBackground(row, row == List().CurrentRow() ? currentRow : color);
+    }
 }
 
 void frmPanicValues::AllowView()

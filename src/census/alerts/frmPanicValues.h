@@ -13,6 +13,7 @@ public:
 private:
     Result Read() override;
     void Paint(int row, const Row &value) override;
+    void PaintRows();
     void AllowView();
     void View(const Row &value);
 

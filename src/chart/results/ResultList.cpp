@@ -152,7 +152,7 @@ void ResultList::PaintRows()
 {
     for (int row = 0; m_department.background && row < m_list->Count(); ++row) {
         if (const QColor color = m_department.background(m_list->Record(row)); color.isValid())
-            m_list->SetRowBackground(row, Tint(color, row == m_list->CurrentRow() ? 0.75 : 0.3));
+            m_list->SetRowBackground(row, Tint(color, row == m_list->CurrentRow() ? 0.9 : 0.45));
     }
 }
 

@@ -49,9 +49,14 @@ void ColorOnly(ListGrid &list, int marked)
 
 }
 
+// True names for numbered controls
+struct frmAdministeredMeds::Controls : Ui::frmAdministeredMeds {
+    QPushButton *&save = cmdOption_0;
+};
+
 frmAdministeredMeds::frmAdministeredMeds(Station &station, const Patient &patient, const ActingUser &user,
                                          QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmAdministeredMeds>()), m_patient(patient), m_user(user)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_patient(patient), m_user(user)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
@@ -63,7 +68,7 @@ frmAdministeredMeds::frmAdministeredMeds(Station &station, const Patient &patien
     On(m_ui->cmdPrintMedsSheet, &QPushButton::clicked,
        [this] { ShowReport(m_station, this, MedicationSheet(m_station, m_patient), u"Medication Sheet"_s); });
     On(m_ui->cmdSheetPerShift, &QPushButton::clicked, [this] { PrintSheetPerShift(); });
-    SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
+    SetButtons(m_ui->save, m_ui->cmdOption_1);
     Load();
 }
 
@@ -125,7 +130,7 @@ void frmAdministeredMeds::SetUpDoseEntry()
         ClearDose();
         m_given->ProposeNow();
     });
-    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->save, &QPushButton::clicked, [this] { Save(); });
 }
 
 void frmAdministeredMeds::SetUpCorrections()
@@ -208,7 +213,7 @@ void frmAdministeredMeds::keyPressEvent(QKeyEvent *event)
 // Behind one Tab too many she types on in the remarks
 QWidget *frmAdministeredMeds::FindBoxFor(QChar sign)
 {
-    const bool isBehindRemarks = focusWidget() == m_ui->cmdOption_0 && m_ui->txtRemarks->isEnabled();
+    const bool isBehindRemarks = focusWidget() == m_ui->save && m_ui->txtRemarks->isEnabled();
     return isBehindRemarks ? m_ui->txtRemarks : Window::FindBoxFor(sign);
 }
 
@@ -263,8 +268,8 @@ void frmAdministeredMeds::EnableForList()
 {
     // Not the list itself, or the name typed there would press Close unseen
     for (QWidget *control :
-         std::initializer_list<QWidget *>{m_ui->mshflexMeds, m_ui->mshFlexTrans, m_ui->mshflexDetails,
-                                          m_ui->cmdOption_0, m_ui->chkFromPx, m_ui->chkOrder, m_ui->cmdPrintMedsSheet})
+         std::initializer_list<QWidget *>{m_ui->mshflexMeds, m_ui->mshFlexTrans, m_ui->mshflexDetails, m_ui->save,
+                                          m_ui->chkFromPx, m_ui->chkOrder, m_ui->cmdPrintMedsSheet})
         control->setEnabled(m_ui->mshFlexList->Count() > 0);
     m_ui->mshFlexList->setFocus();
 }
@@ -303,7 +308,7 @@ void frmAdministeredMeds::Show(int row, const QString &transaction)
 
     const bool hasTransactions = m_ui->mshflexMeds->Count() > 0;
     m_ui->mshflexMeds->setEnabled(hasTransactions);
-    m_ui->cmdOption_0->setEnabled(hasTransactions);
+    m_ui->save->setEnabled(hasTransactions);
     if (!hasTransactions)
         return;
     int chosen = transaction.isEmpty() ? 0 : m_ui->mshflexMeds->Count() - 1;
@@ -316,7 +321,7 @@ void frmAdministeredMeds::Show(int row, const QString &transaction)
 void frmAdministeredMeds::SelectTransaction(int row)
 {
     ColorOnly(*m_ui->mshflexMeds, row);
-    m_ui->cmdOption_0->setEnabled(row >= 0);
+    m_ui->save->setEnabled(row >= 0);
     if (row < 0)
         return m_ui->mshFlexTrans->Clear();
     m_ui->mshFlexTrans->Load(
@@ -457,7 +462,7 @@ void frmAdministeredMeds::Save()
         medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given));
     if (!Ask(this, warning + question, already.isEmpty() ? Answer::Yes : Answer::No)) {
         // There the right quantity, typed next, would be lost or become the remark, and the wrong one be stored
-        if (focusWidget() == m_ui->cmdOption_0 || focusWidget() == m_ui->txtRemarks) {
+        if (focusWidget() == m_ui->save || focusWidget() == m_ui->txtRemarks) {
             m_ui->txtQuantity->setFocus();
             m_ui->txtQuantity->selectAll();
         }

@@ -6,9 +6,6 @@
 #include "startup/ActingUser.h"
 
 class MomentBoxes;
-namespace Ui {
-class frmAdministeredMeds;
-}
 
 // What was issued to the patient and what was given of it. Everything that is entered here is for the one medicine that
 // was selected by a click or Enter, wherever the keys have moved in the list since. Before anything is entered, they
@@ -63,7 +60,8 @@ private:
 
     void PrintSheetPerShift();
 
-    const std::unique_ptr<Ui::frmAdministeredMeds> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     const Patient m_patient;
     ActingUser m_user;    // who confirmed last
     MomentBoxes *m_given, *m_ordered;

@@ -1,5 +1,6 @@
 #include "DischargeOrderWindow.h"
 
+#include "DischargeOrderControls.h"
 #include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "discharge/caserates/CodingFrame.h"
@@ -12,7 +13,6 @@
 #include "platform/database/Database.h"
 #include "platform/look/WorkArea.h"
 #include "startup/ActingUser.h"
-#include "ui_DischargeOrderWindow.h"
 
 #include <QElapsedTimer>
 
@@ -54,8 +54,7 @@ struct ChangedSinceShown : Refused {
 
 DischargeOrderWindow::DischargeOrderWindow(Station &station, const Patient &patient, SheetOpener form,
                                            const QString &userId, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::DischargeOrderWindow>()), m_patient(patient), m_form(form),
-      m_userId(userId)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_patient(patient), m_form(form), m_userId(userId)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
@@ -92,9 +91,9 @@ void DischargeOrderWindow::SetUpButtons()
     On(m_ui->cmdAddPP, &QPushButton::clicked, [this] { OpenWindow<frmPatientProblemMultiple>(m_patient); });
     On(m_ui->cmdChecklist, &QPushButton::clicked, [this] { OpenWindow<frmBillingChecklist>(m_patient); });
     On(m_ui->cmdRevoke, &QPushButton::clicked, [this] { Revoke(); });
-    On(m_ui->Command1_0, &QPushButton::clicked, [this] { Save(); });
-    On(m_ui->Command1_1, &QPushButton::clicked, [this] { Send(); });
-    SetButtons(m_ui->Command1_1, m_ui->Command1_2);
+    On(m_ui->save, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->send, &QPushButton::clicked, [this] { Send(); });
+    SetButtons(m_ui->send, m_ui->Command1_2);
 }
 
 void DischargeOrderWindow::StartClock()
@@ -122,7 +121,7 @@ void DischargeOrderWindow::Load()
     m_shown = Entered();
     ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
     TabInReadingOrder(*this);
-    setTabOrder(m_ui->Command1_1, m_ui->cmdChecklist);    // from the last box to Save, and not to Revoke
+    setTabOrder(m_ui->send, m_ui->cmdChecklist);    // from the last box to Save, and not to Revoke
     setTabOrder(m_ui->cmdChecklist, m_ui->cmdRevoke);
 }
 
@@ -132,9 +131,9 @@ void DischargeOrderWindow::Show(const OrderEntries &entries)
         m_grid->SetCoding(*entries.coding);
     m_ui->txtMedDiagnosis->SetStored(entries.diagnosis);
     m_ui->txtRemarks->SetStored(entries.remarks);
-    (!entries.isCovidOnly       ? m_ui->optCovid_2
-         : *entries.isCovidOnly ? m_ui->optCovid_0
-                                : m_ui->optCovid_1)
+    (!entries.isCovidOnly       ? m_ui->covidUnanswered
+         : *entries.isCovidOnly ? m_ui->covidOnly
+                                : m_ui->notCovidOnly)
         ->setChecked(true);
     LoadOwn(entries);
 }
@@ -162,8 +161,8 @@ void DischargeOrderWindow::ShowState(const StoredOrder &order)
 {
     m_order = order;
     m_ui->lblState->setText(StateText(order));
-    m_ui->Command1_0->setEnabled(m_order.mayChange);
-    m_ui->Command1_1->setEnabled(m_order.mayChange);
+    m_ui->save->setEnabled(m_order.mayChange);
+    m_ui->send->setEnabled(m_order.mayChange);
     m_ui->cmdRevoke->setEnabled(order.state == OrderState::Sent);
     m_ui->txtMedDiagnosis->setReadOnly(!m_order.mayChange);
     m_ui->txtRemarks->setReadOnly(!m_order.mayChange);
@@ -181,8 +180,8 @@ OrderEntries DischargeOrderWindow::Entered() const
     else
         entries.diagnosis = m_ui->txtMedDiagnosis->ToStore();
     entries.remarks = m_ui->txtRemarks->ToStore();
-    const bool isAnswered = m_ui->optCovid_0->isChecked() || m_ui->optCovid_1->isChecked();
-    entries.isCovidOnly = isAnswered ? std::optional(m_ui->optCovid_0->isChecked()) : std::nullopt;
+    const bool isAnswered = m_ui->covidOnly->isChecked() || m_ui->notCovidOnly->isChecked();
+    entries.isCovidOnly = isAnswered ? std::optional(m_ui->covidOnly->isChecked()) : std::nullopt;
     AddOwn(entries);
     return entries;
 }

@@ -6,9 +6,6 @@
 #include "window/Window.h"
 
 class CodingGrid;
-namespace Ui {
-class DischargeOrderWindow;
-}
 
 // What the plain and the case-rate discharge order share: diagnosis, remarks, and saving, sending and revoking
 class DischargeOrderWindow : public Window
@@ -38,7 +35,8 @@ protected:
     // about Covid settles it
     virtual std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const = 0;
 
-    const std::unique_ptr<Ui::DischargeOrderWindow> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     Patient m_patient;
     CodingGrid *m_grid = nullptr;    // where the hospital codes its diagnoses
 

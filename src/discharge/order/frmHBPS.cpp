@@ -1,6 +1,6 @@
 #include "frmHBPS.h"
 
-#include "ui_DischargeOrderWindow.h"
+#include "DischargeOrderControls.h"
 
 frmHBPS::frmHBPS(Station &station, const Patient &patient, QWidget *parent)
     : DischargeOrderWindow(station, patient, SheetOpener::PlainOrder, station.user.EmployeeCode, parent)
@@ -9,8 +9,8 @@ frmHBPS::frmHBPS(Station &station, const Patient &patient, QWidget *parent)
     m_ui->frmNewOR->hide();
     m_ui->fraOperationQRHC->hide();
     m_ui->lblCovid->hide();
-    m_ui->optCovid_0->setText(u"Covid-19 only"_s);
-    m_ui->optCovid_1->setText(u"Non Covid-19 related"_s);
+    m_ui->covidOnly->setText(u"Covid-19 only"_s);
+    m_ui->notCovidOnly->setText(u"Non Covid-19 related"_s);
     Load();
 }
 

@@ -1,5 +1,6 @@
 #include "frmHBPSCaseRate.h"
 
+#include "DischargeOrderControls.h"
 #include "components/PatientSearch.h"
 #include "discharge/caserates/CodingFrame.h"
 #include "discharge/caserates/FeesFrame.h"
@@ -7,14 +8,13 @@
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
-#include "ui_DischargeOrderWindow.h"
 
 frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const QString &userId, QWidget *parent)
     : DischargeOrderWindow(station, patient, SheetOpener::CaseRateOrder, userId, parent),
       m_fees(new FeesFrame(station, this))
 {
     m_ui->fraOldPF->hide();
-    m_ui->optCovid_2->hide();
+    m_ui->covidUnanswered->hide();
     m_ui->layFees->addWidget(m_fees);
     m_ui->fraOperationQRHC->setVisible(station.settings.HideCaseRateOptions);
     m_ui->frmNewOR->setVisible(!station.settings.HideCaseRateOptions);
@@ -24,8 +24,8 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
         On(m_grid, &EntryGrid::LinesChanged, [this] { m_fees->Follow(m_grid->Rows()); });
         On(m_grid, &CodingGrid::Tagged, [this](CaseTag from, CaseTag to) { m_fees->FollowTag(from, to); });
     }
-    On(m_ui->optWithOperation_0, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
-    On(m_ui->optWithOperation_0, &QRadioButton::clicked, [this] {
+    On(m_ui->withOperation, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
+    On(m_ui->withOperation, &QRadioButton::clicked, [this] {
         LimitOperationDate();
         m_ui->dtpOperation->setFocus();    // she types it next
     });
@@ -42,9 +42,9 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
     m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);
     m_fees->SetFees(*stored.fees);
     m_ui->txtOperation->SetStored(stored.operation);
-    ClearOptions({m_ui->optWithOperation_0, m_ui->optWithOperation_1});
+    ClearOptions({m_ui->withOperation, m_ui->withoutOperation});
     if (stored.withOperation)
-        (*stored.withOperation ? m_ui->optWithOperation_0 : m_ui->optWithOperation_1)->setChecked(true);
+        (*stored.withOperation ? m_ui->withOperation : m_ui->withoutOperation)->setChecked(true);
     if (stored.withOperation == true)
         LimitOperationDate();
     if (stored.operated.isValid())
@@ -58,8 +58,8 @@ void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 void frmHBPSCaseRate::AddOwn(OrderEntries &entries) const
 {
     entries.fees = m_fees->Entered();
-    const bool isOperated = m_ui->optWithOperation_0->isChecked();
-    if (!isOperated && !m_ui->optWithOperation_1->isChecked())
+    const bool isOperated = m_ui->withOperation->isChecked();
+    if (!isOperated && !m_ui->withoutOperation->isChecked())
         return;
     entries.withOperation = isOperated;
     entries.operated = isOperated ? m_operated->Moment() : QDateTime();

@@ -20,10 +20,11 @@ QList<GridColumn> CensusColumns(const Settings &settings)
         {Sex, u"Sex"_s},
         {HospitalNumber, u"Hosp. #"_s},
         {CensusColumn::Doctor, u"Attending Doctor"_s, ColumnStyle::Rest}};
-    const QString hidden = settings.HideColumnsPatientListGrid;
-    for (int column = 1; column < columns.size() && column <= hidden.size(); ++column) {
-        if (hidden[column - 1] == u'1')
-            columns[column].isShown = false;
+    const QString hidden = settings.HideColumnsPatientListGrid;    // by their positions in the result
+    for (GridColumn &column : columns) {
+        const int position = column.key.PositionIn({});
+        if (position != ColumnKey::Marker && hidden.mid(position, 1) == u"1")
+            column.isShown = false;
     }
     for (int column = FirstOfTheHospital; column < hidden.size(); ++column) {
         if (hidden[column] == u'1')

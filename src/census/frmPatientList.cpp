@@ -16,7 +16,6 @@
 #include "discharge/social/frmListMSSReferrals.h"
 #include "history/frmSearchRecievable.h"
 #include "nursing/Precautions.h"
-#include "platform/boxes/Edits.h"
 #include "platform/look/Theme.h"
 #include "platform/look/WorkArea.h"
 #include "platform/messages/OpenMessages.h"
@@ -24,6 +23,7 @@
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
 #include "startup/frmUserLogs.h"
+#include "window/KeyFilters.h"
 #include "ui_frmPatientList.h"
 
 #include <QCloseEvent>

@@ -11,10 +11,10 @@
 #include "dialogs/frmMessage.h"
 #include "orders/OrderEntryPage.h"
 #include "orders/schedules/OperationSchedulePage.h"
-#include "platform/boxes/Edits.h"
 #include "platform/boxes/NumberEdit.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/WorkArea.h"
+#include "window/KeyFilters.h"
 
 #include <QPlainTextEdit>
 #include <QPushButton>

@@ -1,6 +1,6 @@
 #include "frmCheckData.h"
 
-#include "platform/boxes/Edits.h"
+#include "window/KeyFilters.h"
 #include "ui_frmCheckData.h"
 
 frmCheckData::frmCheckData(Station &station, const Patient &patient, const ActingUser &user, QWidget *parent)

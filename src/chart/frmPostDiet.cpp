@@ -2,10 +2,10 @@
 
 #include "components/CodeSearch.h"
 #include "dialogs/frmSearch.h"
-#include "platform/boxes/Edits.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
+#include "window/KeyFilters.h"
 #include "ui_frmPostDiet.h"
 
 frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *parent)

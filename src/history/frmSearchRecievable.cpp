@@ -5,6 +5,7 @@
 #include "data/Account.h"
 #include "frmDischargeViewing.h"
 #include "platform/keys/Keys.h"
+#include "window/KeyFilters.h"
 #include "ui_frmSearchRecievable.h"
 
 #include <QKeyEvent>

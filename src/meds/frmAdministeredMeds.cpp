@@ -5,7 +5,6 @@
 #include "window/RecordEdit.h"
 #include "frmMedQuantity.h"
 #include "frmNurseShift.h"
-#include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/boxes/NumberEdit.h"
 #include "platform/database/Database.h"
@@ -13,6 +12,7 @@
 #include "platform/look/Theme.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
+#include "window/KeyFilters.h"
 #include "ui_frmAdministeredMeds.h"
 
 #include <QKeyEvent>

@@ -3,11 +3,11 @@
 #include "components/DoctorEdit.h"
 #include "components/PatientSearch.h"
 #include "window/RecordEdit.h"
-#include "platform/boxes/Edits.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
+#include "window/KeyFilters.h"
 #include "ui_frmDoctors.h"
 
 namespace {

@@ -5,10 +5,10 @@
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
 #include "window/RecordEdit.h"
-#include "platform/boxes/Edits.h"
 #include "platform/database/Database.h"
 #include "platform/keys/Keys.h"
 #include "platform/messages/Messages.h"
+#include "window/KeyFilters.h"
 #include "ui_frmRemarks.h"
 
 #include <QAbstractItemView>

@@ -1,8 +1,8 @@
 #include "frmRequestingDoctor.h"
 
-#include "platform/boxes/Edits.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
+#include "window/KeyFilters.h"
 #include "ui_frmRequestingDoctor.h"
 
 frmRequestingDoctor::frmRequestingDoctor(Station &station, const Patient &patient, QWidget *parent)

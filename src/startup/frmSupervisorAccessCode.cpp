@@ -3,8 +3,8 @@
 #include "AccessCheck.h"
 #include "data/Rights.h"
 #include "frmCMRemarks.h"
-#include "platform/boxes/Edits.h"
 #include "platform/messages/Messages.h"
+#include "window/KeyFilters.h"
 #include "ui_frmSupervisorAccessCode.h"
 
 frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::optional<Patient> &patient,

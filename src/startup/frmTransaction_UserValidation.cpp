@@ -2,8 +2,8 @@
 
 #include "AccessCheck.h"
 #include "frmCMRemarks.h"
-#include "platform/boxes/Edits.h"
 #include "platform/messages/Messages.h"
+#include "window/KeyFilters.h"
 #include "ui_frmTransaction_UserValidation.h"
 
 frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, const std::optional<Patient> &patient,

@@ -2,6 +2,7 @@
 
 #include "platform/keys/Keys.h"
 #include "platform/boxes/Edits.h"
+#include "platform/boxes/NumberEdit.h"
 #include "platform/grid/EntryGrid.h"
 
 #include <QApplication>
@@ -12,6 +13,7 @@
 #include <QPushButton>
 #include <QShortcutEvent>
 #include <QStyleHints>
+#include <QTextEdit>
 
 namespace {
 
@@ -174,6 +176,24 @@ private:
     bool m_isStray = false;
 };
 
+class ApostropheFilter : public QObject
+{
+public:
+    using QObject::QObject;
+    bool eventFilter(QObject *watched, QEvent *event) override
+    {
+        const auto *grid = qobject_cast<EntryGrid *>(watched);
+        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->text() != u"'"
+            || (grid && grid->TakesNumber()))
+            return false;
+        if (qobject_cast<QPlainTextEdit *>(watched)) {
+            QKeyEvent stored(QEvent::KeyPress, Qt::Key_QuoteLeft, Qt::NoModifier, u"`"_s);    // or 5'4" would be 54"
+            QCoreApplication::sendEvent(watched, &stored);
+        }
+        return true;
+    }
+};
+
 }
 
 void PreferButtonsToTabs()
@@ -199,4 +219,17 @@ void IgnoreHeldKeys()
 void KeepDoubleClicks()
 {
     [[maybe_unused]] static const auto *filter = new DoubleClickFilter;
+}
+
+void IgnoreApostrophes(QWidget *window)
+{
+    auto *filter = new ApostropheFilter(window);
+    for (QWidget *widget : window->findChildren<QWidget *>()) {
+        const bool isText = qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
+            || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget);
+        const auto *line = qobject_cast<QLineEdit *>(widget);
+        const bool isSecret = line && line->echoMode() == QLineEdit::Password;    // a code may have one
+        if (isText && !isSecret && !qobject_cast<NumberEdit *>(widget))
+            widget->installEventFilter(filter);
+    }
 }

@@ -1,6 +1,8 @@
 #pragma once
 
-// What keys and the mouse do in every window. Each holds for the whole program from its first call on.
+class QWidget;
+
+// What keys and the mouse do in every window. All but the last hold for the whole program from their first call on.
 
 // An Alt key presses its button at once, also where a tab has the same key, and writes no letter where it belongs to
 // nothing.
@@ -18,3 +20,8 @@ void IgnoreHeldKeys();
 // A double-click whose first press opens or closes a window presses nothing in the next one, and one on a button
 // presses it once. One on a value does not slip into the next.
 void KeepDoubleClicks();
+
+// Takes no apostrophe in any text of the window: the hospital's other programs read what is stored here, and not all of
+// them are safe with it. In a text of several lines a backquote stands for it, as in stored notes; a number box refuses
+// the text instead.
+void IgnoreApostrophes(QWidget *window);

@@ -2,9 +2,9 @@
 #include "Nurse.h"
 #include "window/Window.h"
 #include "dialogs/EntryLines.h"
-#include "platform/boxes/Edits.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
+#include "window/KeyFilters.h"
 
 #include <QApplication>
 #include <QClipboard>

@@ -3,8 +3,8 @@
 #include "RequestForm.h"
 #include "window/AfterSave.h"
 #include "orders/frmRequestingDoctor.h"
-#include "platform/boxes/Edits.h"
 #include "platform/text/Formats.h"
+#include "window/KeyFilters.h"
 
 RequestWindow::RequestWindow(Station &station, const Patient &patient, const Department &department,
                              const std::optional<Approval> &approval, QWidget *parent)

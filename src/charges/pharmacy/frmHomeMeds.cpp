@@ -8,7 +8,7 @@
 #include "data/Requests.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
-#include "platform/boxes/Edits.h"
+#include "window/KeyFilters.h"
 #include "ui_frmHomeMeds.h"
 
 namespace {

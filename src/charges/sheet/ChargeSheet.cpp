@@ -2,8 +2,8 @@
 
 #include "window/AfterSave.h"
 #include "frmCdfViewing.h"
-#include "platform/boxes/Edits.h"
 #include "platform/text/Formats.h"
+#include "window/KeyFilters.h"
 #include "ui_ChargeSheet.h"
 
 #include <QKeyEvent>

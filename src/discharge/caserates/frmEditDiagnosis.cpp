@@ -2,9 +2,9 @@
 
 #include "CodingFrame.h"
 #include "window/RecordEdit.h"
-#include "platform/boxes/Edits.h"
 #include "platform/look/WorkArea.h"
 #include "startup/ActingUser.h"
+#include "window/KeyFilters.h"
 #include "ui_frmEditDiagnosis.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "TypedRequestWindow.h"
 
-#include "platform/boxes/Edits.h"
 #include "platform/messages/Messages.h"
+#include "window/KeyFilters.h"
 #include "ui_TypedRequestWindow.h"
 
 #include <QKeyEvent>

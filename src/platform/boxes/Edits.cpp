@@ -1,8 +1,6 @@
 #include "Edits.h"
 
-#include "NumberEdit.h"
 #include "TextLength.h"
-#include "platform/grid/EntryGrid.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/WorkArea.h"
 
@@ -14,7 +12,6 @@
 #include <QRegularExpression>
 #include <QScrollBar>
 #include <QTextBlock>
-#include <QTextEdit>
 #include <QValidator>
 
 namespace {
@@ -27,24 +24,6 @@ public:
     {
         text = text.toUpper();
         return Acceptable;
-    }
-};
-
-class ApostropheFilter : public QObject
-{
-public:
-    using QObject::QObject;
-    bool eventFilter(QObject *watched, QEvent *event) override
-    {
-        const auto *grid = qobject_cast<EntryGrid *>(watched);
-        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->text() != u"'"
-            || (grid && grid->TakesNumber()))
-            return false;
-        if (qobject_cast<QPlainTextEdit *>(watched)) {
-            QKeyEvent stored(QEvent::KeyPress, Qt::Key_QuoteLeft, Qt::NoModifier, u"`"_s);    // or 5'4" would be 54"
-            QCoreApplication::sendEvent(watched, &stored);
-        }
-        return true;
     }
 };
 
@@ -325,19 +304,6 @@ void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
 void MarkNumbersWhole()
 {
     [[maybe_unused]] static const auto *filter = new NumberFilter(qApp);
-}
-
-void IgnoreApostrophes(QWidget *window)
-{
-    auto *filter = new ApostropheFilter(window);
-    for (QWidget *widget : window->findChildren<QWidget *>()) {
-        const bool isText = qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
-            || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget);
-        const auto *line = qobject_cast<QLineEdit *>(widget);
-        const bool isSecret = line && line->echoMode() == QLineEdit::Password;    // a code may have one
-        if (isText && !isSecret && !qobject_cast<NumberEdit *>(widget))
-            widget->installEventFilter(filter);
-    }
 }
 
 void ClearOptions(std::initializer_list<QAbstractButton *> options)

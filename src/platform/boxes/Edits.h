@@ -113,8 +113,3 @@ void ClearOptions(std::initializer_list<class QAbstractButton *> options);
 
 // A double-click in a text marks 38.5 or 15,000.00 whole
 void MarkNumbersWhole();
-
-// Takes no apostrophe in any text of the window: the hospital's other programs read what is stored here, and not all of
-// them are safe with it. In a text of several lines a backquote stands for it, as in stored notes; a number box refuses
-// the text instead.
-void IgnoreApostrophes(QWidget *window);

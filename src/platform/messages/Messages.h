@@ -1,13 +1,11 @@
 #pragma once
 
-#include "platform/text/Literals.h"
+#include "platform/text/Refused.h"
 
 #include <functional>
 #include <optional>
 
 class QWidget;
-
-enum class Icon { Information, Question, Warning, Critical };
 
 enum class Answer { No, Yes, Neither };    // the last is preset where a question comes while she types
 

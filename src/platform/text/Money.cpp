@@ -1,7 +1,7 @@
 #include "Money.h"
 
 #include "Formats.h"
-#include "platform/messages/Refusal.h"
+#include "Refused.h"
 
 #include <QtNumeric>
 

@@ -253,6 +253,8 @@ void TestRoomTransfer::SaysPlainlyThatAnotherStationWasFaster()
     answerMeanwhile(Trial::AlsoTransferringIn);
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(list.Count(), 0);
+    QVERIFY(
+        !Find<QPushButton>(window, u"cmdSave_0"_s).isEnabled());    // Enter could still press it, without a transfer
 
     ExpectMessage(u"Do you want to confirm"_s);
     answerMeanwhile(Trial::TransferringOut);

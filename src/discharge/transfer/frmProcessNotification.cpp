@@ -52,6 +52,7 @@ void frmProcessNotification::Pick(int row)
     m_transfer = row < 0 ? std::nullopt : std::optional(m_ui->mshflexnotification->Record(row));
     m_ui->cmdConfirm->setEnabled(m_transfer.has_value());
     m_ui->cmdOption_0->setEnabled(m_transfer.has_value());
+    m_ui->cmdSave_0->setEnabled(m_transfer.has_value());    // it may keep the keys behind a message
 }
 
 // Over the details the list is closed, so that they stay those of the transfer that was picked; afterwards the

@@ -1,9 +1,9 @@
 // From the rows of a list of 2,000 activities to its first page on the screen.
 
 #include "Bench.h"
+#include "platform/sql/EmbeddedDatabase.h"
 #include "window/Report.h"
 #include "window/frmReportViewer.h"
-#include "platform/sql/EmbeddedDatabase.h"
 
 #include <QTemporaryDir>
 

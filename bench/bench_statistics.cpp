@@ -3,11 +3,11 @@
 
 #include "Bench.h"
 #include "app/TrialHospital.h"
-#include "window/frmReportViewer.h"
 #include "platform/LocalTime.h"
 #include "platform/sql/EmbeddedDatabase.h"
 #include "reports/ReportCommand.h"
 #include "reports/stays/Statistics.h"
+#include "window/frmReportViewer.h"
 
 #include <QApplication>
 #include <QTemporaryDir>

@@ -1,15 +1,15 @@
 #include "frmControlPanel.h"
 
 #include "Administration.h"
-#include "window/RecordEdit.h"
 #include "data/StationLog.h"
 #include "frmChargeSlipVerification.h"
-#include "platform/text/TypedNumber.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
+#include "platform/text/TypedNumber.h"
 #include "ui_frmControlPanel.h"
+#include "window/RecordEdit.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "frmMarkupSettings.h"
 
-#include "window/RecordEdit.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "ui_frmMarkupSettings.h"
+#include "window/RecordEdit.h"
 
 namespace {
 

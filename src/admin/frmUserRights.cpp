@@ -1,10 +1,10 @@
 #include "frmUserRights.h"
 
 #include "Administration.h"
-#include "window/RecordEdit.h"
 #include "data/Rights.h"
 #include "platform/messages/Messages.h"
 #include "ui_frmUserRights.h"
+#include "window/RecordEdit.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "SingleInstance.h"
 
-#include "window/Window.h"
 #include "platform/text/Literals.h"
+#include "window/Window.h"
 
 #include <QApplication>
 #include <QCryptographicHash>

@@ -23,8 +23,8 @@
 #include "startup/frmDebug.h"
 #include "startup/frmStandBy.h"
 #include "startup/frmUserLogs.h"
-#include "window/KeyFilters.h"
 #include "ui_frmPatientList.h"
+#include "window/KeyFilters.h"
 
 #include <QCloseEvent>
 #include <QHeaderView>

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "data/Rights.h"
-#include "window/Window.h"
 #include "platform/database/Result.h"
 #include "platform/messages/Messages.h"
 #include "startup/IdleLock.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmPatientList;

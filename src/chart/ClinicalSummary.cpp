@@ -3,11 +3,11 @@
 #include "components/Confinements.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/text/Formats.h"
 #include "platform/text/RichText.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 #include <QScopeGuard>
 #include <QTextCursor>

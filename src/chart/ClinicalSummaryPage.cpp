@@ -3,8 +3,8 @@
 #include "ClinicalSummary.h"
 #include "LoadingMeter.h"
 #include "components/Confinements.h"
-#include "window/Report.h"
 #include "ui_ClinicalSummaryPage.h"
+#include "window/Report.h"
 
 ClinicalSummaryPage::ClinicalSummaryPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
     : ChartPage(station, patient, mode, parent), m_ui(std::make_unique<Ui::ClinicalSummaryPage>())

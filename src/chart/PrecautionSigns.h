@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "window/Window.h"
 #include "platform/look/Blinker.h"
+#include "window/Window.h"
 
 class QLabel;
 

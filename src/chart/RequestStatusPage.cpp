@@ -3,9 +3,7 @@
 #include "ReportPictures.h"
 #include "charges/assessment/Assessments.h"
 #include "components/NurseRequest.h"
-#include "window/AfterSave.h"
 #include "data/DepartmentCodes.h"
-#include "window/Report.h"
 #include "data/Requests.h"
 #include "data/Rights.h"
 #include "platform/keys/Keys.h"
@@ -13,6 +11,8 @@
 #include "reports/ReportTable.h"
 #include "startup/ActingUser.h"
 #include "ui_RequestStatusPage.h"
+#include "window/AfterSave.h"
+#include "window/Report.h"
 
 #include <QKeyEvent>
 

@@ -2,12 +2,12 @@
 
 #include "components/PatientSearch.h"
 #include "data/Patient.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "data/Rights.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 void ShowStatementOfAccount(Station &station, QWidget *parent, const Patient &shown)
 {

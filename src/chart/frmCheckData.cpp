@@ -1,7 +1,7 @@
 #include "frmCheckData.h"
 
-#include "window/KeyFilters.h"
 #include "ui_frmCheckData.h"
+#include "window/KeyFilters.h"
 
 frmCheckData::frmCheckData(Station &station, const Patient &patient, const ActingUser &user, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmCheckData>()), m_patient(patient), m_user(user)

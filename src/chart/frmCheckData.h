@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "window/Window.h"
 #include "nursing/AdmittingDiagnosis.h"
 #include "startup/ActingUser.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmCheckData;

@@ -1,13 +1,13 @@
 #include "frmHtWt.h"
 
 #include "components/PatientSearch.h"
-#include "window/RecordEdit.h"
 #include "nursing/HeightWeight.h"
 #include "platform/boxes/NumberEdit.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHtWt.h"
+#include "window/RecordEdit.h"
 
 frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmHtWt>()), m_patient(patient)

@@ -5,8 +5,8 @@
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
-#include "window/KeyFilters.h"
 #include "ui_frmPostDiet.h"
+#include "window/KeyFilters.h"
 
 frmPostDiet::frmPostDiet(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmPostDiet>()), m_patient(patient)

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/Patient.h"
+#include "nursing/Diet.h"
 #include "window/Posting.h"
 #include "window/Window.h"
-#include "nursing/Diet.h"
 
 namespace Ui {
 class frmPostDiet;

@@ -1,8 +1,8 @@
 #include "frmStopMeds.h"
 
-#include "window/RecordEdit.h"
 #include "startup/ActingUser.h"
 #include "ui_frmStopMeds.h"
+#include "window/RecordEdit.h"
 
 using namespace UnitDoseColumn;
 

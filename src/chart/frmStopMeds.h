@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "window/Window.h"
 #include "meds/UnitDose.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmStopMeds;

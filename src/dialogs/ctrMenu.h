@@ -1,7 +1,7 @@
 #pragma once
 
-#include "window/Window.h"
 #include "platform/messages/Refusal.h"
+#include "window/Window.h"
 
 #include <QFrame>
 

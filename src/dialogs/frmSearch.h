@@ -1,7 +1,7 @@
 #pragma once
 
-#include "window/Window.h"
 #include "platform/grid/ListGrid.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmSearch;

@@ -1,10 +1,10 @@
 #include "Hama.h"
 
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "frmHAMA.h"
 
-#include "window/RecordDeletion.h"
 #include "data/Station.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
@@ -8,6 +7,7 @@
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmHAMA.h"
+#include "window/RecordDeletion.h"
 
 frmHAMA::frmHAMA(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmHAMA>()), m_patient(patient)

@@ -5,8 +5,8 @@
 #include "data/Account.h"
 #include "frmDischargeViewing.h"
 #include "platform/keys/Keys.h"
-#include "window/KeyFilters.h"
 #include "ui_frmSearchRecievable.h"
+#include "window/KeyFilters.h"
 
 #include <QKeyEvent>
 #include <QScopeGuard>

@@ -4,10 +4,10 @@
 #include "components/PatientSearch.h"
 #include "components/StockCard.h"
 #include "data/Patient.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

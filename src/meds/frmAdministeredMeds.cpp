@@ -2,7 +2,6 @@
 
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
-#include "window/RecordEdit.h"
 #include "frmMedQuantity.h"
 #include "frmNurseShift.h"
 #include "platform/boxes/MomentBoxes.h"
@@ -12,8 +11,9 @@
 #include "platform/look/Theme.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
-#include "window/KeyFilters.h"
 #include "ui_frmAdministeredMeds.h"
+#include "window/KeyFilters.h"
+#include "window/RecordEdit.h"
 
 #include <QKeyEvent>
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Medicines.h"
+#include "startup/ActingUser.h"
 #include "window/Posting.h"
 #include "window/Window.h"
-#include "startup/ActingUser.h"
 
 class MomentBoxes;
 

@@ -2,9 +2,9 @@
 
 #include "components/StockOnHand.h"
 #include "data/DepartmentCodes.h"
-#include "window/Report.h"
 #include "platform/messages/Messages.h"
 #include "ui_frmStockMonitoring.h"
+#include "window/Report.h"
 
 frmStockMonitoring::frmStockMonitoring(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmStockMonitoring>())

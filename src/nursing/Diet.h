@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "window/RecordEdit.h"
 #include "dialogs/RequestGate.h"
 #include "platform/database/Result.h"
+#include "window/RecordEdit.h"
 
 struct ActingUser;
 struct Patient;

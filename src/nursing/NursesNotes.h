@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/Receipt.h"
-#include "window/RecordEdit.h"
 #include "platform/database/Result.h"
+#include "window/RecordEdit.h"
 
 #include <optional>
 

@@ -4,11 +4,11 @@
 #include "data/Account.h"
 #include "data/Admissions.h"
 #include "data/Patient.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 #include <map>
 

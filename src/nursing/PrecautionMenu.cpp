@@ -1,10 +1,10 @@
 #include "PrecautionMenu.h"
 
 #include "Precautions.h"
-#include "window/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
+#include "window/RecordEdit.h"
 
 #include <QMenu>
 

@@ -1,10 +1,10 @@
 #include "VitalSigns.h"
 
-#include "window/AboutMoment.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/AboutMoment.h"
 
 namespace {
 

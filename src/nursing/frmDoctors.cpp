@@ -2,13 +2,13 @@
 
 #include "components/DoctorEdit.h"
 #include "components/PatientSearch.h"
-#include "window/RecordEdit.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
-#include "window/KeyFilters.h"
 #include "ui_frmDoctors.h"
+#include "window/KeyFilters.h"
+#include "window/RecordEdit.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "frmPrecautions.h"
 
 #include "Precautions.h"
-#include "window/RecordEdit.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmPrecautions.h"
+#include "window/RecordEdit.h"
 
 frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmPrecautions>()), m_patient(patient)

@@ -3,10 +3,10 @@
 #include "LabSpecimens.h"
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

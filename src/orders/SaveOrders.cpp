@@ -4,11 +4,11 @@
 #include "PostedForm.h"
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
-#include "window/Posting.h"
 #include "data/Station.h"
 #include "dialogs/BeginSave.h"
 #include "frmRequestingDoctor.h"
 #include "platform/database/Database.h"
+#include "window/Posting.h"
 
 namespace {
 

@@ -4,12 +4,12 @@
 #include "LabSpecimens.h"
 #include "components/PatientSearch.h"
 #include "data/DepartmentCodes.h"
-#include "window/RecordEdit.h"
 #include "platform/database/Database.h"
 #include "platform/keys/Keys.h"
 #include "platform/messages/Messages.h"
-#include "window/KeyFilters.h"
 #include "ui_frmRemarks.h"
+#include "window/KeyFilters.h"
+#include "window/RecordEdit.h"
 
 #include <QAbstractItemView>
 #include <QKeyEvent>

@@ -2,8 +2,8 @@
 
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
-#include "window/KeyFilters.h"
 #include "ui_frmRequestingDoctor.h"
+#include "window/KeyFilters.h"
 
 frmRequestingDoctor::frmRequestingDoctor(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmRequestingDoctor>())

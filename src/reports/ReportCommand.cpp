@@ -5,7 +5,6 @@
 #include "components/Drugs.h"
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
-#include "window/ReportPatient.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmReportDate.h"
 #include "dialogs/frmSearch.h"
@@ -14,6 +13,7 @@
 #include "platform/look/BusyCursor.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
+#include "window/ReportPatient.h"
 
 #include <QLocale>
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "data/Patient.h"
-#include "window/Report.h"
 #include "data/Rights.h"
 #include "data/Station.h"
 #include "platform/messages/Refusal.h"
+#include "window/Report.h"
 
 // By the numbers under which the hospital lists them in tbNurse_ReportList
 enum class ReportType {

@@ -4,8 +4,8 @@
 #include "data/Rights.h"
 #include "frmCMRemarks.h"
 #include "platform/messages/Messages.h"
-#include "window/KeyFilters.h"
 #include "ui_frmSupervisorAccessCode.h"
+#include "window/KeyFilters.h"
 
 frmSupervisorAccessCode::frmSupervisorAccessCode(Station &station, const std::optional<Patient> &patient,
                                                  QWidget *parent)

@@ -3,8 +3,8 @@
 #include "AccessCheck.h"
 #include "frmCMRemarks.h"
 #include "platform/messages/Messages.h"
-#include "window/KeyFilters.h"
 #include "ui_frmTransaction_UserValidation.h"
+#include "window/KeyFilters.h"
 
 frmTransaction_UserValidation::frmTransaction_UserValidation(Station &station, const std::optional<Patient> &patient,
                                                              AskReason askReason, QWidget *parent)

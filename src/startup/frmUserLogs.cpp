@@ -1,10 +1,10 @@
 #include "frmUserLogs.h"
 
 #include "UserLogs.h"
-#include "window/Report.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
 #include "ui_frmUserLogs.h"
+#include "window/Report.h"
 
 frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmUserLogs>())

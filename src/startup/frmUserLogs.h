@@ -1,7 +1,7 @@
 #pragma once
 
-#include "window/Window.h"
 #include "platform/database/Result.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmUserLogs;

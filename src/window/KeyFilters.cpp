@@ -1,9 +1,9 @@
 #include "KeyFilters.h"
 
-#include "platform/keys/Keys.h"
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/NumberEdit.h"
 #include "platform/grid/EntryGrid.h"
+#include "platform/keys/Keys.h"
 
 #include <QApplication>
 #include <QComboBox>

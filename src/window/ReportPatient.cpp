@@ -1,7 +1,7 @@
 #include "ReportPatient.h"
 
-#include "data/Patient.h"
 #include "Report.h"
+#include "data/Patient.h"
 #include "platform/text/Formats.h"
 
 void AddPatient(Report &report, const Patient &patient)

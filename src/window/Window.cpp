@@ -1,5 +1,6 @@
 #include "Window.h"
 
+#include "KeyFilters.h"
 #include "PatientStrip.h"
 #include "Posting.h"
 #include "platform/boxes/CheckedEntry.h"
@@ -9,7 +10,6 @@
 #include "platform/database/Database.h"
 #include "platform/grid/EntryGrid.h"
 #include "platform/grid/ListGrid.h"
-#include "KeyFilters.h"
 #include "platform/keys/Keys.h"
 #include "platform/keys/TypedWords.h"
 #include "platform/look/WorkArea.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "UnsavedEntries.h"
 #include "data/Errors.h"
 #include "data/Station.h"
-#include "UnsavedEntries.h"
 
 #include <QDialog>
 #include <QMainWindow>

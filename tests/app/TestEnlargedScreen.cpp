@@ -3,8 +3,8 @@
 #include "Tabs.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
-#include "window/PatientStrip.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
+#include "window/PatientStrip.h"
 
 #include <QPlainTextEdit>
 #include <QScreen>

@@ -2,9 +2,9 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "components/DoctorEdit.h"
-#include "window/Window.h"
 #include "dialogs/frmSearch.h"
 #include "platform/database/Database.h"
+#include "window/Window.h"
 
 #include <QLineEdit>
 #include <QTest>

@@ -3,12 +3,12 @@
 #include "Paper.h"
 #include "ReportDoors.h"
 #include "Trial.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
-#include "window/frmReportViewer.h"
 #include "platform/database/Rows.h"
 #include "platform/paper/Template.h"
 #include "reports/ReportTable.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
+#include "window/frmReportViewer.h"
 
 #include <QFileDialog>
 #include <QPainter>

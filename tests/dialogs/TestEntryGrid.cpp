@@ -1,10 +1,10 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
 #include "window/KeyFilters.h"
+#include "window/Window.h"
 
 #include <QApplication>
 #include <QClipboard>

@@ -9,7 +9,6 @@
 #include "census/Census.h"
 #include "census/alerts/AlertBar.h"
 #include "census/frmPatientList.h"
-#include "window/ReportPatient.h"
 #include "discharge/frmHAMA.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
@@ -21,6 +20,7 @@
 #include "discharge/social/frmListMSSReferrals.h"
 #include "discharge/social/frmMSSReferral.h"
 #include "startup/frmTransaction_UserValidation.h"
+#include "window/ReportPatient.h"
 
 #include <QAction>
 #include <QCheckBox>

@@ -3,7 +3,6 @@
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
 #include "components/StockCard.h"
-#include "window/frmReportViewer.h"
 #include "dialogs/frmReportDate.h"
 #include "meds/frmAdministeredMeds.h"
 #include "meds/frmIVTag.h"
@@ -12,6 +11,7 @@
 #include "meds/frmStockMonitoring.h"
 #include "platform/boxes/DateEdits.h"
 #include "platform/text/Formats.h"
+#include "window/frmReportViewer.h"
 
 #include <QCheckBox>
 #include <QComboBox>

@@ -1,12 +1,12 @@
 #include "Paper.h"
 #include "Signing.h"
-#include "window/Report.h"
 #include "dialogs/frmSearch.h"
 #include "nursing/operation/ChecklistWindow.h"
 #include "nursing/operation/Consent.h"
 #include "nursing/operation/frmSurgicalTreatment.h"
 #include "platform/boxes/DateEdits.h"
 #include "platform/paper/Printout.h"
+#include "window/Report.h"
 
 #include <QScrollArea>
 #include <QTest>

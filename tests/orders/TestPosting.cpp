@@ -4,7 +4,6 @@
 #include "SignAs.h"
 #include "Stored.h"
 #include "charges/pharmacy/SendRequests.h"
-#include "window/Posting.h"
 #include "discharge/social/Referrals.h"
 #include "nursing/codeblue/CodeBlue.h"
 #include "orders/OrderList.h"
@@ -15,6 +14,7 @@
 #include "orders/schedules/Hemodialysis.h"
 #include "orders/schedules/Operations.h"
 #include "platform/database/ServerDatabase.h"
+#include "window/Posting.h"
 
 #include <QTest>
 

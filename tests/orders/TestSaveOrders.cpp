@@ -7,8 +7,6 @@
 #include "SignAs.h"
 #include "census/Census.h"
 #include "census/frmPatientList.h"
-#include "window/Posting.h"
-#include "window/frmReportViewer.h"
 #include "orders/OrderList.h"
 #include "orders/SaveOrders.h"
 #include "orders/frmPrintRequestForm.h"
@@ -16,6 +14,8 @@
 #include "orders/frmReprintLabFormQRHC.h"
 #include "orders/frmRequestingDoctor.h"
 #include "startup/frmTransaction_UserValidation.h"
+#include "window/Posting.h"
+#include "window/frmReportViewer.h"
 
 #include <QLineEdit>
 #include <QMenu>

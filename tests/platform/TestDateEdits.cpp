@@ -1,8 +1,8 @@
 #include "Hospital.h"
 #include "Nurse.h"
-#include "window/Window.h"
 #include "platform/boxes/DateEdits.h"
 #include "platform/text/Formats.h"
+#include "window/Window.h"
 
 #include <QCalendarWidget>
 #include <QLineEdit>

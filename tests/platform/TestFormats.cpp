@@ -1,8 +1,8 @@
-#include "platform/text/TypedNumber.h"
 #include "platform/database/Result.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
 #include "platform/text/Money.h"
+#include "platform/text/TypedNumber.h"
 
 #include <QTest>
 

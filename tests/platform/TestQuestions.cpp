@@ -3,9 +3,9 @@
 #include "charges/posting/frmCharge.h"
 #include "dialogs/frmMessage.h"
 #include "nursing/operation/ChecklistWindow.h"
-#include "window/KeyFilters.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
+#include "window/KeyFilters.h"
 
 #include <QLabel>
 #include <QMessageBox>

@@ -3,7 +3,6 @@
 #include "app/TrialHospital.h"
 #include "census/Census.h"
 #include "components/PatientSearch.h"
-#include "window/frmReportViewer.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmReportDate.h"
 #include "platform/look/Theme.h"
@@ -12,6 +11,7 @@
 #include "reports/ReportTable.h"
 #include "reports/stays/CensusCount.h"
 #include "reports/stays/StayReports.h"
+#include "window/frmReportViewer.h"
 
 #include <QTest>
 

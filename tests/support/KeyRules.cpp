@@ -1,9 +1,9 @@
 #include "KeyRules.h"
 
-#include "window/Window.h"
 #include "platform/grid/EntryGrid.h"
 #include "platform/grid/ListGrid.h"
 #include "platform/keys/Keys.h"
+#include "window/Window.h"
 
 #include <QAbstractButton>
 #include <QComboBox>

@@ -2,11 +2,11 @@
 
 #include "Hospital.h"
 #include "Screen.h"
-#include "window/PatientStrip.h"
-#include "window/Posting.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"
+#include "window/PatientStrip.h"
+#include "window/Posting.h"
 
 #include <QApplication>
 #include <QCheckBox>

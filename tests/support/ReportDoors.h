@@ -5,11 +5,11 @@
 #include "census/Census.h"
 #include "census/frmPatientList.h"
 #include "chart/RequestStatusPage.h"
-#include "window/frmReportViewer.h"
 #include "dialogs/frmReport.h"
 #include "dialogs/frmSearch.h"
 #include "platform/text/Formats.h"
 #include "reports/ReportLists.h"
+#include "window/frmReportViewer.h"
 
 #include <QMenu>
 

@@ -1,11 +1,11 @@
 #include "frmDocCompliance.h"
 
 #include "components/PatientSearch.h"
-#include "window/RecordEdit.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDocCompliance.h"
+#include "window/RecordEdit.h"
 
 using namespace DoctorOrderColumn;
 

@@ -3,9 +3,9 @@
 #include "AssessmentRules.h"
 #include "charges/posting/ChargeSlip.h"
 #include "charges/sheet/RevokingUser.h"
-#include "window/AfterSave.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
+#include "window/AfterSave.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "ClaimSlips.h"
 
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 Result ListClaimSlips(Station &station)
 {

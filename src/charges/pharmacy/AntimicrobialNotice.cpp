@@ -1,9 +1,9 @@
 #include "AntimicrobialNotice.h"
 
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 std::optional<AntimicrobialNotice> FindSixthDayNotice(Station &station, const QString &admission,
                                                       const QString &request, const QString &item)

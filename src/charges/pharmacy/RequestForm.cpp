@@ -1,10 +1,10 @@
 #include "RequestForm.h"
 
 #include "data/DepartmentCodes.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 Report FillRequestForm(const Patient &patient, const RequestForm &form)
 {

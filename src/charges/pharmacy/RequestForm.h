@@ -1,8 +1,8 @@
 #pragma once
 
 #include "RequestLine.h"
-#include "window/Report.h"
 #include "startup/ActingUser.h"
+#include "window/Report.h"
 
 // The paper that goes with one request to the pharmacy or to central supply
 struct RequestForm {

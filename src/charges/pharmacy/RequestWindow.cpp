@@ -1,9 +1,9 @@
 #include "RequestWindow.h"
 
 #include "RequestForm.h"
-#include "window/AfterSave.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/text/Formats.h"
+#include "window/AfterSave.h"
 #include "window/KeyFilters.h"
 
 RequestWindow::RequestWindow(Station &station, const Patient &patient, const Department &department,

@@ -4,12 +4,12 @@
 #include "PharmacyGates.h"
 #include "SendRequests.h"
 #include "data/Account.h"
-#include "window/AfterSave.h"
 #include "data/Requests.h"
 #include "dialogs/BeginSave.h"
 #include "orders/frmRequestingDoctor.h"
-#include "window/KeyFilters.h"
 #include "ui_frmHomeMeds.h"
+#include "window/AfterSave.h"
+#include "window/KeyFilters.h"
 
 namespace {
 

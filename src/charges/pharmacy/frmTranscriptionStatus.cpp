@@ -1,8 +1,8 @@
 #include "frmTranscriptionStatus.h"
 
 #include "TranscriptionNotes.h"
-#include "window/AfterSave.h"
 #include "platform/messages/Messages.h"
+#include "window/AfterSave.h"
 
 namespace {
 

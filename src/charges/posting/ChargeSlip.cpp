@@ -3,12 +3,12 @@
 #include "charges/packages/Packages.h"
 #include "data/Insurance.h"
 #include "data/Rates.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "PostedCharges.h"
 #include "charges/sheet/ChargeSheet.h"
-#include "window/Posting.h"
 #include "startup/ActingUser.h"
+#include "window/Posting.h"
 
 #include <QSet>
 

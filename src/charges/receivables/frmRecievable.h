@@ -2,8 +2,8 @@
 
 #include "charges/posting/PostedCharges.h"
 #include "charges/sheet/ChargeSheet.h"
-#include "window/Posting.h"
 #include "startup/ActingUser.h"
+#include "window/Posting.h"
 
 // The older window for late charges on an account that waits for its invoice. No menu leads here: the program's own
 // way is frmCharge in its receivable mode.

@@ -3,12 +3,12 @@
 #include "components/Drugs.h"
 #include "components/PatientSearch.h"
 #include "data/Locks.h"
-#include "window/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

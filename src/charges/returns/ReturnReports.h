@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Issued.h"
-#include "window/Report.h"
 #include "startup/ActingUser.h"
+#include "window/Report.h"
 
 // Both stage the slip's lines, which the hospital's other programs read, and are Refused when the credit memo has none
 Report PrepareFirstSlip(Station &station, const ReturnScope &scope, const QString &number, const ActingUser &user,

@@ -5,10 +5,10 @@
 #include "components/Drugs.h"
 #include "components/Numbers.h"
 #include "data/Account.h"
-#include "window/AfterSave.h"
 #include "data/Locks.h"
 #include "platform/text/Formats.h"
 #include "ui_ReturnWindow.h"
+#include "window/AfterSave.h"
 
 namespace {
 

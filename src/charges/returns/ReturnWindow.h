@@ -1,10 +1,10 @@
 #pragma once
 
 #include "CreditMemo.h"
-#include "window/Posting.h"
-#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "startup/ActingUser.h"
+#include "window/Posting.h"
+#include "window/Window.h"
 
 namespace Ui {
 class ReturnWindow;

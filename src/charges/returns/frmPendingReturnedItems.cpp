@@ -2,9 +2,9 @@
 
 #include "CreditMemo.h"
 #include "PatientFacts.h"
-#include "window/AfterSave.h"
 #include "platform/look/Theme.h"
 #include "startup/ActingUser.h"
+#include "window/AfterSave.h"
 
 #include <QBoxLayout>
 

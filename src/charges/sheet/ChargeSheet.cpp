@@ -1,10 +1,10 @@
 #include "ChargeSheet.h"
 
-#include "window/AfterSave.h"
 #include "frmCdfViewing.h"
 #include "platform/text/Formats.h"
-#include "window/KeyFilters.h"
 #include "ui_ChargeSheet.h"
+#include "window/AfterSave.h"
+#include "window/KeyFilters.h"
 
 #include <QKeyEvent>
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "SheetSteps.h"
-#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "platform/grid/ListGrid.h"
 #include "platform/messages/Refusal.h"
+#include "window/Window.h"
 
 class Legend;
 

@@ -2,9 +2,6 @@
 
 #include "components/PatientSearch.h"
 #include "data/NurseShifts.h"
-#include "window/RecordDeletion.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/boxes/TextLength.h"
@@ -12,6 +9,9 @@
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_NursesNotesPage.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 #include <QAbstractItemView>
 

@@ -3,7 +3,6 @@
 #include "ToggleFindingText.h"
 #include "chart/ClinicalSummary.h"
 #include "components/PatientSearch.h"
-#include "window/Report.h"
 #include "nursing/ProfileFields.h"
 #include "platform/boxes/Edits.h"
 #include "platform/keys/Keys.h"
@@ -12,6 +11,7 @@
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_PatientProfilePage.h"
+#include "window/Report.h"
 
 #include <QCheckBox>
 #include <QScrollArea>

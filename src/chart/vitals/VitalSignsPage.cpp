@@ -1,9 +1,6 @@
 #include "VitalSignsPage.h"
 
 #include "components/PatientSearch.h"
-#include "window/RecordDeletion.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "dialogs/BeginSave.h"
 #include "nursing/fluids/frmFluid.h"
 #include "platform/boxes/MomentBoxes.h"
@@ -14,6 +11,9 @@
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_VitalSignsPage.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 #include <QKeyEvent>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "window/Posting.h"
 #include "dialogs/ChartPage.h"
 #include "nursing/VitalSigns.h"
+#include "window/Posting.h"
 
 class MomentBoxes;
 class NumberEdit;

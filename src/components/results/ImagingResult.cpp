@@ -2,10 +2,10 @@
 
 #include "components/PatientSearch.h"
 #include "data/Patient.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/RichText.h"
+#include "window/ReportPatient.h"
 
 namespace Imaging {
 

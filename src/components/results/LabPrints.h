@@ -1,8 +1,8 @@
 #pragma once
 
 #include "LabTable.h"
-#include "window/Report.h"
 #include "dialogs/frmReport.h"
+#include "window/Report.h"
 
 struct Patient;
 

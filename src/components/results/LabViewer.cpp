@@ -3,13 +3,13 @@
 #include "components/PatientSearch.h"
 #include "data/Errors.h"
 #include "data/Locks.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "ResultViewing.h"
 
 #include "components/PatientSearch.h"
-#include "window/ReportPatient.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/RichText.h"
+#include "window/ReportPatient.h"
 
 bool ResultViewing::Show(Report report, const QString &caption) const
 {

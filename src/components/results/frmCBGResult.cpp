@@ -1,6 +1,5 @@
 #include "frmCBGResult.h"
 
-#include "window/RecordDeletion.h"
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
@@ -10,6 +9,7 @@
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCBGResult.h"
+#include "window/RecordDeletion.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "StoredCoding.h"
 #include "data/Patient.h"
-#include "window/Window.h"
 #include "dialogs/EntryLines.h"
+#include "window/Window.h"
 
 // Shows an admission's coding: codes are typed into it, and a row's menu tags it or edits its descriptions
 class CodingGrid : public Guarded<EntryGrid>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Fees.h"
-#include "window/Window.h"
 #include "dialogs/EntryLines.h"
+#include "window/Window.h"
 
 namespace Ui {
 class FeesFrame;

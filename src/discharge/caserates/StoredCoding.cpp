@@ -1,9 +1,9 @@
 #include "StoredCoding.h"
 
-#include "window/RecordEdit.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/RecordEdit.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "frmEditDiagnosis.h"
 
 #include "CodingFrame.h"
-#include "window/RecordEdit.h"
 #include "platform/look/WorkArea.h"
 #include "startup/ActingUser.h"
-#include "window/KeyFilters.h"
 #include "ui_frmEditDiagnosis.h"
+#include "window/KeyFilters.h"
+#include "window/RecordEdit.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "Discharge.h"
 
 #include "Leaving.h"
-#include "window/Posting.h"
 #include "startup/ActingUser.h"
+#include "window/Posting.h"
 
 void Discharge(Station &station, QWidget *window, Posting &posting, const Patient &patient,
                const AroundDischarge &around)

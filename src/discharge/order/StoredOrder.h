@@ -1,8 +1,8 @@
 #pragma once
 
-#include "window/RecordEdit.h"
 #include "discharge/caserates/Fees.h"
 #include "discharge/caserates/StoredCoding.h"
+#include "window/RecordEdit.h"
 
 struct ActingUser;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Leaving.h"
-#include "window/Posting.h"
 #include "dialogs/ListWindow.h"
+#include "window/Posting.h"
 
 // The station's patients whose account is closed
 class frmDischargeComm : public ListWindow

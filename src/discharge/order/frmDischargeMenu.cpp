@@ -2,7 +2,6 @@
 
 #include "Discharge.h"
 #include "components/PatientSearch.h"
-#include "window/AfterSave.h"
 #include "dialogs/frmSearch.h"
 #include "discharge/caserates/frmEditDiagnosis.h"
 #include "discharge/transfer/Transfer.h"
@@ -12,6 +11,7 @@
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDischargeMenu.h"
+#include "window/AfterSave.h"
 
 namespace {
 

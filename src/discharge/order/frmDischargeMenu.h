@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/Patient.h"
+#include "platform/database/Result.h"
 #include "window/Posting.h"
 #include "window/Window.h"
-#include "platform/database/Result.h"
 
 namespace Ui {
 class frmDischargeMenu;

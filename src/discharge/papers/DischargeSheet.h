@@ -1,7 +1,7 @@
 #pragma once
 
-#include "window/RecordEdit.h"
 #include "platform/database/Result.h"
+#include "window/RecordEdit.h"
 
 #include <optional>
 

@@ -2,10 +2,10 @@
 
 #include "components/CodeSearch.h"
 #include "components/PatientSearch.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "frmListOfCharges.h"
 
 #include "PatientProblems.h"
-#include "window/AfterSave.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_frmListOfCharges.h"
+#include "window/AfterSave.h"
 
 namespace {
 

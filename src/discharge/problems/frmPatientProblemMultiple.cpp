@@ -1,10 +1,10 @@
 #include "frmPatientProblemMultiple.h"
 
 #include "PatientProblems.h"
-#include "window/AfterSave.h"
 #include "frmPatientProblem.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
+#include "window/AfterSave.h"
 
 frmPatientProblemMultiple::frmPatientProblemMultiple(Station &station, const Patient &patient, QWidget *parent)
     : ListWindow(station, parent, u"Patient Problems"_s, u"No problem is recorded"_s), m_patient(patient)

@@ -4,12 +4,12 @@
 #include "data/Locks.h"
 #include "data/Patient.h"
 #include "data/Rates.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
+#include "window/ReportPatient.h"
 
 using namespace ReferralColumn;
 

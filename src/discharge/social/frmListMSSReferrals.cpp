@@ -2,11 +2,11 @@
 
 #include "Referrals.h"
 #include "components/PatientSearch.h"
-#include "window/AfterSave.h"
 #include "frmMSSReferral.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
+#include "window/AfterSave.h"
 
 #include <QPushButton>
 

@@ -1,11 +1,11 @@
 #include "frmMSSReferral.h"
 
 #include "Referrals.h"
-#include "window/ReportPatient.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmMSSReferral.h"
+#include "window/ReportPatient.h"
 
 frmMSSReferral::frmMSSReferral(Station &station, const Patient &patient, const std::optional<QString> &referralNo,
                                QWidget *parent)

@@ -2,9 +2,9 @@
 
 #include "PendingTransfers.h"
 #include "components/PatientSearch.h"
-#include "window/AfterSave.h"
 #include "dialogs/AskAbout.h"
 #include "startup/ActingUser.h"
+#include "window/AfterSave.h"
 
 #include <QPushButton>
 

@@ -1,12 +1,12 @@
 #include "CodeBlue.h"
 
-#include "window/AboutMoment.h"
 #include "data/Locks.h"
-#include "window/Report.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/AboutMoment.h"
+#include "window/Report.h"
 
 namespace {
 

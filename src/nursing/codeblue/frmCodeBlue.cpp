@@ -1,14 +1,14 @@
 #include "frmCodeBlue.h"
 
-#include "window/RecordDeletion.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "data/RoomStation.h"
 #include "frmAddCodeBlue.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmCodeBlue.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 #include <QKeyEvent>
 

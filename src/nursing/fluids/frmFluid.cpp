@@ -1,7 +1,6 @@
 #include "frmFluid.h"
 
 #include "components/PatientSearch.h"
-#include "window/Report.h"
 #include "platform/boxes/Edits.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
@@ -10,6 +9,7 @@
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmFluid.h"
+#include "window/Report.h"
 
 #include <QShortcut>
 

@@ -2,8 +2,8 @@
 
 #include "Fluids.h"
 #include "data/Patient.h"
-#include "window/Window.h"
 #include "nursing/record/RecordBoxes.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmFluid;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "window/RecordEdit.h"
 #include "platform/database/Result.h"
 #include "platform/messages/Refusal.h"
+#include "window/RecordEdit.h"
 
 #include <QColor>
 

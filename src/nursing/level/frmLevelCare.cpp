@@ -1,13 +1,13 @@
 #include "frmLevelCare.h"
 
 #include "data/Locks.h"
-#include "window/RecordDeletion.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmLevelCare.h"
+#include "window/RecordDeletion.h"
 
 frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmLevelCare>()), m_patient(patient),

@@ -1,10 +1,10 @@
 #include "Checklist.h"
 
 #include "data/Patient.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

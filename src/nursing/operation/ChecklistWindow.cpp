@@ -1,7 +1,6 @@
 #include "ChecklistWindow.h"
 
 #include "components/CodeSearch.h"
-#include "window/Report.h"
 #include "platform/boxes/Edits.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/Theme.h"
@@ -9,6 +8,7 @@
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_ChecklistWindow.h"
+#include "window/Report.h"
 
 #include <QButtonGroup>
 #include <QKeyEvent>

@@ -1,11 +1,11 @@
 #include "Consent.h"
 
 #include "data/Patient.h"
-#include "window/Report.h"
-#include "window/ReportPatient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/Report.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "Consent.h"
 #include "components/CodeSearch.h"
-#include "window/Report.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
@@ -10,6 +9,7 @@
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmSurgicalTreatment.h"
+#include "window/Report.h"
 
 namespace {
 

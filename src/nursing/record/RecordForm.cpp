@@ -1,9 +1,9 @@
 #include "RecordForm.h"
 
 #include "components/CodeSearch.h"
-#include "window/RecordDeletion.h"
 #include "platform/keys/Keys.h"
 #include "platform/messages/Messages.h"
+#include "window/RecordDeletion.h"
 
 #include <QKeyEvent>
 #include <QLineEdit>

@@ -1,10 +1,10 @@
 #include "Tally.h"
 
-#include "window/Report.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/Report.h"
 
 #include <QRegularExpression>
 

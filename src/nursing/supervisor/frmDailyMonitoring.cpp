@@ -1,14 +1,14 @@
 #include "frmDailyMonitoring.h"
 
 #include "data/NurseShifts.h"
-#include "window/RecordDeletion.h"
-#include "window/Report.h"
 #include "platform/database/Database.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDailyMonitoring.h"
+#include "window/RecordDeletion.h"
+#include "window/Report.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Tally.h"
-#include "window/Window.h"
 #include "dialogs/EntryLines.h"
 #include "nursing/record/RecordBoxes.h"
+#include "window/Window.h"
 
 namespace Ui {
 class frmDailyMonitoring;

@@ -1,8 +1,8 @@
 #include "TypedRequestWindow.h"
 
 #include "platform/messages/Messages.h"
-#include "window/KeyFilters.h"
 #include "ui_TypedRequestWindow.h"
+#include "window/KeyFilters.h"
 
 #include <QKeyEvent>
 

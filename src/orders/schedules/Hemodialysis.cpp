@@ -1,12 +1,12 @@
 #include "Hemodialysis.h"
 
-#include "window/AboutMoment.h"
 #include "data/Locks.h"
 #include "data/Rates.h"
 #include "data/Station.h"
 #include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
+#include "window/AboutMoment.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Operations.h"
-#include "window/Posting.h"
 #include "dialogs/ChartPage.h"
+#include "window/Posting.h"
 
 class DoctorEdit;
 

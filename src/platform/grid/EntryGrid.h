@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/text/TypedNumber.h"
 #include "platform/messages/Refusal.h"
+#include "platform/text/TypedNumber.h"
 
 #include <QTableView>
 

@@ -1,7 +1,6 @@
 #include "BedsideSheets.h"
 
 #include "components/NurseRequest.h"
-#include "window/ReportPatient.h"
 #include "discharge/Hama.h"
 #include "meds/MedicationSheet.h"
 #include "meds/Medicines.h"
@@ -16,6 +15,7 @@
 #include "nursing/operation/Checklist.h"
 #include "platform/database/Database.h"
 #include "platform/database/Rows.h"
+#include "window/ReportPatient.h"
 
 namespace {
 

@@ -8,9 +8,9 @@
 #include "census/alerts/frmDocOrders.h"
 #include "census/alerts/frmPanicValues.h"
 #include "census/alerts/frmRevokedRequests.h"
-#include "window/frmReportViewer.h"
 #include "discharge/social/frmListMSSReferrals.h"
 #include "orders/schedules/frmScheduleRequestStatus.h"
+#include "window/frmReportViewer.h"
 
 #include <QPlainTextEdit>
 #include <QTest>

@@ -9,9 +9,9 @@
 #include "charges/pharmacy/frmRequestReprint.h"
 #include "chart/frmFinal.h"
 #include "data/DepartmentCodes.h"
-#include "window/frmReportViewer.h"
 #include "platform/text/Formats.h"
 #include "startup/frmSupervisorAccessCode.h"
+#include "window/frmReportViewer.h"
 
 namespace {
 

@@ -123,11 +123,19 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
         QCOMPARE(TextOf(form, box), QString());
     }
     Type(form, u"txtByWhom"_s, u"son"_s);
+    form.activateWindow();
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    Find(form, u"optYesNo_2"_s)->setFocus();
+    QTest::mouseClick(Find(form, u"txtByWhom"_s), Qt::LeftButton);
+    TypeKeys(form, u"y\n"_s);    // an answer, typed over his name
+    QCOMPARE(TextOf(form, u"txtByWhom"_s), u"SON"_s);
     Find(form, u"optYesNo_2"_s)->setFocus();
     Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
     QCOMPARE(form.focusWidget()->objectName(), u"txtByWhom"_s);
     Find(form, u"optYesNo_0"_s)->setFocus();
-    TypeKeys(form, u"y\ny\n"_s);    // the answers a second time
+    TypeKeys(form, u"y\nn"_s);    // the answers a second time, with a wrong letter
+    Press(form, Qt::Key_Backspace);
+    TypeKeys(form, u"y\n"_s);
     QCOMPARE(TextOf(form, u"txtByWhom"_s), u"SON"_s);
 
     for (const QString &correction : {u"y"_s, u"shaved"_s}) {

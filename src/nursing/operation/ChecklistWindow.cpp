@@ -108,6 +108,7 @@ QLayout *ChecklistWindow::NewQuestion(const ChecklistItem &item)
             line->addWidget(new QLabel(field.label, this));
             QLineEdit *box = NewBox(field);
             m_nextItem[box] = m_items.size();
+            box->installEventFilter(this);
             if (field.place.element)
                 box->setFixedWidth(smallBoxWidth);
             line->addWidget(box, 1);
@@ -232,7 +233,7 @@ void ChecklistWindow::PassAnswerOn()
     const QString typed = box && box->isModified() ? box->text().toUpper() : QString();
     if (next == m_items.size() || (typed != u"Y" && typed != u"N"))
         return;
-    box->setText(box->property("former").toString());
+    box->setText(m_formerText);
     GoToAnswer(*m_items[next].answers);
     m_items[next].answers->button(typed == u"Y" ? Yes : No)->click();
 }
@@ -273,8 +274,6 @@ bool ChecklistWindow::focusNextPrevChild(bool next)
         hasMoved = RecordForm::focusNextPrevChild(next);
     if (!next && item() != m_items.end())
         GoToAnswer(*item()->answers);
-    if (const auto *box = qobject_cast<QLineEdit *>(focusWidget()))
-        focusWidget()->setProperty("former", box->text());    // for an answer that is typed over it
     return hasMoved;
 }
 
@@ -304,6 +303,9 @@ QWidget *ChecklistWindow::FindBoxFor(QChar sign)
 // Straight behind a letter, Backspace takes it back: the right one would be a remark beside the wrong answer
 bool ChecklistWindow::eventFilter(QObject *control, QEvent *event)
 {
+    auto *box = qobject_cast<QLineEdit *>(control);
+    if (event->type() == QEvent::FocusIn && m_nextItem.contains(box) && !ComesBack(*static_cast<QFocusEvent *>(event)))
+        m_formerText = box->text();
     if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Backspace
         || control != m_typed.remark || !m_typed.remark->text().isEmpty())
         return RecordForm::eventFilter(control, event);

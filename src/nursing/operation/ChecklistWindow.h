@@ -71,6 +71,7 @@ private:
     QList<Item> m_items;                       // with an answer
     QWidgetList m_unasked;                     // the remarks of other rows, which Enter passes
     QHash<QWidget *, qsizetype> m_nextItem;    // behind a box under a label
+    QString m_formerText;                      // of the last such box that she came to; an answer leaves it
     QList<QLineEdit *> m_doctors;
     LetterAnswer m_typed;
 };

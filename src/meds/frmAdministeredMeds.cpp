@@ -1,17 +1,15 @@
 #include "frmAdministeredMeds.h"
 
+#include "AdministeredMedsControls.h"
 #include "MedicationSheet.h"
 #include "components/StockCard.h"
-#include "frmMedQuantity.h"
 #include "frmNurseShift.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/boxes/NumberEdit.h"
-#include "platform/database/Database.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
-#include "ui_frmAdministeredMeds.h"
 #include "window/KeyFilters.h"
 #include "window/RecordEdit.h"
 
@@ -20,10 +18,6 @@
 namespace {
 
 enum ListColumn { Mark, Description, Frequency, Issued, Given, Unused };
-
-// The list is read anew behind a save, which would drop it
-const Refusal unsavedBeside{u"Another entry for this medicine is not saved yet. Please press its Update first."_s,
-                            Icon::Warning};
 
 // A stored quantity may have more decimals than its box shows
 bool HasOther(const NumberEdit &box, double stored)
@@ -48,11 +42,6 @@ void ColorOnly(ListGrid &list, int marked)
 }
 
 }
-
-// True names for numbered controls
-struct frmAdministeredMeds::Controls : Ui::frmAdministeredMeds {
-    QPushButton *&save = cmdOption_0;
-};
 
 frmAdministeredMeds::frmAdministeredMeds(Station &station, const Patient &patient, const ActingUser &user,
                                          QWidget *parent)
@@ -91,7 +80,7 @@ void frmAdministeredMeds::SetUpLists()
     // Or behind the name of another one, a click into the quantity would mean the medicine selected before
     On(&medicines, &ListGrid::Picked, [this](int row) {
         if (row >= 0 && m_ui->mshFlexList->IsSearching()) {    // a medicine's name means the line with some left
-            row = qMax(row, FindLeft(m_ui->mshFlexList->Item<Medicine>(row).code));
+            row = qMax(row, FindAvailable(m_ui->mshFlexList->Item<Medicine>(row).code));
             m_ui->mshFlexList->SetCurrentRow(row);
         }
         if (m_selectedRow >= 0 && row != m_selectedRow && !HasUnsavedEntries())
@@ -116,21 +105,6 @@ void frmAdministeredMeds::SetUpLists()
         if (tab == 0 && !HasUnsavedEntries())
             Load();
     });
-}
-
-void frmAdministeredMeds::SetUpDoseEntry()
-{
-    m_given = new MomentBoxes(m_station.database, m_ui->dtpADM, m_ui->dtpADMTime, MomentBoxes::Latest::Now);
-    m_given->SetEarliest(m_patient.FirstRecordDay());
-    m_ui->txtQuantity->installEventFilter(this);
-    m_ui->cmdAdvQty->setVisible(m_station.settings.AdmMedsAdvQty);
-    m_ui->cmdReset->setVisible(m_station.settings.AdmMedsAdvQty);
-    On(m_ui->cmdAdvQty, &QPushButton::clicked, [this] { EnterAdvancedQuantity(); });
-    On(m_ui->cmdReset, &QPushButton::clicked, [this] {
-        ClearDose();
-        m_given->ProposeNow();
-    });
-    On(m_ui->save, &QPushButton::clicked, [this] { Save(); });
 }
 
 void frmAdministeredMeds::SetUpCorrections()
@@ -210,13 +184,6 @@ void frmAdministeredMeds::keyPressEvent(QKeyEvent *event)
         Window::keyPressEvent(event);
 }
 
-// Behind one Tab too many she types on in the remarks
-QWidget *frmAdministeredMeds::FindBoxFor(QChar sign)
-{
-    const bool isBehindRemarks = focusWidget() == m_ui->save && m_ui->txtRemarks->isEnabled();
-    return isBehindRemarks ? m_ui->txtRemarks : Window::FindBoxFor(sign);
-}
-
 // The list and the selected medicine
 
 void frmAdministeredMeds::Load()
@@ -242,12 +209,10 @@ void frmAdministeredMeds::LoadList()
 
 // A dose that is typed beside a correction, or was refused, stays with its medicine until it is saved itself, and so
 // does an unused quantity
-void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
+void frmAdministeredMeds::LoadKeepingEntries(const Medicine &medicine)
 {
     const QString unused = HasUnused(medicine) ? m_ui->txtUnused->text() : QString();
-    const bool hasDose
-        = m_given->IsChanged() || !m_ui->txtQuantity->text().isEmpty() || !m_ui->txtRemarks->text().isEmpty();
-    if (!hasDose && unused.isEmpty())
+    if (!HasDose() && unused.isEmpty())
         return Load();
     const auto transaction = m_ui->mshflexMeds->Selected();
     LoadList();
@@ -262,6 +227,11 @@ void frmAdministeredMeds::LoadCorrected(const Medicine &medicine)
             return box.selectAll();    // or the same quantity, typed again, would be joined to it
         }
     }
+}
+
+bool frmAdministeredMeds::HasEntries() const
+{
+    return Window::HasEntries() || m_isEntryKept;
 }
 
 void frmAdministeredMeds::EnableForList()
@@ -363,25 +333,8 @@ Medicine frmAdministeredMeds::RequireSelected() const
     throw RefusedEntry(m_ui->mshFlexList, {u"Please select a medicine from the list."_s});
 }
 
-// The dose
-
-bool frmAdministeredMeds::HasEntries() const
-{
-    return Window::HasEntries() || m_isEntryKept;
-}
-
-void frmAdministeredMeds::ClearDose()
-{
-    m_isEntryKept = false;
-    m_advanced.reset();
-    m_ui->txtQuantity->setReadOnly(false);
-    m_ui->txtQuantity->clear();
-    m_ui->lblEquivalent->clear();
-    m_ui->txtRemarks->clear();
-}
-
 // The first line of the medicine that has some left; -1 for none
-int frmAdministeredMeds::FindLeft(const QString &code) const
+int frmAdministeredMeds::FindAvailable(const QString &code) const
 {
     for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
         const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
@@ -389,97 +342,6 @@ int frmAdministeredMeds::FindLeft(const QString &code) const
             return row;
     }
     return -1;
-}
-
-bool frmAdministeredMeds::TellIfUsedUp(const std::optional<Medicine> &medicine)
-{
-    if (!medicine || !medicine->IsUsedUp())
-        return false;
-    const QString text = FindLeft(medicine->code) >= 0    // or she would request more, for nothing
-        ? u"No more available %1 in this line. Please choose the one that has some left."_s
-        : u"No more available %1 to administer. Please request from Pharmacy department."_s;
-    TellRefusal(this, text.arg(medicine->name));
-    m_ui->txtQuantity->clear();    // what was refused is no entry to lose
-    return true;
-}
-
-void frmAdministeredMeds::EnterAdvancedQuantity()
-{
-    const MedicineLeft medicine = GetMedicineLeft(m_station, m_patient.admission, RequireSelected());
-    if (TellIfUsedUp(medicine.medicine))
-        return;
-    const auto entry = AskAdvancedEntry(m_station, this, m_patient, medicine);
-    if (!entry)
-        return;
-    m_advanced = entry;
-    m_ui->txtQuantity->setReadOnly(true);
-    m_ui->txtQuantity->setText(PlainNumber(entry->Quantity()));
-    m_ui->lblEquivalent->setText(u"= %1 %2"_s.arg(PlainNumber(entry->administered), entry->before.unit));
-    m_ui->dtpADM->setFocus();
-}
-
-// The dose of this medicine that is recorded within a minute of it, also from another line; empty for none
-QString frmAdministeredMeds::DoseAlreadyAt(const QDateTime &given, const Medicine &medicine) const
-{
-    for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
-        const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
-        if (lot.code != medicine.code)
-            continue;
-        for (const Row &dose : GetDoses(m_station, m_patient.admission, lot)) {
-            const auto moment = ParseDateTime(dose.Text(DoseColumn::Given));
-            if (moment && std::abs(moment->secsTo(given)) < 60)
-                return u"%1 at %2, by %3"_s.arg(PlainNumber(dose.Number(DoseColumn::Quantity)), DateTimeText(*moment),
-                                                dose.Trimmed(DoseColumn::Nurse));
-        }
-    }
-    return {};
-}
-
-void frmAdministeredMeds::Save()
-{
-    const Medicine medicine = RequireSelected();
-    const Dose dose{
-        .quantity = m_advanced ? m_advanced->Quantity() : m_ui->txtQuantity->Number().value_or(0),
-        .given = m_given->Moment(),
-        .remarks = m_ui->txtRemarks->text(),
-        .transactionRequest = m_ui->mshflexMeds->Selected().value().Trimmed(DrugLineColumn::Request),
-        .advanced = m_advanced,
-    };
-    if (TellIfUsedUp(medicine))
-        return m_ui->mshFlexList->setFocus();
-    if (dose.quantity <= 0)
-        m_ui->txtQuantity->Refuse();
-    if (Exceeds(dose.quantity, medicine.Remaining()))
-        throw RefusedEntry(m_ui->txtQuantity,
-                           {u"You have entered an invalid quantity. Only %1 of %2 are left in this line."_s.arg(
-                               PlainNumber(medicine.Remaining()), medicine.name)});
-    if (HasCorrection(medicine) || HasUnused(medicine))
-        throw Refused(unsavedBeside);
-    const QString already = DoseAlreadyAt(dose.given, medicine);
-    const QString warning
-        = already.isEmpty() ? QString() : u"A dose at this time is recorded already: %1.\n\n"_s.arg(already);
-    const QString question = u"Save administered medicine?\n\n%1\nQuantity: %2\nNurse: %3\nGiven: %4"_s.arg(
-        medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given));
-    if (!Ask(this, warning + question, already.isEmpty() ? Answer::Yes : Answer::No)) {
-        // There the right quantity, typed next, would be lost or become the remark, and the wrong one be stored
-        if (focusWidget() == m_ui->save || focusWidget() == m_ui->txtRemarks) {
-            m_ui->txtQuantity->setFocus();
-            m_ui->txtQuantity->selectAll();
-        }
-        return;
-    }
-    try {
-        m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },
-                       [this] {
-                           ClearDose();
-                           Tell(this, u"Administered medicines successfully recorded."_s);
-                           Load();
-                       });
-    } catch (const Refused &) {
-        if (!dose.advanced)
-            Attempt([&] { LoadCorrected(medicine); });    // with what others have recorded meanwhile
-        throw;
-    }
 }
 
 // Corrections, and what stays unused
@@ -493,6 +355,12 @@ bool frmAdministeredMeds::HasCorrection(const Medicine &medicine) const
 bool frmAdministeredMeds::HasUnused(const Medicine &medicine) const
 {
     return m_ui->chkUnusedEntry->isChecked() && HasOther(*m_ui->txtUnused, medicine.unused);
+}
+
+// The list is read anew behind a save, which would drop it
+Refusal frmAdministeredMeds::OtherEntryUnsaved()
+{
+    return {u"Another entry for this medicine is not saved yet. Please press its Update first."_s, Icon::Warning};
 }
 
 // An order may be older than the admission
@@ -555,7 +423,7 @@ void frmAdministeredMeds::Update()
         },
         [&] {
             Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));
-            LoadCorrected(medicine);
+            LoadKeepingEntries(medicine);
         });
 }
 
@@ -579,7 +447,7 @@ void frmAdministeredMeds::UpdateUnused()
     if (Exceeds(*quantity, limit))
         throw RefusedEntry(&box, {u"Invalid quantity entered. It should be <= %1"_s.arg(PlainNumber(limit))});
     if (HasCorrection(medicine))
-        throw Refused(unsavedBeside);
+        throw Refused(OtherEntryUnsaved());
     Medicine entered = medicine;
     entered.unused = *quantity;
     const RecordEdit<Medicine> edit{.admission = m_patient.admission,
@@ -591,7 +459,7 @@ void frmAdministeredMeds::UpdateUnused()
         m_station, this, edit, [&](const Medicine &changed) { SaveUnusedQuantity(m_station, changed); },
         [&] {
             Tell(this, u"Unused medicine(s) successfully saved."_s);
-            LoadCorrected(entered);
+            LoadKeepingEntries(entered);
         });
 }
 

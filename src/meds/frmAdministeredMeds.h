@@ -6,6 +6,7 @@
 #include "window/Window.h"
 
 class MomentBoxes;
+struct Refusal;
 
 // What was issued to the patient and what was given of it. Everything that is entered here is for the one medicine that
 // was selected by a click or Enter, wherever the keys have moved in the list since. Before anything is entered, they
@@ -32,7 +33,7 @@ private:
 
     void Load();
     void LoadList();
-    void LoadCorrected(const Medicine &medicine);
+    void LoadKeepingEntries(const Medicine &medicine);
     void EnableForList();
     void Deselect();
     void Select(int row);
@@ -41,16 +42,19 @@ private:
     void ShowSelected();
     std::optional<Medicine> Selected() const;
     Medicine RequireSelected() const;
+    int FindAvailable(const QString &code) const;
 
+    bool HasDose() const;
     void ClearDose();
-    int FindLeft(const QString &code) const;
     bool TellIfUsedUp(const std::optional<Medicine> &medicine);
     void EnterAdvancedQuantity();
     QString DoseAlreadyAt(const QDateTime &given, const Medicine &medicine) const;
+    bool Confirm(const Dose &dose, const Medicine &medicine);
     void Save();
 
     bool HasCorrection(const Medicine &medicine) const;
     bool HasUnused(const Medicine &medicine) const;
+    static Refusal OtherEntryUnsaved();
     void ShowOrderDate(const QDateTime &ordered);
     void ShowFromPatient();
     void EnableCorrections();
@@ -67,6 +71,6 @@ private:
     MomentBoxes *m_given, *m_ordered;
     int m_selectedRow = -1;
     std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
-    bool m_isEntryKept = false;                 // it was typed before the last correction was saved
+    bool m_isEntryKept = false;                 // it was typed before the list was last read anew
     Posting m_posting{m_station, this};
 };

@@ -167,10 +167,13 @@ void TestLook::EveryControlShowsItsFocus()
     main->setProperty("main", true);
     auto *tabs = new QTabBar;
     tabs->addTab(u"Notes"_s);
+    auto *answer = new QRadioButton;    // of a checklist, under its column's "YES"
+    answer->setChecked(true);
     const QList<QWidget *> controls{new QPushButton(u"Close"_s),
                                     main,
                                     new QCheckBox(u"Stat"_s),
                                     new QRadioButton(u"Routine"_s),
+                                    answer,
                                     new QLineEdit,
                                     new QPlainTextEdit,
                                     new QComboBox,
@@ -189,7 +192,13 @@ void TestLook::EveryControlShowsItsFocus()
         window.setFocus();
         const QImage without = control->grab(edge).toImage();
         control->setFocus();
-        QVERIFY2(control->grab(edge).toImage() != without, control->metaObject()->className());
+        const QImage with = control->grab(edge).toImage();
+        int changed = 0;
+        for (int y = 0; y < with.height(); ++y) {
+            for (int x = 0; x < with.width(); ++x)
+                changed += with.pixel(x, y) != without.pixel(x, y);
+        }
+        QVERIFY2(changed > 40, control->metaObject()->className());    // nobody sees a few
     }
 }
 

@@ -165,6 +165,16 @@ void DrawTick(QPainter &painter, const QStyleOption &option, bool isRound)
         DrawStroke(painter, box.center(), {{-3.8, 0.2}, {-1.2, 2.8}, {3.8, -2.8}}, Color::Paper);
 }
 
+// Around the words of a tick box or option, or around the whole where it has none. Other controls show the focus in
+// their own shape.
+void DrawFocusOfOption(QPainter &painter, const QStyleOption &option, const QWidget *widget)
+{
+    if (!qobject_cast<const QCheckBox *>(widget) && !qobject_cast<const QRadioButton *>(widget))
+        return;
+    const bool hasWords = !PropertyOf(widget, "text").toString().isEmpty();
+    DrawBox(painter, hasWords ? option.rect : widget->rect(), Qt::NoBrush, Color::Accent);
+}
+
 }
 
 FlatStyle::FlatStyle() : QProxyStyle(u"Fusion"_s) { }
@@ -207,10 +217,8 @@ void FlatStyle::drawPrimitive(PrimitiveElement element, const QStyleOption *opti
     case PE_IndicatorItemViewItemCheck:
     case PE_IndicatorRadioButton:
         return DrawTick(*painter, *option, element == PE_IndicatorRadioButton);
-    case PE_FrameFocusRect:    // around the words of a tick box or option; other controls show it in their own shape
-        return qobject_cast<const QCheckBox *>(widget) || qobject_cast<const QRadioButton *>(widget)
-            ? DrawBox(*painter, option->rect, Qt::NoBrush, Color::Accent)
-            : void();
+    case PE_FrameFocusRect:
+        return DrawFocusOfOption(*painter, *option, widget);
     default:
         QProxyStyle::drawPrimitive(element, option, painter, widget);
     }

@@ -176,6 +176,8 @@ void TestCodeSearch::DrugListFollowsBygeneric()
     QVERIFY(!pick(Trial::Item::Inactive));
     ExpectList({});    // and not the vial of 100 mg
     QVERIFY(!pick(u"hydrocortisone 1%"_s));
+    ExpectList({});
+    QVERIFY(!pick(u"amo_"_s));
     ExpectList({coAmoxiclav}, 0);
     QCOMPARE(pick(u"%clav"_s), coAmoxiclav);
     hospital.Inside().Query(u"UPDATE INVENTORY..tbInvMaster SET ItemName = 'CREAM_1% [TUBE]' WHERE ItemID = ?"_s,

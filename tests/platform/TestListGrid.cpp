@@ -21,6 +21,7 @@ private Q_SLOTS:
     void SettlesAtEverySize();
     void NoPartOfANumberIsShown();
     void NoLetterIsCutAtTheEdge();
+    void ADateAtTheEdgeIsWhole();
     void TypingFindsARow();
     void AWholeCodeComesFirst();
     void ASlowServerEndsNoName();
@@ -254,6 +255,19 @@ void TestListGrid::NoLetterIsCutAtTheEdge()
         for (int y = 0; y < picture.height(); ++y)
             QVERIFY(qGray(picture.pixel(picture.width() - 1, y)) > 180);
     }
+}
+
+void TestListGrid::ADateAtTheEdgeIsWhole()
+{
+    Shown shown;
+    shown.list.SetColumns({{0, {}, ColumnStyle::Wrapped}, {1}, {2}});
+    shown.list.Load([] {
+        return Result({u"Order"_s, u"Ordered"_s, u"Doctor"_s},
+                      {{u"Turn every two hours. "_s.repeated(6), u"12/28/2026 10:15 PM"_s, QString(90, u'x')}});
+    });
+    QCoreApplication::processEvents();
+    QVERIFY(shown.list.horizontalScrollBar()->maximum() > 0);
+    QCOMPARE_LE(shown.list.columnViewportPosition(2), shown.list.viewport()->width());
 }
 
 void TestListGrid::TypingFindsARow()

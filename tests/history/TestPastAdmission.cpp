@@ -222,11 +222,19 @@ void TestPastAdmission::TwoLaboratorySectionsHaveNoColour()
         "UNION ALL SELECT 'MICBIOLOGY' UNION ALL SELECT 'MICROBIOLOGY') s WHERE @Type = '4'"_s,
         u"STATION"_s);
     Viewer viewer(hospital);
-    const QAbstractItemModel *rows = viewer.Open(lab).model();
+    ListGrid &list = viewer.Open(lab);
+    const auto color = [&](int row) { return list.model()->index(row, 0).data(Qt::BackgroundRole).value<QColor>(); };
     QList<bool> coloured;
-    for (int row = 0; row < rows->rowCount(); ++row)
-        coloured.append(rows->index(row, 0).data(Qt::BackgroundRole).value<QColor>().isValid());
+    for (int row = 0; row < list.Count(); ++row)
+        coloured.append(color(row).isValid());
     QCOMPARE(coloured, QList({true, false, true, false}));
+
+    for (int current = 0; current < list.Count(); ++current) {
+        list.SetCurrentRow(current);
+        QVERIFY(color(current).isValid());    // or it would look less chosen than its neighbours
+        for (int row = 0; row < list.Count(); ++row)
+            QVERIFY(row == current || !color(row).isValid() || qGray(color(current).rgb()) < qGray(color(row).rgb()));
+    }
 }
 
 void TestPastAdmission::ListsAreReadAtEachSwitchAndXraysAfterEachWindow()

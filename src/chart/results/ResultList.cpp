@@ -147,12 +147,16 @@ void ResultList::Dress(int row)
     }
 }
 
-// Paled, so that the letters and the current row stand out
+// Paled, so that the letters and the current row stand out, also one whose section has no colour
 void ResultList::PaintRows()
 {
     for (int row = 0; m_department.background && row < m_list->Count(); ++row) {
-        if (const QColor color = m_department.background(m_list->Record(row)); color.isValid())
-            m_list->SetRowBackground(row, Tint(color, row == m_list->CurrentRow() ? 0.9 : 0.45));
+        const QColor section = m_department.background(m_list->Record(row));
+        const bool isCurrent = row == m_list->CurrentRow();
+        if (section.isValid())
+            m_list->SetRowBackground(row, Tint(section, isCurrent ? 0.9 : 0.45));
+        else
+            m_list->SetRowBackground(row, isCurrent ? Tint(Color::Accent, 0.35) : QColor());
     }
 }
 

@@ -27,6 +27,7 @@ private Q_SLOTS:
     void ListsFollowATransfer_data();
     void ListsFollowATransfer();
     void APanicValueStaysUntilItIsPrinted();
+    void TheCurrentPanicValueHasTheStrongestColour();
     void ANoticeIsPrintedOnlyOnPaper();
     void AntimicrobialsCountFromTheFirstRequest();
     void SchedulesAreAcknowledgedByAdmission();
@@ -178,6 +179,20 @@ void TestAlertWindows::APanicValueStaysUntilItIsPrinted()
     Click(window, u"cmdRefresh"_s);
     QVERIFY(!Find(window, u"cmdViewResult"_s)->isEnabled());
     Choose(window, u"grdList"_s, 0);
+}
+
+// Every other row is blue: a white one must not look less chosen than its neighbour
+void TestAlertWindows::TheCurrentPanicValueHasTheStrongestColour()
+{
+    Hospital hospital;
+    frmPanicValues window(hospital.Station(), nullptr);
+    auto &list = Find<ListGrid>(window, u"grdList"_s);
+    const auto lightness
+        = [&](int row) { return list.model()->index(row, 0).data(Qt::BackgroundRole).value<QColor>().lightness(); };
+    for (const int current : {0, 1}) {
+        list.SetCurrentRow(current);
+        QCOMPARE_LT(lightness(current), lightness(1 - current));
+    }
 }
 
 void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()

@@ -190,8 +190,9 @@ void TestPrintedPage::LeavesNoClosingLineAlone()
 {
     const std::pair<QString, QString> ends[] = {
         {uR"(<tr class="total"><td>Total</td></tr></table><p>Printed by</p>)"_s, u"Item Total Printed by"_s},
-        {uR"(<tr class="sum"><td>Sum</td></tr></table><h2 class="newpage">Next</h2>)"_s + u"<p>Line</p>"_s.repeated(3),
-         u"Item Sum"_s}};
+        {uR"(<tr class="sum"><td>Sum</td></tr><tr class="sum"><td>Net</td></tr></table><h2 class="newpage">Next</h2>)"_s
+             + u"<p>Line</p>"_s.repeated(3),
+         u"Item Sum Net"_s}};
     for (const auto &[end, together] : ends) {
         const auto list
             = [&](int rows) { return u"<table class=\"list\">"_s + u"<tr><td>Item</td></tr>"_s.repeated(rows) + end; };

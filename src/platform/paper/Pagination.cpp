@@ -117,7 +117,6 @@ private:
         if (headRows > 0)
             read.heads.append({row.top, row.top});
         read.rows.top = row.top;
-        bool isSum = false;
         for (int i = 0; i < table.rows(); ++i) {
             const Band next = i + 1 < table.rows() ? RowBand(table, i + 1) : Band{row.bottom, row.bottom};
             row.bottom = next.top;
@@ -127,8 +126,7 @@ private:
                 read.heads.last().bottom = read.rows.top = row.bottom;
             else if (isHeading || first.userState() == endsGroups)
                 read.groups.append({row.top, isHeading ? row.bottom : row.top});
-            const bool followsSum = std::exchange(isSum, first.userState() == sumsUp);
-            if (isSum && !followsSum && i > headRows)
+            if (first.userState() == sumsUp && i > headRows)
                 m_whole.append({m_whole.last().top, row.bottom});
             if (row.Height() <= m_pageHeight - Height(HeadsAt(read, row.top))) {
                 KeepWhole(row, i < headRows || isHeading);

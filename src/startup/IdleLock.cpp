@@ -3,6 +3,20 @@
 #include <QApplication>
 #include <QEvent>
 
+#include <ctime>
+
+namespace {
+
+// Milliseconds since the computer was started, with those in which it slept, whatever its clock is set to
+qint64 Uptime()
+{
+    timespec time;
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return time.tv_sec * 1000 + time.tv_nsec / 1'000'000;
+}
+
+}
+
 IdleLock::IdleLock(std::function<bool()> mayLock, int seconds) : m_mayLock(std::move(mayLock)), m_seconds(seconds)
 {
     RecordActivityTime();
@@ -13,15 +27,12 @@ IdleLock::IdleLock(std::function<bool()> mayLock, int seconds) : m_mayLock(std::
 
 void IdleLock::RecordActivityTime()
 {
-    m_lastActivityTime = QDateTime::currentDateTime();
-    m_sinceActivity.start();
+    m_lastActivityTime = Uptime();
 }
 
-// The computer's clock may be set back, and the timer stands still while the computer sleeps
 bool IdleLock::IsTimeUp() const
 {
-    const qint64 byClock = m_lastActivityTime.secsTo(QDateTime::currentDateTime());
-    return std::max(byClock, m_sinceActivity.elapsed() / 1000) >= m_seconds;
+    return Uptime() - m_lastActivityTime >= m_seconds * 1000;
 }
 
 bool IdleLock::eventFilter(QObject *, QEvent *event)

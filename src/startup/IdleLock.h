@@ -1,7 +1,5 @@
 #pragma once
 
-#include <QDateTime>
-#include <QElapsedTimer>
 #include <QObject>
 #include <QTimer>
 
@@ -29,7 +27,6 @@ private:
 
     const std::function<bool()> m_mayLock;
     const int m_seconds;
-    QDateTime m_lastActivityTime;
-    QElapsedTimer m_sinceActivity;
+    qint64 m_lastActivityTime = 0;
     QTimer m_timer;
 };

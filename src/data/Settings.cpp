@@ -58,6 +58,7 @@ const QList<SettingInfo> &AllSettings()
 
 Settings LoadSettings(Database &database)
 {
+    database.Now();    // for EstimateNow: a paper may be the first that needs the time
     Settings settings;
     const auto columnOf = [](const Result &table) {
         return [table](const QString &column) {

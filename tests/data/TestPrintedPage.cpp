@@ -107,7 +107,7 @@ void TestPrintedPage::EveryPageStandsAlone()
     AddPatient(report, patient);
     report.AddRows(u"NursesNotes"_s, {{u"Transdate"_s, u"Dayshift"_s, u"Notes"_s, u"Nurse"_s}, notes});
 
-    const QString today = hospital.Station().database.Now().toString(u"MM/dd/yyyy"_s);    // not this machine's
+    const QString today = hospital.Inside().Now().toString(u"MM/dd/yyyy"_s);    // not this machine's
     frmReportViewer viewer(hospital.Station(), report, {}, nullptr);
     QVERIFY(viewer.FileName().endsWith(Trial::Ordinary));
     WhenAsked<QFileDialog>([&](QWidget &dialog) {

@@ -204,6 +204,9 @@ void TestPrintedPage::LeavesNoClosingLineAlone()
         CheckPaper(pages[1], {together});
         QCOMPARE(pages.join(u' ').count(u"Item"_s), rows);
     }
+    const QStringList pages = Print(uR"(<table><tr><td>Item</td></tr><tr><td>%1</td><td>Nurse</td></tr>
+        <tr class="sum"><td>Sum</td></tr></table>)"_s.arg(Lines(u"long"_s, 900)));
+    CheckPaper(pages[0], {u"Item long line0."_s});
 }
 
 void TestPrintedPage::ALongNameLeavesTheFootItsTitle()

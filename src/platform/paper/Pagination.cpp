@@ -126,8 +126,10 @@ private:
                 read.heads.last().bottom = read.rows.top = row.bottom;
             else if (isHeading || first.userState() == endsGroups)
                 read.groups.append({row.top, isHeading ? row.bottom : row.top});
-            if (first.userState() == sumsUp && i > headRows)
-                m_whole.append({m_whole.last().top, row.bottom});
+            if (first.userState() == sumsUp && i > headRows) {
+                const Band above = std::ranges::max(m_whole, {}, &Band::bottom);    // of a long row its last line
+                m_whole.append({above.top, row.bottom});
+            }
             if (row.Height() <= m_pageHeight - Height(HeadsAt(read, row.top))) {
                 KeepWhole(row, i < headRows || isHeading);
             } else {

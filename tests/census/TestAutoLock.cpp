@@ -63,7 +63,12 @@ void TestAutoLock::LocksOnlyWhereItIsSetAndNoWindowIsOpen()
         station.settings.NurseAutoLock = false;
         Unlock(lock, u"NURSE2"_s);
     });
-    QTRY_COMPARE_WITH_TIMEOUT(station.user.EmployeeCode, u"NURSE2"_s, 20'000);
+    QThread::msleep(1500);    // as the computer's sleep; whoever wakes it finds the station locked
+    for (int touch = 0; touch < 10; ++touch) {
+        Press(census, Qt::Key_Down);
+        QTest::qWait(200);
+    }
+    QCOMPARE(station.user.EmployeeCode, u"NURSE2"_s);
 }
 
 void TestAutoLock::LocksAChartWhoseSignsCannotBeRead()

@@ -41,6 +41,7 @@ private Q_SLOTS:
     void ADeletedCodeTakesThemAlong();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void NoFeesForACaseThatIsGone();
+    void ARevocationKeepsNoFeeOfACaseThatIsGone();
     void SavedTagsHoldAtEveryHospital();
     void EscapeBringsBackWhatAStrayKeyEmptied();
     void EntersEachDoctorOnce();
@@ -396,6 +397,21 @@ void TestCaseRates::NoFeesForACaseThatIsGone()
     Press(order, Qt::Key_Delete);
     Enter(order, firstList, 0, 2, u"3500\n"_s);    // now the attending doctor's
     QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino|3500|"_s);
+}
+
+// A doctor may still change a sent order, and what he has changed stands there after the revocation
+void TestCaseRates::ARevocationKeepsNoFeeOfACaseThatIsGone()
+{
+    Hospital hospital;
+    OpenedOrder order(hospital, Trial::ForDischarge, u"DOCTOR1"_s);
+    ClickCell(order, icdGrid, 0, 0);
+    Press(order, Qt::Key_Delete);
+    ExpectMessage(u"Are you sure you want to revoke the discharge order?"_s);
+    SignAs(u"DOCTOR1"_s, u"FEVER AGAIN"_s);
+    Click(order, u"cmdRevoke"_s);
+    ExpectMessage(u"Its doctors' fees were removed."_s);
+    SaveOrder(order, u"DOCTOR1"_s);
+    QVERIFY(StoredFees(hospital, Trial::ForDischarge).startsWith(u"1|D022|Valdez, Sofia Aquino||\n"));
 }
 
 void TestCaseRates::SavedTagsHoldAtEveryHospital()

@@ -101,6 +101,12 @@ QColor FeesFrame::ColorOf(const FeeLine &line) const
     return line.doctorId == m_attendingDoctor ? QColor(Qt::blue) : QColor();
 }
 
+void FeesFrame::Load(const Fees &fees)
+{
+    m_hasLostFirst = false;
+    SetFees(fees);
+}
+
 void FeesFrame::SetFees(const Fees &fees)
 {
     for (const CaseTag list : Fees::Lists) {
@@ -162,7 +168,6 @@ bool FeesFrame::DropWithoutCase()
 
 void FeesFrame::SetLocked(bool on)
 {
-    m_hasLostFirst = false;    // the order was read anew
     const bool isAsBefore = std::exchange(m_isLocked, on) == on;
     m_ui->cmdSearchDx->setEnabled(!on);
     for (const CaseTag list : Fees::Lists) {

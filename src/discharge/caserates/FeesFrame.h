@@ -17,6 +17,7 @@ public:
     FeesFrame(Station &station, QWidget *parent);
     ~FeesFrame() override;
 
+    void Load(const Fees &fees);    // of an order, after its coding
     void SetFees(const Fees &fees);
     Fees Entered() const;    // the rows that have a doctor
     void SetAttendingDoctor(const QString &code);

@@ -40,7 +40,7 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
 void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
 {
     m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);
-    m_fees->SetFees(*stored.fees);
+    m_fees->Load(*stored.fees);
     m_ui->txtOperation->SetStored(stored.operation);
     ClearOptions({m_ui->withOperation, m_ui->withoutOperation});
     if (stored.withOperation)

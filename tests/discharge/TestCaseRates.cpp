@@ -406,6 +406,7 @@ void TestCaseRates::ARevocationKeepsNoFeeOfACaseThatIsGone()
     OpenedOrder order(hospital, Trial::ForDischarge, u"DOCTOR1"_s);
     ClickCell(order, icdGrid, 0, 0);
     Press(order, Qt::Key_Delete);
+    Enter(order, firstList, 0, 2, u"\nD012\n700\n"_s);    // past the fee, to another doctor's
     ExpectMessage(u"Are you sure you want to revoke the discharge order?"_s);
     SignAs(u"DOCTOR1"_s, u"FEVER AGAIN"_s);
     Click(order, u"cmdRevoke"_s);

@@ -294,7 +294,11 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
     ExpectMessage(u"The discharge instructions still have Zapanta, Leonora for the follow-up."_s);
     ExpectReport({u"Check-up with Basilio, Carmina"_s});
     Click(retyped, u"lblHomeCare_1"_s);
-    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s, Trial::WithoutPapers);
+
+    // A saved plan that names nobody has only the day of its writing, and takes both
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseHomeCarePlan SET DocName = '', DocDate = '2031-03-04' WHERE IDNum = ?"_s,
+        Trial::WithoutPapers);
     Sheet postponed(hospital.Station(), nullptr);
     PickPatient(postponed, Trial::WithoutPapers);
     ClickTab(postponed, u"tabDcr"_s, PlanTab);
@@ -350,7 +354,8 @@ void TestDischargePapers::ASavedPlanKeepsItsFollowUp()
     const QString otherDay = u"instructions still have 03/11/2031"_s;
     const Papers retyped{u"ALVARADO, RENATO "_s, planned.inSheet, u"03/11/2031"_s, otherDay, u"RENATO On 03/20/2031"_s};
     const Papers nobody{{}, {}, u"03/11/2031"_s, otherDay, u"with On 03/20/2031"_s};
-    for (const Papers &papers : {other, planned, retyped, nobody}) {
+    const Papers onlyDay{{}, planned.inSheet, nobody.day, otherDay, planned.printed};
+    for (const Papers &papers : {other, planned, retyped, nobody, onlyDay}) {
         Hospital hospital;
         hospital.SetClock(morning);
         hospital.Inside().Query(

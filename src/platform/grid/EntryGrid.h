@@ -119,7 +119,7 @@ protected:
     void mouseMoveEvent(QMouseEvent *) override { }    // a drag selects nothing
     void currentChanged(const QModelIndex &current, const QModelIndex &previous) override;
     void updateGeometries() override;
-    bool focusNextPrevChild(bool next) override;
+    bool focusNextPrevChild(bool isNext) override;
 
 private:
     class Validator;
@@ -131,17 +131,21 @@ private:
 
     int WidthOf(int column) const;
     void ShareWidth();
+
     bool IsOpen(int row, int column) const;
-    int OpenColumn(int row, int from, int step) const;    // -1 without one
-    int StopColumn(int row, int from, int step) const;    // of Enter and Tab; -1 without one
-    bool Navigate(int key);
+    int OpenColumn(int row, int from, int step) const;    // the first from there on; -1 without one
+    int StopColumn(int row, int from, int step) const;    // the same for Enter and Tab
+    bool HasEntries(int row) const;
+    bool MoveToNextEntry();
     bool LeaveCell();
+    bool Navigate(int key);
     void StepRows(int rows);
     void StepColumn(int step);
     bool StepBack();
     void Advance();
+    void NoteCorrection();
     void LeaveLockedCell();
-    bool HasEntries(int row) const;
+
     bool Enter(EntryModel::Request request);    // whether it was accepted
     bool IsReplaced() const;
     std::optional<Refusal> CheckTyped() const;

@@ -31,10 +31,11 @@ bool OrderLine::Replaces(const OrderLine &other) const
 
 bool ConfirmStat(QWidget *parent, const QString &remarks)
 {
-    // As in "compare w/ stat ECG" or "stat ECG done at ER"
-    const bool isOfAnother = Has(remarks, u"\\bW/ *STAT\\b|\\bSTAT\\b[^,.;]*\\b(DONE|GIVEN)\\b"_s);
-    const QString itself = part + u"((GIVE|IV|IM|(1ST|FIRST|LOADING) DOSE) )?STAT\\b|^Y$"_s;
-    return (Has(remarks, itself) && !isOfAnother)
+    // A part of them begins or ends with the word, as in "stat, portable" or "1 tab stat then bid"
+    const bool isOrder = Has(remarks, part + u"(GIVE )?STAT\\b|\\bSTAT *($|[,.;\\n]|THEN\\b)|^Y$"_s);
+    // As in "not stat", "compare w/ stat ECG", "stat ECG done at ER" or "AM pick up stat"
+    const bool isDoubtful = Has(remarks, u"\\b(NO|NOT|NON|W)\\W+STAT\\b|\\b(DON.T|DONE|GIVEN|PICK)\\b"_s);
+    return (isOrder && !isDoubtful)
         || (Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
 }
 

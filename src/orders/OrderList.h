@@ -42,8 +42,8 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Whether its new remarks make a request STAT: a part of them says so, as in "NPO, stat" or "first dose stat", or they
-// are a lone Y, which was meant for the STAT beside them. Where they only speak of it, she is asked.
+// Whether its new remarks make a request STAT: a part of them says so, as in "NPO, stat" or "1 tab stat", or they are a
+// lone Y, which was meant for the STAT beside them. Where they only speak of it, she is asked.
 bool ConfirmStat(QWidget *parent, const QString &remarks);
 
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on

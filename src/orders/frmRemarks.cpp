@@ -13,6 +13,7 @@
 
 #include <QAbstractItemView>
 #include <QKeyEvent>
+#include <QRegularExpression>
 #include <QTimer>
 
 namespace {
@@ -177,7 +178,8 @@ bool frmRemarks::NeedsReason() const
 // Behind one Enter too few, the next examination that she types stands here and would never be requested
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
-    const QString typed = WithoutProposal(box->toPlainText(), m_proposed), remarks = WithoutProposal(typed, u"STAT"_s);
+    static const QRegularExpression stat(u"^STAT\\b\\s*|\\s+STAT$"_s);    // beside its name, as in "na stat"
+    const QString typed = WithoutProposal(box->toPlainText(), m_proposed), remarks = QString(typed).remove(stat);
     const Department department = FindDepartment(m_subject.exam.department);
     if (remarks.isEmpty() || !IsExam(m_station, department.code, !department.isTypedFromCatalogue, remarks)
         || Ask(this,

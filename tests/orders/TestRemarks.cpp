@@ -140,9 +140,14 @@ void TestRemarks::EnterEndsTheRemarks()
          {std::tuple(bloodCount, u"stat, portable\n"_s, u""_s, true, false),
           {bloodCount, u"y\n"_s, u""_s, true, false},
           {bloodCount, u"pls run stat po\n"_s, isItStat, true, false},
+          {bloodCount, u"repeat stat, npo\n"_s, u""_s, true, false},
+          {bloodCount, u"give stat dose first\n"_s, u""_s, true, false},
+          {bloodCount, u"1st dose stat then q8h\n"_s, u""_s, true, false},
           {bloodCount, u"repeat, non-stat\n"_s, isItStat, false, false},
           {bloodCount, u"compare w/ stat k\n"_s, isItStat, false, false},
           {bloodCount, u"stat alb done at er, npo\n"_s, isItStat, false, false},
+          {bloodCount, u"1st dose given stat\n"_s, isItStat, false, false},
+          {bloodCount, u"don't give stat\n"_s, isItStat, false, false},
           {bloodCount, u"status post stroke\n"_s, u""_s, false, false},
           {bloodCount, u"for am pickup, npo\n"_s, u""_s, false, true},
           {bloodCount, u"pls pick up in am\n"_s, isItForThePickUp, false, true},
@@ -164,7 +169,7 @@ void TestRemarks::EnterEndsTheRemarks()
 
     // One Enter too few behind the blood count
     frmRemarks next(hospital.Station(), patient, {bloodCount}, nullptr);
-    for (const char16_t *exam : {u"stat na", u"blood cul", u"sodi", u"sodium"}) {
+    for (const char16_t *exam : {u"stat na", u"na stat", u"blood cul", u"sodi", u"sodium"}) {
         ExpectMessage(u"As a remark it is not requested."_s, Answer::No);
         TypeKeys(next, QString::fromUtf16(exam) + u'\n');    // each in place of the one before
         QVERIFY(!next.Entered());

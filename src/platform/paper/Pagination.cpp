@@ -127,7 +127,8 @@ private:
             else if (isHeading || first.userState() == endsGroups)
                 read.groups.append({row.top, isHeading ? row.bottom : row.top});
             if (first.userState() == sumsUp && i > headRows) {
-                const Band above = std::ranges::max(m_whole, {}, &Band::bottom);    // of a long row its last line
+                // Of a long row its last line. Of a sum all that stays with it: m_whole has that before the sum.
+                const Band above = std::ranges::max(m_whole, {}, &Band::bottom);
                 m_whole.append({above.top, row.bottom});
             }
             if (row.Height() <= m_pageHeight - Height(HeadsAt(read, row.top))) {

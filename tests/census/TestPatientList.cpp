@@ -277,8 +277,7 @@ void TestPatientList::ThePointerLeavesTheSearchAlone()
     slip();
     QCOMPARE(census.focusWidget(), box);
     TypeKeys(census, u"\n"_s);
-    slip();
-    QCOMPARE(census.focusWidget(), &list);
+    QTRY_VERIFY((slip(), census.focusWidget() == &list));    // a list that was read slowly takes no pointer at first
 }
 
 void TestPatientList::OpeningAndFindingPickThePatient()

@@ -37,15 +37,6 @@ bool IsAnyWindowOpen()
     return std::ranges::any_of(QApplication::topLevelWidgets(), &QWidget::isVisible);
 }
 
-void EndProcess(qint64 pid)
-{
-#ifdef Q_OS_UNIX
-    ::kill(pid_t(pid), SIGKILL);
-#else
-    Q_UNUSED(pid);
-#endif
-}
-
 }
 
 // In the folder that this machine keeps for this user alone: a home may be shared by many, and so is the common
@@ -80,7 +71,7 @@ SingleInstance::Other SingleInstance::TakeOver(bool mayEnd)
             else if (!mayEnd)
                 return Other::Silent;
             else
-                EndProcess(pid);
+                ::kill(pid_t(pid), SIGKILL);
         }
         if (!m_lock.isLocked() && !m_lock.tryLock(closingTime))
             return Other::Stays;

@@ -6,15 +6,11 @@
 
 #include <QApplication>
 
-#ifdef Q_OS_LINUX
 #include <sys/prctl.h>
-#endif
 
 int main(int argc, char **argv)
 {
-#ifdef Q_OS_LINUX
     prctl(PR_SET_DUMPABLE, 0);    // or this account's other programs could read the database's password in this one
-#endif
     ReadTimeZoneOnce();
     // A comma in a spreadsheet's numbers, or a Turkish "i" in a driver's name, would make them unreadable
     qputenv("LC_ALL", "C.UTF-8");

@@ -39,6 +39,13 @@ bool ConfirmStat(QWidget *parent, const QString &remarks)
         || (Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
 }
 
+QString WithoutProposal(QString remarks, const QString &proposed, const QString &others)
+{
+    if (!proposed.isEmpty() && (remarks + u' ').startsWith(proposed + u' '))    // and not the "STAT" of "STATUS"
+        remarks.replace(0, proposed.size(), others);
+    return remarks.trimmed();
+}
+
 bool OffersAmPickUp(const Settings &settings, const QString &department)
 {
     return department == Dept::Laboratory || settings.EnableAMPickUPNonLB;

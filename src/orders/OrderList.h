@@ -46,6 +46,9 @@ struct OrderLine {
 // lone Y, which was meant for the STAT beside them. Where they only speak of it, she is asked.
 bool ConfirmStat(QWidget *parent, const QString &remarks);
 
+// Without the words that an option of the remarks has put before hers, or with others in their place
+QString WithoutProposal(QString remarks, const QString &proposed, const QString &others = {});
+
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on
 bool OffersAmPickUp(const Settings &settings, const QString &department);
 

@@ -105,13 +105,6 @@ void frmRemarks::ConnectOptions()
         list->view()->installEventFilter(this);
 }
 
-QString WithoutProposal(QString remarks, const QString &proposed, const QString &others)
-{
-    if (!proposed.isEmpty() && (remarks + u' ').startsWith(proposed + u' '))    // and not the "STAT" of "STATUS"
-        remarks.replace(0, proposed.size(), others);
-    return remarks.trimmed();
-}
-
 // In place of the former proposal, and before what the nurse has typed. With a blank behind, so that she can type on.
 void frmRemarks::ProposeRemarks(QString words)
 {

@@ -61,9 +61,6 @@ private:
     std::optional<OrderLine> m_entered;
 };
 
-// Without the words that an option has put before hers, or with others in their place
-QString WithoutProposal(QString remarks, const QString &proposed, const QString &others = {});
-
 // Nothing when the nurse thinks better of the examination. The line has no price yet.
 std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient,
                                     const frmRemarks::Subject &subject);

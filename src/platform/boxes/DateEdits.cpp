@@ -168,7 +168,7 @@ void TimeEdit::Read(const QString &typed)
     if (IsFirstPartTyped())
         whole = whole.section(u' ', 0, 0);    // the AM or PM is only what was shown
     const auto time = m_now ? ReadPlannedTime(whole, m_day->QDateTimeEdit::date(), m_now())
-                            : ReadTime(whole, QDateTimeEdit::time(), m_isProposed && m_isRecent);
+                            : ReadTime(whole, QDateTimeEdit::time());
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
     // "6" over 07:30 AM may be as early, but "2" is no hour of the night, nor "8" over 03:00 PM one of the evening
@@ -181,7 +181,7 @@ void TimeEdit::Read(const QString &typed)
     const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());
     // Behind a click on the minutes, "9" leaves an hour that nobody has entered
     const QDate proposedDay = IsPartTyped() && !IsFirstPartTyped() ? m_proposedDay : QDate();
-    setTime(*time);
+    setTime(m_meaning ? m_meaning(*time, isHalfOpen) : *time);
     m_isHalfOpen = isHalfOpen;
     m_proposedDay = proposedDay;
 }

@@ -63,8 +63,8 @@ public:
     // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one
     void Propose(const QTime &time);
 
-    // Whether what is typed over a proposed time happened today or yesterday; see ReadTime
-    void SetRecent(bool isRecent) { m_isRecent = isRecent; }
+    // Of the time that was read, with whether its half of the day is open: the one that is meant
+    void SetMeaning(const std::function<QTime(const QTime &read, bool isHalfOpen)> &meaning) { m_meaning = meaning; }
 
     // What was proposed for one day is refused for another, since nobody has entered it
     void SetDay(DateEdit *day) { m_day = day; }
@@ -85,9 +85,9 @@ private:
     void FollowDay();
 
     bool m_isProposed = false;
-    bool m_isRecent = false;
     bool m_isHalfOpen = false;
     DateEdit *m_day = nullptr;
     QDate m_proposedDay;    // until an hour is entered
     std::function<QDateTime()> m_now;
+    std::function<QTime(const QTime &, bool)> m_meaning;
 };

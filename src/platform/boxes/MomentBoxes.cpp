@@ -18,14 +18,16 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
             m_isChanged = true;
             m_isDayChanged |= box == m_date;
             m_changedAt = m_now;
-            if (m_time)
-                m_time->SetRecent(m_date->QDateTimeEdit::date() >= m_now.date().addDays(-1));
         };
         connect(box, &QDateTimeEdit::dateTimeChanged, this, change);
         connect(box, &MomentEdit::Entered, this, change);
+        if (time && latest == Latest::Now)
+            connect(box, &MomentEdit::Entered, this, &MomentBoxes::ShowMeant);
     }
     if (time)
         time->SetDay(date);
+    if (time && latest == Latest::Now)
+        time->SetMeaning([this](const QTime &read, bool isHalfOpen) { return Meant(read, isHalfOpen).time(); });
     if (latest == Latest::Now)
         date->SetLatest([this] { return m_database.Now().date(); });
     m_clock.setObjectName(u"tmrRefresh"_s);
@@ -67,39 +69,52 @@ QDateTime MomentBoxes::Moment()
     const QDate day = m_date->date();
     if (m_isDayChanged)
         RequireNotEarlier(day);
-    const QDateTime entered(day, m_time ? m_time->time() : QTime(0, 0));
+    const QTime time = m_time ? m_time->time() : QTime(0, 0);
+    const QDateTime entered(m_date->date(), time);    // which may have gone back with the time
     if (m_latest == Latest::Any || !IsChanged())
         return entered;
-    RequireHalfOfDay(entered);
-    const QDateTime moment = m_isDayChanged || !m_time ? entered : OnMeantDay(entered);
-    RequirePast(moment);
-    if (moment != entered)
-        ShowEntered(moment);
-    return moment;
-}
-
-// Of a time without a date: at 11:58 PM, neither "0000" nor "12:00" belongs to the day that has passed. What is stored
-// may have been on either day.
-QDateTime MomentBoxes::OnMeantDay(const QDateTime &entered)
-{
-    constexpr int hour = 60 * 60;
-    const bool mayBeMidnight = m_time->LacksHalf() && entered.time().hour() == 12;
-    const QDateTime next = entered.addSecs((mayBeMidnight ? 12 : 24) * hour);
-    if (m_isStored) {
-        if (qAbs(m_shown.secsTo(next)) < 2 * hour || m_shown.secsTo(entered) > 22 * hour)
-            throw RefusedEntry(m_date, {u"Is it still the same day? Please enter the date too."_s, Icon::Warning});
-        return entered;
+    if (m_time) {
+        RequireHalfOfDay(entered);
+        RequireSameDay(entered);
     }
-    const bool isNearer = m_shown.secsTo(next) < entered.secsTo(m_shown);
-    return isNearer && next <= m_changedAt.addSecs(hour) ? next : entered;
+    RequirePast(entered);
+    return entered;
 }
 
-void MomentBoxes::ShowEntered(const QDateTime &moment)
+// What has happened is the last such time that has passed: at 2 PM "8:00" was in the morning, and soon after midnight
+// "11:45 PM" was yesterday. But one that is just ahead is still to come, as "3:00" at 2:58 PM and "0000" at 11:58 PM,
+// and so is one whose last lies more than twelve hours back on the day before. A day that she has entered stays, and
+// has the last such time, whether she has typed it before or after the time.
+QDateTime MomentBoxes::Meant(const QTime &time, bool isHalfOpen) const
 {
+    const QDateTime entered(m_date->QDateTimeEdit::date(), time);
+    if (m_isStored)
+        return entered;
+    constexpr int hour = 60 * 60;
+    const int between = (isHalfOpen ? 12 : 24) * hour;
+    QDateTime next(m_now.date().addDays(1), time);
+    while (next.addSecs(-between) > m_now)
+        next = next.addSecs(-between);
+    const QDateTime last = next.addSecs(-between);
+    const bool isJustAhead = m_now.secsTo(next) < (next.date() == m_now.date() ? 4 : 1) * hour;
+    const bool isLongPast = last.date() < m_now.date() && last.secsTo(m_now) >= 12 * hour;
+    const QDateTime meant = isJustAhead || isLongPast ? next : last;
+    if (!m_isDayChanged || meant.date() == entered.date())
+        return meant;
+    const QDateTime later = entered.addSecs(12 * hour);
+    return isHalfOpen && later.date() == entered.date() && later <= m_now ? later : entered;
+}
+
+// At once, so that she sees which day it is
+void MomentBoxes::ShowMeant()
+{
+    if (m_date->HasTyped() || m_time->HasTyped())
+        return;
+    const QDateTime meant = Meant(m_time->QDateTimeEdit::time(), m_time->LacksHalf());
     const QScopedValueRollback setting(m_isSetting, true);
-    m_date->Allow(moment.date());
-    m_date->setDate(moment.date());
-    m_time->setTime(moment.time());
+    m_date->Allow(meant.date());
+    m_date->setDate(meant.date());
+    m_time->QDateTimeEdit::setTime(meant.time());    // its half stays open, for another day
 }
 
 void MomentBoxes::RequireNotEarlier(const QDate &entered)
@@ -109,22 +124,37 @@ void MomentBoxes::RequireNotEarlier(const QDate &entered)
                            {u"The date must not be earlier than %1."_s.arg(DateText(m_earliest)), Icon::Warning});
 }
 
-// Yesterday's "10:30" may have been in the evening: the box shows AM only because it is morning now, or was when the
-// record was saved. Its "12:00", typed in the morning, may have been the midnight that ended the day.
+// On an earlier day that she has entered, "10:30" may be either half, and "12:00" also the midnight that ended the day.
+// Soon after that midnight it was the evening, and at 3 PM "2:30" is an afternoon's, but not "8:00".
 void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
 {
-    const int hour = entered.time().hour();
-    const int firstSure = m_shown.time().hour() < 12 ? 13 : 12;
-    if (!m_time || !m_time->LacksHalf() || hour >= firstSure || entered.date() >= m_shown.date())
+    const bool isAfternoon = m_shown.time().hour() >= 12;
+    const bool isSure = (isAfternoon && (m_isStored || entered.time() <= m_shown.time()))
+        || entered.secsTo(m_changedAt) < 3 * 60 * 60;
+    if (!m_isDayChanged || !m_time->LacksHalf() || entered.date() >= m_shown.date() || isSure)
         return;
+    const int hour = entered.time().hour();
     if (hour % 12 > 0)
         throw RefusedEntry(
-            m_time, {u"Was it %1 AM or PM? Please type A or P."_s.arg(entered.toString(u"h:mm"_s)), Icon::Warning});
+            m_time,
+            {u"Was it %1 AM or PM? Please type A or P."_s.arg(entered.toString(u"h:mm AP"_s).section(u' ', 0, 0)),
+             Icon::Warning});
     const QDateTime noon = entered.addSecs((12 - hour) * 60 * 60);
     throw RefusedEntry(m_time,
                        {u"Was it %1 or %2? Please type A or P, and check the date."_s.arg(
                             DateTimeText(noon), DateTimeText(noon.addSecs(12 * 60 * 60))),
                         Icon::Warning});
+}
+
+// What is stored may have been on either side of midnight
+void MomentBoxes::RequireSameDay(const QDateTime &entered)
+{
+    constexpr int hour = 60 * 60;
+    const bool mayBeMidnight = m_time->LacksHalf() && entered.time().hour() == 12;
+    const QDateTime next = entered.addSecs((mayBeMidnight ? 12 : 24) * hour);
+    const bool isOtherSide = qAbs(m_shown.secsTo(next)) < 2 * hour || m_shown.secsTo(entered) > 22 * hour;
+    if (m_isStored && !m_isDayChanged && isOtherSide)
+        throw RefusedEntry(m_date, {u"Is it still the same day? Please enter the date too."_s, Icon::Warning});
 }
 
 void MomentBoxes::RequirePast(const QDateTime &entered)
@@ -153,8 +183,6 @@ void MomentBoxes::Propose(const QDateTime &now)
     m_isUnknown = m_isStored = false;
     m_now = now;
     Set(m_proposal ? m_proposal(now) : now);
-    if (m_time)
-        m_time->SetRecent(true);
     if (m_latest == Latest::Now)
         m_date->setMaximumDate(now.date());    // a corrected record may have widened it
 }

@@ -14,7 +14,8 @@ class MomentBoxes : public QObject
     Q_OBJECT
 
 public:
-    // Now where the boxes say when something happened: Moment then refuses what she has entered if it is still to come
+    // Now where the boxes say when something happened: a time that she enters is then the last such one, and Moment
+    // refuses what is still to come
     enum class Latest { Any, Now };
 
     MomentBoxes(Database &database, DateEdit *date, TimeEdit *time = nullptr, Latest latest = Latest::Any);
@@ -47,10 +48,11 @@ protected:
 
 private:
     void Set(const QDateTime &moment);
-    void ShowEntered(const QDateTime &moment);
-    QDateTime OnMeantDay(const QDateTime &entered);
+    QDateTime Meant(const QTime &time, bool isHalfOpen) const;
+    void ShowMeant();
     void RequireNotEarlier(const QDate &entered);
     void RequireHalfOfDay(const QDateTime &entered);
+    void RequireSameDay(const QDateTime &entered);
     void RequirePast(const QDateTime &entered);
     void PassAMinute();
 

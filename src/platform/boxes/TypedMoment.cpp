@@ -62,11 +62,9 @@ std::optional<QDate> ReadDate(const QString &typed, const QDate &around, DateUni
     return nearest;
 }
 
-std::optional<QTime> ReadTime(const QString &typed, const QTime &shown, bool isRecent)
+std::optional<QTime> ReadTime(const QString &typed, const QTime &shown)
 {
-    return Read(typed, [&](const QTime &morning) {
-        return shown.hour() >= (morning.hour() == 0 ? 1 : 12) || (isRecent && morning.hour() >= shown.hour() + 9);
-    });
+    return Read(typed, [&](const QTime &morning) { return shown.hour() >= (morning.hour() == 0 ? 1 : 12); });
 }
 
 std::optional<QTime> ReadPlannedTime(const QString &typed, const QDate &day, const QDateTime &now)

@@ -15,8 +15,7 @@ std::optional<QDate> ReadDate(const QString &typed, const QDate &around, DateUni
 
 // "02:30:05 PM", "2:30p", "2pm", "14:30". Four digits, an hour of 0 and one above 12 are a 24-hour time. Any other one
 // without A or P lies in the half of the day that was shown; but 12 is noon, unless the hour after midnight was shown.
-// With isRecent, "11:45" over a time soon after midnight was in the evening.
-std::optional<QTime> ReadTime(const QString &typed, const QTime &shown, bool isRecent = false);
+std::optional<QTime> ReadTime(const QString &typed, const QTime &shown);
 
 // The same for something that is planned. Without A or P it is the next such time today, and on another day the one in
 // the working day, from 7:00 AM to 6:59 PM.

@@ -25,8 +25,7 @@ const QStringList &UsualShifts()
 
 ShiftHours HoursOf(const QString &shift)
 {
-    const auto read = [](QString typed) {
-        typed.replace(u"MN"_s, u"AM"_s, Qt::CaseInsensitive).replace(u"NN"_s, u"PM"_s, Qt::CaseInsensitive);
+    const auto read = [](const QString &typed) {
         const auto time = ReadTime(typed, QTime(0, 0));
         const int hour = time ? time->hour() : -1;
         const bool isLater = IsHalfOpen(typed) && hour > 0 && (hour < 5 || hour > 9);    // "3-11", "11-7"

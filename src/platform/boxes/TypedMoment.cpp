@@ -12,15 +12,18 @@ namespace {
 std::optional<QTime> Read(const QString &typed, const std::function<bool(const QTime &)> &isAfternoon)
 {
     static const QRegularExpression form(
-        uR"(^(?|(\d\d?):(\d\d?)(?::(\d\d?))?|(\d\d?)(\d\d)(\d\d)?|(\d\d?)(?= ?[AP]|$)) ?(?:([AP])M?)?$)"_s,
+        uR"(^(?|(\d\d?):(\d\d?)(?::(\d\d?))?|(\d\d?)(\d\d)(\d\d)?|(\d\d?)(?= ?[AMNP]|$)) ?(?|([AP])M?|(NN|MN|H))?$)"_s,
         QRegularExpression::CaseInsensitiveOption);
     const QRegularExpressionMatch parts = form.match(typed.trimmed());
     if (!parts.hasMatch())
         return std::nullopt;
     const int hour = parts.captured(1).toInt();
-    const QString half = parts.captured(4).toUpper();
+    const QString sign = parts.captured(4).toUpper();
+    if (sign.endsWith(u'N') && hour != 12)
+        return std::nullopt;    // only "12nn" is noon, and "12mn" midnight
+    const QString half = QString(sign).replace(u"NN"_s, u"P"_s).replace(u"MN"_s, u"A"_s).remove(u'H');
     const bool isFourDigits = parts.capturedLength(1) == 2 && parts.capturedStart(2) == parts.capturedEnd(1);
-    const bool isOf24Hours = hour == 0 || hour > 12 || (isFourDigits && half.isEmpty());
+    const bool isOf24Hours = hour == 0 || hour > 12 || sign == u"H" || (isFourDigits && half.isEmpty());
     if (isOf24Hours && !half.isEmpty() && (half == u"P") != (hour > 12))
         return std::nullopt;    // "00:30 PM" may mean either half
     const QTime time(isOf24Hours ? hour : hour % 12, parts.captured(2).toInt(), parts.captured(3).toInt());

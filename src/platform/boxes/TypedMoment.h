@@ -13,8 +13,9 @@ enum class DateUnit { Day, Month, Year };
 std::optional<QDate> ReadDate(const QString &typed, const QDate &around, DateUnit unit = DateUnit::Day,
                               const QDate &latest = {});
 
-// "02:30:05 PM", "2:30p", "2pm", "14:30". Four digits, an hour of 0 and one above 12 are a 24-hour time. Any other one
-// without A or P lies in the half of the day that was shown; but 12 is noon, unless the hour after midnight was shown.
+// "02:30:05 PM", "2:30p", "2pm", "14:30", "12nn", "12mn". Four digits, "7:30H", an hour of 0 and one above 12 are a
+// 24-hour time. Any other one without A or P lies in the half of the day that was shown; but 12 is noon, unless the
+// hour after midnight was shown.
 std::optional<QTime> ReadTime(const QString &typed, const QTime &shown);
 
 // The same for something that is planned. Without A or P it is the next such time today, and on another day the one in

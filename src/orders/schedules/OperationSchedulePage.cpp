@@ -242,8 +242,10 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
 bool OperationSchedulePage::ReadStart()
 {
     const QString typed = m_ui->cboStartTime->currentText();
-    const auto start = ReadPlannedTime(typed, m_ui->day->QDateTimeEdit::date(), m_station.database.Now());
-    if (!start)
+    const QDate day = m_ui->day->QDateTimeEdit::date();
+    const QDateTime now = m_station.database.Now();
+    const auto start = ReadPlannedTime(typed, day, now);
+    if (!start || MayBeEitherHalf(typed, day, now))
         return false;
     if (typed != StartText(m_shownStart)) {
         m_isHalfOpen = IsHalfOpen(typed);
@@ -278,6 +280,8 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
         request.specialStart = typed;
         return true;
     }
+    if (MayBeEitherHalf(typed, request.day, m_station.database.Now()))
+        RefuseAt(m_ui->cboStartTime, HalfQuestion(typed));
     if (!ReadStart())
         return false;
     request.start = m_shownStart;

@@ -145,6 +145,13 @@ void TimeEdit::stepBy(int steps)
     MomentEdit::stepBy(steps);
 }
 
+void TimeEdit::ShowUnread(const QString &typed)
+{
+    ForgetTyped();
+    lineEdit()->selectAll();
+    lineEdit()->insert(typed);
+}
+
 // "9:30" was typed, and then another day
 void TimeEdit::FollowDay()
 {
@@ -152,7 +159,10 @@ void TimeEdit::FollowDay()
         return;
     try {
         const QString typed = text().section(u' ', 0, 0);
-        QDateTimeEdit::setTime(ReadPlannedTime(typed, m_day->QDateTimeEdit::date(), m_now()).value());
+        const QDate day = m_day->QDateTimeEdit::date();
+        if (MayBeEitherHalf(typed, day, m_now()))
+            return ShowUnread(typed);
+        QDateTimeEdit::setTime(ReadPlannedTime(typed, day, m_now()).value());
     } catch (const std::exception &) {
         return;    // it stays as it is shown
     }
@@ -175,9 +185,12 @@ void TimeEdit::Read(const QString &typed)
     const QTime shown = QDateTimeEdit::time();
     const auto ofSameHalf = ReadTime(whole, shown);
     const bool isNear = ofSameHalf->hour() >= 5 && shown.secsTo(*ofSameHalf) < 4 * 60 * 60;
-    if (m_now && !m_isProposed && time != ofSameHalf && isNear)
-        Refuse(
-            u"Is it %1 AM or PM? Please enter it again with A or P, like 02:30 PM."_s.arg(whole.section(u':', 0, 1)));
+    const bool mayBeShownHalf = !m_isProposed && time != ofSameHalf && isNear;
+    if (m_now && (mayBeShownHalf || MayBeEitherHalf(whole, m_day->QDateTimeEdit::date(), m_now()))) {
+        if (!IsGoingOn())    // to the minutes, which belong to it
+            ShowUnread(whole);
+        Refuse(HalfQuestion(whole));
+    }
     const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());
     // Behind a click on the minutes, "9" leaves an hour that nobody has entered
     const QDate proposedDay = IsPartTyped() && !IsFirstPartTyped() ? m_proposedDay : QDate();

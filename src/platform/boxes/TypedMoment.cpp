@@ -76,6 +76,18 @@ std::optional<QTime> ReadPlannedTime(const QString &typed, const QDate &day, con
         typed, [&](const QTime &morning) { return day == now.date() ? morning <= now.time() : morning < QTime(7, 0); });
 }
 
+bool MayBeEitherHalf(const QString &typed, const QDate &day, const QDateTime &now)
+{
+    bool isEarlyOrLate = false;
+    Read(typed, [&](const QTime &morning) { return isEarlyOrLate = morning.hour() == 5 || morning.hour() == 6; });
+    return isEarlyOrLate && day != now.date();
+}
+
+QString HalfQuestion(const QString &typed)
+{
+    return u"Is it %1 AM or PM? Please enter it again with A or P, like 02:30 PM."_s.arg(typed.section(u':', 0, 1));
+}
+
 bool IsHalfOpen(const QString &typed)
 {
     bool isOpen = false;

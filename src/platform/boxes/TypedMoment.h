@@ -22,5 +22,9 @@ std::optional<QTime> ReadTime(const QString &typed, const QTime &shown);
 // the working day, from 7:00 AM to 6:59 PM.
 std::optional<QTime> ReadPlannedTime(const QString &typed, const QDate &day, const QDateTime &now);
 
+// But "6:00" of another day may be its first hour or its last, and is to be asked for anew
+bool MayBeEitherHalf(const QString &typed, const QDate &day, const QDateTime &now);
+QString HalfQuestion(const QString &typed);
+
 // Whether the half of the day was not typed
 bool IsHalfOpen(const QString &typed);

@@ -263,6 +263,9 @@ void TestSchedules::AnIncompleteBookingIsRefused()
         expect(u"invalid Starting Time"_s);
         QCOMPARE(Find<QComboBox>(page, u"cboStartTime"_s).currentText(), time);
     }
+    Find<DateEdit>(page, u"dtpSchedule_0"_s).setDate(nurse.today.addDays(1));
+    Type(page, u"cboStartTime"_s, u"6:00"_s);
+    expect(u"Is it 6:00 AM or PM?"_s);
     Type(page, u"cboStartTime"_s, u"Emergency"_s);
     TypeDoctor(page, u"txtCoSurgeon2"_s, u"txtName"_s, u"nobody"_s);
     expect(u"The co-surgeon NOBODY is not in the list of doctors"_s);

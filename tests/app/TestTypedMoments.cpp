@@ -362,6 +362,7 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"dose"_s, afternoon, afternoon, u"\t3:15"_s, u"12/30/2026 03:15:00 PM is still to come."_s},
         {u"dose"_s, afternoon, afternoon, u"12/29\t8:00"_s, u"Was it 8:00 AM or PM?"_s},
         {u"dose"_s, afternoon, afternoon, u"\t8:00^12/29"_s, u"Was it 8:00 AM or PM?"_s},
+        {u"dose"_s, evening, evening, u"12/29\t8:00"_s, u"Was it 8:00 AM or PM?"_s},
         {u"HAMA"_s, midnight, midnight, u"12/30\t8:45"_s, u"Was it 8:45 AM or PM?"_s},
         {u"dose"_s, midnight, midnight, u"\t11:45"_s, u"Given: 12/30/2026 11:45:00 PM"_s},
         {u"note"_s, night, night, u"12/30\t10:30"_s, u"Was it 10:30 AM or PM?"_s},
@@ -380,6 +381,8 @@ void TestTypedMoments::IsRecordedWhereItBelongs_data()
         {u"note"_s, afternoon, afternoon, u"12/29\t>9"_s, u"Please enter the time of 12/29/2026 too."_s},
         {u"dose"_s, afternoon, afternoon, u"12/29\t>45<2"_s, u"Given: 12/29/2026 02:45:00 PM"_s},
         {u"code blue after midnight"_s, later, later, u"12/31\t10:30"_s, u"Was it 10:30 AM or PM?"_s},
+        {u"code blue after midnight"_s, later, later, u"\t11:45"_s, u"Was it 11:45 AM or PM?"_s},
+        {u"code blue before midnight"_s, later, later, u"\t8:00"_s, u"Was it 8:00 AM or PM?"_s},
         {u"code blue before midnight"_s, later, later, u"\t0000"_s, isOtherDay},
         {u"code blue before midnight"_s, later, later, u"\t12"_s, isOtherDay},
         {u"code blue after midnight"_s, later, later, u"\t2350"_s, isOtherDay},
@@ -424,6 +427,14 @@ void TestTypedMoments::TheClockHasGoneOnWhereSheReturns()
         ExpectMessage(u"12/31/2026 12:00:00 AM is still to come."_s);
         Click(*page, Records().value(place).save);
     }
+    const Place hama = Records().value(u"HAMA"_s);
+    const auto window = OpenAt(hama, u"12/30/2026 11:50:00 PM"_s);
+    window->show();
+    window->hide();
+    m_hospital->SetClock(*ParseDateTime(u"12/31/2026 12:20:00 AM"_s));
+    TypeInto(*window, hama.date, u"12/30\t8:15"_s);
+    ExpectMessage(u"Was it 8:15 AM or PM?"_s);
+    Click(*window, hama.save);
 }
 
 QTEST_MAIN(TestTypedMoments)

@@ -125,15 +125,18 @@ void MomentBoxes::RequireNotEarlier(const QDate &entered)
 }
 
 // On an earlier day that she has entered, "10:30" may be either half, and "12:00" also the midnight that ended the day.
-// Soon after that midnight it was the evening, and at 3 PM "2:30" is an afternoon's, but not "8:00".
+// So may a time that is far from the stored one that it corrects. Soon after midnight it was the evening, and in the
+// afternoon "2:30" is an afternoon's, but not "8:00".
 void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
 {
-    const bool isAfternoon = m_shown.time().hour() >= 12;
-    const bool isSure = (isAfternoon && (m_isStored || entered.time() <= m_shown.time()))
-        || entered.secsTo(m_changedAt) < 3 * 60 * 60;
-    if (!m_isDayChanged || !m_time->LacksHalf() || entered.date() >= m_shown.date() || isSure)
-        return;
     const int hour = entered.time().hour();
+    const QDateTime &known = m_isStored ? m_shown : m_changedAt;
+    const bool isEarlierDay = m_isDayChanged && entered.date() < known.date();
+    const bool isCorrected = m_isStored && hour % 12 > 0 && (hour >= 12 || entered.addSecs(12 * 60 * 60) <= m_now);
+    const bool isOfAfternoon = known.time().hour() >= 12 && hour >= 12 && hour < 17;
+    const bool isNear = qAbs(entered.secsTo(known)) < 3 * 60 * 60;
+    if (!m_time->LacksHalf() || (!isEarlierDay && !isCorrected) || isOfAfternoon || isNear)
+        return;
     if (hour % 12 > 0)
         throw RefusedEntry(
             m_time,

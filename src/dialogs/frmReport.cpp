@@ -18,15 +18,20 @@ frmReport::~frmReport() = default;
 void frmReport::Load(int daysAhead)
 {
     const QDate today = m_station.database.Now().date();
+    m_latest = today.addDays(daysAhead);
+    m_ui->dtpFrom->BeginList();
+    m_ui->dtpTo->EndList();
     for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
-        day->setMaximumDate(today.addDays(daysAhead));
+        day->SetLatest([this] { return m_latest; });
+        day->setMaximumDate(m_latest);
         day->setDate(today);
     }
 }
 
+// Of the running month the report has what there is so far
 DateRange frmReport::Range() const
 {
-    return {m_ui->dtpFrom->date(), m_ui->dtpTo->date()};
+    return {m_ui->dtpFrom->date(), qMin(m_ui->dtpTo->date(), m_latest)};
 }
 
 void frmReport::View()

@@ -31,6 +31,7 @@ private:
     void View();
 
     const std::unique_ptr<Ui::frmReport> m_ui;
+    QDate m_latest;
 };
 
 // Nothing when the nurse closes the dialog

@@ -8,8 +8,9 @@ frmReportDate::frmReportDate(Station &station, DateEdit::Unit unit, const QDate 
 {
     m_ui->setupUi(this);
     m_ui->dtpDate->SetUnit(unit);
-    m_ui->dtpDate->setDate(proposed.isValid() ? proposed : station.database.Now().date());
-    m_ui->dtpDate->LookBackFrom(station.database.Now().date());
+    const QDate today = station.database.Now().date();
+    m_ui->dtpDate->SetLatest([&station] { return station.database.Now().date(); });
+    m_ui->dtpDate->setDate(proposed.isValid() ? proposed : today);
     m_ui->dtpDate->setFocus(Qt::TabFocusReason);
     On(m_ui->cmdOK, &QPushButton::clicked, [this] {
         m_ui->dtpDate->CheckEntry();

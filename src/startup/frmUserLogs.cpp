@@ -2,6 +2,7 @@
 
 #include "UserLogs.h"
 #include "platform/database/Database.h"
+#include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
 #include "ui_frmUserLogs.h"
 #include "window/Report.h"
@@ -21,10 +22,12 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
     On(m_ui->cmdPrint, &QPushButton::clicked, [this] { Print(); });
     SetButtons(nullptr, m_ui->cmdClose);
     Attempt([this] {
-        const QDate today = m_station.database.Now().date();
+        const auto today = [this] { return m_station.database.Now().date(); };
+        m_ui->dtpFrom->BeginList();
+        m_ui->dtpTo->EndList();
         for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
-            day->LookBackFrom(today);
-            day->setDate(today);
+            day->SetLatest(today);
+            day->setDate(today());
         }
         Search();
     });
@@ -34,6 +37,8 @@ frmUserLogs::~frmUserLogs() = default;
 
 Result frmUserLogs::Search()
 {
+    if (m_ui->dtpFrom->date() > m_ui->dtpTo->date())
+        throw RefusedEntry(m_ui->dtpTo, {u"Invalid dates."_s});
     Result logs;
     m_ui->mshLogs->Load([&] {
         return logs

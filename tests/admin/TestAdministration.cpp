@@ -216,6 +216,9 @@ void TestAdministration::ShowsTheStationsActivity()
     Type(window, u"dtpTo"_s, u"01/06/2020"_s);
     ExpectReport({u"01/05/2020"_s, u"01/06/2020"_s}, {Trial::Ordinary});
     Click(window, u"cmdPrint"_s);
+    Type(window, u"dtpTo"_s, u"01/04/2020"_s);
+    ExpectMessage(u"Invalid dates."_s);
+    Click(window, u"cmdSearch"_s);
 }
 
 void TestAdministration::TheValueThatWasFoundIsTypedInto()

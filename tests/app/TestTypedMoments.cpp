@@ -143,6 +143,7 @@ const QHash<QString, Place> &OtherPlaces()
         {u"report of a day"_s, {OpenReportDate(DateEdit::Unit::Day), u"dtpDate"_s, {}, {}}},
         {u"report of a month"_s, {OpenReportDate(DateEdit::Unit::Month), u"dtpDate"_s, {}, {}}},
         {u"user logs"_s, {OpenUserLogs, u"dtpFrom"_s, {}, {}}},
+        {u"end of user logs"_s, {OpenUserLogs, u"dtpTo"_s, {}, {}}},
     };
     return places;
 }
@@ -278,11 +279,16 @@ void TestTypedMoments::Typings_data()
         {u"level of care"_s, newYear, u"12/31"_s, u"12/31/2026"_s},
         {u"level of care"_s, lastDays, u"12/31"_s, u"12/31/2026"_s},
         {u"catheterisation"_s, lastDays, u"4"_s, u"4/30/2026 11:58:00 PM"_s},    // not read: it may be the day
-        {u"report of a day"_s, lastDays, u"01/05"_s, u"01/05/2026"_s},
+        {u"report of a day"_s, lastDays, u"12/31"_s, u"12/31"_s},                // not read: these lie ahead
+        {u"report of a day"_s, lastDays, u"01/05"_s, u"01/05"_s},
+        {u"report of a day"_s, newYear, u"12/28"_s, u"12/28/2026"_s},
         {u"report of a day"_s, lastDays, u"01/05/2027"_s, u"01/05/2027"_s},
         {u"report of a month"_s, lastDays, u"01"_s, u"01/2026"_s},
         {u"report of a month"_s, newYear, u"12"_s, u"12/2026"_s},
         {u"user logs"_s, lastDays, u"1/5"_s, u"01/05/2026"_s},
+        {u"user logs"_s, lastDays, u"12/31"_s, u"12/31"_s},
+        {u"end of user logs"_s, lastDays, u"12/31"_s, u"12/31/2026"_s},
+        {u"end of user logs"_s, u"10/30/2026 12:05:00 PM"_s, u"11/15"_s, u"11/15"_s},
         {u"user logs"_s, lastDays, u"1><12"_s, u"12/30/2026"_s},
     };
     for (const QStringList &row : rows)

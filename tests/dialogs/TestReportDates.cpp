@@ -14,6 +14,7 @@ class TestReportDates : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void RangeEndsTodayAtTheLatest();
+    void AWholeMonthIsThatSoFar();
     void DayMonthOrYear();
 };
 
@@ -24,9 +25,14 @@ void TestReportDates::RangeEndsTodayAtTheLatest()
     WhenAsked<frmReport>([&](QWidget &dialog) {
         QVERIFY(QTest::qWaitForWindowActive(&dialog));
         QCOMPARE(dialog.windowTitle(), u"Census"_s);
-        Type(dialog, u"dtpTo"_s, DateText(today.addDays(1)));
+        Type(dialog, u"dtpTo"_s, DateText(today.addMonths(1)));
         ExpectMessage(u"The date must not be later than %1."_s.arg(DateText(today)));
         Click(dialog, u"cmdOption_0"_s);
+        Type(dialog, u"dtpTo"_s, DateText(today));
+        Type(dialog, u"dtpFrom"_s, DateText(today.addDays(1)));
+        ExpectMessage(u"The date must not be later than %1."_s.arg(DateText(today)));
+        Click(dialog, u"cmdOption_0"_s);
+        Type(dialog, u"dtpFrom"_s, DateText(today));
         Type(dialog, u"dtpTo"_s, u"12/31/2020"_s);
         ExpectMessage(u"Invalid dates."_s);
         Click(dialog, u"cmdOption_0"_s);
@@ -43,6 +49,22 @@ void TestReportDates::RangeEndsTodayAtTheLatest()
 
     WhenAsked<frmReport>([](QWidget &dialog) { Click(dialog, u"cmdOption_1"_s); });
     QVERIFY(!AskDateRange(hospital.Station(), nullptr));
+}
+
+void TestReportDates::AWholeMonthIsThatSoFar()
+{
+    Hospital hospital;
+    hospital.SetClock({{2026, 12, 30}, {12, 5}});
+    for (const QString &first : {u"12/01"_s, u"01/01"_s}) {
+        WhenAsked<frmReport>([&](QWidget &dialog) {
+            Type(dialog, u"dtpFrom"_s, first);
+            Type(dialog, u"dtpTo"_s, u"12/31"_s);
+            Click(dialog, u"cmdOption_0"_s);
+        });
+        const auto range = AskDateRange(hospital.Station(), nullptr);
+        QVERIFY(range);
+        QCOMPARE(DateText(range->from) + u' ' + DateText(range->to), first + u"/2026 12/30/2026"_s);
+    }
 }
 
 void TestReportDates::DayMonthOrYear()
@@ -63,7 +85,7 @@ void TestReportDates::DayMonthOrYear()
     WhenAsked<frmReportDate>([&](QWidget &dialog) {
         QCOMPARE(TextOf(dialog, u"dtpDate"_s), QString::number(today.year()));
         Type(dialog, u"dtpDate"_s, u"9999"_s);
-        ExpectMessage(u"The date must not be later than 12/31/9998."_s);
+        ExpectMessage(u"The date must not be later than %1."_s.arg(DateText(today)));
         Click(dialog, u"cmdOK"_s);
         Click(dialog, u"cmdCancel"_s);
     });

@@ -11,6 +11,11 @@ namespace {
 // A report of a day, a month or a year ends before the next one, which a server's datetime must still hold
 const QDate lastUsable(9998, 12, 31);
 
+QDate LastOfMonth(const QDate &day)
+{
+    return {day.year(), day.month(), day.daysInMonth()};
+}
+
 }
 
 DateEdit::DateEdit(QWidget *parent) : MomentEdit(QDate(2000, 1, 1), QMetaType::QDate, parent)
@@ -54,13 +59,11 @@ void DateEdit::Read(const QString &typed)
     if (m_unit == Unit::Day && IsFirstPartTyped() && !IsPartChosen())
         Refuse(u"Is \"%1\" the month or the day? Please enter both, like 12/26."_s.arg(typed.section(u'/', 0, 0)));
     const QDate latest = qMin(m_latest ? m_latest() : maximumDate(), lastUsable);
-    const QDate lastMeant = m_lastMeant.isValid() ? m_lastMeant : latest;
-    const auto day
-        = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, lastMeant) : ReadWhole(typed, lastMeant);
+    const auto day = IsFirstPartTyped() && m_unit != Unit::Year ? ReadMonth(typed, latest) : ReadWhole(typed, latest);
     if (!day)
         Refuse(
             u"\"%1\" is no date. Please enter it like %2."_s.arg(typed, QDate(2026, 12, 26).toString(displayFormat())));
-    if (*day > latest)
+    if (*day > latest && !(m_endsList && *day <= LastOfMonth(latest)))
         Refuse(u"The date must not be later than %1."_s.arg(DateText(latest)));
     if (*day < minimumDate())
         Refuse(u"The date must not be earlier than %1."_s.arg(DateText(minimumDate())));
@@ -72,9 +75,11 @@ std::optional<QDate> DateEdit::ReadWhole(const QString &typed, const QDate &late
 {
     if (latest >= lastUsable)
         return ReadDate(typed, m_around.isValid() ? m_around : QDateTimeEdit::date(), m_unit);
+    // A day in the next weeks is refused as too late, and not taken for last year's
     const auto nearest = ReadDate(typed, latest, m_unit);
-    if (m_latest && nearest && latest < *nearest && *nearest <= latest.addDays(7))
-        return nearest;    // tomorrow's date in a record is refused as too late, and not taken for last year's
+    const bool isSoon = nearest && latest < *nearest && *nearest < latest.addMonths(1);
+    if (isSoon && !(m_beginsList && nearest->year() > latest.year()))
+        return nearest;
     return ReadDate(typed, latest, m_unit, latest);
 }
 
@@ -90,7 +95,7 @@ std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &late
     if (m_around.isValid() && *first <= m_around.addMonths(-7))
         first = first->addYears(1);    // what is planned does not lie months back
     if (IsGoingOn() || m_unit == Unit::Month) {
-        const QDate last = first->addDays(first->daysInMonth() - 1);
+        const QDate last = LastOfMonth(*first);
         const QDate sameDay = first->addDays(qMin(shown.day(), first->daysInMonth()) - 1);
         return qBound(qMin(minimumDate(), last), sameDay, latest);    // but never in another month
     }

@@ -24,8 +24,10 @@ public:
     // For what is planned: a day without its year lies from two months before this one to ten months after it
     void PlanFrom(const QDate &today) { m_around = today.addMonths(4); }
 
-    // For what is looked back on: a day without its year is the latest such day until this one
-    void LookBackFrom(const QDate &today) { m_lastMeant = today; }
+    // The first and the last day of a list that reaches until now. In December it may begin in this year's January, and
+    // it may end with the running month.
+    void BeginList() { m_beginsList = true; }
+    void EndList() { m_endsList = true; }
 
     // Widens the limits where a stored date lies outside them
     void Allow(const QDate &date);
@@ -44,7 +46,8 @@ private:
     std::optional<QDate> ReadMonth(const QString &typed, const QDate &latest) const;
 
     Unit m_unit = Unit::Day;
-    QDate m_around, m_lastMeant;
+    bool m_beginsList = false, m_endsList = false;
+    QDate m_around;
     std::function<QDate()> m_latest;
     QTime m_time{0, 0};
 };

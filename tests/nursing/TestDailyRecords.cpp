@@ -50,6 +50,7 @@ private Q_SLOTS:
     void SavesOneColumnOfFluids();
     void GoesOnWithTheFluidsOfTheRunningShift();
     void CountsTheNightToItsEvening();
+    void TakesNoFluidsOfTheComingNight();
     void PrintsTheStoredFluids();
     void KeepsTheTally();
     void ReadsATallyFromItsRightEnd();
@@ -449,6 +450,36 @@ void TestDailyRecords::CountsTheNightToItsEvening()
     hospital.SetClock(QDateTime(noon.date().addDays(1), QTime(7, 10)));
     frmFluid afterTheNight(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     QCOMPARE(Find<DateEdit>(afterTheNight, u"dtpDate"_s).date(), noon.date());
+}
+
+void TestDailyRecords::TakesNoFluidsOfTheComingNight()
+{
+    Hospital hospital;
+    hospital.SetClock(QDateTime(noon.date(), QTime(8, 10)));
+    frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Type(form, u"txtOral_2"_s, u"415"_s);
+    const QString question
+        = u"The shift 11 PM - 7 AM of 03/04/2031 has not begun. Do the amounts belong to the sheet of 03/03/2031?"_s;
+    ExpectMessage(question, Answer::No);
+    Click(form, u"cmdSave_2"_s);
+    QCOMPARE(TextOf(form, u"txtOral_2"_s), u"415"_s);
+    ExpectMessage(question, Answer::Yes);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Record updated."_s);
+    Click(form, u"cmdSave_2"_s);
+    QCOMPARE(Stored(hospital,
+                    u"SELECT DateEntered, Shift, Oral FROM STATION..tbNurseFluid WHERE Oral = '415' AND IDNum = ?"_s,
+                    Trial::Ordinary),
+             u"03/03/2031|2|415"_s);
+    QCOMPARE(TextOf(form, u"dtpDate"_s), u"03/03/2031"_s);    // whose total comes next
+    QCOMPARE(TextOf(form, u"txtOral_2"_s), u"415"_s);
+    hospital.SetClock(QDateTime(noon.date(), QTime(22, 10)));    // of a nurse from 10 PM to 6 AM
+    frmFluid early(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Type(early, u"txtOral_2"_s, u"120"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Record updated."_s);
+    Click(early, u"cmdSave_2"_s);
+    QCOMPARE(TextOf(early, u"dtpDate"_s), u"03/04/2031"_s);
 }
 
 void TestDailyRecords::PrintsTheStoredFluids()

@@ -208,15 +208,15 @@ void TestUnsavedEntries::AsksNothingAfterASave()
     fluids.show();
     TypeKeys(fluids, u"500"_s);
     QCOMPARE(TextOf(fluids, u"txtOral_0"_s), u"500"_s);    // and not in May
-    Typing(u"txtOral_1"_s)(fluids);
+    Typing(u"txtOral_3"_s)(fluids);
     SignAs();
     ExpectMessage(u"Record updated."_s);
     Click(fluids, u"cmdSave_0"_s);
-    ExpectMessage(dropQuestion, Answer::No);    // of the second column
+    ExpectMessage(dropQuestion, Answer::No);    // of the last column
     Press(fluids, Qt::Key_Escape);
     SignAs();
     ExpectMessage(u"Record updated."_s);
-    Click(fluids, u"cmdSave_1"_s);
+    Click(fluids, u"cmdSave_3"_s);
     Press(fluids, Qt::Key_Escape);
     QVERIFY(!fluids.isVisible());
 }

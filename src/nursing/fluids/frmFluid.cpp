@@ -190,6 +190,22 @@ bool frmFluid::ConfirmTotals(int column)
     return true;
 }
 
+// At 8 AM the night of today's sheet is the coming one, and the amounts are those of the last. But a nurse whose shift
+// begins at 2 or 10 PM is an hour ahead of the sheet. Nothing when she has chosen a wrong column.
+QDate frmFluid::DayOfAmounts(const QDate &shown, int column)
+{
+    const QDateTime begin(shown, QTime(7 + column * 8 % 24, 0));
+    const auto isEmpty = [&](const FluidRow &row) { return AmountBox(row, column)->text().isEmpty(); };
+    if (begin <= m_station.database.Now().addSecs(60 * 60) || std::ranges::all_of(FluidRows(), isEmpty))
+        return shown;
+    const QDate before = shown.addDays(-1);
+    const bool isOfDayBefore = Ask(this,
+                                   u"The shift %1 of %2 has not begun. Do the amounts belong to the sheet of %3?"_s.arg(
+                                       FluidColumnTitle(column).simplified(), DateText(shown), DateText(before)),
+                                   Answer::No);
+    return isOfDayBefore ? before : QDate();
+}
+
 void frmFluid::Save(int column)
 {
     if (m_ui->dtpDate->HasTyped())
@@ -203,8 +219,9 @@ void frmFluid::Save(int column)
             return box->selectAll();
         }
     }
-    const QDate date = m_day->Moment().date();
-    if (!ConfirmTotals(column))
+    const QDate shown = m_day->Moment().date();
+    const QDate date = DayOfAmounts(shown, column);
+    if (!date.isValid() || !ConfirmTotals(column))
         return;
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
@@ -216,8 +233,9 @@ void frmFluid::Save(int column)
             SaveFluidColumn(m_station, m_patient.admission, date, column, amounts, user->id);
         },
         [&](const FormRecord &stored) {
-            m_columns[column].Show(stored);
+            m_columns[column].Show(date == shown ? stored : FluidDay().columns[column]);
             Tell(this, u"Record updated."_s);
+            m_ui->dtpDate->setDate(date);
             GoToNextColumn(column);
         });
 }

@@ -96,18 +96,20 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
                  {u"n still eating"_s, u"NY"_s, u"STILL EATING"_s},
                  {u"120/80"_s, u"NN"_s, u"120/80"_s},
                  {{}, u"NN"_s, {}}};
-    for (const auto &each : cases) {
-        frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-        Find(form, u"optYesNo_0"_s)->setFocus();
-        TypeKeys(form, each.typed + u"\ny\n"_s);
-        const auto letter = [&](int option) {
-            return Find<QAbstractButton>(form, u"optYesNo_%1"_s.arg(option)).isChecked() ? u'Y' : u'N';
-        };
-        QCOMPARE(QString(letter(0)) + letter(1), each.letters);
-        QCOMPARE(TextOf(form, u"txtRemarks_0"_s), each.remark);
-        QCOMPARE(TextOf(form, u"txtByWhom"_s), QString());
-        QCOMPARE(letter(2), u'Y');
-        QCOMPARE(form.focusWidget()->objectName(), u"optYesNo_4"_s);
+    for (const QChar goOn : {u'\n', u'\t'}) {
+        for (const auto &each : cases) {
+            frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+            Find(form, u"optYesNo_0"_s)->setFocus();
+            TypeKeys(form, each.typed + goOn + u'y' + goOn);
+            const auto letter = [&](int option) {
+                return Find<QAbstractButton>(form, u"optYesNo_%1"_s.arg(option)).isChecked() ? u'Y' : u'N';
+            };
+            QCOMPARE(QString(letter(0)) + letter(1), each.letters);
+            QCOMPARE(TextOf(form, u"txtRemarks_0"_s), each.remark);
+            QCOMPARE(TextOf(form, u"txtByWhom"_s), QString());
+            QCOMPARE(letter(2), u'Y');
+            QCOMPARE(form.focusWidget()->objectName(), u"optYesNo_4"_s);
+        }
     }
 
     frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
@@ -152,6 +154,9 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     TypeKeys(form, u"npo"_s);
     QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());    // as she has answered before
     QCOMPARE(TextOf(form, u"txtRemarks_19"_s), u"NPO"_s);
+    Click(form, u"optYesNo_38"_s);
+    TypeKeys(form, u"\tgiven"_s);
+    QCOMPARE(TextOf(form, u"txtRemarks_21"_s), u"GIVEN"_s);
 }
 
 void TestOperationForms::TakesAnotherValueAfterAClick()

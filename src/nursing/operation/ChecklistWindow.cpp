@@ -132,6 +132,7 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
         pair->addButton(option, column);
         grid.addWidget(option, row, column);
         m_boxes.Bind(option, LetterPlace(index));
+        On(option, &QRadioButton::clicked, [this, option] { m_clicked = option; });
     }
     const Item asked{pair, NewRemark(item)};
     grid.addWidget(asked.remark, row, Remark);
@@ -209,20 +210,28 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
     return label;
 }
 
+// Enter also passes the remark of an answer that she has just clicked
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
-    if (!IsEnter(event->key()))
-        return RecordForm::keyPressEvent(event);
+    if (IsEnter(event->key()))
+        m_clicked = nullptr;
+    RecordForm::keyPressEvent(event);
+}
+
+// The one way through the items, by Tab as by Enter: only behind a Yes through the boxes that belong to it
+bool ChecklistWindow::GoOn()
+{
     PassAnswerOn();
     if (const auto item = CurrentItem(); item != m_items.end()) {
         m_typed = {};
         item->remark->setFocus();
-        if (item->answers->checkedId() != Yes && item + 1 != m_items.end())
-            return GoToAnswer(*(item + 1)->answers);    // past the boxes between them, which only a Yes needs
+        if (item->answers->checkedId() != Yes && item + 1 != m_items.end()) {
+            GoToAnswer(*(item + 1)->answers);
+            return true;
+        }
     }
-    RecordForm::keyPressEvent(event);
-    if (m_unasked.contains(focusWidget()))
-        MoveOn();
+    const bool hasMoved = RecordForm::focusNextPrevChild(true);
+    return m_unasked.contains(focusWidget()) ? RecordForm::focusNextPrevChild(true) : hasMoved;
 }
 
 // Y or N alone in a box between two items: she has nothing to say there, and answers the next one
@@ -258,21 +267,32 @@ bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
     return doctor || PickDoctor(box);
 }
 
-// Back at an item she corrects its answer: a letter typed there is one, and other words are the remark. Empty boxes
-// between two items are passed, as by Enter, or the right letter would stand there beside the wrong answer.
 bool ChecklistWindow::focusNextPrevChild(bool next)
 {
+    const QWidget *clicked = std::exchange(m_clicked, nullptr);
+    if (!next)
+        return GoBack();
+    if (!clicked || clicked != focusWidget())
+        return GoOn();
+    CurrentItem()->remark->setFocus(Qt::TabFocusReason);
+    return true;
+}
+
+// Back at an item she corrects its answer: a letter typed there is one, and other words are the remark. Empty boxes
+// between two items are passed, as by Enter, or the right letter would stand there beside the wrong answer.
+bool ChecklistWindow::GoBack()
+{
     const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
-    const bool isBehindItem = !next && option && option->group() && option->group() != m_items.first().answers;
+    const bool isBehindItem = option && option->group() && option->group() != m_items.first().answers;
     const auto item = [this] { return std::ranges::find(m_items, focusWidget(), &Item::remark); };
     const auto isEmptyBetween = [&] {
         const auto *box = qobject_cast<QLineEdit *>(focusWidget());
         return box && box->text().isEmpty() && item() == m_items.end();
     };
-    bool hasMoved = RecordForm::focusNextPrevChild(next);
+    bool hasMoved = RecordForm::focusNextPrevChild(false);
     while (hasMoved && isBehindItem && isEmptyBetween())
-        hasMoved = RecordForm::focusNextPrevChild(next);
-    if (!next && item() != m_items.end())
+        hasMoved = RecordForm::focusNextPrevChild(false);
+    if (item() != m_items.end())
         GoToAnswer(*item()->answers);
     return hasMoved;
 }

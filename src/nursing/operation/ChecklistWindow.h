@@ -14,7 +14,7 @@ class ChecklistWindow;
 }
 
 // Lays a checklist out, and keeps the admission's one record of it. Y or N alone answers an item, other words are its
-// remark, and Enter goes to the next item, after a Yes by way of the boxes that belong to it.
+// remark, and Enter or Tab goes to the next item, after a Yes by way of the boxes that belong to it.
 class ChecklistWindow : public RecordForm
 {
     Q_OBJECT
@@ -55,6 +55,8 @@ private:
     QLabel *NewHeading(const QString &text);
 
     bool FindTypedDoctor(QLineEdit &box) override;
+    bool GoOn();
+    bool GoBack();
     void GoToAnswer(QButtonGroup &answers);
     QList<Item>::const_iterator CurrentItem() const;
     void PassAnswerOn();
@@ -74,6 +76,7 @@ private:
     QString m_formerText;                      // of the last such box that she came to; an answer leaves it
     QList<QLineEdit *> m_doctors;
     LetterAnswer m_typed;
+    const QWidget *m_clicked = nullptr;    // the last answer, until she goes on: Tab leads from it to its remark
 };
 
 class frmNursePreopChecklist : public ChecklistWindow

@@ -31,12 +31,15 @@ bool OrderLine::Replaces(const OrderLine &other) const
 
 bool ConfirmStat(QWidget *parent, const QString &remarks)
 {
-    // A part of them begins or ends with the word, as in "stat, portable" or "1 tab stat then bid"
-    const bool isOrder = Has(remarks, part + u"(GIVE )?STAT\\b|\\bSTAT *($|[,.;\\n]|THEN\\b)|^Y$"_s);
-    // As in "not stat", "compare w/ stat ECG", "stat ECG done at ER" or "AM pick up stat"
-    const bool isDoubtful = Has(remarks, u"\\b(NO|NOT|NON|W)\\W+STAT\\b|\\b(DON.T|DONE|GIVEN|PICK)\\b"_s);
-    return (isOrder && !isDoubtful)
-        || (Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b"_s) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
+    if (!Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b|^Y$"_s))
+        return false;
+    // Any other word may deny it or speak of another, as in "not for stat", "8h after stat" or "stat K was 2.9"
+    const QString words
+        = u"STAT|GIVE|RUN|REPEAT|PLS|PLEASE|NOW|TODAY|THEN|AND|NPO|PORTABLE|1ST|FIRST|LOADING|DOSE|"
+          "\\d+(MG|GM?)?|MG|GM?|ML|X ?\\d+|UNITS?|TABS?|CAPS?|AMPS?|VIALS?|NEB|PO|SL|IV|IVTT|IM|SC|OD|BID|TID|QID|"
+          "Q\\d+H?|HS|PRN"_s;
+    return Has(remarks, u"^(FOR STAT|Y|(\\W|\\b(%1)\\b)*)$"_s.arg(words))
+        || Ask(parent, u"Is it STAT?"_s, Answer::Neither);
 }
 
 QString WithoutProposal(QString remarks, const QString &proposed, const QString &others)

@@ -42,8 +42,9 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Whether its new remarks make a request STAT: a part of them says so, as in "NPO, stat" or "1 tab stat", or they are a
-// lone Y, which was meant for the STAT beside them. Where they only speak of it, she is asked.
+// Whether its new remarks make a request STAT: they say that and how to give or run it, as in "stat, portable" or "1
+// tab stat then bid", or they are a lone Y, which was meant for the STAT beside them. Where they say more, she is
+// asked.
 bool ConfirmStat(QWidget *parent, const QString &remarks);
 
 // Without the words that an option of the remarks has put before hers, or with others in their place

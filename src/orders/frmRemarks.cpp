@@ -171,7 +171,8 @@ bool frmRemarks::NeedsReason() const
 // Behind one Enter too few, the next examination that she types stands here and would never be requested
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
-    static const QRegularExpression stat(u"^STAT\\b\\s*|\\s+STAT$"_s);    // beside its name, as in "na stat"
+    // Beside its name, as in "na stat"; but "for stat" is no forearm
+    static const QRegularExpression stat(u"^(FOR )?STAT\\b\\s*|\\s+STAT$"_s);
     const QString typed = WithoutProposal(box->toPlainText(), m_proposed), remarks = QString(typed).remove(stat);
     const Department department = FindDepartment(m_subject.exam.department);
     if (remarks.isEmpty() || !IsExam(m_station, department.code, !department.isTypedFromCatalogue, remarks)

@@ -139,15 +139,20 @@ void TestRemarks::EnterEndsTheRemarks()
     for (const auto &[exam, remarks, question, isStat, isAmPickUp] :
          {std::tuple(bloodCount, u"stat, portable\n"_s, u""_s, true, false),
           {bloodCount, u"y\n"_s, u""_s, true, false},
-          {bloodCount, u"pls run stat po\n"_s, isItStat, true, false},
+          {bloodCount, u"pls run stat\n"_s, u""_s, true, false},
+          {bloodCount, u"chest pain, stat\n"_s, isItStat, true, false},
           {bloodCount, u"repeat stat, npo\n"_s, u""_s, true, false},
           {bloodCount, u"give stat dose first\n"_s, u""_s, true, false},
           {bloodCount, u"1st dose stat then q8h\n"_s, u""_s, true, false},
+          {bloodCount, u"1 g iv stat x1\n"_s, u""_s, true, false},
           {bloodCount, u"repeat, non-stat\n"_s, isItStat, false, false},
           {bloodCount, u"compare w/ stat k\n"_s, isItStat, false, false},
           {bloodCount, u"stat alb done at er, npo\n"_s, isItStat, false, false},
           {bloodCount, u"1st dose given stat\n"_s, isItStat, false, false},
           {bloodCount, u"don't give stat\n"_s, isItStat, false, false},
+          {bloodCount, u"not for stat\n"_s, isItStat, false, false},
+          {bloodCount, u"8h after stat then bid\n"_s, isItStat, false, false},
+          {bloodCount, u"stat, not needed anymore\n"_s, isItStat, false, false},
           {bloodCount, u"status post stroke\n"_s, u""_s, false, false},
           {bloodCount, u"for am pickup, npo\n"_s, u""_s, false, true},
           {bloodCount, u"pls pick up in am\n"_s, isItForThePickUp, false, true},
@@ -158,6 +163,7 @@ void TestRemarks::EnterEndsTheRemarks()
           {bloodCount, u"asap pls\n"_s, isItStat, false, false},
           {bloodCount, u"tomorrow am\n"_s, isItForThePickUp, false, true},
           {bloodCount, u"last dose 8 am, next 8pm\n"_s, u""_s, false, false},
+          {chest, u"for stat\n"_s, u""_s, true, false},
           {chest, u"am pick up\n"_s, u""_s, false, false}}) {
         frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
         if (!question.isEmpty())

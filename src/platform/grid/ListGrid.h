@@ -40,9 +40,9 @@ public:
     // For a list that opens for a choice: "box" keeps the keys, and Up, Down and the Page keys in it move the mark
     void FollowKeysOf(QLineEdit *box);
     // What is typed finds a row by its names, codes and rooms; letters find it by this column alone, so that a doctor's
-    // or a middle name leads to no patient. A column of surnames has the first names behind it. "patient" is the number
-    // that tells one VERGARA, ANA from another: where several begin with what she has typed, none of them is current
-    // until she types on or chooses.
+    // name leads to no patient. A column of surnames has the first and the middle names behind it, which may follow the
+    // surname. "patient" is the number that tells one VERGARA, ANA from another: where several begin with what she has
+    // typed, none of them is current until she types on or chooses.
     void SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient = {})
     {
         m_search.SetNameColumn(column, patient);

@@ -12,7 +12,7 @@ namespace {
 
 QString SeveralText(const QString &typed)
 {
-    return u"Several rows match \"%1\". Type more of the name, or choose with the arrows."_s.arg(typed.trimmed());
+    return u"Several rows match \"%1\". Type the whole name, or choose with the arrows."_s.arg(typed.trimmed());
 }
 
 }

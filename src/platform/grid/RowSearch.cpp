@@ -1,18 +1,9 @@
 #include "RowSearch.h"
 
 #include "RowModel.h"
+#include "platform/text/PersonNames.h"
 
 #include <QSet>
-
-namespace {
-
-QString WithoutAccents(const QString &text)
-{
-    QString letters = text.normalized(QString::NormalizationForm_D);
-    return letters.removeIf([](QChar letter) { return letter.isMark(); });
-}
-
-}
 
 void RowSearch::SetNameColumn(const ColumnKey &column, const std::optional<ColumnKey> &patient)
 {
@@ -26,28 +17,31 @@ bool RowSearch::IsSearched(int section, const QString &text) const
         && (!m_nameColumn || !text.front().isLetter() || m_model.IsColumn(section, *m_nameColumn));
 }
 
-// As "VERGARA, PILAR", also where her first name stands in the next column
+// As "VERGARA, PILAR, REYES" where her first and her middle name stand in the next columns
 QString RowSearch::NameAt(int row, int section) const
 {
     const QString text = m_model.TextAt(row, section);
     const bool isSurname
         = m_nameColumn && m_codeColumn && m_model.IsColumn(section, *m_nameColumn) && !text.contains(u',');
-    return isSurname ? text + u", "_s + m_model.index(row, section + 1).data().toString() : text;
+    const auto next = [&](int step) { return u", "_s + m_model.index(row, section + step).data().toString(); };
+    return isSurname ? text + next(1) + next(2) : text;
 }
 
 bool RowSearch::IsShared(const QString &text, int found) const
 {
     if (!m_codeColumn || FindNamed(text) == found)
         return false;
-    const auto letters
-        = [](QString name) { return WithoutAccents(name.replace(u',', u' ')).simplified().toCaseFolded(); };
+    const auto letters = [](QString name) {
+        return WithoutAccents(name.replace(u',', u' ').remove(u'\'')).simplified().toCaseFolded();
+    };
     const QString typed = letters(text);
     QSet<QString> codes;
     for (int section = 0; section < m_model.columnCount(); ++section) {
         const auto begins = [&](int row) { return letters(NameAt(row, section)).startsWith(typed); };
         const auto isWhole = [&](int row) {
             const QString name = NameAt(row, section);
-            return letters(name) == typed || (m_nameColumn && letters(name.section(u',', 0, 0)) == typed);
+            const auto isTypedTo = [&](int part) { return letters(name.section(u',', 0, part)) == typed; };
+            return isTypedTo(-1) || (m_nameColumn && (isTypedTo(0) || isTypedTo(1)));
         };
         if (!IsSearched(section, text) || !begins(found) || (typed.size() == 1 && !isWhole(found)))
             continue;
@@ -84,14 +78,11 @@ int RowSearch::FindNamed(const QString &text) const
 // CARIÑO, if there is no other, and "TAN A" is TAN, ANA.
 int RowSearch::FindBeginning(const QString &text, int from) const
 {
-    const auto find = [&](const QString &wanted, bool hasAccents, bool hasComma) {
+    const auto find = [&](const auto &isMeant) {
         for (int section = 0; section < m_model.columnCount(); ++section) {
             for (int step = 0; IsSearched(section, text) && step < m_model.rowCount(); ++step) {
                 const int row = (from + step) % m_model.rowCount();
-                QString cell = NameAt(row, section) + u',';
-                if (!hasComma)
-                    cell.remove(u',');
-                if ((hasAccents ? cell : WithoutAccents(cell)).startsWith(wanted, Qt::CaseInsensitive))
+                if (isMeant(NameAt(row, section)))
                     return row;
             }
         }
@@ -99,9 +90,12 @@ int RowSearch::FindBeginning(const QString &text, int from) const
     };
     for (const QString &wanted : {text.size() > 1 ? text + u',' : text, text}) {
         for (const bool hasAccents : {true, false}) {
-            if (const int row = find(wanted, hasAccents, true); row >= 0)
+            const int row = find([&](const QString &name) {
+                return ((hasAccents ? name : WithoutAccents(name)) + u',').startsWith(wanted, Qt::CaseInsensitive);
+            });
+            if (row >= 0)
                 return row;
         }
     }
-    return find(text, false, false);
+    return find([&](const QString &name) { return BeginsName(name, text); });
 }

@@ -39,6 +39,7 @@ private Q_SLOTS:
     void EachDepartmentHasItsOwnExams();
     void OtherRevenueStaysInItsSection();
     void DosagesServicesAndStations();
+    void ADoctorIsFoundAsHeIsNamed();
     void DrugIsFoundAtItsLocation();
     void DrugListFollowsBygeneric();
     void HalfANameChoosesNoneOfSeveral();
@@ -124,6 +125,27 @@ void TestCodeSearch::DosagesServicesAndStations()
         Press(picker, Qt::Key_Escape);
     });
     QVERIFY(!FindStation(station, nullptr, {}));
+}
+
+// Also where another doctor has his surname, or his first name for one
+void TestCodeSearch::ADoctorIsFoundAsHeIsNamed()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'Escudero' WHERE DoctorID = 'D006'; "
+                            "UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'Marco' WHERE DoctorID = 'D007'; "
+                            "UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'Reyes, Jr.' WHERE DoctorID = 'D009'"_s);
+    const QString both = u"D006 D005"_s;
+    for (const auto &[key, codes] : {std::pair(u"escudero"_s, both),
+                                     {u"dr escudero"_s, both},
+                                     {u"Dra. Escudero"_s, both},
+                                     {u"marco"_s, u"D007"_s},
+                                     {u"marco escudero"_s, u"D005"_s},
+                                     {u"escudero marco"_s, u"D005"_s},
+                                     {u"ESCUDERO, MARCO GARCIA"_s, u"D005"_s},
+                                     {u"reyes, jr., rafael"_s, u"D009"_s}}) {
+        ExpectList(codes.split(u' '));
+        FindDoctor(hospital.Station(), nullptr, key);
+    }
 }
 
 void TestCodeSearch::DrugIsFoundAtItsLocation()

@@ -1,11 +1,22 @@
--- The active doctors whose code or name begins with the key; the middle name comes last
+-- The active doctors whose code or name begins with the key, as in ESCUDERO, MARCO GARCIA or DR MARCO ESCUDERO; a first
+-- name alone finds nobody
 -- Arguments: the key; empty for all
 -- Returns: code, name, specialty, in this order; then MiddleName
 -- To be fitted: tbCoDoctor (Specialty, Status)
 CREATE PROCEDURE Quorvin_FindDoctors
     @Key varchar(40)
 AS
+DECLARE @Name varchar(40) = REPLACE(REPLACE(@Key, ',', ' '), '  ', ' ');
+IF @Name LIKE 'DR[. ]%' SET @Name = LTRIM(SUBSTRING(@Name, 4, 40));
+IF @Name LIKE 'DRA[. ]%' SET @Name = LTRIM(SUBSTRING(@Name, 5, 40));
+
 SELECT DoctorID, LastName + ', ' + ISNULL(FirstName, '') AS Name, Specialty, MiddleName
 FROM BUILD_FILE..tbCoDoctor
-WHERE Status = 'A' AND (LastName + ', ' + ISNULL(FirstName, '') + ISNULL(' ' + MiddleName, '') LIKE @Key + '%' OR DoctorID LIKE @Key + '%')
+WHERE
+    Status = 'A'
+    AND (
+        DoctorID LIKE @Key + '%'
+        OR REPLACE(LastName, ',', '') + ' ' + ISNULL(FirstName, '') + ISNULL(' ' + MiddleName, '') LIKE @Name + '%'
+        OR (FirstName + ' ' + LastName LIKE @Name + '%' AND LEN(@Name) > LEN(FirstName) + 1)
+    )
 ORDER BY LastName, FirstName;

@@ -2,6 +2,8 @@
 
 #include "data/Station.h"
 #include "platform/database/Database.h"
+#include "platform/database/Rows.h"
+#include "platform/text/PersonNames.h"
 
 QString CensusText(const Row &patient, int column)
 {
@@ -10,8 +12,20 @@ QString CensusText(const Row &patient, int column)
 
 Result GetCensus(Station &station, const CensusSearch &search)
 {
-    return station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, station.id, search.lastName.trimmed(),
-                                 search.hospitalNumber.trimmed(), search.admission.trimmed(), u""_s);
+    using namespace CensusColumn;
+    const auto find = [&](const QString &lastName) {
+        return station.database.Call(u"STATION..sp_Nurse_PatientList_New"_s, station.id, lastName,
+                                     search.hospitalNumber.trimmed(), search.admission.trimmed(), u""_s);
+    };
+    const QString typed = search.lastName.trimmed();
+    const Result found = find(typed);
+    if (!found.IsEmpty() || typed.isEmpty())
+        return found;
+    // The procedure knows surnames alone, and ÑÁÑEZ only with the accents
+    return Filtered(find(u""_s), [&](const Row &patient) {
+        const QStringList name{patient.Text(LastName), patient.Text(FirstName), patient.Text(MiddleName)};
+        return BeginsName(name.join(u' '), typed);
+    });
 }
 
 Result GetNewAdmissions(Station &station)

@@ -4,13 +4,20 @@
 #include "data/Patient.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
+#include "platform/database/Rows.h"
 #include "platform/text/Formats.h"
+#include "platform/text/PersonNames.h"
 
 Result SearchPastAdmissions(Station &station, SearchMode mode, const PastSearch &search)
 {
     const QString procedure
         = mode == SearchMode::Discharged ? u"STATION..NurseDischargedPatient"_s : u"STATION..NurseReceivablePatient"_s;
-    return station.database.Call(procedure, search.lastName, search.hospitalNumber, search.admission, station.id);
+    // The procedure knows surnames alone
+    const QString surname = search.lastName.section(u',', 0, 0);
+    const Result found = station.database.Call(procedure, surname, search.hospitalNumber, search.admission, station.id);
+    if (surname == search.lastName)
+        return found;
+    return Filtered(found, [&](const Row &stay) { return BeginsName(stay.Text(u"Patient Name"), search.lastName); });
 }
 
 // The procedure takes the bare number, so only the type tells visit 12345B from admission 12345

@@ -8,7 +8,7 @@ struct Station;
 // Receivable: those who may have a late charge. Discharged: those whose record may be looked at.
 enum class SearchMode { Receivable, Discharged };
 
-// As they were typed; an empty one matches all
+// As they were typed, the name also as papers print it; an empty one matches all
 struct PastSearch {
     QString lastName, hospitalNumber, admission;
 };

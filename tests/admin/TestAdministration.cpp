@@ -69,7 +69,7 @@ void TestAdministration::RightsAreSavedWhole()
         u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '29|10| 77' WHERE EmployeeID = 'STUDENT1'"_s);
     Station &station = hospital.Station();
     frmUserRights window(station, nullptr);
-    Type(window, u"txtSearch"_s, u"pineda"_s);
+    Type(window, u"txtSearch"_s, u"pineda, c"_s);
     Press(window, Qt::Key_Return);
 
     QVERIFY(!Find(window, u"cmdSave"_s)->isEnabled());

@@ -130,10 +130,12 @@ void TestPatientList::SearchesByOneWord()
     auto &list = Find<ListGrid>(census, u"mshPxList"_s);
     QVERIFY(!Find(census, u"Command1"_s)->isEnabled());
 
-    Type(census, u"txtSearch_0"_s, u"ñáñez"_s);
-    Press(census, Qt::Key_Return);
-    QCOMPARE(list.Count(), 1);
-    QCOMPARE(list.Text(0, CensusColumn::Admission), Trial::Billed);
+    for (const QString &name : {u"nanez"_s, u"Nanez-O'Brien, Maria"_s, u"ñáñez"_s}) {
+        Type(census, u"txtSearch_0"_s, name);
+        Press(census, Qt::Key_Return);
+        QCOMPARE(list.Count(), 1);
+        QCOMPARE(list.Text(0, CensusColumn::Admission), Trial::Billed);
+    }
 
     TypeKeys(census, u"aba"_s);
     QCOMPARE(TextOf(census, u"txtSearch_0"_s), u"ABA"_s);    // the next search begins anew

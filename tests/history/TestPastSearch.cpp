@@ -123,6 +123,10 @@ void TestPastSearch::SearchesByOneCriterion()
     Press(search, Qt::Key_Down);
     QCOMPARE(TextOf(search, u"txtSearch_0"_s), u"MONTEZZ");
     QCOMPARE(Listed(search), QStringList({u"2600185"_s, u"2500185B"_s, u"2500185"_s}));
+    TypeKeys(search, u"montezza, ana\n"_s);
+    QCOMPARE(Listed(search), QStringList());
+    TypeKeys(search, u"montezza, aurora salcedo\n"_s);
+    QCOMPARE(Listed(search).size(), 3);
     const QAbstractItemModel *rows = Find<ListGrid>(search, list).model();
     QStringList cells;
     for (int column = 0; column < rows->columnCount(); ++column)

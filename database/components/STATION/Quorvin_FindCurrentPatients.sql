@@ -8,5 +8,5 @@ AS
 SELECT p.IDNum, p.HospNum, m.LastName, m.FirstName, m.MiddleName, p.RoomID
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
-WHERE p.DcrDate IS NULL AND m.LastName + ', ' + ISNULL(m.FirstName, '') LIKE @Name + '%'
+WHERE p.DcrDate IS NULL AND m.LastName + ', ' + ISNULL(m.FirstName, '') + ISNULL(' ' + m.MiddleName, '') LIKE @Name + '%'
 ORDER BY m.LastName, m.FirstName;

@@ -1,5 +1,5 @@
 -- The staff, for the window of user rights
--- Arguments: the beginning of the last name
+-- Arguments: the beginning of the name, such as CRUZ or CRUZ, AN
 -- Returns: EmployeeID, Name
 -- To be fitted: tbPasswordMain (LastName, FirstName)
 CREATE PROCEDURE Quorvin_FindEmployees
@@ -7,5 +7,5 @@ CREATE PROCEDURE Quorvin_FindEmployees
 AS
 SELECT EmployeeID, LastName + ', ' + ISNULL(FirstName, '') AS Name
 FROM PASSWORD..tbPasswordMain
-WHERE LastName LIKE @LastName + '%'
+WHERE LastName + ', ' + ISNULL(FirstName, '') LIKE @LastName + '%'
 ORDER BY LastName, FirstName;

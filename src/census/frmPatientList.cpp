@@ -215,6 +215,8 @@ void frmPatientList::SetUpSearch()
     });
     On(m_ui->Command1, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->cmdClear, &QPushButton::clicked, [this, boxes] {
+        if (!m_ui->mshPxList->hasFocus())
+            m_ui->txtSearch_0->setFocus();    // the next name is no number
         for (QLineEdit *box : boxes)
             box->clear();
         Search();

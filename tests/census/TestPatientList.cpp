@@ -154,6 +154,8 @@ void TestPatientList::SearchesByOneWord()
     QCOMPARE(TextOf(census, u"txtSearch_1"_s), u"410"_s);    // the next search, and not NOBODY410
     Click(census, u"cmdClear"_s);
     QCOMPARE(list.Count(), GetCensus(hospital.Station()).Count());
+    TypeKeys(census, u"abesamis\n"_s);
+    QCOMPARE(list.Count(), 1);
 }
 
 void TestPatientList::AnUnreadListIsNotAnEmptyWard()

@@ -25,6 +25,7 @@ private Q_SLOTS:
     void TypingFindsARow();
     void AWholeCodeComesFirst();
     void ASlowServerEndsNoName();
+    void APauseTakesNoOtherRow();
     void AMissLeavesNoRow();
     void LettersFindNamesAlone();
     void DigitsFindNoQuantityNorDate();
@@ -328,6 +329,55 @@ void TestListGrid::ASlowServerEndsNoName()
     type(Qt::Key_Shift, 5000);
     type(Qt::Key_S, 5080);    // begins a new one
     QCOMPARE(shown.list.CurrentRow(), 3);
+}
+
+// She looks for a key, and nobody knows whether what follows is the rest of the name or another one
+void TestListGrid::APauseTakesNoOtherRow()
+{
+    struct Case {
+        QString before, behind;    // v is the Down key
+        int row = -1;              // taken by the last key; -1 where she is told that it may be several
+        QByteArray property = {};
+        bool leaves = false;    // the list, and comes back
+        Shown shown = {};
+    };
+    Case cases[] = {
+        {u"p"_s, u"t\n"_s},
+        {u"p"_s, u"t  "_s},
+        {u"p"_s, u"t "_s, -1, "ticksByBlank"},
+        {u"p"_s, u"t\t"_s, -1, "tabTakes"},
+        {u"lac"_s, u"son\n"_s},
+        {u"p"_s, u"thy\n"_s, 4},    // no name goes on so
+        {u"p"_s, u"tv\n"_s, 5},
+        {u"p"_s, u"tt\n"_s, 5},    // to the next with a T
+        {u"l"_s, u"l\n"_s, 0},
+        {u"lac"_s, u"lac\n"_s, 0},
+        {u"ty"_s, u" ong\n"_s, 6},          // and not ONG
+        {u"p"_s, u"t\n"_s, 4, {}, true},    // in the last window, which has the focus
+    };
+    for (Case &each : cases) {
+        if (each.behind[0] != u' ')
+            each.shown.list.SetChosenByClick();
+        each.shown.list.setProperty(each.property, true);
+        each.shown.Load(
+            {u"LACSON"_s, u"LLANES"_s, u"PT"_s, u"SONGCO"_s, u"THYROID"_s, u"TROPONIN"_s, u"TY ONG"_s, u"ONG"_s});
+        TypeKeys(each.shown.window, each.before);
+        if (each.leaves) {
+            each.shown.list.clearFocus();
+            each.shown.list.setFocus();
+        }
+    }
+    QTest::qWait(1300);
+    for (Case &each : cases) {
+        const QSignalSpy chosen(&each.shown.list, &ListGrid::Chosen);
+        if (each.row < 0)
+            ExpectMessage(u"Several rows match \"%1\""_s.arg(each.behind.trimmed()));
+        for (const QChar key : each.behind)
+            key == u'v' ? Press(each.shown.window, Qt::Key_Down) : TypeKeys(each.shown.window, key);
+        const auto expected = each.row < 0 ? QList<QVariantList>() : QList<QVariantList>{{each.row}};
+        QVERIFY2(chosen == expected, qPrintable(each.before + u' ' + each.behind));
+        QCOMPARE(each.shown.list.CurrentRow(), each.row);    // for the window's buttons
+    }
 }
 
 // Or the next Enter, button or box would mean the row that was current before

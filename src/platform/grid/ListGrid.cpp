@@ -2,6 +2,7 @@
 
 #include "RowModel.h"
 #include "RowPainter.h"
+#include "platform/boxes/Edits.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/Theme.h"
 #include "platform/messages/Refusal.h"
@@ -462,6 +463,13 @@ void ListGrid::focusInEvent(QFocusEvent *event)
 {
     QAbstractScrollArea::focusInEvent(event);
     viewport()->update();
+}
+
+void ListGrid::focusOutEvent(QFocusEvent *event)
+{
+    QTableView::focusOutEvent(event);
+    if (!ComesBack(*event))
+        m_typed.End();    // back from elsewhere she names the next row
 }
 
 void ListGrid::showEvent(QShowEvent *event)

@@ -88,7 +88,7 @@ public:
     void Clear(const QString &notice = {});
 
     int Count() const;
-    int CurrentRow() const { return m_found == Found::Several ? -1 : currentIndex().row(); }    // -1 without one
+    int CurrentRow() const { return IsUnsure() ? -1 : currentIndex().row(); }    // -1 without one
     void SetCurrentRow(int row);    // and brings it into sight; -1 for none
     Row Record(int row) const;
     std::optional<Row> Selected() const;
@@ -139,6 +139,7 @@ protected:
     void mouseDoubleClickEvent(QMouseEvent *event) override;
     void wheelEvent(QWheelEvent *event) override;
     void focusInEvent(QFocusEvent *event) override;
+    void focusOutEvent(QFocusEvent *event) override;
     void showEvent(QShowEvent *event) override;
     void resizeEvent(QResizeEvent *event) override;
     void paintEvent(QPaintEvent *event) override;
@@ -149,7 +150,9 @@ private:
         One,        // also while she has typed nothing
         None,       // no row begins with what she has typed, so that Enter means none
         Several,    // patients or items; where she has typed in the list, the mark is on the first
+        Either,     // the marked row, or another that begins with what she has typed before a pause too
     };
+    bool IsUnsure() const { return m_found == Found::Several || m_found == Found::Either; }
 
     Result UnderColumns(const QList<QVariantList> &rows) const;
     void Show(const Result &rows, const std::optional<QString> &notice);
@@ -167,6 +170,8 @@ private:
     std::optional<int> RowAfterKey(int key) const;
     bool TakeTyped(const QKeyEvent &event);
     void FindTyped(int from);
+    int FindWithEarlier();
+    int NextRow() const { return (m_found == Found::Several ? -1 : currentIndex().row()) + 1; }
     void TellNamesakes();
     void Miss();
     QString MissedText() const;    // over the rows, while none begins with what was typed last

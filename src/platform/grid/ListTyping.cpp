@@ -1,5 +1,6 @@
 #include "ListGrid.h"
 
+#include "RowModel.h"
 #include "platform/keys/Keys.h"
 #include "platform/messages/Refusal.h"
 
@@ -10,9 +11,9 @@
 
 namespace {
 
-QString SeveralText(const QString &typed)
+QString SeveralText(const QString &typed, const QString &needed = u"the whole name"_s)
 {
-    return u"Several rows match \"%1\". Type the whole name, or choose with the arrows."_s.arg(typed.trimmed());
+    return u"Several rows match \"%1\". Type %2, or choose with the arrows."_s.arg(typed.trimmed(), needed);
 }
 
 }
@@ -24,14 +25,15 @@ bool ListGrid::TakeTyped(const QKeyEvent &event)
     const bool isFound = m_found == Found::One;
     m_typed.Hear(event, m_found == Found::Several && m_typed.EndsWithBlank());    // she looks for the first name
     const bool isBetweenWords = m_typed.IsOpen() && !m_typed.EndsWithBlank();
+    const bool takesBlanks = m_isChosenByClick || m_model->isTicked;    // for the row
     if (!TypedSign(event).isNull() && (key != Qt::Key_Space || isBetweenWords)) {
         keyboardSearch(event.text());
     } else if (key == Qt::Key_Backspace && m_typed.Text().size() > 1 && (m_found == Found::None || m_typed.IsOpen())) {
         m_typed.TakeBackLetter();
         FindTyped(0);
-    } else if (!isFound && IsEnter(key)) {
+    } else if (!isFound && (IsEnter(key) || (m_found == Found::Either && key == Qt::Key_Space))) {
         m_found == Found::None ? TellMissed() : TellNamesakes();
-    } else if (!isFound && key == Qt::Key_Space) {
+    } else if (key == Qt::Key_Space && (!isFound || (!takesBlanks && m_typed.MayGoOn()))) {
         m_typed.BeginNextWord();
     } else {
         return false;
@@ -43,8 +45,10 @@ bool ListGrid::TakeTyped(const QKeyEvent &event)
 // it, and a name that goes on behind the blank takes that back.
 void ListGrid::keyboardSearch(const QString &letters)
 {
-    const bool isBlank = letters == u" ";
-    if (property("ticksByBlank").toBool() && m_typed.IsOpen() && CurrentRow() >= 0) {
+    const bool isBlank = letters == u" ", ticksByBlank = property("ticksByBlank").toBool();
+    if (ticksByBlank && isBlank && m_found == Found::Either)
+        return TellNamesakes();
+    if (ticksByBlank && m_typed.IsOpen() && CurrentRow() >= 0) {
         const bool isNextWord = m_typed.EndsWithBlank();
         if (isNextWord && m_search.FindBeginning(m_typed.Text() + letters, 0) < 0)
             m_typed.End();    // of the next item
@@ -55,7 +59,7 @@ void ListGrid::keyboardSearch(const QString &letters)
     m_typed.Add(letters);
     // A letter goes on to the next row, but the same name means the same patient when it is typed again
     if (!isBlank)
-        FindTyped(isNew ? CurrentRow() + 1 : 0);
+        FindTyped(isNew ? NextRow() : 0);
 }
 
 void ListGrid::FindTyped(int from)
@@ -63,21 +67,38 @@ void ListGrid::FindTyped(int from)
     const QString &text = m_typed.Text();
     int row = m_search.Find(text, from);
     if (row < 0 && m_typed.IsOneLetter())
-        row = m_search.FindBeginning(text.first(1), CurrentRow() + 1);
+        row = m_search.FindBeginning(text.first(1), NextRow());
     if (row < 0)
         return Miss();
     Pick(row);
-    if (!m_search.IsShared(text, row))
+    const int whole = FindWithEarlier();
+    const bool isShared = m_search.IsShared(text, row);
+    if (!isShared && (whole < 0 || whole == row))
         return;
-    m_found = Found::Several;
+    m_found = isShared ? Found::Several : Found::Either;
     Q_EMIT CurrentChanged(-1);
     Q_EMIT Picked(-1);
 }
 
+// PT, where she has looked for the T; -1 without such a row. One letter again and again only walks through the rows.
+int ListGrid::FindWithEarlier()
+{
+    const QString name = m_typed.Earlier() + m_typed.Text();
+    const bool isWalk = name.count(name.front(), Qt::CaseInsensitive) == name.size();
+    const int row = m_typed.Earlier().isEmpty() || isWalk ? -1 : m_search.FindBeginning(name, 0);
+    if (row < 0)
+        m_typed.ForgetEarlier();
+    return row;
+}
+
 void ListGrid::TellNamesakes()
 {
+    const bool hasPaused = std::exchange(m_found, Found::Several) == Found::Either;    // the arrows begin at the mark
     m_typed.End();
-    TellRefusal(this, SeveralText(m_typed.Text()), Icon::Warning);
+    TellRefusal(this,
+                hasPaused ? SeveralText(m_typed.Text(), u"the whole name without a pause"_s)
+                          : SeveralText(m_typed.Text()),
+                Icon::Warning);
 }
 
 // Or Enter, a button or what stands beside the list would mean the row that was current before
@@ -119,7 +140,7 @@ bool ListGrid::focusNextPrevChild(bool isNext)
         return QTableView::focusNextPrevChild(isNext);
     if (m_found == Found::None) {
         TellMissed();
-    } else if (m_found == Found::Several) {
+    } else if (IsUnsure()) {
         TellNamesakes();
     } else {
         m_typed.End();

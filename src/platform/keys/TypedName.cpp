@@ -9,7 +9,11 @@ void TypedName::Hear(const QKeyEvent &key, bool isLooking)
 
 void TypedName::Add(const QString &letters, std::chrono::milliseconds pause)
 {
-    m_text = IsOpen() ? m_text + letters : letters;
+    if (!IsOpen()) {
+        m_earlier = MayGoOn() ? m_earlier + m_text : QString();
+        m_text.clear();
+    }
+    m_text += letters;
     Wait(pause);
 }
 

@@ -19,13 +19,14 @@ Result GetCensus(Station &station, const CensusSearch &search)
     };
     const QString typed = search.lastName.trimmed();
     const Result found = find(typed);
-    if (!found.IsEmpty() || typed.isEmpty())
+    if (typed.isEmpty())
         return found;
-    // The procedure knows surnames alone, and ÑÁÑEZ only with the accents
-    return Filtered(find(u""_s), [&](const Row &patient) {
+    // The procedure knows surnames alone, and beside NUNEZ not the NUÑEZ who may be meant
+    const Result named = Filtered(find(u""_s), [&](const Row &patient) {
         const QStringList name{patient.Text(LastName), patient.Text(FirstName), patient.Text(MiddleName)};
         return BeginsName(name.join(u' '), typed);
     });
+    return named.Count() > found.Count() ? named : found;
 }
 
 Result GetNewAdmissions(Station &station)

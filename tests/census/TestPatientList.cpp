@@ -156,6 +156,9 @@ void TestPatientList::SearchesByOneWord()
     QCOMPARE(list.Count(), GetCensus(hospital.Station()).Count());
     TypeKeys(census, u"abesamis\n"_s);
     QCOMPARE(list.Count(), 1);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'NANEZ' WHERE LastName = 'ABESAMIS'"_s);
+    TypeKeys(census, u"nanez\n"_s);
+    QCOMPARE(list.Count(), 2);    // whoever is meant
 }
 
 void TestPatientList::AnUnreadListIsNotAnEmptyWard()

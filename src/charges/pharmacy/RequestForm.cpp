@@ -6,6 +6,18 @@
 #include "platform/text/Formats.h"
 #include "window/ReportPatient.h"
 
+namespace {
+
+// Also where she has said it only in the column for it, which the paper has not
+QString RemarksWithStat(const RequestLine &line)
+{
+    if (line.remarks.isEmpty() || line.remarks == u"Y" || line.remarks == u"STAT")
+        return u"STAT"_s;
+    return line.remarksSayStat ? line.remarks : u"STAT, "_s + line.remarks;
+}
+
+}
+
 Report FillRequestForm(const Patient &patient, const RequestForm &form)
 {
     QVariantList lines;
@@ -15,7 +27,8 @@ Report FillRequestForm(const Patient &patient, const RequestForm &form)
             {u"Description"_s, line.description},
             {u"Frequency"_s, line.dosage},
             {u"Quantity"_s, PlainNumber(line.quantity.value_or(0))},
-            {u"Remarks"_s, line.remarks},
+            {u"IsStat"_s, line.IsUrgent()},
+            {u"Remarks"_s, line.IsUrgent() ? RemarksWithStat(line) : line.remarks},
         });
     }
     Report report{u"PHCSRequest"_s,

@@ -3,12 +3,23 @@
 #include "data/Locks.h"
 #include "platform/messages/Messages.h"
 
+namespace {
+
+// Of a long text its beginning, or the buttons below it would leave the screen
+QString Beginning(const QString &stored)
+{
+    const QString text = stored.section(u'\n', 0, 7).left(500);
+    return text.size() < stored.size() ? text + u" …"_s : text;
+}
+
+}
+
 QString StoredNow(const QList<ContestedField> &fields)
 {
     QString text = u"Somebody else has changed this after you opened it. Stored is now:\n"_s;
     for (const ContestedField &field : fields)
         text += u"\n%1 %2"_s.arg(field.label.endsWith(u':') ? field.label : field.label + u':',
-                                 field.stored.trimmed().isEmpty() ? u"(nothing)"_s : field.stored);
+                                 field.stored.trimmed().isEmpty() ? u"(nothing)"_s : Beginning(field.stored));
     return text + u"\n\n"_s;
 }
 

@@ -22,6 +22,7 @@
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 #include "startup/frmTransaction_UserValidation.h"
+#include "window/RecordEdit.h"
 
 #include <QClipboard>
 #include <QLabel>
@@ -55,6 +56,7 @@ private Q_SLOTS:
     void CutsNoStoredText();
     void KeysLeadToTheEndOfAText();
     void AClickOnAButtonLeavesTheKeysWhereSheWorks();
+    void ALongStoredTextLeavesTheAnswersOnTheScreen();
 
 private:
     Hospital m_hospital;
@@ -530,6 +532,12 @@ void TestWindow::AClickOnAButtonLeavesTheKeysWhereSheWorks()
     const QPoint next = fluids.focusWidget()->nextInFocusChain()->mapTo(&fluids, QPoint(5, 5));
     QTest::mouseClick(fluids.windowHandle(), Qt::MiddleButton, {}, next);    // she only meant to scroll
     QCOMPARE(fluids.focusWidget()->objectName(), box);
+}
+
+void TestWindow::ALongStoredTextLeavesTheAnswersOnTheScreen()
+{
+    const QString question = ReplaceQuestion({{u"Compliance"_s, u"given\n"_s.repeated(200)}});
+    QVERIFY2(question.count(u'\n') < 15, qPrintable(question));
 }
 
 QTEST_MAIN(TestWindow)

@@ -33,12 +33,16 @@ bool ConfirmStat(QWidget *parent, const QString &remarks)
 {
     if (!Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b|^Y$"_s))
         return false;
-    // Any other word may deny it or speak of another, as in "not for stat", "8h after stat" or "stat K was 2.9"
+    // As in "stat, chest pain" or "for OR, stat", but not in "stat K was 2.9" or "stat dose given"
+    const bool isFirstOrLast = Has(remarks, u"^(FOR )?STAT\\b|[,.;] *(FOR )?STAT$"_s)
+        && !Has(remarks,
+                u"\\b(NOT|DONE|GIVEN|SERVED|SENT|TAKEN|WAS|CANCEL\\w*|DEFER\\w*|HOLD|REFUSED|ROUTINE|IF|PICK)\\b"_s);
+    // Elsewhere any other word may deny it or speak of another, as in "not for stat" or "8h after stat"
     const QString words
         = u"STAT|GIVE|RUN|REPEAT|PLS|PLEASE|NOW|TODAY|THEN|AND|NPO|PORTABLE|1ST|FIRST|LOADING|DOSE|"
           "\\d+(MG|GM?)?|MG|GM?|ML|X ?\\d+|UNITS?|TABS?|CAPS?|AMPS?|VIALS?|NEB|PO|SL|IV|IVTT|IM|SC|OD|BID|TID|QID|"
           "Q\\d+H?|HS|PRN"_s;
-    return Has(remarks, u"^(FOR STAT|Y|(\\W|\\b(%1)\\b)*)$"_s.arg(words))
+    return isFirstOrLast || Has(remarks, u"^(Y|(\\W|\\b(%1)\\b)*)$"_s.arg(words))
         || Ask(parent, u"Is it STAT?"_s, Answer::Neither);
 }
 

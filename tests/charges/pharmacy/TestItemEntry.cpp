@@ -296,12 +296,12 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     // A remark says that it is urgent, and so does its line
     frmPHEntry urgent(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
     ExpectMessage(u"Is it STAT?"_s);
-    TypeKeys(urgent, u"1005\ntid\n3\nfor stat dose\n\n1032\nod\n1\ny\n\n"_s);
-    QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|FOR STAT DOSE|Y"_s);
+    TypeKeys(urgent, u"1005\ntid\n3\nas stat dose\n\n1032\nod\n1\ny\n\n"_s);
+    QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|AS STAT DOSE|Y"_s);
     QCOMPARE(Rows(urgent)[1], u"1032|LOSARTAN 50 MG|OD|1|10.50|Y|Y"_s);
     ClickCell(urgent, entryGrid, 0, ItemEntry::Remarks);
     TypeKeys(urgent, u"\nn\n"_s);    // she is not asked again, and her words stay
-    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FOR STAT DOSE|N"_s);
+    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"AS STAT DOSE|N"_s);
     ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
     TypeKeys(urgent, u"asap\n"_s);    // whether that is STAT, she says in the next cell
     QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"ASAP|N"_s);

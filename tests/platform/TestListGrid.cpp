@@ -414,7 +414,7 @@ void TestListGrid::LettersFindNamesAlone()
                        {u"28"_s, u"OCAMPO"_s, u"PILAR"_s, u"CRUZ"_s, u"302"_s},
                        {u"29"_s, u"OCA"_s, u"PILAR"_s, u"CRUZ"_s, u"303"_s},
                        {u"30"_s, u"OCAMPO"_s, u"JUAN"_s, u"CRUZ"_s, u"304"_s},
-                       {u"31"_s, u"OCAMPO"_s, u"JUANITO"_s, u"CRUZ"_s, u"305"_s},
+                       {u"31"_s, u"OCAMPO"_s, u"JUANITO"_s, u"CRUZ"_s, u"P05"_s},
                        {u"32"_s, u"O'GO"_s, u"PAZ"_s, u"REYES"_s, u"306"_s},
                        {u"33"_s, u"O'GO"_s, u"PAZ"_s, u"PEÑA"_s, u"307"_s}});
     });
@@ -424,7 +424,8 @@ void TestListGrid::LettersFindNamesAlone()
         {u"28"_s, 2, {}},       {u"260"_s, -1, several},     {u"ocampo"_s, -1, several},   {u"OCAMPO, "_s, -1, several},
         {u"ocampo p"_s, 2, {}}, {u"ocampo, pilar"_s, 2, {}}, {u"ocampo pilar"_s, 2, {}},   {u"oca"_s, 4, {}},
         {u"oca p"_s, 4, {}},    {u"ocamp p"_s, -1, none},    {u"ocampo j"_s, -1, several}, {u"ocampo juan"_s, 5, {}},
-        {u"oc"_s, -1, several}, {u"ogo paz"_s, -1, several}, {u"O'Go, Paz Peña"_s, 8, {}}, {u"OGO PAZ REYES"_s, 7, {}}};
+        {u"oc"_s, -1, several}, {u"ogo paz"_s, -1, several}, {u"O'Go, Paz Peña"_s, 8, {}}, {u"OGO PAZ REYES"_s, 7, {}},
+        {u"p05"_s, 6, {}}};
     for (const auto &[keys, row, message] : cases) {
         Press(shown.window, Qt::Key_Home);    // ends what was typed before
         QSignalSpy chosen(&shown.list, &ListGrid::Chosen);

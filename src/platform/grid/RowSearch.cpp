@@ -11,10 +11,13 @@ void RowSearch::SetNameColumn(const ColumnKey &column, const std::optional<Colum
     m_codeColumn = patient;
 }
 
+// "P02" is a room, and no name
 bool RowSearch::IsSearched(int section, const QString &text) const
 {
+    const bool isName
+        = text.front().isLetter() && std::ranges::none_of(text, [](QChar sign) { return sign.isDigit(); });
     return m_model.Columns()[section].isShown && m_model.HoldsNames(section)
-        && (!m_nameColumn || !text.front().isLetter() || m_model.IsColumn(section, *m_nameColumn));
+        && (!m_nameColumn || !isName || m_model.IsColumn(section, *m_nameColumn));
 }
 
 // As "VERGARA, PILAR, REYES" where her first and her middle name stand in the next columns

@@ -107,7 +107,10 @@ void frmPatientList::SetUpList()
     };
     On(list, &ListGrid::CurrentChanged, show, u"mshPxList_EnterCell"_s);
     On(list, &ListGrid::Chosen, open, u"Double-click patient"_s);
-    On(list, &ListGrid::Missed, [this] { Refresh(); });    // he may have come meanwhile
+    On(list, &ListGrid::Missed, [this] {
+        ClearSearch();    // which may hide him
+        Refresh();        // he may have come meanwhile
+    });
     On(list, &QWidget::customContextMenuRequested, offerMenu, u"mshPxList_MouseDown"_s);
     On(list, &ListGrid::Picked,
        [this, list](int row) { PickPatient(row < 0 ? u""_s : list->Record(row).Trimmed(CensusColumn::Admission)); });
@@ -214,13 +217,18 @@ void frmPatientList::SetUpSearch()
             m_isSearchOpen = isInBox;
     });
     On(m_ui->Command1, &QPushButton::clicked, [this] { Search(); });
-    On(m_ui->cmdClear, &QPushButton::clicked, [this, boxes] {
+    On(m_ui->cmdClear, &QPushButton::clicked, [this] {
         if (!m_ui->mshPxList->hasFocus())
             m_ui->txtSearch_0->setFocus();    // the next name is no number
-        for (QLineEdit *box : boxes)
-            box->clear();
+        ClearSearch();
         Search();
     });
+}
+
+void frmPatientList::ClearSearch()
+{
+    for (QLineEdit *box : {m_ui->txtSearch_0, m_ui->txtSearch_1, m_ui->txtSearch_2})
+        box->clear();
 }
 
 // From its first row. The only hit is the patient that the nurse wants.

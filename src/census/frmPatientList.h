@@ -36,6 +36,7 @@ private:
 
     void PickPatient(const QString &admission);
     void Search();
+    void ClearSearch();
     void LoadPatientList();
     void PatientList_ColorCoding(const Result &patients);
     void PaintPrecautions();

@@ -159,6 +159,12 @@ void TestPatientList::SearchesByOneWord()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'NANEZ' WHERE LastName = 'ABESAMIS'"_s);
     TypeKeys(census, u"nanez\n"_s);
     QCOMPARE(list.Count(), 2);    // whoever is meant
+
+    list.setFocus();
+    ExpectMessage(u"Nothing in this list begins with \"lacson\""_s);
+    TypeKeys(list, u"lacson\n"_s);    // whom the search had hidden
+    TypeKeys(list, u"lacson"_s);
+    QCOMPARE(list.Text(list.CurrentRow(), CensusColumn::LastName), u"LACSON"_s);
 }
 
 void TestPatientList::AnUnreadListIsNotAnEmptyWard()

@@ -43,6 +43,7 @@ private Q_SLOTS:
     void KeepsTheLevelOfCare();
     void EntersALevelForThePresentDayAndShift();
     void DeletesTheLevelThatWasEnteredLate();
+    void AShiftThatHasItsLevelIsNotProposedAgain();
     void KeepsTheLevelOfTheLastShift();
     void KnowsTheShiftThatBeginsAtMidnight();
     void FilesTheNightUnderItsEvening();
@@ -162,6 +163,20 @@ void TestDailyRecords::DeletesTheLevelThatWasEnteredLate()
     }
     ExpectMessage(u"Are you sure to delete record for 03/03/2031 6AM-2PM?"_s, Answer::No);
     Click(form, u"cmdDelete"_s);
+}
+
+void TestDailyRecords::AShiftThatHasItsLevelIsNotProposedAgain()
+{
+    Hospital hospital;
+    hospital.SetClock(noon.addSecs(130 * 60));
+    for (const QString &shift : {u"6AM-2PM"_s, u"2PM-10PM"_s}) {
+        frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+        QCOMPARE(Find<QComboBox>(form, u"cboShift"_s).currentText(), shift);
+        Click(form, u"optLevel_1"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(u"Level of care of updated."_s);
+        Click(form, u"cmdSave"_s);
+    }
 }
 
 // Also where the hospital names its shifts itself. The night's belongs to its evening, and does not hold all day.

@@ -54,17 +54,20 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
             m_ui->cboShift->setCurrentIndex(-1);    // she says which one of that day
     });
     m_day->SetProposal([this](const QDateTime &now) { return ProposeShift(now); });
-    m_day->ProposeNow();
     LoadLevelHistory();
+    m_day->ProposeNow();
 }
 
 frmLevelCare::~frmLevelCare() = default;
 
-// The running shift, which moves on with its day until she changes either
+// The running shift, which moves on with its day until she changes either. In the hour after one has ended it is that
+// one, unless its level stands already.
 QDateTime frmLevelCare::ProposeShift(const QDateTime &now)
 {
     const QSignalBlocker isNotHerChoice(m_ui->cboShift);
     m_running = ProposedShiftOfDay(m_shifts, now);
+    if (RowOf({m_running.day, m_running.shift}) >= 0)
+        m_running = ProposedShiftOfDay(m_shifts, now.addSecs(60 * 60));
     m_ui->cboShift->setCurrentText(m_running.shift);
     return m_running.day.startOfDay();
 }

@@ -47,8 +47,18 @@ void frmPostDiet::Load()
     m_ui->chkCounsel->setChecked(m_loaded.wantsCounseling);
 }
 
+// Tab finds what she has typed as Enter does, before she goes on to its remarks
+bool frmPostDiet::focusNextPrevChild(bool next)
+{
+    const QLineEdit &diet = *m_ui->txtNewDiet;
+    if (next && focusWidget() == &diet && diet.isModified() && !diet.text().isEmpty())
+        Attempt([&] { SearchDiet(diet.text()); });
+    return Window::focusNextPrevChild(next);
+}
+
 void frmPostDiet::SearchDiet(const QString &key)
 {
+    m_ui->txtNewDiet->setModified(false);    // what was not found is not searched again on the way on
     const auto diet = FindDiet(m_station, this, key);
     if (!diet)
         return;

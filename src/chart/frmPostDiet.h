@@ -18,6 +18,9 @@ public:
     frmPostDiet(Station &station, const Patient &patient, QWidget *parent);
     ~frmPostDiet() override;
 
+protected:
+    bool focusNextPrevChild(bool next) override;
+
 private:
     void Load();
     void SearchDiet(const QString &key);

@@ -29,6 +29,7 @@ private Q_SLOTS:
     void StoresHeightAndWeight();
     void PostsADiet();
     void PostsNoDietThatWasNotChosen();
+    void TabFindsADietAsEnterDoes();
     void ADietThatIsGivenUpTakesItsRemarksAlong();
     void PostsWithoutCounsellingWhereThereIsNone();
     void PostsNoDietOnAnAccountClosedMeanwhile();
@@ -243,6 +244,30 @@ void TestPatientEntries::PostsNoDietThatWasNotChosen()
     Click(window, u"Command1_0"_s);
     QCOMPARE(hospital.Value(u"SELECT DietID + DietRemarks FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission),
              u"LSLFNo added salt no eggs"_s);
+}
+
+void TestPatientEntries::TabFindsADietAsEnterDoes()
+{
+    Hospital hospital;
+    frmPostDiet window(hospital.Station(), hospital.Patient(admission), nullptr);
+    TypeKeys(window, u"npo\tfor OR"_s);
+    SignAs();
+    ExpectMessage(u"Successfully updated patient's diet."_s);
+    Click(window, u"Command1_0"_s);
+    QCOMPARE(hospital.Value(u"SELECT DietID + DietRemarks FROM PATIENT_DATA..tbPatient2 WHERE IDNum = ?"_s, admission),
+             u"NPOUntil further order for OR"_s);
+
+    // A list that she closes is not opened again on the way on, and an emptied box opens none
+    for (const QString &keys : {u"low\n"_s, u"low\t"_s}) {
+        frmPostDiet undecided(hospital.Station(), hospital.Patient(admission), nullptr);
+        WhenAsked<frmSearch>([](QWidget &search) { Press(search, Qt::Key_Escape); });
+        TypeKeys(undecided, keys);
+        QCOMPARE(undecided.focusWidget()->objectName(), u"txtRemarks"_s);
+        Find(undecided, u"txtNewDiet"_s)->setFocus();
+        Press(undecided, Qt::Key_Delete);
+        TypeKeys(undecided, u"\t"_s);
+        QCOMPARE(undecided.focusWidget()->objectName(), u"txtRemarks"_s);
+    }
 }
 
 void TestPatientEntries::ADietThatIsGivenUpTakesItsRemarksAlong()

@@ -176,6 +176,11 @@ void TestDailyRecords::AShiftThatHasItsLevelIsNotProposedAgain()
         SignAs(u"NURSE1"_s);
         ExpectMessage(u"Level of care of updated."_s);
         Click(form, u"cmdSave"_s);
+        form.hide();
+        form.show();                     // which reads the clock anew
+        Click(form, u"optLevel_2"_s);    // a correction is none of the next shift
+        ExpectMessage(LevelAlreadyEntered().text);
+        Click(form, u"cmdSave"_s);
     }
 }
 

@@ -175,10 +175,12 @@ void frmLevelCare::Change(const LevelEntry &entry, const QString &userId)
 void frmLevelCare::ShowSaved(const LevelEntry &entry)
 {
     Tell(this, u"Level of care of updated."_s);
-    if (m_isEditing)
+    if (m_isEditing) {
         CancelEdit();    // or the next new level would be entered for the corrected one's date
-    else
+    } else {
         SetEditing(false);
+        m_day->StandStill();    // or another one, meant to correct this, would be the next shift's
+    }
     LoadLevelHistory();
     m_ui->grdLOC->SetCurrentRow(RowOf(entry));    // Edit and Delete then mean it, also where it was entered late
 }

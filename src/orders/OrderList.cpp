@@ -16,6 +16,16 @@ bool Has(const QString &remarks, const QString &words)
 // A part of the remarks says what it begins with, as in "fasting, AM pick up"
 const QString part = u"(^|[,.;/\\n] *| - )"_s;
 
+// Beside STAT they only say how it is given or run. Any other word may deny it, as in "not for stat".
+const QString wordsOfGiving
+    = u"STAT|GIVE|RUN|REPEAT|PLS|PLEASE|NOW|TODAY|THEN|AND|NPO|PORTABLE|1ST|FIRST|LOADING|DOSE|"
+      "\\d+(MG|GM?)?|MG|GM?|ML|X ?\\d+|UNITS?|TABS?|CAPS?|AMPS?|VIALS?|NEB|PO|SL|IV|IVTT|IM|SC|OD|BID|TID|QID|"
+      "Q\\d+H?|HS|PRN"_s;
+
+// Remarks that begin with STAT may still speak of another one, as in "stat K was 2.9"
+const QString wordsOfDoubt
+    = u"NOT|DONE|GIVEN|SERVED|SENT|TAKEN|WAS|CANCEL\\w*|DEFER\\w*|HOLD|REFUSED|ROUTINE|IF|PICK"_s;
+
 }
 
 bool OrderLine::Includes(const CatalogueExam &other) const
@@ -33,16 +43,9 @@ bool ConfirmStat(QWidget *parent, const QString &remarks)
 {
     if (!Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b|^Y$"_s))
         return false;
-    // As in "stat, chest pain" or "for OR, stat", but not in "stat K was 2.9" or "stat dose given"
-    const bool isFirstOrLast = Has(remarks, u"^(FOR )?STAT\\b|[,.;] *(FOR )?STAT$"_s)
-        && !Has(remarks,
-                u"\\b(NOT|DONE|GIVEN|SERVED|SENT|TAKEN|WAS|CANCEL\\w*|DEFER\\w*|HOLD|REFUSED|ROUTINE|IF|PICK)\\b"_s);
-    // Elsewhere any other word may deny it or speak of another, as in "not for stat" or "8h after stat"
-    const QString words
-        = u"STAT|GIVE|RUN|REPEAT|PLS|PLEASE|NOW|TODAY|THEN|AND|NPO|PORTABLE|1ST|FIRST|LOADING|DOSE|"
-          "\\d+(MG|GM?)?|MG|GM?|ML|X ?\\d+|UNITS?|TABS?|CAPS?|AMPS?|VIALS?|NEB|PO|SL|IV|IVTT|IM|SC|OD|BID|TID|QID|"
-          "Q\\d+H?|HS|PRN"_s;
-    return isFirstOrLast || Has(remarks, u"^(Y|(\\W|\\b(%1)\\b)*)$"_s.arg(words))
+    const bool saysNoMore = Has(remarks, u"^(Y|(\\W|\\b(%1)\\b)*)$"_s.arg(wordsOfGiving));
+    const bool isFirstOrLast = Has(remarks, u"^(FOR )?STAT\\b|[,.;] *(FOR )?STAT$"_s);
+    return saysNoMore || (isFirstOrLast && !Has(remarks, u"\\b(%1)\\b"_s.arg(wordsOfDoubt)))
         || Ask(parent, u"Is it STAT?"_s, Answer::Neither);
 }
 

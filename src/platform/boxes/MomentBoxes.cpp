@@ -92,10 +92,10 @@ QDateTime MomentBoxes::Meant(const QTime &time, bool isHalfOpen) const
         return entered;
     constexpr int hour = 60 * 60;
     const int between = (isHalfOpen ? 12 : 24) * hour;
-    QDateTime next(m_now.date().addDays(1), time);
-    while (next.addSecs(-between) > m_now)
-        next = next.addSecs(-between);
-    const QDateTime last = next.addSecs(-between);
+    QDateTime last(m_now.date().addDays(1), time);
+    while (last > m_now)
+        last = last.addSecs(-between);
+    const QDateTime next = last.addSecs(between);
     const bool isJustAhead = m_now.secsTo(next) < (next.date() == m_now.date() ? 4 : 1) * hour;
     const bool isLongPast = last.date() < m_now.date() && last.secsTo(m_now) >= 12 * hour;
     const QDateTime meant = isJustAhead || isLongPast ? next : last;

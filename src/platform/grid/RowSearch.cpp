@@ -34,9 +34,7 @@ bool RowSearch::IsShared(const QString &text, int found) const
 {
     if (!m_codeColumn || FindNamed(text) == found)
         return false;
-    const auto letters = [](QString name) {
-        return WithoutAccents(name.replace(u',', u' ').remove(u'\'')).simplified().toCaseFolded();
-    };
+    const auto letters = [](const QString &name) { return WithoutAccents(WordsOf(name)).toCaseFolded(); };
     const QString typed = letters(text);
     QSet<QString> codes;
     for (int section = 0; section < m_model.columnCount(); ++section) {

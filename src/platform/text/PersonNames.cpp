@@ -2,11 +2,15 @@
 
 bool BeginsName(const QString &name, const QString &typed)
 {
-    const auto words = [](QString text) { return text.replace(u',', u' ').remove(u'\'').simplified(); };
-    const QString beginning = words(typed);
+    const QString beginning = WordsOf(typed), whole = WordsOf(name);
     return !beginning.isEmpty()
-        && (words(name).startsWith(beginning, Qt::CaseInsensitive)
-            || WithoutAccents(words(name)).startsWith(beginning, Qt::CaseInsensitive));
+        && (whole.startsWith(beginning, Qt::CaseInsensitive)
+            || WithoutAccents(whole).startsWith(beginning, Qt::CaseInsensitive));
+}
+
+QString WordsOf(QString name)
+{
+    return name.replace(u',', u' ').remove(u'\'').simplified();
 }
 
 QString WithoutAccents(const QString &text)

@@ -493,6 +493,11 @@ void TestDailyRecords::TakesNoFluidsOfTheComingNight()
              u"03/03/2031|2|415"_s);
     QCOMPARE(TextOf(form, u"dtpDate"_s), u"03/03/2031"_s);    // whose total comes next
     QCOMPARE(TextOf(form, u"txtOral_2"_s), u"415"_s);
+    frmFluid again(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Type(again, u"txtUrine_2"_s, u"300"_s);
+    ExpectMessage(question, Answer::Yes);
+    ExpectMessage(u"The sheet of 03/03/2031 has amounts for 11 PM - 7 AM already."_s);    // or both would be mixed
+    Click(again, u"cmdSave_2"_s);
     hospital.SetClock(QDateTime(noon.date(), QTime(22, 10)));    // of a nurse from 10 PM to 6 AM
     frmFluid early(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     Type(early, u"txtOral_2"_s, u"120"_s);

@@ -191,19 +191,27 @@ bool frmFluid::ConfirmTotals(int column)
 }
 
 // At 8 AM the night of today's sheet is the coming one, and the amounts are those of the last. But a nurse whose shift
-// begins at 2 or 10 PM is an hour ahead of the sheet. Nothing when she has chosen a wrong column.
+// begins at 2 or 10 PM is an hour ahead of the sheet, and what stands in the column is corrected there. Nothing when
+// she has chosen a wrong one.
 QDate frmFluid::DayOfAmounts(const QDate &shown, int column)
 {
     const QDateTime begin(shown, QTime(7 + column * 8 % 24, 0));
-    const auto isEmpty = [&](const FluidRow &row) { return AmountBox(row, column)->text().isEmpty(); };
-    if (begin <= m_station.database.Now().addSecs(60 * 60) || std::ranges::all_of(FluidRows(), isEmpty))
+    if (begin <= m_station.database.Now().addSecs(60 * 60) || m_columns[column].Entered().IsStored())
         return shown;
     const QDate before = shown.addDays(-1);
-    const bool isOfDayBefore = Ask(this,
-                                   u"The shift %1 of %2 has not begun. Do the amounts belong to the sheet of %3?"_s.arg(
-                                       FluidColumnTitle(column).simplified(), DateText(shown), DateText(before)),
-                                   Answer::No);
-    return isOfDayBefore ? before : QDate();
+    const QString shift = FluidColumnTitle(column).simplified();
+    if (!Ask(this,
+             u"The shift %1 of %2 has not begun. Do the amounts belong to the sheet of %3?"_s.arg(
+                 shift, DateText(shown), DateText(before)),
+             Answer::No))
+        return {};
+    // Or two nights would be mixed in one record
+    if (ReadFluidDay(m_station, m_patient.admission, before).columns[column].IsStored())
+        throw Refused(
+            {u"The sheet of %1 has amounts for %2 already. Please choose that date, and correct them there."_s.arg(
+                 DateText(before), shift),
+             Icon::Warning});
+    return before;
 }
 
 void frmFluid::Save(int column)

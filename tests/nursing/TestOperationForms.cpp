@@ -157,6 +157,9 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     Click(form, u"optYesNo_38"_s);
     TypeKeys(form, u"\tgiven"_s);
     QCOMPARE(TextOf(form, u"txtRemarks_21"_s), u"GIVEN"_s);
+    Click(form, u"optYesNo_35"_s);
+    TypeKeys(form, u"\nn"_s);    // Enter leads from it to the next item
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_37"_s).isChecked());
 }
 
 void TestOperationForms::TakesAnotherValueAfterAClick()

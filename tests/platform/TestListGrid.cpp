@@ -335,10 +335,11 @@ void TestListGrid::ASlowServerEndsNoName()
 void TestListGrid::APauseTakesNoOtherRow()
 {
     struct Case {
-        QString before, behind;    // v is the Down key
+        QString before, behind;    // < is Backspace, and v the Down key
         int row = -1;              // taken by the last key; -1 where she is told that it may be several
         QByteArray property = {};
         bool leaves = false;    // the list, and comes back
+        QString first = {};     // with a pause before the others
         Shown shown = {};
     };
     Case cases[] = {
@@ -347,6 +348,8 @@ void TestListGrid::APauseTakesNoOtherRow()
         {u"p"_s, u"t "_s, -1, "ticksByBlank"},
         {u"p"_s, u"t\t"_s, -1, "tabTakes"},
         {u"lac"_s, u"son\n"_s},
+        {u"lac"_s, u"s\n"_s, -1, {}, false, u"thyroid"_s},
+        {u"th"_s, u"<r\n"_s, 5},    // a corrected letter, and no R
         {u"p"_s, u"thy\n"_s, 4},    // no name goes on so
         {u"p"_s, u"tv\n"_s, 5},
         {u"p"_s, u"tt\n"_s, 5},    // to the next with a T
@@ -361,6 +364,10 @@ void TestListGrid::APauseTakesNoOtherRow()
         each.shown.list.setProperty(each.property, true);
         each.shown.Load(
             {u"LACSON"_s, u"LLANES"_s, u"PT"_s, u"SONGCO"_s, u"THYROID"_s, u"TROPONIN"_s, u"TY ONG"_s, u"ONG"_s});
+        TypeKeys(each.shown.window, each.first);
+    }
+    QTest::qWait(1300);
+    for (Case &each : cases) {
         TypeKeys(each.shown.window, each.before);
         if (each.leaves) {
             each.shown.list.clearFocus();
@@ -371,9 +378,13 @@ void TestListGrid::APauseTakesNoOtherRow()
     for (Case &each : cases) {
         const QSignalSpy chosen(&each.shown.list, &ListGrid::Chosen);
         if (each.row < 0)
-            ExpectMessage(u"Several rows match \"%1\""_s.arg(each.behind.trimmed()));
-        for (const QChar key : each.behind)
-            key == u'v' ? Press(each.shown.window, Qt::Key_Down) : TypeKeys(each.shown.window, key);
+            ExpectMessage(u"\"%1\" may be a name, or the rest of \"%2\""_s.arg(each.behind.trimmed(), each.before));
+        for (const QChar key : each.behind) {
+            if (key == u'v' || key == u'<')
+                Press(each.shown.window, key == u'v' ? Qt::Key_Down : Qt::Key_Backspace);
+            else
+                TypeKeys(each.shown.window, key);
+        }
         const auto expected = each.row < 0 ? QList<QVariantList>() : QList<QVariantList>{{each.row}};
         QVERIFY2(chosen == expected, qPrintable(each.before + u' ' + each.behind));
         QCOMPARE(each.shown.list.CurrentRow(), each.row);    // for the window's buttons

@@ -11,9 +11,9 @@
 
 namespace {
 
-QString SeveralText(const QString &typed, const QString &needed = u"the whole name"_s)
+QString SeveralText(const QString &typed)
 {
-    return u"Several rows match \"%1\". Type %2, or choose with the arrows."_s.arg(typed.trimmed(), needed);
+    return u"Several rows match \"%1\". Type the whole name, or choose with the arrows."_s.arg(typed.trimmed());
 }
 
 }
@@ -28,7 +28,7 @@ bool ListGrid::TakeTyped(const QKeyEvent &event)
     const bool takesBlanks = m_isChosenByClick || m_model->isTicked;    // for the row
     if (!TypedSign(event).isNull() && (key != Qt::Key_Space || isBetweenWords)) {
         keyboardSearch(event.text());
-    } else if (key == Qt::Key_Backspace && m_typed.Text().size() > 1 && (m_found == Found::None || m_typed.IsOpen())) {
+    } else if (key == Qt::Key_Backspace && m_typed.Text().size() > 1 && (m_found == Found::None || m_typed.MayGoOn())) {
         m_typed.TakeBackLetter();
         FindTyped(0);
     } else if (!isFound && (IsEnter(key) || (m_found == Found::Either && key == Qt::Key_Space))) {
@@ -59,7 +59,7 @@ void ListGrid::keyboardSearch(const QString &letters)
     m_typed.Add(letters);
     // A letter goes on to the next row, but the same name means the same patient when it is typed again
     if (!isBlank)
-        FindTyped(isNew ? NextRow() : 0);
+        FindTyped(isNew ? currentIndex().row() + 1 : 0);
 }
 
 void ListGrid::FindTyped(int from)
@@ -67,7 +67,7 @@ void ListGrid::FindTyped(int from)
     const QString &text = m_typed.Text();
     int row = m_search.Find(text, from);
     if (row < 0 && m_typed.IsOneLetter())
-        row = m_search.FindBeginning(text.first(1), NextRow());
+        row = m_search.FindBeginning(text.first(1), currentIndex().row() + 1);
     if (row < 0)
         return Miss();
     Pick(row);
@@ -95,9 +95,12 @@ void ListGrid::TellNamesakes()
 {
     const bool hasPaused = std::exchange(m_found, Found::Several) == Found::Either;    // the arrows begin at the mark
     m_typed.End();
+    const QString typed = m_typed.Text().trimmed();
     TellRefusal(this,
-                hasPaused ? SeveralText(m_typed.Text(), u"the whole name without a pause"_s)
-                          : SeveralText(m_typed.Text()),
+                hasPaused
+                    ? u"\"%1\" may be a name, or the rest of \"%2\". Type the whole name without a pause, or choose "
+                      "with the arrows."_s.arg(typed, m_typed.Earlier().trimmed())
+                    : SeveralText(typed),
                 Icon::Warning);
 }
 

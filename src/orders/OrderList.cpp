@@ -24,7 +24,7 @@ const QString wordsOfGiving
 
 // Remarks that begin with STAT may still speak of another one, as in "stat K was 2.9"
 const QString wordsOfDoubt
-    = u"NOT|DONE|GIVEN|SERVED|SENT|TAKEN|WAS|CANCEL\\w*|DEFER\\w*|HOLD|REFUSED|ROUTINE|IF|PICK"_s;
+    = u"NOT|DONE|GIVEN|SERVED|SENT|TAKEN|WAS|CANCEL\\w*|DEFER\\w*|HOLD|REFUSED|ROUTINE|IF|PICK|DON.T"_s;
 
 }
 

@@ -42,9 +42,9 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Whether its new remarks make a request STAT: they begin or end so, as in "stat, chest pain", or say nothing but how
-// to give or run it, as in "1 tab stat then bid", or are a lone Y, which was meant for the STAT beside them. Where the
-// word stands among others, she is asked.
+// Whether its new remarks make a request STAT: they begin with the word, or end with it behind a comma, as in "chest
+// pain, stat", or say nothing but how to give or run it, as in "1 tab stat then bid", or are a lone Y, which was meant
+// for the STAT beside them. Where the word stands among others, she is asked.
 bool ConfirmStat(QWidget *parent, const QString &remarks);
 
 // Without the words that an option of the remarks has put before hers, or with others in their place

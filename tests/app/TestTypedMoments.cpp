@@ -232,6 +232,7 @@ void TestTypedMoments::Typings_data()
         {u"note"_s, u"01/01/2027 06:30:00 AM"_s, u"\t11:00"_s, u"12/31/2026 11:00:00 PM"_s},
         {u"note"_s, u"01/01/2027 06:30:00 AM"_s, u"\t11:00\t^0615"_s, u"01/01/2027 06:15:00 AM"_s},
         {u"HAMA"_s, afternoon, u"\t1900"_s, u"12/27/2026 07:00:00 PM"_s},    // refused, and not yesterday's
+        {u"HAMA"_s, afternoon, u"\t2100"_s, u"12/27/2026 09:00:00 PM"_s},
         {u"vital signs"_s, morning, u"12/26\t12:00"_s, u"12/26/2026 12:00:00 PM"_s},
         {u"vital signs"_s, newYear, u"\t12:05"_s, u"01/01/2027 12:05:00 AM"_s},
         {u"vital signs"_s, newYear, u"12/31\t2350"_s, u"12/31/2026 11:50:00 PM"_s},

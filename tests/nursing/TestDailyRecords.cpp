@@ -182,6 +182,17 @@ void TestDailyRecords::AShiftThatHasItsLevelIsNotProposedAgain()
         ExpectMessage(LevelAlreadyEntered().text);
         Click(form, u"cmdSave"_s);
     }
+    // But the night's last hour is still its own
+    for (const int hour : {23, 29}) {
+        hospital.SetClock(noon.addSecs((hour - 12) * 60 * 60));
+        frmLevelCare night(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+        QCOMPARE(Find<QComboBox>(night, u"cboShift"_s).currentText(), u"10PM-6AM"_s);
+        Click(night, u"optLevel_1"_s);
+        if (hour == 23)
+            SignAs(u"NURSE1"_s);
+        ExpectMessage(hour == 23 ? u"Level of care of updated."_s : LevelAlreadyEntered().text);
+        Click(night, u"cmdSave"_s);
+    }
 }
 
 // Also where the hospital names its shifts itself. The night's belongs to its evening, and does not hold all day.

@@ -155,6 +155,7 @@ void TestRemarks::EnterEndsTheRemarks()
           {bloodCount, u"not for stat\n"_s, isItStat, false, false},
           {bloodCount, u"8h after stat then bid\n"_s, isItStat, false, false},
           {bloodCount, u"stat, not needed anymore\n"_s, isItStat, false, false},
+          {bloodCount, u"stat cbc, don't repeat\n"_s, isItStat, false, false},
           {bloodCount, u"status post stroke\n"_s, u""_s, false, false},
           {bloodCount, u"for am pickup, npo\n"_s, u""_s, false, true},
           {bloodCount, u"pls pick up in am\n"_s, isItForThePickUp, false, true},

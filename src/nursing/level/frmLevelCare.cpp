@@ -66,7 +66,7 @@ QDateTime frmLevelCare::ProposeShift(const QDateTime &now)
 {
     const QSignalBlocker isNotHerChoice(m_ui->cboShift);
     m_running = ProposedShiftOfDay(m_shifts, now);
-    if (RowOf({m_running.day, m_running.shift}) >= 0)
+    if (HoursOf(m_running.shift).end == now.time().hour() && RowOf({m_running.day, m_running.shift}) >= 0)
         m_running = ProposedShiftOfDay(m_shifts, now.addSecs(60 * 60));
     m_ui->cboShift->setCurrentText(m_running.shift);
     return m_running.day.startOfDay();

@@ -102,7 +102,7 @@ QDateTime MomentBoxes::Meant(const QTime &time, bool isHalfOpen) const
     if (!m_isDayChanged || meant.date() == entered.date())
         return meant;
     const QDateTime later = entered.addSecs(12 * hour);
-    return isHalfOpen && later.date() == entered.date() && later <= m_now ? later : entered;
+    return isHalfOpen && later.date() == entered.date() ? later : entered;
 }
 
 // At once, so that she sees which day it is

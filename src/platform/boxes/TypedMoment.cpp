@@ -21,7 +21,7 @@ std::optional<QTime> Read(const QString &typed, const std::function<bool(const Q
     const QString sign = parts.captured(4).toUpper();
     if (sign.endsWith(u'N') && hour != 12)
         return std::nullopt;    // only "12nn" is noon, and "12mn" midnight
-    const QString half = QString(sign).replace(u"NN"_s, u"P"_s).replace(u"MN"_s, u"A"_s).remove(u'H');
+    const QString half = sign == u"NN" ? u"P"_s : sign == u"MN" ? u"A"_s : sign == u"H" ? QString() : sign;
     const bool isFourDigits = parts.capturedLength(1) == 2 && parts.capturedStart(2) == parts.capturedEnd(1);
     const bool isOf24Hours = hour == 0 || hour > 12 || sign == u"H" || (isFourDigits && half.isEmpty());
     if (isOf24Hours && !half.isEmpty() && (half == u"P") != (hour > 12))

@@ -191,12 +191,20 @@ bool frmFluid::ConfirmTotals(int column)
 }
 
 // At 8 AM the night of today's sheet is the coming one, and the amounts are those of the last. But a nurse whose shift
-// begins at 2 or 10 PM is an hour ahead of the sheet, and what stands in the column is corrected there. Nothing when
-// she has chosen a wrong one.
+// begins at 2 or 10 PM is an hour ahead of the sheet, and amounts that stand in the column are corrected there. No day
+// where she says that she has chosen a wrong column.
 QDate frmFluid::DayOfAmounts(const QDate &shown, int column)
 {
+    const auto hasAmounts = [](const FormRecord &record) {
+        return std::ranges::any_of(FluidRows(),
+                                   [&](const FluidRow &row) { return !record.Text({row.column}).isEmpty(); });
+    };
+    const auto isFilled = [&](const QDate &day) {
+        return hasAmounts(ReadFluidDay(m_station, m_patient.admission, day).columns[column]);
+    };
     const QDateTime begin(shown, QTime(7 + column * 8 % 24, 0));
-    if (begin <= m_station.database.Now().addSecs(60 * 60) || m_columns[column].Entered().IsStored())
+    if (begin <= m_station.database.Now().addSecs(60 * 60) || !hasAmounts(m_columns[column].Entered())
+        || isFilled(shown))
         return shown;
     const QDate before = shown.addDays(-1);
     const QString shift = FluidColumnTitle(column).simplified();
@@ -205,8 +213,7 @@ QDate frmFluid::DayOfAmounts(const QDate &shown, int column)
                  shift, DateText(shown), DateText(before)),
              Answer::No))
         return {};
-    // Or two nights would be mixed in one record
-    if (ReadFluidDay(m_station, m_patient.admission, before).columns[column].IsStored())
+    if (isFilled(before))    // perhaps by another shift, and both would be mixed
         throw Refused(
             {u"The sheet of %1 has amounts for %2 already. Please choose that date, and correct them there."_s.arg(
                  DateText(before), shift),

@@ -170,7 +170,8 @@ private:
     std::optional<int> RowAfterKey(int key) const;
     bool TakeTyped(const QKeyEvent &event);
     void FindTyped(int from);
-    int FindWithEarlier();
+    int FindWithEarlier() const;
+    int NextRow() const { return (m_found == Found::Several ? -1 : currentIndex().row()) + 1; }
     void TellNamesakes();
     void Miss();
     QString MissedText() const;    // over the rows, while none begins with what was typed last

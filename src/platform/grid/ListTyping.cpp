@@ -28,7 +28,8 @@ bool ListGrid::TakeTyped(const QKeyEvent &event)
     const bool takesBlanks = m_isChosenByClick || m_model->isTicked;    // for the row
     if (!TypedSign(event).isNull() && (key != Qt::Key_Space || isBetweenWords)) {
         keyboardSearch(event.text());
-    } else if (key == Qt::Key_Backspace && m_typed.Text().size() > 1 && (m_found == Found::None || m_typed.MayGoOn())) {
+    } else if (key == Qt::Key_Backspace && (m_typed.Earlier() + m_typed.Text()).size() > 1
+               && (m_found == Found::None || m_typed.MayGoOn())) {
         m_typed.TakeBackLetter();
         FindTyped(0);
     } else if (!isFound && (IsEnter(key) || (m_found == Found::Either && key == Qt::Key_Space))) {
@@ -56,10 +57,12 @@ void ListGrid::keyboardSearch(const QString &letters)
             Act(CurrentRow());
     }
     const bool isNew = !m_typed.IsOpen();
+    if (isNew && FindWithEarlier() < 0)
+        m_typed.ForgetEarlier();    // now that she has not corrected the last letter
     m_typed.Add(letters);
     // A letter goes on to the next row, but the same name means the same patient when it is typed again
     if (!isBlank)
-        FindTyped(isNew ? currentIndex().row() + 1 : 0);
+        FindTyped(isNew ? NextRow() : 0);
 }
 
 void ListGrid::FindTyped(int from)
@@ -67,7 +70,7 @@ void ListGrid::FindTyped(int from)
     const QString &text = m_typed.Text();
     int row = m_search.Find(text, from);
     if (row < 0 && m_typed.IsOneLetter())
-        row = m_search.FindBeginning(text.first(1), currentIndex().row() + 1);
+        row = m_search.FindBeginning(text.first(1), NextRow());
     if (row < 0)
         return Miss();
     Pick(row);
@@ -81,14 +84,13 @@ void ListGrid::FindTyped(int from)
 }
 
 // PT, where she has looked for the T; -1 without such a row. One letter again and again only walks through the rows.
-int ListGrid::FindWithEarlier()
+int ListGrid::FindWithEarlier() const
 {
+    if (m_typed.Earlier().isEmpty())
+        return -1;
     const QString name = m_typed.Earlier() + m_typed.Text();
     const bool isWalk = name.count(name.front(), Qt::CaseInsensitive) == name.size();
-    const int row = m_typed.Earlier().isEmpty() || isWalk ? -1 : m_search.FindBeginning(name, 0);
-    if (row < 0)
-        m_typed.ForgetEarlier();
-    return row;
+    return isWalk ? -1 : m_search.FindBeginning(name, 0);
 }
 
 void ListGrid::TellNamesakes()

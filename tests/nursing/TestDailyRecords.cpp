@@ -487,6 +487,9 @@ void TestDailyRecords::TakesNoFluidsOfTheComingNight()
 {
     Hospital hospital;
     hospital.SetClock(QDateTime(noon.date(), QTime(8, 10)));
+    hospital.Inside().Query(    // emptied again after a mistake
+        u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift) VALUES (?, '03/04/2031', '2')"_s,
+        Trial::Ordinary);
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     Type(form, u"txtOral_2"_s, u"415"_s);
     const QString question

@@ -242,8 +242,11 @@ void frmFluid::Save(int column)
     if (!user)
         return;
     const auto read = [&] { return ReadFluidDay(m_station, m_patient.admission, date).columns[column]; };
+    RecordEdit<FormRecord> edit = m_columns[column].Edit(m_patient.admission, read);
+    if (date != shown)
+        edit.loaded = FluidDay().columns[column];    // of that day she was shown nothing
     SaveRecord(
-        m_station, this, m_columns[column].Edit(m_patient.admission, read),
+        m_station, this, edit,
         [&](const FormRecord &amounts) {
             SaveFluidColumn(m_station, m_patient.admission, date, column, amounts, user->id);
         },

@@ -349,9 +349,8 @@ void TestListGrid::APauseTakesNoOtherRow()
         {u"p"_s, u"t\t"_s, -1, "tabTakes"},
         {u"lac"_s, u"son\n"_s},
         {.before = u"lac"_s, .behind = u"s\n"_s, .first = u"thyroid"_s},
-        {u"th"_s, u"<r\n"_s, 5},        // a corrected letter, and no R
-        {u"lac"_s, u"p<son\n"_s, 0},    // and neither PT nor SONGCO
-        {u"p"_s, u"thy\n"_s, 4},        // no name goes on so
+        {u"th"_s, u"<r\n"_s, 5},    // a corrected letter, and no R
+        {u"p"_s, u"thy\n"_s, 4},    // no name goes on so
         {u"p"_s, u"tv\n"_s, 5},
         {u"p"_s, u"tt\n"_s, 5},    // to the next with a T
         {u"l"_s, u"l\n"_s, 0},

@@ -170,7 +170,7 @@ private:
     std::optional<int> RowAfterKey(int key) const;
     bool TakeTyped(const QKeyEvent &event);
     void FindTyped(int from);
-    int FindWithEarlier() const;
+    int FindWithEarlier();
     int NextRow() const { return (m_found == Found::Several ? -1 : currentIndex().row()) + 1; }
     void TellNamesakes();
     void Miss();

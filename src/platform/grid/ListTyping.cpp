@@ -28,8 +28,7 @@ bool ListGrid::TakeTyped(const QKeyEvent &event)
     const bool takesBlanks = m_isChosenByClick || m_model->isTicked;    // for the row
     if (!TypedSign(event).isNull() && (key != Qt::Key_Space || isBetweenWords)) {
         keyboardSearch(event.text());
-    } else if (key == Qt::Key_Backspace && (m_typed.Earlier() + m_typed.Text()).size() > 1
-               && (m_found == Found::None || m_typed.MayGoOn())) {
+    } else if (key == Qt::Key_Backspace && m_typed.Text().size() > 1 && (m_found == Found::None || m_typed.MayGoOn())) {
         m_typed.TakeBackLetter();
         FindTyped(0);
     } else if (!isFound && (IsEnter(key) || (m_found == Found::Either && key == Qt::Key_Space))) {
@@ -57,8 +56,6 @@ void ListGrid::keyboardSearch(const QString &letters)
             Act(CurrentRow());
     }
     const bool isNew = !m_typed.IsOpen();
-    if (isNew && FindWithEarlier() < 0)
-        m_typed.ForgetEarlier();    // now that she has not corrected the last letter
     m_typed.Add(letters);
     // A letter goes on to the next row, but the same name means the same patient when it is typed again
     if (!isBlank)
@@ -84,13 +81,14 @@ void ListGrid::FindTyped(int from)
 }
 
 // PT, where she has looked for the T; -1 without such a row. One letter again and again only walks through the rows.
-int ListGrid::FindWithEarlier() const
+int ListGrid::FindWithEarlier()
 {
-    if (m_typed.Earlier().isEmpty())
-        return -1;
     const QString name = m_typed.Earlier() + m_typed.Text();
     const bool isWalk = name.count(name.front(), Qt::CaseInsensitive) == name.size();
-    return isWalk ? -1 : m_search.FindBeginning(name, 0);
+    const int row = m_typed.Earlier().isEmpty() || isWalk ? -1 : m_search.FindBeginning(name, 0);
+    if (row < 0)
+        m_typed.ForgetEarlier();
+    return row;
 }
 
 void ListGrid::TellNamesakes()

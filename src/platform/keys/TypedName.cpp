@@ -20,8 +20,6 @@ void TypedName::Add(const QString &letters, std::chrono::milliseconds pause)
 void TypedName::TakeBackLetter()
 {
     m_text.chop(1);
-    if (m_text.isEmpty())
-        m_text = std::exchange(m_earlier, QString());
     Wait();
 }
 

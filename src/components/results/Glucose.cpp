@@ -44,7 +44,8 @@ GlucoseResult ReadGlucoseResult(Station &station, const GlucoseTest &test)
                          .validatedBy = row.Text(u"validatedBy"),
                          .performed = row.Moment(u"DatePerformed"),
                          .validated = row.Moment(u"DateValidated"),
-                         .isStored = true};
+                         .isStored = true,
+                         .isValidated = !row.IsNull(u"isValidated")};
 }
 
 QStringList ReadGlucoseValidators(Station &station)

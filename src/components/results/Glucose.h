@@ -16,7 +16,7 @@ struct GlucoseResult {
     QString value, unit, normalValues, remarks;
     QString performedBy, validatedBy;
     QDateTime performed, validated;
-    bool isStored = false;
+    bool isStored = false, isValidated = false;
 
     bool IsStored() const { return isStored; }
 };

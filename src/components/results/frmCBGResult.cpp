@@ -48,6 +48,13 @@ frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QStri
     m_validated = new MomentBoxes(station.database, m_ui->dtpDValidated, m_ui->dtpTValidated, MomentBoxes::Latest::Now);
     for (MomentBoxes *moment : {m_performed, m_validated})
         moment->SetEarliest(patient.FirstRecordDay());
+    // Another value was not validated then, nor by another nurse
+    const auto validateAnew = [this] {
+        if (!m_validated->IsChanged() && !m_validated->FollowsClock())
+            m_validated->ProposeNow();
+    };
+    On(m_ui->txtResult, &QLineEdit::textEdited, validateAnew);
+    On(m_ui->cboValidatedBy, &QComboBox::activated, validateAnew);
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(GlucoseStatus::Saved); });
     On(m_ui->cmdValidate, &QPushButton::clicked, [this] { Save(GlucoseStatus::Validated); });
     On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Delete(); });
@@ -76,7 +83,10 @@ void frmCBGResult::Load()
         m_performed->Show(m_loaded.performed);
     else
         m_performed->ProposeNow();
-    m_validated->ProposeNow();    // a plain save has stored a moment too, at which nobody validated
+    if (m_loaded.isValidated && m_loaded.validated.isValid())
+        m_validated->Show(m_loaded.validated);
+    else
+        m_validated->ProposeNow();    // a plain save has stored a moment too, at which nobody validated
 }
 
 GlucoseResult frmCBGResult::Entered(GlucoseStatus status) const

@@ -17,7 +17,7 @@ private Q_SLOTS:
     void EntersValidatesAndPrints();
     void AValueInTheNextBoxIsNotStored();
     void StoresTheTimesThatWereEntered();
-    void IsValidatedAtThePresentMoment();
+    void IsValidatedAtThePresentMomentAndKeepsIt();
     void KeepsWhatNobodyTouched();
     void ValidatesOnlyWhatWasShown();
     void DeletesWithAReason();
@@ -131,14 +131,15 @@ void TestGlucose::StoresTheTimesThatWereEntered()
 }
 
 // The first save, and one after it, have stored a moment too
-void TestGlucose::IsValidatedAtThePresentMoment()
+void TestGlucose::IsValidatedAtThePresentMomentAndKeepsIt()
 {
     Hospital hospital;
     Results page(hospital);
     const QDate today = hospital.Inside().Now().date().addDays(1);
-    const auto save = [&](const QTime &now, const QString &button) {
+    const auto save = [&](const QTime &now, const QString &button, const QString &corrected = {}) {
         hospital.SetClock({today, now});
         Edit(page, untested, [&](QWidget &dialog) {
+            TypeKeys(dialog, corrected);
             Find<QComboBox>(dialog, u"cboValidatedBy"_s).setCurrentIndex(0);
             Sign(dialog, button, u"Result successfully"_s);
         });
@@ -150,6 +151,8 @@ void TestGlucose::IsValidatedAtThePresentMoment()
     QCOMPARE(save({14, 20}, u"cmdSave"_s), u"14:20|14:20"_s);
     QCOMPARE(save({15, 0}, u"cmdSave"_s), u"14:20|14:20"_s);
     QCOMPARE(save({17, 20}, u"cmdValidate"_s), u"14:20|17:20"_s);
+    QCOMPARE(save({18, 0}, u"cmdValidate"_s), u"14:20|17:20"_s);
+    QCOMPARE(save({19, 0}, u"cmdValidate"_s, u"142"_s), u"14:20|19:00"_s);
 }
 
 void TestGlucose::KeepsWhatNobodyTouched()

@@ -107,20 +107,22 @@ GlucoseResult frmCBGResult::Entered(GlucoseStatus status) const
 // Each value may stand in the next box, or have a digit too many. "HI" and "LO" are results, too.
 bool frmCBGResult::ConfirmValues()
 {
-    for (const auto &[box, refusal] :
-         {std::pair(m_ui->txtUnit, u"%1 is no unit. Please enter one, such as mg/dL."_s),
-          std::pair(m_ui->txtNormalValues, u"%1 alone is no normal range. Please enter one, such as 70-140."_s)}) {
-        if (ParseNumber(box->text()))
-            throw RefusedEntry(box, {refusal.arg(box->text())});
-    }
+    const auto isNewNumber = [](const QLineEdit *box) { return box->isModified() && ParseNumber(box->text()); };
+    const auto confirm = [this](QLineEdit *box, const QString &question) {
+        if (Ask(this, question.arg(box->text()), Answer::No))
+            return true;
+        box->setFocus();
+        box->selectAll();
+        return false;
+    };
+    if (isNewNumber(m_ui->txtUnit))
+        throw RefusedEntry(m_ui->txtUnit,
+                           {u"%1 is no unit. Please enter one, such as mg/dL."_s.arg(m_ui->txtUnit->text())});
     constexpr int lowestUnlikelyResult = 1000;
-    const QString result = m_ui->txtResult->text();
-    if (ParseNumber(result).value_or(0) < lowestUnlikelyResult
-        || Ask(this, u"The result is %1. Is that correct?"_s.arg(result), Answer::No))
-        return true;
-    m_ui->txtResult->setFocus();
-    m_ui->txtResult->selectAll();
-    return false;
+    return (ParseNumber(m_ui->txtResult->text()).value_or(0) < lowestUnlikelyResult
+            || confirm(m_ui->txtResult, u"The result is %1. Is that correct?"_s))
+        && (!isNewNumber(m_ui->txtNormalValues)
+            || confirm(m_ui->txtNormalValues, u"The normal value is %1. Is that correct?"_s));
 }
 
 void frmCBGResult::Save(GlucoseStatus status)

@@ -91,9 +91,9 @@ void TestGlucose::AValueInTheNextBoxIsNotStored()
     Results page(hospital);
     Edit(page, untested, [](QWidget &dialog) {
         TypeKeys(dialog, u"70-140\tmg/dL\t182"_s);
-        ExpectMessage(u"182 alone is no normal range."_s);
+        ExpectMessage(u"The normal value is 182. Is that correct?"_s, Answer::No);
         Click(dialog, u"cmdSave"_s);
-        TypeKeys(dialog, u"70-140"_s);    // in its place
+        TypeKeys(dialog, u"110"_s);    // in its place
         Type(dialog, u"txtResult"_s, u"mg/dL"_s);
         Type(dialog, u"txtUnit"_s, u"250"_s);
         ExpectMessage(u"250 is no unit."_s);
@@ -103,9 +103,11 @@ void TestGlucose::AValueInTheNextBoxIsNotStored()
         ExpectMessage(u"The result is 1820. Is that correct?"_s, Answer::No);
         Click(dialog, u"cmdSave"_s);
         TypeKeys(dialog, u"HI"_s);
+        ExpectMessage(u"The normal value is 110. Is that correct?"_s);
         Sign(dialog, u"cmdSave"_s, u"saved"_s);
     });
-    QVERIFY(StoredTest(hospital, untested).startsWith(u"HI|mg/dL|70-140|"));
+    QVERIFY(StoredTest(hospital, untested).startsWith(u"HI|mg/dL|110|"));
+    Edit(page, untested, [](QWidget &dialog) { Sign(dialog, u"cmdSave"_s, u"saved"_s); });    // not asked again
 }
 
 void TestGlucose::StoresTheTimesThatWereEntered()

@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr QColor resultsColor(255, 192, 192);
+
 // It scrolls by whole columns: of a glucose of 247, "47" must never be left. At its end, too, since its last column,
 // which is empty, takes up what the latest days leave.
 class DayGrid : public ListGrid
@@ -132,10 +134,11 @@ void LabTableView::ShowTable()
         return cells << QString();
     });
 
+    // A pale red: the full one would make every result look alarming
     for (int row = 0; row < m_table.lines.size(); ++row) {
         const bool isSection = m_table.lines[row].isSection;
         m_names->SetRowBackground(row, isSection ? Color::Rule : Color::Paper);
-        m_days->SetRowBackground(row, isSection ? Color::Rule : row % 2 ? Color::Paper : Color::Ground);
+        m_days->SetRowBackground(row, isSection ? Color::Rule : Tint(resultsColor, row % 2 ? 0.15 : 0.3));
     }
     m_names->setFixedWidth(std::min(m_names->WantedWidth(), 520));
     if (const QDate latest = m_table.days.isEmpty() ? QDate() : m_table.days.last(); latest != m_latest) {

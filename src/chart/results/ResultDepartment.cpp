@@ -103,15 +103,14 @@ ResultDepartment ImagingDepartment(const ImagingTab &tab)
     return department;
 }
 
-// Red and its neighbours are left to values that alarm
 QColor LabSectionColor(const Row &result)
 {
     static const QHash<QString, QColor> colors{
-        {u"BLOOD CHEMISTRY"_s, {144, 200, 255}}, {u"CLINICAL CHEMISTRY"_s, {144, 200, 255}},
-        {u"HEMATOLOGY"_s, {112, 208, 192}},      {u"SEROLOGY"_s, {208, 192, 144}},
+        {u"BLOOD CHEMISTRY"_s, {255, 192, 192}}, {u"CLINICAL CHEMISTRY"_s, {255, 192, 192}},
+        {u"HEMATOLOGY"_s, {255, 128, 128}},      {u"SEROLOGY"_s, {255, 128, 0}},
         {u"HISTOPATHOLOGY"_s, {255, 255, 128}},  {u"MICBIOLOGY"_s, {128, 255, 128}},
         {u"MICROBIOLOGY"_s, {128, 255, 128}},    {u"BLOOD BANK"_s, {128, 255, 255}},
-        {u"VIROLOGY"_s, {128, 128, 255}},        {u"CLINICAL MICROSCOPY"_s, {176, 176, 208}}};
+        {u"VIROLOGY"_s, {128, 128, 255}},        {u"CLINICAL MICROSCOPY"_s, {255, 128, 255}}};
     return colors.value(result.Trimmed(u"SectionName"));
 }
 

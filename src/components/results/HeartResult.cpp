@@ -1,6 +1,7 @@
 #include "HeartResult.h"
 
 #include "components/PatientSearch.h"
+#include "data/Errors.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
@@ -69,8 +70,12 @@ bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &packa
                                                            viewing.patient.admission.trimmed(), package.request)) {
         HeartExam exam = package;
         exam.request = member.Trimmed(u"RequestNum");
-        if (!ShowForms(viewing, exam, FindHeartRule(rules, member.Trimmed(u"NsFormType"), {}).forms))
-            return false;
+        try {
+            if (!ShowForms(viewing, exam, FindHeartRule(rules, member.Trimmed(u"NsFormType"), {}).forms))
+                return false;
+        } catch (const Refused &refused) {
+            ReportError(viewing.station, viewing.parent, refused);    // the next one may still be there
+        }
     }
     return true;
 }

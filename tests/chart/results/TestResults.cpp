@@ -375,6 +375,14 @@ void TestResults::ShowsHeartFormsInTurn()
     ExpectReport({u"ELECTROCARDIOGRAM"_s, u"Rhythm Sinus"_s});
     ExpectReport({u"ECHOCARDIOGRAPHY, PLAIN"_s});
     view(u"PACKAGE"_s);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_HS_Result_PackageExams @IDNum varchar(10), @RequestNum varchar(12) AS "
+        "SELECT 'I' AS NsFormType, 'gone' AS RequestNum UNION ALL "
+        "SELECT FormType, RequestNum FROM CARDIO..tbHrtLogBook WHERE PackageNum = @RequestNum AND FormType = 'I'"_s,
+        u"STATION"_s);
+    ExpectMessage(u"no longer available"_s);
+    ExpectReport({u"ELECTROCARDIOGRAM"_s});
+    view(u"PACKAGE"_s);
     const Row echo = hospital.Row(u"SELECT * FROM CARDIO..tbHrtLogBook WHERE ItemID = '2DDP'"_s);
     ExpectReport({u"Request no.: %1 Requested: %2 Result: %3"_s.arg(echo.Text(u"RequestNum"),
                                                                     DateTimeText(echo.Moment(u"RequestDate")),

@@ -337,7 +337,12 @@ void TestPastAdmission::AtQrhcTheLogBookChoosesTheHeartForm()
     });
     Click(viewer, u"cmdExitResultE_1"_s);
 
-    ClickRow(viewer, heart, 0);    // a package, for which that table has no form
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET FormType = 'T' WHERE FormType = 'D'"_s);
+    Click(viewer, u"cmdExitResultE_2"_s);
+    ClickRow(viewer, heart, 1);    // a letter that this table does not know
+    viewer.Print(u"cmdExitResultE_1"_s, {name, u"TREADMILL"_s});
+
+    ClickRow(viewer, heart, 0);    // a package, for which it has no form either
     ExpectReport({name, u"Normal sinus rhythm"_s});
     viewer.Print(u"cmdExitResultE_1"_s, {name, u"ECHOCARDIOGRAPHIC REPORT, ADULT"_s});
 

@@ -127,6 +127,7 @@ const HeartRules &HeartRulesOfLogBook()
         {u"E"_s, {{u"ResultTreadMill_ModBruce"_s, treadmillCaption}}, u"2"_s},
         {u"E"_s, {{u"ResultTreadMill_LowPerf"_s, treadmillCaption}}, u"3"_s},
         {u"E"_s, {{u"ResultTreadMill_Elderly"_s, treadmillCaption}}, u"4"_s},
+        {u"E"_s, {}},    // of another type it has no form, nor that of the arteries
         {u"F"_s, {{u"ResultDobutamine"_s, u"DOBUTAMINE ECHOCARDIOGRAPHY"_s}}},
         {u"G"_s, {{u"ResultHOLTER"_s, u"Holter Report"_s}}},
         {u"H"_s, {{u"ResultVenousLower"_s, u"Lower Extremity Venous Duplex Scan Report"_s}}},

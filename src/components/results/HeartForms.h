@@ -30,7 +30,7 @@ HeartRules HeartRulesOfCombinedList(const Settings &settings);
 HeartRules HeartRulesOfPackages(const Settings &settings);
 HeartRules HeartRulesOfPastAdmissions(const Settings &settings);
 HeartRules HeartRulesOfPastPackages();
-const HeartRules &HeartRulesOfLogBook();    // at QRHC, in place of all others
+const HeartRules &HeartRulesOfLogBook();    // at QRHC, before all others
 
 // Without forms when none fits
 HeartRule FindHeartRule(const HeartRules &rules, const QString &letter, const QString &variant,

@@ -54,14 +54,14 @@ bool ViewByProtocol(const ResultViewing &viewing, const HeartExam &exam)
     return true;
 }
 
-QList<HeartForm> FormsByLogBook(Database &database, const QString &request)
+HeartRule FindRuleByLogBook(Database &database, const QString &request)
 {
     const Result entry
         = database.Query(u"SELECT FormType, TreadmillType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, request);
     if (entry.IsEmpty())
         return {};
     const QString treadmill = QString::number(entry.First().Integer(u"TreadmillType"));
-    return FindHeartRule(HeartRulesOfLogBook(), entry.First().Text(u"FormType"), treadmill).forms;
+    return FindHeartRule(HeartRulesOfLogBook(), entry.First().Text(u"FormType"), treadmill);
 }
 
 bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &package, const HeartRules &rules)
@@ -89,9 +89,9 @@ bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const 
         return true;
     if (viewing.station.settings.IsSite(Site::QRHC)) {
         // The log book goes first, since an empty letter may also be one that the list does not deliver
-        const QList<HeartForm> forms = FormsByLogBook(viewing.station.database, exam.request);
-        const bool isPackage = forms.isEmpty() && exam.letter && exam.letter->isEmpty();
-        return isPackage ? ViewHeartPackageResult(viewing, exam, packageRules) : ShowForms(viewing, exam, forms);
+        const HeartRule rule = FindRuleByLogBook(viewing.station.database, exam.request);
+        if (!rule.letter.isEmpty() || !exam.letter)
+            return ShowForms(viewing, exam, rule.forms);
     }
     const QString letter
         = exam.letter ? *exam.letter : GetHeartFormType(viewing.station.database, exam.request).trimmed();

@@ -28,6 +28,7 @@ ResultDepartment Laboratory()
     ResultDepartment laboratory = ResultsOf::Laboratory(LabPrintSwitches::Ignored);
     laboratory.caption = u"&Laboratory"_s;
     laboratory.isLabTablePlain = true;
+    laboratory.asksPrintRight = false;
     laboratory.background = [color = laboratory.background](const Row &result) {
         const QString section = result.Trimmed(u"SectionName");
         return section == u"CLINICAL CHEMISTRY" || section == u"MICROBIOLOGY" ? QColor() : color(result);
@@ -42,6 +43,7 @@ ResultDepartment HeartStation(const Settings &settings)
     heart.read = [read = heart.read](Station &station, const QString &admission) {
         return WithColumns(read(station, admission), {u"ReaderID"_s, u"NsFormType"_s, u"echoclassification"_s});
     };
+    heart.asksPrintRight = false;
     return heart;
 }
 
@@ -49,6 +51,7 @@ ResultDepartment HeartStation(const Settings &settings)
 ResultDepartment Pulmonary(const Settings &settings)
 {
     ResultDepartment pulmonary = ResultsOf::Pulmonary(settings);
+    pulmonary.asksPrintRight = false;
     for (ResultDepartment::Button &view : pulmonary.buttons) {
         view.run = [](const ResultViewing &viewing, const Row &result) {
             return ViewBloodGas(viewing, result.Trimmed(u"TRANS. NO."), result.Text(u"FormType"));

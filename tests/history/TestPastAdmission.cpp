@@ -24,7 +24,7 @@ private Q_SLOTS:
     void ChoosesHeartFormsByHospital();
     void AtQrhcTheLogBookChoosesTheHeartForm();
     void MissingHeartColumnsStayEmpty();
-    void OnlyTheRightDecidesWhoPrints();
+    void OnlyReadingsOfPicturesAskForTheRightToPrint();
     void WhereNursesDoNotPrintOnlyTheMriKeepsItsView();
 };
 
@@ -368,25 +368,27 @@ void TestPastAdmission::MissingHeartColumnsStayEmpty()
     viewer.Print(u"cmdExitResultE_1"_s, {name, u"Normal sinus rhythm"_s});    // not taken for a package
 }
 
-void TestPastAdmission::OnlyTheRightDecidesWhoPrints()
+void TestPastAdmission::OnlyReadingsOfPicturesAskForTheRightToPrint()
 {
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|30'"_s);
     hospital.Set(u"DisableLabPrintResult"_s, u"1"_s);
     hospital.Set(u"NurseEnableLabPrintTagging"_s, u"1"_s);
     Viewer viewer(hospital);
-    for (const auto &[list, button] : {std::pair(heart, u"cmdExitResultE_1"_s), {u"mshflexPulmo"_s, u"cmdPulmo_1"_s}}) {
+    for (const auto &[list, button, asksRight] : {std::tuple(xrays, u"cmdResultX_2"_s, true),
+                                                  {u"MSHFlexMRI"_s, u"cmdMRIResult_2"_s, true},
+                                                  {heart, u"cmdExitResultE_1"_s, false},
+                                                  {u"mshflexPulmo"_s, u"cmdPulmo_1"_s, false}}) {
         viewer.Open(list);
         ClickRow(viewer, list, 1);
-        ExpectPrintButton(false);
+        ExpectPrintButton(!asksRight);
         Click(viewer, button);
     }
     viewer.Open(lab);
     Click(viewer, u"cmdTabular"_s);
-    ExpectPrintButton(false);
+    ExpectPrintButton(true);
     Click(viewer, u"cmdPrintTab"_s);
 
-    hospital.Inside().Query(u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '|16|30'"_s);
     const QByteArray before = hospital.Fingerprint();
     Printer printer;
     Click(viewer, u"cmdTabular"_s);

@@ -129,6 +129,7 @@ std::optional<Report> StageImagingResult(Station &station, const Patient &patien
                    {u"ControlNum"_s, result.Trimmed(u"ControlNum")},
                    {u"Interpretation"_s, RichTextAsHtml(result.Text(u"Interpretation"))},
                    {u"Remarks"_s, section.IsRadiology() ? result.Trimmed(u"Remarks") : QString()},
+                   {u"Verifier"_s, section.form == Imaging::Mri.form ? result.Trimmed(u"Encoder") : QString()},
                    {u"Radiologists"_s, Radiologists(section, exam, result)}}};
     AddPatient(report, PatientNow(station, patient));
     return report;

@@ -112,7 +112,7 @@ void TestResults::ShowsAndPrintsEachDepartment()
          u"txtMRIInterp"_s,
          u"MRI OF THE BRAIN"_s,
          u"cmdMRIResult_2"_s,
-         {u"MAGNETIC RESONANCE IMAGING"_s, u"MRI OF THE BRAIN"_s, u"no restricted diffusion"_s}},
+         {u"MAGNETIC RESONANCE IMAGING"_s, u"MRI OF THE BRAIN"_s, u"no restricted diffusion"_s, u"DEPT Verifier"_s}},
         {u"mshWCResults"_s,
          u"PELVIC"_s,
          u"txtWCInterpretation"_s,

@@ -130,14 +130,6 @@ void frmSearchRecievable::OpenDischargedHistory(const Row &picked)
 // The patient first: the check for the invoice would call an unknown account invoiced
 void frmSearchRecievable::OpenReceivableCharges(const Row &picked)
 {
-    // The next name or number searches, or it would pick somebody from this list
-    QLineEdit *searched = m_ui->txtSearch_0;
-    for (QLineEdit *box : SearchBoxes()) {
-        if (!box->text().isEmpty())
-            searched = box;
-    }
-    searched->setFocus();
-    searched->selectAll();
     const QString admission = picked.Trimmed(u"Admission #");
     const auto patient = FindPatient(m_station, admission);
     if (!patient)

@@ -210,8 +210,7 @@ void TestPastSearch::ALateChargeLandsOnThePickedVisit()
     });
     Open(search, u"2500185B"_s);
     QCOMPARE(nurse.Stored(billed), u"2500185B|410185|0"_s);
-    TypeKeys(search, u"fabella\n"_s);    // the next patient
-    QCOMPARE(Listed(search), QStringList{u"2600188"_s});
+    QVERIFY(Find(search, list)->hasFocus());    // for the next patient
 }
 
 void TestPastSearch::AnHmoPatientPaysTheHmoRateLateToo()

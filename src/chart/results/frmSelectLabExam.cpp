@@ -48,7 +48,13 @@ void frmSelectLabExam::SearchExam()
 
 void frmSelectLabExam::View()
 {
-    if (!m_ui->chkAllExams->isChecked() && m_ui->txtExam->text().isEmpty())
+    const auto history
+        = [this] { return LabHistoryReport(m_station, m_viewing.patient, m_range, m_ui->txtCode->text()); };
+    Report report = history();
+    // The catalogue comes second: it lacks what the laboratory no longer offers
+    if (report.values[u"isEmpty"_s].toBool() && !m_ui->txtCode->text().isEmpty() && m_ui->txtExam->text().isEmpty()) {
         SearchExam();
-    m_viewing.Show(LabHistoryReport(m_station, m_viewing.patient, m_range, m_ui->txtCode->text()), labTableCaption);
+        report = history();
+    }
+    m_viewing.Show(report, labTableCaption);
 }

@@ -211,6 +211,7 @@ void TestLabResults::DrawsAndPrintsTheTable()
                  {u"Sodium"_s});
     ClickRow(page, u"mshflexLabTabular"_s, LineOf(page, u"Platelet count"_s));
 
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoLabExam SET Status = 'I' WHERE LabExamID = 'NA'"_s);
     AnswerRange(100);
     WhenAsked<frmSelectLabExam>([](QWidget &chooser) {
         ExpectReport({u"admission 2500040"_s, u"Platelet count 186"_s, u"Platelet count 226"_s, u"Positive"_s,
@@ -224,6 +225,9 @@ void TestLabResults::DrawsAndPrintsTheTable()
         Click(chooser, u"cmdView"_s);
         Type(chooser, u"txtCode"_s, u"plt"_s);    // a value of the blood counts
         ExpectReport({u"Platelet count 226"_s}, {u"Hemoglobin"_s, u"Potassium"_s});
+        Click(chooser, u"cmdView"_s);
+        Type(chooser, u"txtCode"_s, u"na"_s);    // which the laboratory no longer offers
+        ExpectReport({u"Sodium 138"_s}, {u"Potassium"_s});
         Click(chooser, u"cmdView"_s);
         Type(chooser, u"txtCode"_s, u"xyz"_s);
         ExpectMessage(u"Code does not exist."_s);

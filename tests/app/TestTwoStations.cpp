@@ -611,18 +611,12 @@ void TestTwoStations::AnswersADoctorsOrder()
                 u"UPDATE DOCTORS..DOC_ORDERS SET NurseNote = 'O2 at 4 L', NurseID = 'NURSE2' WHERE IDNum = ?"_s,
                 Trial::DropletIsolation);
         });
-        const auto save = [&](const QString &user) {
-            ExpectMessage(u"Please verify that the text entered are true and correct."_s);
-            SignAs(user);
-        };
-        save(u"NURSE1"_s);
-        ExpectMessage(u"Only User 'NURSE2' can edit this text"_s);
-        Click(window, u"cmdInput_1"_s);
-        save(u"NURSE2"_s);
+        ExpectMessage(u"Please verify that the text entered are true and correct."_s);
+        SignAs(u"NURSE1"_s);
         ExpectMessage(u"Compliance: O2 at 4 L"_s);
         ExpectMessage(u"Nurse Notes Successfuly Saved!"_s);
         Click(window, u"cmdInput_1"_s);
-        QCOMPARE(hospital.Value(note), u"NURSE2: O2 at 2 L"_s);
+        QCOMPARE(hospital.Value(note), u"NURSE1: O2 at 2 L"_s);
     });
 }
 

@@ -2,21 +2,11 @@
 
 #include "components/PatientSearch.h"
 #include "platform/messages/Messages.h"
-#include "platform/messages/Refusal.h"
 #include "startup/ActingUser.h"
 #include "ui_frmDocCompliance.h"
 #include "window/RecordEdit.h"
 
 using namespace DoctorOrderColumn;
-
-namespace {
-
-QString OnlyAuthorText(const QString &author)
-{
-    return u"Only User '%1' can edit this text"_s.arg(author);
-}
-
-}
 
 frmDocCompliance::frmDocCompliance(Station &station, const Row &order, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmDocCompliance>()), m_listed(order),
@@ -55,7 +45,7 @@ void frmDocCompliance::Edit()
 {
     const QString author = ReadCompliance(m_station, m_order).author;
     if (author != m_loaded.author)
-        return Tell(this, OnlyAuthorText(author));
+        return Tell(this, u"Only User '%1' can edit this text"_s.arg(author));
     m_ui->txtNurseCompliance->setReadOnly(false);
     m_ui->txtNurseCompliance->setFocus();
     m_ui->cmdInput_1->setEnabled(true);
@@ -77,11 +67,8 @@ void frmDocCompliance::Save()
         return;
 
     const auto read = [&] {
-        const Compliance stored = ReadCompliance(m_station, m_order);
-        if (!stored.author.isEmpty() && stored.author.compare(user->id, Qt::CaseInsensitive) != 0)
-            throw Refused({OnlyAuthorText(stored.author)});
         RequireAsListed(m_station, m_listed);
-        return stored;
+        return ReadCompliance(m_station, m_order);
     };
     const RecordEdit<Compliance> edit{.admission = m_admission,
                                       .fields = {Field(u"Compliance"_s, &Compliance::note)},

@@ -7,7 +7,7 @@ namespace Ui {
 class frmDocCompliance;
 }
 
-// The station's answer to a doctor's order. Who wrote it may correct it, nobody else.
+// The station's answer to a doctor's order. Whoever corrects it becomes its author.
 class frmDocCompliance : public Window
 {
     Q_OBJECT

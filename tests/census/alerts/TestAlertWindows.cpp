@@ -31,7 +31,7 @@ private Q_SLOTS:
     void ANoticeIsPrintedOnlyOnPaper();
     void AntimicrobialsCountFromTheFirstRequest();
     void SchedulesAreAcknowledgedByAdmission();
-    void OnlyItsAuthorCorrectsACompliance();
+    void ACorrectedComplianceHasANewAuthor();
     void AnOrderThatChangedIsNotAnswered();
     void ANameFindsNobodyElsesOrder_data();
     void ANameFindsNobodyElsesOrder();
@@ -296,7 +296,7 @@ void TestAlertWindows::SchedulesAreAcknowledgedByAdmission()
     Click(empty, u"cmdAcknowledge_0"_s);
 }
 
-void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
+void TestAlertWindows::ACorrectedComplianceHasANewAuthor()
 {
     Hospital hospital;
     const QString note = u"SELECT NurseID + ': ' + NurseNote FROM DOCTORS..DOC_ORDERS WHERE IDNum = '%1'"_s.arg(
@@ -304,7 +304,7 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
     frmDocOrders window(hospital.Station(), nullptr);
     Click(window, u"cmdRefresh"_s);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
-    const auto write = [&](const QString &text, const QString &user, const QString &answer) {
+    const auto write = [&](const QString &text, const QString &user) {
         int row = 0;
         while (list.Record(row).Text(1) != Trial::DropletIsolation)
             ++row;
@@ -314,21 +314,15 @@ void TestAlertWindows::OnlyItsAuthorCorrectsACompliance()
             Type(compliance, u"txtNurseCompliance"_s, text);
             ExpectMessage(u"Please verify that the text entered are true and correct."_s);
             SignAs(user);
-            ExpectMessage(answer);
+            ExpectMessage(u"Nurse Notes Successfuly Saved!"_s);
             Click(compliance, u"cmdInput_1"_s);
-            if (!compliance.isVisible())
-                return;
-            QCOMPARE(TextOf(compliance, u"txtNurseCompliance"_s), text);
-            ExpectMessage(u"Are you sure you want to leave Doc Orders?"_s);
-            Click(compliance, u"cmdInput_0"_s);
         });
         Choose(window, u"grdList"_s, row);
     };
-    write(u"O2 at 2 L, María's saturation 96 %"_s, u"NURSE2"_s, u"Nurse Notes Successfuly Saved!"_s);
+    write(u"O2 at 2 L, María's saturation 96 %"_s, u"NURSE2"_s);
     QCOMPARE(hospital.Value(note), u"NURSE2: O2 at 2 L, María's saturation 96 %"_s);
-    write(u"Nothing was done"_s, u"NURSE1"_s, u"Only User 'NURSE2' can edit this text"_s);
-    write(u"O2 at 3 L"_s, u"NURSE2"_s, u"Nurse Notes Successfuly Saved!"_s);
-    QCOMPARE(hospital.Value(note), u"NURSE2: O2 at 3 L"_s);
+    write(u"O2 at 3 L"_s, u"NURSE1"_s);
+    QCOMPARE(hospital.Value(note), u"NURSE1: O2 at 3 L"_s);
     const QString answer = u"SELECT ISNULL(NurseNote, '') FROM DOCTORS..DOC_ORDERS WHERE TransNum = ?"_s;
     for (int row = 0; row < list.Count(); ++row) {
         QCOMPARE(list.model()->index(row, 0).data(Qt::BackgroundRole).isValid(),

@@ -84,7 +84,7 @@ private Q_SLOTS:
     void AsksAboutExchangedValues();
     void EnterChecksTheRange_data();
     void EnterChecksTheRange();
-    void OnlyTheAuthorChangesAReading();
+    void OnlyTheLastAuthorDeletesAReading();
     void DeletesTheSelectedReadingWithItsLog();
     void KeepsWhatIsTypedWhileTheChartIsReadAnew();
     void AnUntouchedEditIsOverWhenSheComesBack();
@@ -296,7 +296,7 @@ void TestVitalSigns::EnterChecksTheRange()
     QCOMPARE(page.focusWidget()->objectName() != box, message.isEmpty() || box == u"txtBloodPressure_1");
 }
 
-void TestVitalSigns::OnlyTheAuthorChangesAReading()
+void TestVitalSigns::OnlyTheLastAuthorDeletesAReading()
 {
     m_hospital->Inside().Query(u"UPDATE STATION..tbNursing_Settings SET EditVSByAuthor = 1"_s);
     VitalSignsPage page(m_hospital->Station(), m_hospital->Patient(admission), ChartPage::Editable, nullptr);
@@ -307,12 +307,16 @@ void TestVitalSigns::OnlyTheAuthorChangesAReading()
     SignAs();
     ExpectMessage(u"Sorry, only Mr./Ms. Aguilar, Jose may delete this patient's vital signs."_s);
     Click(page, u"cmdDeleteVitalSign"_s);
-
-    Click(page, u"cmdEditVitalSigns"_s);
-    SignAs();
-    ExpectMessage(u"Sorry, only Mr./Ms. Aguilar, Jose may edit this patient's vital signs."_s);
-    Click(page, u"cmdSaveVitalSign"_s);
     QCOMPARE(m_hospital->Fingerprint(), before);
+
+    Click(page, u"cmdEditVitalSigns"_s);    // which anybody may, and becomes its author
+    Type(page, u"txtPulserate"_s, u"91"_s);
+    SignAs();
+    Click(page, u"cmdSaveVitalSign"_s);
+    ExpectMessage(u"Pulse Rate: 91\n"_s);
+    SignAs();
+    Click(page, u"cmdDeleteVitalSign"_s);
+    QCOMPARE(Find<ListGrid>(page, u"mshflexProcessed_3"_s).Count(), 2);
 }
 
 void TestVitalSigns::DeletesTheSelectedReadingWithItsLog()

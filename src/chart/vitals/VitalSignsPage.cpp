@@ -163,7 +163,7 @@ void VitalSignsPage::Save()
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Unable to continue this transaction. \nAre you sure you want to SAVE VITAL SIGNS?"_s,
         m_patient);
-    if (!user || (m_edited && !ValidateAuthor(*m_edited, *user, u"edit"_s)))
+    if (!user)
         return;
 
     const QDateTime now = m_station.database.Now();
@@ -291,15 +291,6 @@ bool VitalSignsPage::ConfirmUnlikelyRates()
     return false;
 }
 
-bool VitalSignsPage::ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action)
-{
-    if (!m_station.settings.EditVSByAuthor
-        || IsVitalSignOwner(m_station, m_patient.admission, reading.Trimmed(u"TransNum"), user.id))
-        return true;
-    Tell(this, u"Sorry, only Mr./Ms. %1 may %2 this patient's vital signs."_s.arg(reading.Trimmed(u"Encoder"), action));
-    return false;
-}
-
 void VitalSignsPage::Edit()
 {
     const auto selected = m_ui->readings->Selected();
@@ -352,10 +343,14 @@ void VitalSignsPage::Delete()
              Answer::No))
         return;
     const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user || !ValidateAuthor(*selected, *user, u"delete"_s))
+    if (!user)
         return;
-
     const QString admission = m_patient.admission, transNum = selected->Trimmed(u"TransNum");
+    if (m_station.settings.EditVSByAuthor && !IsVitalSignOwner(m_station, admission, transNum, user->id))
+        return Tell(
+            this,
+            u"Sorry, only Mr./Ms. %1 may delete this patient's vital signs."_s.arg(selected->Trimmed(u"Encoder")));
+
     const RecordDeletion<VitalSigns> deletion{
         .admission = admission,
         .fields = VitalSignFields(),

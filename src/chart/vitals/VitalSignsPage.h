@@ -6,7 +6,6 @@
 
 class MomentBoxes;
 class NumberEdit;
-struct ActingUser;
 
 // The patient's readings, and the entry of a new one. While one is corrected, the entry holds that one.
 class VitalSignsPage : public ChartPage
@@ -44,7 +43,6 @@ private:
     bool ConfirmUnlikelyRates();
     bool ValidateRange(NumberEdit *box);
     bool ValidatePressure(NumberEdit *box);
-    bool ValidateAuthor(const Row &reading, const ActingUser &user, const QString &action);
 
     struct Controls;
     const std::unique_ptr<Controls> m_ui;

@@ -1,6 +1,5 @@
 #include "Notices.h"
 
-#include "charges/pharmacy/AntimicrobialNotice.h"
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
@@ -92,15 +91,11 @@ Result GetUnprintedSixthDayOrders(Station &station)
     return station.database.Call(u"STATION..CheckOn6thDay"_s, u"3"_s, u""_s, u""_s, u""_s, station.id);
 }
 
-void SaveSixthDayPrint(Station &station, const QString &admission, const QString &request, const QDateTime &expiration,
+void LogSixthDayNotice(Station &station, const QString &admission, const QString &request, const QDateTime &expiration,
                        const QString &userId)
 {
-    Transaction change(station.database);
-    LockAdmission(station, admission);
-    StampAntimicrobialPrint(station, request, userId);
     station.database.Query(
         u"INSERT INTO STATION..tb6thDayABPrintLog (IDNum, ExpirationDate, GenericID, DateTimePrinted, PrintedBy, "
         "HostName) VALUES (?, ?, ?, GETDATE(), ?, HOST_NAME())"_s,
         admission, expiration, request, userId);
-    change.Commit();
 }

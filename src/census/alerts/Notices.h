@@ -21,8 +21,8 @@ Result GetUnacknowledgedRevocations(Station &station);
 bool AcknowledgeRevokedRequest(Station &station, const QString &admission, const QVariant &request,
                                const QString &userId);    // false as above
 
-// The antimicrobials on their sixth day. A notice counts as printed only when it is on paper.
+// The antimicrobials on their sixth day. A notice that was shown counts as printed, whether or not it is on paper.
 Result GetSixthDayOrders(Station &station);
 Result GetUnprintedSixthDayOrders(Station &station);
-void SaveSixthDayPrint(Station &station, const QString &admission, const QString &request, const QDateTime &expiration,
+void LogSixthDayNotice(Station &station, const QString &admission, const QString &request, const QDateTime &expiration,
                        const QString &userId);

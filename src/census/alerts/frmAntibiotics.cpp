@@ -72,10 +72,10 @@ void frmAntibiotics::PrintNotice()
     if (!start)
         throw std::runtime_error("The order's first day cannot be read.");
     const AntimicrobialNotice notice{order->Text(Antimicrobial), *start, m_station.database.Now()};
-    ShowAntimicrobialNotice(m_station, this, RequirePatient(m_station, order->Trimmed(Admission)), notice,
-                            {.printed = [&] {
-                                SaveSixthDayPrint(m_station, order->Text(Admission), order->Text(RequestNumber),
-                                                  notice.Expiration(), user->id);
-                            }});
+    const QString admission = order->Trimmed(Admission), request = order->Text(RequestNumber);
+    const ReportOptions options{.printed = [&] { StampAntimicrobialPrint(m_station, request, user->id); }};
+    if (ShowAntimicrobialNotice(m_station, this, RequirePatient(m_station, admission), notice, options)
+        != ReportOutcome::Failed)
+        LogSixthDayNotice(m_station, admission, request, notice.Expiration(), user->id);
     Load();
 }

@@ -28,7 +28,7 @@ private Q_SLOTS:
     void ListsFollowATransfer();
     void APanicValueStaysUntilItIsPrinted();
     void TheCurrentPanicValueHasTheStrongestColour();
-    void ANoticeIsPrintedOnlyOnPaper();
+    void ANoticeThatWasShownIsLogged();
     void AntimicrobialsCountFromTheFirstRequest();
     void SchedulesAreAcknowledgedByAdmission();
     void ACorrectedComplianceHasANewAuthor();
@@ -195,10 +195,9 @@ void TestAlertWindows::TheCurrentPanicValueHasTheStrongestColour()
     }
 }
 
-void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
+void TestAlertWindows::ANoticeThatWasShownIsLogged()
 {
     Hospital hospital;
-    const QString printed = u"SELECT COUNT(*) FROM STATION..tb6thDayABPrintLog"_s;
     frmAntibiotics window(hospital.Station(), nullptr);
     auto &list = Find<ListGrid>(window, u"grdList"_s);
     QCOMPARE(Titles(list),
@@ -208,7 +207,14 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
     ExpectReport({u"Patient: "_s + list.Record(1).Text(1), list.Record(1).Text(4), list.Record(1).Text(5),
                   list.Record(1).Text(8)});
     Click(window, u"cmdAcknowledge"_s);
-    QCOMPARE(hospital.Value(printed), u"0"_s);
+    const Row log = hospital.Row(
+        u"SELECT IDNum, GenericID, PrintedBy, DATEDIFF(hour, DateTimePrinted, ExpirationDate) AS Hours FROM "
+        "STATION..tb6thDayABPrintLog"_s);
+    QCOMPARE(log.Text(u"IDNum"), list.Record(1).Text(5));
+    QCOMPARE(log.Text(u"GenericID"), list.Record(1).Text(0));
+    QCOMPARE(log.Text(u"PrintedBy"), u"NURSE2"_s);
+    QCOMPARE(log.Integer(u"Hours"), 24);
+    QVERIFY(!list.Text(1, 6).isEmpty());
 
     hospital.Inside().Query(
         u"INSERT INTO STATION..tbNurseLogBook (RequestNum, IDNum, RevenueID, ItemID) VALUES (?, '%1', 'PH', 'PIPTZ')"_s
@@ -217,16 +223,8 @@ void TestAlertWindows::ANoticeIsPrintedOnlyOnPaper()
     SignAs(u"NURSE2"_s);
     WhenAsked<frmReportViewer>(PrintAndClose);
     Click(window, u"cmdAcknowledge"_s);
-    const Row log = hospital.Row(
-        u"SELECT IDNum, GenericID, PrintedBy, DATEDIFF(hour, DateTimePrinted, ExpirationDate) AS Hours FROM "
-        "STATION..tb6thDayABPrintLog"_s);
-    QCOMPARE(log.Text(u"IDNum"), list.Record(1).Text(5));
-    QCOMPARE(log.Text(u"GenericID"), list.Record(1).Text(0));
-    QCOMPARE(log.Text(u"PrintedBy"), u"NURSE2"_s);
-    QCOMPARE(log.Integer(u"Hours"), 24);
     QCOMPARE(hospital.Value(u"SELECT ABPrintedBy FROM STATION..tbNurseLogBook WHERE ABPrintDate IS NOT NULL"_s),
              u"NURSE2"_s);
-    QVERIFY(!list.Text(1, 6).isEmpty());
 }
 
 void TestAlertWindows::AntimicrobialsCountFromTheFirstRequest()

@@ -27,6 +27,7 @@ frmStopMeds::frmStopMeds(Station &station, const Patient &patient, QWidget *pare
             = DecisionAt(row) == m_exception && AskToTakeBack(m_exception, m_ui->mshflexMeds->Text(row, Medicine));
         Decide(row, isTakenBack ? opposite : m_exception);
     });
+    On(m_ui->mshflexMeds, &ListGrid::Picked, [this] { m_isNamed = m_ui->mshflexMeds->IsSearching(); });
     On(m_ui->optOption_0, &QPushButton::clicked, [this] { DecideAll(GoesOn); });
     On(m_ui->optOption_1, &QPushButton::clicked, [this] { DecideAll(Stops); });
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
@@ -98,12 +99,14 @@ void frmStopMeds::DecideAll(const QString &decision)
 void frmStopMeds::Save()
 {
     ListGrid &list = *m_ui->mshflexMeds;
-    const auto marked = list.Selected();    // a row that is only marked is easily taken for one that stops
-    if (m_decided.isEmpty() || (marked && !m_decided.contains(marked->Text(Key)))) {
+    const auto marked = list.Selected();
+    const bool lacksEnter = marked && m_isNamed && !m_decided.contains(marked->Text(Key));
+    if (lacksEnter || m_decided.isEmpty()) {    // a row that is only marked is easily taken for one that stops
+        const QString hint = u" continued or discontinued yet. Double-click a line, or press <Enter> on it."_s;
         list.SetCurrentRow(-1);
         throw RefusedEntry(&list,
-                           {(marked ? marked->Trimmed(Medicine) + u" was not"_s : u"No medicine was"_s)
-                            + u" continued or discontinued yet. Double-click a line, or press <Enter> on it."_s});
+                           {lacksEnter ? marked->Trimmed(Medicine) + u" was not"_s + hint
+                                       : u"No medicine was"_s + hint + u"\n\nIf all go on, press \"Continue All\"."_s});
     }
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,

@@ -32,4 +32,5 @@ private:
     UnitDoseDecisions m_loaded, m_decisions;
     QString m_exception = Stops;    // what Enter decides, also when it is pressed twice
     QSet<QString> m_decided;        // the keys of those on which she has decided, also where it stays as it was
+    bool m_isNamed = false;         // the marked one, by typing: a click may only read it
 };

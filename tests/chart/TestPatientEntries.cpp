@@ -328,6 +328,7 @@ void TestPatientEntries::StopsMedicinesOfThisPatient()
     Click(window, u"cmdOption_0"_s);
     ExpectMessage(u"continue what was discontinued?\n\nB"_s);
     Choose(window, u"mshflexMeds"_s, 1);
+    ClickRow(window, u"mshflexMeds"_s, 2);    // only to read it
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { static_cast<QDialog &>(dialog).reject(); });
     ExpectMessage(u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
                   Answer::No);
@@ -355,7 +356,8 @@ void TestPatientEntries::LeavesAMedicineThatNobodyDecided()
     ExpectMessage(u"No medicine was continued or discontinued yet."_s);
     TypeKeys(window, u"\n\n"_s);    // one Enter too many neither stops the first nor continues all
     QCOMPARE(window.focusWidget(), Find(window, u"mshflexMeds"_s));    // where she names the one that stops
-    ExpectMessage(u"No medicine was continued or discontinued yet."_s);
+    ClickRow(window, u"mshflexMeds"_s, 0);
+    ExpectMessage(u"If all go on, press \"Continue All\"."_s);
     Click(window, u"cmdOption_0"_s);    // the row is only marked
     ExpectMessage(u"continue what was discontinued?\n\nA"_s);
     Choose(window, u"mshflexMeds"_s, 0);

@@ -94,6 +94,7 @@ void frmPatientList::SetUpList()
     list->SetColumns(CensusColumns(m_station.settings));
     list->SetKey(CensusColumn::Admission);
     list->SetNameColumn(CensusColumn::LastName, CensusColumn::Admission);
+    list->setAlternatingRowColors(true);
     list->SetMarks([this, list](int row) { return list->Record(row).Trimmed(CensusColumn::Admission) == m_picked; });
     list->FollowMouse([this] { return !m_isSearchOpen; });
     list->setContextMenuPolicy(Qt::CustomContextMenu);

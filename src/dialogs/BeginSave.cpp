@@ -11,15 +11,17 @@ PatientMoved::PatientMoved(const QString &where)
 {
 }
 
-void RequireSameRoom(Station &station, const Patient &patient)
+void RequireSameRoom(Station &station, const Patient &patient, MayChangeBeds mayChangeBeds)
 {
     if (patient.room.isEmpty())
         return;
     const Result room = station.database.Call(u"STATION..Nurse_CheckPatientRoom"_s, patient.admission,
                                               patient.hospitalNumber, patient.room);
-    if (!room.IsEmpty())
-        throw PatientMoved(u"Patient was transferred to room %1  -%2."_s.arg(room.First().Text(u"RoomID"),
-                                                                             room.First().Text(u"StationID")));
+    if (room.IsEmpty()
+        || (mayChangeBeds == MayChangeBeds::Yes && room.First().Trimmed(u"StationID") == patient.stationId))
+        return;
+    throw PatientMoved(u"Patient was transferred to room %1  -%2."_s.arg(room.First().Text(u"RoomID"),
+                                                                         room.First().Text(u"StationID")));
 }
 
 void BeginSave(Station &station, const Patient &patient, const SaveTests &tests)
@@ -29,8 +31,8 @@ void BeginSave(Station &station, const Patient &patient, const SaveTests &tests)
             throw Refused(*refusal);
     };
     LockAdmission(station, patient.admission);
-    if (tests.dependsOnRoom)
-        RequireSameRoom(station, patient);
+    if (tests.dependsOnStation)
+        RequireSameRoom(station, patient, MayChangeBeds::Yes);
     for (const RequestGate &gate : tests.gates)
         require(CheckGate(station, patient, gate));
     for (const SaveTests::Test &test : tests.others)

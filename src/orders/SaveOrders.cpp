@@ -56,7 +56,7 @@ SaveTests TestsFor(Station &station, const Patient &patient, const OrderList &or
         needCover[line.exam.department] |= !line.approval;
     SaveTests tests{.gates = {AccountGate()},
                     .others = {[&station, &patient] { return LacksDiagnosis(station, patient); }},
-                    .dependsOnRoom = true};
+                    .dependsOnStation = true};
     for (const auto &[department, needsCover] : needCover.asKeyValueRange()) {
         RequestGate gate = FindDepartment(department).gate;
         gate.steps.removeIf([needsCover](const RequestGate::Step &step) {

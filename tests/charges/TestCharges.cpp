@@ -38,6 +38,7 @@ private Q_SLOTS:
     void ALateChargeStopsAtTheInvoice();
     void WhatHappenedWhileSheSignedCounts_data();
     void WhatHappenedWhileSheSignedCounts();
+    void APatientMayChangeBedsMeanwhile();
     void NoPressureIsChargedTwice_data();
     void NoPressureIsChargedTwice();
     void AMistypedReadingIsRevokedWithItsCharge();
@@ -624,6 +625,18 @@ void TestCharges::WhatHappenedWhileSheSignedCounts()
     Click(window, save);
     QCOMPARE(window.Lines().size(), entered);
     QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
+}
+
+// Her list survives, and what she enters from then on has the prices of the new bed
+void TestCharges::APatientMayChangeBedsMeanwhile()
+{
+    Charging nurse;
+    nurse.Open();
+    nurse.Keys(u"ns\n101\n\n"_s);
+    nurse.Change(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '303'"_s);
+    nurse.Keys(u"ns\n102\n\ncs\n2024\n\n"_s);
+    nurse.Save({u"303"_s, u"INTRAVENOUS INSERTION 1 150.00"_s, u"NEBULIZATION 1 144.00"_s});
+    QCOMPARE(nurse.Stored(u"SELECT RoomID FROM INVENTORY..tbInvStockcard WHERE RefNum = 'C100001N'"_s), u"303"_s);
 }
 
 void TestCharges::NoPressureIsChargedTwice_data()

@@ -73,7 +73,7 @@ void AssessmentSheet::Save()
             .lines = lines, .paper = paper, .number = number, .user = user->id, .further = further};
         m_posting.Post(
             [&] {
-                BeginSave(m_station, m_patient, {.gates = {gate}, .dependsOnRoom = true});
+                BeginSave(m_station, m_patient, {.gates = {gate}, .dependsOnStation = true});
                 return SaveAssessment(m_station, m_patient, assessment);
             },
             [this, user, remarks](const SavedAssessment &saved) {

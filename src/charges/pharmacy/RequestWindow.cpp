@@ -1,6 +1,7 @@
 #include "RequestWindow.h"
 
 #include "RequestForm.h"
+#include "components/PatientSearch.h"
 #include "orders/frmRequestingDoctor.h"
 #include "platform/text/Formats.h"
 #include "window/AfterSave.h"
@@ -36,7 +37,7 @@ void RequestWindow::Save()
         return;
 
     const QString &department = m_department.profile.department;
-    const SaveTests tests{.gates = {m_department.saveGate}, .others = {*coverTest}, .dependsOnRoom = true};
+    const SaveTests tests{.gates = {m_department.saveGate}, .others = {*coverTest}, .dependsOnStation = true};
     m_posting.Post(
         [&] {
             BeginSave(m_station, m_patient, tests);
@@ -60,7 +61,11 @@ void RequestWindow::Finish(const QList<RequestLine> &lines, const SentRequests &
                                .nurse = user.name,
                                .lines = lines,
                                .printedBy = user};
-        ShowReport(m_station, this, FillRequestForm(m_patient, form), m_department.formCaption, {.outcome = wereSent});
+        const auto show = [&] {
+            ShowReport(m_station, this, FillRequestForm(PatientNow(m_station, m_patient), form),
+                       m_department.formCaption, {.outcome = wereSent});
+        };
+        AfterSave(m_station, this, show, wereSent);
     }
     for (int line = 0; line < lines.size(); ++line)
         AfterSave(

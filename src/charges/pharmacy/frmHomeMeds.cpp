@@ -75,7 +75,7 @@ void frmHomeMeds::Save()
 
     m_posting.Post(
         [&] {
-            BeginSave(m_station, m_patient, {.gates = {HomeMedsSaveGate()}, .dependsOnRoom = true});
+            BeginSave(m_station, m_patient, {.gates = {HomeMedsSaveGate()}, .dependsOnStation = true});
             return SendHomeMeds(m_station, m_patient, lines, *doctor, user->id);
         },
         [this] {

@@ -3,6 +3,7 @@
 #include "AntimicrobialNotice.h"
 #include "MedicineChecks.h"
 #include "PharmacyGates.h"
+#include "components/PatientSearch.h"
 #include "data/StationLog.h"
 #include "platform/messages/Messages.h"
 
@@ -62,7 +63,8 @@ void frmPHEntry::FollowUp(const RequestLine &line, const QString &request, const
         return;
     const ReportOptions options{.printed = [&] { StampAntimicrobialPrint(m_station, request, user.id); },
                                 .outcome = wereSent};
-    if (ShowAntimicrobialNotice(m_station, this, m_patient, *notice, options) != ReportOutcome::Failed)
+    if (ShowAntimicrobialNotice(m_station, this, PatientNow(m_station, m_patient), *notice, options)
+        != ReportOutcome::Failed)
         TryWriteStationLog(m_station, m_patient.admission, u"PRINT ANTIBIOTIC:"_s + request, user.id);
 }
 

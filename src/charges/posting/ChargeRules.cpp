@@ -214,7 +214,7 @@ RequestGate ChargeGate()
 SaveTests ChargeTests(Station &station, const Patient &patient, ChargeMode mode)
 {
     if (mode == ChargeMode::Ward)
-        return {.gates = {ChargeGate()}, .dependsOnRoom = true};
+        return {.gates = {ChargeGate()}, .dependsOnStation = true};
     return {.others = {[&station, &patient] { return IsAccountInvoiced(station, patient.admission); }}};
 }
 

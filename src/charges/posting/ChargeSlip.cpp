@@ -1,6 +1,7 @@
 #include "ChargeSlip.h"
 
 #include "charges/packages/Packages.h"
+#include "components/PatientSearch.h"
 #include "data/Insurance.h"
 #include "data/Rates.h"
 #include "data/Station.h"
@@ -60,7 +61,7 @@ SlipLine ToSlipLine(const ChargeLine &line)
 
 void AddSlipFacts(Report &report, Station &station, const Patient &patient, const QDateTime &moment, bool isReprint)
 {
-    AddPatient(report, patient);
+    AddPatient(report, PatientNow(station, patient));
     const Membership insured = GetMembership(station, patient.admission);
     report.values.insert({
         {u"Copy"_s, isReprint ? u"REPRINTED COPY"_s : u"ORIGINAL COPY"_s},

@@ -55,7 +55,7 @@ void frmCharge::Save()
         m_posting.Post(
             [&] {
                 BeginSave(m_station, m_patient, ChargeTests(m_station, m_patient, m_mode));
-                return PostCharges(m_station, m_patient, m_mode, lines, number, user->id);
+                return PostCharges(m_station, PatientInBed(), m_mode, lines, number, user->id);
             },
             [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
     });

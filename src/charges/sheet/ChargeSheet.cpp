@@ -1,5 +1,6 @@
 #include "ChargeSheet.h"
 
+#include "components/PatientSearch.h"
 #include "frmCdfViewing.h"
 #include "platform/text/Formats.h"
 #include "ui_ChargeSheet.h"
@@ -129,13 +130,19 @@ EntryColumn<ChargeLine>::Check ChargeSheet::Running(const SheetSteps &steps)
     };
 }
 
+Patient ChargeSheet::PatientInBed() const
+{
+    return m_patient.IsOutPatient() ? m_patient : PatientNow(m_station, m_patient);
+}
+
 EntryResult ChargeSheet::Enter(ChargeLine &line, const QString &typed, const SheetStep &step)
 {
     EntryGrid &grid = *m_ui->mshflexEntry;
+    const Patient patient = grid.CurrentColumn() == SheetColumn::Code ? PatientInBed() : m_patient;
     QList<ChargeLine> others = Lines();
     others.removeAt(grid.CurrentRow());
     const ChargeLine before = line;
-    CellEntry entry{m_station, this, m_patient, others, line, typed, !grid.IsLeftAlone()};
+    CellEntry entry{m_station, this, patient, others, line, typed, !grid.IsLeftAlone()};
     Outcome outcome = step(entry);
     const bool isGivenUp = outcome == Outcome::ClearItem || outcome == Outcome::RestartRow;
     if (isGivenUp && before.HasItem() && before.code != entry.item.code) {

@@ -95,6 +95,9 @@ protected:
 
     const Patient m_patient;
 
+    // He may have changed beds since the window was opened, and his prices with them
+    Patient PatientInBed() const;
+
 private:
     QList<EntryColumn<ChargeLine>> Columns();
     EntryColumn<ChargeLine>::Check Running(const SheetSteps &steps);

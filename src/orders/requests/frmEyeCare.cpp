@@ -188,7 +188,7 @@ void frmEyeCare::Save()
     const RequestGate openAccount{.department = {}, .cover = {}, .steps = {{RequestGate::OpenAccount}}};
     m_posting.Post(
         [&] {
-            BeginSave(m_station, m_patient, {.gates = {openAccount}, .dependsOnRoom = true});
+            BeginSave(m_station, m_patient, {.gates = {openAccount}, .dependsOnStation = true});
             RequireNoneSentMeanwhile(m_station, m_patient, items);
             LogBook logBook(m_station, m_patient, *doctor, m_station.user.EmployeeCode);
             for (const Line &line : lines)

@@ -66,9 +66,10 @@ void TestPharmacyRequests::FromTheKeysToTheBill()
         WhenAsked<frmPHEntry>([&](QWidget &window) {
             QVERIFY(NamedPatient(window).contains(patient.name));
             TypeKeys(window, u"1024\nbid\n5\nafter meal's\ny\n1013\ntid\n\nstat\n"_s);
+            hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '302' WHERE IDNum = '2600017'"_s);
             Send(window,
-                 {u"PHARMACY REQUEST FORM - ORIGINAL COPY"_s, patient.name, moment, patient.account, u"(NURSE2)"_s,
-                  u"1024 ATORVASTATIN 40 MG BID 5 STAT, AFTER MEALS 1013 MEROPENEM 1 G TID 3 STAT"_s},
+                 {u"PHARMACY REQUEST FORM - ORIGINAL COPY"_s, patient.name, u"302"_s, moment, patient.account,
+                  u"(NURSE2)"_s, u"1024 ATORVASTATIN 40 MG BID 5 STAT, AFTER MEALS 1013 MEROPENEM 1 G TID 3 STAT"_s},
                  {u"STAT, STAT"_s});
         });
         Click(menu, u"cmdRequest_1"_s);

@@ -207,13 +207,21 @@ std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patie
 std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
                                     const QString &item)
 {
+    const Result pending
+        = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, item, department);
+    if (pending.IsEmpty())
+        return std::nullopt;
+    return Refusal{
+        u"The same exam had been requested at %1 and it is pending."_s.arg(pending.First().Trimmed(u"Requestdate")),
+        Icon::Question, u"Confirmation"_s};
+}
+
+std::optional<Refusal> CheckPendingOfAnyBrand(Station &station, const Patient &patient, const QString &department,
+                                              const QString &item)
+{
     for (const QString &code : CodesOf(station, department, item)) {
-        const Result pending
-            = station.database.Call(u"STATION..Nurse_CheckExamStatus"_s, patient.admission, code, department);
-        if (!pending.IsEmpty())
-            return Refusal{u"The same exam had been requested at %1 and it is pending."_s.arg(
-                               pending.First().Trimmed(u"Requestdate")),
-                           Icon::Question, u"Confirmation"_s};
+        if (const auto pending = CheckPending(station, patient, department, code))
+            return pending;
     }
     return std::nullopt;
 }
@@ -258,6 +266,11 @@ RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patien
                         const QString &item)
 {
     if (TellIfRefused(parent, CheckPending(station, patient, department, item)))
+        return {};
+    const auto pending = CheckPendingOfAnyBrand(station, patient, department, item);
+    if (pending
+        && !Ask(parent, pending->text + u"\n\nDo you wish to request this one too?"_s, Icon::Critical, u"Message "_s,
+                Answer::Neither))
         return {};
     const auto time = PostedTodayAt(station, patient, department, item);
     if (!time)

@@ -76,6 +76,10 @@ struct RequestedItem {
 // The item was requested already, and the department will process and charge it
 std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
                                     const QString &item);
+// The same, where a medicine's generic and other brands count too: the pharmacy gives and charges the one that it
+// chooses
+std::optional<Refusal> CheckPendingOfAnyBrand(Station &station, const Patient &patient, const QString &department,
+                                              const QString &item);
 
 // In a posting of requests, after BeginSave: another station may have sent the same since it was entered. Refused when
 // one of the items is pending, or was processed without the nurse knowing of it.

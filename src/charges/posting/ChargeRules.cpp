@@ -76,7 +76,7 @@ Outcome AskMarkUp(CellEntry &entry)
 // What was requested is charged by its department, once that has processed it
 Outcome ConfirmRepeat(CellEntry &entry)
 {
-    const auto pending = CheckPending(entry.station, entry.patient, entry.item.department, entry.item.code);
+    const auto pending = CheckPendingOfAnyBrand(entry.station, entry.patient, entry.item.department, entry.item.code);
     const bool goesOn = !pending
         || Ask(entry.window, pending->text + u"\n\nIts department will charge it. Do you wish to CHARGE it here too?"_s,
                Icon::Critical, u"Message "_s, Answer::Neither);

@@ -385,20 +385,11 @@ void TestItemEntry::AGenericCountsWithEachOfItsBrands()
         window.hide();
     }
 
-    const QString isPending = u"The same exam had been requested"_s;
-    frmPHEntry late(station, patient, {}, nullptr), window(station, patient, {}, nullptr);
-    TypeKeys(late, capsule + u"\nod\n\n\n"_s);
+    frmPHEntry window(station, patient, {}, nullptr), next(station, patient, {}, nullptr);
     TypeKeys(window, amoxicillin + u"\nod\n\n\n"_s);
     send(window);
-    ExpectMessage(u"Nothing was sent because of AMOXICILLIN 500 MG."_s);
-    send(late);
-    late.hide();
-    frmPHEntry next(station, patient, {}, nullptr);
-    for (const QString &brand : {capsule, suspension}) {
-        ExpectMessage(isPending);
-        TypeKeys(next, brand + u'\n');
-    }
-
+    ExpectMessage(u"it is pending.\n\nDo you wish to request this one too?"_s, Answer::Yes);    // in another form
+    TypeKeys(next, capsule + u"\nod\n\n\n"_s);
     LetDepartmentsWork(hospital);                    // the capsule
     TypeKeys(next, suspension + u"\nod\n\n\n"_s);    // is another medicine
     ExpectMessage(u"A request for this item was processed today"_s, Answer::No);

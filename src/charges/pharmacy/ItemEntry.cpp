@@ -41,7 +41,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
     const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
     const bool isWhole = m_profile.needsWholeQuantity && !m_station.settings.AllowDecimalQty;
     const auto enterRemarks = [this](RequestLine &line, const QString &typed) {
-        if (ParseNumber(typed))    // behind one Enter too many
+        // A quantity, behind one Enter too many; 0800 is an hour
+        if ((typed.size() <= 2 || typed.contains(u'.')) && ParseNumber(typed))
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
         const bool hasWord = typed == u"Y" || typed.contains(u"STAT");    // whether "ASAP" is STAT, she says beside it

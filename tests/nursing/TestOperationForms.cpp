@@ -119,6 +119,7 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
                                       {u"optYesNo_18"_s, u"txtRemarks_11"_s}}) {
         Find(form, answer)->setFocus();
         TypeKeys(form, u"n\n"_s);
+        QVERIFY(form.HasUnsavedEntries());
         Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
         TypeKeys(form, u"y\n"_s);
         QVERIFY(Find<QAbstractButton>(form, answer).isChecked());    // and has no remark "Y"
@@ -151,9 +152,20 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     QCOMPARE(TextOf(form, u"txtRemarks_4"_s), u"SHAVED"_s);
 
     Click(form, u"optYesNo_34"_s);
-    TypeKeys(form, u"npo"_s);
-    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());    // as she has answered before
-    QCOMPARE(TextOf(form, u"txtRemarks_19"_s), u"NPO"_s);
+    TypeKeys(form, u"n"_s);    // of NPO
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());
+    QCOMPARE(TextOf(form, u"txtRemarks_19"_s), u"N"_s);
+    Click(form, u"optYesNo_20"_s);
+    TypeKeys(form, u"\tn\ty\t"_s);    // the answers to the next two
+    QCOMPARE(TextOf(form, u"txtRemarks_12"_s), QString());
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_23"_s).isChecked());
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_24"_s).isChecked());
+    Click(form, u"optYesNo_26"_s);
+    TypeKeys(form, u"\t"_s);
+    Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
+    TypeKeys(form, u"n\n"_s);    // back at a clicked answer she corrects it, too
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_27"_s).isChecked());
+    QVERIFY(!Find<QAbstractButton>(form, u"optYesNo_29"_s).isChecked());
     Click(form, u"optYesNo_38"_s);
     TypeKeys(form, u"\tgiven"_s);
     QCOMPARE(TextOf(form, u"txtRemarks_21"_s), u"GIVEN"_s);
@@ -241,7 +253,7 @@ void TestOperationForms::PrintsTheEvaluation()
     frmPreAnesthetic form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     TypeKeys(form, u"Reyes\nd002\n\n\n\nhernia\ny"_s);
     Find(form, u"optYesNo_63"_s)->setFocus();
-    TypeKeys(form, u"y cigars\n12\n20\n\n\nn"_s);
+    TypeKeys(form, u"y cigars\n12\n20\n\nn"_s);    // of the next item, though no Enter follows
     SignAs(u"NURSE1"_s);
     ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Anesthesiologist: Basilio, Carmina"_s, u"Diagnosis: HERNIA"_s,
                   u"pressure ☒ ☐"_s, u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s,

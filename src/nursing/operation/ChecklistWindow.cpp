@@ -132,7 +132,10 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
         pair->addButton(option, column);
         grid.addWidget(option, row, column);
         m_boxes.Bind(option, LetterPlace(index));
-        On(option, &QRadioButton::clicked, [this, option] { m_clicked = option; });
+        On(option, &QRadioButton::clicked, [this, pair] {
+            m_clicked.insert(pair);
+            m_typed = {};
+        });
     }
     const Item asked{pair, NewRemark(item)};
     grid.addWidget(asked.remark, row, Remark);
@@ -210,11 +213,11 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
     return label;
 }
 
-// Enter also passes the remark of an answer that she has just clicked
+// Enter also passes the remark of an answer that she has clicked
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
-    if (IsEnter(event->key()))
-        m_clicked = nullptr;
+    if (const auto item = CurrentItem(); IsEnter(event->key()) && item != m_items.end())
+        item->remark->setFocus();
     RecordForm::keyPressEvent(event);
 }
 
@@ -234,17 +237,17 @@ bool ChecklistWindow::GoOn()
     return m_unasked.contains(focusWidget()) ? RecordForm::focusNextPrevChild(true) : hasMoved;
 }
 
-// Y or N alone in a box between two items: she has nothing to say there, and answers the next one
+// Y or N alone in a box between two answers: she has nothing to say there, and gives the next one
 void ChecklistWindow::PassAnswerOn()
 {
     auto *box = qobject_cast<QLineEdit *>(focusWidget());
     const qsizetype next = m_nextItem.value(box, m_items.size());
-    const QString typed = box && box->isModified() ? box->text().toUpper() : QString();
-    if (next == m_items.size() || (typed != u"Y" && typed != u"N"))
+    const QString typed = box && box->text() != m_formerText ? box->text().toUpper() : QString();
+    if (next == m_items.size() || m_clicked.contains(m_items[next].answers) || (typed != u"Y" && typed != u"N"))
         return;
     box->setText(m_formerText);
     GoToAnswer(*m_items[next].answers);
-    m_items[next].answers->button(typed == u"Y" ? Yes : No)->click();
+    m_items[next].answers->button(typed == u"Y" ? Yes : No)->setChecked(true);
 }
 
 QList<ChecklistWindow::Item>::const_iterator ChecklistWindow::CurrentItem() const
@@ -269,12 +272,13 @@ bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
 
 bool ChecklistWindow::focusNextPrevChild(bool next)
 {
-    const QWidget *clicked = std::exchange(m_clicked, nullptr);
     if (!next)
         return GoBack();
-    if (!clicked || clicked != focusWidget())
+    const auto item = CurrentItem();
+    if (item == m_items.end() || item->remark == focusWidget() || !m_clicked.contains(item->answers))
         return GoOn();
-    CurrentItem()->remark->setFocus(Qt::TabFocusReason);
+    m_nextItem[item->remark] = item - m_items.begin() + 1;
+    item->remark->setFocus(Qt::TabFocusReason);
     return true;
 }
 
@@ -292,8 +296,10 @@ bool ChecklistWindow::GoBack()
     bool hasMoved = RecordForm::focusNextPrevChild(false);
     while (hasMoved && isBehindItem && isEmptyBetween())
         hasMoved = RecordForm::focusNextPrevChild(false);
-    if (item() != m_items.end())
-        GoToAnswer(*item()->answers);
+    if (const auto reached = CurrentItem(); reached != m_items.end()) {
+        m_clicked.remove(reached->answers);
+        GoToAnswer(*reached->answers);
+    }
     return hasMoved;
 }
 
@@ -313,10 +319,10 @@ QWidget *ChecklistWindow::FindBoxFor(QChar sign)
     item->remark->setFocus(Qt::TabFocusReason);
     m_typed = {};
     const QChar answer = sign.toUpper();
-    if (answer != u'Y' && answer != u'N')
+    if (m_clicked.contains(item->answers) || (answer != u'Y' && answer != u'N'))
         return item->remark;
     m_typed = {item->remark, sign, item->answers->checkedButton(), QDeadlineTimer(1000)};
-    item->answers->button(answer == u'Y' ? Yes : No)->click();
+    item->answers->button(answer == u'Y' ? Yes : No)->setChecked(true);
     return nullptr;
 }
 
@@ -366,6 +372,7 @@ RecordEdit<FormRecord> ChecklistWindow::Edit() const
 
 void ChecklistWindow::Store(const std::function<void(const FormRecord &stored)> &then)
 {
+    PassAnswerOn();    // where no Enter has followed her last answer
     for (QLineEdit *doctor : std::as_const(m_doctors))
         NameDoctorOfCode(m_station, *doctor);
     const auto user

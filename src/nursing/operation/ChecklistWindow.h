@@ -29,6 +29,7 @@ protected:
     QWidget *FindBoxFor(QChar sign) override;
     bool focusNextPrevChild(bool next) override;
     bool eventFilter(QObject *control, QEvent *event) override;
+    bool HasEntries() const override { return m_boxes.HasUnsaved(); }    // also an answer by its letter
 
 private:
     struct Item {
@@ -72,11 +73,11 @@ private:
     const Checklist &m_form;
     QList<Item> m_items;                       // with an answer
     QWidgetList m_unasked;                     // the remarks of other rows, which Enter passes
-    QHash<QWidget *, qsizetype> m_nextItem;    // behind a box under a label
+    QHash<QWidget *, qsizetype> m_nextItem;    // behind a box under a label, or a remark to which Tab led from a click
     QString m_formerText;                      // of the last such box that she came to; an answer leaves it
     QList<QLineEdit *> m_doctors;
     LetterAnswer m_typed;
-    const QWidget *m_clicked = nullptr;    // the last answer, until she goes on: Tab leads from it to its remark
+    QSet<const QButtonGroup *> m_clicked;    // no letter changes their answer, and Tab leads from it to its remark
 };
 
 class frmNursePreopChecklist : public ChecklistWindow

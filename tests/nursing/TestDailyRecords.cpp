@@ -76,8 +76,8 @@ void TestDailyRecords::KeepsTheLevelOfCare()
             Trial::Ordinary, Trial::Ordinary);
     };
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseLOC (IDNum, Transdate, Shift, LevelOfCare) "
-                            "VALUES (?, '03/04/2031', '6AM-2PM', '1')"_s,
-                            Trial::Vip);
+                            "VALUES (?, '03/04/2031', '6AM-2PM', '1'), (?, '03/04/2032', '6AM-2PM', '1')"_s,
+                            Trial::Vip, Trial::Ordinary);    // a wrong year, from before it was checked
     const QString othersBefore = ofOthers();
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     const auto save = [&](const QString &user) {
@@ -118,7 +118,7 @@ void TestDailyRecords::KeepsTheLevelOfCare()
     Click(form, u"cmdDelete"_s);    // a second press asks to delete no other one
     QCOMPARE(stored(), QString());
     QCOMPARE(CurrentLevel(hospital.Station(), Trial::Ordinary), u"2"_s);    // the last that is left
-    QCOMPARE(Find<ListGrid>(form, u"grdLOC"_s).Count(), 4);
+    QCOMPARE(Find<ListGrid>(form, u"grdLOC"_s).Count(), 5);
     QCOMPARE(LastLog(hospital), u"2600017 NURSE1 DELETE LOC: DATE - 03/04/2031; SHIFT - 6AM-2PM"_s);
     QCOMPARE(ofOthers(), othersBefore);
 }

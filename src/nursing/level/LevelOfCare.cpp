@@ -13,16 +13,19 @@ namespace {
 const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 101) = ? AND Shift = ?"_s;
 
 // The one of the last shift, which the sheets and the station's list print: not one that was entered or corrected late,
-// or deleted. Where a shift's name tells no hours, the one that was saved last counts.
+// or deleted. Where a shift's name tells no hours, the one that was saved last counts. A wrong year may stand in the
+// history, and counts as the oldest day.
 void UpdateCurrentLevel(Station &station, const QString &admission)
 {
+    const QDate nextShift = station.database.Now().date().addDays(1);    // which is the latest that can be entered
     QDate day;
     int hour = -1;
     QVariant level;
     for (const Row &entry : station.database.Query(
              u"SELECT Transdate, Shift, LevelOfCare FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY StampDate"_s,
              admission)) {
-        const QDate entryDay = entry.Moment(0).date();
+        const QDate entered = entry.Moment(0).date();
+        const QDate entryDay = entered > nextShift ? QDate() : entered;
         const int entryHour = HoursOf(entry.Text(1)).begin;
         if (entryDay < day || (entryDay == day && entryHour >= 0 && entryHour < hour))
             continue;

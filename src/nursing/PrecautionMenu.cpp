@@ -2,6 +2,7 @@
 
 #include "Precautions.h"
 #include "data/Station.h"
+#include "data/StationLog.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "window/RecordEdit.h"
@@ -43,8 +44,9 @@ void SetPrecaution(Station &station, QWidget *parent, const Patient &patient, co
     };
     SaveRecord(
         station, parent, edit,
-        [&](const QString &changed) { SavePrecautionCategory(station, patient.admission, changed, user->id); },
+        [&](const QString &changed) { SavePrecautionCategory(station, patient.admission, changed); },
         [&](const QString &stored) {
+            TryWriteStationLog(station, patient.admission, u"UPDATE PRECAUTION: "_s + stored, user->id);
             AfterSave(
                 station, parent, [&] { copy(stored); },
                 u"The precaution was saved, but not for the emergency visit."_s);

@@ -2,7 +2,6 @@
 
 #include "data/Patient.h"
 #include "data/Station.h"
-#include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
 
@@ -155,12 +154,11 @@ QString GetPrecautionCategory(Station &station, const QString &admission)
         .trimmed();
 }
 
-void SavePrecautionCategory(Station &station, const QString &admission, const QString &category, const QString &userId)
+void SavePrecautionCategory(Station &station, const QString &admission, const QString &category)
 {
     if (!station.database.Change(u"UPDATE PATIENT_DATA..tbPatient SET PrecautionID = ? WHERE IDNum = ?"_s, category,
                                  admission))
         throw Refused({u"This admission no longer exists. Nothing was saved."_s});
-    WriteStationLog(station, admission, u"UPDATE PRECAUTION: "_s + category, userId);
 }
 
 void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category)
@@ -179,7 +177,7 @@ QString GetPrecautions(Station &station, const Patient &patient)
         .toString();
 }
 
-void SavePrecautions(Station &station, const Patient &patient, const QString &note, const QString &userId)
+void SavePrecautions(Station &station, const Patient &patient, const QString &note)
 {
     const bool isSaved = station.database.Change(
         patient.IsOutPatient() ? u"UPDATE PATIENT_DATA..tbOutpatientHistory SET Precautions = ? WHERE IDNum = ?"_s
@@ -187,5 +185,4 @@ void SavePrecautions(Station &station, const Patient &patient, const QString &no
         note, patient.admission);
     if (!isSaved)
         throw Refused({u"This admission has no history to keep the precautions in. Nothing was saved."_s});
-    WriteStationLog(station, patient.admission, u"UPDATE PRECAUTIONS: "_s + note, userId);
 }

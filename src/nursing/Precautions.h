@@ -41,11 +41,11 @@ QList<PrecautionChoice> OfferedPrecautions(Station &station);
 
 QString GetPrecautionCategory(Station &station, const QString &admission);    // empty without one
 // In the caller's transaction
-void SavePrecautionCategory(Station &station, const QString &admission, const QString &category, const QString &userId);
+void SavePrecautionCategory(Station &station, const QString &admission, const QString &category);
 // Who came through the emergency room carries the category there too
 void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category);
 
 // The note; empty without one
 QString GetPrecautions(Station &station, const Patient &patient);
 // In the caller's transaction
-void SavePrecautions(Station &station, const Patient &patient, const QString &note, const QString &userId);
+void SavePrecautions(Station &station, const Patient &patient, const QString &note);

@@ -1,6 +1,7 @@
 #include "frmPrecautions.h"
 
 #include "Precautions.h"
+#include "data/StationLog.h"
 #include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
@@ -52,8 +53,9 @@ void frmPrecautions::Save()
                                    .entered = WithCrLf(m_ui->txtPrecautions->toPlainText()),
                                    .read = [this] { return GetPrecautions(m_station, m_patient); }};
     SaveRecord(
-        m_station, this, edit, [&](const QString &note) { SavePrecautions(m_station, m_patient, note, user->id); },
-        [this] {
+        m_station, this, edit, [&](const QString &note) { SavePrecautions(m_station, m_patient, note); },
+        [&](const QString &stored) {
+            TryWriteStationLog(m_station, m_patient.admission, u"UPDATE PRECAUTIONS: "_s + stored, user->id);
             Tell(this, u"Successfully updated precautions for the patient."_s);
             accept();
         });

@@ -129,7 +129,9 @@ void TestPrecautions::MarksThePickedPatient()
              u"5"_s);
 
     station.settings.UseBuildPrecaution = false;
+    FailOn(station, u"WriteStationLog"_s);    // which keeps nobody from being isolated
     mark(u"2"_s);
+    QCOMPARE(GetPrecautionCategory(station, Trial::ForDischarge), u"2"_s);
     QCOMPARE(hospital.Value(u"SELECT PrecautionID FROM PATIENT_DATA..tbOutPatient WHERE IDNum = '77001B'"_s), u"4"_s);
 }
 

@@ -4,7 +4,6 @@
 #include "data/Patient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
-#include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
 
@@ -79,8 +78,7 @@ std::optional<LevelEntry> FindLevel(Station &station, const QString &admission, 
     return LevelEntry{entry.date, entry.shift, found.First().Integer(0)};
 }
 
-void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
-              const QString &userId)
+void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId)
 {
     const QString roomsStation = GetRoomStation(station, patient.room);
     station.database.Query(
@@ -88,25 +86,20 @@ void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry,
         "VALUES (?, ?, ?, ?, ?, GETDATE(), ?, ?)"_s,
         patient.admission, DateText(entry.date), entry.shift, QString::number(entry.level), userId, patient.room,
         roomsStation);
-    WriteStationLog(station, patient.admission, u"UPDATE LEVEL OF CARE: "_s + clicks, userId);
     UpdateCurrentLevel(station, patient.admission);
 }
 
-void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
-                 const QString &userId)
+void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId)
 {
     station.database.Query(u"UPDATE STATION..tbNurseLOC SET LevelOfCare = ?, NurseID = ?, StampDate = GETDATE()"_s
                                + ofEntry,
                            QString::number(entry.level), userId, patient.admission, DateText(entry.date), entry.shift);
-    WriteStationLog(station, patient.admission, u"UPDATE LEVEL OF CARE: "_s + clicks, userId);
     UpdateCurrentLevel(station, patient.admission);
 }
 
-void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId)
+void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry)
 {
     station.database.Query(u"DELETE FROM STATION..tbNurseLOC"_s + ofEntry, patient.admission, DateText(entry.date),
                            entry.shift);
-    WriteStationLog(station, patient.admission,
-                    u"DELETE LOC: DATE - %1; SHIFT - %2"_s.arg(DateText(entry.date), entry.shift), userId);
     UpdateCurrentLevel(station, patient.admission);
 }

@@ -30,10 +30,7 @@ Result LoadLevels(Station &station, const QString &admission);       // the olde
 QList<RecordField<LevelEntry>> LevelFields();
 std::optional<LevelEntry> FindLevel(Station &station, const QString &admission, const LevelEntry &entry);
 
-// These in the caller's transaction, under the admission's lock. The first two also make the level the patient's
-// current one, and log the levels that were clicked.
-void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
-              const QString &userId);
-void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &clicks,
-                 const QString &userId);
-void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);
+// These in the caller's transaction, under the admission's lock. They also find the patient's current level anew.
+void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);
+void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);
+void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry);

@@ -1,6 +1,7 @@
 #include "frmLevelCare.h"
 
 #include "data/Locks.h"
+#include "data/StationLog.h"
 #include "platform/boxes/MomentBoxes.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
@@ -153,10 +154,10 @@ void frmLevelCare::Add(const LevelEntry &entry, const QString &userId)
         LockAdmission(m_station, m_patient.admission);
         if (FindLevel(m_station, m_patient.admission, entry))
             throw Refused(LevelAlreadyEntered());
-        AddLevel(m_station, m_patient, entry, m_clicks, userId);
+        AddLevel(m_station, m_patient, entry, userId);
         change.Commit();
     }
-    AfterSave(m_station, this, [&] { ShowSaved(entry); });
+    AfterSave(m_station, this, [&] { ShowSaved(entry, userId); });
 }
 
 void frmLevelCare::Change(const LevelEntry &entry, const QString &userId)
@@ -167,13 +168,13 @@ void frmLevelCare::Change(const LevelEntry &entry, const QString &userId)
                                u"Nothing was saved: this level of care has been deleted meanwhile."_s);
         }};
     SaveRecord(
-        m_station, this, edit,
-        [&](const LevelEntry &changed) { ChangeLevel(m_station, m_patient, changed, m_clicks, userId); },
-        [&] { ShowSaved(entry); });
+        m_station, this, edit, [&](const LevelEntry &changed) { ChangeLevel(m_station, m_patient, changed, userId); },
+        [&] { ShowSaved(entry, userId); });
 }
 
-void frmLevelCare::ShowSaved(const LevelEntry &entry)
+void frmLevelCare::ShowSaved(const LevelEntry &entry, const QString &userId)
 {
+    TryWriteStationLog(m_station, m_patient.admission, u"UPDATE LEVEL OF CARE: "_s + m_clicks, userId);
     Tell(this, u"Level of care of updated."_s);
     if (m_isEditing) {
         CancelEdit();    // or the next new level would be entered for the corrected one's date
@@ -217,13 +218,15 @@ void frmLevelCare::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    const RecordDeletion<LevelEntry> deletion{
-        .admission = m_patient.admission,
-        .fields = LevelFields(),
-        .shown = entry,
-        .find = [&] { return FindLevel(m_station, m_patient.admission, entry); },
-        .erase = [&](const LevelEntry &) { DeleteLevel(m_station, m_patient, entry, user->id); }};
-    DeleteRecord(m_station, this, deletion, [this] {
+    const RecordDeletion<LevelEntry> deletion{.admission = m_patient.admission,
+                                              .fields = LevelFields(),
+                                              .shown = entry,
+                                              .find = [&] { return FindLevel(m_station, m_patient.admission, entry); },
+                                              .erase
+                                              = [&](const LevelEntry &) { DeleteLevel(m_station, m_patient, entry); }};
+    DeleteRecord(m_station, this, deletion, [&] {
+        TryWriteStationLog(m_station, m_patient.admission,
+                           u"DELETE LOC: DATE - %1; SHIFT - %2"_s.arg(DateText(entry.date), entry.shift), user->id);
         Tell(this, u"Record successfully deleted."_s);
         LoadLevelHistory();
         m_ui->grdLOC->SetCurrentRow(-1);    // a second press deletes no other one

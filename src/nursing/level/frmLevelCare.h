@@ -31,7 +31,7 @@ private:
     void Save();
     void Add(const LevelEntry &entry, const QString &userId);
     void Change(const LevelEntry &entry, const QString &userId);
-    void ShowSaved(const LevelEntry &entry);
+    void ShowSaved(const LevelEntry &entry, const QString &userId);
     void Edit();
     void CancelEdit();
     void Delete();

@@ -494,7 +494,9 @@ void TestDailyRecords::TakesNoFluidsOfTheComingNight()
     Type(form, u"txtOral_2"_s, u"415"_s);
     const QString question
         = u"The shift 11 PM - 7 AM of 03/04/2031 has not begun. Do the amounts belong to the sheet of 03/03/2031?"_s;
+    const QString allTheSame = u"Save them under 03/04/2031 all the same?"_s;
     ExpectMessage(question, Answer::No);
+    ExpectMessage(allTheSame, Answer::No);
     Click(form, u"cmdSave_2"_s);
     QCOMPARE(TextOf(form, u"txtOral_2"_s), u"415"_s);
     ExpectMessage(question, Answer::Yes);
@@ -512,6 +514,12 @@ void TestDailyRecords::TakesNoFluidsOfTheComingNight()
     ExpectMessage(question, Answer::Yes);
     ExpectMessage(u"The sheet of 03/03/2031 has amounts for 11 PM - 7 AM already."_s);    // or both would be mixed
     Click(again, u"cmdSave_2"_s);
+    ExpectMessage(question, Answer::No);
+    ExpectMessage(allTheSame, Answer::Yes);    // where a night is filed under the morning on which it ends
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Record updated."_s);
+    Click(again, u"cmdSave_2"_s);
+    QCOMPARE(TextOf(again, u"dtpDate"_s), u"03/04/2031"_s);
     hospital.SetClock(QDateTime(noon.date(), QTime(22, 10)));    // of a nurse from 10 PM to 6 AM
     frmFluid early(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     Type(early, u"txtOral_2"_s, u"120"_s);

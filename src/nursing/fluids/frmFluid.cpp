@@ -191,8 +191,8 @@ bool frmFluid::ConfirmTotals(int column)
 }
 
 // At 8 AM the night of today's sheet is the coming one, and the amounts are those of the last. But a nurse whose shift
-// begins at 2 or 10 PM is an hour ahead of the sheet, and amounts that stand in the column are corrected there. No day
-// where she says that she has chosen a wrong column.
+// begins at 2 or 10 PM is an hour ahead of the sheet, and amounts that stand in the column are corrected there. Where a
+// night is filed under the morning on which it ends, they belong to the day shown. No day where she says neither.
 QDate frmFluid::DayOfAmounts(const QDate &shown, int column)
 {
     const auto hasAmounts = [](const FormRecord &record) {
@@ -212,7 +212,7 @@ QDate frmFluid::DayOfAmounts(const QDate &shown, int column)
              u"The shift %1 of %2 has not begun. Do the amounts belong to the sheet of %3?"_s.arg(
                  shift, DateText(shown), DateText(before)),
              Answer::No))
-        return {};
+        return Ask(this, u"Save them under %1 all the same?"_s.arg(DateText(shown)), Answer::No) ? shown : QDate();
     if (isFilled(before))    // perhaps by another shift, and both would be mixed
         throw Refused(
             {u"The sheet of %1 has amounts for %2 already. Please choose that date, and correct them there."_s.arg(

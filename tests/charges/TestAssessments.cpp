@@ -146,7 +146,10 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     ExpectMessage(u"Are you sure you want to revoke OXYGEN"_s);
     SignAs(u"NURSE1"_s, u"WRONG READING"_s);
     Choose(window, list, 2);
-    QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM INVENTORY..tbCSROxygen WHERE RefNum = 'NS5001'"_s), u"0"_s);
+    frmPSIReading next(nurse.hospital.Station(), nurse.hospital.Patient(Trial::Ordinary), {u"204"_s, {}}, nullptr);
+    TypeKeys(next, u"7001\n"_s);
+    QCOMPARE(TextOf(next, u"txtInitial"_s), u"1000"_s);
+    QVERIFY(Find(next, u"txtInitial"_s)->isEnabled());
 }
 
 void TestAssessments::AnUntouchedPriceKeepsItsSurcharge()

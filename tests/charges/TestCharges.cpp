@@ -41,7 +41,7 @@ private Q_SLOTS:
     void APatientMayChangeBedsMeanwhile();
     void NoPressureIsChargedTwice_data();
     void NoPressureIsChargedTwice();
-    void AMistypedReadingIsRevokedWithItsCharge();
+    void ATankStandsWhereARevokedChargeLeftIt();
     void TwoDepartmentsShareOneStock();
     void APackageIsNotChargedTwice();
     void AFeeIsNoCredit();
@@ -669,23 +669,32 @@ void TestCharges::NoPressureIsChargedTwice()
     QCOMPARE(nurse.Stored(slipsOfToday), u"0|0"_s);
 }
 
-// Or the right one would be refused
-void TestCharges::AMistypedReadingIsRevokedWithItsCharge()
+// Or the next patient would pay for it. Only a mistyped reading is corrected by its next one.
+void TestCharges::ATankStandsWhereARevokedChargeLeftIt()
 {
     Charging nurse;
     nurse.Open();
-    const auto charge = [&nurse](const QString &reading) {
+    const auto charge = [&nurse](const std::function<void(QWidget &)> &read) {
         ExpectMessage(u"Is this a PSI Oxygen?"_s);
-        WhenAsked<frmPSIReading>([&](QWidget &dialog) { TypeKeys(dialog, u"7001\n"_s + reading + u"\n\n"_s); });
+        WhenAsked<frmPSIReading>([&](QWidget &dialog) {
+            TypeKeys(dialog, u"7001\n"_s);
+            read(dialog);
+            TypeKeys(dialog, u"\n\n"_s);
+        });
         nurse.Keys(u"ox\n204\n\n"_s);
         nurse.Save();
     };
-    charge(u"120"_s);
+    charge([](QWidget &dialog) { TypeKeys(dialog, u"1000"_s); });
     nurse.Revoke(u"204"_s);
-    charge(u"1200"_s);
-    QCOMPARE(nurse.Stored(u"SELECT InitialR, LastR, RefNum FROM INVENTORY..tbCSROxygen "
-                          "WHERE TankNum = '7001' AND RefNum <> ''"_s),
-             u"1500|1200|C100002N"_s);
+    charge([](QWidget &dialog) { TypeKeys(dialog, u"\n90"_s); });
+    nurse.Revoke(u"204"_s);
+    charge([](QWidget &dialog) { TypeKeys(dialog, u"1000\n900"_s); });
+    QCOMPARE(nurse.Stored(u"SELECT InitialR, LastR FROM INVENTORY..tbCSROxygen "
+                          "WHERE TankNum = '7001' AND RefNum <> '' ORDER BY TransNum"_s),
+             u"1500|1000; 1000|90; 1000|900"_s);
+    frmPSIReading next(nurse.hospital.Station(), nurse.hospital.Patient(Trial::Ordinary), {u"204"_s, {}}, nullptr);
+    TypeKeys(next, u"7001\n"_s);
+    QVERIFY(!Find(next, u"txtInitial"_s)->isEnabled());
 }
 
 // Billing would know them as one, of which the first could be revoked again and again

@@ -3,7 +3,6 @@
 #include "charges/sheet/AsEntered.h"
 #include "charges/sheet/OxygenReadings.h"
 #include "components/RatedItem.h"
-#include "data/DepartmentCodes.h"
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
@@ -79,9 +78,6 @@ Receipt RevokeAssessedLine(Station &station, const QString &admission, const Row
 {
     const QString id = line.Trimmed(AssessedColumn::Id);
     station.database.Call(u"STATION..sp_Nurse_Revoke_Assessment"_s, admission, id, user, reason);
-    if (line.Trimmed(AssessedColumn::Department) == Dept::Oxygen)
-        RevokeOxygenReading(station, admission, line.Trimmed(AssessedColumn::Number),
-                            line.Trimmed(AssessedColumn::Code));
     return Receipt::Call(u"STATION..Quorvin_FindRevokedAssessment"_s, {admission, id});
 }
 

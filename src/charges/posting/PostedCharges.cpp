@@ -2,7 +2,6 @@
 
 #include "OxygenTanks.h"
 #include "charges/returns/CreditMemo.h"
-#include "charges/sheet/OxygenReadings.h"
 #include "charges/sheet/Revenue.h"
 #include "data/DepartmentCodes.h"
 #include "data/Locks.h"
@@ -163,8 +162,6 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
         station.database.Call(u"STATION..Nurse_UpdateCharging"_s, patient.hospitalNumber, patient.admission, line.code,
                               line.amount, line.quantity, slip.moment, line.department, by.user, slip.patientType,
                               credit, patient.room, slip.number, arCode, by.supervisor, by.reason);
-    if (line.department == Dept::Oxygen)
-        RevokeOxygenReading(station, patient.admission, slip.number, line.code);
     return ReversalReceipt(patient.admission, slip.number, line.code);
 }
 

@@ -25,15 +25,15 @@ std::optional<TankRecord> LastTankReading(Station &station, const QString &item,
                       record.Moment(u"TransDate")};
 }
 
+bool IsReadingRevoked(Station &station, const TankRecord &record)
+{
+    return !station.database.Call(u"STATION..Quorvin_FindRevokedReading"_s, record.item, record.reading.tank).IsEmpty();
+}
+
 void SaveOxygenReading(Station &station, const QString &admission, const QString &number, const ChargeLine &line,
                        const QString &user)
 {
     if (const auto &reading = line.reading)
         station.database.Call(u"STATION..sp_Save_Oxygen_Monitoring"_s, admission, number, line.code, reading->initial,
                               reading->last, line.quantity.value_or(0), line.Amount(), reading->tank, user, station.id);
-}
-
-void RevokeOxygenReading(Station &station, const QString &admission, const QString &number, const QString &item)
-{
-    station.database.Call(u"STATION..Quorvin_RevokeOxygenReading"_s, admission, number, item);
 }

@@ -15,10 +15,9 @@ struct TankRecord {
     bool IsInUse() const { return reading.last > 0 && reading.last <= reading.initial; }
 };
 std::optional<TankRecord> LastTankReading(Station &station, const QString &item, const QString &tank);
+// With its charge or assessment. The tank still stands there, unless the reading was mistyped.
+bool IsReadingRevoked(Station &station, const TankRecord &record);
 
 // For the tank's next use. A line that is not charged by pressure writes nothing.
 void SaveOxygenReading(Station &station, const QString &admission, const QString &number, const ChargeLine &line,
                        const QString &user);
-
-// Of a charge or assessment that was revoked: a mistyped reading is not where the tank's next use begins
-void RevokeOxygenReading(Station &station, const QString &admission, const QString &number, const QString &item);

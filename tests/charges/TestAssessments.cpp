@@ -31,7 +31,6 @@ private Q_SLOTS:
     void AFailedSlipSaysThatItWasSaved();
     void WhatWasAssessedTodayIsAskedAbout();
     void CashRowsKeepNothingOfAnotherItem();
-    void AnotherMedicineKeepsNoQuantityAboveItsStock();
     void ACashLineNeedsAPrice();
     void CashPrices_data();
     void CashPrices();
@@ -270,26 +269,6 @@ void TestAssessments::CashRowsKeepNothingOfAnotherItem()
     ExpectMessage(u"Can't charge the same Medicine/Supply."_s);
     nurse.Keys(u"1005\n"_s);
     QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|1|10.50|10.50|Y"_s);
-}
-
-void TestAssessments::AnotherMedicineKeepsNoQuantityAboveItsStock()
-{
-    const auto replace = [](auto nurse) {
-        QWidget &window = nurse.Open();
-        nurse.Keys(u"ph\n1005\n10\n\n"_s);
-        nurse.ClickEntry(0, SheetColumn::Code);
-        nurse.Keys(u"1032\n"_s);
-        QCOMPARE(nurse.window->Lines()[0].quantity, 10);
-        nurse.ClickEntry(0, SheetColumn::Code);
-        ExpectMessage(u"Remaining stock is: 3"_s);
-        nurse.Keys(Trial::Item::NearlyOut + u'\n');
-        ExpectMessage(u"Please enter quantity to request for MEROPENEM 1 G."_s);
-        Click(window, save);
-        nurse.Keys(u"3\n"_s);
-        QCOMPARE(nurse.Line(0).section(u'|', 1, 3), u"1013|MEROPENEM 1 G|3"_s);
-    };
-    replace(Cash(Trial::Ordinary));
-    replace(Clinical(paysEverywhere));
 }
 
 void TestAssessments::ACashLineNeedsAPrice()

@@ -31,7 +31,7 @@ private Q_SLOTS:
     void ReadingsBelongToTheirTank();
     void OxygenByPressureIsPricedPerPsi();
     void MarkUpsAndFees();
-    void ATypedFeeStaysWithAnotherDoctor();
+    void AnotherItemStartsAnew();
     void ASundayNeedsNoHolidayTick();
     void APackageCostsWhatItSays();
     void AFreePackageItemLeavesARowForMore();
@@ -154,7 +154,7 @@ void TestChargeEntry::RefusedItems()
     Charging::PickDosage(u"QID"_s);
     refused(u"ph\n1013\n"_s, u"no stock left for MEROPENEM"_s, 1, u"PH||||||"_s);
 
-    // Another medicine typed over one keeps nothing of it but her own quantity
+    // Another medicine typed over one keeps nothing of it
     Charging::PickDosage(u"TID"_s);
     nurse.Keys(u"1005\n"_s);
     QCOMPARE(nurse.Line(1), u"PH|1005|AMOXICILLIN 500 MG|3|8.50|25.50|TID"_s);
@@ -168,15 +168,6 @@ void TestChargeEntry::RefusedItems()
     Press(*nurse.window, Qt::Key_Home);
     nurse.Keys(u"\n"_s);
     QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|2|10.50|21.00|BID"_s);
-    Press(*nurse.window, Qt::Key_Home);
-    WhenAsked<frmSearch>(Escape);
-    nurse.Keys(u"1032\n"_s);    // typed again, it keeps both
-    QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|2|10.50|21.00|BID"_s);
-    nurse.Keys(u"14\n"_s);
-    nurse.ClickEntry(1, SheetColumn::Code);
-    Charging::PickDosage(u"TID"_s);
-    nurse.Keys(u"1005\n"_s);
-    QCOMPARE(nurse.Line(1), u"PH|1005|AMOXICILLIN 500 MG|14|8.50|119.00|TID"_s);
 
     nurse.ClickEntry(0, SheetColumn::Department);
     refused(u"ns\n"_s, u"This will remove SYRINGE 5 ML."_s, 0, syringe);
@@ -228,16 +219,6 @@ void TestChargeEntry::Quantities()
     Press(*nurse.window, Qt::Key_Escape);
     nurse.Keys(u"1\n"_s);
     QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|90.00|"_s);
-
-    // Another item on the line keeps the quantity
-    nurse.ClickEntry(0, SheetColumn::Code);
-    nurse.Keys(u"2010\n"_s);
-    QCOMPARE(nurse.Line(0), u"CS|2010|GAUZE 4 X 4, STERILE|3|12.50|37.50|"_s);
-    nurse.ClickEntry(2, SheetColumn::Code);
-    nurse.Keys(u"101\n4\n"_s);
-    nurse.ClickEntry(2, SheetColumn::Code);
-    nurse.Keys(u"111\n"_s);
-    QCOMPARE(nurse.Line(2), u"NS|111|BEDSIDE GLUCOSE TEST|1|90.00|360.00|"_s);
 }
 
 void TestChargeEntry::StatAndListCostBelongToTheRow()
@@ -250,6 +231,9 @@ void TestChargeEntry::StatAndListCostBelongToTheRow()
     nurse.Keys(u"cs\n2023\n2\n\n"_s);
     nurse.ClickEntry(0, SheetColumn::Code);
     nurse.Keys(u"2024\n"_s);
+    QCOMPARE(nurse.Line(0), u"CS|2024|SYRINGE 5 ML|1|6.00|7.20|"_s);
+    ExpectMessage(u"Is it Stat/Holiday?"_s);
+    nurse.Keys(u"2\n"_s);
     QCOMPARE(nurse.Line(0), u"CS|2024|SYRINGE 5 ML|2|6.00|18.72|"_s);
     nurse.ClickEntry(1, SheetColumn::Department);
     ExpectMessage(u"Is it Stat/Holiday?"_s, Answer::No);
@@ -471,20 +455,18 @@ void TestChargeEntry::MarkUpsAndFees()
     hidden.Keys(u"ns\n102\n"_s);
 }
 
-void TestChargeEntry::ATypedFeeStaysWithAnotherDoctor()
+void TestChargeEntry::AnotherItemStartsAnew()
 {
     Charging nurse;
     nurse.Open();
-    const auto amountOf = [&](const QString &doctor) {
-        ClickCell(*nurse.window, u"mshflexEntry"_s, 0, SheetColumn::Code);
-        nurse.Keys(doctor + u'\n');
-        return nurse.window->Lines().first().Amount().ToText();
-    };
-    nurse.Keys(u"md\nd004\n1\n\n"_s);
-    QCOMPARE(amountOf(u"d005"_s), u"700"_s);
-    nurse.Keys(u"1\n900\n"_s);
-    QCOMPARE(amountOf(u"d004"_s), u"900"_s);
-    QCOMPARE(amountOf(u"d005"_s), u"900"_s);
+    nurse.Keys(u"cs\n2010\n5\nmd\nd004\n1\n900\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Code);
+    nurse.Keys(u"2024\n"_s);
+    QCOMPARE(nurse.Line(0), u"CS|2024|SYRINGE 5 ML|1|10.00|10.00|"_s);
+    QCOMPARE(nurse.Grid().CurrentColumn(), int(SheetColumn::Quantity));
+    nurse.ClickEntry(1, SheetColumn::Code);
+    nurse.Keys(u"d005\n"_s);
+    QCOMPARE(nurse.Line(1).section(u'|', 3, 5), u"1|700.00|700.00"_s);
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

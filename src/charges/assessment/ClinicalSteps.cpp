@@ -106,14 +106,6 @@ Outcome Step::AskRemarksAndSpecimen(CellEntry &entry)
     return Outcome::ClearItem;
 }
 
-Outcome Step::DropExcessLabQuantity(CellEntry &entry)
-{
-    ChargeLine &line = entry.line;
-    if (line.department == Dept::Laboratory && line.quantity > GetExamMaxQty(entry.station, line.department, line.code))
-        line.SetQuantity(1);
-    return Outcome::GoOn;
-}
-
 Outcome Step::LimitLabQuantity(CellEntry &entry)
 {
     if (entry.line.department != Dept::Laboratory)

@@ -16,6 +16,5 @@ Outcome LeaveFeeOpen(CellEntry &entry);
 Outcome AskRemarksAndSpecimen(CellEntry &entry);
 
 Outcome LimitLabQuantity(CellEntry &entry);
-Outcome DropExcessLabQuantity(CellEntry &entry);    // of the examination that stood here before
 
 }

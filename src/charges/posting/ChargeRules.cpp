@@ -41,8 +41,7 @@ Outcome AskDosage(CellEntry &entry)
         return Outcome::GoOn;
     if (const auto dosage = FindDosage(entry.station, entry.window, {})) {
         entry.line.dosage = dosage->code;
-        if (!entry.line.hasOwnQuantity)
-            entry.line.SetQuantity(dosage->frequency);
+        entry.line.SetQuantity(dosage->frequency);
         entry.item.quantity = entry.line.quantity;
         return Step::NeedStock(entry);
     }
@@ -123,7 +122,7 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
           PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
         {AnyDepartment,
          {FindOtherItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,
-          CountGlucoseOnce, RefuseSecondTank(mode), PriceRatedItem, zeroPrice, arCode, AskMarkUp, SetFixedRateFlag}},
+          RefuseSecondTank(mode), PriceRatedItem, zeroPrice, arCode, AskMarkUp, SetFixedRateFlag}},
     };
 }
 

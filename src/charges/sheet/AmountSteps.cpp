@@ -34,11 +34,6 @@ bool MayBeQuantity(const CellEntry &entry)
     return !IsFractionRefused(entry) && (TypedNumber(entry) < 100 || (price > 0 && price < 100));
 }
 
-Refusal NotEnough(double stock)
-{
-    return {u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s.arg(PlainNumber(stock))};
-}
-
 }
 
 bool Step::IsPriceUnchanged(const CellEntry &entry)
@@ -98,17 +93,8 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
     const auto drug = SearchDrug(entry.station, entry.line.code, entry.line.location);
     const double stock = drug ? drug->stockOnHand : 0;
     if (TypedNumber(entry) > stock)
-        throw Refused(NotEnough(stock));
-    return Outcome::GoOn;
-}
-
-Outcome Step::DropQuantityAboveStock(CellEntry &entry)
-{
-    const double stock = entry.drug->stockOnHand;
-    if (entry.station.settings.ChecksStock() && entry.line.quantity > stock) {
-        TellIfRefused(entry.window, NotEnough(stock));
-        entry.line.quantity.reset();
-    }
+        throw Refused(
+            {u"Stock is not enough for the quantity entered. Remaining stock is: %1"_s.arg(PlainNumber(stock))});
     return Outcome::GoOn;
 }
 
@@ -116,11 +102,10 @@ Outcome Step::DropQuantityAboveStock(CellEntry &entry)
 Outcome Step::WriteQuantity(CellEntry &entry)
 {
     ChargeLine &line = entry.line;
+    line.mayPriceBeQuantity = line.isQuantityProposed && !entry.isTyped;
     line.isQuantityProposed = false;
     if (line.reading && line.quantity == TypedNumber(entry))
         return Outcome::GoOn;
-    line.hasOwnQuantity |= entry.isTyped;
-    line.mayPriceBeQuantity = !line.hasOwnQuantity;
     line.SetQuantity(TypedNumber(entry));
     return Outcome::GoOn;
 }

@@ -28,7 +28,6 @@ struct ChargeLine {
     std::optional<QString> knownPosting = {};    // today's, in spite of which the nurse wants the item; empty for none
 
     std::optional<double> quantity = {};
-    bool hasOwnQuantity = false;        // which another dosage leaves alone
     bool isQuantityProposed = false;    // and Enter has not yet asked what depends on it
     bool mayPriceBeQuantity = false;    // Enter has passed the proposed one, and she types the next number
     double units = 0;    // how often the price is charged: the quantity, but for glucose and oxygen by pressure

@@ -162,18 +162,9 @@ Outcome Step::CheckFormulary(CellEntry &entry)
 Outcome Step::WriteItem(CellEntry &entry)
 {
     const ChargeLine before = std::exchange(entry.line, entry.item);
-    // She corrects the item, not how urgent it is, nor how many, unless these came from a tank or a dosage
-    entry.line.isStat = before.isStat;
-    entry.line.statPercent = before.isStat ? entry.station.settings.CashStatRate : 0;
-    if (before.isRepriced)
-        entry.typedPrice = before.price;
-    const bool isSame = before.code == entry.line.code;
-    const bool staysSo = !before.reading && (isSame || before.dosage.isEmpty() || before.hasOwnQuantity);
-    entry.line.SetQuantity(staysSo && before.quantity ? before.units : 1);    // three glucose tests show as one
-    entry.line.hasOwnQuantity = staysSo && before.hasOwnQuantity;
-    const bool isOtherOxygen = !isSame && entry.line.department == Dept::Oxygen;    // which may go by pressure
-    entry.line.isQuantityProposed = !before.HasItem() || before.isQuantityProposed || before.reading || isOtherOxygen;
-    if (isSame) {
+    entry.line.SetQuantity(1);
+    entry.line.isQuantityProposed = true;
+    if (before.code == entry.line.code) {
         entry.line.dosage = before.dosage;
         entry.line.package = before.package;
         entry.line.specimen = before.specimen;
@@ -204,8 +195,6 @@ SheetStep Step::PriceDoctorFee(const QString &noFees)
                 PickDoctorsFee(entry.station, entry.window, entry.patient, {line.code, line.description}));
         } else if (entry.station.settings.IsShowAmount) {
             line.SetFoundPrice(GetDoctorsRate(entry.station, entry.patient, line.code));
-            line.isRepriced = entry.typedPrice.has_value();    // she corrects the doctor, not the fee
-            line.price = entry.typedPrice.value_or(*line.price);
         } else {
             Tell(entry.window, noFees, Icon::Critical);
             return Outcome::RestartRow;

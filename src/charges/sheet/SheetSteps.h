@@ -24,9 +24,8 @@ struct CellEntry {
     ChargeLine item = {};
     std::optional<Drug> drug = {};
     std::optional<RatedItem> rated = {};
-    bool isPicked = false;                   // the medicine or supply, from the list
-    bool hasClosedList = false;              // and is not told that no other catalogue has the code
-    std::optional<Money> typedPrice = {};    // of the item that stood there before
+    bool isPicked = false;         // the medicine or supply, from the list
+    bool hasClosedList = false;    // and is not told that no other catalogue has the code
 };
 
 // ClearItem and RestartRow leave a line as it was where she has typed another item over its own
@@ -76,12 +75,8 @@ Outcome NotePosting(CellEntry &entry);    // asks nothing, but the save refuses 
 SheetStep RefuseDuplicate(const QString &refusal);
 Outcome CheckFormulary(CellEntry &entry);
 
-// Puts the item into the row, once, without a price. Of the one that stood there its urgency stays, and its quantity,
-// unless that came from a tank or a dosage. A doctor's typed fee waits for PriceDoctorFee.
+// Puts the item into the row, once, without a price
 Outcome WriteItem(CellEntry &entry);
-
-// The quantity was typed for the item that stood there before, and the save of an assessment tests no stock
-Outcome DropQuantityAboveStock(CellEntry &entry);
 
 SheetStep SetARCode(const QString &stationId, ARCodeFor use);
 Outcome SetFixedRateFlag(CellEntry &entry);

@@ -265,7 +265,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         line.quantity = UnlessOfFrequency(1);
     ShowInRow(line);
     if (!proposesOne && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
-        line.quantity.reset();    // it was entered for the item that stood here before
+        line.quantity.reset();    // it was entered before the item
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
 }
@@ -280,8 +280,8 @@ void ItemEntry::FitEntries(RequestLine &line, const QString &code, const QString
         return;
     if (line.dosage != defaultDosage)
         line.dosage.clear();
-    if (!line.hasOwnQuantity)
-        line.quantity.reset();
+    line.quantity.reset();
+    line.hasOwnQuantity = false;
     if (m_profile.isForMedicines) {
         line.isStat = line.IsUrgent();
         line.remarks.clear();

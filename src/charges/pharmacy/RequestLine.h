@@ -17,7 +17,7 @@ struct RequestLine {
 
     QString dosage = {};
     std::optional<double> quantity = {};
-    bool hasOwnQuantity = false;    // which another frequency or item leaves alone
+    bool hasOwnQuantity = false;    // which another frequency leaves alone
     QString remarks = {};
     bool remarksSayStat = false;
     bool isStat = false;    // whatever the remarks say

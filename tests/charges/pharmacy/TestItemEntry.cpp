@@ -193,15 +193,14 @@ void TestItemEntry::QuantitiesAndStockOfTheOwnRow()
     TypeKeys(window, u"x\ny\n"_s);
     QCOMPARE(Rows(window).first(), u"1013|MEROPENEM 1 G|OD|3|4,350.00||Y"_s);
 
-    // Another item on a filled row is priced for the quantity that stands there, if it has as many
+    // Another item on a filled row is still urgent, but has its own quantity
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
     TypeKeys(window, Item::OtherMedicine + u'\n');
-    QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG||6|63.00||N"_s);
+    QCOMPARE(Rows(window)[1], u"1032|LOSARTAN 50 MG|||10.50||N"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Medicine + u"\nqid\n"_s);
-    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|QID|3|25.50||Y"_s);    // still urgent, and still three
+    QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|QID|4|34.00||Y"_s);
     ClickCell(window, entryGrid, 1, ItemEntry::Code);
-    ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::NearlyOut + u'\n');
     QCOMPARE(Rows(window)[1], u"1013|MEROPENEM 1 G|||1,450.00||N"_s);
 
@@ -253,8 +252,8 @@ void TestItemEntry::AnotherFrequencyLeavesHerQuantity()
             QCOMPARE(Grid(window).Text(0, ItemEntry::Quantity), left);
         }
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
-        TypeKeys(window, u"1033\nqid\n"_s);    // and so does another medicine
-        QCOMPARE(Rows(window)[0].section(u'|', 1, 3), u"METOPROLOL 50 MG|QID|10"_s);
+        TypeKeys(window, u"1033\nqid\n"_s);    // but another medicine does not take it over
+        QCOMPARE(Rows(window)[0].section(u'|', 1, 3), u"METOPROLOL 50 MG|QID|4"_s);
         ClickCell(window, entryGrid, 0, ItemEntry::Frequency);
         WhenAsked<frmSearch>(Dismiss);
         TypeKeys(window, u"q8hrs\nq8h\n"_s);    // no message swallows what she types behind the list
@@ -455,11 +454,11 @@ void TestItemEntry::Supplies()
     ExpectMessage(u"Remaining stock is: 3"_s);
     TypeKeys(window, Item::SupplyNearlyOut + u"\n4\n"_s);
 
-    // Another item keeps the quantity that she has typed, and the remarks
+    // Another item begins with 1 again, and keeps the remarks
     TypeKeys(window, u"3\nbedside\n"_s);
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
     TypeKeys(window, Item::Supply + u'\n');
-    QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||3|30.00|BEDSIDE|N"_s, {}}));
+    QCOMPARE(Rows(window), QStringList({u"2024|SYRINGE 5 ML||1|10.00|BEDSIDE|N"_s, {}}));
 
     // A search without a choice leaves the text, and Save does not send the rest without it
     ClickCell(window, entryGrid, 1, ItemEntry::Code);

@@ -29,7 +29,7 @@ private Q_SLOTS:
     void APriceTypedForOxygenIsRefused();
     void ACashSaveIsWholeOrNothing();
     void AFailedSlipSaysThatItWasSaved();
-    void WhatWasAssessedTodayIsAskedAbout();
+    void OnlyAnotherExamOrFeeOfADayIsAskedAbout();
     void CashRowsKeepNothingOfAnotherItem();
     void ACashLineNeedsAPrice();
     void CashPrices_data();
@@ -211,9 +211,9 @@ void TestAssessments::AFailedSlipSaysThatItWasSaved()
     QCOMPARE(nurse.List().Count(), 2);
 }
 
-void TestAssessments::WhatWasAssessedTodayIsAskedAbout()
+void TestAssessments::OnlyAnotherExamOrFeeOfADayIsAskedAbout()
 {
-    const auto repeat = [](auto nurse, const QString &department, const QString &code) {
+    const auto repeat = [](auto nurse, const QString &department, const QString &code, bool isAsked) {
         const auto assess = [&](const QString &moment, const QString &status) {
             nurse.Change(
                 u"INSERT INTO BILLING..tbCashAssessment (IDNum, RevenueID, ItemID, TransDate, RecordStatus) "
@@ -229,15 +229,16 @@ void TestAssessments::WhatWasAssessedTodayIsAskedAbout()
 
         assess(u"GETDATE()"_s, {});
         nurse.Open();
-        ExpectMessage(u"This Item has been ASSESSED TODAY AT "_s, Answer::No);
+        if (isAsked)
+            ExpectMessage(u"This Item has been ASSESSED TODAY AT "_s, Answer::No);
         nurse.Keys(department + u'\n' + code + u'\n');
-        QCOMPARE(nurse.Line(0).remove(u'|'), QString());
+        QCOMPARE(nurse.window->Lines()[0].code, isAsked ? QString() : code);
     };
-    for (const auto &[department, code] :
-         {std::pair(u"NS"_s, u"101"_s), std::pair(u"CS"_s, u"2024"_s), std::pair(u"MD"_s, u"D005"_s)})
-        repeat(Cash(Trial::Ordinary), department, code);
-    for (const auto &[department, code] : {std::pair(u"LB"_s, u"HGB"_s), std::pair(u"CS"_s, u"2024"_s)})
-        repeat(Clinical(paysEverywhere), department, code);
+    repeat(Cash(Trial::Ordinary), u"NS"_s, u"101"_s, false);
+    repeat(Cash(Trial::Ordinary), u"CS"_s, u"2024"_s, false);
+    repeat(Cash(Trial::Ordinary), u"MD"_s, u"D005"_s, true);
+    repeat(Clinical(paysEverywhere), u"LB"_s, u"HGB"_s, true);
+    repeat(Clinical(paysEverywhere), u"CS"_s, u"2024"_s, false);
 }
 
 void TestAssessments::CashRowsKeepNothingOfAnotherItem()

@@ -61,6 +61,7 @@ Outcome DropSurcharge(CellEntry &entry)
     return Outcome::GoOn;
 }
 
+// Of an examination or a doctor's fee. Another dose, supply or service on one day is ordinary.
 Outcome ConfirmRepeat(CellEntry &entry)
 {
     const auto moment = AssessedTodayAt(entry.station, entry.patient.admission, entry.item.department, entry.item.code);
@@ -79,15 +80,14 @@ QList<ItemCatalogue> CashCatalogues(Station &station)
     const SheetStep zeroPrice = CheckZeroPrice(u"Record(s) indicate that the amount of the item is zero."_s + callIT);
     return {
         {KeepsStock(station),
-         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock, RefuseDuplicate(sameMedicine), ConfirmRepeat,
-          WriteItem, PriceStockItem(SellingPrice::In), zeroPrice}},
+         {FindStockItem(notFound), RefuseInactive(inactive), NeedStock, RefuseDuplicate(sameMedicine), WriteItem,
+          PriceStockItem(SellingPrice::In), zeroPrice}},
         {OneOf(station.settings.EnableHSPostCharge ? QStringList{Dept::HeartStation} : QStringList()),
          {FindExamItem, sameService, ConfirmRepeat, WriteItem, PriceHeartExamByRoom, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::DoctorsFee}),
          {FindDoctorItem, ConfirmRepeat, WriteItem,
           PriceDoctorFee(u"No Record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
-        {AnyDepartment,
-         {FindOtherItem, sameService, ConfirmRepeat, WriteItem, PriceOtherItemByRoom, SetFixedRateFlag, zeroPrice}},
+        {AnyDepartment, {FindOtherItem, sameService, WriteItem, PriceOtherItemByRoom, SetFixedRateFlag, zeroPrice}},
     };
 }
 
@@ -99,15 +99,15 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
     // The item's own rate, without the portable machine
     const SheetStep zeroPrice = CheckZeroPrice(u"Records indicate that the amount of the item is zero(0)."_s + callIT,
                                                &ChargeLine::referencePrice);
-    const SheetSteps takeDrug{RefuseDuplicate(sameItem), ConfirmRepeat,         WriteItem,
-                              PriceCatalogueDrug,        AskRemarksAndSpecimen, zeroPrice};
+    const SheetSteps takeDrug{RefuseDuplicate(sameItem), WriteItem, PriceCatalogueDrug, AskRemarksAndSpecimen,
+                              zeroPrice};
     return {
         {KeepsStock(station),
          {FindStockItem(notFound), WhenPicked(RefuseDuplicate(sameMedicine)), WhenTyped(RefuseDuplicate(sameItem)),
-          NeedStock, ConfirmRepeat, WriteItem, PriceStockItem(selling), zeroPrice}},
+          NeedStock, WriteItem, PriceStockItem(selling), zeroPrice}},
         {OneOf({Dept::DoctorsFee}), {FindDoctorItem, ConfirmRepeat, WriteItem, LeaveFeeOpen, zeroPrice}},
         {AnyDepartment,
-         {TryOtherItem, RefuseDuplicate(sameItem), ConfirmRepeat, WriteItem, PriceClinicalItem, AskRemarksAndSpecimen,
+         {TryOtherItem, RefuseDuplicate(sameItem), WriteItem, PriceClinicalItem, AskRemarksAndSpecimen,
           SetFixedRateFlag, zeroPrice}},
         {[](const QString &department) { return FindDepartment(department).isTypedFromCatalogue; },
          {FindExamItem, RefuseDuplicate(u"Can't charge the same exam."_s), ConfirmRepeat, WriteItem, PriceClinicalExam,

@@ -282,13 +282,13 @@ void TestChargeEntry::PricesAndQuantitiesAreNotMistaken()
     ExpectMessage(u"Is 450 the quantity of WOUND DRESSING, LARGE, and not the price?"_s, Answer::No);
     nurse.Keys(u"ns\n106\n450\n"_s);    // one Enter too few
     nurse.Keys(u"\n450\n"_s);
-    ExpectMessage(u"The unit price of SYRINGE 3 ML was 8.75. Is 9.00 correct?"_s, Answer::No);
-    nurse.Keys(u"rs\n2023\n\n9\n\n"_s);    // one Enter too many
+    ExpectMessage(u"The unit price of SYRINGE 3 ML was 8.75. Is 4.00 correct?"_s, Answer::No);
+    nurse.Keys(u"rs\n2023\n\n4\n\n"_s);    // one Enter too many
     QCOMPARE(nurse.Line(0), u"NS|106|WOUND DRESSING, LARGE|1|450.00|450.00|"_s);
     QCOMPARE(nurse.Line(1), u"RS|2023|SYRINGE 3 ML|1|8.75|8.75|"_s);
 
     // What can be nothing else is not asked about
-    nurse.Keys(u"rs\n2010\n120\n\nrs\n2022\n1\n9\nrs\n2024\n\n9.50\n"_s);
+    nurse.Keys(u"rs\n2010\n120\n\nrs\n2022\n\n9\nrs\n2024\n\n9.50\n"_s);
     nurse.ClickEntry(4, SheetColumn::Price);
     nurse.Keys(u"9\n"_s);
     QCOMPARE(nurse.Line(2), u"RS|2010|GAUZE 4 X 4, STERILE|120|12.50|1,500.00|"_s);

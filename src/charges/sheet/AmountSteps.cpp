@@ -202,7 +202,9 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
 Outcome Step::ConfirmDoubtfulPrice(CellEntry &entry)
 {
     const Money former = entry.line.price.value_or(Money()), typed = TypedPrice(entry);
-    const bool isQuantity = entry.line.isPriceFixed && entry.line.mayPriceBeQuantity && MayBeQuantity(entry);
+    const bool isFarOff = typed * 2 < former || (typed > former * 10 && former > Money());
+    const bool isQuantity
+        = isFarOff && entry.line.isPriceFixed && entry.line.mayPriceBeQuantity && MayBeQuantity(entry);
     if (typed <= Money() || IsPriceUnchanged(entry) || (typed * 10 > former && !isQuantity)
         || Ask(entry.window,
                u"The unit price of %1 was %2. Is %3 correct?"_s.arg(entry.line.description, PriceText(former),

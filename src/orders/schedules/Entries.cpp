@@ -4,7 +4,7 @@
 #include "data/Station.h"
 #include "platform/boxes/DateEdits.h"
 #include "platform/database/Database.h"
-#include "platform/messages/Refusal.h"
+#include "platform/messages/Messages.h"
 #include "platform/text/Formats.h"
 
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role)
@@ -29,10 +29,13 @@ bool ConfirmSecondRequest(QWidget *parent, const QString &procedure, const QStri
                Answer::No);
 }
 
-void RequireAhead(Station &station, const QDateTime &start, TimeEdit *box)
+bool ConfirmStart(Station &station, const QDateTime &start, TimeEdit *box)
 {
     constexpr int hour = 60 * 60;
-    if (start.addSecs(hour) < station.database.Now())
-        throw RefusedEntry(
-            box, {u"%1 has passed. Please correct the date or the time."_s.arg(DateTimeText(start)), Icon::Warning});
+    if (start.addSecs(hour) >= station.database.Now()
+        || Ask(box->window(),
+               u"%1 has passed. Do you want to send the request all the same?"_s.arg(DateTimeText(start)), Answer::No))
+        return true;
+    box->setFocus(Qt::TabFocusReason);
+    return false;
 }

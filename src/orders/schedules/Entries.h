@@ -15,5 +15,6 @@ std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role
 // The patient already has a request for the same procedure and day, perhaps by a colleague
 bool ConfirmSecondRequest(QWidget *parent, const QString &procedure, const QString &schedule);
 
-// Nobody is fetched for a time that has passed. An urgent one has an hour, since it may pass while she still writes.
-void RequireAhead(Station &station, const QDateTime &start, TimeEdit *box);
+// Nobody is fetched for a time that has passed, but an emergency is entered afterwards. She is not asked about the last
+// hour, which may pass while she still writes.
+bool ConfirmStart(Station &station, const QDateTime &start, TimeEdit *box);

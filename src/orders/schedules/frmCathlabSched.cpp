@@ -167,8 +167,9 @@ void frmCathlabSched::Save()
     if (request.procedure.trimmed().isEmpty())
         throw RefusedEntry(m_ui->procedure,
                            {u"Please enter procedure to schedule."_s, Icon::Information, u"Required Data"_s});
-    if (m_editedRequestNo.isEmpty() || request.start != m_edited.start)
-        RequireAhead(m_station, request.start, m_ui->start);
+    if ((m_editedRequestNo.isEmpty() || request.start != m_edited.start)
+        && !ConfirmStart(m_station, request.start, m_ui->start))
+        return;
     const auto same = m_editedRequestNo.isEmpty() ? FindSameCathlabRequest(m_station, request) : std::nullopt;
     if (same
         && !ConfirmSecondRequest(this, same->procedure,

@@ -176,7 +176,8 @@ void frmNotificationforHemodialysis::Save()
         return Tell(this, pending->text, pending->icon, u"Confirmation"_s);
     HemodialysisRequest request = Entered();
     RequireAll(request);
-    RequireAhead(m_station, {request.day, request.start}, m_ui->start);
+    if (!ConfirmStart(m_station, {request.day, request.start}, m_ui->start))
+        return;
     const auto consultant = ConfirmOptionalDoctor(*m_ui->txtConsultant, u"consultant"_s);
     const auto fellow = consultant ? ConfirmOptionalDoctor(*m_ui->txtResident, u"nephrology fellow"_s) : std::nullopt;
     const auto user = fellow ? ConfirmActingUser(m_station, this, m_patient) : std::nullopt;

@@ -418,7 +418,7 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     WhenAsked("frmTransaction_UserValidation", [](QWidget &dialog) { dialog.close(); });
     Click(window, u"cmdSaveReq"_s);
     Type(window, u"dtpSchedule_1"_s, u"0030"_s);
-    ExpectMessage(u" 12:30:00 AM has passed."_s);
+    ExpectMessage(u" 12:30:00 AM has passed."_s, Answer::No);
     Click(window, u"cmdSaveReq"_s);
     Find<DateEdit>(window, u"dtpSchedule_0"_s).setDate({2031, 3, 4});
     Find<TimeEdit>(window, u"dtpSchedule_1"_s).setTime({14, 5});
@@ -572,7 +572,8 @@ void TestSchedules::HemodialysisIsNotifiedOnce()
     QCOMPARE(TextOf(window, u"txtDialyzer_0"_s), dialyzer);
     Type(window, u"dtpHemo_0"_s, u"12/04"_s);
     Type(window, u"dtpHemo_1"_s, u"2215"_s);
-    ExpectMessage(u"12/04/2031 10:15:00 PM has passed."_s);
+    ExpectMessage(u"12/04/2031 10:15:00 PM has passed."_s);    // an emergency
+    WhenAsked("frmTransaction_UserValidation", [](QWidget &dialog) { dialog.close(); });
     Click(window, u"cmdOption_0"_s);
     Type(window, u"dtpHemo_0"_s, u"12/05"_s);
     Type(window, u"dtpHemo_1"_s, u"0020"_s);

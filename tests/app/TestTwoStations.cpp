@@ -631,10 +631,10 @@ void TestTwoStations::RevokesNoOtherHemodialysis()
         Click(window, u"cmdList"_s);
         auto &list = Find<ListGrid>(window, u"mshflexLsitHemodialysis"_s);
         QTRY_COMPARE(list.visibleRegion().boundingRect().height(), list.height());
-        meanwhile([&] {
-            hospital.Inside().Query(
-                u"UPDATE HEMODIALYSIS..tbHemo_Communication SET DialysisDate = '11/20/2026' WHERE IDNum = ?"_s,
-                admission);
+        meanwhile([&] {    // revoked, and sent anew
+            hospital.Inside().Query(u"UPDATE HEMODIALYSIS..tbHemo_Communication "
+                                    "SET Transdate = DATEADD(minute, 1, GETDATE()) WHERE IDNum = ?"_s,
+                                    admission);
         });
         ExpectMessage(u"Are you sure you want to revoke this request?"_s);
         SignAs();

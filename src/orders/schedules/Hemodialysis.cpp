@@ -10,20 +10,11 @@
 
 namespace {
 
-// The procedure revokes by the admission alone, whatever notification it has by now
-bool IsStillListed(Station &station, const Row &listed)
+Result FindPending(Station &station, const QString &admission)
 {
-    const auto isSame = [&listed](const Row &request) {
-        int column = 0;
-        while (listed.HasColumn(column) && request.Text(column) == listed.Text(column))
-            ++column;
-        return !listed.HasColumn(column);
-    };
-    for (const Row &request : LoadHemodialysisRequests(station)) {
-        if (isSame(request))
-            return true;
-    }
-    return false;
+    return station.database.Query(
+        u"SELECT Transdate FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
+        admission);
 }
 
 }
@@ -54,9 +45,7 @@ QString GetDialysisClass(Station &station, const QString &admission)
 
 std::optional<Refusal> CheckNoPendingNotification(Station &station, const QString &admission)
 {
-    const Result pending = station.database.Query(
-        u"SELECT Transdate FROM HEMODIALYSIS..tbHemo_Communication WHERE IDNum = ? AND ISNULL(RecordStatus, '') = ''"_s,
-        admission);
+    const Result pending = FindPending(station, admission);
     if (pending.IsEmpty())
         return std::nullopt;
     return Refusal{u"A notification was previously sent to HEMODIALYSIS at %1  and it is Pending."_s.arg(
@@ -85,14 +74,17 @@ Result LoadHemodialysisRequests(Station &station)
     return station.database.Call(u"HEMODIALYSIS..sp_Get_Hemodialysis_Request"_s, station.id);
 }
 
-void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId)
+void RevokeHemodialysisRequest(Station &station, const QString &admission, const QDateTime &listedAt,
+                               const QString &userId)
 {
-    const QString admission = listed.Trimmed(HemodialysisColumn::Admission);
     Transaction change(station.database);
     LockAdmission(station, admission);
-    if (!CheckNoPendingNotification(station, admission))
+    const Result pending = FindPending(station, admission);
+    if (pending.IsEmpty())
         throw Refused({u"This notification is no longer pending. Nothing was revoked."_s, Icon::Warning});
-    if (!IsStillListed(station, listed))
+    // The procedure revokes by the admission alone, whatever notification it has by now. Some hospitals keep its moment
+    // to the minute, and so round it.
+    if (pending.First().Moment(0) > listedAt.addSecs(30))
         throw Refused({u"This request was revoked or replaced by somebody else in the meantime. Nothing was revoked."_s,
                        Icon::Warning});
     station.database.Call(u"HEMODIALYSIS..sp_Revoke_Hemodialysis_Request"_s, admission);

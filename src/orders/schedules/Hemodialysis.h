@@ -38,5 +38,6 @@ namespace HemodialysisColumn {
 enum { Admission = 1 };
 }
 Result LoadHemodialysisRequests(Station &station);
-// Refused when another notification has taken the place of the listed one
-void RevokeHemodialysisRequest(Station &station, const Row &listed, const QString &userId);
+// Refused when another notification was sent since they were listed
+void RevokeHemodialysisRequest(Station &station, const QString &admission, const QDateTime &listedAt,
+                               const QString &userId);

@@ -214,6 +214,7 @@ void frmNotificationforHemodialysis::LoadList()
 {
     ListGrid &list = *m_ui->mshflexLsitHemodialysis;
     list.Load([&] {
+        m_listedAt = m_station.database.Now();
         const Result requests = LoadHemodialysisRequests(m_station);
         SetPatientColumn(list, requests, HemodialysisColumn::Admission);
         return requests;
@@ -230,7 +231,7 @@ void frmNotificationforHemodialysis::Revoke(const Row &request)
     const auto user = ConfirmActingUser(m_station, this, patient);
     if (!user)
         return;
-    if (!Attempt([&] { RevokeHemodialysisRequest(m_station, request, user->id); }))
+    if (!Attempt([&] { RevokeHemodialysisRequest(m_station, admission, m_listedAt, user->id); }))
         return LoadList();
     Tell(this, u"Request successfully revoked."_s);
     LoadList();

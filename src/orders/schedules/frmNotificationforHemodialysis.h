@@ -30,5 +30,6 @@ private:
     const std::unique_ptr<Controls> m_ui;
     Patient m_patient;
     QString m_patientClass;
+    QDateTime m_listedAt;
     Posting m_posting{m_station, this};
 };

@@ -7,18 +7,9 @@
 
 namespace {
 
-// As the list shows them
-QStringList SchedulesOf(const QString &admission, const Result &schedules)
+QString TableOf(Scheduler scheduler)
 {
-    QStringList found;
-    for (const Row &schedule : schedules) {
-        QStringList texts;
-        for (int column = 0; schedule.HasColumn(column); ++column)
-            texts.append(schedule.Text(column));
-        if (texts.first() == admission)
-            found.append(texts.join(u'|'));
-    }
-    return found;
+    return scheduler == Scheduler::Cathlab ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
 }
 
 }
@@ -35,23 +26,38 @@ Result GetConfirmedSchedules(Station &station, Scheduler scheduler)
                                  station.id);
 }
 
-bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const Result &shown,
+QStringList ReadWaitingSchedules(Station &station, Scheduler scheduler, const QString &admission)
+{
+    QStringList found;
+    for (const Row &schedule : station.database.Query(
+             u"SELECT * FROM %1 WHERE idNum = ? AND RecordStatus = 'C' AND ISNULL(isAcknowledge, 0) = 0"_s.arg(
+                 TableOf(scheduler)),
+             admission)) {
+        QStringList texts;
+        for (int column = 0; schedule.HasColumn(column); ++column)
+            texts.append(schedule.Text(column));
+        found.append(texts.join(u'|'));
+    }
+    found.sort();
+    return found;
+}
+
+bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QStringList &shown,
                           const QString &userId)
 {
-    const QString table
-        = scheduler == Scheduler::Cathlab ? u"SCHEDULE..tbCLSchedule"_s : u"SCHEDULE..tbORScheduleDetails"_s;
     Transaction change(station.database);
     LockAdmission(station, admission);
-    const QStringList waiting = SchedulesOf(admission, GetConfirmedSchedules(station, scheduler));
+    const QStringList waiting = ReadWaitingSchedules(station, scheduler, admission);
     if (waiting.isEmpty())
         return false;
-    if (waiting != SchedulesOf(admission, shown))
+    if (waiting != shown)
         throw Refused({u"This patient's schedules have changed since they were listed. Please read them again: nothing "
                        "was acknowledged."_s,
                        Icon::Warning});
-    station.database.Query(u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? "
-                           "WHERE idNum = ? AND RecordStatus = 'C' AND ISNULL(isAcknowledge, 0) = 0"_s.arg(table),
-                           userId, admission);
+    station.database.Query(
+        u"UPDATE %1 SET isAcknowledge = 1, acknowledgedBy = ? "
+        "WHERE idNum = ? AND RecordStatus = 'C' AND ISNULL(isAcknowledge, 0) = 0"_s.arg(TableOf(scheduler)),
+        userId, admission);
     change.Commit();
     return true;
 }

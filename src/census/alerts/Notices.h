@@ -11,8 +11,10 @@ Result GetPanicValues(Station &station);
 // acknowledged together.
 enum class Scheduler { Cathlab, OperatingRoom };
 Result GetConfirmedSchedules(Station &station, Scheduler scheduler);
-// False when somebody else has done so already, and Refused when there is one by now that was not shown
-bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const Result &shown,
+// Those of one admission as they are stored. The columns of the list are the hospital's own, and may count the minutes.
+QStringList ReadWaitingSchedules(Station &station, Scheduler scheduler, const QString &admission);
+// False when somebody else has done so already, and Refused when they are no longer as they were shown
+bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QStringList &shown,
                           const QString &userId);
 
 // What the departments have revoked, acknowledged or not

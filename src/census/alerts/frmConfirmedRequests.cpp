@@ -25,9 +25,13 @@ frmConfirmedRequests::frmConfirmedRequests(Station &station, Scheduler scheduler
 // Each department has columns and titles of its own
 Result frmConfirmedRequests::Read()
 {
-    m_shown = GetConfirmedSchedules(m_station, m_scheduler);
-    SetPatientColumn(List(), m_shown, Admission);
-    return m_shown;
+    const Result schedules = GetConfirmedSchedules(m_station, m_scheduler);
+    SetPatientColumn(List(), schedules, Admission);
+    for (const Row &schedule : schedules) {
+        const QString admission = schedule.Text(Admission);
+        m_shown[admission] = ReadWaitingSchedules(m_station, m_scheduler, admission);
+    }
+    return schedules;
 }
 
 void frmConfirmedRequests::Acknowledge()
@@ -41,7 +45,8 @@ void frmConfirmedRequests::Acknowledge()
 
     bool isFirst = false;
     if (!Attempt([&] {
-            isFirst = AcknowledgeSchedules(m_station, m_scheduler, schedule->Text(Admission), m_shown, user->id);
+            const QString admission = schedule->Text(Admission);
+            isFirst = AcknowledgeSchedules(m_station, m_scheduler, admission, m_shown[admission], user->id);
         }))
         return Load();
     Tell(this, isFirst ? u"Succesfully Acknowledged"_s : u"This schedule was acknowledged in the meantime."_s,

@@ -16,5 +16,5 @@ private:
     void Acknowledge();
 
     const Scheduler m_scheduler;
-    Result m_shown;
+    QHash<QString, QStringList> m_shown;    // as they are stored, by admission
 };

@@ -290,8 +290,10 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
 
 bool OperationSchedulePage::TakeOptionalDoctors(OperationRequest &request)
 {
-    const auto take = [](Doctor &doctor, DoctorEdit *box, const QString &role = u"co-surgeon"_s) {
-        const auto confirmed = ConfirmOptionalDoctor(*box, role);
+    const auto take = [this](Doctor &doctor, DoctorEdit *box, const QString &role = u"co-surgeon"_s) {
+        // An anesthesiologist whom the list does not have is booked by his name
+        const bool isNameEnough = box == m_ui->txtAnesthesiologist && box->Value().Code.isEmpty();
+        const auto confirmed = isNameEnough ? box->LookUp() : ConfirmOptionalDoctor(*box, role);
         doctor = confirmed.value_or(Doctor());
         return confirmed.has_value();
     };

@@ -149,6 +149,7 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     Type(page, u"txtOperation_1"_s, u"305"_s);
     TypeKeys(page, u"\n"_s);
     TypeDoctor(page, u"txtSurgeon"_s, u"txtName"_s, u"d014\n"_s);
+    TypeDoctor(page, u"txtAnesthesiologist"_s, u"txtName"_s, u"Zamora, Visiting"_s);    // whom the list does not have
     Type(page, u"cboStartTime"_s, u"on call pm"_s);
     ProveSave(nurse.hospital, page, [&] {
         SignAs(u"NURSE2"_s);
@@ -160,6 +161,7 @@ void TestSchedules::AnOperationIsBookedAsSheSawIt()
     Type(page, u"txtOperation_1"_s, {});
     QCOMPARE(Stored(nurse.hospital, booking),
              u"2600017|410017|3W|NURSE2|305|WOUND DEBRIDEMENT|D014||||||0|0|0|0|||on call pm"_s);
+    QVERIFY(Stored(nurse.hospital, newest.arg(u"Description"_s)).endsWith(u" Anesthesiologist :ZAMORA, VISITING "));
     QCOMPARE(nurse.hospital.Row(newest.arg(u"ScheduleDate"_s)).Moment(0), nurse.today.startOfDay());
     const Result listed = ListOperationRequests(nurse.station);
     QCOMPARE(listed.First().Text(ORColumn::Schedule), DateText(nurse.today) + u" on call pm"_s);

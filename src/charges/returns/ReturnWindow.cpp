@@ -251,11 +251,11 @@ void ReturnWindow::Post()
 
 bool ReturnWindow::ConfirmCompleteLines()
 {
-    const QString question
-        = u"Row %1 can't be saved: its quantity to be returned is missing. Do you want to go on without it?"_s;
+    const QString question = u"Row %1 can't be saved. Please enter the quantity to be returned. Do you want to enter "
+                             "the quantity now?"_s;
     for (int row = 0; row < m_lines.All().size(); ++row) {
         const ReturnLine &line = m_lines.All()[row];
-        if (line.HasItem() && !line.IsComplete() && !Ask(this, question.arg(row + 1), Answer::No)) {
+        if (line.HasItem() && !line.IsComplete() && AskToComplete(this, question.arg(row + 1))) {
             m_ui->flexMSEntry->MoveTo(row, Returned);
             m_ui->flexMSEntry->setFocus();
             return false;

@@ -287,7 +287,7 @@ void TestReturns::PostTakesAQuantityWithoutEnter()
     Ward ward;
     frmReturn window(ward.station, ward.patient, false, nullptr);
     Enter(window, losartan, firstSlip);
-    ExpectMessage(u"Row 1 can't be saved"_s, Answer::No);
+    ExpectMessage(u"Do you want to enter the quantity now?"_s);
     Click(window, post);
     TypeKeys(window, u"2"_s);
     PostWithSlip(window, {u"(LOSARTAN 50 MG) 2 "_s});
@@ -559,7 +559,7 @@ void TestReturns::SupervisorRemarksAndIncompleteLines()
 
     WillSign();
     WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
-    ExpectMessage(u"Row 2 can't be saved"_s, Answer::No);
+    ExpectMessage(u"Row 2 can't be saved."_s);
     Click(window, post);
     QCOMPARE(ward.Stock(losartan), 500);
 
@@ -574,7 +574,7 @@ void TestReturns::SupervisorRemarksAndIncompleteLines()
             addRemark(dialog, row);
         WhenAsked<frmSupervisorAccessCode>([&](QWidget &approval) {
             addRemark(approval, -1);
-            ExpectMessage(u"Row 2 can't be saved"_s);
+            ExpectMessage(u"Row 2 can't be saved."_s, Answer::No);
             ExpectReport({u"Reason: Allowed NOT USED, DOSE WAS CHANGED Returned by"_s}, {u"SODIUM"_s});
             LogInAs(u"HEAD1"_s)(approval);
         });

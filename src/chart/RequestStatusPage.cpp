@@ -33,7 +33,8 @@ QList<GridColumn> RequestColumns(RequestList list, bool showDosage)
             ShownIf(isProcessed, {u"PROCESSED BY", u"PROCESSED BY"_s}),
             ShownIf(hasResults, {u"RESULT DATE/TIME", u"RESULT DATE/TIME"_s}),
             ShownIf(hasResults, {u"RESULT BY", u"RESULT BY"_s}),
-            {u"Remarks", u"REMARKS"_s, ColumnStyle::Wrapped}};
+            {u"Remarks", u"REMARKS"_s, ColumnStyle::Wrapped},
+            ShownIf(!isProcessed, {u"RequestNum", u"Request No."_s})};
 }
 
 }

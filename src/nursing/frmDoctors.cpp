@@ -173,10 +173,9 @@ void frmDoctors::SendSms(const QString &name, QLineEdit &box)
         throw RefusedEntry(&box, {u"Invalid cellphone number for Dr. %1."_s.arg(name)});
     if (!Ask(this, u"You are about to notify Dr. %1. Proceed? "_s.arg(name)))
         return;
-    const auto user = ConfirmActingUser(m_station, this, m_patient);
-    if (!user)
+    if (m_station.lastActingUser.isEmpty() && !ConfirmActingUser(m_station, this, m_patient))
         return;
-    SendDischargeOrderSms(m_station, m_patient, name, cellphone, user->id);
+    SendDischargeOrderSms(m_station, m_patient, name, cellphone, m_station.lastActingUser);
     Tell(this, u"SMS notification sent to Dr. %1."_s.arg(name));
 }
 

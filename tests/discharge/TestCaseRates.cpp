@@ -713,19 +713,22 @@ void TestCaseRates::TellsTheRightDoctorBySms()
         Type(doctors, u"txtCPNo_0"_s, u"0917555010 "_s);
         send(u"Invalid cellphone number for Dr. Ledesma"_s);
         choose(u"D001\n"_s);
-        ExpectMessage(u"You are about to notify Dr. Alvarado"_s);
-        SignAs(u"NURSE2"_s);
-        send(u"SMS notification sent to Dr. Alvarado"_s);
+        SignAs(u"NURSE2"_s);    // once: the next notice is hers, too
+        for (int notice = 0; notice < 2; ++notice) {
+            ExpectMessage(u"You are about to notify Dr. Alvarado"_s);
+            send(u"SMS notification sent to Dr. Alvarado"_s);
+        }
         ExpectMessage(u"Your entries are not saved and will be lost."_s);
         Click(doctors, u"cmdOption_2"_s);
     });
     Click(order, u"cmdSMSDoctor"_s);
+    const QString notice = u"Alvarado, Renato| Patient : FAJARDO, JULIO TORRES|09175550100|NURSE2"_s;
     QCOMPARE(
         StoredLines(
             hospital,
             u"SELECT LEFT(DoctorName, 16) AS Name, Patient, CellPhone, UserID FROM STATION..tbNurseSMSNotice WHERE IDNum = ?"_s,
             afterAppendectomy),
-        u"Alvarado, Renato| Patient : FAJARDO, JULIO TORRES|09175550100|NURSE2"_s);
+        notice + u'\n' + notice);
 }
 
 void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()

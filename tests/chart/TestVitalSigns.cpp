@@ -414,6 +414,13 @@ void TestVitalSigns::TheClockMovesOnlyANewReading()
     PassAMinute(page);
     page.Load();    // as after each window over the chart
     QCOMPARE(QDateTime(day.date(), time.time()), QDateTime(QDate(2026, 3, 1), QTime(0, 1)));
+
+    m_hospital->SetSite(Site::QOLAVIR);
+    Click(page, u"cmdVitalExit_1"_s);    // Refresh
+    m_hospital->SetClock(QDateTime(QDate(2026, 3, 3), QTime(0, 3)));
+    PassAMinute(page);
+    QCOMPARE(time.time(), QTime(0, 2));
+    m_hospital->SetSite({});
 }
 
 void TestVitalSigns::ATypedTimeIsStored()

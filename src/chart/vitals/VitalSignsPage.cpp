@@ -101,6 +101,8 @@ void VitalSignsPage::StartNewReading(const QDateTime &now)
         box->clear();
     m_ui->cmbProfile->setCurrentIndex(-1);
     m_taken->Propose(now);
+    if (m_station.settings.IsSite(Site::QOLAVIR))
+        m_taken->StandStill();
     m_edited.reset();
     m_untouched = EnteredSigns();
     ShowMode();

@@ -37,7 +37,7 @@ private Q_SLOTS:
     void CodesAndSavesAndLosesNothing();
     void RefusesWhatIsNoNewCode();
     void ACodeThatMayNotBeASecondCaseIsTold();
-    void ACorrectedCodeKeepsTheCaseRateAndTheFee();
+    void ACorrectedDiagnosisKeepsTheCaseRateButNoDoctorAFee();
     void ADeletedCodeTakesThemAlong();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void NoFeesForACaseThatIsGone();
@@ -282,7 +282,7 @@ void TestCaseRates::ACodeThatMayNotBeASecondCaseIsTold()
     QCOMPARE(Shown(order, otherList, 3), u"D009|Inocencio, Rafael Ramos|800"_s);
 }
 
-void TestCaseRates::ACorrectedCodeKeepsTheCaseRateAndTheFee()
+void TestCaseRates::ACorrectedDiagnosisKeepsTheCaseRateButNoDoctorAFee()
 {
     Hospital hospital;
     Reopen(hospital, Trial::ForDischarge);
@@ -295,8 +295,8 @@ void TestCaseRates::ACorrectedCodeKeepsTheCaseRateAndTheFee()
     QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
              u"1|N39.0|URINARY TRACT INFECTION||\n2|I21.9|ACUTE MYOCARDIAL INFARCTION||"_s);
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
-             u"1|D012|Ledesma, Cristina Rivera|3500|\n2|D001|Alvarado, Renato Reyes|1500|\n"
-             "|D014|Nieto, Rosario Santos|2000|"_s);
+             u"1|D012|Ledesma, Cristina Rivera||\n2|D001|Alvarado, Renato Reyes|1500|\n"
+             "|D014|Nieto, Rosario Santos||"_s);
 }
 
 void TestCaseRates::ADeletedCodeTakesThemAlong()

@@ -188,18 +188,17 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
     if (!key.isEmpty() && key == line.doctorId)
         return EntryResult::Accepted;
     if (key == FeeLine::Unlisted) {
-        line = {.doctorId = key, .amount = line.amount};
+        line = {.doctorId = key};
         return EntryResult::Accepted;
     }
     const auto found = FindDoctor(m_station, window(), key);
     if (!found && key.isEmpty())
         return EntryResult::Refused;
-    auto doctor = found ? ReadFeeDoctor(m_station, found->Code, list, m_attendingDoctor) : std::nullopt;
+    const auto doctor = found ? ReadFeeDoctor(m_station, found->Code, list, m_attendingDoctor) : std::nullopt;
     if (!doctor)
         throw Refused({u"You have entered an invalid doctor code."_s});
     if (IsDoctorListed(AsShown(), doctor->doctorId, list, Grid(list).CurrentRow()))
         throw Refused({u"Name of doctor already exists. Please double-check the list."_s});
-    doctor->amount = line.amount;
     if (doctor->doctorId != line.doctorId)
         line = *doctor;
     return EntryResult::Accepted;

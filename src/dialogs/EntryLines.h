@@ -24,7 +24,7 @@ struct EntryColumn {
     // Without it that holds for the code of a complete line.
     Test isSettled{};
     // Empties what hangs on this code, as soon as another one is typed over it. Escape brings it back, and the check of
-    // the other code gets the line as it was, so that a correction keeps what is right. Left empty, it is deleted.
+    // the other code gets the line as it was, since it may be the same again. Left empty, it is deleted.
     std::function<void(Line &line)> clear{};
     Color color{};
     Color background{};

@@ -36,9 +36,8 @@ private Q_SLOTS:
     void TagsMoveSharesAndFees();
     void CodesAndSavesAndLosesNothing();
     void RefusesWhatIsNoNewCode();
-    void ACodeThatMayNotBeASecondCaseIsTold();
-    void ACorrectedDiagnosisKeepsTheCaseRateButNoDoctorAFee();
-    void ADeletedCodeTakesThemAlong();
+    void TheSecondCasesDoctorGoesWithIt();
+    void AnotherCodeTakesNothingOver();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void NoFeesForACaseThatIsGone();
     void ARevocationKeepsNoFeeOfACaseThatIsGone();
@@ -248,7 +247,7 @@ void TestCaseRates::RefusesWhatIsNoNewCode()
     QVERIFY(order.isVisible());
 }
 
-void TestCaseRates::ACodeThatMayNotBeASecondCaseIsTold()
+void TestCaseRates::TheSecondCasesDoctorGoesWithIt()
 {
     Hospital hospital;
     Reopen(hospital, Trial::ForDischarge);
@@ -265,10 +264,9 @@ void TestCaseRates::ACodeThatMayNotBeASecondCaseIsTold()
     Enter(order, icdGrid, 1, 0, u"I"_s);
     QCOMPARE(Shown(order, icdGrid, 1), u"|||||||"_s);
     QVERIFY(!Find(order, secondList)->isEnabled());
-    ExpectMessage(u"Case rate HYPERTENSION is not allowed for PHIC Second Case Rate."_s);
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     TypeKeys(order, u"10\n"_s);
     Enter(order, otherList, 0, 0, u"D002\n700\n"_s);
-    ExpectMessage(u"Its doctors' fees were removed."_s);
     SaveOrder(order);
     QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
              u"1|J45.9|BRONCHIAL ASTHMA IN ACUTE EXACERBATION||\n|I10|ESSENTIAL HYPERTENSION||"_s);
@@ -282,46 +280,43 @@ void TestCaseRates::ACodeThatMayNotBeASecondCaseIsTold()
     QCOMPARE(Shown(order, otherList, 3), u"D009|Inocencio, Rafael Ramos|800"_s);
 }
 
-void TestCaseRates::ACorrectedDiagnosisKeepsTheCaseRateButNoDoctorAFee()
+void TestCaseRates::AnotherCodeTakesNothingOver()
 {
-    Hospital hospital;
-    Reopen(hospital, Trial::ForDischarge);
-    OpenedOrder order(hospital, Trial::ForDischarge);
-    Enter(order, icdGrid, 0, 0, u"N39.0\n"_s);
-    Enter(order, icdGrid, 1, 0, u"I21.9\n"_s);
-    Enter(order, firstList, 0, 0, u"D012\n"_s);
-    Enter(order, otherList, 0, 0, u"D014\n"_s);
-    SaveOrder(order);
-    QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
-             u"1|N39.0|URINARY TRACT INFECTION||\n2|I21.9|ACUTE MYOCARDIAL INFARCTION||"_s);
-    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
-             u"1|D012|Ledesma, Cristina Rivera||\n2|D001|Alvarado, Renato Reyes|1500|\n"
-             "|D014|Nieto, Rosario Santos||"_s);
-}
+    for (const bool isDeletedFirst : {false, true}) {
+        Hospital hospital;
+        Reopen(hospital, Trial::ForDischarge);
+        const QString coding = StoredCoding(hospital, Trial::ForDischarge),
+                      fees = StoredFees(hospital, Trial::ForDischarge);
+        OpenedOrder order(hospital, Trial::ForDischarge);
+        Enter(order, icdGrid, 0, 0, u"J45.9\n"_s);    // the same again
+        Enter(order, firstList, 0, 0, u"D022\n"_s);
+        SaveOrder(order);
+        QCOMPARE(StoredCoding(hospital, Trial::ForDischarge), coding);
+        QCOMPARE(StoredFees(hospital, Trial::ForDischarge), fees);
 
-void TestCaseRates::ADeletedCodeTakesThemAlong()
-{
-    Hospital hospital;
-    Reopen(hospital, Trial::ForDischarge);
-    OpenedOrder order(hospital, Trial::ForDischarge);
-    const auto replace = [&](const QString &grid, const QString &code, const std::function<void()> &goOn) {
-        ClickCell(order, grid, 0, 0);
-        Press(order, Qt::Key_Delete);
-        goOn();
-        Enter(order, grid, 0, 0, code + u'\n');
-    };
-    replace(icdGrid, u"N39.0"_s, [&] { ClickCell(order, icdGrid, 1, 0); });
-    replace(firstList, u"D012"_s, [&] { ClickCell(order, otherList, 0, 0); });
-    replace(otherList, u"D014"_s, [&] {
-        WhenAsked<frmTransaction_UserValidation>([](QWidget &signature) { signature.close(); });
-        Click(order, u"Command1_0"_s);
-    });
-    SaveOrder(order);
-    QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
-             u"|N39.0|URINARY TRACT INFECTION||\n2|D50.9|IRON DEFICIENCY ANEMIA||"_s);
-    QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
-             u"1|D012|Ledesma, Cristina Rivera||\n2|D001|Alvarado, Renato Reyes|1500|\n"
-             "|D014|Nieto, Rosario Santos||"_s);
+        const auto replace = [&](const QString &grid, const QString &code, const std::function<void()> &goOn) {
+            if (isDeletedFirst) {
+                ClickCell(order, grid, 0, 0);
+                Press(order, Qt::Key_Delete);
+                goOn();
+            }
+            Enter(order, grid, 0, 0, code + u'\n');
+        };
+        if (!isDeletedFirst)
+            ExpectMessage(u"Fees that were entered for another one were removed."_s);
+        replace(icdGrid, u"N39.0"_s, [&] { ClickCell(order, icdGrid, 1, 0); });
+        replace(firstList, u"D012"_s, [&] { ClickCell(order, otherList, 0, 0); });
+        replace(otherList, u"D014"_s, [&] {
+            WhenAsked<frmTransaction_UserValidation>([](QWidget &signature) { signature.close(); });
+            Click(order, u"Command1_0"_s);
+        });
+        SaveOrder(order);
+        QCOMPARE(StoredCoding(hospital, Trial::ForDischarge),
+                 u"|N39.0|URINARY TRACT INFECTION||\n2|D50.9|IRON DEFICIENCY ANEMIA||"_s);
+        QCOMPARE(StoredFees(hospital, Trial::ForDischarge),
+                 u"1|D012|Ledesma, Cristina Rivera||\n2|D001|Alvarado, Renato Reyes|1500|\n"
+                 "|D014|Nieto, Rosario Santos||"_s);
+    }
 }
 
 void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
@@ -386,9 +381,8 @@ void TestCaseRates::NoFeesForACaseThatIsGone()
     ExpectMessage(u"Its doctors' fees were removed."_s);
     QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino||"_s);
     tagFirst();
-    ExpectMessage(u"Case rate E87.6 is not allowed for PHIC First Case Rate."_s);
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     Enter(order, icdGrid, 0, 0, u"E87.6\n"_s);
-    ExpectMessage(u"Its doctors' fees were removed."_s);
     QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino||"_s);
 
     Enter(order, icdGrid, 0, 0, u"J45.9\n"_s);

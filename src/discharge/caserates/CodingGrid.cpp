@@ -131,8 +131,14 @@ EntryResult CodingGrid::EnterDiagnosis(CodingRow &row, const QString &key)
             return EntryResult::Refused;
         diagnosis.description = *chosen;
     }
+    const CaseTag former = row.tag;
+    if (row.rvs.isEmpty() && !IsSame(row.icd, diagnosis.code))
+        row = {};    // nobody has tagged this one
     row.SetDiagnosis(diagnosis);
-    UntagIfNotAllowed(row);
+    if (row.tag != former) {
+        m_lines.Set(CurrentRow(), row);    // she sees it while she is told what becomes of the fees
+        Q_EMIT Tagged(former, row.tag);
+    }
     return EntryResult::Accepted;
 }
 
@@ -151,17 +157,11 @@ EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
     if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.rvs, procedure.code); }))
         throw Refused({procedure.code.toUpper() + u" already exists. Please double-check the code."_s});
     row.SetProcedure(procedure);
-    UntagIfNotAllowed(row);
+    if (!row.Rate().Allows(row.tag)) {
+        Tell(window(), NotAllowedAs(row.tag, row.MayBeTagged() ? row.Rate().name : row.rvs));
+        row.TakeRate(CaseTag::None);
+    }
     return EntryResult::Accepted;
-}
-
-void CodingGrid::UntagIfNotAllowed(CodingRow &row)
-{
-    if (row.Rate().Allows(row.tag))
-        return;
-    const QString &code = row.rvs.isEmpty() ? row.icd : row.rvs;
-    Tell(window(), NotAllowedAs(row.tag, row.MayBeTagged() ? row.Rate().name : code));
-    row.TakeRate(CaseTag::None);
 }
 
 void CodingGrid::mouseReleaseEvent(QMouseEvent *event)

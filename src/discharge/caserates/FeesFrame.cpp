@@ -150,7 +150,8 @@ void FeesFrame::Follow(const Coding &coding)
 void FeesFrame::FollowTag(CaseTag from, CaseTag to)
 {
     Fees fees = AsShown();
-    const bool hasDropped = FollowTags(fees, from, to);
+    bool hasDropped = FollowTags(fees, from, to);
+    hasDropped |= DropFeesWithoutCase(fees, m_coding);
     SetFees(fees);
     if (hasDropped && !m_isLocked)
         Tell(window(), u"The tagged case rates have changed. Fees that were entered for another one were removed."_s);

@@ -209,7 +209,7 @@ bool EntryGrid::Submit(EntryModel::Request request)
         request = EntryModel::Request::Pass;
     const bool isRefused = request == EntryModel::Request::Enter && TellIfRefused(window(), CheckTyped());
     const bool isCorrection = m_hasCleared;
-    if (isCorrection)    // what hangs on the former code goes to the new one
+    if (isCorrection)    // the check says what becomes of it
         m_model->TakeBackClearing(cell);
     const EntryResult answer
         = isRefused ? EntryResult::Refused : m_model->Submit(cell, m_box->text().trimmed(), request);

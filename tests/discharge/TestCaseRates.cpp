@@ -149,6 +149,10 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
             ExpectMessage(u"Please provide description of final diagnosis."_s);
             Click(dialog, u"cmdOk"_s);
             Choose(dialog, u"flxDiagnoses"_s, 0);
+            QVERIFY(Find(dialog, u"txtFinal"_s)->isEnabled());
+            ExpectMessage(u"Nothing in this list begins with \"e87.6\""_s);
+            TypeKeys(dialog, u"e87.6\n"_s);    // the next code neither joins it nor is lost
+            Choose(dialog, u"flxDiagnoses"_s, 0);
         });
         TypeKeys(order, u"J18.9\nE87.6\n"_s);
         QCOMPARE(Shown(order, icdGrid, 2), u"E87.6||HYPOKALAEMIA||No case rate.|||"_s);

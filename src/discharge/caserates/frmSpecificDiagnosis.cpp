@@ -4,7 +4,7 @@
 #include "ui_frmSpecificDiagnosis.h"
 
 frmSpecificDiagnosis::frmSpecificDiagnosis(Station &station, const Patient &patient, const QString &code,
-                                           const QStringList &wordings, QWidget *parent)
+                                           const QStringList &wordings, const QString &present, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmSpecificDiagnosis>())
 {
     m_ui->setupUi(this);
@@ -14,11 +14,15 @@ frmSpecificDiagnosis::frmSpecificDiagnosis(Station &station, const Patient &pati
     m_ui->flxDiagnoses->SetColumns({{0, u"Description"_s, ColumnStyle::Wrapped}});
     m_ui->flxDiagnoses->Load([&] { return wordings; }, [](const QString &text) { return QVariantList{text}; });
 
-    On(m_ui->flxDiagnoses, &ListGrid::Chosen, [this, wordings](int row) {
-        const bool isNew = Description().isEmpty();
+    SetDescription(present);
+    On(m_ui->flxDiagnoses, &ListGrid::Chosen, [this, wordings, isNew = present.isEmpty()](int row) {
+        const QString before = Description();
         SetDescription(wordings.at(row));
-        if (isNew)
-            accept();    // she types the next code, which must not join the wording
+        if (!isNew)
+            return;
+        if (Description() == before)
+            return accept();               // by a second Enter
+        m_ui->flxDiagnoses->setFocus();    // the list tells of the next code, which a button would lose
     });
     On(m_ui->cmdOk, &QPushButton::clicked, [this] { Confirm(); });
     SetButtons(m_ui->cmdOk, m_ui->cmdCancel);
@@ -48,7 +52,6 @@ void frmSpecificDiagnosis::Confirm()
 std::optional<QString> DescribeDiagnosis(Station &station, QWidget *parent, const Patient &patient, const QString &code,
                                          const QStringList &wordings, const QString &present)
 {
-    frmSpecificDiagnosis dialog(station, patient, code, wordings, parent);
-    dialog.SetDescription(present);
+    frmSpecificDiagnosis dialog(station, patient, code, wordings, present, parent);
     return dialog.exec() == QDialog::Accepted ? std::optional(dialog.Description()) : std::nullopt;
 }

@@ -13,13 +13,13 @@ class frmSpecificDiagnosis : public Window
 
 public:
     frmSpecificDiagnosis(Station &station, const Patient &patient, const QString &code, const QStringList &wordings,
-                         QWidget *parent);
+                         const QString &present, QWidget *parent);
     ~frmSpecificDiagnosis() override;
 
-    void SetDescription(const QString &text);
     QString Description() const;
 
 private:
+    void SetDescription(const QString &text);
     void Confirm();
 
     const std::unique_ptr<Ui::frmSpecificDiagnosis> m_ui;

@@ -31,7 +31,7 @@ private Q_SLOTS:
     void ListsWhoGoesHome();
     void PrintsAFullSheetAndStoresItUnchanged();
     void KeepsNothingOfThePatientBefore();
-    void APlanKeepsItsDoctorAndPrintsADayToCome();
+    void APlanKeepsItsDoctorAndPrintsTheDayThatWasPicked();
     void ASavedPlanKeepsItsFollowUp();
     void WheelDoesNotLeaveTheSheet();
     void TheTabKeyFindsNoHiddenBox();
@@ -227,33 +227,37 @@ void TestDischargePapers::KeepsNothingOfThePatientBefore()
              {u"VERGARA, DANTE CRUZ|03/04/2031||||||||03/04/2031 09:30:00 AM||03/04/2031 09:30:00 AM|||NURSE2"_s});
 }
 
-void TestDischargePapers::APlanKeepsItsDoctorAndPrintsADayToCome()
+void TestDischargePapers::APlanKeepsItsDoctorAndPrintsTheDayThatWasPicked()
 {
     Hospital hospital;
     hospital.SetClock(morning);
     hospital.Inside().Query(
-        u"INSERT INTO STATION..tbNurseHomeCarePlan (IDNum, DocName, DocDate) VALUES (?, 'Basilio, Carmina', '2031-03-04')"_s,
+        u"INSERT INTO STATION..tbNurseHomeCarePlan (IDNum, DocName, DocDate, ReceivedDate) VALUES (?, 'Basilio, Carmina', '2031-03-04', '2031-03-04')"_s,
         Trial::WithoutPapers);
-    const auto save = [&](const QString &followUp, const QDate &picked) {
+    const auto save = [&](const QString &followUp, const QDate &picked, const QDate &received = {}) {
         Sheet sheet(hospital.Station(), nullptr);
         PickPatient(sheet, Trial::WithoutPapers);
         ClickTab(sheet, u"tabDcr"_s, PlanTab);
+        ClickTab(sheet, u"SSTab1"_s, 1);
         if (picked.isValid())
-            Find<DateEdit>(sheet, u"dtDocDate"_s).setDate(picked);
+            Type(sheet, u"dtDocDate"_s, DateText(picked));
+        if (received.isValid())
+            Type(sheet, u"dtReceivedDate"_s, DateText(received));
         ExpectSave();
         ExpectReport({u"Check-up with Basilio, Carmina On %1Received by"_s.arg(followUp)});
         Click(sheet, u"lblHomeCare_1"_s);
     };
-    save({}, {});
+    save({}, {}, {2031, 3, 3});              // the evening before
+    save(u"03/04/2031 "_s, {2031, 3, 4});    // this very day
     save(u"03/05/2031 "_s, {2031, 3, 5});
     hospital.SetClock(morning.addDays(1));
-    save({}, {});
+    save(u"03/05/2031 "_s, {});
 
     // Another doctor on the sheet does not take his place
     hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeInstructions (IDNum, CheckUpTo, CheckUpInOn) "
                             "VALUES (?, 'Alvarado, Renato', '03/11/2031 10:00:00 AM')"_s,
                             Trial::WithoutPapers);
-    save({}, {});
+    save(u"03/07/2031 "_s, {2031, 3, 7});
 
     // He comes with his own day into a new plan, also when he is not saved there yet
     hospital.Inside().Query(u"DELETE FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s, Trial::WithoutPapers);

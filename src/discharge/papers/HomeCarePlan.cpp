@@ -59,7 +59,8 @@ QList<RecordField<HomeCarePlan>> PlanFields()
 
 QDate FollowUpDay(Station &station, const HomeCarePlan &plan)
 {
-    return plan.followUp.date() > station.database.Now().date() ? plan.followUp.date() : QDate();
+    const QDate written = qMin(station.database.Now().date(), plan.received.date());
+    return plan.followUp.date() > written ? plan.followUp.date() : QDate();
 }
 
 bool IsSameName(const QString &doctor, const QString &other)

@@ -32,7 +32,7 @@ struct HomeCarePlan {
 };
 QList<RecordField<HomeCarePlan>> PlanFields();
 
-// None until the nurse picks one: the plan then has the day on which it was written
+// None until the nurse picks one: the plan then has the day on which it was written, and nobody has received it before
 QDate FollowUpDay(Station &station, const HomeCarePlan &plan);
 bool IsSameName(const QString &doctor, const QString &other);    // in whichever way each paper writes it
 
@@ -40,6 +40,7 @@ bool IsSameName(const QString &doctor, const QString &other);    // in whichever
 struct PlanHead {
     QString admission, name, age;
     QDate date;
+    bool hasFollowUp = false;    // she has picked the day, which may be today
 };
 
 // Its dates come without their time

@@ -44,5 +44,6 @@ private:
     const std::unique_ptr<Ui::HomeCarePlanPage> m_ui;
     QString m_templateCode;
     QString m_searched;    // what the search box held then, or has found
+    bool m_hasFollowUp = false;
     HomeCarePlan m_saved;
 };

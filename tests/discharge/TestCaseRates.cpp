@@ -747,7 +747,8 @@ void TestCaseRates::TheFeesFollowAnotherAttendingDoctor()
         Click(order, u"cmdSMSDoctor"_s);
     };
     saveDoctors();
-    QCOMPARE(Shown(order, firstList, 0), u"D012|Ledesma, Cristina Rivera|600"_s);
+    QCOMPARE(Shown(order, firstList, 0), u"D012|Ledesma, Cristina Rivera|"_s);
+    Enter(order, firstList, 0, 2, u"600\n"_s);
     saveDoctors();    // who stays keeps what was typed
     SaveOrder(order);
     QVERIFY(StoredFees(hospital, afterAppendectomy)

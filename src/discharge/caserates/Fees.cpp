@@ -130,13 +130,9 @@ Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now)
         if (!std::ranges::all_of(before[list], [&](const FeeLine &line) { return FindDoctorIn(lines, line); }))
             continue;
         fees[list] = now[list];
-        for (int place = 0; place < now[list].size(); ++place) {
-            FeeLine &line = fees[list][place];
-            const FeeLine former = before[list].value(place);
+        for (FeeLine &line : fees[list]) {
             if (const FeeLine *hers = FindDoctorIn(lines, line))
                 line = *hers;
-            else if (former.HasDoctor() && !FindDoctorIn(now[list], former))
-                line.amount = FindDoctorIn(lines, former)->amount;
         }
         for (const FeeLine &line : lines) {
             if (!FindDoctorIn(before[list], line) && !FindDoctorIn(now[list], line))

@@ -50,8 +50,8 @@ bool FollowTags(Fees &fees, CaseTag from, CaseTag to);
 // were any, which is told.
 bool DropFeesWithoutCase(Fees &fees, const Coding &coding);
 
-// The attending doctors were changed: the lists take the new ones, each with the amount of the one whose place he has
-// taken. What was entered for others stays, also where a former one was replaced already.
+// The attending doctors were changed: the lists take the new ones in place of the former. What was entered for others
+// stays, also where a former one was replaced already.
 Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now);
 
 std::optional<Fees> ReadSavedFees(Station &station, const QString &admission);

@@ -6,28 +6,6 @@
 
 #include <QRegularExpression>
 
-namespace {
-
-bool Has(const QString &remarks, const QString &words)
-{
-    return remarks.contains(QRegularExpression(words, QRegularExpression::CaseInsensitiveOption));
-}
-
-// A part of the remarks says what it begins with, as in "fasting, AM pick up"
-const QString part = u"(^|[,.;/\\n] *| - )"_s;
-
-// Beside STAT they only say how it is given or run. Any other word may deny it, as in "not for stat".
-const QString wordsOfGiving
-    = u"STAT|GIVE|RUN|REPEAT|PLS|PLEASE|NOW|TODAY|THEN|AND|NPO|PORTABLE|1ST|FIRST|LOADING|DOSE|"
-      "\\d+(MG|GM?)?|MG|GM?|ML|X ?\\d+|UNITS?|TABS?|CAPS?|AMPS?|VIALS?|NEB|PO|SL|IV|IVTT|IM|SC|OD|BID|TID|QID|"
-      "Q\\d+H?|HS|PRN"_s;
-
-// Remarks that begin with STAT may still speak of another one, as in "stat K was 2.9"
-const QString wordsOfDoubt
-    = u"NOT|DONE|GIVEN|SERVED|SENT|TAKEN|WAS|CANCEL\\w*|DEFER\\w*|HOLD|REFUSED|ROUTINE|IF|PICK|DON.T"_s;
-
-}
-
 bool OrderLine::Includes(const CatalogueExam &other) const
 {
     return std::any_of(members.begin(), members.end(),
@@ -39,14 +17,9 @@ bool OrderLine::Replaces(const OrderLine &other) const
     return Includes(other.exam) && (isStat || !other.isStat);
 }
 
-bool ConfirmStat(QWidget *parent, const QString &remarks)
+bool IsStatRemark(const QString &remarks)
 {
-    if (!Has(remarks, u"\\b(STAT|URGENT|ASAP)\\b|^Y$"_s))
-        return false;
-    const bool saysNoMore = Has(remarks, u"^(Y|(\\W|\\b(%1)\\b)*)$"_s.arg(wordsOfGiving));
-    const bool isFirstOrLast = Has(remarks, u"^(FOR )?STAT\\b|[,.;] *(FOR )?STAT$"_s);
-    return saysNoMore || (isFirstOrLast && !Has(remarks, u"\\b(%1)\\b"_s.arg(wordsOfDoubt)))
-        || Ask(parent, u"Is it STAT?"_s, Answer::Neither);
+    return remarks == u"STAT" || remarks == u"Y";
 }
 
 QString WithoutProposal(QString remarks, const QString &proposed, const QString &others)
@@ -63,18 +36,24 @@ bool OffersAmPickUp(const Settings &settings, const QString &department)
 
 bool IsAmPickUp(const Settings &settings, const OrderLine &line)
 {
+    static const QRegularExpression option(u"^((FOR|IN) )?AM PICK[ -]?UP$"_s,
+                                           QRegularExpression::CaseInsensitiveOption);
     const bool mayBeNamed = OffersAmPickUp(settings, line.exam.department) && !line.toInclude;
-    const bool isNamed = mayBeNamed && Has(line.remarks, part + u"((FOR|IN) )?AM PICK[ -]?UP\\b"_s);
-    return !line.isStat && (line.isAmPickUpTicked || isNamed);
+    return !line.isStat && (line.isAmPickUpTicked || (mayBeNamed && line.remarks.contains(option)));
 }
 
 void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line)
 {
-    line.isStat = line.isStat || ConfirmStat(parent, line.remarks);
-    const bool mayWait = OffersAmPickUp(settings, line.exam.department) && !line.toInclude && !line.isStat;
-    const QString morning = u"\\bPICK[ -]?UP\\b|(?<!\\d )\\bAM\\b"_s;    // and not "8 AM"
-    if (mayWait && !IsAmPickUp(settings, line) && Has(line.remarks, morning))
-        line.isAmPickUpTicked = Ask(parent, u"Is it for the AM pick-up?"_s, Answer::Neither);
+    const auto isMeant = [&](const QString &words, const QString &question) {
+        const QRegularExpression among(u"\\b%1\\b"_s.arg(words), QRegularExpression::CaseInsensitiveOption);
+        return line.remarks.contains(among) && Ask(parent, question, Answer::Neither);
+    };
+    line.isStat = line.isStat || IsStatRemark(line.remarks);
+    if (line.isStat || IsAmPickUp(settings, line))
+        return;
+    line.isStat = isMeant(u"STAT"_s, u"Is it STAT?"_s);
+    if (!line.isStat && !line.toInclude && OffersAmPickUp(settings, line.exam.department))
+        line.isAmPickUpTicked = isMeant(u"AM PICK[ -]?UP"_s, u"Is it for the AM pick-up?"_s);
 }
 
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const

@@ -42,10 +42,9 @@ struct OrderLine {
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
 
-// Whether its new remarks make a request STAT: they begin with the word, or end with it behind a comma, as in "chest
-// pain, stat", or say nothing but how to give or run it, as in "1 tab stat then bid", or are a lone Y, which was meant
-// for the STAT beside them. Where the word stands among others, she is asked.
-bool ConfirmStat(QWidget *parent, const QString &remarks);
+// Remarks that are nothing but STAT, as its option writes them, count as the option, and so does a lone Y, which was
+// meant for the STAT beside them.
+bool IsStatRemark(const QString &remarks);
 
 // Without the words that an option of the remarks has put before hers, or with others in their place
 QString WithoutProposal(QString remarks, const QString &proposed, const QString &others = {});
@@ -53,10 +52,11 @@ QString WithoutProposal(QString remarks, const QString &proposed, const QString 
 // The laboratory's requests may wait for the morning; others only where the hospital has switched it on
 bool OffersAmPickUp(const Settings &settings, const QString &department);
 
-// Whether it waits for the morning: ticked, or named so by its remarks. What is urgent never waits.
+// Whether it waits for the morning: ticked, or with remarks that say only this. What is urgent never waits.
 bool IsAmPickUp(const Settings &settings, const OrderLine &line);
 
-// After new remarks: whether they make it urgent or an AM pick-up. She is asked where they only speak of it.
+// Where she has chosen no option, but its words stand among others, as in "run stat now" or "stat K was 2.9", she is
+// asked
 void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a

@@ -13,7 +13,6 @@
 
 #include <QAbstractItemView>
 #include <QKeyEvent>
-#include <QRegularExpression>
 #include <QTimer>
 
 namespace {
@@ -171,9 +170,7 @@ bool frmRemarks::NeedsReason() const
 // Behind one Enter too few, the next examination that she types stands here and would never be requested
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
-    // Beside its name, as in "na stat"; but "for stat" is no forearm
-    static const QRegularExpression stat(u"^(FOR )?STAT\\b\\s*|\\s+STAT$"_s);
-    const QString typed = WithoutProposal(box->toPlainText(), m_proposed), remarks = QString(typed).remove(stat);
+    const QString remarks = WithoutProposal(box->toPlainText(), m_proposed);
     const Department department = FindDepartment(m_subject.exam.department);
     if (remarks.isEmpty() || !IsExam(m_station, department.code, !department.isTypedFromCatalogue, remarks)
         || Ask(this,
@@ -183,7 +180,7 @@ bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
         return true;
     box->setFocus();
     box->moveCursor(QTextCursor::End);
-    box->find(typed, QTextDocument::FindBackward);    // and not the "In AM PICK UP" before it
+    box->find(remarks, QTextDocument::FindBackward);    // and not the "In AM PICK UP" before it
     return false;
 }
 

@@ -135,50 +135,34 @@ void TestRemarks::EnterEndsTheRemarks()
     TypeKeys(urgent, u" \n"_s);
     QVERIFY(urgent.Entered().value().isStat);
 
+    // An option's own words count as the option. Where they stand among others, and she has chosen none, she is asked.
     const QString isItStat = u"Is it STAT?"_s, isItForThePickUp = u"Is it for the AM pick-up?"_s;
-    for (const auto &[exam, remarks, question, isStat, isAmPickUp] :
-         {std::tuple(bloodCount, u"stat, portable\n"_s, u""_s, true, false),
-          {bloodCount, u"y\n"_s, u""_s, true, false},
-          {bloodCount, u"pls run stat\n"_s, u""_s, true, false},
-          {bloodCount, u"chest pain, stat\n"_s, u""_s, true, false},
-          {bloodCount, u"stat c/o dr. yatco\n"_s, u""_s, true, false},
-          {bloodCount, u"stat k was 2.9\n"_s, isItStat, false, false},
-          {bloodCount, u"repeat stat, npo\n"_s, u""_s, true, false},
-          {bloodCount, u"give stat dose first\n"_s, u""_s, true, false},
-          {bloodCount, u"1st dose stat then q8h\n"_s, u""_s, true, false},
-          {bloodCount, u"1 g iv stat x1\n"_s, u""_s, true, false},
-          {bloodCount, u"repeat, non-stat\n"_s, isItStat, false, false},
-          {bloodCount, u"compare w/ stat k\n"_s, isItStat, false, false},
-          {bloodCount, u"stat alb done at er, npo\n"_s, isItStat, false, false},
-          {bloodCount, u"1st dose given stat\n"_s, isItStat, false, false},
-          {bloodCount, u"don't give stat\n"_s, isItStat, false, false},
-          {bloodCount, u"not for stat\n"_s, isItStat, false, false},
-          {bloodCount, u"8h after stat then bid\n"_s, isItStat, false, false},
-          {bloodCount, u"stat, not needed anymore\n"_s, isItStat, false, false},
-          {bloodCount, u"stat cbc, don't repeat\n"_s, isItStat, false, false},
-          {bloodCount, u"status post stroke\n"_s, u""_s, false, false},
-          {bloodCount, u"for am pickup, npo\n"_s, u""_s, false, true},
-          {bloodCount, u"pls pick up in am\n"_s, isItForThePickUp, false, true},
-          {bloodCount, u"fasting, for am pick up\n"_s, u""_s, false, true},
-          {bloodCount, u"too late for am pick up\n"_s, isItForThePickUp, false, false},
-          {bloodCount, u"am pick up stat\n"_s, isItStat, true, false},
-          {bloodCount, u"for am, urgent\n"_s, isItStat, true, false},
-          {bloodCount, u"asap pls\n"_s, isItStat, false, false},
-          {bloodCount, u"tomorrow am\n"_s, isItForThePickUp, false, true},
-          {bloodCount, u"last dose 8 am, next 8pm\n"_s, u""_s, false, false},
-          {chest, u"for stat\n"_s, u""_s, true, false},
-          {chest, u"am pick up\n"_s, u""_s, false, false}}) {
+    for (const auto &[exam, option, remarks, question, isStat, isAmPickUp] :
+         {std::tuple(bloodCount, u""_s, u"stat"_s, u""_s, true, false),
+          {bloodCount, u""_s, u"y"_s, u""_s, true, false},
+          {bloodCount, u""_s, u"for am pick-up"_s, u""_s, false, true},
+          {bloodCount, u""_s, u"run stat now"_s, isItStat, true, false},
+          {bloodCount, u""_s, u"stat k low, for repeat"_s, isItStat, false, false},
+          {bloodCount, u""_s, u"fasting, am pick up"_s, isItForThePickUp, false, true},
+          {bloodCount, u""_s, u"am pick up hemolyzed, pls repeat"_s, isItForThePickUp, false, false},
+          {bloodCount, u""_s, u"npo since am, relay result asap"_s, u""_s, false, false},
+          {bloodCount, u"optStat_1"_s, u"am pick up hemolyzed"_s, u""_s, true, false},
+          {bloodCount, u"chkAMPickUp"_s, u"stat k low"_s, u""_s, false, true},
+          {chest, u""_s, u"am pick up"_s, u""_s, false, false}}) {
         frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
+        if (!option.isEmpty())
+            Click(typed, option);
         if (!question.isEmpty())
             ExpectMessage(question, isStat || isAmPickUp ? Answer::Yes : Answer::No);
-        TypeKeys(typed, remarks);
-        QCOMPARE(typed.Entered().value().isStat, isStat);
+        TypeKeys(typed, remarks + u'\n');
+        QVERIFY(typed.Entered().value().remarks.endsWith(remarks.toUpper()));
+        QCOMPARE(typed.Entered()->isStat, isStat);
         QCOMPARE(IsAmPickUp(hospital.Station().settings, *typed.Entered()), isAmPickUp);
     }
 
     // One Enter too few behind the blood count
     frmRemarks next(hospital.Station(), patient, {bloodCount}, nullptr);
-    for (const char16_t *exam : {u"stat na", u"na stat", u"blood cul", u"sodi", u"sodium"}) {
+    for (const char16_t *exam : {u"blood cul", u"sodi", u"sodium"}) {
         ExpectMessage(u"As a remark it is not requested."_s, Answer::No);
         TypeKeys(next, QString::fromUtf16(exam) + u'\n');    // each in place of the one before
         QVERIFY(!next.Entered());

@@ -45,8 +45,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if ((typed.size() <= 2 || typed.contains(u'.')) && ParseNumber(typed))
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        const bool hasWord = typed == u"Y" || typed.contains(u"STAT");    // whether "ASAP" is STAT, she says beside it
-        line.remarksSayStat = hasWord && m_profile.showsStat && !line.isStat && ConfirmStat(Parent(), typed);
+        line.remarksSayStat = m_profile.showsStat && IsStatRemark(typed);
         return EntryResult::Accepted;
     };
     return {
@@ -78,7 +77,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          .text = &RequestLine::remarks,
          .isOpen = isOpen,
          .enter = enterRemarks,
-         .isSettled = isOpen},    // she is asked once what they mean
+         .isSettled = isOpen},
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,

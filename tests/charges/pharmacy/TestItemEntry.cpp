@@ -292,19 +292,14 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
         QCOMPARE(Rows(window)[1].section(u'|', 0, 0), u"PARA5"_s);
     }
 
-    // A remark says that it is urgent, and so does its line
+    // Remarks are words, and make it urgent only where they are nothing but the answer for STAT
     frmPHEntry urgent(hospital.Station(), hospital.Patient(Trial::Ordinary), std::nullopt, nullptr);
-    ExpectMessage(u"Is it STAT?"_s);
-    TypeKeys(urgent, u"1005\ntid\n3\nas stat dose\n\n1032\nod\n1\ny\n\n"_s);
-    QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|AS STAT DOSE|Y"_s);
+    TypeKeys(urgent, u"1005\ntid\n3\nafter stat dose\n\n1032\nod\n1\ny\n\n1013\ntid\n\nstat\n\n"_s);
+    QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|AFTER STAT DOSE|N"_s);
     QCOMPARE(Rows(urgent)[1], u"1032|LOSARTAN 50 MG|OD|1|10.50|Y|Y"_s);
-    ClickCell(urgent, entryGrid, 0, ItemEntry::Remarks);
-    TypeKeys(urgent, u"\nn\n"_s);    // she is not asked again, and her words stay
-    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"AS STAT DOSE|N"_s);
-    ClickCell(urgent, entryGrid, 1, ItemEntry::Remarks);
-    TypeKeys(urgent, u"asap\n"_s);    // whether that is STAT, she says in the next cell
-    QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"ASAP|N"_s);
-    TypeKeys(urgent, u"1013\ntid\n\n1 tab stat\n"_s);
+    ClickCell(urgent, entryGrid, 1, ItemEntry::Stat);
+    TypeKeys(urgent, u"n\n"_s);
+    QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"|N"_s);
     ClickCell(urgent, entryGrid, 2, ItemEntry::Code);
     TypeKeys(urgent, u"1024\n"_s);    // the right medicine is as urgent
     QCOMPARE(Rows(urgent)[2].section(u'|', -2), u"|Y"_s);

@@ -220,7 +220,7 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"ESR,RETC,FIB,URIC,"_s);
 
     // As in the dialog, the remark makes it an AM pick-up
-    for (const auto &[row, remarks] : {std::pair(1, u"npo, am pick up\n"_s),
+    for (const auto &[row, remarks] : {std::pair(1, u"for am pick up\n"_s),
                                        {1, u"\n"_s},
                                        {0, u"am pick up\n"_s},
                                        {0, u"now\n"_s},

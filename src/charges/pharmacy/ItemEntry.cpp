@@ -45,7 +45,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         if ((typed.size() <= 2 || typed.contains(u'.')) && ParseNumber(typed))
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
-        line.remarksSayStat = m_profile.showsStat && IsStatRemark(typed);
+        line.isStat |= m_profile.showsStat && IsStatRemark(typed);
         return EntryResult::Accepted;
     };
     return {
@@ -76,19 +76,17 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          = {.title = u"Remarks"_s, .width = 32, .length = 30, .hint = m_profile.texts.remarksHint, .isExtra = true},
          .text = &RequestLine::remarks,
          .isOpen = isOpen,
-         .enter = enterRemarks,
-         .isSettled = isOpen},
+         .enter = enterRemarks},
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,
             .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s,
             .isExtra = true},
-         .text = [](const RequestLine &line) { return line.IsUrgent() ? u"Y"_s
-                                                   : line.HasItem()   ? u"N"_s
-                                                                      : QString(); },
+         .text = [](const RequestLine &line) { return line.isStat   ? u"Y"_s
+                                                   : line.HasItem() ? u"N"_s
+                                                                    : QString(); },
          .isOpen = [=, this](const RequestLine &line) { return isOpen(line) && !m_isAllStat; },
-         .enter = std::bind_front(&ItemEntry::EnterStat, this),
-         .isSettled = &RequestLine::HasItem},    // passing it does not make the Y of a remark her own
+         .enter = std::bind_front(&ItemEntry::EnterStat, this)},
     };
 }
 
@@ -210,7 +208,6 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .quantity = UnlessOfFrequency(line.quantity),
             .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
-            .remarksSayStat = line.remarksSayStat,
             .isStat = line.isStat || m_isAllStat};
     ShowInRow(line);
     WarnHighAlertRefrigerated(line);
@@ -257,7 +254,6 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .quantity = UnlessOfFrequency(line.quantity),
             .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
-            .remarksSayStat = line.remarksSayStat,
             .isStat = line.isStat || m_isAllStat};
     const bool proposesOne = !line.quantity && (isAmongGenerics || !m_profile.isForMedicines);
     if (proposesOne)
@@ -281,11 +277,8 @@ void ItemEntry::FitEntries(RequestLine &line, const QString &code, const QString
         line.dosage.clear();
     line.quantity.reset();
     line.hasOwnQuantity = false;
-    if (m_profile.isForMedicines) {
-        line.isStat = line.IsUrgent();
+    if (m_profile.isForMedicines)
         line.remarks.clear();
-        line.remarksSayStat = false;
-    }
 }
 
 // Where the frequency alone sets the quantity, none stands beside a proposed frequency until she has entered that
@@ -409,8 +402,7 @@ EntryResult ItemEntry::EnterStat(RequestLine &line, const QString &typed)
     if (typed != u"Y" && typed != u"N")
         throw Refused({m_profile.texts.invalidStat});
     line.isStat = typed == u"Y";
-    line.remarksSayStat = false;
-    if (!line.isStat && (line.remarks == u"STAT" || line.remarks == u"Y"))
+    if (!line.isStat && IsStatRemark(line.remarks))
         line.remarks.clear();
     return EntryResult::Accepted;
 }

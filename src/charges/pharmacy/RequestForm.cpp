@@ -2,18 +2,17 @@
 
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
+#include "orders/OrderList.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
 #include "window/ReportPatient.h"
 
 namespace {
 
-// Also where she has said it only in the column for it, which the paper has not
-QString RemarksWithStat(const RequestLine &line)
+// The paper has no column for it
+QString RemarksWithStat(const QString &remarks)
 {
-    if (line.remarks.isEmpty() || line.remarks == u"Y" || line.remarks == u"STAT")
-        return u"STAT"_s;
-    return line.remarksSayStat ? line.remarks : u"STAT, "_s + line.remarks;
+    return remarks.isEmpty() || IsStatRemark(remarks) ? u"STAT"_s : u"STAT, "_s + remarks;
 }
 
 }
@@ -27,8 +26,8 @@ Report FillRequestForm(const Patient &patient, const RequestForm &form)
             {u"Description"_s, line.description},
             {u"Frequency"_s, line.dosage},
             {u"Quantity"_s, PlainNumber(line.quantity.value_or(0))},
-            {u"IsStat"_s, line.IsUrgent()},
-            {u"Remarks"_s, line.IsUrgent() ? RemarksWithStat(line) : line.remarks},
+            {u"IsStat"_s, line.isStat},
+            {u"Remarks"_s, line.isStat ? RemarksWithStat(line.remarks) : line.remarks},
         });
     }
     Report report{u"PHCSRequest"_s,

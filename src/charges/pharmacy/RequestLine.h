@@ -19,12 +19,10 @@ struct RequestLine {
     std::optional<double> quantity = {};
     bool hasOwnQuantity = false;    // which another frequency leaves alone
     QString remarks = {};
-    bool remarksSayStat = false;
-    bool isStat = false;    // whatever the remarks say
+    bool isStat = false;
 
     bool HasItem() const { return !description.isEmpty(); }
     bool KeepsQuantity() const { return hasOwnQuantity && quantity; }
-    bool IsUrgent() const { return isStat || remarksSayStat; }
     bool HasEntry() const { return !(code + dosage + remarks).isEmpty() || quantity || isStat; }
 
     // The price of one until there is a quantity

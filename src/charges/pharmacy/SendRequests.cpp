@@ -17,7 +17,7 @@ LogBookLine ToLogBook(const RequestLine &line, const QString &department)
             .description = line.description,
             .quantity = line.quantity.value(),
             .amount = line.Amount(),
-            .isStat = line.IsUrgent(),
+            .isStat = line.isStat,
             .remarks = line.remarks,
             .dosage = line.dosage,
             .isByGeneric = line.isByGeneric};

@@ -1,6 +1,5 @@
 #include "OrderExam.h"
 
-#include "components/NurseRequest.h"
 #include "data/DepartmentCodes.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
@@ -31,55 +30,6 @@ bool RefuseIfInProfile(QWidget *parent, const OrderList &orders, const Catalogue
     return profile != nullptr;
 }
 
-QStringList FindSentMembers(Station &station, const Patient &patient, const QList<CatalogueExam> &members)
-{
-    QStringList sent;
-    for (const CatalogueExam &member : members) {
-        if (CheckPending(station, patient, member.department, member.code)
-            || PostedTodayAt(station, patient, member.department, member.code))
-            sent.append(member.description);
-    }
-    return sent;
-}
-
-// The profile with this examination that is pending, or was processed today; empty if there is none
-QString FindSentProfile(Station &station, const Patient &patient, const CatalogueExam &exam)
-{
-    if (exam.department != Dept::Laboratory)
-        return {};
-    const QDate today = station.database.Now().date();
-    for (const RequestList list : {RequestList::Pending, RequestList::Processed}) {
-        for (const Row &row : GetRequests(station, patient.admission, list)) {
-            if (list == RequestList::Processed && row.Moment(u"PROCESS DATE/TIME"_s).date() != today)
-                continue;
-            OrderLine sent;
-            sent.exam = {row.Trimmed(u"Dept"_s), {}, row.Trimmed(u"Code"_s), row.Trimmed(u"ITEM DESCRIPTION"_s)};
-            sent.members = ReadProfile(station, sent.exam);
-            if (sent.Includes(exam))
-                return sent.exam.description;
-        }
-    }
-    return {};
-}
-
-// Both are charged. Within one order list the profile takes the place of its examinations.
-bool ConfirmBesideProfile(Station &station, QWidget *parent, const Patient &patient, const CatalogueExam &exam,
-                          const QList<CatalogueExam> &members)
-{
-    const QStringList sent = FindSentMembers(station, patient, members);
-    if (!sent.isEmpty())
-        return Ask(parent,
-                   u"Already requested or charged: %1, which this Profile(%2) includes.\n\nDo you wish to request the "
-                   "profile as well?"_s.arg(sent.join(u", "_s), exam.description),
-                   Icon::Warning, u"Confirmation"_s, Answer::Neither);
-    const QString profile = FindSentProfile(station, patient, exam);
-    return profile.isEmpty()
-        || Ask(parent,
-               u"Already requested: the Profile(%1), which includes %2.\n\nDo you wish to request %2 as well?"_s.arg(
-                   profile, exam.description),
-               Icon::Warning, u"Confirmation"_s, Answer::Neither);
-}
-
 }
 
 std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Patient &patient,
@@ -93,9 +43,6 @@ std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Pa
         if (RefuseIfInProfile(parent, *orders, exam))
             return std::nullopt;
     }
-    const bool isAgreed = !repeat.knownProcessing.isEmpty();    // to have it once more today
-    if (!isAgreed && !ConfirmBesideProfile(station, parent, patient, exam, members))
-        return std::nullopt;
     return CheckedExam{members, repeat.knownProcessing};
 }
 

@@ -28,7 +28,6 @@ private Q_SLOTS:
     void WithdrawingNeedsNoPermission();
     void TheSameExamAgain();
     void AProfileTakesThePlaceOfItsExams();
-    void AProfileAndItsExamsInSeparateOrders();
     void OrdersWithTheKeys();
     void AnotherDepartmentsExams();
     void AnotherFirstHeartExamAsksForItsReader();
@@ -265,37 +264,6 @@ void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
     orders.Remove(orders.Lines().first().exam);    // until both were the wrong one
     QCOMPARE(orders.Count(), 1);
     QCOMPARE(orders.Lines()[0].exam.code, u"HBSA"_s);
-}
-
-// Each is charged for itself
-void TestOrderEntry::AProfileAndItsExamsInSeparateOrders()
-{
-    Ordering nurse;
-    ProcessElsewhere(nurse.hospital, u"LB"_s, u"NA"_s);
-    const QString hasSodium = u"Already requested or charged: SODIUM, which this Profile(Electrolytes"_s;
-    ExpectMessage(hasSodium, Answer::No);
-    ClickExam(nurse.page, u"lstListLaboratory"_s, u"P004"_s);
-    QCOMPARE(nurse.Codes(), QStringList());
-    ExpectMessage(hasSodium);
-    ExpectRemarks();
-    ClickExam(nurse.page, u"lstListLaboratory"_s, u"P004"_s);
-    ExpectConfirmation();
-    WhenAsked("frmReportViewer", [](QWidget &form) { Press(form, Qt::Key_Escape); });
-    Click(nurse.page, u"cmdSave"_s);
-
-    const QString process
-        = u"UPDATE STATION..tbNurseCommunicationFile SET RecordStatus = 'X', ProcessDate = GETDATE() WHERE ItemID = 'P004'"_s;
-    for (const bool isProcessed : {false, true}) {
-        if (isProcessed)
-            nurse.hospital.Inside().Query(process);
-        ExpectMessage(u"which includes Potassium."_s, Answer::No);
-        ClickExam(nurse.page, u"lstListLaboratory"_s, u"K"_s);
-        QCOMPARE(nurse.Codes(), QStringList());
-    }
-    nurse.hospital.SetClock(nurse.hospital.Inside().Now().addDays(1));
-    ExpectRemarks();
-    ClickExam(nurse.page, u"lstListLaboratory"_s, u"K"_s);
-    QCOMPARE(nurse.Codes(), QStringList{u"LB K"_s});
 }
 
 void TestOrderEntry::OrdersWithTheKeys()

@@ -55,8 +55,7 @@ QString FirstLine(QWidget &window)
 
 }
 
-// Whatever a line shows belongs to the item that stands there now, but for the quantity that she has typed. A new kind
-// of line gets its row here.
+// Whatever a line shows belongs to the item that stands there now. A new kind of line gets its row here.
 class TestAnotherItem : public QObject
 {
     Q_OBJECT
@@ -72,44 +71,41 @@ private Q_SLOTS:
 void TestAnotherItem::LeavesNothingOfTheFormerOne_data()
 {
     QTest::addColumn<Opener>("open");
-    QTest::addColumn<QList<int>>("cells");    // of the code and of the quantity
+    QTest::addColumn<int>("codeCell");
     QTest::addColumn<QString>("department");
     QTest::addColumn<QString>("former");
     QTest::addColumn<QString>("present");
-    QTest::addColumn<QString>("quantity");    // that stays
     QTest::addColumn<std::function<void()>>("expectDialog");
-    const auto add = [](
-                         const char *name, const Opener &open, const QList<int> &cells, const QString &department,
-                         const QString &former, const QString &present, const QString &quantity,
-                         const std::function<void()> &expectDialog = [] {}) {
-        QTest::newRow(name) << open << cells << department << former << present << quantity << expectDialog;
-    };
-    const QList<int> request{ItemEntry::Code, ItemEntry::Quantity}, exam{frmRequest::Code, frmRequest::Quantity},
-        charge{SheetColumn::Code, SheetColumn::Quantity};
+    const auto add
+        = [](
+              const char *name, const Opener &open, int codeCell, const QString &department, const QString &former,
+              const QString &present, const std::function<void()> &expectDialog = [] {}) {
+              QTest::newRow(name) << open << codeCell << department << former << present << expectDialog;
+          };
+    constexpr int request = ItemEntry::Code, exam = frmRequest::Code, charge = SheetColumn::Code;
     const QString medicine = Medicine + u"\ntid\n6\n"_s, service = u"101\n3\n"_s;
-    add("medicine", Opens<frmPHEntry>(std::optional<Approval>()), request, {}, medicine, OtherMedicine, u"6"_s);
-    add("take-home medicine", Opens<frmHomeMeds>(), request, {}, medicine, OtherMedicine, u"6"_s);
-    add("transcription", Opens<frmTranscription>(), request, {}, medicine, OtherMedicine, u"6"_s);
+    add("medicine", Opens<frmPHEntry>(std::optional<Approval>()), request, {}, medicine, OtherMedicine);
+    add("take-home medicine", Opens<frmHomeMeds>(), request, {}, medicine, OtherMedicine);
+    add("transcription", Opens<frmTranscription>(), request, {}, medicine, OtherMedicine);
     add("supply", Opens<frmCSREntry>(std::optional<Approval>()), request, {}, Supply + u"\n3\n"_s,
-        SupplyWithCompanyPrice, u"3"_s);
-    add("examination", OpenUltrasound, exam, {}, u"msk\n3\n"_s, u"soft"_s, u"3"_s, [] { ExpectRemarks(); });
-    add("charge", Opens<frmCharge>(ChargeMode::Ward), charge, u"ns\n"_s, service, u"102"_s, u"3"_s);
+        SupplyWithCompanyPrice);
+    add("examination", OpenUltrasound, exam, {}, u"msk\n3\n"_s, u"soft"_s, [] { ExpectRemarks(); });
+    add("charge", Opens<frmCharge>(ChargeMode::Ward), charge, u"ns\n"_s, service, u"102"_s);
     add("charge that stood there once", Opens<frmCharge>(ChargeMode::Ward), charge, u"ns\n"_s, Glucose + u"\n3\n"_s,
-        u"102"_s, u"3"_s);
-    add("late charge", Opens<frmRecievable>(), charge, u"ns\n"_s, service, u"102"_s, u"3"_s);
-    add("cash assessment", Opens<frmCashAssessment>(), charge, u"ns\n"_s, service, u"102"_s, u"3"_s);
+        u"102"_s);
+    add("late charge", Opens<frmRecievable>(), charge, u"ns\n"_s, service, u"102"_s);
+    add("cash assessment", Opens<frmCashAssessment>(), charge, u"ns\n"_s, service, u"102"_s);
     add("assessed examination, of which one is taken", Opens<frmAssessmentClinical>(), charge, u"lb\n"_s,
-        u"xmat\n4\n"_s, u"retc"_s, u"1"_s, ExpectLaboratoryRemarks);
+        u"xmat\n4\n"_s, u"retc"_s, ExpectLaboratoryRemarks);
 }
 
 void TestAnotherItem::LeavesNothingOfTheFormerOne()
 {
     QFETCH(const Opener, open);
-    QFETCH(const QList<int>, cells);
+    QFETCH(const int, codeCell);
     QFETCH(const QString, department);
     QFETCH(const QString, former);
     QFETCH(const QString, present);
-    QFETCH(const QString, quantity);
     QFETCH(const std::function<void()>, expectDialog);
     Hospital hospital;
     hospital.Set(u"UseNewNurseMarkUp"_s, u"0"_s);
@@ -118,14 +114,12 @@ void TestAnotherItem::LeavesNothingOfTheFormerOne()
     const auto corrected = open(hospital.Station(), patient), entered = open(hospital.Station(), patient);
     expectDialog();
     TypeKeys(*corrected, department + former);
-    ClickCell(*corrected, grid, 0, cells[0]);
+    ClickCell(*corrected, grid, 0, codeCell);
     expectDialog();
     TypeKeys(*corrected, present + u'\n');
 
     expectDialog();
     TypeKeys(*entered, department + present + u'\n');
-    ClickCell(*entered, grid, 0, cells[1]);
-    TypeKeys(*entered, quantity + u'\n');
     QCOMPARE(FirstLine(*corrected), FirstLine(*entered));
 }
 

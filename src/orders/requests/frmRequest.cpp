@@ -88,7 +88,7 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
     if (!detailed)
         return former.IsComplete() ? EntryResult::Refused : EntryResult::Cleared;
     BringBackReplaced(line);
-    if (former.order.quantity <= line.maxQuantity)    // she corrects the examination, not how many
+    if (line.order.exam.IsSame(former.order.exam))    // typed again for its reason or specimen
         line.order.quantity = former.order.quantity;
     RemoveMembersOf(line);
     return EntryResult::Accepted;

@@ -187,6 +187,14 @@ void TestTypedRequests::BehindACorrectionComesTheNextExam()
     TypeKeys(other.window, u"abds\nchst\n"_s);
     QCOMPARE(Column(other.window, frmRequest::Code), u"RIBS,CHST,"_s);
 
+    // The same one, typed again for its reason, stays as many
+    ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Quantity);
+    TypeKeys(other.window, u"2\n"_s);
+    ClickCell(other.window, u"mshflexEntry"_s, 0, frmRequest::Code);
+    ExpectRemarks();
+    TypeKeys(other.window, u"ribs\n"_s);
+    QCOMPARE(Column(other.window, frmRequest::Quantity), u"2,1,"_s);
+
     // Behind another examination she passes STAT and remarks as in every line, and orders no sodium with that N
     Typing another;
     another.Enter(u"retc"_s);

@@ -1,6 +1,7 @@
 #include "PostedForm.h"
 
 #include "LabRequestForm.h"
+#include "components/PatientSearch.h"
 #include "data/Errors.h"
 #include "data/Locks.h"
 #include "data/Station.h"
@@ -64,10 +65,11 @@ void ShowPostedForm(Station &station, QWidget *parent, const Patient &patient, c
     if (station.settings.ShowReprintLab)
         outcome += u" \"Reprint Laboratory Requests\" in the patient list prints it later."_s;
     try {
-        Show(station, parent, patient, posted, outcome);
+        const Patient present = PatientNow(station, patient);    // he may have changed beds while she signed
+        Show(station, parent, present, posted, outcome);
         if (station.settings.IsSite(Site::QRHC)
             && station.database.Exists(u"SELECT 1 FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, posted.userId))
-            frmPrintRequestForm(station, patient, posted.labReference, parent).exec();
+            frmPrintRequestForm(station, present, posted.labReference, parent).exec();
     } catch (const std::exception &error) {
         ReportError(station, parent, error, {}, outcome);
     }

@@ -34,6 +34,7 @@ private Q_SLOTS:
     void OnlyItsOwnRequestsSettleADoubt();
     void AsksForTheDoctor();
     void ALongDoctorCodeGoesOutWhole();
+    void TheFormNamesThePresentBed();
     void AFormThatFailsIsNotAFailedSave();
     void ReprintsWhatWasPrintedTogether();
     void ReprintsAChargeSlipAtOneSite();
@@ -232,6 +233,22 @@ void TestSaveOrders::ALongDoctorCodeGoesOutWhole()
     QVERIFY(Save(hospital.Station(), hospital.Patient(Trial::Ordinary), orders));
     for (const QString &table : {u"STATION..tbNurseCommunicationFile"_s, u"LABORATORY..tbLabRequestForm"_s})
         QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM %1 WHERE DoctorID = 'D0012345'"_s.arg(table)), u"1"_s);
+}
+
+void TestSaveOrders::TheFormNamesThePresentBed()
+{
+    Hospital hospital;
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    OrderList orders;
+    Order(orders, u"CBC"_s);
+    WhenAsked<frmRequestingDoctor>([&](QWidget &dialog) {
+        hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET RoomID = '302' WHERE IDNum = ?"_s,
+                                Trial::Ordinary);
+        Click(dialog, u"cmdOK"_s);
+    });
+    SignAs();
+    ExpectReport({u"Room: 302"_s});
+    QVERIFY(Save(hospital.Station(), patient, orders));
 }
 
 void TestSaveOrders::AFormThatFailsIsNotAFailedSave()

@@ -1,5 +1,6 @@
 #include "frmCheckData.h"
 
+#include "data/StationLog.h"
 #include "ui_frmCheckData.h"
 #include "window/KeyFilters.h"
 
@@ -39,10 +40,14 @@ void frmCheckData::Save()
         .loaded = m_stored,
         .entered = TakeChanges(m_stored, fields, m_shown, Entries()),
         .read = [this] { return ReadAdmittingDiagnosis(m_station, m_patient.admission); }};
+    QString remark;
     SaveRecord(
         m_station, this, edit,
-        [this](const AdmittingDiagnosis &entered) {
-            SaveAdmittingDiagnosis(m_station, m_patient.admission, entered, m_user.id);
+        [&](const AdmittingDiagnosis &entered) {
+            remark = SaveAdmittingDiagnosis(m_station, m_patient.admission, entered);
         },
-        [this] { accept(); });
+        [&] {
+            TryWriteStationLog(m_station, m_patient.admission, remark, m_user.id);
+            accept();
+        });
 }

@@ -2,7 +2,6 @@
 
 #include "data/Account.h"
 #include "data/Admissions.h"
-#include "data/StationLog.h"
 
 QList<RecordField<AdmittingDiagnosis>> AdmittingDiagnosisFields()
 {
@@ -18,8 +17,7 @@ AdmittingDiagnosis ReadAdmittingDiagnosis(Station &station, const QString &admis
     return {stored.First().Text(u"ADMDiagnosis"), stored.First().Text(u"ChiefComplaint")};
 }
 
-void SaveAdmittingDiagnosis(Station &station, const QString &admission, const AdmittingDiagnosis &entered,
-                            const QString &userId)
+QString SaveAdmittingDiagnosis(Station &station, const QString &admission, const AdmittingDiagnosis &entered)
 {
     // The procedure stores the diet as well, and the kitchen may have changed it in the meantime
     const QString diet
@@ -27,6 +25,5 @@ void SaveAdmittingDiagnosis(Station &station, const QString &admission, const Ad
               .toString();
     station.database.Call(u"STATION..Nurse_UpdatePatientHistory"_s, admission, diet, entered.diagnosis,
                           entered.complaint);
-    WriteStationLog(station, admission,
-                    u"frmCheckData: "_s + QStringList{diet, entered.diagnosis, entered.complaint}.join(u'|'), userId);
+    return u"frmCheckData: "_s + QStringList{diet, entered.diagnosis, entered.complaint}.join(u'|');
 }

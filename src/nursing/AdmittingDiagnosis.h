@@ -12,6 +12,5 @@ struct AdmittingDiagnosis {
 
 QList<RecordField<AdmittingDiagnosis>> AdmittingDiagnosisFields();
 AdmittingDiagnosis ReadAdmittingDiagnosis(Station &station, const QString &admission);
-// In the caller's transaction
-void SaveAdmittingDiagnosis(Station &station, const QString &admission, const AdmittingDiagnosis &entered,
-                            const QString &userId);
+// In the caller's transaction. Returns what the activity log is told after the commit.
+QString SaveAdmittingDiagnosis(Station &station, const QString &admission, const AdmittingDiagnosis &entered);

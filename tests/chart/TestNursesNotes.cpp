@@ -37,7 +37,7 @@ void ShowNote(QWidget &page, int row)
 {
     Find<QTabWidget>(page, u"SSNotebookNotes"_s).setCurrentIndex(1);
     ClickRow(page, u"mshflexPrevNotes"_s, row);
-    QTest::qWait(1);
+    QTest::qWait(50);    // it opens once the click has ended
 }
 
 QString NoteAt(Hospital &hospital, const QString &time)

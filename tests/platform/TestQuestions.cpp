@@ -132,7 +132,6 @@ void TestQuestions::WhatLosesNothingIsAnsweredAtOnce_data()
     QTest::newRow("by the other letter with Enter") << Question(Answer::Yes) << u"n\n"_s << false;
     QTest::newRow("a question that keeps all") << Question(Answer::No) << u"\n"_s << false;
     QTest::newRow("its other letter with Enter") << Question(Answer::No) << u"y\n"_s << true;
-    QTest::newRow("what is missing") << Shown([] { return AskToComplete(nullptr, u"Now?"_s); }) << u"^"_s << true;
     QTest::newRow("a notice") << Notice(Icon::Information) << u"^"_s << false;
 }
 

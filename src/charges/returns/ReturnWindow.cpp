@@ -206,14 +206,13 @@ void ReturnWindow::Post()
 {
     if (!m_ui->flexMSEntry->TakeOverTyped())
         return;
-    if (m_lines.Complete().isEmpty()) {
-        ConfirmCompleteLines();    // which tells what is missing
-        return;
-    }
     if (TellIfRefused(this, IsAccountClosed(m_station, m_chartAdmission)))
         return;
     if (m_isRequestMode && !m_scope.IsDispensing())
         return Tell(this, u"Return requests cannot be sent for the emergency room's own stock."_s);
+    // Before she signs: behind an Escape, which is a No, nothing is posted yet
+    if (!ConfirmCompleteLines() || m_lines.Complete().isEmpty())
+        return;
 
     const QString notSaved = u"Selected transaction(s) will not be saved. \n"_s;
     const auto user
@@ -229,8 +228,6 @@ void ReturnWindow::Post()
         if (!approval)
             return;
     }
-    if (!ConfirmCompleteLines())
-        return;
 
     const CreditMemo memo{.lines = m_lines.Complete(),
                           .user = user->id,
@@ -255,7 +252,7 @@ bool ReturnWindow::ConfirmCompleteLines()
                              "the quantity now?"_s;
     for (int row = 0; row < m_lines.All().size(); ++row) {
         const ReturnLine &line = m_lines.All()[row];
-        if (line.HasItem() && !line.IsComplete() && AskToComplete(this, question.arg(row + 1))) {
+        if (line.HasItem() && !line.IsComplete() && Ask(this, question.arg(row + 1), Icon::Critical)) {
             m_ui->flexMSEntry->MoveTo(row, Returned);
             m_ui->flexMSEntry->setFocus();
             return false;

@@ -87,7 +87,7 @@ bool Show(QWidget *parent, const Message &message)
     box.setTextFormat(Qt::PlainText);
     box.setProperty(onlyTells, !message.preset);
     if (message.preset)
-        box.setEscapeButton(message.escape == Answer::Yes ? QMessageBox::Yes : QMessageBox::No);
+        box.setEscapeButton(QMessageBox::No);
     if (message.preset == Answer::Neither || message.isUnasked)
         PresetNoButton(box);
     else if (message.preset)
@@ -121,16 +121,6 @@ bool Ask(QWidget *parent, const QString &text, Icon icon, const QString &title, 
 bool Ask(QWidget *parent, const QString &text, Answer preset)
 {
     return Ask(parent, text, Icon::Question, u"Confirmation"_s, preset);
-}
-
-bool AskToComplete(QWidget *parent, const QString &text)
-{
-    return Show(parent,
-                {.text = text,
-                 .title = u"Confirmation"_s,
-                 .icon = Icon::Critical,
-                 .preset = Answer::Yes,
-                 .escape = Answer::Yes});
 }
 
 bool OnlyTells(const QWidget &window)

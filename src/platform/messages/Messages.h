@@ -16,7 +16,6 @@ struct Message {
     std::optional<Answer> preset = {};    // of a question: the button that Enter presses
     bool isRefusal = false;               // of what she has entered
     bool isUnasked = false;               // set off by no key of hers
-    Answer escape = Answer::No;
 };
 
 // The program's only message boxes. They refuse to open while a transaction is open.
@@ -30,8 +29,6 @@ void TellUnasked(QWidget *parent, const QString &text);
 bool Ask(QWidget *parent, const QString &text, Icon icon = Icon::Question, const QString &title = u"Confirmation"_s,
          Answer preset = Answer::Yes);
 bool Ask(QWidget *parent, const QString &text, Answer preset);
-// Whether she wants to enter what is missing. Escape goes back to it, too, and not on without it.
-bool AskToComplete(QWidget *parent, const QString &text);
 
 // For tests: answers every message in place of a person, "true" for Yes. An empty function gives them back.
 void AnswerMessages(std::function<bool(const Message &)> answer);

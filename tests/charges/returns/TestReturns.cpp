@@ -553,13 +553,12 @@ void TestReturns::SupervisorRemarksAndIncompleteLines()
     frmReturn window(ward.station, ward.patient, false, nullptr);
     Enter(window, losartan, firstSlip, u"1"_s);
     Enter(window, saline, secondSlip);
+    ExpectMessage(u"Row 2 can't be saved."_s);
+    Click(window, post);
+    const QString withoutIt = u"Do you want to enter the quantity now?"_s;
+    ExpectMessage(withoutIt, Answer::No);    // as an Escape, behind which another one leaves all as it is
     WhenAsked<frmTransaction_UserValidation>([](QWidget &dialog) { Press(dialog, Qt::Key_Escape); });
     ExpectMessage(u"Are you sure you want to return this medicine(s)?"_s, Answer::No);
-    Click(window, post);
-
-    WillSign();
-    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
-    ExpectMessage(u"Row 2 can't be saved."_s);
     Click(window, post);
     QCOMPARE(ward.Stock(losartan), 500);
 
@@ -574,12 +573,12 @@ void TestReturns::SupervisorRemarksAndIncompleteLines()
             addRemark(dialog, row);
         WhenAsked<frmSupervisorAccessCode>([&](QWidget &approval) {
             addRemark(approval, -1);
-            ExpectMessage(u"Row 2 can't be saved."_s, Answer::No);
             ExpectReport({u"Reason: Allowed NOT USED, DOSE WAS CHANGED Returned by"_s}, {u"SODIUM"_s});
             LogInAs(u"HEAD1"_s)(approval);
         });
         LogInAs(u"NURSE2"_s)(dialog);
     });
+    ExpectMessage(withoutIt, Answer::No);
     Click(window, post);
     QCOMPARE(ward.Stored(u"SELECT SupervisorID, Remarks FROM BILLING..tbBillAdjustInfo WHERE Refnum = 'CM3001'"_s),
              u"HEAD1|Allowed NOT USED, DOSE WAS CHANGED"_s);

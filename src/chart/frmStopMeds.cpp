@@ -96,18 +96,26 @@ void frmStopMeds::DecideAll(const QString &decision)
     ExpectEnter(m_ui->cmdOption_0, m_ui->mshflexMeds);    // or she names the one that is an exception
 }
 
-void frmStopMeds::Save()
+// A row that is only marked is easily taken for one that stops
+void frmStopMeds::RequireDecision()
 {
     ListGrid &list = *m_ui->mshflexMeds;
-    const auto marked = list.Selected();
-    const bool lacksEnter = marked && m_isNamed && !m_decided.contains(marked->Text(Key));
-    if (lacksEnter || m_decided.isEmpty()) {    // a row that is only marked is easily taken for one that stops
-        const QString hint = u" continued or discontinued yet. Double-click a line, or press <Enter> on it."_s;
+    const auto refuse = [&list](const QString &medicine, const QString &advice = {}) {
         list.SetCurrentRow(-1);
-        throw RefusedEntry(&list,
-                           {lacksEnter ? marked->Trimmed(Medicine) + u" was not"_s + hint
-                                       : u"No medicine was"_s + hint + u"\n\nIf all go on, press \"Continue All\"."_s});
-    }
+        throw RefusedEntry(
+            &list,
+            {medicine + u" continued or discontinued yet. Double-click a line, or press <Enter> on it."_s + advice});
+    };
+    const auto marked = list.Selected();
+    if (marked && m_isNamed && !m_decided.contains(marked->Text(Key)))
+        refuse(marked->Trimmed(Medicine) + u" was not"_s);
+    if (m_decided.isEmpty())
+        refuse(u"No medicine was"_s, u"\n\nIf all go on, press \"Continue All\"."_s);
+}
+
+void frmStopMeds::Save()
+{
+    RequireDecision();
     const auto user = ConfirmOrGiveUp(
         m_station, this, u"Transaction data will not be saved. \nAre you sure you want to save this transaction?"_s,
         m_patient);

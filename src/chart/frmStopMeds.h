@@ -25,6 +25,7 @@ private:
     void Decide(int row, const QString &decision);
     bool AskToTakeBack(const QString &decision, const QString &medicines);
     void DecideAll(const QString &decision);
+    void RequireDecision();
     void Save();
 
     const std::unique_ptr<Ui::frmStopMeds> m_ui;
@@ -32,5 +33,5 @@ private:
     UnitDoseDecisions m_loaded, m_decisions;
     QString m_exception = Stops;    // what Enter decides, also when it is pressed twice
     QSet<QString> m_decided;        // the keys of those on which she has decided, also where it stays as it was
-    bool m_isNamed = false;         // the marked one, by typing: a click may only read it
+    bool m_isNamed = false;         // the marked one was typed, and not clicked, which may be to read it
 };

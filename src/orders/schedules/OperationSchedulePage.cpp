@@ -290,16 +290,19 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
 
 bool OperationSchedulePage::TakeOptionalDoctors(OperationRequest &request)
 {
-    const auto take = [this](Doctor &doctor, DoctorEdit *box, const QString &role = u"co-surgeon"_s) {
-        // An anesthesiologist whom the list does not have is booked by his name
-        const bool isNameEnough = box == m_ui->txtAnesthesiologist && box->Value().Code.isEmpty();
-        const auto confirmed = isNameEnough ? box->LookUp() : ConfirmOptionalDoctor(*box, role);
-        doctor = confirmed.value_or(Doctor());
-        return confirmed.has_value();
-    };
-    return take(request.coSurgeons[0], m_ui->txtCoSurgeon1) && take(request.coSurgeons[1], m_ui->txtCoSurgeon2)
-        && take(request.coSurgeons[2], m_ui->txtCoSurgeon3)
-        && take(request.anesthesiologist, m_ui->txtAnesthesiologist, u"anesthesiologist"_s);
+    const std::array coSurgeons{m_ui->txtCoSurgeon1, m_ui->txtCoSurgeon2, m_ui->txtCoSurgeon3};
+    for (size_t i = 0; i < coSurgeons.size(); ++i) {
+        const auto coSurgeon = ConfirmOptionalDoctor(*coSurgeons[i], u"co-surgeon"_s);
+        if (!coSurgeon)
+            return false;
+        request.coSurgeons[i] = *coSurgeon;
+    }
+    // Whom the list does not have is booked by his name, but not by a code
+    DoctorEdit &box = *m_ui->txtAnesthesiologist;
+    const auto anesthesiologist
+        = box.Value().Code.isEmpty() ? box.LookUp() : ConfirmOptionalDoctor(box, u"anesthesiologist"_s);
+    request.anesthesiologist = anesthesiologist.value_or(Doctor());
+    return anesthesiologist.has_value();
 }
 
 void OperationSchedulePage::Save()

@@ -39,6 +39,7 @@ private Q_SLOTS:
     void TheSecondCasesDoctorGoesWithIt();
     void AnotherCodeTakesNothingOver();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
+    void EveryFeeOfACaseGoesWithIt();
     void NoFeesForACaseThatIsGone();
     void ARevocationKeepsNoFeeOfACaseThatIsGone();
     void SavedTagsHoldAtEveryHospital();
@@ -72,7 +73,7 @@ void TestCaseRates::TagsMoveSharesAndFees_data()
     QTest::newRow("first") << "0f"
                            << "1--"
                            << "6300 2700"
-                           << "..xx";
+                           << "....";
     QTest::newRow("first again") << "0f 0f"
                                  << "1--"
                                  << "6300 2700"
@@ -104,7 +105,7 @@ void TestCaseRates::TagsMoveSharesAndFees_data()
     QTest::newRow("first untagged") << "0f 1s 0u"
                                     << "-2-"
                                     << "3500 1500"
-                                    << ".xxx";
+                                    << "..xx";
     QTest::newRow("second untagged") << "0f 1s 1u"
                                      << "1--"
                                      << "6300 2700"
@@ -124,8 +125,8 @@ void TestCaseRates::TagsMoveSharesAndFees()
         fees[CaseTag::First] = fees[CaseTag::Second] = {fee, fee};
         const int row = step[0].digitValue();
         const CaseTag before = coding[row].tag, tag = CaseTag(u"ufs"_s.indexOf(step[1]));
-        if (TagRow(coding, row, tag))
-            FollowTags(fees, before, tag);
+        if (TagRow(coding, row, tag) && tag != before)
+            DropFormerFees(fees, coding, before, tag);
     }
 
     QString tags, feesLeft;
@@ -341,7 +342,7 @@ void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
         Enter(order, icdGrid, 0, 1, u"27506\n"_s);
         ExpectMessage(u"Case rate CESAREAN SECTION is not allowed for PHIC Second Case Rate."_s);
         Enter(order, icdGrid, 1, 1, u"59514\n"_s);
-        ExpectMessage(u"Its doctors' fees were removed."_s);
+        ExpectMessage(u"Fees that were entered for another one were removed."_s);
         ExpectMessage(u"The total amount for 'Case Rate 1 Doctor' must not be less than 21,000."_s);
         Click(order, u"Command1_1"_s);
         Enter(order, firstList, 0, 2, u"21000\n"_s);
@@ -350,6 +351,40 @@ void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
     }
     OpenedOrder again(hospital, Trial::ForDischarge);
     QCOMPARE(shown(again), entered);
+}
+
+void TestCaseRates::EveryFeeOfACaseGoesWithIt()
+{
+    const QList<std::function<void(QWidget &, int)>> ways{
+        [](QWidget &order, int row) { Enter(order, icdGrid, row, 0, row == 0 ? u"E87.6\n"_s : u"I10\n"_s); },
+        [](QWidget &order, int row) { FromMenu(order, row, u"mnuUntag"_s); },
+        [](QWidget &order, int row) {
+            ClickCell(order, icdGrid, row, 0);
+            Press(order, Qt::Key_Delete);
+        },
+    };
+    for (const auto &lose : ways) {
+        Hospital hospital;
+        Reopen(hospital, Trial::ForDischarge);
+        OpenedOrder order(hospital, Trial::ForDischarge);
+        const auto billed = [&] {
+            SaveOrder(order);
+            return StoredLines(hospital,
+                               u"SELECT CaseType, CONVERT(int, Amount) AS Fee FROM STATION..tbNurseProfFees "
+                               "WHERE IDNum = ? AND Amount IS NOT NULL ORDER BY TransNum"_s,
+                               Trial::ForDischarge);
+        };
+        Enter(order, firstList, 1, 0, u"D012\n700\n"_s);
+        Enter(order, secondList, 1, 0, u"D014\n900\n"_s);
+        QCOMPARE(billed(), u"1|3500\n1|700\n2|1500\n2|900\n|2000"_s);
+        ExpectMessage(u"Fees that were entered for another one were removed."_s);
+        lose(order, 1);
+        QCOMPARE(billed(), u"1|3500\n1|700\n|2000"_s);
+        ExpectMessage(u"Fees that were entered for another one were removed."_s);
+        lose(order, 0);
+        QCOMPARE(billed(), u"|2000"_s);
+        QCOMPARE(billed(), u"|2000"_s);    // nothing more is told
+    }
 }
 
 void TestCaseRates::NoFeesForACaseThatIsGone()
@@ -367,7 +402,7 @@ void TestCaseRates::NoFeesForACaseThatIsGone()
 
     OpenedOrder order(hospital, Trial::ForDischarge);
     QVERIFY(!Find(order, secondList)->isEnabled());
-    ExpectMessage(u"Its doctors' fees were removed."_s);
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     SaveOrder(order);
     QCOMPARE(StoredFees(hospital, Trial::ForDischarge), QString(fees).remove(u"1500"_s));
 
@@ -381,8 +416,8 @@ void TestCaseRates::NoFeesForACaseThatIsGone()
     };
     ClickCell(order, icdGrid, 0, 0);
     Press(order, Qt::Key_Delete);
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     FromMenu(order, 1, u"mnuCase2"_s);    // which is not its successor
-    ExpectMessage(u"Its doctors' fees were removed."_s);
     QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino||"_s);
     tagFirst();
     ExpectMessage(u"Fees that were entered for another one were removed."_s);
@@ -408,9 +443,10 @@ void TestCaseRates::ARevocationKeepsNoFeeOfACaseThatIsGone()
     ExpectMessage(u"Are you sure you want to revoke the discharge order?"_s);
     SignAs(u"DOCTOR1"_s, u"FEVER AGAIN"_s);
     Click(order, u"cmdRevoke"_s);
-    ExpectMessage(u"Its doctors' fees were removed."_s);
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     SaveOrder(order, u"DOCTOR1"_s);
-    QVERIFY(StoredFees(hospital, Trial::ForDischarge).startsWith(u"1|D022|Valdez, Sofia Aquino||\n"));
+    QVERIFY(StoredFees(hospital, Trial::ForDischarge)
+                .startsWith(u"1|D022|Valdez, Sofia Aquino||\n1|D012|Ledesma, Cristina Rivera|700|"));
 }
 
 void TestCaseRates::SavedTagsHoldAtEveryHospital()
@@ -435,7 +471,7 @@ void TestCaseRates::SavedTagsHoldAtEveryHospital()
     };
     ExpectMessage(u"is not allowed for PHIC Second Case Rate"_s);
     Enter(order, icdGrid, 1, 1, u"59514\n"_s);    // which may not be a second case
-    ExpectMessage(u"Its doctors' fees were removed."_s);
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     SaveOrder(order);
     QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);
     QVERIFY(!StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|"));

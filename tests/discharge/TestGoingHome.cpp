@@ -214,7 +214,7 @@ void TestGoingHome::SendingIsRefused()
 
     OpenedOrder order(hospital, Trial::ForDischarge);
     if (refusal.contains(u"diagnosis"))
-        ExpectMessage(u"Its doctors' fees were removed."_s);
+        ExpectMessage(u"Fees that were entered for another one were removed."_s);
     ExpectMessage(refusal);
     Click(order, u"Command1_1"_s);
     QCOMPARE(hospital.Fingerprint(), before);

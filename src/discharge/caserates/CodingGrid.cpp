@@ -235,7 +235,8 @@ void CodingGrid::Tag(int row, CaseTag tag)
     }
     for (int each = 0; each < coding.size(); ++each)
         m_lines.Set(each, coding[each]);
-    Q_EMIT Tagged(before.tag, tag);
+    if (tag != before.tag)
+        Q_EMIT Tagged(before.tag, tag);
 }
 
 void CodingGrid::EditDiagnosisDescription(int row)

@@ -93,33 +93,18 @@ bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int
     return false;
 }
 
-bool FollowTags(Fees &fees, CaseTag from, CaseTag to)
+void DropFormerFees(Fees &fees, const Coding &coding, CaseTag from, CaseTag to)
 {
-    const Fees before = fees;
-    if (from == to)
-        return false;
-    if (from == CaseTag::First && to == CaseTag::None) {
-        if (!fees[from].isEmpty())
-            fees[from][0].amount.reset();    // the list stays open, for the attending doctor
-        return fees != before;
-    }
     for (const CaseTag tag : {from, to}) {
         if (tag != CaseTag::None)
             ClearAmounts(fees[tag]);
     }
-    return fees != before;
-}
-
-bool DropFeesWithoutCase(Fees &fees, const Coding &coding)
-{
     if (TaggedShares(coding, CaseTag::Second))
-        return false;    // also where the catalogue no longer allows it
-    const Fees before = fees;
+        return;    // also where the catalogue no longer allows it
     if (std::ranges::any_of(coding, [](const CodingRow &row) { return row.Rate().allowsSecond; }))
         ClearAmounts(fees[CaseTag::Second]);
     else
         fees[CaseTag::Second].removeIf([](const FeeLine &line) { return line.HasDoctor(); });
-    return fees != before;
 }
 
 Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now)

@@ -43,12 +43,9 @@ std::optional<Refusal> CheckLeastFee(const QList<FeeLine> &lines, CaseTag list, 
 // Anywhere but in this row. A doctor may stand in both case-rate lists, and otherwise once.
 bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int row);
 
-// Amounts that were entered for another case rate do not go to billing. Whether there were any, which is told.
-bool FollowTags(Fees &fees, CaseTag from, CaseTag to);
-
-// The coding may have lost its second case rate. Where none is left that may be one, its doctors go too. Whether there
-// were any, which is told.
-bool DropFeesWithoutCase(Fees &fees, const Coding &coding);
+// Amounts of a former case rate do not go to billing: those of both tags where a row has changed from one to the other,
+// and those of a second case rate that is gone. Where none is left that may be one, its doctors go too.
+void DropFormerFees(Fees &fees, const Coding &coding, CaseTag from = CaseTag::None, CaseTag to = CaseTag::None);
 
 // The attending doctors were changed: the lists take the new ones in place of the former. What was entered for others
 // stays, also where a former one was replaced already.

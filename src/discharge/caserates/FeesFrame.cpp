@@ -103,7 +103,7 @@ QColor FeesFrame::ColorOf(const FeeLine &line) const
 
 void FeesFrame::Load(const Fees &fees)
 {
-    m_hasLostFirst = false;
+    m_formerFees.clear();
     SetFees(fees);
 }
 
@@ -137,34 +137,32 @@ void FeesFrame::SetAttendingDoctor(const QString &code)
     update();
 }
 
-// A code that is typed over is gone only until the next one stands there
+// A code that is typed over or deleted takes its tag along at once. Escape brings both back, so the fees go later.
 void FeesFrame::Follow(const Coding &coding)
 {
     const bool hasFirst = TaggedShares(coding, CaseTag::First).has_value();
-    m_hasLostFirst = !hasFirst && (m_hasLostFirst || TaggedShares(m_coding, CaseTag::First));
+    if (hasFirst)
+        m_formerFees.clear();
+    else if (TaggedShares(m_coding, CaseTag::First))
+        m_formerFees = Lines(CaseTag::First).All();
     m_coding = coding;
     m_ui->flxCaseRate2Dr->setEnabled(TaggedShares(coding, CaseTag::Second).has_value());
     m_ui->lblCase1->setText(hasFirst ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
 }
 
-void FeesFrame::FollowTag(CaseTag from, CaseTag to)
+void FeesFrame::FollowTags(CaseTag from, CaseTag to)
 {
-    Fees fees = AsShown();
-    bool hasDropped = FollowTags(fees, from, to);
-    hasDropped |= DropFeesWithoutCase(fees, m_coding);
+    const Fees shown = AsShown();
+    Fees fees = shown;
+    for (FeeLine &line : fees[CaseTag::First]) {
+        if (m_formerFees.contains(line))
+            line.amount.reset();
+    }
+    m_formerFees.clear();
+    DropFormerFees(fees, m_coding, from, to);
     SetFees(fees);
-    if (hasDropped && !m_isLocked)
+    if (fees != shown && !m_isLocked)
         Tell(window(), u"The tagged case rates have changed. Fees that were entered for another one were removed."_s);
-}
-
-bool FeesFrame::DropWithoutCase()
-{
-    Fees fees = AsShown();
-    bool hasDropped = DropFeesWithoutCase(fees, m_coding);
-    if (m_hasLostFirst)
-        hasDropped |= FollowTags(fees, CaseTag::First, CaseTag::None);
-    SetFees(fees);
-    return hasDropped;
 }
 
 void FeesFrame::SetLocked(bool on)
@@ -208,11 +206,11 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
 // Several doctors reach the least fee only together, so theirs is tested at the sending
 EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line, const QString &typed)
 {
+    if (list == CaseTag::First && !Grid(list).IsLeftAlone())
+        m_formerFees.removeOne(line);
     const auto number = ParseNumber(typed);
     if (typed != AmountText(line))    // a stored one may have cents
         line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
-    if (list == CaseTag::First && Grid(list).CurrentRow() == 0 && !Grid(list).IsLeftAlone())
-        m_hasLostFirst = false;
     QList<FeeLine> lines = Lines(list).All();
     lines[Grid(list).CurrentRow()] = line;
     if (const auto refusal = CheckLeastFee(lines, list, m_coding);

@@ -22,8 +22,8 @@ public:
     Fees Entered() const;    // the rows that have a doctor
     void SetAttendingDoctor(const QString &code);
     void Follow(const Coding &coding);
-    void FollowTag(CaseTag from, CaseTag to);
-    bool DropWithoutCase();    // whether there were any
+    // A row has another tag, or the order is saved: the fees of a former case rate go, and she is told
+    void FollowTags(CaseTag from = CaseTag::None, CaseTag to = CaseTag::None);
     void SetLocked(bool on);
     [[nodiscard]] bool TakeOverTyped();
 
@@ -43,7 +43,7 @@ private:
     const DoctorRoles m_roles;
     std::array<std::unique_ptr<EntryLines<FeeLine>>, 3> m_lines;
     Coding m_coding;
-    bool m_hasLostFirst = false;    // its doctor's fee goes with the save, unless another is entered
+    QList<FeeLine> m_formerFees;    // of a first case rate that was deleted; they go unless they are entered again
     QString m_attendingDoctor;
     bool m_isLocked = true;    // until the order is read
 };

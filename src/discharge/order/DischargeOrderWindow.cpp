@@ -232,7 +232,7 @@ Receipt DischargeOrderWindow::Write(OrderEntries entries, const OrderEntries &pr
         throw Refused(*refusal);
     if (m_grid) {
         if (entries.fees)
-            DropFeesWithoutCase(*entries.fees, *entries.coding);
+            DropFormerFees(*entries.fees, *entries.coding);
         // A text that was never coded stays
         if (HasDiagnosis(*entries.coding) || HasDiagnosis(*present.coding))
             entries.diagnosis = FinalDiagnosisText(*entries.coding);

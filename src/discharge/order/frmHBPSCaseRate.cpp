@@ -22,7 +22,7 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
 
     if (m_grid) {
         On(m_grid, &EntryGrid::LinesChanged, [this] { m_fees->Follow(m_grid->Rows()); });
-        On(m_grid, &CodingGrid::Tagged, [this](CaseTag from, CaseTag to) { m_fees->FollowTag(from, to); });
+        On(m_grid, &CodingGrid::Tagged, [this](CaseTag from, CaseTag to) { m_fees->FollowTags(from, to); });
     }
     On(m_ui->withOperation, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
     On(m_ui->withOperation, &QRadioButton::clicked, [this] {
@@ -76,8 +76,8 @@ bool frmHBPSCaseRate::TakeOverOwn()
 {
     if (!m_fees->TakeOverTyped())
         return false;
-    if (m_grid && m_fees->DropWithoutCase())
-        Tell(this, u"A case rate is no longer tagged. Its doctors' fees were removed."_s);
+    if (m_grid)
+        m_fees->FollowTags();
     return true;
 }
 

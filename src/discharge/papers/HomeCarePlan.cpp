@@ -57,10 +57,9 @@ QList<RecordField<HomeCarePlan>> PlanFields()
                 Field(u"Discharge nurse"_s, &HomeCarePlan::dischargeNurse)};
 }
 
-QDate FollowUpDay(Station &station, const HomeCarePlan &plan)
+QDate FollowUpDay(const HomeCarePlan &plan)
 {
-    const QDate written = qMin(station.database.Now().date(), plan.received.date());
-    return plan.followUp.date() > written ? plan.followUp.date() : QDate();
+    return plan.followUp.date() > plan.received.date() ? plan.followUp.date() : QDate();
 }
 
 bool IsSameName(const QString &doctor, const QString &other)

@@ -32,15 +32,15 @@ struct HomeCarePlan {
 };
 QList<RecordField<HomeCarePlan>> PlanFields();
 
-// None until the nurse picks one: the plan then has the day on which it was written, and nobody has received it before
-QDate FollowUpDay(Station &station, const HomeCarePlan &plan);
+// Where the nurse has picked none, a stored plan has the day on which it was written and received
+QDate FollowUpDay(const HomeCarePlan &plan);
 bool IsSameName(const QString &doctor, const QString &other);    // in whichever way each paper writes it
 
 // Saved with a plan, and never read back
 struct PlanHead {
     QString admission, name, age;
     QDate date;
-    bool hasFollowUp = false;    // she has picked the day, which may be today
+    QDate proposedFollowUp;    // which nobody has picked: the paper leaves it out
 };
 
 // Its dates come without their time

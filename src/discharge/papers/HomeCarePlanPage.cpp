@@ -19,7 +19,7 @@ HomeCarePlanPage::HomeCarePlanPage(Station &station, SheetKind kind, QWidget *pa
     m_ui->setupUi(this);
     On(m_ui->cmdShowdoctor, &QToolButton::clicked,
        [this, kind] { SearchDoctor(kind == SheetKind::Plain ? QString() : m_ui->txtDoc->text()); });
-    On(m_ui->dtDocDate, &DateEdit::Entered, [this] { m_hasFollowUp = true; });    // also where it is the day shown
+    On(m_ui->dtDocDate, &DateEdit::Entered, [this] { m_proposedFollowUp = {}; });    // also where she types the same
 }
 
 HomeCarePlanPage::~HomeCarePlanPage() = default;
@@ -46,7 +46,7 @@ void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &pla
     ShowStoredText(*m_ui->txtDoc, plan.doctor);
     m_ui->dtDocDate->PlanFrom(now.date());
     m_ui->dtDocDate->SetMoment(plan.followUp.isValid() ? plan.followUp : now);
-    m_hasFollowUp = FollowUpDay(m_station, plan).isValid();
+    m_proposedFollowUp = FollowUpDay(plan).isValid() ? QDate() : m_ui->dtDocDate->date();
     ShowStoredText(*m_ui->txtReceivedBy, plan.receivedBy);
     // Without a name, a day that has passed is only the one on which the plan was written
     const bool isReceived = !plan.receivedBy.trimmed().isEmpty() || plan.received.date() >= now.date();
@@ -68,7 +68,7 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
 // is no change of the plan that she could lose. But whom she has typed or saved on the plan stays, and so does a day.
 void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, const HomeCarePlan &stored)
 {
-    const bool hasDay = FollowUpDay(m_station, stored) >= m_station.database.Now().date();
+    const bool hasDay = FollowUpDay(stored) >= m_station.database.Now().date();
     const bool isSameDoctor = IsSameName(sheet.checkUpTo, m_saved.doctor);
     const bool isDayHers = hasDay || m_ui->dtDocDate->HasTyped() || m_ui->dtDocDate->Moment() != m_saved.followUp;
     if (!stored.doctor.trimmed().isEmpty() || sheet.checkUpTo.trimmed().isEmpty()
@@ -78,7 +78,7 @@ void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, const HomeCarePlan
     if (!hasDay && (day || !m_saved.doctor.trimmed().isEmpty())) {
         m_ui->dtDocDate->SetMoment(day.value_or(m_station.database.Now()));
         m_saved.followUp = m_ui->dtDocDate->Moment();
-        m_hasFollowUp = day.has_value();
+        m_proposedFollowUp = day ? QDate() : m_ui->dtDocDate->date();
     }
     m_ui->txtDoc->setText(sheet.checkUpTo);
     m_saved.doctor = m_ui->txtDoc->text();
@@ -102,7 +102,7 @@ PlanHead HomeCarePlanPage::Head() const
             .name = m_ui->txtName->text(),
             .age = m_ui->txtAge2->text(),
             .date = m_ui->dtpOrder->date(),
-            .hasFollowUp = m_hasFollowUp};
+            .proposedFollowUp = m_proposedFollowUp};
 }
 
 HomeCarePlan HomeCarePlanPage::Entered() const

@@ -43,7 +43,7 @@ private:
 
     const std::unique_ptr<Ui::HomeCarePlanPage> m_ui;
     QString m_templateCode;
-    QString m_searched;    // what the search box held then, or has found
-    bool m_hasFollowUp = false;
+    QString m_searched;          // what the search box held then, or has found
+    QDate m_proposedFollowUp;    // until she picks one
     HomeCarePlan m_saved;
 };

@@ -91,7 +91,6 @@ Report HomeCarePlanReport(Station &station, const PlanHead &head)
     if (!plan)
         throw std::runtime_error("The home care plan could not be found again.");
     const QDate followUp = plan->followUp.date();
-    const bool isPicked = head.hasFollowUp || followUp > station.database.Now().date();    // by a colleague since
     Report report = ReportFor(station, u"NurseHomeCarePlan"_s, head.admission);
     report.values.insert({{u"PlanDate"_s, DateText(head.date)},
                           {u"ActivityLevel"_s, plan->texts.activityLevel},
@@ -100,7 +99,7 @@ Report HomeCarePlanReport(Station &station, const PlanHead &head)
                           {u"WhatToObserve"_s, plan->texts.whatToObserve},
                           {u"Consideration"_s, plan->texts.consideration},
                           {u"Doctor"_s, plan->doctor},
-                          {u"FollowUp"_s, isPicked ? DateText(followUp) : QString()},
+                          {u"FollowUp"_s, followUp == head.proposedFollowUp ? QString() : DateText(followUp)},
                           {u"ReceivedBy"_s, plan->receivedBy},
                           {u"Received"_s, DateText(plan->received.date())},
                           {u"Guardian"_s, plan->guardian},

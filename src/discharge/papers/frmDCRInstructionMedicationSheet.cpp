@@ -296,7 +296,7 @@ void frmDCRInstructionMedicationSheet::TellOfOtherFollowUp(const SheetEntries &s
                                  : u"The home care plan still has %1 for the follow-up."_s;
     const QString otherDoctor = isPlan ? sheet.checkUpTo : m_loadedPlan.doctor;
     const auto day = ParseDateTime(sheet.checkUpInOn);
-    const QDate inPlan = FollowUpDay(m_station, m_loadedPlan);
+    const QDate inPlan = FollowUpDay(m_loadedPlan);
     if (!IsSameName(sheet.checkUpTo, m_loadedPlan.doctor)) {
         if (!otherDoctor.isEmpty() && otherDoctor == formerDoctor)
             Tell(this, still.arg(otherDoctor));

@@ -48,13 +48,6 @@ frmCBGResult::frmCBGResult(Station &station, const Patient &patient, const QStri
     m_validated = new MomentBoxes(station.database, m_ui->dtpDValidated, m_ui->dtpTValidated, MomentBoxes::Latest::Now);
     for (MomentBoxes *moment : {m_performed, m_validated})
         moment->SetEarliest(patient.FirstRecordDay());
-    // Another value was not validated then, nor by another nurse
-    const auto validateAnew = [this] {
-        if (!m_validated->IsChanged() && !m_validated->FollowsClock())
-            m_validated->ProposeNow();
-    };
-    On(m_ui->txtResult, &QLineEdit::textEdited, validateAnew);
-    On(m_ui->cboValidatedBy, &QComboBox::activated, validateAnew);
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(GlucoseStatus::Saved); });
     On(m_ui->cmdValidate, &QPushButton::clicked, [this] { Save(GlucoseStatus::Validated); });
     On(m_ui->cmdDelete, &QPushButton::clicked, [this] { Delete(); });
@@ -104,25 +97,21 @@ GlucoseResult frmCBGResult::Entered(GlucoseStatus status) const
             .validated = keepsValidated ? m_loaded.validated : EnteredMoment(*m_validated, m_loaded.validated)};
 }
 
-// Each value may stand in the next box, or have a digit too many. "HI" and "LO" are results, too.
+// The result may stand in the next box, or have a digit too many. "HI" and "LO" are results, too.
 bool frmCBGResult::ConfirmValues()
 {
-    const auto isNewNumber = [](const QLineEdit *box) { return box->isModified() && ParseNumber(box->text()); };
-    const auto confirm = [this](QLineEdit *box, const QString &question) {
-        if (Ask(this, question.arg(box->text()), Answer::No))
-            return true;
-        box->setFocus();
-        box->selectAll();
-        return false;
-    };
-    if (isNewNumber(m_ui->txtUnit))
-        throw RefusedEntry(m_ui->txtUnit,
-                           {u"%1 is no unit. Please enter one, such as mg/dL."_s.arg(m_ui->txtUnit->text())});
     constexpr int lowestUnlikelyResult = 1000;
-    return (ParseNumber(m_ui->txtResult->text()).value_or(0) < lowestUnlikelyResult
-            || confirm(m_ui->txtResult, u"The result is %1. Is that correct?"_s))
-        && (!isNewNumber(m_ui->txtNormalValues)
-            || confirm(m_ui->txtNormalValues, u"The normal value is %1. Is that correct?"_s));
+    const QString result = m_ui->txtResult->text(), unit = m_ui->txtUnit->text();
+    const QString normalValues = m_ui->txtNormalValues->text();
+    const auto number = ParseNumber(result);
+    const bool isElsewhere = ParseNumber(unit) || (!number && ParseNumber(normalValues));
+    if ((!isElsewhere && number.value_or(0) < lowestUnlikelyResult)
+        || Ask(this, u"Result: %1\nUnit: %2\nNormal Values: %3\n\nIs that correct?"_s.arg(result, unit, normalValues),
+               Answer::No))
+        return true;
+    m_ui->txtResult->setFocus();
+    m_ui->txtResult->selectAll();
+    return false;
 }
 
 void frmCBGResult::Save(GlucoseStatus status)

@@ -223,18 +223,10 @@ void TestPastAdmission::TwoLaboratorySectionsHaveNoColour()
         u"STATION"_s);
     Viewer viewer(hospital);
     ListGrid &list = viewer.Open(lab);
-    const auto color = [&](int row) { return list.model()->index(row, 0).data(Qt::BackgroundRole).value<QColor>(); };
-    QList<bool> coloured;
+    QList<QColor> colors;
     for (int row = 0; row < list.Count(); ++row)
-        coloured.append(color(row).isValid());
-    QCOMPARE(coloured, QList({true, false, true, false}));
-
-    for (int current = 0; current < list.Count(); ++current) {
-        list.SetCurrentRow(current);
-        QVERIFY(color(current).isValid());    // or it would look less chosen than its neighbours
-        for (int row = 0; row < list.Count(); ++row)
-            QVERIFY(row == current || !color(row).isValid() || qGray(color(current).rgb()) < qGray(color(row).rgb()));
-    }
+        colors.append(list.model()->index(row, 0).data(Qt::BackgroundRole).value<QColor>());
+    QCOMPARE(colors, QList({QColor(255, 192, 192), QColor(), QColor(128, 255, 128), QColor()}));
 }
 
 void TestPastAdmission::ListsAreReadAtEachSwitchAndXraysAfterEachWindow()

@@ -134,11 +134,10 @@ void LabTableView::ShowTable()
         return cells << QString();
     });
 
-    // A pale red: the full one would make every result look alarming
     for (int row = 0; row < m_table.lines.size(); ++row) {
         const bool isSection = m_table.lines[row].isSection;
         m_names->SetRowBackground(row, isSection ? Color::Rule : Color::Paper);
-        m_days->SetRowBackground(row, isSection ? Color::Rule : Tint(resultsColor, row % 2 ? 0.15 : 0.3));
+        m_days->SetRowBackground(row, isSection ? Color::Rule : resultsColor);
     }
     m_names->setFixedWidth(std::min(m_names->WantedWidth(), 520));
     if (const QDate latest = m_table.days.isEmpty() ? QDate() : m_table.days.last(); latest != m_latest) {

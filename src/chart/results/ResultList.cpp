@@ -30,6 +30,8 @@ ResultList::ResultList(Station &station, const Patient &patient, const ResultDep
     m_list->SetColumns(department.columns);
     m_list->SetEmptyText(u"No results"_s);
     m_list->SetStartRow(ListGrid::StartRow::None);
+    if (department.background)
+        m_list->SetMarks([this](int row) { return row == m_list->CurrentRow(); });
     setFocusProxy(m_list);
 
     auto *page = new QVBoxLayout(this);
@@ -145,19 +147,8 @@ void ResultList::Dress(int row)
         if (column.key.Name() == u"Interpretation")
             m_list->SetText(row, column.key, RichTextAsPlain(result.Text(column.key.Name())).simplified());
     }
-}
-
-// Paled, so that the letters and the current row stand out, also one whose section has no colour
-void ResultList::PaintRows()
-{
-    for (int row = 0; m_department.background && row < m_list->Count(); ++row) {
-        const QColor section = m_department.background(m_list->Record(row));
-        const bool isCurrent = row == m_list->CurrentRow();
-        if (section.isValid())
-            m_list->SetRowBackground(row, Tint(section, isCurrent ? 0.9 : 0.45));
-        else
-            m_list->SetRowBackground(row, isCurrent ? Tint(Color::Accent, 0.35) : QColor());
-    }
+    if (m_department.background)
+        m_list->SetRowBackground(row, m_department.background(result));
 }
 
 int ResultList::FindRow(const QString &key) const
@@ -176,7 +167,6 @@ void ResultList::ShowSelected()
         box->setPlaceholderText({});
     }
     EnableButtons();
-    PaintRows();
     const auto result = m_list->Selected();
     for (qsizetype i = 0; i < m_details.size(); ++i)
         m_details[i]->setText(result ? m_department.details[i].value(*result) : QString());

@@ -41,7 +41,6 @@ private:
 
     void Load(bool keepsSelection);
     void Dress(int row);
-    void PaintRows();
     int FindRow(const QString &key) const;
     void ShowSelected();
     void Run(const ResultDepartment::Button &button);

@@ -88,7 +88,8 @@ bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const 
     if (exam.request.isEmpty())
         return true;
     if (viewing.station.settings.IsSite(Site::QRHC)) {
-        // The log book goes first, since an empty letter may also be one that the list does not deliver
+        // The log book goes first, since an empty letter may also be one that the list does not deliver. Where the list
+        // has no letters at all, it decides alone.
         const HeartRule rule = FindRuleByLogBook(viewing.station.database, exam.request);
         if (!rule.letter.isEmpty() || !exam.letter)
             return ShowForms(viewing, exam, rule.forms);

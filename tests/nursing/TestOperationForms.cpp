@@ -24,6 +24,14 @@ QString Letters(int count, const QList<int> &ticked)
     return letters;
 }
 
+// Only then Tab comes to one answer of each item
+void Activate(QWidget &form)
+{
+    form.show();
+    form.activateWindow();
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+}
+
 QString Empty(int count)
 {
     return u":;"_s.repeated(count);
@@ -39,6 +47,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void WorksThroughTheChecklistByKeyboard();
     void TakesOnlyALoneLetterForAnAnswer();
+    void ChangesNoClickedAnswerByALetter();
     void TakesAnotherValueAfterAClick();
     void LeavesAStoredChecklistAsItIs();
     void KeepsEachItemInItsStoredPlace();
@@ -94,84 +103,63 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
                  {u"yes"_s, u"NN"_s, u"YES"_s},
                  {u"n/a"_s, u"NN"_s, u"N/A"_s},
                  {u"n still eating"_s, u"NY"_s, u"STILL EATING"_s},
-                 {u"120/80"_s, u"NN"_s, u"120/80"_s},
-                 {{}, u"NN"_s, {}}};
+                 {u"120/80"_s, u"NN"_s, u"120/80"_s}};
+    const auto answer = [](frmNursePreopChecklist &form, int option) {
+        return Find<QAbstractButton>(form, u"optYesNo_%1"_s.arg(option)).isChecked() ? u'Y' : u'N';
+    };
     for (const QChar goOn : {u'\n', u'\t'}) {
         for (const auto &each : cases) {
             frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-            Find(form, u"optYesNo_0"_s)->setFocus();
-            TypeKeys(form, each.typed + goOn + u'y' + goOn);
-            const auto letter = [&](int option) {
-                return Find<QAbstractButton>(form, u"optYesNo_%1"_s.arg(option)).isChecked() ? u'Y' : u'N';
-            };
-            QCOMPARE(QString(letter(0)) + letter(1), each.letters);
+            Find(form, u"txtSpiritual"_s)->setFocus();
+            TypeKeys(form, goOn + each.typed + goOn + u'y' + goOn);
+            QCOMPARE(QString(answer(form, 0)) + answer(form, 1), each.letters);
             QCOMPARE(TextOf(form, u"txtRemarks_0"_s), each.remark);
             QCOMPARE(TextOf(form, u"txtByWhom"_s), QString());
-            QCOMPARE(letter(2), u'Y');
+            QCOMPARE(answer(form, 2), u'Y');
             QCOMPARE(form.focusWidget()->objectName(), u"optYesNo_4"_s);
         }
     }
 
     frmNursePreopChecklist form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    // Behind the first and the third of them Enter has passed other boxes
-    for (const auto &[answer, box] : {std::pair(u"optYesNo_0"_s, u"txtRemarks_1"_s),
-                                      {u"optYesNo_4"_s, u"txtRemarks_3"_s},
-                                      {u"optYesNo_18"_s, u"txtRemarks_11"_s}}) {
-        Find(form, answer)->setFocus();
-        TypeKeys(form, u"n\n"_s);
-        QVERIFY(form.HasUnsavedEntries());
-        Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
-        TypeKeys(form, u"y\n"_s);
-        QVERIFY(Find<QAbstractButton>(form, answer).isChecked());    // and has no remark "Y"
-        QCOMPARE(TextOf(form, box), QString());
-    }
-    Type(form, u"txtByWhom"_s, u"son"_s);
-    form.activateWindow();
-    QVERIFY(QTest::qWaitForWindowActive(&form));
-    Find(form, u"optYesNo_2"_s)->setFocus();
-    QTest::mouseClick(Find(form, u"txtByWhom"_s), Qt::LeftButton);
-    TypeKeys(form, u"y\n"_s);    // an answer, typed over his name
-    QCOMPARE(TextOf(form, u"txtByWhom"_s), u"SON"_s);
-    Find(form, u"optYesNo_2"_s)->setFocus();
+    Activate(form);
+    Find(form, u"txtSpiritual"_s)->setFocus();
+    TypeKeys(form, u"\nn"_s);
+    QVERIFY(form.HasUnsavedEntries());
+    TypeKeys(form, u"\n"_s);
+    QVERIFY(form.HasUnsavedEntries());
     Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
-    QCOMPARE(form.focusWidget()->objectName(), u"txtByWhom"_s);
-    Find(form, u"optYesNo_0"_s)->setFocus();
-    TypeKeys(form, u"y\nn"_s);    // the answers a second time, with a wrong letter
+    TypeKeys(form, u"y\nn cruz\nn"_s);    // corrects the answer
     Press(form, Qt::Key_Backspace);
-    TypeKeys(form, u"y\n"_s);
-    QCOMPARE(TextOf(form, u"txtByWhom"_s), u"SON"_s);
+    TypeKeys(form, u"y shaved\n\nn\n"_s);    // and passes an item
+    QCOMPARE(QString(answer(form, 0)) + answer(form, 2) + answer(form, 4) + answer(form, 5) + answer(form, 7),
+             u"YYNNY"_s);
+    for (int item = 0; item < 4; ++item)
+        Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
+    TypeKeys(form, u"y\nn\n"_s);    // the answers a second time: the second one over his name
+    QCOMPARE(TextOf(form, u"txtByWhom"_s), u"N CRUZ"_s);
+    QCOMPARE(TextOf(form, u"txtRemarks_2"_s), u"SHAVED"_s);
+    QCOMPARE(answer(form, 3), u'Y');
+}
 
-    for (const QString &correction : {u"y"_s, u"shaved"_s}) {
-        Find(form, u"optYesNo_6"_s)->setFocus();
-        TypeKeys(form, u"n"_s);
-        Press(form, Qt::Key_Backspace);
-        QVERIFY(!Find<QAbstractButton>(form, u"optYesNo_7"_s).isChecked());
-        TypeKeys(form, correction + u'\n');
-        QVERIFY(Find<QAbstractButton>(form, u"optYesNo_6"_s).isChecked());
+// What she types behind a click is the remark, by Tab or not
+void TestOperationForms::ChangesNoClickedAnswerByALetter()
+{
+    Hospital hospital;
+    frmPreAnesthetic form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    Activate(form);
+    for (const QString &remark : {u"niddm"_s, u"n"_s, u"\tniddm"_s, u"\tn"_s}) {
+        Find(form, u"txtRemarks_8"_s)->setFocus();
+        TypeKeys(form, u"\n"_s);
+        Click(form, u"optYesNo_18"_s);
+        TypeKeys(form, remark + u"\nn\n"_s);
+        QVERIFY(Find<QAbstractButton>(form, u"optYesNo_18"_s).isChecked());
+        QCOMPARE(TextOf(form, u"txtRemarks_9"_s), remark.trimmed().toUpper());
+        QVERIFY(Find<QAbstractButton>(form, u"optYesNo_21"_s).isChecked());    // the next one
     }
-    QCOMPARE(TextOf(form, u"txtRemarks_4"_s), u"SHAVED"_s);
-
-    Click(form, u"optYesNo_34"_s);
-    TypeKeys(form, u"n"_s);    // of NPO
-    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_34"_s).isChecked());
-    QCOMPARE(TextOf(form, u"txtRemarks_19"_s), u"N"_s);
-    Click(form, u"optYesNo_20"_s);
-    TypeKeys(form, u"\tn\ty\t"_s);    // the answers to the next two
-    QCOMPARE(TextOf(form, u"txtRemarks_12"_s), QString());
-    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_23"_s).isChecked());
-    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_24"_s).isChecked());
-    Click(form, u"optYesNo_26"_s);
-    TypeKeys(form, u"\t"_s);
-    Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
-    TypeKeys(form, u"n\n"_s);    // back at a clicked answer she corrects it, too
-    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_27"_s).isChecked());
-    QVERIFY(!Find<QAbstractButton>(form, u"optYesNo_29"_s).isChecked());
-    Click(form, u"optYesNo_38"_s);
-    TypeKeys(form, u"\tgiven"_s);
-    QCOMPARE(TextOf(form, u"txtRemarks_21"_s), u"GIVEN"_s);
-    Click(form, u"optYesNo_35"_s);
-    TypeKeys(form, u"\nn"_s);    // Enter leads from it to the next item
-    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_37"_s).isChecked());
+    Click(form, u"optYesNo_18"_s);
+    TypeKeys(form, u"\ny\n"_s);    // Enter leads to the next item
+    QCOMPARE(TextOf(form, u"txtRemarks_9"_s), u"N"_s);
+    QVERIFY(Find<QAbstractButton>(form, u"optYesNo_20"_s).isChecked());
 }
 
 void TestOperationForms::TakesAnotherValueAfterAClick()
@@ -252,8 +240,8 @@ void TestOperationForms::PrintsTheEvaluation()
     Hospital hospital;
     frmPreAnesthetic form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     TypeKeys(form, u"Reyes\nd002\n\n\n\nhernia\ny"_s);
-    Find(form, u"optYesNo_63"_s)->setFocus();
-    TypeKeys(form, u"y cigars\n12\n20\n\nn"_s);    // of the next item, though no Enter follows
+    Find(form, u"txtRemarks_30"_s)->setFocus();
+    TypeKeys(form, u"\ny cigars\n12\n20\n\nn"_s);    // of the next item, though no Enter follows
     SignAs(u"NURSE1"_s);
     ExpectReport({u"PRE-ANESTHETIC EVALUATION"_s, u"Anesthesiologist: Basilio, Carmina"_s, u"Diagnosis: HERNIA"_s,
                   u"pressure ☒ ☐"_s, u"No. of yrs 12 sticks/day 20"_s, u"☒ ☐ CIGARS"_s, u"☐ ☒ 5 Effort Tolerance"_s,

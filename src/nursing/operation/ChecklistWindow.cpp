@@ -4,7 +4,6 @@
 #include "platform/boxes/Edits.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/Theme.h"
-#include "platform/look/WorkArea.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
 #include "ui_ChecklistWindow.h"
@@ -13,6 +12,7 @@
 #include <QButtonGroup>
 #include <QKeyEvent>
 #include <QRadioButton>
+#include <QRegularExpression>
 #include <QToolButton>
 
 namespace {
@@ -85,8 +85,11 @@ void ChecklistWindow::LayOutItems(QGridLayout &grid, const QList<ChecklistItem> 
         if (item.yes)
             AddAnswers(grid, row, item);    // before the boxes under the label, which only some answers need
         grid.addLayout(NewQuestion(item), row, Question);
-        if (!item.yes && item.remark)
-            grid.addWidget(m_unasked.emplaceBack(NewRemark(item)), row, Remark);
+        if (!item.yes && item.remark) {
+            QLineEdit *remark = NewRemark(item);
+            remark->setFocusPolicy(Qt::ClickFocus);    // Enter and Tab go from answer to answer
+            grid.addWidget(remark, row, Remark);
+        }
     }
     grid.setRowStretch(row + 1, 1);
 }
@@ -107,8 +110,7 @@ QLayout *ChecklistWindow::NewQuestion(const ChecklistItem &item)
         for (const ChecklistField &field : fields) {
             line->addWidget(new QLabel(field.label, this));
             QLineEdit *box = NewBox(field);
-            m_nextItem[box] = m_items.size();
-            box->installEventFilter(this);
+            m_items.last().boxes.append(box);
             if (field.place.element)
                 box->setFixedWidth(smallBoxWidth);
             line->addWidget(box, 1);
@@ -132,16 +134,11 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
         pair->addButton(option, column);
         grid.addWidget(option, row, column);
         m_boxes.Bind(option, LetterPlace(index));
-        On(option, &QRadioButton::clicked, [this, pair] {
-            m_clicked.insert(pair);
-            m_typed = {};
-        });
+        On(option, &QRadioButton::pressed, [this] { TakeAnswer(); });    // a letter behind the click is no answer
     }
-    const Item asked{pair, NewRemark(item)};
-    grid.addWidget(asked.remark, row, Remark);
-    On(asked.remark, &QLineEdit::textEdited, [this, asked] { TakeBackLetter(asked); });
-    asked.remark->installEventFilter(this);
-    m_items.append(asked);
+    QLineEdit *remark = NewRemark(item);
+    grid.addWidget(remark, row, Remark);
+    m_items.append({pair, remark});
 }
 
 QLineEdit *ChecklistWindow::NewRemark(const ChecklistItem &item)
@@ -213,51 +210,6 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
     return label;
 }
 
-// Enter also passes the remark of an answer that she has clicked
-void ChecklistWindow::keyPressEvent(QKeyEvent *event)
-{
-    if (const auto item = CurrentItem(); IsEnter(event->key()) && item != m_items.end())
-        item->remark->setFocus();
-    RecordForm::keyPressEvent(event);
-}
-
-// The one way through the items, by Tab as by Enter: only behind a Yes through the boxes that belong to it
-bool ChecklistWindow::GoOn()
-{
-    PassAnswerOn();
-    if (const auto item = CurrentItem(); item != m_items.end()) {
-        m_typed = {};
-        item->remark->setFocus();
-        if (item->answers->checkedId() != Yes && item + 1 != m_items.end()) {
-            GoToAnswer(*(item + 1)->answers);
-            return true;
-        }
-    }
-    const bool hasMoved = RecordForm::focusNextPrevChild(true);
-    return m_unasked.contains(focusWidget()) ? RecordForm::focusNextPrevChild(true) : hasMoved;
-}
-
-// Y or N alone in a box between two answers: she has nothing to say there, and gives the next one
-void ChecklistWindow::PassAnswerOn()
-{
-    auto *box = qobject_cast<QLineEdit *>(focusWidget());
-    const qsizetype next = m_nextItem.value(box, m_items.size());
-    const QString typed = box && box->text() != m_formerText ? box->text().toUpper() : QString();
-    if (next == m_items.size() || m_clicked.contains(m_items[next].answers) || (typed != u"Y" && typed != u"N"))
-        return;
-    box->setText(m_formerText);
-    GoToAnswer(*m_items[next].answers);
-    m_items[next].answers->button(typed == u"Y" ? Yes : No)->setChecked(true);
-}
-
-QList<ChecklistWindow::Item>::const_iterator ChecklistWindow::CurrentItem() const
-{
-    const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
-    return std::ranges::find_if(m_items, [&](const Item &each) {
-        return each.remark == focusWidget() || (option && each.answers == option->group());
-    });
-}
-
 // The beginning of a name opens the list. Who comes from outside is in none, and stays as she has typed him.
 bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
 {
@@ -270,99 +222,76 @@ bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
     return doctor || PickDoctor(box);
 }
 
-bool ChecklistWindow::focusNextPrevChild(bool next)
+// One Enter for each item: from an answer it passes the remark, where Tab stops
+void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
-    if (!next)
-        return GoBack();
-    const auto item = CurrentItem();
-    if (item == m_items.end() || item->remark == focusWidget() || !m_clicked.contains(item->answers))
-        return GoOn();
-    m_nextItem[item->remark] = item - m_items.begin() + 1;
-    item->remark->setFocus(Qt::TabFocusReason);
-    return true;
+    if (IsEnter(event->key()) && qobject_cast<QRadioButton *>(focusWidget()))
+        CurrentItem()->remark->setFocus();
+    RecordForm::keyPressEvent(event);
 }
 
-// Back at an item she corrects its answer: a letter typed there is one, and other words are the remark. Empty boxes
-// between two items are passed, as by Enter, or the right letter would stand there beside the wrong answer.
-bool ChecklistWindow::GoBack()
+// Only behind a Yes through the boxes that belong to it. Shift+Tab goes back to the answer, to correct it.
+bool ChecklistWindow::focusNextPrevChild(bool next)
 {
-    const auto *option = qobject_cast<QAbstractButton *>(focusWidget());
-    const bool isBehindItem = option && option->group() && option->group() != m_items.first().answers;
-    const auto item = [this] { return std::ranges::find(m_items, focusWidget(), &Item::remark); };
-    const auto isEmptyBetween = [&] {
-        const auto *box = qobject_cast<QLineEdit *>(focusWidget());
-        return box && box->text().isEmpty() && item() == m_items.end();
-    };
-    bool hasMoved = RecordForm::focusNextPrevChild(false);
-    while (hasMoved && isBehindItem && isEmptyBetween())
-        hasMoved = RecordForm::focusNextPrevChild(false);
-    if (const auto reached = CurrentItem(); reached != m_items.end()) {
-        m_clicked.remove(reached->answers);
-        GoToAnswer(*reached->answers);
+    TakeAnswer();
+    const Item *left = CurrentItem();
+    if (next && left && left != &m_items.last() && focusWidget() == left->remark && left->answers->checkedId() != Yes) {
+        GoToAnswer(*(left + 1));
+        return true;
     }
+    const bool hasMoved = RecordForm::focusNextPrevChild(next);
+    const Item *item = CurrentItem();
+    auto *box = qobject_cast<QLineEdit *>(focusWidget());
+    if (item && (!next || !box))
+        GoToAnswer(*item);
+    else if (item && item != &m_items.last() && box != item->remark)
+        m_asked = {item + 1, box, box->text()};
     return hasMoved;
 }
 
-void ChecklistWindow::GoToAnswer(QButtonGroup &answers)
+const ChecklistWindow::Item *ChecklistWindow::CurrentItem() const
 {
-    QAbstractButton *answer = answers.checkedButton() ? answers.checkedButton() : answers.button(Yes);
-    answer->setFocus();
-    ScrollIntoSight(*answer);
+    const auto item = std::ranges::find_if(m_items, [current = focusWidget()](const Item &each) {
+        return each.remark == current || each.boxes.contains(current) || each.answers->buttons().contains(current);
+    });
+    return item == m_items.end() ? nullptr : &*item;
 }
 
-// A word begins the remark, in place of the former one
+void ChecklistWindow::GoToAnswer(const Item &item)
+{
+    QAbstractButton *answer = item.answers->checkedButton();
+    (answer ? answer : item.answers->button(Yes))->setFocus();
+    m_asked = {&item};
+}
+
+// What she types at an answer goes into its remark, in place of the former one
 QWidget *ChecklistWindow::FindBoxFor(QChar sign)
 {
-    const auto item = CurrentItem();
-    if (item == m_items.end() || sign == u' ')
+    const Item *item = CurrentItem();
+    if (!item || sign == u' ')
         return RecordForm::FindBoxFor(sign);
+    if (m_asked.item == item)
+        m_asked = {item, item->remark, item->remark->text()};
     item->remark->setFocus(Qt::TabFocusReason);
-    m_typed = {};
-    const QChar answer = sign.toUpper();
-    if (m_clicked.contains(item->answers) || (answer != u'Y' && answer != u'N'))
-        return item->remark;
-    m_typed = {item->remark, sign, item->answers->checkedButton(), QDeadlineTimer(1000)};
-    item->answers->button(answer == u'Y' ? Yes : No)->setChecked(true);
-    return nullptr;
+    return item->remark;
 }
 
-// Straight behind a letter, Backspace takes it back: the right one would be a remark beside the wrong answer
-bool ChecklistWindow::eventFilter(QObject *control, QEvent *event)
+// Called when she goes on, so that "NPO since 12MN" is no No. But "Y denture cup" is a Yes with its remark.
+void ChecklistWindow::TakeAnswer()
 {
-    auto *box = qobject_cast<QLineEdit *>(control);
-    if (event->type() == QEvent::FocusIn && m_nextItem.contains(box) && !ComesBack(*static_cast<QFocusEvent *>(event)))
-        m_formerText = box->text();
-    if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Backspace
-        || control != m_typed.remark || !m_typed.remark->text().isEmpty())
-        return RecordForm::eventFilter(control, event);
-    const auto item = std::ranges::find(m_items, m_typed.remark, &Item::remark);
-    TakeBackAnswer(*item->answers, std::exchange(m_typed, {}).former);
-    GoToAnswer(*item->answers);
-    return true;
-}
-
-void ChecklistWindow::TakeBackAnswer(QButtonGroup &answers, QAbstractButton *former)
-{
-    answers.setExclusive(false);
-    answers.checkedButton()->setChecked(false);
-    answers.setExclusive(true);
-    if (former)
-        former->setChecked(true);
-}
-
-// "NPO since 12MN" is no No
-void ChecklistWindow::TakeBackLetter(const Item &item)
-{
-    const LetterAnswer typed = std::exchange(m_typed, {});
-    const QString text = item.remark->text();
-    if (typed.remark != item.remark || typed.pause.hasExpired() || text.isEmpty())
+    const auto [item, box, former] = std::exchange(m_asked, {});
+    if (!box || box->text() == former)
         return;
-    if (text[0].isSpace())
-        return item.remark->setText(text.trimmed());    // as in "Y denture cup"
-    TakeBackAnswer(*item.answers, typed.former);
-    item.remark->home(false);
-    item.remark->insert(typed.letter);
-    item.remark->end(false);
+    static const QRegularExpression answer(u"^([YN])(?: +(.*))?$"_s);
+    const auto typed = answer.match(box->text().toUpper());
+    const QString remark = typed.captured(2);
+    const bool isName = box != item->remark && !remark.isEmpty();    // such as "N Cruz", who has signed
+    if (!typed.hasMatch() || isName)
+        return;
+    item->answers->button(typed.captured(1) == u"Y" ? Yes : No)->setChecked(true);
+    ShowAsStored(*box, remark.isEmpty() ? former : remark);
+    if (focusWidget() == box)
+        item->remark->setFocus();
 }
 
 RecordEdit<FormRecord> ChecklistWindow::Edit() const
@@ -372,7 +301,7 @@ RecordEdit<FormRecord> ChecklistWindow::Edit() const
 
 void ChecklistWindow::Store(const std::function<void(const FormRecord &stored)> &then)
 {
-    PassAnswerOn();    // where no Enter has followed her last answer
+    TakeAnswer();    // where no Enter has followed the last one
     for (QLineEdit *doctor : std::as_const(m_doctors))
         NameDoctorOfCode(m_station, *doctor);
     const auto user

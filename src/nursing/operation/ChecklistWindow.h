@@ -3,9 +3,6 @@
 #include "Checklist.h"
 #include "nursing/record/RecordForm.h"
 
-#include <QDeadlineTimer>
-
-class QAbstractButton;
 class QButtonGroup;
 class QGridLayout;
 class QLabel;
@@ -13,8 +10,8 @@ namespace Ui {
 class ChecklistWindow;
 }
 
-// Lays a checklist out, and keeps the admission's one record of it. Y or N alone answers an item, other words are its
-// remark, and Enter or Tab goes to the next item, after a Yes by way of the boxes that belong to it.
+// Lays a checklist out, and keeps the admission's one record of it. Where Enter or Tab has led to an item, Y or N alone
+// answers it, and other words are its remark. Behind a click, and in the remark itself, every letter is.
 class ChecklistWindow : public RecordForm
 {
     Q_OBJECT
@@ -28,20 +25,19 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
     QWidget *FindBoxFor(QChar sign) override;
     bool focusNextPrevChild(bool next) override;
-    bool eventFilter(QObject *control, QEvent *event) override;
     bool HasEntries() const override { return m_boxes.HasUnsaved(); }    // also an answer by its letter
 
 private:
     struct Item {
         QButtonGroup *answers;
         QLineEdit *remark;
+        QWidgetList boxes = {};    // under its label
     };
-    // An answer by its letter, until it proves to be the first of a word
-    struct LetterAnswer {
-        QLineEdit *remark = nullptr;
-        QString letter = {};
-        QAbstractButton *former = nullptr;
-        QDeadlineTimer pause = {};
+    // The item that Y or N alone answers: where Enter or Tab has led to its answers, or to a box before them
+    struct Asked {
+        const Item *item = nullptr;
+        QLineEdit *box = nullptr;    // in which she types, and what stood there
+        QString former = {};
     };
 
     void LayOutHead();
@@ -56,13 +52,9 @@ private:
     QLabel *NewHeading(const QString &text);
 
     bool FindTypedDoctor(QLineEdit &box) override;
-    bool GoOn();
-    bool GoBack();
-    void GoToAnswer(QButtonGroup &answers);
-    QList<Item>::const_iterator CurrentItem() const;
-    void PassAnswerOn();
-    void TakeBackLetter(const Item &item);
-    static void TakeBackAnswer(QButtonGroup &answers, QAbstractButton *former);
+    const Item *CurrentItem() const;
+    void GoToAnswer(const Item &item);
+    void TakeAnswer();
 
     RecordEdit<FormRecord> Edit() const;
     void Store(const std::function<void(const FormRecord &stored)> &then);
@@ -71,13 +63,9 @@ private:
 
     const std::unique_ptr<Ui::ChecklistWindow> m_ui;
     const Checklist &m_form;
-    QList<Item> m_items;                       // with an answer
-    QWidgetList m_unasked;                     // the remarks of other rows, which Enter passes
-    QHash<QWidget *, qsizetype> m_nextItem;    // behind a box under a label, or a remark to which Tab led from a click
-    QString m_formerText;                      // of the last such box that she came to; an answer leaves it
+    QList<Item> m_items;    // with an answer
+    Asked m_asked;
     QList<QLineEdit *> m_doctors;
-    LetterAnswer m_typed;
-    QSet<const QButtonGroup *> m_clicked;    // no letter changes their answer, and Tab leads from it to its remark
 };
 
 class frmNursePreopChecklist : public ChecklistWindow

@@ -64,6 +64,8 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void LeavesNothingOfTheFormerOne_data();
     void LeavesNothingOfTheFormerOne();
+    void TheSameOneKeepsWhatWasEntered_data() { LeavesNothingOfTheFormerOne_data(); }
+    void TheSameOneKeepsWhatWasEntered();
     void IsTypedBehindATabTooMany_data() { LeavesNothingOfTheFormerOne_data(); }
     void IsTypedBehindATabTooMany();
 };
@@ -93,6 +95,7 @@ void TestAnotherItem::LeavesNothingOfTheFormerOne_data()
     add("charge", Opens<frmCharge>(ChargeMode::Ward), charge, u"ns\n"_s, service, u"102"_s);
     add("charge that stood there once", Opens<frmCharge>(ChargeMode::Ward), charge, u"ns\n"_s, Glucose + u"\n3\n"_s,
         u"102"_s);
+    add("doctor", Opens<frmCharge>(ChargeMode::Ward), charge, u"md\n"_s, u"d004\n2\n900\n"_s, u"d005"_s);
     add("late charge", Opens<frmRecievable>(), charge, u"ns\n"_s, service, u"102"_s);
     add("cash assessment", Opens<frmCashAssessment>(), charge, u"ns\n"_s, service, u"102"_s);
     add("assessed examination, of which one is taken", Opens<frmAssessmentClinical>(), charge, u"lb\n"_s,
@@ -121,6 +124,26 @@ void TestAnotherItem::LeavesNothingOfTheFormerOne()
     expectDialog();
     TypeKeys(*entered, department + present + u'\n');
     QCOMPARE(FirstLine(*corrected), FirstLine(*entered));
+}
+
+void TestAnotherItem::TheSameOneKeepsWhatWasEntered()
+{
+    QFETCH(const Opener, open);
+    QFETCH(const int, codeCell);
+    QFETCH(const QString, department);
+    QFETCH(const QString, former);
+    QFETCH(const std::function<void()>, expectDialog);
+    Hospital hospital;
+    hospital.Set(u"UseNewNurseMarkUp"_s, u"0"_s);
+    hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoUltraExam SET IsProcedure = 1, OpenQuantity = 1, MaxQty = 3"_s);
+    const auto window = open(hospital.Station(), hospital.Patient(Trial::CashBasis));
+    expectDialog();
+    TypeKeys(*window, department + former);
+    const QString entered = FirstLine(*window);
+    ClickCell(*window, grid, 0, codeCell);
+    expectDialog();
+    TypeKeys(*window, former.section(u'\n', 0, 0) + u'\n');
+    QCOMPARE(FirstLine(*window), entered);
 }
 
 void TestAnotherItem::IsTypedBehindATabTooMany()

@@ -169,6 +169,18 @@ void TestChargeEntry::RefusedItems()
     nurse.Keys(u"\n"_s);
     QCOMPARE(nurse.Line(1), u"PH|1032|LOSARTAN 50 MG|2|10.50|21.00|BID"_s);
 
+    // Typed again, a medicine keeps her own quantity, unless she picks another dosage
+    nurse.Keys(u"14\n"_s);
+    const auto typeAgain = [&](const std::function<void()> &expectDosages) {
+        nurse.ClickEntry(1, SheetColumn::Code);
+        expectDosages();
+        nurse.Keys(u"1032\n"_s);
+        return nurse.Line(1);
+    };
+    QCOMPARE(typeAgain([] { WhenAsked<frmSearch>(Escape); }), u"PH|1032|LOSARTAN 50 MG|14|10.50|147.00|BID"_s);
+    QCOMPARE(typeAgain([] { Charging::PickDosage(u"BID"_s); }), u"PH|1032|LOSARTAN 50 MG|14|10.50|147.00|BID"_s);
+    QCOMPARE(typeAgain([] { Charging::PickDosage(u"TID"_s); }), u"PH|1032|LOSARTAN 50 MG|3|10.50|31.50|TID"_s);
+
     nurse.ClickEntry(0, SheetColumn::Department);
     refused(u"ns\n"_s, u"This will remove SYRINGE 5 ML."_s, 0, syringe);
 
@@ -318,6 +330,9 @@ void TestChargeEntry::OxygenByPressureIsPricedPerHundred()
              u"500|2.00|10.00"_s);
     QCOMPARE(read([](QWidget &dialog) { TypeKeys(dialog, u"7001\n1000\n\n"_s); }, Answer::Yes), u"500|2.00|11.00"_s);
     QCOMPARE(read(Escape, Answer::Yes), u"500|2.00|11.00"_s);
+    nurse.ClickEntry(0, SheetColumn::Code);
+    nurse.Keys(u"204\n"_s);    // the same again
+    QCOMPARE(nurse.Line(0).section(u'|', 3, 5), u"500|2.00|11.00"_s);
     nurse.ClickEntry(0, SheetColumn::Quantity);
     ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);    // with one Enter too many
     ExpectMessage(u"Is it Stat/Holiday?"_s);
@@ -341,7 +356,7 @@ void TestChargeEntry::ASaveAsksWhatEnterAsks()
     QCOMPARE(nurse.Stored(u"SELECT TankNum, Quantity, Amount FROM INVENTORY..tbCSROxygen WHERE IDNum = '2600017'"_s),
              u"7001|500|13"_s);
 
-    // Also of another oxygen item, which has kept the hours of the former one
+    // Also of another oxygen item typed over one
     nurse.SetInfo(u"isstat = 0"_s);
     nurse.Open();
     ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);

@@ -40,8 +40,9 @@ Outcome AskDosage(CellEntry &entry)
     if (!NeedsDosage(entry.station, entry.line))
         return Outcome::GoOn;
     if (const auto dosage = FindDosage(entry.station, entry.window, {})) {
+        if (entry.line.dosage != dosage->code)
+            entry.line.SetQuantity(dosage->frequency);
         entry.line.dosage = dosage->code;
-        entry.line.SetQuantity(dosage->frequency);
         entry.item.quantity = entry.line.quantity;
         return Step::NeedStock(entry);
     }

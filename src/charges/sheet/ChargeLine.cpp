@@ -31,7 +31,9 @@ void ChargeLine::ComputeAmount()
 void ChargeLine::SetFoundPrice(Money found)
 {
     price = referencePrice = found;
+    factor = 1;
     isRepriced = false;
+    approver.clear();
 }
 
 QString PriceText(Money price)

@@ -161,14 +161,14 @@ Outcome Step::CheckFormulary(CellEntry &entry)
 
 Outcome Step::WriteItem(CellEntry &entry)
 {
-    const ChargeLine before = std::exchange(entry.line, entry.item);
-    entry.line.SetQuantity(1);
-    entry.line.isQuantityProposed = true;
-    if (before.code == entry.line.code) {
-        entry.line.dosage = before.dosage;
-        entry.line.package = before.package;
-        entry.line.specimen = before.specimen;
+    ChargeLine &line = entry.line;
+    if (line.code == entry.item.code) {
+        line.knownPosting = entry.item.knownPosting;
+        return Outcome::GoOn;
     }
+    line = entry.item;
+    line.SetQuantity(1);
+    line.isQuantityProposed = true;
     return Outcome::GoOn;
 }
 
@@ -194,7 +194,8 @@ SheetStep Step::PriceDoctorFee(const QString &noFees)
             line.SetFoundPrice(
                 PickDoctorsFee(entry.station, entry.window, entry.patient, {line.code, line.description}));
         } else if (entry.station.settings.IsShowAmount) {
-            line.SetFoundPrice(GetDoctorsRate(entry.station, entry.patient, line.code));
+            if (!line.isRepriced)    // or she has typed a fee, and now the same doctor again
+                line.SetFoundPrice(GetDoctorsRate(entry.station, entry.patient, line.code));
         } else {
             Tell(entry.window, noFees, Icon::Critical);
             return Outcome::RestartRow;

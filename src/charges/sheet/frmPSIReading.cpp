@@ -63,28 +63,32 @@ void frmPSIReading::LoadTankReading()
     if (Typed().tank.isEmpty())
         return Tell(this, u"Please enter Tank #."_s);
     const auto record = LastTankReading(m_station, m_item, Typed().tank);
-    const bool mayBeMistyped = record && IsReadingRevoked(m_station, *record);
     m_lastUse = record ? record->moment : QDateTime();
-    if (record && record->reading.last <= 0 && !mayBeMistyped && m_station.settings.IsSite(Site::GUX)) {
+    if (record && IsReadingRevoked(m_station, *record))    // it may have been mistyped, and she corrects it here
+        return OpenReadings(PlainNumber(record->reading.last));
+    if (record && record->reading.last <= 0 && m_station.settings.IsSite(Site::GUX)) {
         m_ui->txtTank->clear();
         return Tell(this, u"This Tank # is already consumed. Please enter a new Tank #."_s);
     }
-    if (!record || !record->IsInUse()) {
-        m_ui->txtInitial->setEnabled(true);
-        m_ui->txtLast->setEnabled(true);
-        return m_ui->txtInitial->setFocus();
-    }
-    if (record->item != m_item && !mayBeMistyped)
+    if (!record || !record->IsInUse())
+        return OpenReadings({});
+    if (record->item != m_item)
         return Tell(this,
                     u"This tank number is for %1. Please make sure the right tank is entered and the corresponding "
                     "measurement is correct."_s.arg(record->itemName));
     m_ui->txtTank->setText(record->reading.tank);
     m_ui->txtInitial->setText(PlainNumber(record->reading.last));
-    m_ui->txtInitial->setEnabled(mayBeMistyped);
     m_ui->txtLast->setEnabled(true);
-    NumberEdit *next = mayBeMistyped ? m_ui->txtInitial : m_ui->txtLast;
-    next->setFocus();
-    next->selectAll();
+    m_ui->txtLast->setFocus();
+}
+
+void frmPSIReading::OpenReadings(const QString &initial)
+{
+    m_ui->txtInitial->setEnabled(true);
+    m_ui->txtLast->setEnabled(true);
+    m_ui->txtInitial->setText(initial);
+    m_ui->txtInitial->setFocus();
+    m_ui->txtInitial->selectAll();
 }
 
 void frmPSIReading::AcceptInitialReading()

@@ -28,6 +28,7 @@ private:
     OxygenReading Typed() const;
     void LockReadings();
     void LoadTankReading();
+    void OpenReadings(const QString &initial);
     void AcceptInitialReading();
     void AcceptLastReading();
     void Save();

@@ -138,11 +138,10 @@ Patient ChargeSheet::PatientInBed() const
 EntryResult ChargeSheet::Enter(ChargeLine &line, const QString &typed, const SheetStep &step)
 {
     EntryGrid &grid = *m_ui->mshflexEntry;
-    const Patient patient = grid.CurrentColumn() == SheetColumn::Code ? PatientInBed() : m_patient;
     QList<ChargeLine> others = Lines();
     others.removeAt(grid.CurrentRow());
     const ChargeLine before = line;
-    CellEntry entry{m_station, this, patient, others, line, typed, !grid.IsLeftAlone()};
+    CellEntry entry{m_station, this, m_patient, others, line, typed, !grid.IsLeftAlone()};
     Outcome outcome = step(entry);
     const bool isGivenUp = outcome == Outcome::ClearItem || outcome == Outcome::RestartRow;
     if (isGivenUp && before.HasItem() && before.code != entry.item.code) {
@@ -205,6 +204,7 @@ Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
 {
     if (!IsChargingCode(entry.line.department))
         return Outcome::Accept;
+    entry.patient = PatientInBed();
     try {
         for (const ItemCatalogue &catalogue : m_rules.catalogues) {
             if (!catalogue.serves(entry.line.department))

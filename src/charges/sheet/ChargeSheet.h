@@ -95,7 +95,7 @@ protected:
 
     const Patient m_patient;
 
-    // He may have changed beds since the window was opened, and his prices with them
+    // Where he lies by now, for the prices that go by his room. A visit has no bed.
     Patient PatientInBed() const;
 
 private:

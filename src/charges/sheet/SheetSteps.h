@@ -14,7 +14,7 @@ struct Settings;
 struct CellEntry {
     Station &station;
     QWidget *window;
-    const Patient &patient;
+    Patient patient;
     const QList<ChargeLine> others;    // the sheet's other rows
     ChargeLine &line;
     QString typed;         // what the box shows when a step stops

@@ -201,15 +201,17 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
 // Behind one Enter too many, the quantity comes into the price. A price that is not fixed is changed every day.
 Outcome Step::ConfirmDoubtfulPrice(CellEntry &entry)
 {
-    const Money former = entry.line.price.value_or(Money()), typed = TypedPrice(entry);
-    const bool isFarOff = typed * 2 < former || (typed > former * 10 && former > Money());
-    const bool isQuantity
-        = isFarOff && entry.line.isPriceFixed && entry.line.mayPriceBeQuantity && MayBeQuantity(entry);
-    if (typed <= Money() || IsPriceUnchanged(entry) || (typed * 10 > former && !isQuantity)
-        || Ask(entry.window,
-               u"The unit price of %1 was %2. Is %3 correct?"_s.arg(entry.line.description, PriceText(former),
-                                                                    PriceText(typed)),
-               Answer::No))
+    const ChargeLine &line = entry.line;
+    const Money former = line.price.value_or(Money()), typed = TypedPrice(entry);
+    if (typed <= Money() || former <= Money())
+        return Outcome::GoOn;
+    const bool mayBeQuantity = line.isPriceFixed && line.mayPriceBeQuantity && MayBeQuantity(entry);
+    const bool isDoubtful = typed * 10 <= former || (mayBeQuantity && (typed * 2 < former || typed > former * 10));
+    if (!isDoubtful
+        || Ask(
+            entry.window,
+            u"The unit price of %1 was %2. Is %3 correct?"_s.arg(line.description, PriceText(former), PriceText(typed)),
+            Answer::No))
         return Outcome::GoOn;
     entry.typed = PriceText(former);
     return Outcome::Stop;

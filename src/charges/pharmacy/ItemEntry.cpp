@@ -14,6 +14,7 @@
 namespace {
 
 constexpr double stationMarkUp = 0.35;
+constexpr int quantityLength = 3;
 
 bool IsMarkUpStation(const Station &station)
 {
@@ -41,8 +42,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
     const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
     const bool isWhole = m_profile.needsWholeQuantity && !m_station.settings.AllowDecimalQty;
     const auto enterRemarks = [this](RequestLine &line, const QString &typed) {
-        // A quantity, behind one Enter too many; 0800 is an hour
-        if ((typed.size() <= 2 || typed.contains(u'.')) && ParseNumber(typed))
+        if (ParseTyped(typed, {.length = quantityLength}))    // behind one Enter too many; 0800 is an hour
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
         line.isStat |= m_profile.showsStat && IsStatRemark(typed);
@@ -62,7 +62,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          .enter = std::bind_front(&ItemEntry::EnterDosage, this)},
         {.field = {.title = u"Quantity"_s,
                    .width = 8,
-                   .number = {{.decimals = isWhole ? 0 : 4, .isSigned = true, .length = 3}},
+                   .number = {{.decimals = isWhole ? 0 : 4, .isSigned = true, .length = quantityLength}},
                    .refusal = isWhole ? u"You are only allowed to enter whole number for quantity."_s : QString(),
                    .hint = u"Type Quantity to request then Press <Enter>."_s,
                    .alignment = Qt::AlignRight},

@@ -274,9 +274,9 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
             ClickCell(window, entryGrid, 0, ItemEntry::Quantity);
         }
         TypeKeys(window, u"9\n1032\nod\n\n"_s);    // the next medicine, and one Enter too many
-        for (int refused = 0; refused < 2; ++refused)
+        for (int refused = 0; refused < 3; ++refused)
             ExpectMessage(u"This is the column for remarks."_s);
-        TypeKeys(window, u"3\n0.5\n0800\n"_s);
+        TypeKeys(window, u"3\n0.5\n120\n0800\n"_s);
         QCOMPARE(Rows(window),
                  QStringList({u"1005|AMOXICILLIN 500 MG|TID|9|76.50|AFTER MEALS|N"_s,
                               u"1032|LOSARTAN 50 MG|OD|1|10.50|0800|N"_s, QString()}));

@@ -1,7 +1,5 @@
 #include "OrderList.h"
 
-#include "data/DepartmentCodes.h"
-#include "data/Settings.h"
 #include "platform/messages/Messages.h"
 
 #include <QRegularExpression>
@@ -29,31 +27,10 @@ QString WithoutProposal(QString remarks, const QString &proposed, const QString 
     return remarks.trimmed();
 }
 
-bool OffersAmPickUp(const Settings &settings, const QString &department)
+bool ConfirmStat(QWidget *parent, const QString &remarks)
 {
-    return department == Dept::Laboratory || settings.EnableAMPickUPNonLB;
-}
-
-bool IsAmPickUp(const Settings &settings, const OrderLine &line)
-{
-    static const QRegularExpression option(u"^((FOR|IN) )?AM PICK[ -]?UP$"_s,
-                                           QRegularExpression::CaseInsensitiveOption);
-    const bool mayBeNamed = OffersAmPickUp(settings, line.exam.department) && !line.toInclude;
-    return !line.isStat && (line.isAmPickUpTicked || (mayBeNamed && line.remarks.contains(option)));
-}
-
-void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line)
-{
-    const auto isMeant = [&](const QString &words, const QString &question) {
-        const QRegularExpression among(u"\\b%1\\b"_s.arg(words), QRegularExpression::CaseInsensitiveOption);
-        return line.remarks.contains(among) && Ask(parent, question, Answer::Neither);
-    };
-    line.isStat = line.isStat || IsStatRemark(line.remarks);
-    if (line.isStat || IsAmPickUp(settings, line))
-        return;
-    line.isStat = isMeant(u"STAT"_s, u"Is it STAT?"_s);
-    if (!line.isStat && !line.toInclude && OffersAmPickUp(settings, line.exam.department))
-        line.isAmPickUpTicked = isMeant(u"AM PICK[ -]?UP"_s, u"Is it for the AM pick-up?"_s);
+    static const QRegularExpression word(u"\\bSTAT\\b"_s);
+    return IsStatRemark(remarks) || (remarks.contains(word) && Ask(parent, u"Is it STAT?"_s, Answer::Neither));
 }
 
 const OrderLine *OrderList::Find(const CatalogueExam &exam) const

@@ -6,8 +6,6 @@
 
 #include <QObject>
 
-struct Settings;
-
 // An examination of a department's catalogue. Each department has codes of its own, so only both together say
 // which one is meant.
 struct CatalogueExam {
@@ -29,7 +27,7 @@ struct OrderLine {
     QString remarks;
     QString reason;
     QString specimen = u"0"_s;
-    bool isAmPickUpTicked = false;    // see IsAmPickUp
+    bool isAmPickUpTicked = false;
     bool isPortable = false;
     QString reader;
     QString onCall;
@@ -38,6 +36,7 @@ struct OrderLine {
     QString knownProcessing;             // see RepeatCheck
 
     std::optional<Money> Amount() const { return price ? std::optional(*price * quantity) : std::nullopt; }
+    bool IsAmPickUp() const { return isAmPickUpTicked && !isStat; }    // what is urgent never waits for the morning
     bool Includes(const CatalogueExam &other) const;
     bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
 };
@@ -49,15 +48,9 @@ bool IsStatRemark(const QString &remarks);
 // Without the words that an option of the remarks has put before hers, or with others in their place
 QString WithoutProposal(QString remarks, const QString &proposed, const QString &others = {});
 
-// The laboratory's requests may wait for the morning; others only where the hospital has switched it on
-bool OffersAmPickUp(const Settings &settings, const QString &department);
-
-// Whether it waits for the morning: ticked, or with remarks that say only this. What is urgent never waits.
-bool IsAmPickUp(const Settings &settings, const OrderLine &line);
-
-// Where she has chosen no option, but its words stand among others, as in "run stat now" or "stat K was 2.9", she is
-// asked
-void ConfirmUrgency(const Settings &settings, QWidget *parent, OrderLine &line);
+// Whether new remarks make a routine request STAT. Where the word stands among others, as in "run stat now" or "stat K
+// was 2.9", she is asked.
+bool ConfirmStat(QWidget *parent, const QString &remarks);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
 // catalogue is ticked because this list has it.

@@ -87,7 +87,7 @@ private:
                 .specimen = line.specimen,
                 .transplant = m_posted.transplant,
                 .dialysis = m_posted.dialysis,
-                .isAmPickUp = IsAmPickUp(m_station.settings, line),
+                .isAmPickUp = line.IsAmPickUp(),
                 .details = LogBookLine::ExamDetails{.isPortable = line.isPortable,
                                                     .reason = WithCrLf(line.reason.trimmed()),
                                                     .reader = line.reader,

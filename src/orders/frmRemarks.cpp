@@ -48,7 +48,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
 
     const QString department = subject.exam.department;
     m_ui->Check1->setVisible(station.settings.ShowTodayOnRemarks);
-    m_ui->chkAMPickUp->setVisible(OffersAmPickUp(station.settings, department));
+    m_ui->chkAMPickUp->setVisible(m_isLaboratory || station.settings.EnableAMPickUPNonLB);
     m_ui->chkPortable->setVisible(department == Dept::Ultrasound || department == Dept::Xray);
     m_ui->chkToInclude->setVisible(m_isLaboratory && station.settings.IsSite(Site::QRHC));
     m_ui->fraReader->setVisible(subject.asksReader);
@@ -62,7 +62,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
 
     ConnectOptions();
     m_ui->stat->setChecked(subject.approval || subject.corrected.isStat);
-    m_ui->chkAMPickUp->setChecked(IsAmPickUp(station.settings, subject.corrected));
+    m_ui->chkAMPickUp->setChecked(subject.corrected.IsAmPickUp());
     if (subject.approval) {
         for (QWidget *option : std::initializer_list<QWidget *>{m_ui->routine, m_ui->stat, m_ui->chkAMPickUp})
             option->setEnabled(false);
@@ -220,7 +220,7 @@ void frmRemarks::Enter()
     line.onCall = m_ui->txtOnCall->text();
     line.toInclude = m_ui->chkToInclude->isChecked();
     line.approval = m_subject.approval;
-    ConfirmUrgency(m_station.settings, this, line);
+    line.isStat = line.isStat || ConfirmStat(this, line.remarks);
     SaveStatus();
     m_entered = line;
     accept();

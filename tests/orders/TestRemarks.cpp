@@ -135,29 +135,25 @@ void TestRemarks::EnterEndsTheRemarks()
     TypeKeys(urgent, u" \n"_s);
     QVERIFY(urgent.Entered().value().isStat);
 
-    // An option's own words count as the option. Where they stand among others, and she has chosen none, she is asked.
-    const QString isItStat = u"Is it STAT?"_s, isItForThePickUp = u"Is it for the AM pick-up?"_s;
-    for (const auto &[exam, option, remarks, question, isStat, isAmPickUp] :
-         {std::tuple(bloodCount, u""_s, u"stat"_s, u""_s, true, false),
-          {bloodCount, u""_s, u"y"_s, u""_s, true, false},
-          {bloodCount, u""_s, u"for am pick-up"_s, u""_s, false, true},
-          {bloodCount, u""_s, u"run stat now"_s, isItStat, true, false},
-          {bloodCount, u""_s, u"stat k low, for repeat"_s, isItStat, false, false},
-          {bloodCount, u""_s, u"fasting, am pick up"_s, isItForThePickUp, false, true},
-          {bloodCount, u""_s, u"am pick up hemolyzed, pls repeat"_s, isItForThePickUp, false, false},
-          {bloodCount, u""_s, u"npo since am, relay result asap"_s, u""_s, false, false},
-          {bloodCount, u"optStat_1"_s, u"am pick up hemolyzed"_s, u""_s, true, false},
-          {bloodCount, u"chkAMPickUp"_s, u"stat k low"_s, u""_s, false, true},
-          {chest, u""_s, u"am pick up"_s, u""_s, false, false}}) {
-        frmRemarks typed(hospital.Station(), patient, {exam}, nullptr);
+    // STAT alone counts as its option. Where it stands among other words, she is asked; the morning is only ticked.
+    for (const auto &[option, remarks, isAsked, isStat, isAmPickUp] :
+         {std::tuple(u""_s, u"stat"_s, false, true, false),
+          {u""_s, u"y"_s, false, true, false},
+          {u""_s, u"run stat now"_s, true, true, false},
+          {u""_s, u"stat k low, for repeat"_s, true, false, false},
+          {u""_s, u"am pick up hemolyzed, pls repeat"_s, false, false, false},
+          {u"optStat_1"_s, u"stat k low"_s, false, true, false},
+          {u"chkAMPickUp"_s, u"stat k low"_s, true, false, true},
+          {u"chkAMPickUp"_s, u"stat"_s, true, true, false}}) {
+        frmRemarks typed(hospital.Station(), patient, {bloodCount}, nullptr);
         if (!option.isEmpty())
             Click(typed, option);
-        if (!question.isEmpty())
-            ExpectMessage(question, isStat || isAmPickUp ? Answer::Yes : Answer::No);
+        if (isAsked)
+            ExpectMessage(u"Is it STAT?"_s, isStat ? Answer::Yes : Answer::No);
         TypeKeys(typed, remarks + u'\n');
         QVERIFY(typed.Entered().value().remarks.endsWith(remarks.toUpper()));
         QCOMPARE(typed.Entered()->isStat, isStat);
-        QCOMPARE(IsAmPickUp(hospital.Station().settings, *typed.Entered()), isAmPickUp);
+        QCOMPARE(typed.Entered()->IsAmPickUp(), isAmPickUp);
     }
 
     // One Enter too few behind the blood count
@@ -315,9 +311,8 @@ void TestRemarks::KeepsThePatientsStatusWhereItIsAsked()
     Click(laboratory, u"chkAMPickUp"_s);
     Click(laboratory, u"chkToInclude"_s);
     QVERIFY(Find(laboratory, u"chkAMPickUp"_s)->isHidden());
-    Type(laboratory, u"txtRemarks"_s, u"for am pick up"_s);    // the sample that it goes with
     Click(laboratory, u"cmdEnter"_s);
-    QVERIFY(laboratory.Entered()->toInclude && !IsAmPickUp(station.settings, *laboratory.Entered()));
+    QVERIFY(laboratory.Entered()->toInclude && !laboratory.Entered()->IsAmPickUp());
     QCOMPARE(StoredStatus(hospital), u"11"_s);
 
     frmRemarks smear(station, patient, {{u"LB"_s, {}, u"AFB"_s, {}}}, nullptr);

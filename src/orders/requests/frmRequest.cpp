@@ -54,7 +54,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
              [this](Line &line, const QString &typed) {
                  line.order.remarks = typed;
                  line.order.isAmPickUpTicked &= !typed.isEmpty();    // deleted, they no longer say that it waits
-                 ConfirmUrgency(m_station.settings, this, line.order);
+                 line.order.isStat = line.order.isStat || ConfirmStat(this, typed);
                  return EntryResult::Accepted;
              },
          .isSettled = &Line::IsComplete},

@@ -117,6 +117,12 @@ void ExpectRequestWindow(const QString &caption)
     });
 }
 
+void TickAmPickUp(QWidget &remarks)
+{
+    Click(remarks, u"chkAMPickUp"_s);
+    Click(remarks, u"cmdEnter"_s);
+}
+
 // Over the cholesterol that she has requested, and back in its line
 void EnterWrongProfile(Typing &nurse)
 {
@@ -163,14 +169,12 @@ void TestTypedRequests::BehindACorrectionComesTheNextExam()
     Typing nurse;
     nurse.Enter(u"retc"_s);
     ClickCell(nurse.window, u"mshflexEntry"_s, 0, frmRequest::Stat);
-    ExpectRemarks();
+    WhenAsked("frmRemarks", TickAmPickUp);
     TypeKeys(nurse.window, u"y\nesr\n"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"RETC,ESR,"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Stat), u"Y,N,"_s);
 
     // Another examination is as urgent as the one that it corrects
-    ClickCell(nurse.window, u"mshflexEntry"_s, 1, frmRequest::Remarks);
-    TypeKeys(nurse.window, u"am pick up\n"_s);
     for (const int row : {0, 1}) {
         ClickCell(nurse.window, u"mshflexEntry"_s, row, frmRequest::Code);
         ExpectRemarks();
@@ -227,23 +231,6 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
     TypeKeys(nurse.window, u"fib\ny\nuric\n"_s);
     QCOMPARE(Column(nurse.window, frmRequest::Code), u"ESR,RETC,FIB,URIC,"_s);
 
-    // As in the dialog, the remark makes it an AM pick-up
-    for (const auto &[row, remarks] : {std::pair(1, u"for am pick up\n"_s),
-                                       {1, u"\n"_s},
-                                       {0, u"am pick up\n"_s},
-                                       {0, u"now\n"_s},
-                                       {2, u"am pick up\n"_s}}) {
-        ClickCell(nurse.window, u"mshflexEntry"_s, row, frmRequest::Remarks);
-        TypeKeys(nurse.window, remarks);
-    }
-    ClickCell(nurse.window, u"mshflexEntry"_s, 2, frmRequest::Stat);
-    TypeKeys(nurse.window, u"n\n"_s);    // urgent, it would not have waited
-    Click(nurse.window, u"cmdOption_0"_s);
-    QCOMPARE(nurse.orders.Count(), 4);
-    const Settings &settings = nurse.hospital.Station().settings;
-    for (const OrderLine &line : nurse.orders.Lines())
-        QCOMPARE(IsAmPickUp(settings, line), line.exam.code == u"RETC" || line.exam.code == u"FIB");
-
     // One that was ticked there stays so when she corrects its remarks, her own or those that the tick has written.
     // Where she deletes them, nothing would say any more that it waits.
     for (const auto &[ownRemarks, corrected] :
@@ -261,7 +248,7 @@ void TestTypedRequests::AnExamThatIsRoutineAfterAllHasNoUrgentRemark()
         TypeKeys(ticked.window, corrected + u'\n');
         Click(ticked.window, u"cmdOption_0"_s);
         QCOMPARE(ticked.orders.Lines().value(0).remarks, corrected);
-        QCOMPARE(IsAmPickUp(settings, ticked.orders.Lines()[0]), !corrected.isEmpty());
+        QCOMPARE(ticked.orders.Lines()[0].IsAmPickUp(), !corrected.isEmpty());
     }
 
     // What the dialog has written follows the STAT beside it, and her own words stay
@@ -338,11 +325,11 @@ void TestTypedRequests::AProfileReplacesItsMembersOnlyAtAccept()
     nurse.orders.Remove(wrong);
     QCOMPARE(nurse.Ordered(), u"XR LDL,LB RETC,LB CHOL,LB HDL"_s);
 
-    // What is urgent does not wait for the morning's profile
+    // What is urgent does not wait for a routine profile
     Typing urgent;
     ExpectRemarks(u"STAT"_s);
     TypeKeys(urgent.window, u"k\n\n\n"_s);
-    ExpectRemarks(u"AM PICK UP"_s);
+    ExpectRemarks();
     ExpectMessage(u"POTASSIUM (which stays, as STAT)"_s);
     ExpectMessage(u"If the exam is STAT, please enter it before the profile."_s);
     TypeKeys(urgent.window, u"p004\n\n\nna\n"_s);

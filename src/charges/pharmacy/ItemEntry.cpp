@@ -80,8 +80,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
         {.field
          = {.title = u"STAT"_s,
             .width = m_profile.showsStat ? 4 : 0,
-            .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s,
-            .isExtra = true},
+            .hint = u"Type [Y]-YES if the medicine is STAT and [N]-NO if it is Routine and then Press <Enter>."_s},
          .text = [](const RequestLine &line) { return line.isStat   ? u"Y"_s
                                                    : line.HasItem() ? u"N"_s
                                                                     : QString(); },

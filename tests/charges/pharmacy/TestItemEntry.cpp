@@ -297,6 +297,9 @@ void TestItemEntry::WhatFollowsAQuantityIsNoRemark()
     TypeKeys(urgent, u"1005\ntid\n3\nafter stat dose\n\n1032\nod\n1\ny\n\n1013\ntid\n\nstat\n\n"_s);
     QCOMPARE(Rows(urgent)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50|AFTER STAT DOSE|N"_s);
     QCOMPARE(Rows(urgent)[1], u"1032|LOSARTAN 50 MG|OD|1|10.50|Y|Y"_s);
+    ClickCell(urgent, entryGrid, 0, ItemEntry::Remarks);
+    TypeKeys(urgent, u"first dose stat\ny\n"_s);    // behind another remark, too, she says whether it is STAT
+    QCOMPARE(Rows(urgent)[0].section(u'|', -2), u"FIRST DOSE STAT|Y"_s);
     ClickCell(urgent, entryGrid, 1, ItemEntry::Stat);
     TypeKeys(urgent, u"n\n"_s);
     QCOMPARE(Rows(urgent)[1].section(u'|', -2), u"|N"_s);

@@ -1,3 +1,4 @@
+#include "FailOn.h"
 #include "Paper.h"
 #include "Signing.h"
 #include "Stored.h"
@@ -111,10 +112,15 @@ void TestDailyRecords::KeepsTheLevelOfCare()
              u"2600017 HEAD1 UPDATE LEVEL OF CARE: "
              ";Click Level 2;Click Level 3;Click Level 1;Click Level 3;Click Level 4"_s);
 
-    ExpectMessage(u"Are you sure to delete record for 03/04/2031 6AM-2PM?"_s);
-    SignAs(u"NURSE1"_s);
-    ExpectMessage(u"Record successfully deleted."_s);
-    Click(form, u"cmdDelete"_s);
+    for (const QString &outcome : {u"The server is busy."_s, u"Record successfully deleted."_s}) {
+        if (outcome.startsWith(u"The server"))    // a level that leaves no trace in the log stays
+            FailOn(hospital.Station(), u"WriteStationLog"_s);
+        ExpectMessage(u"Are you sure to delete record for 03/04/2031 6AM-2PM?"_s);
+        SignAs(u"NURSE1"_s);
+        ExpectMessage(outcome);
+        Click(form, u"cmdDelete"_s);
+        hospital.Station().database.watch = {};
+    }
     Click(form, u"cmdDelete"_s);    // a second press asks to delete no other one
     QCOMPARE(stored(), QString());
     QCOMPARE(CurrentLevel(hospital.Station(), Trial::Ordinary), u"2"_s);    // the last that is left

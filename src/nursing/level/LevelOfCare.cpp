@@ -4,6 +4,7 @@
 #include "data/Patient.h"
 #include "data/RoomStation.h"
 #include "data/Station.h"
+#include "data/StationLog.h"
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
 
@@ -97,9 +98,11 @@ void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &ent
     UpdateCurrentLevel(station, patient.admission);
 }
 
-void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry)
+void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId)
 {
     station.database.Query(u"DELETE FROM STATION..tbNurseLOC"_s + ofEntry, patient.admission, DateText(entry.date),
                            entry.shift);
+    WriteStationLog(station, patient.admission,
+                    u"DELETE LOC: DATE - %1; SHIFT - %2"_s.arg(DateText(entry.date), entry.shift), userId);
     UpdateCurrentLevel(station, patient.admission);
 }

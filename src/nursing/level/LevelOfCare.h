@@ -33,4 +33,4 @@ std::optional<LevelEntry> FindLevel(Station &station, const QString &admission, 
 // These in the caller's transaction, under the admission's lock. They also find the patient's current level anew.
 void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);
 void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);
-void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry);
+void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);

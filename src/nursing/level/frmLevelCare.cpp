@@ -218,15 +218,13 @@ void frmLevelCare::Delete()
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)
         return;
-    const RecordDeletion<LevelEntry> deletion{.admission = m_patient.admission,
-                                              .fields = LevelFields(),
-                                              .shown = entry,
-                                              .find = [&] { return FindLevel(m_station, m_patient.admission, entry); },
-                                              .erase
-                                              = [&](const LevelEntry &) { DeleteLevel(m_station, m_patient, entry); }};
-    DeleteRecord(m_station, this, deletion, [&] {
-        TryWriteStationLog(m_station, m_patient.admission,
-                           u"DELETE LOC: DATE - %1; SHIFT - %2"_s.arg(DateText(entry.date), entry.shift), user->id);
+    const RecordDeletion<LevelEntry> deletion{
+        .admission = m_patient.admission,
+        .fields = LevelFields(),
+        .shown = entry,
+        .find = [&] { return FindLevel(m_station, m_patient.admission, entry); },
+        .erase = [&](const LevelEntry &) { DeleteLevel(m_station, m_patient, entry, user->id); }};
+    DeleteRecord(m_station, this, deletion, [this] {
         Tell(this, u"Record successfully deleted."_s);
         LoadLevelHistory();
         m_ui->grdLOC->SetCurrentRow(-1);    // a second press deletes no other one

@@ -52,7 +52,7 @@ private Q_SLOTS:
     void SavesOneColumnOfFluids();
     void GoesOnWithTheFluidsOfTheRunningShift();
     void CountsTheNightToItsEvening();
-    void TakesNoFluidsOfTheComingNight();
+    void AsksBeforeFluidsOfTheComingNight();
     void PrintsTheStoredFluids();
     void KeepsTheTally();
     void ReadsATallyFromItsRightEnd();
@@ -489,50 +489,31 @@ void TestDailyRecords::CountsTheNightToItsEvening()
     QCOMPARE(Find<DateEdit>(afterTheNight, u"dtpDate"_s).date(), noon.date());
 }
 
-void TestDailyRecords::TakesNoFluidsOfTheComingNight()
+void TestDailyRecords::AsksBeforeFluidsOfTheComingNight()
 {
     Hospital hospital;
+    const auto save = [&](frmFluid &form, const QString &oral) {
+        Type(form, u"txtOral_2"_s, oral);
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"Record updated."_s);
+        Click(form, u"cmdSave_2"_s);
+        return Stored(hospital,
+                      u"SELECT DateEntered, Shift, Oral FROM STATION..tbNurseFluid WHERE NurseID = 'NURSE2' "
+                      "ORDER BY Transdate DESC"_s);
+    };
     hospital.SetClock(QDateTime(noon.date(), QTime(8, 10)));
-    hospital.Inside().Query(    // emptied again after a mistake
-        u"INSERT INTO STATION..tbNurseFluid (IDNum, DateEntered, Shift) VALUES (?, '03/04/2031', '2')"_s,
-        Trial::Ordinary);
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     Type(form, u"txtOral_2"_s, u"415"_s);
     const QString question
-        = u"The shift 11 PM - 7 AM of 03/04/2031 has not begun. Do the amounts belong to the sheet of 03/03/2031?"_s;
-    const QString allTheSame = u"Save them under 03/04/2031 all the same?"_s;
-    ExpectMessage(question, Answer::No);
-    ExpectMessage(allTheSame, Answer::No);
+        = u"The shift 11 PM - 7 AM of 03/04/2031 has not begun. Save the amounts under this date all the same?"_s;
+    ExpectMessage(question, Answer::No);    // they are the last night's
     Click(form, u"cmdSave_2"_s);
-    QCOMPARE(TextOf(form, u"txtOral_2"_s), u"415"_s);
-    ExpectMessage(question, Answer::Yes);
-    SignAs(u"NURSE2"_s);
-    ExpectMessage(u"Record updated."_s);
-    Click(form, u"cmdSave_2"_s);
-    QCOMPARE(Stored(hospital,
-                    u"SELECT DateEntered, Shift, Oral FROM STATION..tbNurseFluid WHERE Oral = '415' AND IDNum = ?"_s,
-                    Trial::Ordinary),
-             u"03/03/2031|2|415"_s);
-    QCOMPARE(TextOf(form, u"dtpDate"_s), u"03/03/2031"_s);    // whose total comes next
-    QCOMPARE(TextOf(form, u"txtOral_2"_s), u"415"_s);
-    frmFluid again(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    Type(again, u"txtUrine_2"_s, u"300"_s);
-    ExpectMessage(question, Answer::Yes);
-    ExpectMessage(u"The sheet of 03/03/2031 has amounts for 11 PM - 7 AM already."_s);    // or both would be mixed
-    Click(again, u"cmdSave_2"_s);
-    ExpectMessage(question, Answer::No);
-    ExpectMessage(allTheSame, Answer::Yes);    // where a night is filed under the morning on which it ends
-    SignAs(u"NURSE2"_s);
-    ExpectMessage(u"Record updated."_s);
-    Click(again, u"cmdSave_2"_s);
-    QCOMPARE(TextOf(again, u"dtpDate"_s), u"03/04/2031"_s);
+    ExpectMessage(question);    // of a hospital that files a night under the morning on which it ends
+    QCOMPARE(save(form, u"415"_s), u"03/04/2031|2|415"_s);
+    QCOMPARE(save(form, u"420"_s), u"03/04/2031|2|420"_s);
     hospital.SetClock(QDateTime(noon.date(), QTime(22, 10)));    // of a nurse from 10 PM to 6 AM
-    frmFluid early(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
-    Type(early, u"txtOral_2"_s, u"120"_s);
-    SignAs(u"NURSE2"_s);
-    ExpectMessage(u"Record updated."_s);
-    Click(early, u"cmdSave_2"_s);
-    QCOMPARE(TextOf(early, u"dtpDate"_s), u"03/04/2031"_s);
+    frmFluid early(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+    QCOMPARE(save(early, u"120"_s), u"03/04/2031|2|120"_s);
 }
 
 void TestDailyRecords::PrintsTheStoredFluids()

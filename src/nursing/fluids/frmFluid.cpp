@@ -190,35 +190,16 @@ bool frmFluid::ConfirmTotals(int column)
     return true;
 }
 
-// At 8 AM the night of today's sheet is the coming one, and the amounts are those of the last. But a nurse whose shift
-// begins at 2 or 10 PM is an hour ahead of the sheet, and amounts that stand in the column are corrected there. Where a
-// night is filed under the morning on which it ends, they belong to the day shown. No day where she says neither.
-QDate frmFluid::DayOfAmounts(const QDate &shown, int column)
+// At 8 AM the night of today's sheet is the coming one, and the amounts may be those of the last. But a nurse whose
+// shift begins at 2 or 10 PM is an hour ahead of the sheet, and what is stored already is only corrected.
+bool frmFluid::ConfirmComingShift(const QDate &date, int column)
 {
-    const auto hasAmounts = [](const FormRecord &record) {
-        return std::ranges::any_of(FluidRows(),
-                                   [&](const FluidRow &row) { return !record.Text({row.column}).isEmpty(); });
-    };
-    const auto isFilled = [&](const QDate &day) {
-        return hasAmounts(ReadFluidDay(m_station, m_patient.admission, day).columns[column]);
-    };
-    const QDateTime begin(shown, QTime(7 + column * 8 % 24, 0));
-    if (begin <= m_station.database.Now().addSecs(60 * 60) || !hasAmounts(m_columns[column].Entered())
-        || isFilled(shown))
-        return shown;
-    const QDate before = shown.addDays(-1);
-    const QString shift = FluidColumnTitle(column).simplified();
-    if (!Ask(this,
-             u"The shift %1 of %2 has not begun. Do the amounts belong to the sheet of %3?"_s.arg(
-                 shift, DateText(shown), DateText(before)),
-             Answer::No))
-        return Ask(this, u"Save them under %1 all the same?"_s.arg(DateText(shown)), Answer::No) ? shown : QDate();
-    if (isFilled(before))    // perhaps by another shift, and both would be mixed
-        throw Refused(
-            {u"The sheet of %1 has amounts for %2 already. Please choose that date, and correct them there."_s.arg(
-                 DateText(before), shift),
-             Icon::Warning});
-    return before;
+    const QDateTime begin(date, QTime(7 + column * 8 % 24, 0));
+    return begin <= m_station.database.Now().addSecs(60 * 60) || m_columns[column].Entered().IsStored()
+        || Ask(this,
+               u"The shift %1 of %2 has not begun. Save the amounts under this date all the same?"_s.arg(
+                   FluidColumnTitle(column).simplified(), DateText(date)),
+               Answer::No);
 }
 
 void frmFluid::Save(int column)
@@ -234,26 +215,21 @@ void frmFluid::Save(int column)
             return box->selectAll();
         }
     }
-    const QDate shown = m_day->Moment().date();
-    const QDate date = DayOfAmounts(shown, column);
-    if (!date.isValid() || !ConfirmTotals(column))
+    const QDate date = m_day->Moment().date();
+    if (!ConfirmComingShift(date, column) || !ConfirmTotals(column))
         return;
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);
     if (!user)
         return;
     const auto read = [&] { return ReadFluidDay(m_station, m_patient.admission, date).columns[column]; };
-    RecordEdit<FormRecord> edit = m_columns[column].Edit(m_patient.admission, read);
-    if (date != shown)
-        edit.loaded = FluidDay().columns[column];    // of that day she was shown nothing
     SaveRecord(
-        m_station, this, edit,
+        m_station, this, m_columns[column].Edit(m_patient.admission, read),
         [&](const FormRecord &amounts) {
             SaveFluidColumn(m_station, m_patient.admission, date, column, amounts, user->id);
         },
         [&](const FormRecord &stored) {
-            m_columns[column].Show(date == shown ? stored : FluidDay().columns[column]);
+            m_columns[column].Show(stored);
             Tell(this, u"Record updated."_s);
-            m_ui->dtpDate->setDate(date);
             GoToNextColumn(column);
         });
 }

@@ -33,7 +33,7 @@ private:
     void GoToNextColumn(int saved = -1);
     QLineEdit *AmountBox(const FluidRow &row, int column) const;
     bool ConfirmTotals(int column);
-    QDate DayOfAmounts(const QDate &shown, int column);
+    bool ConfirmComingShift(const QDate &date, int column);
     void Save(int column);
     void PrintDay();
     void Print(const QList<FluidDay> &days);

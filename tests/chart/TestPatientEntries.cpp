@@ -1,4 +1,5 @@
 #include "AtCommit.h"
+#include "FailOn.h"
 #include "Hospital.h"
 #include "Nurse.h"
 #include "SignAs.h"
@@ -23,6 +24,7 @@ class TestPatientEntries : public QObject
 private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void StoresTheDiagnosisAndLeavesTheDietAlone();
+    void StoresTheDiagnosisWhileTheLogRefusesRows();
     void WhatSheTypesRunsIntoNoStoredWord_data();
     void WhatSheTypesRunsIntoNoStoredWord();
     void AsksBeforeItDropsADiagnosis();
@@ -92,6 +94,17 @@ void TestPatientEntries::StoresTheDiagnosisAndLeavesTheDietAlone()
     QCOMPARE(m_hospital.Value(
                  u"SELECT UserID + ' ' + Remarks FROM STATION..tbStationLogs WHERE Remarks LIKE 'frmCheckData%'"_s),
              u"NURSE2 frmCheckData: NPO|DENGUE\r\nSHOCK|O'Hara fever"_s);
+}
+
+void TestPatientEntries::StoresTheDiagnosisWhileTheLogRefusesRows()
+{
+    frmCheckData window(m_hospital.Station(), m_hospital.Patient(admission), {u"NURSE2"_s, {}, {}}, nullptr);
+    Type(window, u"txtEntry_0"_s, u"MEASLES"_s);
+    FailOn(m_hospital.Station(), u"WriteStationLog"_s);
+    Click(window, u"cmdOption_0"_s);
+    m_hospital.Station().database.watch = {};
+    QCOMPARE(window.result(), int(QDialog::Accepted));
+    QCOMPARE(m_hospital.Patient(admission).admittingDiagnosis, u"MEASLES"_s);
 }
 
 void TestPatientEntries::WhatSheTypesRunsIntoNoStoredWord_data()

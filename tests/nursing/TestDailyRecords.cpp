@@ -134,6 +134,7 @@ void TestDailyRecords::EntersALevelForThePresentDayAndShift()
     Hospital hospital;
     hospital.SetClock(noon.addSecs(11 * 3600));
     frmLevelCare form(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
+    FailOn(hospital.Station(), u"WriteStationLog"_s);         // which keeps no level from being saved
     for (const bool isCorrection : {false, true, false}) {    // a day apart
         hospital.SetClock(hospital.Station().database.Now().addDays(1));
         if (isCorrection)

@@ -28,6 +28,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
 
     void ColoursEachState();
+    void EveryOtherRowIsLightBlue();
     void StatementsDoNotGrowWithTheWard();
     void SearchesByOneWord();
     void AnUnreadListIsNotAnEmptyWard();
@@ -102,6 +103,18 @@ void TestPatientList::ColoursEachState()
     QCOMPARE(Find(census, u"lblLegend_1"_s)->palette().color(QPalette::WindowText), Color::Danger);
     list.SetCurrentRow(row(Trial::ForDischarge));    // billed, so no longer on cash basis
     QCOMPARE(TextOf(census, u"lblLegend_1"_s), QString());
+}
+
+void TestPatientList::EveryOtherRowIsLightBlue()
+{
+    Hospital hospital;
+    frmPatientList census(Quiet(hospital));
+    const auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+    ClickRow(census, u"mshPxList"_s, 0);
+    const QImage seen = list.viewport()->grab().toImage();
+    for (const int row : {1, 2, 3})
+        QCOMPARE(seen.pixelColor(seen.width() - 2, list.rowViewportPosition(row) + 3),
+                 row % 2 == 0 ? Color::Paper : Color::SecondRow);
 }
 
 void TestPatientList::StatementsDoNotGrowWithTheWard()

@@ -111,6 +111,7 @@ bool ViewAnyResult(const ResultViewing &viewing, const Row &result)
     if (department == Dept::HeartStation) {
         return ViewHeartResult(viewing,
                                {.request = request,
+                                .letter = GetHeartFormType(viewing.station, request),
                                 .echoClassification = result.Trimmed(Combined::EchoClassification),
                                 .attendingDoctor = viewing.patient.attendingDoctor1.CompleteName,
                                 .cardiologist = reader},

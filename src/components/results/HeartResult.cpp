@@ -32,11 +32,6 @@ bool ShowForms(const ResultViewing &viewing, const HeartExam &exam, const QList<
     return true;
 }
 
-QString GetHeartFormType(Database &database, const QString &request)
-{
-    return database.Value(u"SELECT FormType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, request).toString();
-}
-
 QString GetStressTestProtocol(Database &database, const QString &request)
 {
     return database.Value(u"SELECT Protocol FROM CARDIO..tbHrt_ExamStressTestResult WHERE RequestNum = ?"_s, request)
@@ -82,6 +77,13 @@ bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &packa
 
 }
 
+QString GetHeartFormType(Station &station, const QString &request)
+{
+    return station.database.Value(u"SELECT FormType FROM CARDIO..tbHrtLogBook WHERE RequestNum = ?"_s, request)
+        .toString()
+        .trimmed();
+}
+
 bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules,
                      const HeartRules &packageRules)
 {
@@ -94,8 +96,7 @@ bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const 
         if (!rule.letter.isEmpty() || !exam.letter)
             return ShowForms(viewing, exam, rule.forms);
     }
-    const QString letter
-        = exam.letter ? *exam.letter : GetHeartFormType(viewing.station.database, exam.request).trimmed();
+    const QString letter = exam.letter.value_or(QString());
     if (letter.isEmpty())
         return ViewHeartPackageResult(viewing, exam, packageRules);
     const HeartRule rule = FindHeartRule(rules, letter, exam.echoClassification, exam.reader);

@@ -6,11 +6,14 @@
 // A result of the heart station as a list has it
 struct HeartExam {
     QString request;
-    std::optional<QString> letter = {};    // empty for a package; without one the log book is asked
+    std::optional<QString> letter = {};    // empty for a package; the tab of QRHC has none
     QString echoClassification = {};
     QString attendingDoctor = {}, cardiologist = {};
     QString reader = {};
 };
+
+// For a list without letters
+QString GetHeartFormType(Station &station, const QString &request);
 
 // Shows its forms one after the other, if it has any. False when one could not be shown.
 bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules,

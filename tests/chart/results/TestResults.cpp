@@ -471,6 +471,13 @@ void TestResults::OneListOpensEachResultByItsDepartment()
     ExpectReport({u"ADULT"_s});
     view(u"DOPPLER"_s);
     view(u"MRI OF"_s);
+    hospital.SetSite(Site::QRHC);    // whose log book's table has neither this letter nor a package
+    ExpectReport({u"HEMODYNAMIC"_s});
+    view(u"TREADMILL"_s);
+    ExpectReport({u"ELECTROCARDIOGRAM"_s});
+    ExpectReport({u"ADULT"_s});
+    view(u"PACKAGE"_s);
+    hospital.SetSite({});
     for (const QString &exam : {u"SINUSES"_s, u"SODIUM"_s}) {
         page.Pick(u"mshResults"_s, exam);
         ExpectPrintButton(true);

@@ -38,6 +38,7 @@ private Q_SLOTS:
     void RefusesWhatIsNoNewCode();
     void TheSecondCasesDoctorGoesWithIt();
     void AnotherCodeTakesNothingOver();
+    void AnotherProcedureTakesNothingOver();
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void EveryFeeOfACaseGoesWithIt();
     void NoFeesForACaseThatIsGone();
@@ -324,6 +325,32 @@ void TestCaseRates::AnotherCodeTakesNothingOver()
     }
 }
 
+void TestCaseRates::AnotherProcedureTakesNothingOver()
+{
+    for (const bool isDeletedFirst : {false, true}) {
+        Hospital hospital;
+        OpenedOrder order(hospital, afterAppendectomy);
+        FromMenu(order, 0, u"mnuCase1"_s);
+        Enter(order, firstList, 0, 2, u"9600\n"_s);
+        WhenAsked<frmPHICRVS>([](QWidget &picker) { Choose(picker, u"mshflexEntry"_s, 0); });
+        Enter(order, icdGrid, 0, 1, u"4495\n"_s);    // the same again
+        SaveOrder(order);
+        QCOMPARE(StoredCoding(hospital, afterAppendectomy), u"1|||44950|APPENDECTOMY"_s);
+        QCOMPARE(StoredFees(hospital, afterAppendectomy), u"1|D016|Peralta, Isabel Bautista|9600|"_s);
+
+        ExpectMessage(u"Fees that were entered for another one were removed."_s);
+        if (isDeletedFirst) {
+            ClickCell(order, icdGrid, 0, 1);
+            Press(order, Qt::Key_Delete);
+            ClickCell(order, firstList, 0, 0);
+        }
+        Enter(order, icdGrid, 0, 1, u"10060\n"_s);
+        SaveOrder(order);
+        QCOMPARE(StoredCoding(hospital, afterAppendectomy), u"|||10060|INCISION AND DRAINAGE OF ABSCESS"_s);
+        QCOMPARE(StoredFees(hospital, afterAppendectomy), u"1|D016|Peralta, Isabel Bautista||"_s);
+    }
+}
+
 void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
 {
     Hospital hospital;
@@ -341,8 +368,8 @@ void TestCaseRates::ATypedProcedureIsPricedAsWhenItIsReadAgain()
         OpenedOrder order(hospital, Trial::ForDischarge);
         Enter(order, icdGrid, 0, 1, u"27506\n"_s);
         ExpectMessage(u"Case rate CESAREAN SECTION is not allowed for PHIC Second Case Rate."_s);
-        Enter(order, icdGrid, 1, 1, u"59514\n"_s);
         ExpectMessage(u"Fees that were entered for another one were removed."_s);
+        Enter(order, icdGrid, 1, 1, u"59514\n"_s);
         ExpectMessage(u"The total amount for 'Case Rate 1 Doctor' must not be less than 21,000."_s);
         Click(order, u"Command1_1"_s);
         Enter(order, firstList, 0, 2, u"21000\n"_s);
@@ -470,8 +497,8 @@ void TestCaseRates::SavedTagsHoldAtEveryHospital()
                            Trial::ForDischarge);
     };
     ExpectMessage(u"is not allowed for PHIC Second Case Rate"_s);
-    Enter(order, icdGrid, 1, 1, u"59514\n"_s);    // which may not be a second case
     ExpectMessage(u"Fees that were entered for another one were removed."_s);
+    Enter(order, icdGrid, 1, 1, u"59514\n"_s);    // which may not be a second case
     SaveOrder(order);
     QCOMPARE(tags(), u"1|J45.9\n|D50.9"_s);
     QVERIFY(!StoredFees(hospital, Trial::ForDischarge).contains(u"\n2|"));

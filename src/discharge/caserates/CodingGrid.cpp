@@ -135,10 +135,7 @@ EntryResult CodingGrid::EnterDiagnosis(CodingRow &row, const QString &key)
     if (row.rvs.isEmpty() && !IsSame(row.icd, diagnosis.code))
         row = {};    // nobody has tagged this one
     row.SetDiagnosis(diagnosis);
-    if (row.tag != former) {
-        m_lines.Set(CurrentRow(), row);    // she sees it while she is told what becomes of the fees
-        Q_EMIT Tagged(former, row.tag);
-    }
+    FollowTag(row, former);
     return EntryResult::Accepted;
 }
 
@@ -156,12 +153,26 @@ EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
     }
     if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.rvs, procedure.code); }))
         throw Refused({procedure.code.toUpper() + u" already exists. Please double-check the code."_s});
+    const CaseTag former = row.tag;
+    if (!row.rvs.isEmpty() && !IsSame(row.rvs, procedure.code)) {
+        row.ClearProcedure();
+        row.TakeRate(CaseTag::None);    // nobody has tagged this one
+    }
     row.SetProcedure(procedure);
     if (!row.Rate().Allows(row.tag)) {
         Tell(window(), NotAllowedAs(row.tag, row.MayBeTagged() ? row.Rate().name : row.rvs));
         row.TakeRate(CaseTag::None);
     }
+    FollowTag(row, former);
     return EntryResult::Accepted;
+}
+
+void CodingGrid::FollowTag(const CodingRow &row, CaseTag former)
+{
+    if (row.tag == former)
+        return;
+    m_lines.Set(CurrentRow(), row);    // she sees it while she is told what becomes of the fees
+    Q_EMIT Tagged(former, row.tag);
 }
 
 void CodingGrid::mouseReleaseEvent(QMouseEvent *event)

@@ -22,7 +22,7 @@ public:
     void SetLocked(bool on);    // the menu still works, on the screen alone
 
 Q_SIGNALS:
-    void Tagged(CaseTag from, CaseTag to);    // a row, by its menu or another diagnosis
+    void Tagged(CaseTag from, CaseTag to);    // a row, by its menu or another code
 
 protected:
     void mouseReleaseEvent(QMouseEvent *event) override;
@@ -36,6 +36,7 @@ private:
     void RefuseShortKey(const QString &key) const;
     EntryResult EnterDiagnosis(CodingRow &row, const QString &key);
     EntryResult EnterProcedure(CodingRow &row, const QString &key);
+    void FollowTag(const CodingRow &row, CaseTag former);
 
     void ShowMenu(int row, const QPoint &place);
     void Tag(int row, CaseTag tag);

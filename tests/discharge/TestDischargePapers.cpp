@@ -247,8 +247,9 @@ void TestDischargePapers::APlanKeepsItsDoctorAndPrintsTheDayThatWasPicked()
         ExpectReport({u"Check-up with Basilio, Carmina On %1Received by"_s.arg(followUp)});
         Click(sheet, u"lblHomeCare_1"_s);
     };
-    save({}, {}, {2031, 3, 3});              // the evening before
-    save(u"03/04/2031 "_s, {2031, 3, 4});    // this very day
+    save({}, {}, {2031, 3, 3});                            // the evening before
+    save(u"03/04/2031 "_s, {2031, 3, 4}, {2031, 3, 4});    // this very day
+    save(u"03/04/2031 "_s, {2031, 3, 4});                  // also where it stands there already
     save(u"03/05/2031 "_s, {2031, 3, 5});
     hospital.SetClock(morning.addDays(1));
     save(u"03/05/2031 "_s, {});

@@ -287,6 +287,7 @@ void TestReturns::PostTakesAQuantityWithoutEnter()
     Ward ward;
     frmReturn window(ward.station, ward.patient, false, nullptr);
     Enter(window, losartan, firstSlip);
+    ClickCell(window, grid, 0, 1);
     ExpectMessage(u"Do you want to enter the quantity now?"_s);
     Click(window, post);
     TypeKeys(window, u"2"_s);

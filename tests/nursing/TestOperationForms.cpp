@@ -139,6 +139,12 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
     QCOMPARE(TextOf(form, u"txtByWhom"_s), u"N CRUZ"_s);
     QCOMPARE(TextOf(form, u"txtRemarks_2"_s), u"SHAVED"_s);
     QCOMPARE(answer(form, 3), u'Y');
+
+    Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
+    Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
+    TypeKeys(form, u"n saline\n"_s);    // about the answer that stands
+    QCOMPARE(answer(form, 0), u'Y');
+    QCOMPARE(TextOf(form, u"txtRemarks_0"_s), u"N SALINE"_s);
 }
 
 // What she types behind a click is the remark, by Tab or not

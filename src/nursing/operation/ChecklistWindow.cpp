@@ -285,8 +285,9 @@ void ChecklistWindow::TakeAnswer()
     static const QRegularExpression answer(u"^([YN])(?: +(.*))?$"_s);
     const auto typed = answer.match(box->text().toUpper());
     const QString remark = typed.captured(2);
-    const bool isName = box != item->remark && !remark.isEmpty();    // such as "N Cruz", who has signed
-    if (!typed.hasMatch() || isName)
+    // Such as "N Cruz", who has signed, or "N saline" beside an answer that stands
+    const bool isOnlyText = !remark.isEmpty() && (box != item->remark || item->answers->checkedButton());
+    if (!typed.hasMatch() || isOnlyText)
         return;
     item->answers->button(typed.captured(1) == u"Y" ? Yes : No)->setChecked(true);
     ShowAsStored(*box, remark.isEmpty() ? former : remark);

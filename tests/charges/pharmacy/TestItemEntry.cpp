@@ -588,8 +588,8 @@ void TestItemEntry::HiddenColumnsAndTheZPackage()
     Click(window, u"cmdZPackage"_s);
 
     ClickCell(window, entryGrid, 0, ItemEntry::Code);
-    TypeKeys(window, u"00\n"_s + Item::OutOfStock + u"\n\n1.5\n\n"_s);
-    QCOMPARE(Rows(window), QStringList({u"1015|VANCOMYCIN 500 MG VIAL|BID|1.5|1,335.00||N"_s, {}}));
+    TypeKeys(window, u"00\n"_s + Item::OutOfStock + u"\n\n1.5\nstat\n"_s);    // only a remark where no column tells
+    QCOMPARE(Rows(window), QStringList({u"1015|VANCOMYCIN 500 MG VIAL|BID|1.5|1,335.00|STAT|N"_s, {}}));
     QCOMPARE(Grid(window).CurrentRow(), 1);
     QVERIFY(Grid(window).isColumnHidden(ItemEntry::Amount) && Grid(window).isColumnHidden(ItemEntry::Stat));
     ExpectMessage(u"Items under Z-Package"_s);

@@ -97,6 +97,7 @@ struct RepeatCheck {
     QString knownProcessing = {};    // today's, in spite of which the nurse wants the item; empty without one
 };
 
-// The same item again for one admission: refused while it is pending, the nurse's decision when it was done today
+// The same item again for one admission: refused while it is pending. When it was done today, or another brand of it is
+// pending, the nurse decides.
 RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patient, const QString &department,
                         const QString &item);

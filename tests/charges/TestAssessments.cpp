@@ -166,10 +166,28 @@ void TestAssessments::AnUntouchedPriceKeepsItsSurcharge()
 
     nurse.ClickEntry(0, SheetColumn::Price);
     nurse.Keys(u"450\n"_s);
-    nurse.ClickEntry(0, SheetColumn::Quantity);
-    ExpectMessage(isItStat);
-    nurse.Keys(u"3\n\n"_s);    // and a typed one gets none behind another quantity
-    QCOMPARE(nurse.Line(0), u"NS|106|WOUND DRESSING, LARGE|3|450.00|1,350.00|N"_s);
+    const auto enterThree = [&](Answer stat) {
+        nurse.ClickEntry(0, SheetColumn::Quantity);
+        ExpectMessage(isItStat, stat);
+        nurse.Keys(u"3\n\n"_s);
+        return nurse.Line(0);
+    };
+    // And a typed one gets none behind another quantity, unless it is urgent only now
+    QCOMPARE(enterThree(Answer::Yes), u"NS|106|WOUND DRESSING, LARGE|3|450.00|1,350.00|N"_s);
+    QCOMPARE(enterThree(Answer::No), u"NS|106|WOUND DRESSING, LARGE|3|450.00|1,350.00|N"_s);
+    QCOMPARE(enterThree(Answer::Yes), u"NS|106|WOUND DRESSING, LARGE|3|450.00|1,620.00|N"_s);
+    nurse.ClickEntry(0, SheetColumn::Price);
+    nurse.Keys(u"460\n"_s);
+
+    // The same code again finds the price anew, and the surcharge with it
+    const auto typeAgain = [&] {
+        nurse.ClickEntry(0, SheetColumn::Code);
+        nurse.Keys(u"106\n"_s);
+        return nurse.Line(0);
+    };
+    QCOMPARE(typeAgain(), u"NS|106|WOUND DRESSING, LARGE|3|400.00|1,440.00|N"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'I'"_s);
+    QCOMPARE(typeAgain(), u"NS|106|WOUND DRESSING, LARGE|3|||N"_s);
 }
 
 void TestAssessments::APriceTypedForOxygenIsRefused()

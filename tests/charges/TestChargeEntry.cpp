@@ -253,6 +253,11 @@ void TestChargeEntry::StatAndListCostBelongToTheRow()
     QCOMPARE(nurse.Line(1), u"NS|107|CARDIAC MONITOR, PER DAY|2|100.00|200.00|"_s);
     nurse.ClickEntry(0, SheetColumn::Price);
     nurse.Keys(u"10\n"_s);
+    nurse.ClickEntry(0, SheetColumn::Code);
+    nurse.Keys(u"2024\n"_s);    // the same again, with the list cost and its mark-up
+    QCOMPARE(nurse.Line(0), u"CS|2024|SYRINGE 5 ML|2|6.00|18.72|"_s);
+    nurse.ClickEntry(0, SheetColumn::Price);
+    nurse.Keys(u"10\n"_s);
     nurse.Save({u"SYRINGE 5 ML 2 26.00"_s});
     QCOMPARE(nurse.Stored(u"SELECT IDNum, ItemID, Amount, Quantity, UserID, RefNum FROM STATION..tbCardioMasterfile"_s),
              u"2600017|107|200|2|NURSE2|C100001N"_s);
@@ -280,7 +285,11 @@ void TestChargeEntry::TypedPrices()
 
     ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
     nurse.Keys(u"ox\n201\n2.5\n\n"_s);
-    nurse.Save({u"INSERTION 2 400.00 OX 201 OXYGEN, PIPED, PER HOUR 2.5 150.00"_s});
+    WhenAsked<frmSupervisorAccessCode>(LogInAs(u"HEAD1"_s));
+    nurse.Keys(u"ns\n102\n1\n180\n"_s);
+    nurse.ClickEntry(2, SheetColumn::Code);
+    nurse.Keys(u"102\n"_s);    // the same again, at the price that needs no approval
+    nurse.Save({u"INSERTION 2 400.00 OX 201 OXYGEN, PIPED, PER HOUR 2.5 150.00 NS 102 NEBULIZATION 1 120.00"_s});
     QCOMPARE(nurse.Stored(u"SELECT IDNum, RevenueID, ItemID, SupervisorID, RefNum, Remarks, OldPrice, NewPrice, UserID "
                           "FROM STATION..tbSupervisorTransaction"_s),
              u"2600017|NS|101|HEAD1|C100001N|Editing of Unit Price|150|200|NURSE2"_s);

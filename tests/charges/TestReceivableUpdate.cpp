@@ -191,6 +191,12 @@ void TestReceivableUpdate::ATypedAmountHasAFloor()
     ExpectSaveQuestions();
     ExpectReport({u"INTRAVENOUS INSERTION 1 350.00 Total 350.00"_s});
     Click(window, save);
+
+    nurse.Keys(u"ns\n101\n2\n350\n"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoOtherRevenue SET RateA = 200"_s);
+    nurse.ClickEntry(0, SheetColumn::Code);
+    nurse.Keys(u"101\n"_s);    // the same again, whose price has risen
+    QCOMPARE(nurse.Line(0), u"NS|101|INTRAVENOUS INSERTION|2|200.00|400.00"_s);
 }
 
 void TestReceivableUpdate::OnlyADoctorsPriceIsOpen()

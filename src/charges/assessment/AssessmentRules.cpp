@@ -29,8 +29,8 @@ SheetStep PriceStockItem(SellingPrice selling)
         if (line.department == Dept::Pharmacy && entry.station.settings.IsSite(Site::JERLO))
             line.SetFoundPrice(entry.drug->sellingPriceOut);
         else if (line.code.endsWith(u'P', Qt::CaseInsensitive))
-            line.price = line.referencePrice
-                = GetPackageRate(entry.station, line.code, AsPriced(entry.station, entry.patient).PatientRoomClass);
+            line.SetFoundPrice(
+                GetPackageRate(entry.station, line.code, AsPriced(entry.station, entry.patient).PatientRoomClass));
         else
             line.SetFoundPrice(selling == SellingPrice::In ? entry.drug->sellingPriceIn : entry.drug->sellingPriceOut);
         return Outcome::GoOn;
@@ -39,8 +39,7 @@ SheetStep PriceStockItem(SellingPrice selling)
 
 Outcome PriceOtherItemByRoom(CellEntry &entry)
 {
-    if (const auto rate = RateOfClass(*entry.rated, GetRoomClassification(entry.station, entry.patient.room)))
-        entry.line.SetFoundPrice(*rate);
+    entry.line.SetFoundPrice(RateOfClass(*entry.rated, GetRoomClassification(entry.station, entry.patient.room)));
     return Outcome::GoOn;
 }
 
@@ -48,16 +47,15 @@ Outcome PriceOtherItemByRoom(CellEntry &entry)
 Outcome PriceHeartExamByRoom(CellEntry &entry)
 {
     const QString rateClass = GetRoomClassification(entry.station, entry.patient.room);
-    if (entry.rated->rates.contains(rateClass))
-        entry.line.SetFoundPrice(entry.rated->rates.value(rateClass));
+    const auto &rates = entry.rated->rates;
+    entry.line.SetFoundPrice(rates.contains(rateClass) ? std::optional(rates[rateClass]) : std::nullopt);
     return Outcome::GoOn;
 }
 
 // A new price is charged as it was typed, although the line stays marked as urgent
 Outcome DropSurcharge(CellEntry &entry)
 {
-    if (!IsPriceUnchanged(entry))
-        entry.line.statPercent = 0;
+    entry.line.isSurcharged &= IsPriceUnchanged(entry);
     return Outcome::GoOn;
 }
 

@@ -36,8 +36,7 @@ QString ExamRateClass(const CellEntry &entry)
 
 Outcome PriceInClass(CellEntry &entry, const QString &rateClass)
 {
-    if (const auto rate = RateOfClass(*entry.rated, rateClass))
-        entry.line.SetFoundPrice(*rate);
+    entry.line.SetFoundPrice(RateOfClass(*entry.rated, rateClass));
     return Outcome::GoOn;
 }
 
@@ -88,7 +87,7 @@ Outcome Step::AskPortableMachine(CellEntry &entry)
 // With an amount of 0 the row would be complete before the nurse has come to its price
 Outcome Step::LeaveFeeOpen(CellEntry &entry)
 {
-    entry.line.SetFoundPrice({});
+    entry.line.SetFoundPrice(Money());
     entry.line.isAmountPending = true;
     return Outcome::GoOn;
 }

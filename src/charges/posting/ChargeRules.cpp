@@ -55,11 +55,11 @@ Outcome AskDosage(CellEntry &entry)
 Outcome PriceRatedItem(CellEntry &entry)
 {
     const auto price = PriceService(entry.station, entry.patient, entry.line.department, *entry.rated);
+    entry.line.SetFoundPrice(price);
     if (!price) {
         TellRefusal(entry.window, u"No rate available for room %1."_s.arg(entry.patient.room));
         return Outcome::Stop;
     }
-    entry.line.SetFoundPrice(*price);
     return Outcome::GoOn;
 }
 

@@ -151,8 +151,8 @@ Outcome Step::AskStatRate(CellEntry &entry)
     ChargeLine &line = entry.line;
     const bool wasStat = line.isStat;
     line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, wasStat ? Answer::Yes : Answer::No);
-    if (line.isStat != wasStat)    // or a price that was typed for it would rise
-        line.statPercent = line.isStat ? settings.CashStatRate : 0;
+    line.statPercent = line.isStat ? settings.CashStatRate : 0;
+    line.isSurcharged |= line.isStat != wasStat;    // or a price that was typed for it would rise
     return Outcome::GoOn;
 }
 

@@ -12,7 +12,8 @@ Money ChargeLine::Amount() const
 {
     if (typedAmount)
         return *typedAmount;
-    return price.value_or(Money()) * (units * (isRepriced ? 1 : factor) * (1 + statPercent / 100));
+    const double surcharge = isSurcharged ? statPercent / 100 : 0;
+    return price.value_or(Money()) * (units * (isRepriced ? 1 : factor) * (1 + surcharge));
 }
 
 void ChargeLine::SetQuantity(double count)
@@ -28,12 +29,14 @@ void ChargeLine::ComputeAmount()
     isAmountPending = false;
 }
 
-void ChargeLine::SetFoundPrice(Money found)
+void ChargeLine::SetFoundPrice(std::optional<Money> found)
 {
     price = referencePrice = found;
     factor = 1;
     isRepriced = false;
+    isSurcharged = true;
     approver.clear();
+    ComputeAmount();
 }
 
 QString PriceText(Money price)

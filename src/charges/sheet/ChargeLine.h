@@ -39,6 +39,7 @@ struct ChargeLine {
     QString approver = {};    // the supervisor who allowed the price
     bool isStat = false;
     double statPercent = 0;
+    bool isSurcharged = true;                 // by that; what is typed in a cash assessment is the whole price
     std::optional<Money> typedAmount = {};    // in place of the computed one, until quantity or price is entered again
     bool isAmountPending = false;             // of a fee that is still to be typed, until the same
 
@@ -53,8 +54,8 @@ struct ChargeLine {
     Money Amount() const;
 
     void SetQuantity(double count);
-    void SetFoundPrice(Money found);
-    void ComputeAmount();    // from quantity and price again
+    void SetFoundPrice(std::optional<Money> found);    // in place of all that the line has cost before
+    void ComputeAmount();                              // from quantity and price again
     void ClearItem() { *this = {.department = department}; }
 };
 

@@ -75,8 +75,8 @@ Outcome NotePosting(CellEntry &entry);    // asks nothing, but the save refuses 
 SheetStep RefuseDuplicate(const QString &refusal);
 Outcome CheckFormulary(CellEntry &entry);
 
-// Puts the item into the row, once and without a price. The same one, typed again, stays there as it was, until its
-// price has been looked up anew.
+// Puts the item into the row, once and without a price. The same one, typed again, stays there as it was: the steps
+// that follow look its price up anew, and ask again.
 Outcome WriteItem(CellEntry &entry);
 
 SheetStep SetARCode(const QString &stationId, ARCodeFor use);

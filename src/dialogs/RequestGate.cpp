@@ -130,17 +130,15 @@ bool IsKnown(const QString &processing, const QString &known)
     return moment && knownMoment ? *moment <= *knownMoment : processing == known;
 }
 
+const QString enterAgain = u" Please remove it from the list, and enter it again only if it is to be repeated."_s;
+
 std::optional<Refusal> CheckPostedMeanwhile(Station &station, const Patient &patient, const RequestedItem &item,
                                             const QString &what)
 {
     const auto time = PostedTodayAt(station, patient, item.department, item.code);
     if (!time || IsKnown(*time, item.knownProcessing))
         return std::nullopt;
-    return Refusal{
-        what.arg(*time)
-            + u", after you had entered yours. Please remove it from the list, and enter it again only if it "
-              "is to be repeated."_s,
-        Icon::Warning};
+    return Refusal{what.arg(*time) + u", after you had entered yours."_s + enterAgain, Icon::Warning};
 }
 
 // Pending first: what the department takes up between the two questions is found by the second
@@ -148,6 +146,11 @@ std::optional<Refusal> CheckSentMeanwhile(Station &station, const Patient &patie
 {
     if (const auto pending = CheckPending(station, patient, item.department, item.code))
         return pending;
+    if (item.knownPending) {
+        const auto pending = CheckPendingOfAnyBrand(station, patient, item.department, item.code);
+        if (pending && pending->text != item.knownPending)
+            return Refusal{pending->text + enterAgain, Icon::Warning};
+    }
     return CheckPostedMeanwhile(station, patient, item, u"A request for this item was processed today at %1"_s);
 }
 
@@ -272,10 +275,12 @@ RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patien
         && !Ask(parent, pending->text + u"\n\nDo you wish to request this one too?"_s, Icon::Critical, u"Message "_s,
                 Answer::Neither))
         return {};
+    const QString knownPending = pending ? pending->text : QString();
     const auto time = PostedTodayAt(station, patient, department, item);
     if (!time)
-        return {.isPassed = true};
+        return {.isPassed = true, .knownPending = knownPending};
     const QString question = u"A request for this item was processed today at %1. Do you wish to repeat it?"_s;
     return {.isPassed = Ask(parent, question.arg(*time), Icon::Critical, u"Message "_s, Answer::Neither),
-            .knownProcessing = *time};
+            .knownProcessing = *time,
+            .knownPending = knownPending};
 }

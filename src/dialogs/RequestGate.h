@@ -70,7 +70,8 @@ std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patie
 
 struct RequestedItem {
     QString department, code, description;
-    QString knownProcessing;    // from CheckRepeat, when the item was entered
+    QString knownProcessing;                     // from CheckRepeat, when the item was entered
+    std::optional<QString> knownPending = {};    // the same; without it only this code counts
 };
 
 // The item was requested already, and the department will process and charge it
@@ -95,6 +96,7 @@ std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, c
 struct RepeatCheck {
     bool isPassed = false;
     QString knownProcessing = {};    // today's, in spite of which the nurse wants the item; empty without one
+    std::optional<QString> knownPending = {};    // the same of another brand
 };
 
 // The same item again for one admission: refused while it is pending. When it was done today, or another brand of it is

@@ -27,7 +27,7 @@ QList<RequestedItem> ItemsOf(const QList<RequestLine> &lines, const QString &dep
 {
     QList<RequestedItem> items;
     for (const RequestLine &line : lines)
-        items.append({department, line.code, line.description, line.knownProcessing});
+        items.append({department, line.code, line.description, line.knownProcessing, line.knownPending});
     return items;
 }
 

@@ -383,10 +383,15 @@ void TestItemEntry::AGenericCountsWithEachOfItsBrands()
     }
 
     frmPHEntry window(station, patient, {}, nullptr), next(station, patient, {}, nullptr);
+    TypeKeys(next, capsule + u"\nod\n\n\n"_s);
     TypeKeys(window, amoxicillin + u"\nod\n\n\n"_s);
     send(window);
+    ExpectMessage(u"it is pending. Please remove it from the list"_s);
+    send(next);
+    ClickCell(next, entryGrid, 0, ItemEntry::Code);
     ExpectMessage(u"it is pending.\n\nDo you wish to request this one too?"_s, Answer::Yes);    // in another form
     TypeKeys(next, capsule + u"\nod\n\n\n"_s);
+    send(next);
     LetDepartmentsWork(hospital);                    // the capsule
     TypeKeys(next, suspension + u"\nod\n\n\n"_s);    // is another medicine
     ExpectMessage(u"A request for this item was processed today"_s, Answer::No);

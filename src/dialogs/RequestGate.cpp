@@ -147,9 +147,10 @@ std::optional<Refusal> CheckSentMeanwhile(Station &station, const Patient &patie
     if (const auto pending = CheckPending(station, patient, item.department, item.code))
         return pending;
     if (item.knownPending) {
-        const auto pending = CheckPendingOfAnyBrand(station, patient, item.department, item.code);
-        if (pending && pending->text != item.knownPending)
-            return Refusal{pending->text + enterAgain, Icon::Warning};
+        for (const QString &pending : PendingOfAnyBrand(station, patient, item.department, item.code)) {
+            if (!item.knownPending->contains(pending))
+                return Refusal{pending + enterAgain, Icon::Warning};
+        }
     }
     return CheckPostedMeanwhile(station, patient, item, u"A request for this item was processed today at %1"_s);
 }
@@ -219,14 +220,14 @@ std::optional<Refusal> CheckPending(Station &station, const Patient &patient, co
         Icon::Question, u"Confirmation"_s};
 }
 
-std::optional<Refusal> CheckPendingOfAnyBrand(Station &station, const Patient &patient, const QString &department,
-                                              const QString &item)
+QStringList PendingOfAnyBrand(Station &station, const Patient &patient, const QString &department, const QString &item)
 {
+    QStringList texts;
     for (const QString &code : CodesOf(station, department, item)) {
         if (const auto pending = CheckPending(station, patient, department, code))
-            return pending;
+            texts.append(pending->text);
     }
-    return std::nullopt;
+    return texts;
 }
 
 void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items)
@@ -270,17 +271,16 @@ RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patien
 {
     if (TellIfRefused(parent, CheckPending(station, patient, department, item)))
         return {};
-    const auto pending = CheckPendingOfAnyBrand(station, patient, department, item);
-    if (pending
-        && !Ask(parent, pending->text + u"\n\nDo you wish to request this one too?"_s, Icon::Critical, u"Message "_s,
+    const QStringList pending = PendingOfAnyBrand(station, patient, department, item);
+    if (!pending.isEmpty()
+        && !Ask(parent, pending.first() + u"\n\nDo you wish to request this one too?"_s, Icon::Critical, u"Message "_s,
                 Answer::Neither))
         return {};
-    const QString knownPending = pending ? pending->text : QString();
     const auto time = PostedTodayAt(station, patient, department, item);
     if (!time)
-        return {.isPassed = true, .knownPending = knownPending};
+        return {.isPassed = true, .knownPending = pending};
     const QString question = u"A request for this item was processed today at %1. Do you wish to repeat it?"_s;
     return {.isPassed = Ask(parent, question.arg(*time), Icon::Critical, u"Message "_s, Answer::Neither),
             .knownProcessing = *time,
-            .knownPending = knownPending};
+            .knownPending = pending};
 }

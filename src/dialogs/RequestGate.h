@@ -70,17 +70,16 @@ std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patie
 
 struct RequestedItem {
     QString department, code, description;
-    QString knownProcessing;                     // from CheckRepeat, when the item was entered
-    std::optional<QString> knownPending = {};    // the same; without it only this code counts
+    QString knownProcessing;                         // from CheckRepeat, when the item was entered
+    std::optional<QStringList> knownPending = {};    // the same; without it only this code counts
 };
 
 // The item was requested already, and the department will process and charge it
 std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
                                     const QString &item);
-// The same, where a medicine's generic and other brands count too: the pharmacy gives and charges the one that it
-// chooses
-std::optional<Refusal> CheckPendingOfAnyBrand(Station &station, const Patient &patient, const QString &department,
-                                              const QString &item);
+// The same as text, once for each code that is pending: a medicine's generic and other brands count too, since the
+// pharmacy gives and charges the one that it chooses
+QStringList PendingOfAnyBrand(Station &station, const Patient &patient, const QString &department, const QString &item);
 
 // In a posting of requests, after BeginSave: another station may have sent the same since it was entered. Refused when
 // one of the items is pending, or was processed without the nurse knowing of it.
@@ -96,7 +95,7 @@ std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, c
 struct RepeatCheck {
     bool isPassed = false;
     QString knownProcessing = {};    // today's, in spite of which the nurse wants the item; empty without one
-    std::optional<QString> knownPending = {};    // the same of another brand
+    std::optional<QStringList> knownPending = {};    // the same of another brand
 };
 
 // The same item again for one admission: refused while it is pending. When it was done today, or another brand of it is

@@ -181,8 +181,9 @@ bool frmListPackage::ConfirmRepeat(const QList<ChargeLine> &lines)
 {
     QStringList charged;
     for (const ChargeLine &line : lines) {
-        if (const auto pending = CheckPendingOfAnyBrand(m_station, m_patient, line.department, line.code))
-            charged.append(u"%1: %2 Its department will charge it."_s.arg(line.description, pending->text));
+        const QStringList pending = PendingOfAnyBrand(m_station, m_patient, line.department, line.code);
+        if (!pending.isEmpty())
+            charged.append(u"%1: %2 Its department will charge it."_s.arg(line.description, pending.first()));
         else if (!line.knownPosting.value_or(QString()).isEmpty())
             charged.append(u"%1 has been POSTED TODAY AT %2."_s.arg(line.description, *line.knownPosting));
     }

@@ -13,8 +13,8 @@ struct RequestLine {
     std::optional<double> stock = {};    // a generic has none
     Money unitPrice = {};
     std::optional<bool> isByGeneric = {};
-    QString knownProcessing = {};                // see RepeatCheck
-    std::optional<QString> knownPending = {};    // the same
+    QString knownProcessing = {};                    // see RepeatCheck
+    std::optional<QStringList> knownPending = {};    // the same
 
     QString dosage = {};
     std::optional<double> quantity = {};

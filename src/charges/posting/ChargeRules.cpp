@@ -76,9 +76,10 @@ Outcome AskMarkUp(CellEntry &entry)
 // What was requested is charged by its department, once that has processed it
 Outcome ConfirmRepeat(CellEntry &entry)
 {
-    const auto pending = CheckPendingOfAnyBrand(entry.station, entry.patient, entry.item.department, entry.item.code);
-    const bool goesOn = !pending
-        || Ask(entry.window, pending->text + u"\n\nIts department will charge it. Do you wish to CHARGE it here too?"_s,
+    const QStringList pending = PendingOfAnyBrand(entry.station, entry.patient, entry.item.department, entry.item.code);
+    const bool goesOn = pending.isEmpty()
+        || Ask(entry.window,
+               pending.first() + u"\n\nIts department will charge it. Do you wish to CHARGE it here too?"_s,
                Icon::Critical, u"Message "_s, Answer::Neither);
     return goesOn ? Step::ConfirmRepeatPostedCharge(entry) : Outcome::RestartRow;
 }

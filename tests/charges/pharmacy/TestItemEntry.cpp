@@ -55,6 +55,13 @@ void EnterAmoxicillin(QWidget &window)
         TypeKeys(window, u"\n"_s);
 }
 
+void Send(QWidget &window)
+{
+    AnswerDoctor();
+    SignAs(u"NURSE2"_s);
+    Click(window, saveButton);
+}
+
 }
 
 class TestItemEntry : public QObject
@@ -74,6 +81,7 @@ private Q_SLOTS:
     void ARowWithoutItsItemIsNotLost();
     void ByGeneric();
     void AGenericCountsWithEachOfItsBrands();
+    void AnotherBrandIsToldOfEachTime();
     void BrandsAmongGenerics();
     void RoomClassRate();
     void Supplies();
@@ -367,11 +375,6 @@ void TestItemEntry::AGenericCountsWithEachOfItsBrands()
     station.settings.PrintPHCSRequest = false;
     const QString morphine = u"7015"_s, heparin = u"7024"_s, amoxicillin = u"7001"_s, capsule = u"1005"_s,
                   suspension = u"1006"_s;
-    const auto send = [&](frmPHEntry &window) {
-        AnswerDoctor();
-        SignAs(u"NURSE2"_s);
-        Click(window, saveButton);
-    };
     {
         frmPHEntry window(station, patient, {}, nullptr);
         ExpectNotice(window, u"Heparin(Heart and blood)"_s, u"ITEM IS TAGGED AS HIGH ALERT!"_s);
@@ -385,17 +388,36 @@ void TestItemEntry::AGenericCountsWithEachOfItsBrands()
     frmPHEntry window(station, patient, {}, nullptr), next(station, patient, {}, nullptr);
     TypeKeys(next, capsule + u"\nod\n\n\n"_s);
     TypeKeys(window, amoxicillin + u"\nod\n\n\n"_s);
-    send(window);
+    Send(window);
     ExpectMessage(u"it is pending. Please remove it from the list"_s);
-    send(next);
+    Send(next);
     ClickCell(next, entryGrid, 0, ItemEntry::Code);
     ExpectMessage(u"it is pending.\n\nDo you wish to request this one too?"_s, Answer::Yes);    // in another form
     TypeKeys(next, capsule + u"\nod\n\n\n"_s);
-    send(next);
+    Send(next);
     LetDepartmentsWork(hospital);                    // the capsule
     TypeKeys(next, suspension + u"\nod\n\n\n"_s);    // is another medicine
     ExpectMessage(u"A request for this item was processed today"_s, Answer::No);
     TypeKeys(next, amoxicillin + u'\n');
+}
+
+void TestItemEntry::AnotherBrandIsToldOfEachTime()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    station.settings.Bygeneric = station.settings.PHQtyBaseFrequency = true;
+    station.settings.PrintPHCSRequest = false;
+    frmPHEntry window(station, patient, {}, nullptr), other(station, patient, {}, nullptr);
+    TypeKeys(other, u"1005\nod\n\n\n"_s);
+    Send(other);
+    ExpectMessage(u"Do you wish to request this one too?"_s);
+    TypeKeys(window, u"7001\nod\n\n\n"_s);
+    hospital.SetClock(hospital.Inside().Now().addSecs(1));
+    TypeKeys(other, u"1006\nod\n\n\n"_s);    // she knows only of the capsule
+    Send(other);
+    ExpectMessage(u"it is pending. Please remove it from the list"_s);
+    Send(window);
 }
 
 void TestItemEntry::BrandsAmongGenerics()

@@ -491,6 +491,15 @@ void TestChargeEntry::AnotherItemStartsAnew()
     nurse.ClickEntry(1, SheetColumn::Code);
     nurse.Keys(u"d005\n"_s);
     QCOMPARE(nurse.Line(1).section(u'|', 3, 5), u"1|700.00|700.00"_s);
+
+    // The same one keeps no price that it no longer has
+    nurse.ClickEntry(2, SheetColumn::Department);
+    nurse.Keys(u"ns\n101\n"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomClassID = 'Z'"_s);
+    nurse.ClickEntry(2, SheetColumn::Code);
+    ExpectMessage(u"No rate available for room 301."_s);
+    nurse.Keys(u"101\n"_s);
+    QCOMPARE(nurse.Line(2), u"NS|101|INTRAVENOUS INSERTION|1|||"_s);
 }
 
 void TestChargeEntry::APackageCostsWhatItSays()

@@ -102,6 +102,7 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
                  {u"npo since 12mn"_s, u"NN"_s, u"NPO SINCE 12MN"_s},
                  {u"yes"_s, u"NN"_s, u"YES"_s},
                  {u"n/a"_s, u"NN"_s, u"N/A"_s},
+                 {{}, u"NN"_s, {}},
                  {u"n still eating"_s, u"NY"_s, u"STILL EATING"_s},
                  {u"120/80"_s, u"NN"_s, u"120/80"_s}};
     const auto answer = [](frmNursePreopChecklist &form, int option) {
@@ -142,9 +143,9 @@ void TestOperationForms::TakesOnlyALoneLetterForAnAnswer()
 
     Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
     Press(form, Qt::Key_Backtab, Qt::ShiftModifier);
-    TypeKeys(form, u"n saline\n"_s);    // about the answer that stands
-    QCOMPARE(answer(form, 0), u'Y');
-    QCOMPARE(TextOf(form, u"txtRemarks_0"_s), u"N SALINE"_s);
+    TypeKeys(form, u"n minor\n"_s);    // the answer that stands is corrected together with its remark
+    QCOMPARE(answer(form, 1), u'Y');
+    QCOMPARE(TextOf(form, u"txtRemarks_0"_s), u"MINOR"_s);
 }
 
 // What she types behind a click is the remark, by Tab or not

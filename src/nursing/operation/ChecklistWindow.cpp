@@ -222,7 +222,7 @@ bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
     return doctor || PickDoctor(box);
 }
 
-// One Enter for each item: from an answer it passes the remark, where Tab stops
+// One Enter for each item: from an answer it passes the remark. So does Tab, but not behind a click on the answer.
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
     if (IsEnter(event->key()) && qobject_cast<QRadioButton *>(focusWidget()))
@@ -233,6 +233,8 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 // Only behind a Yes through the boxes that belong to it. Shift+Tab goes back to the answer, to correct it.
 bool ChecklistWindow::focusNextPrevChild(bool next)
 {
+    if (next && m_asked.item && qobject_cast<QRadioButton *>(focusWidget()))
+        m_asked.item->remark->setFocus();
     TakeAnswer();
     const Item *left = CurrentItem();
     if (next && left && left != &m_items.last() && focusWidget() == left->remark && left->answers->checkedId() != Yes) {
@@ -285,9 +287,8 @@ void ChecklistWindow::TakeAnswer()
     static const QRegularExpression answer(u"^([YN])(?: +(.*))?$"_s);
     const auto typed = answer.match(box->text().toUpper());
     const QString remark = typed.captured(2);
-    // Such as "N Cruz", who has signed, or "N saline" beside an answer that stands
-    const bool isOnlyText = !remark.isEmpty() && (box != item->remark || item->answers->checkedButton());
-    if (!typed.hasMatch() || isOnlyText)
+    const bool isName = !remark.isEmpty() && box != item->remark;    // such as "N Cruz", who has signed
+    if (!typed.hasMatch() || isName)
         return;
     item->answers->button(typed.captured(1) == u"Y" ? Yes : No)->setChecked(true);
     ShowAsStored(*box, remark.isEmpty() ? former : remark);

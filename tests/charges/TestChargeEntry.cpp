@@ -34,6 +34,7 @@ private Q_SLOTS:
     void AnotherItemStartsAnew();
     void ASundayNeedsNoHolidayTick();
     void APackageCostsWhatItSays();
+    void APackageItemKeepsItsPriceWhenItIsEnteredAgain();
     void AFreePackageItemLeavesARowForMore();
     void PackagesAreNotMixedAndShowNoPrices();
     void AnIncompletePackageIsRefusedWhereWanted();
@@ -552,6 +553,29 @@ void TestChargeEntry::APackageCostsWhatItSays()
     Click(window, u"Command1_1"_s);
     ExpectMessage(u"not allowed to revoke package items."_s);
     Choose(window, u"mshflexList"_s, nurse.Listed(u"1011"_s));
+}
+
+void TestChargeEntry::APackageItemKeepsItsPriceWhenItIsEnteredAgain()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"UseNewNurseMarkUp"_s, u"1"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoAdmPackageItem SET DosageID = NULL WHERE ItemID = '1011'; "
+                 "UPDATE BUILD_FILE..tbCoAdmPackageItem SET RevenueID = 'MD', ItemID = 'D005' WHERE ItemID = '2010'"_s);
+    frmCharge &window = nurse.Open();
+    WhenAsked<frmListPackage>([](QWidget &picker) {
+        ClickRow(picker, u"mshflexPackage"_s, 0);
+        Click(picker, u"cmdOption_1"_s);
+    });
+    Click(window, u"Command1_1"_s);
+    const auto enterAgain = [&](int row, const QString &code) {
+        nurse.ClickEntry(row, SheetColumn::Code);
+        nurse.Keys(code + u'\n');
+        return nurse.Line(row);
+    };
+    Charging::PickDosage(u"TID"_s);
+    QCOMPARE(enterAgain(0, {}), u"PH|1011|CIPROFLOXACIN 500 MG|6|16.6667|100.00|TID"_s);
+    QCOMPARE(enterAgain(1, u"d005"_s), u"MD|D005|GAUZE 4 X 4, STERILE|4|11.25|45.00|"_s);
+    QCOMPARE(enterAgain(2, u"101"_s), u"NS|101|INTRAVENOUS INSERTION|1|130.00|130.00|"_s);
 }
 
 void TestChargeEntry::AFreePackageItemLeavesARowForMore()

@@ -27,6 +27,17 @@ bool LacksDosage(Station &station, const ChargeLine &line)
     return line.dosage.isEmpty() && NeedsDosage(station, line);
 }
 
+bool IsPackageRow(const ChargeLine &line)
+{
+    return !line.package.isEmpty();
+}
+
+// An item of a package costs what that says, also when she enters it again, as for its missing dosage
+SheetStep UnlessInPackage(const SheetStep &price)
+{
+    return [=](CellEntry &entry) { return IsPackageRow(entry.line) ? Outcome::GoOn : price(entry); };
+}
+
 Outcome PriceStockItem(CellEntry &entry)
 {
     const StockPrice found = PriceInventoryItem(entry.station, entry.patient, *entry.drug, entry.line.location);
@@ -40,7 +51,7 @@ Outcome AskDosage(CellEntry &entry)
     if (!NeedsDosage(entry.station, entry.line))
         return Outcome::GoOn;
     if (const auto dosage = FindDosage(entry.station, entry.window, {})) {
-        if (entry.line.dosage != dosage->code)
+        if (entry.line.dosage != dosage->code && !IsPackageRow(entry.line))
             entry.line.SetQuantity(dosage->frequency);
         entry.line.dosage = dosage->code;
         entry.item.quantity = entry.line.quantity;
@@ -113,18 +124,19 @@ QList<ItemCatalogue> Catalogues(Station &station, ChargeMode mode)
         {KeepsStock(station),
          {FindStockItem(u"Item code does not exist."_s), NeedStock, ConfirmRepeat,
           RefuseDuplicate(u"Can't charge the same Medicine/Supply."_s), CheckFormulary, WriteItem, arCode,
-          PriceStockItem, AskDosage, zeroPrice}},
+          UnlessInPackage(PriceStockItem), AskDosage, zeroPrice}},
         {[&station](const QString &department) {
              return station.settings.EnableHSPostCharge && department == Dept::HeartStation;
          },
-         {FindExamItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same Service."_s), WriteItem, PriceRatedItem,
-          arCode, SetFixedRateFlag, zeroPrice}},
+         {FindExamItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same Service."_s), WriteItem,
+          UnlessInPackage(PriceRatedItem), arCode, SetFixedRateFlag, zeroPrice}},
         {OneOf({Dept::DoctorsFee, Dept::AnaesthetistsFee}),
          {FindDoctorItem, ConfirmRepeat, WriteItem,
-          PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT), zeroPrice}},
+          UnlessInPackage(PriceDoctorFee(u"No record(s) found in the Doctor's Fee table."_s + callIT)), zeroPrice}},
         {AnyDepartment,
          {FindOtherItem, ConfirmRepeat, RefuseDuplicate(u"Can't charge the same service."_s), WriteItem,
-          RefuseSecondTank(mode), PriceRatedItem, zeroPrice, arCode, AskMarkUp, SetFixedRateFlag}},
+          RefuseSecondTank(mode), UnlessInPackage(PriceRatedItem), zeroPrice, arCode, UnlessInPackage(AskMarkUp),
+          SetFixedRateFlag}},
     };
 }
 
@@ -169,11 +181,6 @@ SheetTexts Texts(bool showsTanks)
             : u"Note: To cancel charges, click on the list of charges entered. Use the arrow keys to  "
               "choose and then press Enter or double-click the item."_s,
     };
-}
-
-bool IsPackageRow(const ChargeLine &line)
-{
-    return !line.package.isEmpty();
 }
 
 void ShowPackageRows(QList<EntryColumn<ChargeLine>> &columns, const Settings &settings, const QList<ChargeLine> &lines)

@@ -256,9 +256,9 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
-    const bool proposesOne = !line.quantity && (isAmongGenerics || !m_profile.isForMedicines);
+    const bool proposesOne = !line.quantity && !ProposesFrequency() && (isAmongGenerics || !m_profile.isForMedicines);
     if (proposesOne)
-        line.quantity = UnlessOfFrequency(1);
+        line.quantity = 1;
     ShowInRow(line);
     if (!proposesOne && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
         line.quantity.reset();    // it was entered before the item
@@ -282,11 +282,16 @@ void ItemEntry::FitEntries(RequestLine &line, const QString &code, const QString
         line.remarks.clear();
 }
 
+// Enter accepts it, and with it as many as that takes
+bool ItemEntry::ProposesFrequency() const
+{
+    return !m_profile.startDosage.value_or(QString()).isEmpty();
+}
+
 // Where the frequency alone sets the quantity, none stands beside a proposed frequency until she has entered that
 std::optional<double> ItemEntry::UnlessOfFrequency(std::optional<double> quantity) const
 {
-    const bool proposesFrequency = !m_profile.startDosage.value_or(QString()).isEmpty();
-    return m_profile.locksQuantity && proposesFrequency ? std::nullopt : quantity;
+    return m_profile.locksQuantity && ProposesFrequency() ? std::nullopt : quantity;
 }
 
 bool ItemEntry::IsItemRequested(const QString &code) const

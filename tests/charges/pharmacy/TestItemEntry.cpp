@@ -452,6 +452,13 @@ void TestItemEntry::BrandsAmongGenerics()
                         "ORDER BY REQUESTNUM"_s,
                         patient.admission),
              QStringList({u"1031|PRN|0|"_s, u"1032|PRN|1|"_s}));
+
+    // Enter accepts the proposed frequency, and with it as many as that takes
+    station.settings.PHQtyBaseFrequency = false;
+    station.settings.DefaultDosage = u"BID"_s;
+    frmPHEntry proposing(station, patient, {}, nullptr);
+    TypeKeys(proposing, u"1033\n\n\n"_s);
+    QCOMPARE(Rows(proposing)[0], u"1033|METOPROLOL 50 MG|BID|2|8.00||N"_s);
 }
 
 void TestItemEntry::RoomClassRate()

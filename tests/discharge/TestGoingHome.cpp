@@ -150,6 +150,10 @@ void TestGoingHome::FromTheOrderToTheEmptyBed()
         Later(hospital, 2);
         QCOMPARE(progress(), expected);
     }
+    hospital.Inside().Query(u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, Amount) "
+                            "VALUES (?, GETDATE(), 'PH', 0.005)"_s,
+                            admission);    // as a surcharge leaves it; nobody can pay that
+    QCOMPARE(progress(), u"YYYYY ready paid"_s);
 
     QVERIFY(FindFreeRooms(station, u"317"_s).IsEmpty());
     AlertBar alerts(station, Alerts(), nullptr);

@@ -12,7 +12,7 @@ SELECT @state = RecordStatus, @sent = TransDate, @printed = PrintDate
 FROM STATION..tbNurseDischargeNotice
 WHERE IDNum = @IDNum AND RecordStatus IN ('F', 'P');
 SELECT @closed = BillingDate FROM PATIENT_DATA..tbPatient WHERE IDNum = @IDNum;
-IF @closed IS NOT NULL AND (SELECT ISNULL(SUM(Amount), 0) FROM BILLING..tbBillDailyBill WHERE IDNum = @IDNum) <= 0
+IF @closed IS NOT NULL AND (SELECT ISNULL(SUM(Amount), 0) FROM BILLING..tbBillDailyBill WHERE IDNum = @IDNum) < 0.01
     SELECT @isPaid = 1, @paid = MAX(TransDate) FROM BILLING..tbBillDailyBill WHERE IDNum = @IDNum AND RevenueID = 'PY';
 
 SELECT 1 AS Step, 'Discharge order sent' AS Item, CASE WHEN @state IS NULL THEN 0 ELSE 1 END AS Done, @sent AS DoneDate

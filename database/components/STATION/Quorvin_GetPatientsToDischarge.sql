@@ -13,5 +13,5 @@ INNER JOIN PATIENT_DATA..tbPatient p ON p.RoomID = r.RoomID
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 WHERE
     r.StationID = @StationID AND p.DcrDate IS NULL AND p.BillingDate IS NOT NULL
-    AND (@PaidOnly = 0 OR (SELECT ISNULL(SUM(b.Amount), 0) FROM BILLING..tbBillDailyBill b WHERE b.IDNum = p.IDNum) <= 0)
+    AND (@PaidOnly = 0 OR (SELECT ISNULL(SUM(b.Amount), 0) FROM BILLING..tbBillDailyBill b WHERE b.IDNum = p.IDNum) < 0.01)
 ORDER BY m.LastName, m.FirstName;

@@ -26,7 +26,8 @@ qint64 AppendStockCard(Station &station, const StockCardLine &line)
         u"STATION..Quorvin_AppendStockCard"_s, line.hospitalNumber.trimmed(), line.admission.trimmed(),
         line.patientType, line.room.trimmed(), line.item.trimmed(), line.location.trimmed(), line.revenueCode,
         KindCode(line.kind), line.moment, line.slip.trimmed(), line.creditMemo.trimmed(), line.quantity,
-        line.quantityIssued, line.amount, line.dosage.trimmed(), line.doctor.trimmed(), line.user.trimmed());
+        line.quantityIssued, line.amount, line.dosage.trimmed(), line.doctor.trimmed(), line.user.trimmed(),
+        station.id);
     return written.First().Value(u"SequenceNumber").toLongLong();
 }
 

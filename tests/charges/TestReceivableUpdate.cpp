@@ -29,7 +29,7 @@ namespace {
 using Nurse = AtSheet<frmRecievable>;
 
 const QString save = u"Command1_0"_s, list = u"mshflexList"_s, refresh = u"Command1_3"_s;
-const QString visit = u"2500078B"_s;
+const QString visit = u"2500185B"_s;    // of a patient who is at home
 
 void ExpectSaveQuestions()
 {
@@ -47,7 +47,7 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
                                    u"STATION"_s);
     QWidget &window = nurse.Open();
     QCOMPARE(TextOf(window, u"txtRoom"_s).left(6), u"ER/OPD"_s);
-    QCOMPARE(TextOf(window, u"txtDoctor1"_s), u"Alvarado, Renato"_s);
+    QCOMPARE(TextOf(window, u"txtDoctor1"_s), u"Gallardo, Enrique"_s);
     nurse.Keys(u"cs\n2024\n2\nns\n101\n3"_s);
     ExpectSaveQuestions();
     ExpectReport({u"CHARGE SLIP C900001N ORIGINAL COPY"_s, visit, u"Room: ER/OPD"_s, u"(NURSE2) Aguilar, Jose"_s,
@@ -55,6 +55,7 @@ void TestReceivableUpdate::AVisitIsChargedAndCancelled()
     Click(window, save);
     QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Quantity, Amount FROM STATION..tbNurseChargePrint"_s),
              u"CS|2024|2|20"_s);
+    QCOMPARE(nurse.Stored(u"SELECT StationID FROM BILLING..tbBillDailyBill WHERE RefNum = 'C900001N'"_s), u"3W; 3W"_s);
 
     nurse.hospital.SetClock(nurse.hospital.Inside().Now().addSecs(90));
     for (const QString &item : {u"2024"_s, u"101"_s}) {

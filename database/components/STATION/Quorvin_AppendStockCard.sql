@@ -4,7 +4,7 @@
 --     with positive ones.
 -- Returns: SequenceNumber of the new line
 -- To be fitted: tbInvent and its columns; the columns of tbInvStockcard other than SequenceNumber, IDNum, ItemID, RefNum
---     and CreditMemoNum; those of tbBillDailyBill and tbNurseLogBook; tbInvMaster (ItemName, Description), tbPatient (RoomID).
+--     and CreditMemoNum; those of tbBillDailyBill and tbNurseLogBook; tbInvMaster (ItemName, Description).
 --     Where the hospital's own triggers bill a line of the stock card, the two last INSERTs must go.
 CREATE PROCEDURE Quorvin_AppendStockCard
     @HospNum varchar(10),
@@ -23,7 +23,8 @@ CREATE PROCEDURE Quorvin_AppendStockCard
     @Amount money,
     @DosageID varchar(40),
     @Doctor varchar(80),
-    @UserID varchar(10)
+    @UserID varchar(10),
+    @StationID varchar(6) = NULL
 AS
 SET NOCOUNT ON;
 DECLARE @description varchar(120) = (
@@ -47,11 +48,8 @@ IF @Kind <> ''    -- what comes back is taken from the station that has charged 
     ORDER BY TransNum;
 IF @station IS NULL
     SELECT @station = StationID FROM BUILD_FILE..tbCoRoom WHERE RoomID = @RoomID;
-IF @station IS NULL    -- an emergency visit has no room: its line is posted where the patient lies now
-    SELECT @station = r.StationID
-    FROM PATIENT_DATA..tbPatient p
-    INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
-    WHERE p.HospNum = @HospNum AND @IDNum IN (p.IDNum, p.OPDIDNum);
+IF @station IS NULL    -- an emergency visit has no room
+    SET @station = @StationID;
 
 UPDATE INVENTORY..tbInvent SET OnHand = OnHand - @sign * @Quantity WHERE LocationID = @LocationID AND ItemID = @ItemID;
 INSERT INTO INVENTORY..tbInvStockcard (

@@ -450,6 +450,10 @@ void TestDailyRecords::GoesOnWithTheFluidsOfTheRunningShift()
     frmFluid night(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     Type(night, u"txtOutputTotal_2"_s, u"400"_s);
     QCOMPARE(save(night), u"txtOral_3"_s);
+    night.hide();
+    frmFluid again(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    ExpectMessage(u"This column is full."_s);    // she may come back with the amounts of the whole night
+    TypeKeys(again, u"4"_s);
     hospital.SetClock(noon.addDays(1));
     frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     for (const auto &[date, first] : {std::pair{u"03/03/2031"_s, u"txtOral_0"_s}, {u"03/04/2031"_s, u"txtOral_3"_s}}) {

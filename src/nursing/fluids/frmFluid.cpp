@@ -111,11 +111,11 @@ void frmFluid::LoadShiftEntries()
 }
 
 // Behind the last amount of the column that she has begun, or else of the running shift, also where an earlier one is
-// empty: the evening's amounts are not the morning's. Once the night's is full, the total follows. On an earlier day
-// she fills the empty columns in turn.
+// empty: the evening's amounts are not the morning's. The total follows once she has saved the whole night's: a full
+// column that she finds may hold what was noted so far. On an earlier day she fills the empty columns in turn.
 void frmFluid::GoToNextColumn(int saved)
 {
-    constexpr int total = FluidColumnCount - 1;
+    constexpr int total = FluidColumnCount - 1, night = total - 1;
     const auto filled = [this](int column) {
         const FormRecord amounts = m_columns[column].Entered();
         int rows = int(FluidRows().size());
@@ -127,7 +127,7 @@ void frmFluid::GoToNextColumn(int saved)
     if (const auto begun = std::ranges::find_if(m_columns, &RecordBoxes::HasUnsaved); begun != m_columns.end())
         column = int(begun - m_columns.begin());
     else if (m_running >= 0)
-        column = m_running == total - 1 && filled(m_running) == FluidRows().size() ? total : m_running;
+        column = m_running == night && saved >= night && filled(night) == FluidRows().size() ? total : m_running;
     else
         while (column < total && filled(column) > 0)
             ++column;

@@ -42,6 +42,7 @@ private Q_SLOTS:
     void ATypedProcedureIsPricedAsWhenItIsReadAgain();
     void EveryFeeOfACaseGoesWithIt();
     void NoFeesForACaseThatIsGone();
+    void WhatStandsAmongTheFeesStopsNoDiagnosis();
     void ARevocationKeepsNoFeeOfACaseThatIsGone();
     void SavedTagsHoldAtEveryHospital();
     void EscapeBringsBackWhatAStrayKeyEmptied();
@@ -441,11 +442,14 @@ void TestCaseRates::NoFeesForACaseThatIsGone()
         FromMenu(order, 0, u"mnuCase1"_s);
         Enter(order, firstList, 0, 2, u"3500\n"_s);
     };
+    Enter(order, firstList, 0, 2, u"4000"_s);    // the same without its Enter
     ClickCell(order, icdGrid, 0, 0);
     Press(order, Qt::Key_Delete);
     ExpectMessage(u"Fees that were entered for another one were removed."_s);
     FromMenu(order, 1, u"mnuCase2"_s);    // which is not its successor
     QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino||"_s);
+    Enter(order, firstList, 0, 2, u"700"_s);
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
     tagFirst();
     ExpectMessage(u"Fees that were entered for another one were removed."_s);
     Enter(order, icdGrid, 0, 0, u"E87.6\n"_s);
@@ -457,6 +461,21 @@ void TestCaseRates::NoFeesForACaseThatIsGone()
     Press(order, Qt::Key_Delete);
     Enter(order, firstList, 0, 2, u"3500\n"_s);    // now the attending doctor's
     QCOMPARE(firstFee(), u"1|D022|Valdez, Sofia Aquino|3500|"_s);
+}
+
+void TestCaseRates::WhatStandsAmongTheFeesStopsNoDiagnosis()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET MultipleDxNurseCaseRate = 0"_s);
+    Reopen(hospital, Trial::ForDischarge);
+    OpenedOrder order(hospital, Trial::ForDischarge);
+    Enter(order, otherList, 1, 0, u"CRUZ"_s);    // two doctors who are not looked up yet
+    Enter(order, secondList, 0, 0, u"REYES"_s);
+    Enter(order, firstList, 0, 2, u"700"_s);    // less than the share, and without its Enter
+    ExpectMessage(u"Fees that were entered for another one were removed."_s);
+    Enter(order, icdGrid, 0, 0, u"E87.6\n"_s);
+    QVERIFY(Shown(order, icdGrid, 0).startsWith(u"E87.6|"_s));
+    QCOMPARE(Shown(order, firstList, 0), u"D022|Valdez, Sofia Aquino|"_s);
 }
 
 // A doctor may still change a sent order, and what he has changed stands there after the revocation

@@ -140,18 +140,32 @@ void FeesFrame::SetAttendingDoctor(const QString &code)
 // A code that is typed over or deleted takes its tag along at once. Escape brings both back, so the fees go later.
 void FeesFrame::Follow(const Coding &coding)
 {
+    const bool hadFirst = TaggedShares(m_coding, CaseTag::First).has_value();
     const bool hasFirst = TaggedShares(coding, CaseTag::First).has_value();
+    m_coding = coding;
     if (hasFirst)
         m_formerFees.clear();
-    else if (TaggedShares(m_coding, CaseTag::First))
+    else if (hadFirst) {
+        TakeOverAmounts();
         m_formerFees = Lines(CaseTag::First).All();
-    m_coding = coding;
+    }
     m_ui->flxCaseRate2Dr->setEnabled(TaggedShares(coding, CaseTag::Second).has_value());
     m_ui->lblCase1->setText(hasFirst ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
 }
 
+// A fee without its Enter was for the former case rate, too. A doctor who is not looked up yet stays so: his search
+// would open between the keys of a diagnosis.
+void FeesFrame::TakeOverAmounts()
+{
+    for (const CaseTag list : {CaseTag::First, CaseTag::Second}) {
+        if (Grid(list).CurrentColumn() == Amount)
+            std::ignore = Grid(list).TakeOverTyped();
+    }
+}
+
 void FeesFrame::FollowTags(CaseTag from, CaseTag to)
 {
+    TakeOverAmounts();
     const Fees shown = AsShown();
     Fees fees = shown;
     for (FeeLine &line : fees[CaseTag::First]) {

@@ -38,6 +38,7 @@ private:
     EntryResult EnterDoctor(CaseTag list, FeeLine &line, const QString &key);
     EntryResult EnterAmount(CaseTag list, FeeLine &line, const QString &typed);
     void SearchByRole();
+    void TakeOverAmounts();
 
     const std::unique_ptr<Ui::FeesFrame> m_ui;
     const DoctorRoles m_roles;

@@ -1004,11 +1004,12 @@ void TestMedicinesGiven::ProposesTheSheetOfTheRunningShift()
     Click(*bed.window, u"cmdSheetPerShift"_s);
 }
 
-// Of a request that the pharmacy has answered in two lots, and with another medicine
+// Of a request that the pharmacy has answered in two lots, and with another medicine. What was revoked does not.
 void TestMedicinesGiven::ADoseStandsOnceOnTheSheet()
 {
     Bedside bed(
-        u"UPDATE STATION..tbNursePatientMedicines SET ItemID = 'CEFTR', Description = 'CEFTRIAXONE', "
+        u"UPDATE INVENTORY..tbInvStockcard SET Quantity = 0 WHERE IDNum = '2600040' AND ItemID = 'PARA5'; "
+        "UPDATE STATION..tbNursePatientMedicines SET ItemID = 'CEFTR', Description = 'CEFTRIAXONE', "
         "Dosage = 'Q12H', RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID IN ('CEFTR', '1040'); "
         "UPDATE STATION..tbNursePatientMedicines SET RequestNum = 9000001 WHERE IDNum = '2600040' AND ItemID = 'PIPTZ'; "
         "DELETE FROM STATION..tbNurse_AdministeredMedicines; INSERT INTO STATION..tbNurse_AdministeredMedicines "
@@ -1017,7 +1018,7 @@ void TestMedicinesGiven::ADoseStandsOnceOnTheSheet()
     ExpectReport(
         {u"Issued: 5 From patient: 0 Given: 4.5"_s, u"Aguilar, Jose Only once"_s,
          u"Issued: 2 From patient: 0 Given: 0 Unused/GHM: 0 Time given Quantity Nurse Remarks No dose recorded."_s},
-        {u"Only once CEFTRIAXONE"_s});
+        {u"Only once CEFTRIAXONE"_s, u"PARACETAMOL"_s});
     Click(*bed.window, u"cmdPrintMedsSheet"_s);
 }
 

@@ -1,5 +1,4 @@
--- The medicines issued during one admission, from the pharmacy and from ward stock, as the medication sheet lists them,
--- but for those that went back whole
+-- The medicines issued during one admission, from the pharmacy and from ward stock, as the medication sheet lists them
 -- Arguments: admission number
 -- Returns: TransDate, DrugName, Dosage, Quantity (less what came back)
 -- To be fitted: the view Quorvin_PatientMedicines

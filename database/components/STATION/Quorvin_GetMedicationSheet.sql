@@ -32,7 +32,7 @@ FROM (
         MAX(OrderDate) AS OrderDate, SUM(Issued) AS Issued, MAX(FromPatient) AS FromPatient, SUM(Given) AS Given,
         SUM(Unused) AS Unused
     FROM STATION..Quorvin_PatientMedicines
-    WHERE IDNum = @IDNum
+    WHERE IDNum = @IDNum AND (Issued > 0 OR FromPatient > 0 OR Given > 0)    -- and not what went back whole
     GROUP BY IDNum, RequestNum, ItemID
 ) m
 LEFT JOIN STATION..tbNurse_AdministeredMedicines d

@@ -12,12 +12,18 @@ Result SearchPastAdmissions(Station &station, SearchMode mode, const PastSearch 
 {
     const QString procedure
         = mode == SearchMode::Discharged ? u"STATION..NurseDischargedPatient"_s : u"STATION..NurseReceivablePatient"_s;
-    // The procedure knows surnames alone
-    const QString surname = search.lastName.section(u',', 0, 0);
-    const Result found = station.database.Call(procedure, surname, search.hospitalNumber, search.admission, station.id);
-    if (surname == search.lastName)
-        return found;
-    return Filtered(found, [&](const Row &stay) { return BeginsName(stay.Text(u"Patient Name"), search.lastName); });
+    const QString surname = search.lastName.section(u',', 0, 0);    // the procedure knows no more
+    const auto find = [&](const QString &pattern) {
+        const Result found
+            = station.database.Call(procedure, pattern, search.hospitalNumber, search.admission, station.id);
+        if (surname == search.lastName)
+            return found;
+        return Filtered(found,
+                        [&](const Row &stay) { return BeginsName(stay.Text(u"Patient Name"), search.lastName); });
+    };
+    // NUNEZ also lists a NUÑEZ, unless the hospital's procedure takes no pattern
+    const Result found = find(QString(surname).replace(u"N"_s, u"[NÑ]"_s));
+    return found.IsEmpty() && surname.contains(u'N') ? find(surname) : found;
 }
 
 // The procedure takes the bare number, so only the type tells visit 12345B from admission 12345

@@ -115,14 +115,15 @@ void TestPastSearch::SearchesByOneCriterion()
 {
     Hospital hospital;
     hospital.Inside().Query(
-        u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'MONTEZZA' WHERE HospNum = '410185'; "
+        u"UPDATE PATIENT_DATA..tbMaster SET LastName = 'MOÑTEZZA' WHERE HospNum = '410185'; "
+        "UPDATE PATIENT_DATA..tbMaster SET LastName = 'MONTEZZA' WHERE HospNum = '410186'; "
         "UPDATE PATIENT_DATA..tbPatient SET AdmDate = '20210301 08:00', BillingDate = '20210304 09:00', "
         "DcrDate = '20210305 10:00' WHERE IDNum = '2500185'"_s);
     Search search(hospital, SearchMode::Discharged);
     TypeKeys(search, u"mon'tezz5\n"_s);
     Press(search, Qt::Key_Down);
     QCOMPARE(TextOf(search, u"txtSearch_0"_s), u"MONTEZZ");
-    QCOMPARE(Listed(search), QStringList({u"2600185"_s, u"2500185B"_s, u"2500185"_s}));
+    QCOMPARE(Listed(search), QStringList({u"2600186"_s, u"2600185"_s, u"2500185B"_s, u"2500185"_s}));
     TypeKeys(search, u"montezza, ana\n"_s);
     QCOMPARE(Listed(search), QStringList());
     TypeKeys(search, u"montezza, aurora salcedo\n"_s);
@@ -133,7 +134,7 @@ void TestPastSearch::SearchesByOneCriterion()
         cells.append(rows->headerData(column, Qt::Horizontal).toString() + u' '
                      + rows->index(2, column).data().toString());
     QCOMPARE(cells.join(u'|'),
-             u"Hospital # 410185|ADM. Num. 2500185|Patient Name MONTEZZA, AURORA SALCEDO|"
+             u"Hospital # 410185|ADM. Num. 2500185|Patient Name MOÑTEZZA, AURORA SALCEDO|"
              "Admission Date 03/01/2021 08:00:00 AM|Discharged Date 03/05/2021 10:00:00 AM|"
              "Billing Date 03/04/2021 09:00:00 AM");
 

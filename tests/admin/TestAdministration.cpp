@@ -66,7 +66,8 @@ void TestAdministration::RightsAreSavedWhole()
 {
     Hospital hospital;
     hospital.Inside().Query(
-        u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '29|10| 77' WHERE EmployeeID = 'STUDENT1'"_s);
+        u"UPDATE STATION..tbNurseUserRights SET EmployeeRights = '29|10| 77' WHERE EmployeeID = 'STUDENT1'; "
+        "UPDATE PASSWORD..tbPasswordMain SET LastName = 'Piñeda' WHERE EmployeeID = 'STUDENT1'"_s);
     Station &station = hospital.Station();
     frmUserRights window(station, nullptr);
     Type(window, u"txtSearch"_s, u"pineda, c"_s);
@@ -77,7 +78,7 @@ void TestAdministration::RightsAreSavedWhole()
     rights.setFocus();
     TypeKeys(window, u"request examinations "_s);
     ProveSave(hospital, window, [&] {
-        ExpectMessage(u"The rights of Pineda, Carlo were saved."_s);
+        ExpectMessage(u"The rights of Piñeda, Carlo were saved."_s);
         Click(window, u"cmdSave"_s);
     });
     QVERIFY(HasNurseRight(station, NurseRight::Request, u"student1 "_s));

@@ -133,7 +133,7 @@ void TestCodeSearch::ADoctorIsFoundAsHeIsNamed()
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'Escudero' WHERE DoctorID = 'D006'; "
                             "UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'Marco' WHERE DoctorID = 'D007'; "
-                            "UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'Reyes, Jr.' WHERE DoctorID = 'D009'"_s);
+                            "UPDATE BUILD_FILE..tbCoDoctor SET LastName = 'Peña, Jr.' WHERE DoctorID = 'D009'"_s);
     const QString both = u"D006 D005"_s;
     for (const auto &[key, codes] : {std::pair(u"escudero"_s, both),
                                      {u"dr escudero"_s, both},
@@ -142,7 +142,7 @@ void TestCodeSearch::ADoctorIsFoundAsHeIsNamed()
                                      {u"marco escudero"_s, u"D005"_s},
                                      {u"escudero marco"_s, u"D005"_s},
                                      {u"ESCUDERO, MARCO GARCIA"_s, u"D005"_s},
-                                     {u"reyes, jr., rafael"_s, u"D009"_s}}) {
+                                     {u"pena, jr., rafael"_s, u"D009"_s}}) {
         ExpectList(codes.split(u' '));
         FindDoctor(hospital.Station(), nullptr, key);
     }

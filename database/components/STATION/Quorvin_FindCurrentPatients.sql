@@ -1,4 +1,4 @@
--- Who is in the hospital now, by the beginning of the name
+-- Who is in the hospital now, by the beginning of the name. An N also finds an N with a tilde, CHAR(209).
 -- Arguments: the beginning of the name, such as CRUZ or CRUZ, AN
 -- Returns: IDNum, HospNum, LastName, FirstName, MiddleName, RoomID
 -- To be fitted: tbPatient (DcrDate, RoomID), the name columns of tbMaster
@@ -8,5 +8,7 @@ AS
 SELECT p.IDNum, p.HospNum, m.LastName, m.FirstName, m.MiddleName, p.RoomID
 FROM PATIENT_DATA..tbPatient p
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
-WHERE p.DcrDate IS NULL AND m.LastName + ', ' + ISNULL(m.FirstName, '') + ISNULL(' ' + m.MiddleName, '') LIKE @Name + '%'
+WHERE
+    p.DcrDate IS NULL
+    AND m.LastName + ', ' + ISNULL(m.FirstName, '') + ISNULL(' ' + m.MiddleName, '') LIKE REPLACE(@Name, 'N', '[N' + CHAR(209) + ']') + '%'
 ORDER BY m.LastName, m.FirstName;

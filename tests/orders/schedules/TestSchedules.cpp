@@ -464,13 +464,13 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
 void TestSchedules::BooksThePatientWhoseNameWasTyped()
 {
     Hospital hospital;
-    const Patient patient = hospital.Patient(Trial::Vip);
+    const Patient patient = hospital.Patient(Trial::ForDischarge);
     frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     window.show();
     WhenAsked("frmSearchCurrent", [&](QWidget &search) {
         Click(search, u"cmdSelect"_s);
         QVERIFY(search.isVisible());
-        Type(search, u"txtSearch"_s, u"%1, %2"_s.arg(patient.lastName.toLower(), patient.firstName.first(1)));
+        Type(search, u"txtSearch"_s, u"carino, s"_s);
         Click(search, u"cmdSelect"_s);
         QVERIFY(search.isVisible());
         Click(search, u"cmdSelect"_s);

@@ -212,6 +212,8 @@ void TestCodeSearch::DrugListFollowsBygeneric()
     QVERIFY(!pick(u"amox"_s, OfferGenerics::No));
     ExpectList({Trial::Item::Generic, suspension, capsule, u"7002"_s, coAmoxiclav}, 0);
     QCOMPARE(pick(u"amox"_s), Trial::Item::Generic);
+    WhenAsked<frmSearch>([](QWidget &picker) { TypeKeys(picker, u"\n"_s); });    // the whole name is no brand's
+    QCOMPARE(pick(u"amoxicillin"_s), Trial::Item::Generic);
     ExpectList({u"2004"_s});    // the alcohol swab, and no generic among supplies
     QVERIFY(!PickDrug(station, nullptr, u"al"_s, Location::CentralSupply, OfferGenerics::Yes));
     ExpectList({});

@@ -25,7 +25,7 @@ FROM (
         AND ISNULL(i.Inactive, 0) = 0
         AND EXISTS (SELECT 1 FROM INVENTORY..tbInvent WHERE LocationID = @LocationID AND ItemID = i.ItemID)
     UNION ALL
-    SELECT GenericID, GenericName + ' (any brand)', GenericName, NULL, 0
+    SELECT GenericID, GenericName, GenericName, NULL, 0
     FROM INVENTORY..tbForGeneric
     WHERE @WithGenerics = 1 AND (GenericName LIKE @pattern OR GenericID LIKE @pattern)
 ) found

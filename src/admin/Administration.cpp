@@ -39,6 +39,8 @@ void StoreSetting(Database &database, const SettingInfo &setting, const QVariant
     // Both names are from our own list
     if (!database.Change(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), value))
         throw Refused({u"The table %1 has no row that could hold %2. Nothing was saved."_s.arg(table, setting.name)});
+    if (setting.name == u"AllowZeroOnHand")    // a hospital may have a row that overrules the column
+        database.Query(u"UPDATE STATION..tbNurseSetup SET value = ? WHERE Field = 'NurseAllowZeroOnHand'"_s, value);
 }
 
 bool IsAdministrationCode(Station &station, const QString &code)

@@ -166,6 +166,13 @@ void TestAdministration::SettingsAreSavedWhole()
     ExpectMessage(u"No setting was changed."_s);
     Click(window, u"cmdSave"_s);
 
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseSetup (Field, value, status) VALUES ('NurseAllowZeroOnHand', '1', '1')"_s);
+    ValueOf(window, u"AllowZeroOnHand"_s)->setCheckState(Qt::Unchecked);
+    ExpectMessage(u"The settings were saved."_s);
+    Click(window, u"cmdSave"_s);
+    QVERIFY(!station.settings.AllowZeroOnHand);
+
     Type(window, u"txtFind"_s, u"icd search"_s);
     const auto &table = Find<QTableWidget>(window, u"tblSettings"_s);
     QStringList found;

@@ -51,6 +51,8 @@ void TestDischargeOrder::WaitsUntilAllIsSettled()
     inside.Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET EnableSaveButtonDischargeOrder = 1, IsCutoffClearance = 1, "
                  "CutoffClearanceTime = CONVERT(datetime, '01/01/1900 23:59:59')"_s);
     QVERIFY(refusal().contains(u"unpaid assessments"_s));    // pending requests are allowed now
+    inside.Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET CutoffClearanceTime = NULL"_s);
+    QVERIFY(refusal().contains(u"unpaid assessments"_s));
     inside.Query(u"UPDATE PATIENT_DATA..tbHospitalInfo SET CutoffClearanceTime = CONVERT(datetime, '01/01/1900')"_s);
     QVERIFY(refusal().startsWith(u"Sending of Discharge Order is up to  12:00:00 AM only.\n"_s));
 }

@@ -42,7 +42,7 @@ std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admi
 {
     const Settings &settings = station.settings;
     const QTime cutoff = settings.CutoffClearanceTime.time();
-    if (settings.IsCutoffClearance && cutoff <= station.database.Now().time())
+    if (settings.IsCutoffClearance && cutoff.isValid() && cutoff <= station.database.Now().time())
         return Refusal{
             u"Sending of Discharge Order is up to  %1 only.\nPlease notify immediately the Billing staff  for "
             "further instructions."_s.arg(TimeText(cutoff))};

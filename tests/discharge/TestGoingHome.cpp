@@ -823,6 +823,13 @@ void TestGoingHome::TransferIsRefused()
     QCOMPARE(hospital.Fingerprint(), before);
     for (const QString &promisedClosedOrDefective : {u"313"_s, u"315"_s, u"316"_s})
         QVERIFY(FindFreeRooms(hospital.Station(), promisedClosedOrDefective).IsEmpty());
+    // Another program discharged the patient for whom 313 was kept, whichever way that was noted
+    hospital.Inside().Query(u"INSERT INTO STATION..tbRoomTransferRequest (IDNum, RecordStatus, NewRoomID, RequestDate) "
+                            "VALUES (?, 'P', '313', GETDATE())"_s,
+                            Trial::TransferringIn);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = ?"_s,
+                            Trial::TransferringIn);
+    QVERIFY(!FindFreeRooms(hospital.Station(), u"313"_s).IsEmpty());
 }
 
 void TestGoingHome::RevokesASentTransfer()

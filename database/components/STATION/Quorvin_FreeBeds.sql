@@ -1,4 +1,5 @@
--- The beds of a room that are neither taken nor promised to a transfer; a closed or defective room has none
+-- The beds of a room that are neither taken nor promised to a transfer of somebody who is still here; a closed or defective
+-- room has none
 -- Arguments: room
 -- Returns: the number
 -- To be fitted: tbCoRoom (Capacity, RoomStatusID), tbPatient (DcrDate, RoomID), tbRoomTransferRequest (NewRoomID)
@@ -9,6 +10,14 @@ BEGIN
     RETURN
         ISNULL((SELECT Capacity FROM BUILD_FILE..tbCoRoom WHERE RoomID = @RoomID AND ISNULL(RoomStatusID, '') NOT IN ('4', '5')), 0)
         - (SELECT COUNT(*) FROM PATIENT_DATA..tbPatient WHERE RoomID = @RoomID AND DcrDate IS NULL)
-        - (SELECT COUNT(*) FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE DestinationRoomID = @RoomID AND ISNULL(RecordStatus, '') = '')
-        - (SELECT COUNT(*) FROM STATION..tbRoomTransferRequest WHERE NewRoomID = @RoomID AND RecordStatus = 'P');
+        - (
+            SELECT COUNT(*) FROM PATIENT_DATA..tbRoom_Transfer_Communication t
+            INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = t.IDNum
+            WHERE t.DestinationRoomID = @RoomID AND ISNULL(t.RecordStatus, '') = '' AND p.DcrDate IS NULL
+        )
+        - (
+            SELECT COUNT(*) FROM STATION..tbRoomTransferRequest t
+            INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = t.IDNum
+            WHERE t.NewRoomID = @RoomID AND t.RecordStatus = 'P' AND p.DcrDate IS NULL
+        );
 END;

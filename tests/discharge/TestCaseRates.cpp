@@ -44,6 +44,7 @@ private Q_SLOTS:
     void NoFeesForACaseThatIsGone();
     void WhatStandsAmongTheFeesStopsNoDiagnosis();
     void ARevocationKeepsNoFeeOfACaseThatIsGone();
+    void AfterARevocationTheNextDoctorIsProposed();
     void SavedTagsHoldAtEveryHospital();
     void EscapeBringsBackWhatAStrayKeyEmptied();
     void EntersEachDoctorOnce();
@@ -493,6 +494,20 @@ void TestCaseRates::ARevocationKeepsNoFeeOfACaseThatIsGone()
     SaveOrder(order, u"DOCTOR1"_s);
     QVERIFY(StoredFees(hospital, Trial::ForDischarge)
                 .startsWith(u"1|D022|Valdez, Sofia Aquino||\n1|D012|Ledesma, Cristina Rivera|700|"));
+}
+
+void TestCaseRates::AfterARevocationTheNextDoctorIsProposed()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::Ordinary);
+    WriteDischargeOrder(station, patient.admission, ReadOrderEntries(station, patient, CodingUse::CaseRateOrder),
+                        OrderStep::Send, u"NURSE1"_s);
+    QVERIFY(StoredFees(hospital, patient.admission).startsWith(u"1|D023|Yatco, Eduardo"));
+    RevokeDischargeOrder(station, patient.admission, {u"NURSE1"_s, u"CRUZ, MARIA SANTOS"_s, u"FEVER"_s});
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET AttendingDr1 = 'D014' WHERE IDNum = ?"_s,
+                            patient.admission);
+    QCOMPARE(ReadFees(station, hospital.Patient(patient.admission))[CaseTag::First].first().doctorId, u"D014"_s);
 }
 
 void TestCaseRates::SavedTagsHoldAtEveryHospital()

@@ -161,6 +161,12 @@ void WriteFees(Station &station, const QString &admission, const Fees &fees)
     }
 }
 
+void DropProposedFees(Station &station, const Patient &patient)
+{
+    if (ReadSavedFees(station, patient.admission) == AttendingDoctorsFees(station, patient))
+        station.database.Call(u"STATION..Quorvin_ClearProfessionalFees"_s, patient.admission);
+}
+
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,
                                      const QString &attendingDoctor)
 {

@@ -56,8 +56,10 @@ std::optional<Fees> ReadSavedFees(Station &station, const QString &admission);
 // Without stored fees, the patient's attending doctors
 Fees ReadFees(Station &station, const Patient &patient);
 
-// In the caller's transaction
+// These two run in the caller's transaction
 void WriteFees(Station &station, const QString &admission, const Fees &fees);
+// Those that nobody has entered: they are proposed anew, for the doctors whom he has by then
+void DropProposedFees(Station &station, const Patient &patient);
 
 // With his whole name and, where billing is told it, his role
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,

@@ -1,5 +1,6 @@
 #include "StoredOrder.h"
 
+#include "components/PatientSearch.h"
 #include "data/Account.h"
 #include "data/Locks.h"
 #include "data/Patient.h"
@@ -146,6 +147,8 @@ Receipt RevokeDischargeOrder(Station &station, const QString &admission, const A
 {
     LockAdmission(station, admission);
     station.database.Call(u"STATION..Quorvin_RevokeDischargeOrder"_s, admission, user.id, user.reason);
+    if (station.settings.DOrderCaseRate)
+        DropProposedFees(station, RequirePatient(station, admission));
     return WriteLoggedReceipt(station, admission, u"DISCHARGE ORDER REVOKED: "_s + user.reason, user.id);
 }
 

@@ -979,11 +979,14 @@ void TestDischargePapers::KeepsTheStationsTemplates()
     Click(templates, u"cmdSave"_s);
     Type(templates, u"txtHCP_0"_s, u"Crohn's"_s);
     TypeKeys(templates, u"\tWalks\t\t\t\tDoctor's note"_s);    // in the order in which they stand
+    Click(templates, u"chkStatus"_s);
     ProveSave(hospital, templates, [&] {
         SignAs(u"NURSE2"_s);
         Click(templates, u"cmdSave"_s);
     });
-    QCOMPARE(stored(u"4E"_s, u"2"_s), u"CROHN`S|0|Walks||||Doctor's note"_s);
+    QCOMPARE(stored(u"4E"_s, u"2"_s), u"CROHN`S|1|Walks||||Doctor's note"_s);
+    frmSearchHCP search(station, u"CROHN'S"_s, nullptr);
+    QCOMPARE(TextOf(search, u"lblCount"_s), u"1"_s);
     QCOMPARE(hospital.Value(u"SELECT UserID FROM STATION..tbHCPInterpretation WHERE Description LIKE 'CROHN%'"_s),
              u"NURSE2"_s);
     Click(templates, u"cmdClose"_s);

@@ -107,9 +107,10 @@ Result GetCareTemplates(Station &station)
 
 Result FindActiveCareTemplates(Station &station, const QString &titleStart)
 {
+    // "_" for an apostrophe, which the window of the templates keeps as a back-quote, and other programs may not
     return station.database.Query(templatesOfStation
                                       + u" AND Description LIKE ? + '%' AND Status = 1 ORDER BY Description"_s,
-                                  station.id, AsPattern(titleStart));
+                                  station.id, AsPattern(titleStart).replace(u'\'', u'_'));
 }
 
 CareTemplate ReadCareTemplate(Station &station, const Row &listed)

@@ -321,6 +321,10 @@ void TestUnsavedEntries::AsksBeforeAnotherRecord()
     QVERIFY(TextOf(templates, u"txtHCP_0"_s) != typed);
     Click(templates, u"cmdEdit"_s);
     ClickRow(templates, u"MSHFlexBuild"_s, 0);    // nothing was entered
+    Click(templates, u"cmdEdit"_s);
+    Click(templates, u"chkStatus"_s);
+    Click(templates, u"cmdClose"_s);    // which says Cancel
+    ClickRow(templates, u"MSHFlexBuild"_s, 0);
 }
 
 // TestEveryDoor tries the windows that have a door of their own

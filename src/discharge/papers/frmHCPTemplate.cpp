@@ -93,10 +93,10 @@ void frmHCPTemplate::SetMode(Mode mode)
 
 void frmHCPTemplate::reject()
 {
-    if (m_closeCancels && !m_posting.IsInDoubt())
-        EmptyBoxes(Mode::Cancelled);
-    else
-        Window::reject();
+    if (!m_closeCancels || m_posting.IsInDoubt())
+        return Window::reject();
+    EmptyBoxes(Mode::Cancelled);
+    ForgetEntries();    // the tick stays
 }
 
 void frmHCPTemplate::Save()

@@ -79,6 +79,7 @@ private Q_SLOTS:
     void ChangesAMarkUp();
     void WritesADischargeSheet();
     void WritesAHomeCarePlan();
+    void WritesTheFirstHomeCarePlan();
     void ChangesACareTemplate();
 };
 
@@ -816,6 +817,32 @@ void TestTwoStations::WritesAHomeCarePlan()
                         u"SELECT ActivityLevel, Treatment, DocDate FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s,
                         Trial::WithPapers),
                  u"Rest|Inhaler|"_s);
+    });
+}
+
+// The days that are proposed for a plan are no entry of hers
+void TestTwoStations::WritesTheFirstHomeCarePlan()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        frmDCRInstructionMedicationSheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers,
+                                               nullptr);
+        sheet.show();
+        ClickTab(sheet, u"tabDcr"_s, 2);
+        Type(sheet, u"txtActivityLevel"_s, u"Rest"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(
+                u"INSERT INTO STATION..tbNurseHomeCarePlan (IDNum, Treatment, DocDate, ReceivedDate) "
+                "VALUES (?, 'Inhaler', '2026-11-25', '2026-11-19')"_s,
+                Trial::WithoutPapers);
+        });
+        SignAs();
+        ExpectMessage(u"Home care plan successfully saved."_s);
+        Click(sheet, u"lblHomeCare_2"_s);
+        QCOMPARE(Stored(hospital,
+                        u"SELECT ActivityLevel, Treatment, CONVERT(varchar(10), DocDate, 101) "
+                        "FROM STATION..tbNurseHomeCarePlan WHERE IDNum = ?"_s,
+                        Trial::WithoutPapers),
+                 u"Rest|Inhaler|11/25/2026"_s);
     });
 }
 

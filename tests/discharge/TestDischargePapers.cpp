@@ -33,6 +33,7 @@ private Q_SLOTS:
     void KeepsNothingOfThePatientBefore();
     void APlanKeepsItsDoctorAndPrintsTheDayThatWasPicked();
     void ASavedPlanKeepsItsFollowUp();
+    void ANewPlanNamesNobodyWhomSheRemoved();
     void WheelDoesNotLeaveTheSheet();
     void TheTabKeyFindsNoHiddenBox();
     void SendsRecordNumberAndEditedFlag();
@@ -378,6 +379,23 @@ void TestDischargePapers::ASavedPlanKeepsItsFollowUp()
         ExpectReport({papers.printed});
         Click(sheet, u"lblHomeCare_1"_s);
     }
+}
+
+void TestDischargePapers::ANewPlanNamesNobodyWhomSheRemoved()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseDischargeInstructions (IDNum, CheckUpTo) "
+                            "VALUES (?, 'Alvarado, Renato')"_s,
+                            Trial::WithoutPapers);
+    Sheet sheet(hospital.Station(), SheetOpener::CaseRateOrder, Trial::WithoutPapers, nullptr);
+    ClickTab(sheet, u"tabDcr"_s, PlanTab);
+    ClickTab(sheet, u"SSTab1"_s, 1);
+    QCOMPARE(TextOf(sheet, u"txtDoc"_s), u"Alvarado, Renato"_s);
+    Type(sheet, u"txtDoc"_s, {});
+    ExpectSave();
+    ExpectMessage(u"The discharge instructions still have Alvarado, Renato for the follow-up."_s);
+    Click(sheet, u"lblHomeCare_2"_s);
+    QCOMPARE(Stored(hospital, u"DocName FROM STATION..tbNurseHomeCarePlan"_s, Trial::WithoutPapers), {QString()});
 }
 
 void TestDischargePapers::WheelDoesNotLeaveTheSheet()

@@ -326,19 +326,21 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     const auto userId = ConfirmSave(u"Home Care Plan record"_s);
     if (!userId)
         return;
-    HomeCarePlan shown = m_plan->Saved();
-    const QString proposed = shown.doctor;
+    const HomeCarePlan proposed = m_plan->Saved();
+    HomeCarePlan shown = proposed;
     shown.doctor = m_loadedPlan.doctor;    // where it has none stands the one of the sheet, with his day
     if (m_loadedPlan.followUp.isValid())
         shown.followUp = m_loadedPlan.followUp;
     if (m_loadedPlan.received.isValid())
         shown.received = m_loadedPlan.received;    // today is proposed for it until somebody has received the plan
+    // Otherwise she has begun with what is proposed, which is no entry of hers
+    const bool isStored = m_loadedPlan.isStored;
     const RecordEdit<HomeCarePlan> edit{
         .admission = head.admission,
         .fields = PlanFields(),
-        .loaded = m_loadedPlan,
-        .entered = m_loadedPlan.isStored ? TakeChanges(m_loadedPlan, PlanFields(), shown, entered) : entered,
-        .read = [&] { return ReadHomeCarePlan(m_station, head.admission).value_or(HomeCarePlan()); }};
+        .loaded = isStored ? m_loadedPlan : proposed,
+        .entered = isStored ? TakeChanges(m_loadedPlan, PlanFields(), shown, entered) : entered,
+        .read = [&] { return ReadHomeCarePlan(m_station, head.admission).value_or(proposed); }};
     SaveRecord(
         m_station, this, edit, [&](const HomeCarePlan &plan) { SaveHomeCarePlan(m_station, head, plan, *userId); },
         [&](const HomeCarePlan &stored) {
@@ -346,7 +348,7 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
             m_plan->MarkSaved();
             Tell(this, u"Home care plan successfully saved."_s);
             if (!m_sheet->HasChanges())    // or their own save tells of it
-                TellOfOtherFollowUp(m_sheet->Entered(), proposed);
+                TellOfOtherFollowUp(m_sheet->Entered(), proposed.doctor);
             EndPlan(head, save);
         });
 }

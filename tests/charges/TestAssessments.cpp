@@ -30,6 +30,7 @@ private Q_SLOTS:
     void ACashSaveIsWholeOrNothing();
     void AFailedSlipSaysThatItWasSaved();
     void OnlyAnotherExamOrFeeOfADayIsAskedAbout();
+    void AnExamIsNotAssessedTwiceUnasked();
     void CashRowsKeepNothingOfAnotherItem();
     void ACashLineNeedsAPrice();
     void CashPrices_data();
@@ -257,6 +258,35 @@ void TestAssessments::OnlyAnotherExamOrFeeOfADayIsAskedAbout()
     repeat(Cash(Trial::Ordinary), u"MD"_s, u"D005"_s, true);
     repeat(Clinical(paysEverywhere), u"LB"_s, u"HGB"_s, true);
     repeat(Clinical(paysEverywhere), u"CS"_s, u"2024"_s, false);
+}
+
+void TestAssessments::AnExamIsNotAssessedTwiceUnasked()
+{
+    Clinical nurse(paysEverywhere);
+    nurse.SetInfo(u"IsPrintChargeSlip = 0"_s);
+    const auto enter = [&] {
+        Remark();
+        nurse.Keys(u"lb\nhgb\n\n"_s);
+        AcceptProposedDoctor();
+        SignAs();
+    };
+    nurse.Open();
+    enter();
+    for (int time = 0; time < 2; ++time) {    // the second time she knows of the first
+        nurse.hospital.SetClock(nurse.hospital.Inside().Now().addSecs(60));
+        nurse.Change(u"INSERT INTO BILLING..tbCashAssessment (IDNum, RevenueID, ItemID, TransDate) "
+                     "VALUES ('%1', 'LB', 'HGB', GETDATE())"_s.arg(nurse.admission));
+        ExpectMessage(u"This item was assessed today at "_s);
+        Click(*nurse.window, save);
+
+        nurse.Open();
+        ExpectMessage(u"This Item has been ASSESSED TODAY AT "_s);
+        enter();
+    }
+    Click(*nurse.window, save);
+    QCOMPARE(nurse.Stored(u"SELECT COUNT(*) FROM BILLING..tbCashAssessment WHERE ItemID = 'HGB' AND IDNum = '%1'"_s.arg(
+                 nurse.admission)),
+             u"3"_s);
 }
 
 void TestAssessments::CashRowsKeepNothingOfAnotherItem()

@@ -69,6 +69,7 @@ Outcome ConfirmRepeat(CellEntry &entry)
         = Ask(entry.window,
               u"This Item has been ASSESSED TODAY AT %1. Do you wish to REPEAT it ?"_s.arg(DateTimeText(*moment)),
               Icon::Critical, u"Message "_s, Answer::Neither);
+    entry.item.knownAssessment = *moment;
     return goesOn ? NotePosting(entry) : Outcome::RestartRow;
 }
 

@@ -7,6 +7,26 @@
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
+#include "platform/text/Formats.h"
+
+namespace {
+
+// Or the family would pay twice what two nurses have entered at once
+void RequireNoneAssessedMeanwhile(Station &station, const QString &admission, const QList<ChargeLine> &lines)
+{
+    for (const ChargeLine &line : lines) {
+        if (!line.knownPosting)    // it is ordinary to repeat it
+            continue;
+        const auto moment = AssessedTodayAt(station, admission, line.department, line.code);
+        if (moment && *moment > line.knownAssessment)
+            throw Refused({u"Nothing was saved because of %1.\n\nThis item was assessed today at %2, after you had "
+                           "entered yours. Please remove it from the list, and enter it again only if it is to be "
+                           "repeated."_s.arg(line.description.toUpper(), DateTimeText(*moment)),
+                           Icon::Warning});
+    }
+}
+
+}
 
 Result ListAssessments(Station &station, const QString &admission, AssessmentKind kind)
 {
@@ -47,6 +67,7 @@ SavedAssessment SaveAssessment(Station &station, const Patient &patient, const N
     const QString &number = assessment.number;
     SecureNumber(station, assessment.paper, number);
     RequireAsEntered(station, patient, assessment.lines, TakesStock::No);
+    RequireNoneAssessedMeanwhile(station, patient.admission, assessment.lines);
     const QDateTime moment = station.database.Now();
     station.database.Query(u"DELETE FROM STATION..tbNurseAssessPrint"_s);
     for (const ChargeLine &line : assessment.lines) {

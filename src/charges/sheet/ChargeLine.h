@@ -26,6 +26,7 @@ struct ChargeLine {
     QString location = {};    // of a medicine or supply
     QString arCode = {};
     std::optional<QString> knownPosting = {};    // today's, in spite of which the nurse wants the item; empty for none
+    QDateTime knownAssessment = {};              // the same, where the cashier is paid first
 
     std::optional<double> quantity = {};
     bool isQuantityProposed = false;    // and Enter has not yet asked what depends on it

@@ -164,6 +164,7 @@ Outcome Step::WriteItem(CellEntry &entry)
     ChargeLine &line = entry.line;
     if (line.code == entry.item.code) {
         line.knownPosting = entry.item.knownPosting;
+        line.knownAssessment = entry.item.knownAssessment;
         return Outcome::GoOn;
     }
     line = entry.item;

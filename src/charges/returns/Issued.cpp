@@ -86,6 +86,17 @@ IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString
             left.amount - requested.amount};
 }
 
+bool HasUngiven(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)
+{
+    const double given = station.database
+                             .Value(u"SELECT SUM(FromPatient + Given) AS Given FROM STATION..Quorvin_PatientMedicines "
+                                    "WHERE IDNum = ? AND ItemID = ? AND RefNum = ?"_s,
+                                    scope.patient.admission, item, slip)
+                             .toDouble();
+    // What rounding leaves of a divided vial is nothing
+    return GetIssueLeft(station, scope, item, slip).quantity - given > 0.001;
+}
+
 std::optional<Money> GetActualAmount(Station &station, const QString &slip, const QString &item)
 {
     const Result found = station.database.Call(u"INVENTORY..Pharma_GetActualAmount"_s, slip, item);

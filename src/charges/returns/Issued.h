@@ -50,6 +50,9 @@ IssueLeft SumTransactions(const Result &transactions);
 // department has not seen to yet will take.
 IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
 
+// Whether more of it is left than was given, or brought by the patient himself. Of supplies no doses are recorded.
+bool HasUngiven(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
+
 // The price of one as it was charged on that slip, in whole cents; nothing where the slip does not have it
 std::optional<Money> GetActualAmount(Station &station, const QString &slip, const QString &item);
 

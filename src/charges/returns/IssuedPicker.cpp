@@ -69,11 +69,18 @@ QString IssuedPicker::CurrentSlip() const
     return slip ? slip->Trimmed(0) : m_slip;
 }
 
+// What comes back was not given, so it begins on the first slip with some of that
 void IssuedPicker::LoadCSlip()
 {
-    if (CurrentItem().isEmpty())
-        return m_ui->flexMSHCSlip->Clear();
-    m_ui->flexMSHCSlip->Load([this] { return ListPosted(m_station, m_scope, PostedQuery::Slips, CurrentItem()); });
+    ListGrid &slips = *m_ui->flexMSHCSlip;
+    const QString item = CurrentItem();
+    if (item.isEmpty())
+        return slips.Clear();
+    slips.Load([&] { return ListPosted(m_station, m_scope, PostedQuery::Slips, item); });
+    for (int row = 0; row < slips.Count(); ++row) {
+        if (HasUngiven(m_station, m_scope, item, slips.Record(row).Trimmed(0)))
+            return slips.SetCurrentRow(row);
+    }
 }
 
 void IssuedPicker::LoadDetails()

@@ -335,6 +335,18 @@ void TestReturns::WhatIsTypedAsTheCodeIsMarkedInTheList()
     Press(window, Qt::Key_Escape);
     TypeKeys(window, u"cef\n1\n"_s);
     QCOMPARE(Line(window, 1), u"PH83003|1009|CEFUROXIME 500 MG TABLET|4|1|500|95.00"_s);
+
+    // Once the rest of the first slip was given, what comes back is the second's
+    PostWithSlip(window);
+    UpdateMedicineList(ward.station, ward.patient.admission);
+    ward.hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurse_AdministeredMedicines (IDNum, ItemID, RequestNum, Quantity) "
+        "SELECT IDNum, ItemID, RequestNum, Quantity FROM STATION..tbNursePatientMedicines "
+        "WHERE RefNum = ? AND ItemID = ?"_s,
+        firstSlip, losartan);
+    WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) { TypeKeys(picker, u"\n\n"_s); });
+    TypeKeys(window, u"los\n3\n"_s);
+    QCOMPARE(Line(window, 0), u"PH83003|1032|LOSARTAN 50 MG TABLET|4|3|502|31.50"_s);
 }
 
 void TestReturns::OneItemGoesBackOnTwoSlips()

@@ -1,9 +1,9 @@
--- What the pharmacy has charged an admission, with what it is still asked for
+-- What the pharmacy has charged an admission, less what came back, with what it is still asked for
 CREATE PROCEDURE GetTotalPHCharges_Requests
     @IDNum varchar(10)
 AS
 SELECT
-    ISNULL((SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE IDNum = @IDNum AND RevenueID = 'PH'), 0)
+    ISNULL((SELECT SUM(Amount) FROM BILLING..tbBillDailyBill WHERE IDNum = @IDNum AND RevenueID IN ('PH', 'PC')), 0)
     + ISNULL(
         (
             SELECT SUM(Amount) FROM STATION..tbNurseCommunicationFile

@@ -383,6 +383,11 @@ void TestPharmacyRequests::CreditLimit()
     station.settings.PHCreditLimit = charged + 10;
     ExpectMessage(overLimit);
     QVERIFY(!RequestMedicines(station, nullptr, patient));
+    hospital.Inside().Query(
+        u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, Amount) VALUES (?, GETDATE(), 'PC', -17)"_s,
+        patient.admission);    // the amoxicillin came back
+    WhenAsked<frmPHEntry>(Dismiss);
+    QVERIFY(RequestMedicines(station, nullptr, patient));
     FailOn(station, u"GetTotalPHCharges"_s);
     ExpectMessage(u"The server is busy."_s);
     WhenAsked<frmPHEntry>(Dismiss);

@@ -205,7 +205,7 @@ void TestCodeSearch::DrugListFollowsBygeneric()
     hospital.Inside().Query(u"UPDATE INVENTORY..tbInvMaster SET ItemName = 'CREAM_1% [TUBE]' WHERE ItemID = ?"_s,
                             coAmoxiclav);
     ExpectList({coAmoxiclav}, 0);
-    QCOMPARE(pick(u"cream_1% [t"_s), coAmoxiclav);
+    QCOMPARE(pick(u"cream_1% [tube] tab"_s), coAmoxiclav);
 
     station.settings.Bygeneric = true;
     ExpectList({suspension, capsule, coAmoxiclav});

@@ -19,7 +19,7 @@ FROM (
     FROM INVENTORY..tbInvMaster i
     WHERE
         (
-            i.ItemName LIKE @pattern OR i.ItemID LIKE @pattern
+            i.ItemName + ' ' + ISNULL(i.Description, '') LIKE @pattern OR i.ItemID LIKE @pattern
             OR (@ByGeneric = 1 AND i.GenericID IN (SELECT GenericID FROM INVENTORY..tbForGeneric WHERE GenericName LIKE @pattern))
         )
         AND ISNULL(i.Inactive, 0) = 0

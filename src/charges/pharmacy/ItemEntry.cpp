@@ -205,7 +205,7 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
             .knownProcessing = repeat.knownProcessing,
             .knownPending = repeat.knownPending,
             .dosage = line.dosage,
-            .quantity = UnlessOfFrequency(line.quantity),
+            .quantity = line.quantity,
             .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
@@ -252,11 +252,13 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
             .knownProcessing = repeat.knownProcessing,
             .knownPending = repeat.knownPending,
             .dosage = line.dosage,
-            .quantity = UnlessOfFrequency(line.quantity),
+            .quantity = line.quantity,
             .hasOwnQuantity = line.hasOwnQuantity,
             .remarks = line.remarks,
             .isStat = line.isStat || m_isAllStat};
-    const bool proposesOne = !line.quantity && !ProposesFrequency() && (isAmongGenerics || !m_profile.isForMedicines);
+    // Enter accepts a proposed frequency, and with it as many as that takes
+    const bool proposesFrequency = !m_profile.startDosage.value_or(QString()).isEmpty();
+    const bool proposesOne = !line.quantity && !proposesFrequency && (isAmongGenerics || !m_profile.isForMedicines);
     if (proposesOne)
         line.quantity = 1;
     ShowInRow(line);
@@ -280,18 +282,6 @@ void ItemEntry::FitEntries(RequestLine &line, const QString &code, const QString
     line.hasOwnQuantity = false;
     if (m_profile.isForMedicines)
         line.remarks.clear();
-}
-
-// Enter accepts it, and with it as many as that takes
-bool ItemEntry::ProposesFrequency() const
-{
-    return !m_profile.startDosage.value_or(QString()).isEmpty();
-}
-
-// Where the frequency alone sets the quantity, none stands beside a proposed frequency until she has entered that
-std::optional<double> ItemEntry::UnlessOfFrequency(std::optional<double> quantity) const
-{
-    return m_profile.locksQuantity && ProposesFrequency() ? std::nullopt : quantity;
 }
 
 bool ItemEntry::IsItemRequested(const QString &code) const

@@ -39,8 +39,6 @@ private:
     EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
     EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
     void FitEntries(RequestLine &line, const QString &code, const QString &defaultDosage) const;
-    bool ProposesFrequency() const;
-    std::optional<double> UnlessOfFrequency(std::optional<double> quantity) const;
     bool IsItemRequested(const QString &code) const;    // in another row
     RepeatCheck CheckRepeatOf(const QString &code);
     std::optional<EntryResult> RefuseItem(const QString &code);

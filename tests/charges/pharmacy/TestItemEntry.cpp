@@ -231,7 +231,11 @@ void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
         station.settings.Bygeneric = isByGeneric;
         frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
         TypeKeys(window, u"1005\ntid\n"_s);
-        QCOMPARE(Rows(window)[0], u"1005|AMOXICILLIN 500 MG|TID|3|25.50||N"_s);
+        const QString thrice = u"1005|AMOXICILLIN 500 MG|TID|3|25.50||N"_s;
+        QCOMPARE(Rows(window)[0], thrice);
+        ClickCell(window, entryGrid, 0, ItemEntry::Code);
+        TypeKeys(window, u"1005\n"_s);
+        QCOMPARE(Rows(window)[0], thrice);
         ClickCell(window, entryGrid, 0, ItemEntry::Code);
         TypeKeys(window, u"1032\n"_s);
         QCOMPARE(Rows(window)[0], u"1032|LOSARTAN 50 MG|||10.50||N"_s);    // no default in place of hers

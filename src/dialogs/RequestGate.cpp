@@ -138,7 +138,7 @@ std::optional<Refusal> CheckPostedMeanwhile(Station &station, const Patient &pat
     const auto time = PostedTodayAt(station, patient, item.department, item.code);
     if (!time || IsKnown(*time, item.knownProcessing))
         return std::nullopt;
-    return Refusal{what.arg(*time) + u", after you had entered yours."_s + enterAgain, Icon::Warning};
+    return EnteredMeanwhile(what.arg(*time));
 }
 
 // Pending first: what the department takes up between the two questions is found by the second
@@ -155,6 +155,11 @@ std::optional<Refusal> CheckSentMeanwhile(Station &station, const Patient &patie
     return CheckPostedMeanwhile(station, patient, item, u"A request for this item was processed today at %1"_s);
 }
 
+}
+
+Refusal EnteredMeanwhile(const QString &what)
+{
+    return {what + u", after you had entered yours."_s + enterAgain, Icon::Warning};
 }
 
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate)

@@ -81,6 +81,9 @@ std::optional<Refusal> CheckPending(Station &station, const Patient &patient, co
 // pharmacy gives and charges the one that it chooses
 QStringList PendingOfAnyBrand(Station &station, const Patient &patient, const QString &department, const QString &item);
 
+// What somebody else has entered since, such as "This item was posted today at 9:00"
+Refusal EnteredMeanwhile(const QString &what);
+
 // In a posting of requests, after BeginSave: another station may have sent the same since it was entered. Refused when
 // one of the items is pending, or was processed without the nurse knowing of it.
 void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items);

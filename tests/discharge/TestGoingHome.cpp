@@ -830,6 +830,9 @@ void TestGoingHome::TransferIsRefused()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = ?"_s,
                             Trial::TransferringIn);
     QVERIFY(!FindFreeRooms(hospital.Station(), u"313"_s).IsEmpty());
+    // But it is kept for somebody who is not admitted yet
+    hospital.Inside().Query(u"UPDATE STATION..tbRoomTransferRequest SET IDNum = '2500185B' WHERE NewRoomID = '313'"_s);
+    QVERIFY(FindFreeRooms(hospital.Station(), u"313"_s).IsEmpty());
 }
 
 void TestGoingHome::RevokesASentTransfer()

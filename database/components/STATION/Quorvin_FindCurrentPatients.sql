@@ -1,4 +1,4 @@
--- Who is in the hospital now, by the beginning of the name. An N also finds an N with a tilde, CHAR(209).
+-- Who is in the hospital now, by the beginning of the name
 -- Arguments: the beginning of the name, such as CRUZ or CRUZ, AN
 -- Returns: IDNum, HospNum, LastName, FirstName, MiddleName, RoomID
 -- To be fitted: tbPatient (DcrDate, RoomID), the name columns of tbMaster
@@ -10,5 +10,5 @@ FROM PATIENT_DATA..tbPatient p
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 WHERE
     p.DcrDate IS NULL
-    AND m.LastName + ', ' + ISNULL(m.FirstName, '') + ISNULL(' ' + m.MiddleName, '') LIKE REPLACE(@Name, 'N', '[N' + CHAR(209) + ']') + '%'
+    AND m.LastName + ', ' + ISNULL(m.FirstName, '') + ISNULL(' ' + m.MiddleName, '') LIKE STATION.dbo.Quorvin_NamePattern(@Name)
 ORDER BY m.LastName, m.FirstName;

@@ -1,5 +1,5 @@
 -- The active doctors whose code or name begins with the key, as in ESCUDERO, MARCO GARCIA or DR MARCO ESCUDERO; a first
--- name alone finds nobody. An N also finds an N with a tilde, CHAR(209).
+-- name alone finds nobody
 -- Arguments: the key; empty for all
 -- Returns: code, name, specialty, in this order; then MiddleName
 -- To be fitted: tbCoDoctor (Specialty, Status)
@@ -9,7 +9,7 @@ AS
 DECLARE @Name varchar(40) = REPLACE(REPLACE(@Key, ',', ' '), '  ', ' ');
 IF @Name LIKE 'DR[. ]%' SET @Name = LTRIM(SUBSTRING(@Name, 4, 40));
 IF @Name LIKE 'DRA[. ]%' SET @Name = LTRIM(SUBSTRING(@Name, 5, 40));
-DECLARE @Pattern varchar(170) = REPLACE(@Name, 'N', '[N' + CHAR(209) + ']') + '%';
+DECLARE @Pattern varchar(330) = STATION.dbo.Quorvin_NamePattern(@Name);
 
 SELECT DoctorID, LastName + ', ' + ISNULL(FirstName, '') AS Name, Specialty, MiddleName
 FROM BUILD_FILE..tbCoDoctor

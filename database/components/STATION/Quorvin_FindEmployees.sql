@@ -1,4 +1,4 @@
--- The staff, for the window of user rights. An N also finds an N with a tilde, CHAR(209).
+-- The staff, for the window of user rights
 -- Arguments: the beginning of the name, such as CRUZ or CRUZ, AN
 -- Returns: EmployeeID, Name
 -- To be fitted: tbPasswordMain (LastName, FirstName)
@@ -7,5 +7,5 @@ CREATE PROCEDURE Quorvin_FindEmployees
 AS
 SELECT EmployeeID, LastName + ', ' + ISNULL(FirstName, '') AS Name
 FROM PASSWORD..tbPasswordMain
-WHERE LastName + ', ' + ISNULL(FirstName, '') LIKE REPLACE(@LastName, 'N', '[N' + CHAR(209) + ']') + '%'
+WHERE LastName + ', ' + ISNULL(FirstName, '') LIKE STATION.dbo.Quorvin_NamePattern(@LastName)
 ORDER BY LastName, FirstName;

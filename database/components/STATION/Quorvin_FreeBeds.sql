@@ -1,4 +1,4 @@
--- The beds of a room that are neither taken nor promised to a transfer of somebody who is still here; a closed or defective
+-- The beds of a room that are neither taken nor promised to a transfer, unless that patient has left; a closed or defective
 -- room has none
 -- Arguments: room
 -- Returns: the number
@@ -12,12 +12,14 @@ BEGIN
         - (SELECT COUNT(*) FROM PATIENT_DATA..tbPatient WHERE RoomID = @RoomID AND DcrDate IS NULL)
         - (
             SELECT COUNT(*) FROM PATIENT_DATA..tbRoom_Transfer_Communication t
-            INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = t.IDNum
-            WHERE t.DestinationRoomID = @RoomID AND ISNULL(t.RecordStatus, '') = '' AND p.DcrDate IS NULL
+            WHERE
+                t.DestinationRoomID = @RoomID AND ISNULL(t.RecordStatus, '') = ''
+                AND NOT EXISTS (SELECT 1 FROM PATIENT_DATA..tbPatient p WHERE p.IDNum = t.IDNum AND p.DcrDate IS NOT NULL)
         )
         - (
             SELECT COUNT(*) FROM STATION..tbRoomTransferRequest t
-            INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = t.IDNum
-            WHERE t.NewRoomID = @RoomID AND t.RecordStatus = 'P' AND p.DcrDate IS NULL
+            WHERE
+                t.NewRoomID = @RoomID AND t.RecordStatus = 'P'
+                AND NOT EXISTS (SELECT 1 FROM PATIENT_DATA..tbPatient p WHERE p.IDNum = t.IDNum AND p.DcrDate IS NOT NULL)
         );
 END;

@@ -5,6 +5,7 @@
 #include "components/RatedItem.h"
 #include "data/Locks.h"
 #include "data/Station.h"
+#include "dialogs/RequestGate.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
@@ -18,11 +19,11 @@ void RequireNoneAssessedMeanwhile(Station &station, const QString &admission, co
         if (!line.knownPosting)    // it is ordinary to repeat it
             continue;
         const auto moment = AssessedTodayAt(station, admission, line.department, line.code);
-        if (moment && *moment > line.knownAssessment)
-            throw Refused({u"Nothing was saved because of %1.\n\nThis item was assessed today at %2, after you had "
-                           "entered yours. Please remove it from the list, and enter it again only if it is to be "
-                           "repeated."_s.arg(line.description.toUpper(), DateTimeText(*moment)),
-                           Icon::Warning});
+        if (!moment || *moment <= line.knownAssessment)
+            continue;
+        Refusal refusal = EnteredMeanwhile(u"This item was assessed today at "_s + DateTimeText(*moment));
+        refusal.text.prepend(u"Nothing was saved because of %1.\n\n"_s.arg(line.description.toUpper()));
+        throw Refused(refusal);
     }
 }
 

@@ -344,6 +344,8 @@ void TestReturns::WhatIsTypedAsTheCodeIsMarkedInTheList()
         "SELECT IDNum, ItemID, RequestNum, Quantity FROM STATION..tbNursePatientMedicines "
         "WHERE RefNum = ? AND ItemID = ?"_s,
         firstSlip, losartan);
+    // The list of medicines is made when it is read, and here nobody has
+    ward.hospital.Inside().Query(u"DELETE FROM STATION..tbNursePatientMedicines"_s);
     WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) { TypeKeys(picker, u"\n\n"_s); });
     TypeKeys(window, u"los\n3\n"_s);
     QCOMPARE(Line(window, 0), u"PH83003|1032|LOSARTAN 50 MG TABLET|4|3|502|31.50"_s);

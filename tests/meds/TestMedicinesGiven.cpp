@@ -1020,6 +1020,12 @@ void TestMedicinesGiven::ADoseStandsOnceOnTheSheet()
          u"Issued: 2 From patient: 0 Given: 0 Unused/GHM: 0 Time given Quantity Nurse Remarks No dose recorded."_s},
         {u"Only once CEFTRIAXONE"_s, u"PARACETAMOL"_s});
     Click(*bed.window, u"cmdPrintMedsSheet"_s);
+
+    Database &inside = bed.hospital.Inside();
+    inside.Query(u"UPDATE INVENTORY..tbInvStockcard SET Quantity = 0 WHERE IDNum = ?"_s, admission);
+    inside.Query(u"DELETE FROM STATION..tbNurse_AdministeredMedicines"_s);
+    ExpectReport({u"No medicine was given, and none is left."_s});    // they were issued
+    Click(*bed.window, u"cmdPrintMedsSheet"_s);
 }
 
 void TestMedicinesGiven::ButtonsThatAHospitalSwitchesOff()

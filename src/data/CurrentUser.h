@@ -6,5 +6,6 @@
 struct CurrentUser {
     QString EmployeeCode;
     QString employeename;
-    QString Station;    // where the user works; "ALL" for any station, several are separated by "|"
+    QString Station;          // where the user works; "ALL" for any station, several are separated by "|"
+    QString fullName = {};    // "CRUZ, MARIA SANTOS"
 };

@@ -1,6 +1,5 @@
 #include "AccessCheck.h"
 
-#include "data/Names.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
@@ -14,15 +13,14 @@ std::optional<CurrentUser> LogIn(Database &database, const QString &userId, cons
     // A procedure cuts a text that is longer than its parameter, and would find NURSE1 for "NURSE1    HEAD1"
     if (user.Trimmed(u"EmployeeCode").compare(userId.trimmed(), Qt::CaseInsensitive) != 0)
         return std::nullopt;
-    return CurrentUser{user.Trimmed(u"EmployeeCode"), user.Trimmed(u"employeename"), user.Trimmed(u"Station")};
+    return CurrentUser{user.Trimmed(u"EmployeeCode"), user.Trimmed(u"employeename"), user.Trimmed(u"Station"),
+                       user.Trimmed(u"FullName")};
 }
 
-std::optional<ActingUser> CheckDepartmentAccess(Station &station, const CurrentUser &user, const QString &accessCode)
+bool MayActForDepartment(Station &station, const CurrentUser &user, const QString &accessCode)
 {
-    const Result found = station.database.Call(u"STATION..sp_Check_User_Department_Access"_s, user.EmployeeCode,
-                                               accessCode, station.id);
-    return found.IsEmpty() ? std::nullopt
-                           : std::optional(ActingUser{user.EmployeeCode, FullName(found.First()).trimmed(), {}});
+    return !station.database.Call(u"STATION..Quorvin_CheckAccess"_s, user.EmployeeCode, accessCode, station.id)
+                .IsEmpty();
 }
 
 QString UnauthorizedText(const Station &station)
@@ -34,8 +32,8 @@ std::optional<ActingUser> ConfirmAccess(Station &station, QWidget *window, const
                                         const QString &accessCode)
 {
     const auto user = LogIn(station.database, userId, accessCode);
-    const auto actingUser = user ? CheckDepartmentAccess(station, *user, accessCode) : std::nullopt;
-    if (!actingUser)
-        Tell(window, user ? UnauthorizedText(station) : loginRefusedText, Icon::Warning);
-    return actingUser;
+    if (user && MayActForDepartment(station, *user, accessCode))
+        return ActingUser{user->EmployeeCode, user->fullName, {}};
+    Tell(window, user ? UnauthorizedText(station) : loginRefusedText, Icon::Warning);
+    return std::nullopt;
 }

@@ -11,7 +11,7 @@ std::optional<CurrentUser> LogIn(Database &database, const QString &userId, cons
 inline const QString loginRefusedText = u"This user ID and access code do not match."_s;
 
 // Whether a user who was found by this code may act for the station's department, as the hospital sees it.
-std::optional<ActingUser> CheckDepartmentAccess(Station &station, const CurrentUser &user, const QString &accessCode);
+bool MayActForDepartment(Station &station, const CurrentUser &user, const QString &accessCode);
 
 QString UnauthorizedText(const Station &station);
 

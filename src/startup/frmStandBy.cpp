@@ -70,7 +70,7 @@ void frmStandBy::TryUnlock()
 
 void frmStandBy::Unlock(const CurrentUser &user, const QString &accessCode)
 {
-    const bool mayStay = CheckDepartmentAccess(m_station, user, accessCode).has_value();
+    const bool mayStay = MayActForDepartment(m_station, user, accessCode);
     if (!mayStay) {
         const bool leaves = Ask(this,
                                 UnauthorizedText(m_station)

@@ -1,6 +1,6 @@
 -- The hospital's own login answers here. Station is "ALL", one station or several with "|" between them.
 -- Arguments: user ID, the access code as it was typed
--- Returns: EmployeeCode, employeename, Station; no row when they do not match
+-- Returns: EmployeeCode, employeename, Station, FullName for what is signed; no row when they do not match
 -- To be fitted: tbPasswordMain (Status, Stations, AccessCode), and how the hospital keeps access codes
 CREATE PROCEDURE Quorvin_LogIn
     @UserID varchar(10),
@@ -9,7 +9,8 @@ AS
 SELECT
     EmployeeID AS EmployeeCode,
     LastName + ', ' + ISNULL(FirstName, '') AS employeename,
-    ISNULL(Stations, '') AS Station
+    ISNULL(Stations, '') AS Station,
+    LastName + ', ' + ISNULL(FirstName, '') + ISNULL(' ' + MiddleName, '') AS FullName
 FROM PASSWORD..tbPasswordMain
 WHERE
     EmployeeID = @UserID

@@ -1,10 +1,10 @@
--- Who the user ID and access code belong to, when that person may act for the station
+-- One row where this user ID and access code belong to somebody who may act for the station
 CREATE PROCEDURE sp_Check_User_Department_Access
     @UserID varchar(10),
     @AccessCode varchar(60),
     @StationID varchar(6)
 AS
-SELECT EmployeeID, LastName, FirstName, MiddleName
+SELECT EmployeeID
 FROM PASSWORD..tbPasswordMain
 WHERE
     EmployeeID = @UserID

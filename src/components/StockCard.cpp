@@ -12,8 +12,11 @@ QString KindCode(StockCardLine::Kind kind)
 
 Result ListPosted(Station &station, const QString &procedure, const PostedQuery &query)
 {
-    return station.database.Call(procedure, query.admission.trimmed(), int(query.mode), query.item.trimmed(),
-                                 query.reference.trimmed(), query.location.trimmed());
+    const QString admission = query.admission.trimmed(), item = query.item.trimmed(),
+                  reference = query.reference.trimmed(), location = query.location.trimmed();
+    // An empty location may stand for none, and not for all
+    return location.isEmpty() ? station.database.Call(procedure, admission, int(query.mode), item, reference)
+                              : station.database.Call(procedure, admission, int(query.mode), item, reference, location);
 }
 
 }

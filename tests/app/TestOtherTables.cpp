@@ -272,8 +272,8 @@ void TestOtherTables::ThePostedItemsKeepTheHospitalsColumns()
 {
     Hospital hospital;
     hospital.Inside().Define(
-        u"CREATE PROCEDURE Drug_ListPostedDrugs @IDNum varchar(10), @Mode int, @ItemID varchar(10), @Reference varchar(20), "
-        "@LocationID varchar(4) AS SELECT TransDate, CreditMemoNum AS Reference, UserID AS IssuedBy, 'A' AS Name, ItemID, "
+        u"CREATE PROCEDURE Drug_ListPostedDrugs @IDNum varchar(10), @Mode int, @Item varchar(10), @Reference varchar(20) "
+        "AS SELECT TransDate, CreditMemoNum AS Reference, UserID AS IssuedBy, 'A' AS Name, ItemID, "
         "'Returned' AS Kind, Quantity, Amount, 'LOT 7' AS Lot, CreditMemoNum AS Memo FROM INVENTORY..tbInvStockcard "
         "WHERE IDNum = @IDNum AND CreditMemoNum IS NOT NULL"_s,
         u"INVENTORY"_s);

@@ -207,8 +207,8 @@ void TestStationReports::ListsWhatAPatientGot()
 
     // Some hospitals give numbers as text, and more kinds than two
     hospital.Inside().Define(
-        u"CREATE PROCEDURE Drug_ListPostedDrugs @IDNum varchar(10), @Mode int, @ItemID varchar(10), @Reference varchar(20), "
-        "@LocationID varchar(4) AS SELECT GETDATE() AS A, 'S1' AS B, 'DEPT' AS C, 'SALINE' AS D, '1053' AS E, 'ISSUED' AS F, "
+        u"CREATE PROCEDURE Drug_ListPostedDrugs @IDNum varchar(10), @Mode int, @Item varchar(10), @Reference varchar(20) "
+        "AS SELECT GETDATE() AS A, 'S1' AS B, 'DEPT' AS C, 'SALINE' AS D, '1053' AS E, 'ISSUED' AS F, "
         "'1,250' AS G, '2,500.00' AS H UNION ALL SELECT GETDATE(), 'S1', 'DEPT', 'SALINE', '1053', 'ADJUSTED', '50', '100'"_s,
         u"INVENTORY"_s);
     ExpectReport({u"Net 1200"_s}, {u"Amount"_s});

@@ -1,7 +1,7 @@
 -- What an admission got of medicines or of supplies. Modes 2 and 3 list each transaction, 4 the slips, 5 the items with
--- what is left of them. An empty item, reference or location stands for all. The reference is a slip or the number of
--- a request; what came back knows only its slip. An issue without a request answers to the number that the stations'
--- medicine list gives it, 8,000,000 plus its line.
+-- what is left of them. An empty item or reference stands for all, as does a location that is left out. The reference is
+-- a slip or the number of a request; what came back knows only its slip. An issue without a request answers to the number
+-- that the stations' medicine list gives it, 8,000,000 plus its line.
 CREATE PROCEDURE Drug_ListPosted
     @IsSupply int,
     @IDNum varchar(10),
@@ -11,7 +11,7 @@ CREATE PROCEDURE Drug_ListPosted
     @LocationID varchar(4)
 AS
 SET NOCOUNT ON;
-SELECT @ItemID = ISNULL(@ItemID, ''), @Reference = ISNULL(@Reference, ''), @LocationID = ISNULL(@LocationID, '');
+SELECT @ItemID = ISNULL(@ItemID, ''), @Reference = ISNULL(@Reference, '');
 DECLARE @slipOfRequest varchar(20) = (
     SELECT MIN(RefNum) FROM INVENTORY..tbInvStockcard
     WHERE IDNum = @IDNum AND CONVERT(varchar(20), ISNULL(RequestNum, 8000000 + SequenceNumber)) = @Reference
@@ -25,7 +25,8 @@ IF @Mode IN (2, 3)
     FROM INVENTORY..PostedItems p
     LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = p.UserID
     WHERE
-        p.IDNum = @IDNum AND p.IsSupply = @IsSupply AND @ItemID IN ('', p.ItemID) AND @LocationID IN ('', p.LocationID)
+        p.IDNum = @IDNum AND p.IsSupply = @IsSupply AND @ItemID IN ('', p.ItemID)
+        AND (@LocationID IS NULL OR p.LocationID = @LocationID)
         AND (
             @Reference IN ('', p.RefNum, CONVERT(varchar(20), ISNULL(p.RequestNum, 8000000 + p.SequenceNumber)))
             OR (p.Kind = 'Returned' AND p.RefNum = @slipOfRequest)
@@ -34,14 +35,17 @@ IF @Mode IN (2, 3)
 ELSE IF @Mode = 4
     SELECT RefNum AS ChargeSlip
     FROM INVENTORY..PostedItems
-    WHERE IDNum = @IDNum AND IsSupply = @IsSupply AND @ItemID IN ('', ItemID) AND @LocationID IN ('', LocationID)
+    WHERE
+        IDNum = @IDNum AND IsSupply = @IsSupply AND @ItemID IN ('', ItemID)
+        AND (@LocationID IS NULL OR LocationID = @LocationID)
     GROUP BY RefNum
     ORDER BY MIN(SequenceNumber);
 ELSE
     SELECT ItemName, ItemID, CONVERT(float, SUM(Quantity)) AS Quantity
     FROM INVENTORY..PostedItems
     WHERE
-        IDNum = @IDNum AND IsSupply = @IsSupply AND @ItemID IN ('', ItemID) AND @LocationID IN ('', LocationID)
+        IDNum = @IDNum AND IsSupply = @IsSupply AND @ItemID IN ('', ItemID)
+        AND (@LocationID IS NULL OR LocationID = @LocationID)
         AND (
             @Reference IN ('', RefNum, CONVERT(varchar(20), ISNULL(RequestNum, 8000000 + SequenceNumber)))
             OR (Kind = 'Returned' AND RefNum = @slipOfRequest)

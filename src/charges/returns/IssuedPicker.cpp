@@ -22,7 +22,8 @@ IssuedPicker::IssuedPicker(Station &station, const ReturnScope &scope, const QSt
     items->Load([this] { return ListPosted(m_station, m_scope, PostedQuery::Items, {}, m_slip); });
 
     if (slip.isEmpty()) {
-        UpdateMedicineList(station, scope.patient.admission);    // or HasUngiven would miss doses
+        if (!scope.isCSRMode)
+            UpdateMedicineList(station, scope.patient.admission);    // or HasUngiven would miss doses
         LoadCSlip();
         On(items, &ListGrid::CurrentChanged, [this] { LoadCSlip(); });
         On(items, &ListGrid::Chosen, [this] { m_ui->flexMSHCSlip->setFocus(); });

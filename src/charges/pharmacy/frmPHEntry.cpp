@@ -58,7 +58,12 @@ void frmPHEntry::FollowUp(const RequestLine &line, const QString &request, const
 {
     if (!m_station.settings.AntimicrobialNotice)
         return;
-    const auto notice = FindSixthDayNotice(m_station, m_patient.admission, request, line.code);
+    std::optional<AntimicrobialNotice> notice;
+    for (const QString &item : ItemsOf(m_station, line)) {
+        notice = FindSixthDayNotice(m_station, m_patient.admission, request, item);
+        if (notice)
+            break;
+    }
     if (!notice)
         return;
     const ReportOptions options{.printed = [&] { StampAntimicrobialPrint(m_station, request, user.id); },

@@ -52,6 +52,7 @@ private Q_SLOTS:
     void SuppliesUnderAnApproval();
     void CreditLimit();
     void AntimicrobialNotice();
+    void AGenericGetsTheNoticeOfItsBrands();
     void Reprint();
 };
 
@@ -439,6 +440,24 @@ void TestPharmacyRequests::AntimicrobialNotice()
              u"0"_s);
     const QString log = StoredRows(hospital, u"SELECT * FROM STATION..tbStationLogs"_s).join(u'\n');
     QVERIFY(log.contains(u"PRINT ANTIBIOTIC:"_s + requests[1]) && log.contains(u"PRINT ANTIBIOTIC:"_s + requests[2]));
+}
+
+void TestPharmacyRequests::AGenericGetsTheNoticeOfItsBrands()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.PrintPHCSRequest = false;
+    station.settings.Bygeneric = true;
+    hospital.Inside().Query(
+        u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, RequestDate) "
+        "VALUES (?, 'PH', '1005', 'X', DATEADD(day, -5, GETDATE()))"_s,
+        Trial::Ordinary);
+    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+    TypeKeys(window, u"7001\ntid\n"_s);
+    AnswerDoctor();
+    SignAs();
+    ExpectReport({u"Amoxicillin (Amoxicillin)"_s});
+    Click(window, saveButton);
 }
 
 void TestPharmacyRequests::Reprint()

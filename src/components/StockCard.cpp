@@ -25,12 +25,13 @@ qint64 AppendStockCard(Station &station, const StockCardLine &line)
 {
     if (!Transaction::IsOpen())
         throw std::logic_error("A line of the stock card is written inside a transaction.");
+    // To the second, as a slip's services get theirs: the list of charges sorts by it
+    const QDateTime moment = line.moment.addMSecs(-line.moment.time().msec());
     const Result written = station.database.Call(
         u"STATION..Quorvin_AppendStockCard"_s, line.hospitalNumber.trimmed(), line.admission.trimmed(),
         line.patientType, line.room.trimmed(), line.item.trimmed(), line.location.trimmed(), line.revenueCode,
-        KindCode(line.kind), line.moment, line.slip.trimmed(), line.creditMemo.trimmed(), line.quantity,
-        line.quantityIssued, line.amount, line.dosage.trimmed(), line.doctor.trimmed(), line.user.trimmed(),
-        station.id);
+        KindCode(line.kind), moment, line.slip.trimmed(), line.creditMemo.trimmed(), line.quantity, line.quantityIssued,
+        line.amount, line.dosage.trimmed(), line.doctor.trimmed(), line.user.trimmed(), station.id);
     return written.First().Value(u"SequenceNumber").toLongLong();
 }
 

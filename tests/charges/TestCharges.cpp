@@ -156,7 +156,7 @@ void TestCharges::SlipListBillAndStockAgree()
 void TestCharges::EachLineCarriesItsMomentAndCount()
 {
     Charging nurse;
-    const QDateTime morning(QDate(2031, 3, 4), QTime(9, 30));
+    const QDateTime morning(QDate(2031, 3, 4), QTime(9, 30, 15));
     nurse.hospital.SetClock(morning);
     nurse.hospital.Set(u"NSShowDosagePostMedicines"_s, u"0"_s);
     nurse.SetInfo(u"AllowZeroMD = 1"_s);
@@ -173,13 +173,14 @@ void TestCharges::EachLineCarriesItsMomentAndCount()
 
     const QString lines = u"PH|1005|4|34; NS|111|1|270; MD|D005|1|0; OX|203|2|160"_s;
     QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Quantity, Amount FROM BILLING..tbBillDailyBill WHERE RefNum = "
-                          "'C100001N' AND TransDate BETWEEN '2031-03-04 09:30' AND '2031-03-04 09:35'"_s),
+                          "'C100001N' AND TransDate BETWEEN '2031-03-04 09:30:15' AND '2031-03-04 09:35'"_s),
              lines);
     QCOMPARE(nurse.Stored(u"SELECT RevenueID, ItemID, Quantity, Amount FROM STATION..tbNurseChargePrintTerminal "
                           "WHERE StationID = '3W' AND IDNum = '2600017' ORDER BY TransNum"_s),
              lines);
     QCOMPARE(nurse.Stored(u"SELECT StationID, HospNum, ItemID, RefNum, Quantity, Amount, Status "
-                          "FROM STATION..tbOpenCloseTank WHERE IDNum = '2600017'"_s),
+                          "FROM STATION..tbOpenCloseTank WHERE IDNum = '2600017' "
+                          "AND OpeningTime >= '2031-03-04 09:30:15'"_s),
              u"3W|410017|203|C100001N|2|80|1"_s);
 
     nurse.hospital.SetClock(morning.addDays(2));

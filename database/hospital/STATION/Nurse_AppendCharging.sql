@@ -5,7 +5,7 @@ CREATE PROCEDURE Nurse_AppendCharging
     @ItemID varchar(10),
     @Amount money,
     @Quantity money,
-    @TransDate datetime,
+    @TransDate varchar(30),
     @RevenueID varchar(2),
     @RecordStatus varchar(1),
     @UserID varchar(10),

@@ -5,7 +5,7 @@ CREATE PROCEDURE Nurse_UpdateCharging
     @ItemID varchar(10),
     @Amount money,
     @Quantity money,
-    @TransDate datetime,
+    @TransDate varchar(30),
     @RevenueID varchar(2),
     @UserID varchar(10),
     @PatientType varchar(1),

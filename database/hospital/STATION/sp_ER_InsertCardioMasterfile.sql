@@ -3,7 +3,7 @@ CREATE PROCEDURE sp_ER_InsertCardioMasterfile
     @IDNum varchar(10),
     @ItemID varchar(10),
     @Amount money,
-    @TransDate datetime,
+    @TransDate varchar(30),
     @DoctorID varchar(20),
     @UserID varchar(10),
     @RefNum varchar(20),

@@ -3,7 +3,7 @@ CREATE PROCEDURE sp_Nurse_AssessmentEntry
     @HospNum varchar(10),
     @IDNum varchar(10),
     @PatientName varchar(150),
-    @TransDate datetime,
+    @TransDate varchar(30),
     @ItemID varchar(10),
     @Quantity money,
     @RefNum varchar(20),

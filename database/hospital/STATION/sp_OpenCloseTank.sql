@@ -4,7 +4,7 @@ CREATE PROCEDURE sp_OpenCloseTank
     @HospNum varchar(10),
     @IDNum varchar(10),
     @ItemID varchar(10),
-    @TransDate datetime,
+    @TransDate varchar(30),
     @UserID varchar(10),
     @Mode varchar(1)
 AS

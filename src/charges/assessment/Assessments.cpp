@@ -73,9 +73,9 @@ SavedAssessment SaveAssessment(Station &station, const Patient &patient, const N
     station.database.Query(u"DELETE FROM STATION..tbNurseAssessPrint"_s);
     for (const ChargeLine &line : assessment.lines) {
         station.database.CallWith(u"STATION..sp_Nurse_AssessmentEntry"_s,
-                                  QVariantList{patient.hospitalNumber, patient.admission, patient.name, moment,
-                                               line.code, line.quantity.value(), number,
-                                               QVariant::fromValue(line.Amount()), assessment.user, line.department}
+                                  QVariantList{patient.hospitalNumber, patient.admission, patient.name,
+                                               DateTimeText(moment), line.code, line.quantity.value(), number,
+                                               line.Amount().ToText(), assessment.user, line.department}
                                       + assessment.further(line));
         SaveOxygenReading(station, patient.admission, number, line, assessment.user);
     }

@@ -6,6 +6,7 @@
 #include "data/Locks.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 
@@ -53,7 +54,7 @@ void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
     if (HasOpenTank(station, admission))
         throw Refused(TankStillOpen());
     database.Call(u"STATION..sp_OpenCloseTank"_s, station.id, slip.patient.hospitalNumber, admission, line.code,
-                  slip.moment, slip.user, u"0"_s);
+                  DateTimeText(slip.moment), slip.user, u"0"_s);
     database.Query(
         u"UPDATE STATION..tbOpenCloseTank SET RefNum = ?, Quantity = ?, Amount = ? WHERE IDNum = ? AND Status = 1"_s,
         slip.number, line.quantity.value_or(0), line.price.value_or(Money()), admission);

@@ -9,6 +9,7 @@
 #include "data/DepartmentCodes.h"
 #include "data/Station.h"
 #include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 namespace {
@@ -16,8 +17,9 @@ namespace {
 void SavePrintLine(Station &station, const SlipHead &slip, const ChargeLine &line)
 {
     if (line.package.isEmpty() || !station.settings.OnlyShowPackageCSlip)
-        station.database.Call(u"STATION..sp_Nurse_SaveChargePrint"_s, line.code, line.Amount(), line.quantity.value(),
-                              line.department, line.description, station.id, slip.patient.admission);
+        station.database.Call(u"STATION..sp_Nurse_SaveChargePrint"_s, line.code, line.Amount().ToText(),
+                              line.quantity.value(), line.department, line.description, station.id,
+                              slip.patient.admission);
 }
 
 bool IsHeartStationRevenueItem(Station &station, const ChargeLine &line)
@@ -34,8 +36,8 @@ void FileAtHeartStation(Station &station, const SlipHead &slip, const ChargeLine
     const QString noRequestingDoctor = u""_s;
     if (station.settings.IsListCost && IsHeartStationRevenueItem(station, line))
         station.database.Call(u"STATION..sp_ER_InsertCardioMasterfile"_s, slip.patient.hospitalNumber,
-                              slip.patient.admission, line.code, line.Amount(), slip.moment, noRequestingDoctor,
-                              slip.user, slip.number, line.quantity.value(), slip.patientType);
+                              slip.patient.admission, line.code, line.Amount().ToText(), DateTimeText(slip.moment),
+                              noRequestingDoctor, slip.user, slip.number, line.quantity.value(), slip.patientType);
 }
 
 void LogPriceEdit(Station &station, const SlipHead &slip, const ChargeLine &line)
@@ -43,7 +45,8 @@ void LogPriceEdit(Station &station, const SlipHead &slip, const ChargeLine &line
     if (!line.approver.isEmpty())
         station.database.Call(u"STATION..sp_Save_Supervisor_Transaction"_s, slip.patient.admission, line.department,
                               line.code, line.approver, slip.number, u"Editing of Unit Price"_s,
-                              line.referencePrice.value_or(Money()), line.price.value_or(Money()), slip.user);
+                              line.referencePrice.value_or(Money()).ToText(), line.price.value_or(Money()).ToText(),
+                              slip.user);
 }
 
 }
@@ -103,10 +106,10 @@ void PostServiceLine(Station &station, const SlipHead &slip, const ChargeLine &l
     const Patient &patient = slip.patient;
     const QString processed = u"X"_s, debit = u"D"_s;
     station.database.CallWith(u"STATION..Nurse_AppendCharging"_s,
-                              QVariantList{patient.hospitalNumber, patient.admission, line.code,
-                                           QVariant::fromValue(line.Amount()), line.quantity.value(), slip.moment,
-                                           line.department, processed, slip.user, line.description, slip.patientType,
-                                           debit, patient.room, station.id, u" "_s, slip.number, line.arCode}
+                              QVariantList{patient.hospitalNumber, patient.admission, line.code, line.Amount().ToText(),
+                                           line.quantity.value(), DateTimeText(slip.moment), line.department, processed,
+                                           slip.user, line.description, slip.patientType, debit, patient.room,
+                                           station.id, u" "_s, slip.number, line.arCode}
                                   + more);
 }
 

@@ -8,6 +8,7 @@
 #include "data/Station.h"
 #include "dialogs/BeginSave.h"
 #include "platform/database/Database.h"
+#include "platform/text/Formats.h"
 
 namespace {
 
@@ -160,8 +161,8 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
         ReverseStockLine(station, slip, charge, by);
     else
         station.database.Call(u"STATION..Nurse_UpdateCharging"_s, patient.hospitalNumber, patient.admission, line.code,
-                              line.amount, line.quantity, slip.moment, line.department, by.user, slip.patientType,
-                              credit, patient.room, slip.number, arCode, by.supervisor, by.reason);
+                              line.amount.ToText(), line.quantity, DateTimeText(slip.moment), line.department, by.user,
+                              slip.patientType, credit, patient.room, slip.number, arCode, by.supervisor, by.reason);
     return ReversalReceipt(patient.admission, slip.number, line.code);
 }
 

@@ -29,8 +29,8 @@ PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList
             PostServiceLine(station, slip, line);
         } else {
             PostStockLine(station, slip, line);
-            station.database.Call(u"STATION..sp_ICU_SaveChargePrint"_s, line.code, line.Amount(), line.quantity.value(),
-                                  line.department, line.description);
+            station.database.Call(u"STATION..sp_ICU_SaveChargePrint"_s, line.code, line.Amount().ToText(),
+                                  line.quantity.value(), line.department, line.description);
         }
         SaveOxygenReading(station, patient.admission, slip.number, line, user);
     }

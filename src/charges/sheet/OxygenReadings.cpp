@@ -35,5 +35,6 @@ void SaveOxygenReading(Station &station, const QString &admission, const QString
 {
     if (const auto &reading = line.reading)
         station.database.Call(u"STATION..sp_Save_Oxygen_Monitoring"_s, admission, number, line.code, reading->initial,
-                              reading->last, line.quantity.value_or(0), line.Amount(), reading->tank, user, station.id);
+                              reading->last, line.quantity.value_or(0), line.Amount().ToText(), reading->tank, user,
+                              station.id);
 }

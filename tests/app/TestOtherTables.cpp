@@ -4,6 +4,8 @@
 #include "TrialItems.h"
 #include "charges/pharmacy/MedicineChecks.h"
 #include "charges/pharmacy/RequestLine.h"
+#include "charges/posting/PostedCharges.h"
+#include "charges/returns/Issued.h"
 #include "charges/returns/frmListPosted.h"
 #include "chart/frmFinal.h"
 #include "data/Locks.h"
@@ -39,6 +41,7 @@ private Q_SLOTS:
     void AnOlderNoticeStaysRevoked();
     void ARequestMayHaveAStateOfTheHospitalsOwn();
     void ThePostedItemsKeepTheHospitalsColumns();
+    void ASumOverNothingIsNoAmount();
     void AChartOpensWithoutItsSideQuestions();
 };
 
@@ -283,6 +286,28 @@ void TestOtherTables::ThePostedItemsKeepTheHospitalsColumns()
              qPrintable(Titles(Find<ListGrid>(window, u"flexMSHList"_s))));
     ClickRow(window, u"flexMSHList"_s, 0);
     QVERIFY(Find(window, u"cmdPrint"_s)->isEnabled());
+}
+
+// Else an unknown charge could not be revoked, and an unknown item would come back for nothing
+void TestOtherTables::ASumOverNothingIsNoAmount()
+{
+    Hospital hospital;
+    const QString sum = u" AS SELECT SUM(Amount) AS Amount FROM BILLING..tbBillDailyBill WHERE RefNum = 'NONE'"_s;
+    hospital.Inside().Define(u"CREATE PROCEDURE sp_VerifyNurse_Charges @IDNum varchar(10), @ItemID varchar(10), "
+                             "@RefNum varchar(20), @RevenueID varchar(2)"_s
+                                 + sum,
+                             u"STATION"_s);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Pharma_GetActualAmount @RefNum varchar(20), @ItemID varchar(10)"_s + sum, u"INVENTORY"_s);
+    Station &station = hospital.Station();
+    const Patient patient = hospital.Patient(Trial::OnOxygen);
+    const PostedCharge charge = ListCharges(station, patient).first();
+    QVERIFY(!IsChargeRevoked(station, patient, charge));
+    QVERIFY(!GetActualAmount(station, charge.slip, charge.line.code));
+
+    Transaction change(station.database);
+    RevokeCharge(station, patient, ChargeMode::Ward, charge, {u"NURSE1"_s, {}, {}});
+    QVERIFY(IsChargeRevoked(station, patient, charge));    // or it would be credited once more
 }
 
 // Radiology's database is down, and so is the insurer's

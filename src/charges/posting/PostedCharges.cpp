@@ -14,12 +14,14 @@ namespace {
 
 enum Column { Department, Item, Description, Quantity, Amount, Slip, Moment, User, Location, Package, Dosage };
 
-// Nothing for a charge that the hospital does not know
+// Nothing for a charge that the hospital does not know, of which it may also give an empty sum
 std::optional<Money> AmountLeft(Station &station, const QString &admission, const PostedCharge &charge)
 {
     const Result found = station.database.Call(u"STATION..sp_VerifyNurse_Charges"_s, admission, charge.line.code,
                                                charge.slip, charge.line.department);
-    return found.IsEmpty() ? std::nullopt : std::optional(found.First().Amount(u"Amount"));
+    if (found.IsEmpty() || found.First().IsNull(u"Amount"))
+        return std::nullopt;
+    return found.First().Amount(u"Amount");
 }
 
 double QuantityLeft(Station &station, const Patient &patient, const PostedCharge &charge)
@@ -33,14 +35,15 @@ double QuantityLeft(Station &station, const Patient &patient, const PostedCharge
     return left;
 }
 
-// A doctor may be charged at 0 where the hospital allows it: only the quantity tells whether that was revoked
+// Of a charge that the hospital's check does not know, and of a doctor's at 0 where the hospital allows it, only the
+// quantity tells whether it was revoked
 bool IsUsedUp(Station &station, const Patient &patient, const PostedCharge &charge, std::optional<Money> left)
 {
-    if (!left || *left > Money())
+    if (left > Money())
         return false;
     const bool isFreeFee
         = station.settings.AllowZeroMD && charge.line.department == Dept::DoctorsFee && charge.line.amount == Money();
-    return !isFreeFee || QuantityLeft(station, patient, charge) <= 0;
+    return (left && !isFreeFee) || QuantityLeft(station, patient, charge) <= 0;
 }
 
 // The stock card is asked as well: a return goes to the pharmacy or central supply whoever issued the item, and a

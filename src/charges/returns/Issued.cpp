@@ -100,7 +100,9 @@ bool HasUngiven(Station &station, const ReturnScope &scope, const QString &item,
 std::optional<Money> GetActualAmount(Station &station, const QString &slip, const QString &item)
 {
     const Result found = station.database.Call(u"INVENTORY..Pharma_GetActualAmount"_s, slip, item);
-    return found.IsEmpty() ? std::nullopt : std::optional(InCents(found.First().Amount(u"Amount")));
+    if (found.IsEmpty() || found.First().IsNull(u"Amount"))
+        return std::nullopt;
+    return InCents(found.First().Amount(u"Amount"));
 }
 
 PostedTotals ComputePostedTotals(const Result &transactions)

@@ -35,6 +35,7 @@ private Q_SLOTS:
     void ALostRevocationIsNotTakenForAnother();
     void RevokingNeedsRightsAndApproval();
     void ATankIsOpenedAndClosedOnce();
+    void AFreeTankLeavesOtherItemsOnTheBill();
     void ALateChargeStopsAtTheInvoice();
     void WhatHappenedWhileSheSignedCounts_data();
     void WhatHappenedWhileSheSignedCounts();
@@ -549,6 +550,24 @@ void TestCharges::ATankIsOpenedAndClosedOnce()
     }
     QCOMPARE(nurse.Stored(u"SELECT Quantity, Amount FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s),
              u"2|160; 1|80"_s);
+}
+
+// Each department has codes of its own
+void TestCharges::AFreeTankLeavesOtherItemsOnTheBill()
+{
+    Charging nurse;
+    nurse.hospital.Set(u"PipeOXNoInitialCharge"_s, u"1"_s);
+    nurse.Change(u"UPDATE BUILD_FILE..tbCoOtherRevenue SET OtherRevenueID = '203' WHERE OtherRevenueID = '111'"_s);
+    frmCharge &window = nurse.Open();
+    ExpectMessage(u"Is this a PSI Oxygen?"_s, Answer::No);
+    nurse.Keys(u"ns\n203\n1\nox\n203\n1\n"_s);
+    Charging::ExpectConfirmation();
+    ExpectMessage(u"Oxygen tank successfully opened."_s);
+    ExpectMessage(u"Print Charge Slip."_s, Answer::No);
+    ExpectReport({u"Total 90.00"_s});
+    Click(window, save);
+    QCOMPARE(nurse.Stored(u"SELECT RevenueID, Amount FROM BILLING..tbBillDailyBill WHERE RefNum = 'C100001N'"_s),
+             u"NS|90; OX|0"_s);
 }
 
 void TestCharges::ALateChargeStopsAtTheInvoice()

@@ -63,9 +63,7 @@ void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
     database.Query(u"UPDATE STATION..tbNurseLogBook SET Amount = 0 WHERE IDNum = ? AND ReferenceNum = ? AND ItemID = ? "
                    "AND RevenueID = ?"_s,
                    admission, slip.number, line.code, line.department);
-    database.Query(u"UPDATE BILLING..tbBillDailyBill SET Amount = 0 WHERE IDNum = ? AND RefNum = ? AND ItemID = ? "
-                   "AND RevenueID = ?"_s,
-                   admission, slip.number, line.code, line.department);
+    database.Call(u"STATION..Quorvin_WaiveCharge"_s, admission, slip.number, line.department, line.code);
 }
 
 bool MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user)

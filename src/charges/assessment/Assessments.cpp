@@ -53,14 +53,8 @@ AssessedState StateOf(const Row &line)
 std::optional<QDateTime> AssessedTodayAt(Station &station, const QString &admission, const QString &department,
                                          const QString &item)
 {
-    const QDate today = station.database.Now().date();
-    for (const Row &line : ListAssessments(station, admission, AssessmentKind::Cash)) {
-        const QDateTime moment = line.Moment(AssessedColumn::Moment);
-        if (moment.date() == today && StateOf(line) != AssessedState::Revoked
-            && line.Trimmed(AssessedColumn::Department) == department && line.Trimmed(AssessedColumn::Code) == item)
-            return moment;
-    }
-    return std::nullopt;
+    const Result found = station.database.Call(u"STATION..Quorvin_GetLastAssessment"_s, admission, department, item);
+    return found.IsEmpty() ? std::nullopt : std::optional(found.First().Moment(u"Moment"));
 }
 
 SavedAssessment SaveAssessment(Station &station, const Patient &patient, const NewAssessment &assessment)

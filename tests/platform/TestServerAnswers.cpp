@@ -240,12 +240,13 @@ void TestServerAnswers::BoundValuesHaveTheirTypes()
 void TestServerAnswers::ComputedColumnsHaveTheirTypes()
 {
     const Result result = m_database->Query(
-        u"SELECT SUM(Price), MAX(Since), CONVERT(varchar, MAX(Since), 121), CONVERT(bit, 2) FROM S..Item"_s);
+        u"SELECT SUM(Price), MAX(Since), CONVERT(varchar, MAX(Since), 121), CONVERT(bit, 2), CONVERT(decimal, 2) FROM S..Item"_s);
     const Row row = result.First();
     QCOMPARE(row.Value(0).value<Money>(), Money::FromDouble(1.4));
     QCOMPARE(row.Value(1), QVariant(QDateTime(QDate(2026, 3, 5), QTime(14, 30))));
     QCOMPARE(row.Value(2).userType(), QMetaType::QString);
     QCOMPARE(row.Value(3).userType(), QMetaType::Bool);
+    QCOMPARE(row.Value(4), QVariant(2));
     QCOMPARE(result.Columns().join(u""), u""_s);
 }
 

@@ -25,6 +25,7 @@ private Q_SLOTS:
     void ARefusedCommitIsAFailure();
     void BindsTextsAsTheKeysAre();
     void AValueReadsTheSameInEveryType();
+    void AWholeNumberIsNoAmount();
     void ACharComesWithoutItsBlanks();
     void KnowsWhetherARowChanged();
     void TellsTheHospitalsErrorWhole();
@@ -243,7 +244,7 @@ void TestServerDatabase::BindsTextsAsTheKeysAre()
 
 void TestServerDatabase::AValueReadsTheSameInEveryType()
 {
-    for (const QString &type : {u"decimal"_s, u"float"_s, u"int"_s, u"bit"_s}) {
+    for (const QString &type : {u"money"_s, u"decimal"_s, u"float"_s, u"int"_s, u"bit"_s}) {
         Hospital hospital(
             Answering(u"Computed"_s, uR"({"results": [{"columns": [["", "%1"]], "rows": [[1]]}]})"_s.arg(type)));
         ServerDatabase database(hospital.ConnectionString());
@@ -255,6 +256,21 @@ void TestServerDatabase::AValueReadsTheSameInEveryType()
         QCOMPARE(row.Text(0) + type, u'1' + type);
         QVERIFY2(row.Flag(0) && row.Integer(0) == 1 && row.Amount(0) == Money::FromDouble(1), qPrintable(type));
     }
+}
+
+// A hospital may keep the numbers of its patients as decimals, and lists show an amount as "8,000,148.00"
+void TestServerDatabase::AWholeNumberIsNoAmount()
+{
+    Hospital hospital(Answering(
+        u"tbPatient"_s,
+        uR"({"results": [{"columns": [["No", "decimal"], ["Long", "decimal"], ["Owes", "money"], ["None", "decimal"]], )"
+        uR"("rows": [[8000148, "12345678901234567890", 25, null]]}]})"_s));
+    const Row row
+        = ServerDatabase(hospital.ConnectionString()).Query(u"SELECT * FROM PATIENT_DATA..tbPatient"_s).First();
+    QCOMPARE(row.Value(u"No"), QVariant(8000148));
+    QCOMPARE(row.Value(u"Long"), QVariant(u"12345678901234567890"_s));
+    QCOMPARE(row.Value(u"Owes"), QVariant::fromValue(Money::FromDouble(25)));
+    QVERIFY(row.IsNull(u"None"));
 }
 
 // Or the shift that is proposed would be none of those listed

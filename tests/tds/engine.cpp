@@ -60,7 +60,7 @@ private:
             if (value.isNull())
                 continue;
             if (value.userType() == qMetaTypeId<Money>())
-                return u"decimal"_s;
+                return u"money"_s;
             switch (value.userType()) {
             case QMetaType::Bool:
                 return u"bit"_s;
@@ -83,7 +83,7 @@ private:
     {
         if (value.isNull())
             return QJsonValue::Null;
-        if (type == u"decimal")
+        if (type == u"money")
             return value.userType() == qMetaTypeId<Money>() ? value.value<Money>().ToText() : value.toString();
         if (value.userType() == QMetaType::QDateTime)
             return value.toDateTime().toString(u"yyyy-MM-dd HH:mm:ss.zzz"_s);

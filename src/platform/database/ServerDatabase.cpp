@@ -203,7 +203,7 @@ private:
     Result Read(int columns)
     {
         QStringList names;
-        std::vector<SQLSMALLINT> types;
+        std::vector<SQLSMALLINT> types, scales;
         for (int column = 1; column <= columns; ++column) {
             char16_t name[256] = {};
             SQLSMALLINT size = 0, type = 0, decimals = 0, nullable = 0;
@@ -212,6 +212,7 @@ private:
                             &columnSize, &decimals, &nullable);
             names.append(QString::fromUtf16(name));
             types.push_back(type);
+            scales.push_back(decimals);
         }
         QList<QVariantList> rows;
         SQLRETURN code;
@@ -219,7 +220,7 @@ private:
             Check(code);
             QVariantList row;
             for (int column = 1; column <= columns; ++column)
-                row.append(Read(column, types[size_t(column - 1)]));
+                row.append(Read(column, types[size_t(column - 1)], scales[size_t(column - 1)]));
             rows.append(std::move(row));
         }
         return Result(std::move(names), std::move(rows));
@@ -257,7 +258,17 @@ private:
         }
     }
 
-    QVariant Read(int column, SQLSMALLINT type)
+    QVariant WholeNumber(int column)
+    {
+        const auto text = Text(column);
+        bool isNumber = false;
+        const qint64 number = text ? text->toLongLong(&isNumber) : 0;
+        if (!isNumber)    // it has more digits than any number here
+            return text ? QVariant(*text) : QVariant();
+        return number == int(number) ? QVariant(int(number)) : QVariant(number);
+    }
+
+    QVariant Read(int column, SQLSMALLINT type, SQLSMALLINT scale)
     {
         const auto variant = [](const auto &value) { return value ? QVariant::fromValue(*value) : QVariant(); };
         switch (type) {
@@ -277,6 +288,8 @@ private:
             return variant(Fixed<double>(column, SQL_C_DOUBLE));
         case SQL_DECIMAL:
         case SQL_NUMERIC: {
+            if (scale == 0)
+                return WholeNumber(column);
             const auto text = Text(column);
             const auto amount = text ? Money::FromText(*text) : std::nullopt;
             if (text && !amount)

@@ -33,7 +33,8 @@ QVariant ReadColumn(sqlite3_stmt *statement, int column, const SqlType &type)
     sqlite3_value *value = sqlite3_column_value(statement, column);
     if (sqlite3_value_type(value) == SQLITE_NULL)
         return {};
-    switch (type.kind) {
+    const bool isWhole = type.kind == SqlType::Decimal && type.scale == 0;
+    switch (isWhole ? SqlType::Int : type.kind) {
     case SqlType::Bit:
         return sqlite3_value_int(value) != 0;
     case SqlType::Int: {

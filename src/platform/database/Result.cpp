@@ -72,7 +72,7 @@ QDateTime Row::ToMoment(const QVariant &value)
 
 bool Row::ToFlag(const QVariant &value)
 {
-    return ToNumber(value) != 0;
+    return ToNumber(value) != 0 || value.toString().trimmed().compare(u"True", Qt::CaseInsensitive) == 0;
 }
 
 Result::Result(QStringList columns, QList<QVariantList> rows, qint64 affected)

@@ -192,13 +192,14 @@ void TestProblemsAndReferrals::KeepsWhatIsMarkedBeforeTheProblemIsChosen()
 {
     Hospital hospital;
     hospital.Inside().Call(u"STATION..SavePatientProblem"_s, Trial::MultiDiagnosis, u"", u"P04", u"NURSE1");
+    hospital.Inside().Query(    // the same item again on the slip
+        u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, ItemID, Description, Quantity, Amount, RefNum) "
+        "SELECT IDNum, TransDate, RevenueID, ItemID, Description, 7, Amount, RefNum FROM BILLING..tbBillDailyBill WHERE RefNum = ?"_s,
+        u'D' + Trial::MultiDiagnosis);
     frmListOfCharges charges(hospital.Station(), hospital.Patient(Trial::MultiDiagnosis), nullptr);
-    const auto mark = [&](const QString &letter) {
-        Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 3, letter + Trial::MultiDiagnosis));
-    };
     const auto &ofProblem = Find<ListGrid>(charges, u"mshChargesForPP"_s);
     charges.show();
-    mark(u"D"_s);
+    Choose(charges, u"mshCharges"_s, RowWith(charges, u"mshCharges"_s, 4, u"7"_s));
     ChooseProblem(charges, u"Pneu"_s);
     QCOMPARE(ofProblem.Count(), 2);
 
@@ -210,6 +211,12 @@ void TestProblemsAndReferrals::KeepsWhatIsMarkedBeforeTheProblemIsChosen()
     QTest::keyClick(Find(charges, u"cboPatientProblem"_s), isLast ? Qt::Key_Up : Qt::Key_Down);
     QCOMPARE(Find<QComboBox>(charges, u"cboPatientProblem"_s).currentText(), chosen);
     QCOMPARE(ofProblem.Count(), 3);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Successffuly Saved"_s);
+    Click(charges, u"cmdSave_0"_s);
+    QCOMPARE(hospital.Value(u"SELECT SUM(Quantity) FROM BILLING..tbBillDailyBill WHERE RefNum = ? AND PPCode = 'P01'"_s,
+                            u'D' + Trial::MultiDiagnosis),
+             u"7"_s);
 }
 
 // Those that the problem had when she opened the window are not given to it again

@@ -9,7 +9,7 @@
 
 namespace {
 
-enum Column { Mark, RevenueCode, ItemCode, Description, Slip, Stock, Spare, Copied, Quantity, Admission };
+enum Column { Mark, RevenueCode, ItemCode, Description, Slip, Stock, Spare, Copied, Quantity, LedgerKey };
 
 const QString postedList = u"1"_s;
 const QString problemList = u"2"_s;
@@ -20,7 +20,7 @@ QList<ProblemCharge> ReadCharges(Station &station, const Patient &patient, const
     QList<ProblemCharge> charges;
     for (const Row &row : station.database.Call(u"STATION..NURSE_ChargesPosted_forTesting"_s, patient.admission,
                                                 patient.hospitalNumber, station.id, list, problemCode)) {
-        charges.append({.admission = row.Trimmed(Admission),
+        charges.append({.ledgerKey = row.Trimmed(LedgerKey),
                         .revenueCode = row.Trimmed(RevenueCode),
                         .itemCode = row.Trimmed(ItemCode),
                         .description = row.Trimmed(Description),
@@ -33,7 +33,7 @@ QList<ProblemCharge> ReadCharges(Station &station, const Patient &patient, const
 
 void SetProblem(Station &station, const QString &procedure, const ProblemCharge &charge, const QString &problemCode)
 {
-    station.database.Call(procedure, charge.admission, charge.revenueCode, charge.itemCode, charge.slip, problemCode,
+    station.database.Call(procedure, charge.ledgerKey, charge.revenueCode, charge.itemCode, charge.slip, problemCode,
                           charge.isStock ? u"0" : u"1");
 }
 

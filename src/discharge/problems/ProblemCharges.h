@@ -8,14 +8,15 @@ struct Station;
 
 // A line of the ledger, as it is given to a problem or taken off it
 struct ProblemCharge {
-    QString admission, revenueCode, itemCode, description, slip, quantity;
+    QString ledgerKey, revenueCode, itemCode, description, slip, quantity;
     bool isStock = false;
     bool isMarked = false;
     bool isCopied = false;
 
     bool IsSame(const ProblemCharge &other) const
     {
-        return revenueCode == other.revenueCode && itemCode == other.itemCode && slip == other.slip;
+        return ledgerKey == other.ledgerKey && revenueCode == other.revenueCode && itemCode == other.itemCode
+            && slip == other.slip;
     }
     bool IsComplete() const { return !description.isEmpty() && !revenueCode.isEmpty(); }
 };

@@ -428,9 +428,9 @@ void TestDischargePapers::SendsRecordNumberAndEditedFlag()
     Hospital hospital;
     hospital.Inside().Define(
         u"CREATE PROCEDURE sp_Nurse_Update_DischargeInstructions_MedicationsSheet @IDNum varchar(10), @A varchar(99), "
-        "@B varchar(9), @C varchar(9), @D varchar(9), @E varchar(99), @F varchar(99), @IsEdited bit, @TransNum int, "
+        "@B varchar(9), @C varchar(9), @D varchar(9), @E varchar(99), @F varchar(99), @IsEdited varchar(5), @TransNum int, "
         "@G varchar(99), @H varchar(99), @I varchar(99), @J varchar(99), @K varchar(99) AS "
-        "UPDATE STATION..tbNurseDischargeInstructions SET Instructions = @A, Diet = CONVERT(varchar(1), @IsEdited) "
+        "UPDATE STATION..tbNurseDischargeInstructions SET Instructions = @A, Diet = @IsEdited "
         "WHERE IDNum = @IDNum AND TransNum = @TransNum"_s,
         u"STATION"_s);
     const auto flagAfterTyping = [&](const QString &box) {
@@ -440,8 +440,8 @@ void TestDischargePapers::SendsRecordNumberAndEditedFlag()
         Click(sheet, u"lblExit_2"_s);
         return Stored(hospital, u"Diet FROM STATION..tbNurseDischargeInstructions"_s, Trial::WithPapers).value(0);
     };
-    QCOMPARE(flagAfterTyping(u"txtCheckUp"_s), u"0"_s);
-    QCOMPARE(flagAfterTyping(u"txtDCRInstructions"_s), u"1"_s);
+    QCOMPARE(flagAfterTyping(u"txtCheckUp"_s), u"False"_s);
+    QCOMPARE(flagAfterTyping(u"txtDCRInstructions"_s), u"True"_s);
 }
 
 void TestDischargePapers::StoresWhatWasTakenAway()
@@ -930,12 +930,19 @@ void TestDischargePapers::SiteSheetSavesMedicationsApart()
         Click(fromCensus, u"lblExit_1"_s);
     }
 
-    // This sheet needs no column of the other one
-    hospital.Inside().Define(
-        u"CREATE PROCEDURE sp_Nurse_Get_DischargeInstructions_MedicationsSheet @IDNum varchar(10) AS "
-        "SELECT '' AS CivilStatus, '' AS Sex, 40 AS Age, '' AS Physician, '' AS FinalDiagnosis, Instructions, "
-        "Medications, CheckUpTo, CheckUpInOn, TransNum FROM STATION..tbNurseDischargeInstructions WHERE IDNum = @IDNum"_s,
-        u"STATION"_s);
+    // Neither sheet needs a column of the other one
+    const auto giveOnly = [&](const QString &columns) {
+        hospital.Inside().Define(
+            u"CREATE PROCEDURE sp_Nurse_Get_DischargeInstructions_MedicationsSheet @IDNum varchar(10) AS "
+            "SELECT '' AS CivilStatus, '' AS Sex, 40 AS Age, '' AS Physician, '' AS FinalDiagnosis, Instructions, "
+            "CheckUpTo, CheckUpInOn, TransNum, %1 FROM STATION..tbNurseDischargeInstructions WHERE IDNum = @IDNum"_s
+                .arg(columns),
+            u"STATION"_s);
+    };
+    giveOnly(u"FoodAllergy, DrugAllergy, AgencyReferral, Activity"_s);
+    Sheet structured(station, SheetOpener::CaseRateOrder, Trial::WithPapers, nullptr);
+    QCOMPARE(TextOf(structured, u"txtDCRInstructions"_s), u"Rest."_s);
+    giveOnly(u"Medications"_s);
     PickPatient(fromCensus, Trial::WithPapers);
     ExpectSave();
     ExpectReport({u"Rest."_s});

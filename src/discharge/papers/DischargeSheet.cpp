@@ -172,7 +172,8 @@ DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QStrin
                                .finalDiagnosis = record.Text(u"FinalDiagnosis")};
         sheet.transNum = record.Integer(u"TransNum");
         entries.instructions = record.Text(u"Instructions");
-        entries.medications = record.Text(u"Medications");
+        if (kind != SheetKind::Structured || found.HasColumn(u"Medications"))    // which lists them instead
+            entries.medications = record.Text(u"Medications");
         entries.checkUpTo = record.Text(u"CheckUpTo");
         entries.checkUpInOn = record.Text(u"CheckUpInOn");
         if (hasLines) {
@@ -236,7 +237,7 @@ void SaveDischargeSheet(Station &station, const SheetChange &change)
                         change.userId,
                         entered.checkUpTo.trimmed(),
                         entered.checkUpInOn.trimmed(),
-                        IsEdited(change),
+                        IsEdited(change) ? u"True"_s : u"False"_s,
                         change.present.transNum};
     if (isStructured) {
         values += {entered.diet, entered.foodAllergy.trimmed(), entered.drugAllergy.trimmed(),

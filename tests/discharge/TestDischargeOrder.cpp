@@ -32,9 +32,10 @@ void TestDischargeOrder::WaitsUntilAllIsSettled()
     QVERIFY(refusal().contains(u"returned items"_s));
     inside.Query(
         u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus) VALUES (?, 'LB', "
-        "'CBC', 'X')"_s,
-        Trial::Ordinary);
-    QVERIFY(refusal().contains(u"There are still pending results.\nPlease notify the following departments: L"_s));
+        "'CBC', 'X'), (?, 'LB', 'FBS', 'X')"_s,
+        Trial::Ordinary, Trial::Ordinary);
+    QVERIFY(
+        refusal().endsWith(u"There are still pending results.\nPlease notify the following departments: Laboratory"_s));
     inside.Query(
         u"INSERT INTO BILLING..tbBillDailyBill (IDNum, TransDate, RevenueID, ItemID, Amount) VALUES (?, GETDATE(), "
         "'NS', 'REMOTE', 250)"_s,

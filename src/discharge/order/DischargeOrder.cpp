@@ -26,6 +26,7 @@ QStringList DepartmentsWithPendingResults(Station &station, const QString &admis
     QStringList departments;
     for (const Row &row : station.database.Call(u"STATION..CheckWithPendingResults"_s, admission))
         departments.append(row.Trimmed(0));
+    departments.removeDuplicates();    // where there is a row for each result
     return departments;
 }
 

@@ -710,6 +710,8 @@ void TestCaseRates::ReadsBackAProcedureThatIsNotPosted()
     QCOMPARE(read(false, CodingUse::PlainOrder), u"36430|1|MINOR SURGERY"_s);
     QCOMPARE(read(false, CodingUse::CaseRateOrder), u"|1|DENGUE FEVER"_s);
     QCOMPARE(read(false, CodingUse::Editor), u"||DENGUE FEVER"_s);
+    hospital.Inside().Query(u"UPDATE STATION..tbNursing_Settings SET DOrderCaseRate = 0"_s);
+    QCOMPARE(read(false, CodingUse::Editor), u"36430|1|MINOR SURGERY"_s);
 }
 
 void TestCaseRates::ThePlainOrderKeepsWhatItDoesNotShow()

@@ -41,11 +41,12 @@ public:
     Coding coding;
 
 private:
-    // Where procedures are typed in, or none are posted, a saved one is all there is
+    // Where procedures are typed in, or the posted ones are not read, a saved one is all there is
     bool KeepsUnposted() const
     {
         const Settings &settings = m_station.settings;
-        return settings.IsSite(Site::QRHC) || settings.HBPSSearchRVS || m_use == CodingUse::PlainOrder;
+        return settings.IsSite(Site::QRHC) || settings.HBPSSearchRVS || !settings.DOrderCaseRate
+            || m_use == CodingUse::PlainOrder;
     }
 
     CaseTag SavedTag(const std::optional<Row> &saved) const

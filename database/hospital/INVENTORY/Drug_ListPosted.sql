@@ -20,7 +20,7 @@ IF @Mode IN (2, 3)
     SELECT
         p.TransDate, ISNULL(p.CreditMemoNum, p.RefNum) AS Reference,
         ISNULL(u.LastName + ', ' + ISNULL(u.FirstName, ''), p.UserID) AS IssuedBy, p.ItemName, p.ItemID, p.Kind,
-        CONVERT(float, ABS(p.Quantity)) AS Quantity, ABS(p.Amount) AS Amount, p.UserID AS Encoder, p.RefNum AS ChargeSlip,
+        ABS(p.Quantity) AS Quantity, ABS(p.Amount) AS Amount, p.UserID AS Encoder, p.RefNum AS ChargeSlip,
         p.Location, p.DosageID, p.RequestNum, p.Remarks
     FROM INVENTORY..PostedItems p
     LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = p.UserID
@@ -41,7 +41,7 @@ ELSE IF @Mode = 4
     GROUP BY RefNum
     ORDER BY MIN(SequenceNumber);
 ELSE
-    SELECT ItemName, ItemID, CONVERT(float, SUM(Quantity)) AS Quantity
+    SELECT ItemName, ItemID, SUM(Quantity) AS Quantity
     FROM INVENTORY..PostedItems
     WHERE
         IDNum = @IDNum AND IsSupply = @IsSupply AND @ItemID IN ('', ItemID)

@@ -2,7 +2,7 @@
 CREATE VIEW AssessedLines AS
 SELECT
     a.IDNum, a.TransNum, a.Description, a.RevenueID, a.ItemID, a.Description + ' - ' + CONVERT(varchar(20), a.Amount) AS Item,
-    a.Refnum, CONVERT(float, a.Quantity) AS Quantity, ISNULL(u.LastName + ', ' + u.FirstName, a.UserID) AS AssessedBy,
+    a.Refnum, a.Quantity, ISNULL(u.LastName + ', ' + u.FirstName, a.UserID) AS AssessedBy,
     a.TransDate, a.ORNum,
     CASE
         WHEN a.RecordStatus = 'R' THEN 'REVOKED'

@@ -14,7 +14,7 @@ IF @IsList = 1
     GROUP BY c.RequestDate, c.RequestBy
     ORDER BY c.RequestDate DESC, MIN(c.RequestNum) DESC;
 ELSE
-    SELECT c.ItemID, c.Description, c.Dosage, CONVERT(float, c.Quantity) AS Quantity, c.Remarks
+    SELECT c.ItemID, c.Description, c.Dosage, c.Quantity, c.Remarks
     FROM STATION..tbNurseCommunicationFile k
     INNER JOIN STATION..tbNurseCommunicationFile c
         ON c.IDNum = k.IDNum AND c.RevenueID = k.RevenueID AND c.RequestDate = k.RequestDate AND c.RequestBy = k.RequestBy

@@ -5,7 +5,7 @@ CREATE PROCEDURE List_AllTakeHomeMeds
     @StationID varchar(6)
 AS
 SELECT
-    RevenueID, ItemID, Description, CONVERT(float, Quantity) AS Quantity, Amount,
+    RevenueID, ItemID, Description, Quantity, Amount,
     CASE RECORDSTATUS WHEN 'R' THEN 'REVOKED' WHEN 'X' THEN ReferenceNum ELSE 'PENDING' END AS Status, REQUESTNUM
 FROM STATION..TBNURSEHOMEMEDS
 WHERE HospNum = @HospNum AND IDNum = @IDNum

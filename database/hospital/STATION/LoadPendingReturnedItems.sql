@@ -4,7 +4,7 @@ CREATE PROCEDURE LoadPendingReturnedItems
 AS
 SELECT
     c.RequestDate, c.ChargeSlip, c.ItemID, RTRIM(ISNULL(i.ItemName, c.ItemID) + ' ' + ISNULL(i.Description, '')) AS Description,
-    CONVERT(float, c.Quantity) AS Quantity, c.Amount,
+    c.Quantity, c.Amount,
     CASE ISNULL(c.RecordStatus, '') WHEN '' THEN 'PENDING' WHEN 'R' THEN 'REVOKED' ELSE 'POSTED' END AS Status, c.CreditMemo
 FROM INVENTORY..tbPharmaCommunication c
 LEFT JOIN INVENTORY..tbInvMaster i ON i.ItemID = c.ItemID

@@ -8,7 +8,7 @@ CREATE PROCEDURE NURSE_ChargesPosted_forTesting
 AS
 SELECT
     '1' AS Mark, b.RevenueID AS Dept, b.ItemID AS Item, b.Description, b.RefNum AS [Charge Slip],
-    CASE WHEN b.RevenueID IN ('PH', 'CS') THEN 'S' ELSE '' END AS Stock, '' AS Spare, '' AS Copied, CONVERT(float, b.Quantity) AS Qty, b.TransNum
+    CASE WHEN b.RevenueID IN ('PH', 'CS') THEN 'S' ELSE '' END AS Stock, '' AS Spare, '' AS Copied, b.Quantity AS Qty, b.TransNum
 FROM BILLING..tbBillDailyBill b
 WHERE
     b.IDNum = @IDNum

@@ -5,7 +5,7 @@ AS
 SELECT
     Medicine,
     TransNum,
-    CONVERT(float, Quantity) AS Quantity,
+    Quantity,
     Dosage,
     StartDate AS Started,
     CASE WHEN RecordStatus = 'R' THEN 'NO' ELSE 'YES' END AS [Continue]

@@ -18,7 +18,7 @@ QList<GridColumn> ListColumns(const Settings &settings, AssessmentKind kind)
                               {Department},
                               {Code},
                               {settings.IsShowAmount ? Item : Name, {}, ColumnStyle::Wrapped},
-                              {Quantity},
+                              {Quantity, {}, ColumnStyle::Number},
                               {Status},
                               {AssessedColumn::Receipt},
                               {Moment},

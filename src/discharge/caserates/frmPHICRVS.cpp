@@ -14,7 +14,7 @@ frmPHICRVS::frmPHICRVS(Station &station, const QString &key, QWidget *parent)
     m_ui->setupUi(this);
     m_ui->mshflexEntry->SetColumns({{u"RVSCODE", u"PHIC Code"_s},
                                     {u"DESCRIPTION", u"Description"_s, ColumnStyle::Wrapped},
-                                    {u"UNIT", u"Unit"_s},
+                                    {u"UNIT", u"Unit"_s, ColumnStyle::Number},
                                     {u"HospitalFee", u"Hosp. Fee"_s},
                                     {u"PF", u"Prof. Fee"_s}});
     m_ui->mshflexEntry->SetEmptyText(u"No procedure holds this text"_s);

@@ -12,7 +12,7 @@ QString CellText(const QVariant &value, ColumnStyle style)
 {
     if (value.isNull())
         return {};
-    if (IsMoney(value))
+    if (IsMoney(value) && style != ColumnStyle::Number)
         return value.value<Money>().ToDisplay();
     if (value.userType() == QMetaType::QDate || (value.userType() == QMetaType::QDateTime && style == ColumnStyle::Day))
         return DateText(value.toDate());

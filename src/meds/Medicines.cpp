@@ -23,6 +23,8 @@ Result GetLastDose(Station &station, const QString &admission, const Medicine &m
 // What the latest dose has left, if it was given as an amount and nothing has changed since
 std::optional<Amounts> ReadAmounts(Station &station, const QString &admission, const Medicine &medicine)
 {
+    if (!station.settings.AdmMedsAdvQty)    // other hospitals have no such table
+        return std::nullopt;
     const Result dose = GetLastDose(station, admission, medicine);
     if (dose.IsEmpty())
         return std::nullopt;

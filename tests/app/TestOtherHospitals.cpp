@@ -4,6 +4,7 @@
 #include "app/StartUp.h"
 #include "chart/frmPostDiet.h"
 #include "data/Errors.h"
+#include "meds/Medicines.h"
 #include "nursing/PatientProfile.h"
 #include "nursing/Precautions.h"
 
@@ -38,15 +39,18 @@ void TestOtherHospitals::initTestCase()
 void TestOtherHospitals::ReadsOnlyWhatTheSettingsCallFor()
 {
     Hospital hospital;
-    const Patient patient = hospital.Patient(Trial::ContactIsolation);
+    const Patient patient = hospital.Patient(Trial::WithResults);
     Station &station = hospital.Station();
-    station.settings.UseBuildPrecaution = station.settings.showDietCounsel = false;
+    for (const auto setting : {&Settings::UseBuildPrecaution, &Settings::showDietCounsel, &Settings::AdmMedsAdvQty})
+        station.settings.*setting = false;
     QStringList sent;
     station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
 
     QVERIFY(FindPrecaution(station, patient.admission));
     const frmPostDiet diet(station, patient, nullptr);
-    QCOMPARE(sent.filter(QRegularExpression(u"tbCoPrecautions|isDietCounseling"_s)), QStringList());
+    for (const Medicine &medicine : GetMedicines(station, patient.admission))
+        GetMedicineLeft(station, patient.admission, medicine);
+    QCOMPARE(sent.filter(QRegularExpression(u"tbCoPrecautions|isDietCounseling|tbAdvMedicineQty"_s)), QStringList());
 }
 
 void TestOtherHospitals::TakesTheFirstOfTwoCourses()

@@ -340,7 +340,7 @@ void frmPatientList::OpenPatient(const Row &patient)
 // Where transfers are answered by admission, the patient's papers wait until that is done
 bool frmPatientList::RefuseDuringTransfer(const QString &admission)
 {
-    const bool isBarred = m_station.settings.DisableRoomTransferNotice && HasPendingRoomTransfer(m_station, admission);
+    const bool isBarred = HasPendingRoomTransfer(m_station, admission);
     if (isBarred)
         Tell(this,
              u"Patient has a pending request for room transfer.\n\nPlease call Admitting department to process or "

@@ -108,8 +108,9 @@ void RevokeByRooms(Station &station, const RoomTransfer &transfer, const QString
 
 bool HasPendingRoomTransfer(Station &station, const QString &admission)
 {
-    return station.database.Exists(
-        u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
+    return station.settings.DisableRoomTransferNotice    // other hospitals have no such table
+        && station.database.Exists(
+            u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
 }
 
 bool HasTransferNotification(Station &station, const QString &admission)

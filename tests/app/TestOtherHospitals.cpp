@@ -4,6 +4,7 @@
 #include "app/StartUp.h"
 #include "chart/frmPostDiet.h"
 #include "data/Errors.h"
+#include "discharge/transfer/Transfer.h"
 #include "meds/Medicines.h"
 #include "nursing/PatientProfile.h"
 #include "nursing/Precautions.h"
@@ -41,8 +42,10 @@ void TestOtherHospitals::ReadsOnlyWhatTheSettingsCallFor()
     Hospital hospital;
     const Patient patient = hospital.Patient(Trial::WithResults);
     Station &station = hospital.Station();
-    for (const auto setting : {&Settings::UseBuildPrecaution, &Settings::showDietCounsel, &Settings::AdmMedsAdvQty})
+    for (const auto setting : {&Settings::UseBuildPrecaution, &Settings::showDietCounsel, &Settings::AdmMedsAdvQty,
+                               &Settings::DisableRoomTransferNotice})
         station.settings.*setting = false;
+    station.settings.IsAllowRoomTransferWithPendingRequest = true;
     QStringList sent;
     station.database.watch = [&sent](const QString &statement) { sent.append(statement); };
 
@@ -50,7 +53,10 @@ void TestOtherHospitals::ReadsOnlyWhatTheSettingsCallFor()
     const frmPostDiet diet(station, patient, nullptr);
     for (const Medicine &medicine : GetMedicines(station, patient.admission))
         GetMedicineLeft(station, patient.admission, medicine);
-    QCOMPARE(sent.filter(QRegularExpression(u"tbCoPrecautions|isDietCounseling|tbAdvMedicineQty"_s)), QStringList());
+    QVERIFY(!CheckTransfer(station, patient.admission));
+    QCOMPARE(
+        sent.filter(QRegularExpression(u"tbCoPrecautions|isDietCounseling|tbAdvMedicineQty|tbRoomTransferRequest"_s)),
+        QStringList());
 }
 
 void TestOtherHospitals::TakesTheFirstOfTwoCourses()

@@ -354,8 +354,9 @@ void TestPatientForms::TheKardexAsksOnlyForWhatTheHospitalKeeps()
     ExpectReport({u"Precaution Contact"_s});
     census.Open(Trial::ContactIsolation, u"mnuKardex"_s);
 
-    census.station.settings.EnableNewPrecaution = census.station.settings.ShowLevelOfCare = false;
-    for (const QString &column : {u"PrecautionID"_s, u"SELECT LevelOfCare"_s}) {
+    for (const auto setting : {&Settings::EnableNewPrecaution, &Settings::ShowPrecautions, &Settings::ShowLevelOfCare})
+        census.station.settings.*setting = false;
+    for (const QString &column : {u"PrecautionID"_s, u"SELECT Precautions"_s, u"SELECT LevelOfCare"_s}) {
         FailOn(census.station, column);
         ExpectReport({u"KARDEX"_s}, {u"Precaution Contact"_s});
         census.Open(Trial::ContactIsolation, u"mnuKardex"_s);

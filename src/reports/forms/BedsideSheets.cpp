@@ -80,10 +80,11 @@ void CollectVitalSigns(Report &report, const ReportScope &scope)
 void CollectIsolation(Report &report, const ReportScope &scope)
 {
     const Patient &patient = *scope.patient;
+    const bool hasNote = scope.station.settings.ShowPrecautions;    // other hospitals have no such column
     report.values.insert({
         {u"Diagnosis"_s, CurrentDiagnosis(patient)},
         {u"Precaution"_s, FindPrecaution(scope.station, patient.admission).value_or(Precaution()).name},
-        {u"PrecautionNote"_s, GetPrecautions(scope.station, patient)},
+        {u"PrecautionNote"_s, hasNote ? GetPrecautions(scope.station, patient) : QString()},
     });
 }
 

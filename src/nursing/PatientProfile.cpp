@@ -70,8 +70,12 @@ void Fill(PatientProfile &profile, const Records &records)
     };
     for (const ProfileField &field : ProfileFields()) {
         for (const ProfilePlace &place : field.places) {
+            // A hospital may keep no review of systems: the texts of the profile that its procedure does not write
+            const bool isReview = place.record == Record::Profile && place.argument == 0;
+            if (!has(place) || (isReview && !records.at(place.record).HasColumn(place.column)))
+                continue;
             // A history that began with another entry, such as the height, has no text yet to replace the profile's
-            if (has(place) && !records.at(place.record).First().IsNull(place.column))
+            if (!records.at(place.record).First().IsNull(place.column))
                 profile.texts[field.name] = records.at(place.record).First().Text(place.column);
         }
         if (has(field.boxes.place))

@@ -11,10 +11,9 @@ namespace {
 // The structured sheet keeps its medicines elsewhere
 bool HasDischargeInstructions(Station &station, const QString &admission, SheetKind sheet)
 {
-    const Result stored = station.database.Query(
-        u"SELECT Instructions, Medications FROM STATION..tbNurseDischargeInstructions WHERE IDNum = ?"_s, admission);
-    return !stored.IsEmpty() && !stored.First().Trimmed(u"Instructions").isEmpty()
-        && (sheet == SheetKind::Structured || !stored.First().Trimmed(u"Medications").isEmpty());
+    const SheetEntries stored = ReadDischargeSheet(station, sheet, admission).entries;
+    return !stored.instructions.trimmed().isEmpty()
+        && (sheet == SheetKind::Structured || !stored.medications.trimmed().isEmpty());
 }
 
 }

@@ -39,14 +39,14 @@ QString GetPatientProblemCode(Station &station, const QString &description)
 
 Result GetPatientProblems(Station &station, const QString &admission)
 {
-    return station.database.Query(u"SELECT b.Description, a.PPCode "_s + ofAdmission + u" ORDER BY a.StartDate DESC"_s,
+    return station.database.Query(u"SELECT b.Description, a.PPCode "_s + ofAdmission + u" ORDER BY StartDate DESC"_s,
                                   admission);
 }
 
 QString GetLatestPatientProblem(Station &station, const QString &admission)
 {
     return station.database
-        .Value(u"SELECT TOP 1 b.Description "_s + ofAdmission + u" ORDER BY a.StartDate DESC"_s, admission)
+        .Value(u"SELECT TOP 1 b.Description "_s + ofAdmission + u" ORDER BY StartDate DESC"_s, admission)
         .toString()
         .trimmed();
 }

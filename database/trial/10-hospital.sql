@@ -3,21 +3,21 @@
 INSERT INTO PATIENT_DATA..tbHospitalInfo (
     Company, Address1, PhoneNum, IsShowAmount, isshowSOP, IsNursePrint, IsAllowNurseToDischarge,
     isAllowSoundAlarmNurse, AllowViewLabVerifiedResult, IsShowBillClaimSlip, blnRequireRadioReason, IsLBDirectCharging,
-    IsXRDirectCharging, IsAllowByPassClinicalDepartmentCashBasis, IsAllowEntryOfReasonForCancellation, AllowZeroOnHand,
+    IsXRDirectCharging, IsAllowByPassClinicalDepartmentCashBasis, AllowZeroOnHand,
     IsPrintChargeSlip, CashStatRate, PSIOxygenComputationType, RateForClinicalAssessment
 )
 VALUES (
     'San Telmo General Hospital', '14 Mabini Avenue, San Telmo', '(02) 8555-0140', 1, 1, 1, 1,
     1, 1, 1, 0, 1,
-    1, 1, 1, 1,
+    1, 1, 1,
     1, 10, 1, 'A'
 );
 
 INSERT INTO STATION..tbNursing_Settings (
     AllowEditDeleteVitalSigns, isRequireAdmittingDiagnosis, RequireHtWt, ShowDiedPatientColor, ShowForDischargeColor,
-    ShowPrecautions, ShowDischargeInstructions, NoRequestingAfterFinalNotice
+    ShowPrecautions, ShowDischargeInstructions, NoRequestingAfterFinalNotice, IsAllowEntryOfReasonForCancellation
 )
-VALUES (1, 1, 1, 1, 1, 1, 1, 1);
+VALUES (1, 1, 1, 1, 1, 1, 1, 1, 1);
 
 INSERT INTO STATION..tbNurseSetup (Field, value, Description, status)
 VALUES

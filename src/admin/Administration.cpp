@@ -34,8 +34,11 @@ void StoreSetting(Database &database, const SettingInfo &setting, const QVariant
                            setting.field, value);
         return;
     }
-    const QString table = setting.table == SettingsTable::HospitalInfo ? u"PATIENT_DATA..tbHospitalInfo"_s
-                                                                       : u"STATION..tbNursing_Settings"_s;
+    QString table = u"PATIENT_DATA..tbHospitalInfo"_s, other = u"STATION..tbNursing_Settings"_s;
+    if (setting.table == SettingsTable::NursingSettings)
+        std::swap(table, other);
+    if (!database.Query(u"SELECT * FROM %1"_s.arg(table)).HasColumn(setting.field))
+        table = other;    // as LoadSettings finds it
     // Both names are from our own list
     if (!database.Change(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), value))
         throw Refused({u"The table %1 has no row that could hold %2. Nothing was saved."_s.arg(table, setting.name)});

@@ -60,15 +60,16 @@ Settings LoadSettings(Database &database)
 {
     database.Now();    // for EstimateNow: a paper may be the first that needs the time
     Settings settings;
-    const auto columnOf = [](const Result &table) {
-        return [table](const QString &column) {
+    const Result hospital = database.Query(u"SELECT * FROM PATIENT_DATA..tbHospitalInfo"_s);
+    const Result nursing = database.Query(u"SELECT * FROM STATION..tbNursing_Settings"_s);
+    const auto columnOf = [](const Result &expected, const Result &other) {
+        return [expected, other](const QString &column) {
+            const Result &table = expected.HasColumn(column) ? expected : other;
             return table.IsEmpty() || !table.HasColumn(column) ? QVariant() : table.First().Value(column);
         };
     };
-    Fill(settings, SettingsTable::HospitalInfo,
-         columnOf(database.Query(u"SELECT * FROM PATIENT_DATA..tbHospitalInfo"_s)));
-    Fill(settings, SettingsTable::NursingSettings,
-         columnOf(database.Query(u"SELECT * FROM STATION..tbNursing_Settings"_s)));
+    Fill(settings, SettingsTable::HospitalInfo, columnOf(hospital, nursing));
+    Fill(settings, SettingsTable::NursingSettings, columnOf(nursing, hospital));
 
     QHash<QString, QVariant> rows;
     for (const Row &row :

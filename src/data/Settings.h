@@ -41,5 +41,6 @@ struct SettingInfo {
 };
 const QList<SettingInfo> &AllSettings();
 
-// A column or row that the database lacks keeps its default; a query that fails is an error.
+// A column that its table lacks may stand in the other one, since hospitals differ. What the database lacks keeps its
+// default; a query that fails is an error.
 Settings LoadSettings(Database &database);

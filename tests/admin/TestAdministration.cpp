@@ -142,14 +142,16 @@ void TestAdministration::SettingsAreSavedWhole()
 {
     Hospital hospital;
     Station &station = hospital.Station();
+    QVERIFY(station.settings.IsAllowEntryOfReasonForCancellation);    // which stands in the other table
     frmControlPanel window(station, nullptr);
     ProveSave(hospital, window, [&] {
-        ValueOf(window, u"RequireHtWt"_s)->setCheckState(Qt::Unchecked);
+        for (const QString &setting : {u"RequireHtWt"_s, u"IsAllowEntryOfReasonForCancellation"_s})
+            ValueOf(window, setting)->setCheckState(Qt::Unchecked);
         ValueOf(window, u"MaxRespiratoryRate"_s)->setText(u"60"_s);
         ExpectMessage(u"The settings were saved."_s);
         Click(window, u"cmdSave"_s);
     });
-    QVERIFY(!station.settings.RequireHtWt);
+    QVERIFY(!station.settings.RequireHtWt && !station.settings.IsAllowEntryOfReasonForCancellation);
     QCOMPARE(station.settings.MaxRespiratoryRate, 60);
 
     QTableWidgetItem *rate = ValueOf(window, u"MaxRespiratoryRate"_s);

@@ -14,7 +14,6 @@ CREATE TABLE tbHospitalInfo (
     IsAllowByPassClinicalDepartmentCashBasis bit NULL,
     IsAllowClinicalAssessmentWithoutValidation bit NULL,
     IsAllowEditAmount bit NULL,
-    IsAllowEntryOfReasonForCancellation bit NULL,
     isAllowLowerUnitPrice bit NULL,
     ISAllowNursePostChargesIfCashBasis bit NULL,
     IsAllowNurseToDischarge bit NULL,

@@ -1,10 +1,11 @@
--- One row: the hospital's settings
+-- One row: the hospital's settings. Other hospitals have IsAllowEntryOfReasonForCancellation in tbHospitalInfo.
 CREATE TABLE tbNursing_Settings (
     AdmMedsAdvQty bit NULL,
     AllowEditDeleteVitalSigns bit NULL,
     AppendDrugDescCharge bit NULL,
     DOrderCaseRate bit NULL,
     EditVSByAuthor bit NULL,
+    IsAllowEntryOfReasonForCancellation bit NULL,
     isRequireAdmittingDiagnosis bit NULL,
     NoRequestingAfterFinalNotice bit NULL,
     NoRoomTransfer bit NULL,

@@ -4,8 +4,9 @@ CREATE PROCEDURE sp_Nurse_Get_RadiologyAutoPrint
     @Kind int
 AS
 SELECT
-    w.PatientName AS Patient, w.Exam AS Examination, w.ResultDate AS Verified, w.ReferenceNum AS [Charge Slip], w.RequestNum AS [Request No.],
-    w.IDNum AS [Admission No.], w.HospNum AS [Hospital No.], p.RoomID AS Room, w.Sex,
+    w.PatientName AS Patient, w.Exam AS Examination, CONVERT(varchar(19), w.ResultDate, 120) + ' / VERIFIED' AS Verified,
+    w.ReferenceNum AS [Charge Slip], w.RequestNum AS [Request No.], w.IDNum AS [Admission No.], w.HospNum AS [Hospital No.],
+    p.RoomID AS Room, w.Sex,
     DATEDIFF(year, w.BirthDate, GETDATE())
         - CASE WHEN DATEADD(year, DATEDIFF(year, w.BirthDate, GETDATE()), w.BirthDate) > GETDATE() THEN 1 ELSE 0 END AS Age,
     w.Address, w.CivilStatus AS [Civil Status], d.LastName + ', ' + d.FirstName AS [Attending Doctor], w.Reader AS Radiologist

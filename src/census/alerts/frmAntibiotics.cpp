@@ -5,7 +5,6 @@
 #include "components/PatientSearch.h"
 #include "platform/database/Database.h"
 #include "platform/messages/Messages.h"
-#include "platform/text/Formats.h"
 #include "startup/ActingUser.h"
 
 namespace {
@@ -66,12 +65,10 @@ void frmAntibiotics::PrintNotice()
     if (!user)
         return;
 
-    // As a text it may go on after the time; a date must not lose its "PM" to that
-    const QDateTime whole = order->Moment(StartDate);
-    const auto start = whole.isValid() ? whole : ParseDateTime(order->Text(StartDate).left(19));
-    if (!start)
+    const QDateTime start = order->Moment(StartDate);
+    if (!start.isValid())
         throw std::runtime_error("The order's first day cannot be read.");
-    const AntimicrobialNotice notice{order->Text(Antimicrobial), *start, m_station.database.Now()};
+    const AntimicrobialNotice notice{order->Text(Antimicrobial), start, m_station.database.Now()};
     const QString admission = order->Trimmed(Admission), request = order->Text(RequestNumber);
     const ReportOptions options{.printed = [&] { StampAntimicrobialPrint(m_station, request, user->id); }};
     if (ShowAntimicrobialNotice(m_station, this, RequirePatient(m_station, admission), notice, options)

@@ -66,7 +66,7 @@ Money Row::ToMoney(const QVariant &value)
 QDateTime Row::ToMoment(const QVariant &value)
 {
     if (value.userType() == QMetaType::QString)
-        return ParseDateTime(value.toString()).value_or(QDateTime());
+        return LeadingDateTime(value.toString()).value_or(QDateTime());
     return value.toDateTime();
 }
 

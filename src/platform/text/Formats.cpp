@@ -25,10 +25,19 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
 {
     // The two last are those in which a server makes a text of a date by itself
     static const QStringList forms{
-        u"yyyy-MM-dd HH:mm:ss.zzz"_s, u"yyyy-MM-dd HH:mm:ss"_s, u"yyyy-MM-dd"_s,
-        u"MM/dd/yyyy hh:mm:ss AP"_s,  u"M/d/yyyy h:mm:ss AP"_s, u"M/d/yyyy h:mm AP"_s,
-        u"M/d/yyyy H:mm:ss"_s,        u"M/d/yyyy H:mm"_s,       u"M/d/yyyy"_s,
-        u"MMM d yyyy h:mmAP"_s,       u"MMM d yyyy"_s,
+        u"yyyy-MM-dd HH:mm:ss.zzz"_s,
+        u"yyyy-MM-dd HH:mm:ss"_s,
+        u"yyyy-MM-dd"_s,
+        u"MM/dd/yyyy hh:mm:ss AP"_s,
+        u"M/d/yyyy h:mm:ss AP"_s,
+        u"M/d/yyyy h:mm AP"_s,
+        u"M/d/yyyy h:mm:ssAP"_s,
+        u"M/d/yyyy h:mmAP"_s,
+        u"M/d/yyyy H:mm:ss"_s,
+        u"M/d/yyyy H:mm"_s,
+        u"M/d/yyyy"_s,
+        u"MMM d yyyy h:mmAP"_s,
+        u"MMM d yyyy"_s,
     };
     static const QRegularExpression beyondMilliseconds(uR"((?<=\.\d{3})\d+$)"_s);
     const QString simplified    // a server fills up day and hour with a blank, and may give seven decimals of a second
@@ -39,6 +48,17 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
             return moment;
     }
     return std::nullopt;
+}
+
+std::optional<QDateTime> LeadingDateTime(QStringView text)
+{
+    static const QRegularExpression halfOfDay(u"^ *[AP]M"_s, QRegularExpression::CaseInsensitiveOption);
+    auto moment = ParseDateTime(text);
+    for (const int length : {22, 19}) {    // with its "PM", which must not be lost, and without
+        if (!moment && text.size() > length && !halfOfDay.match(text.mid(length).toString()).hasMatch())
+            moment = ParseDateTime(text.left(length));
+    }
+    return moment;
 }
 
 std::optional<double> ParseNumber(QStringView text)

@@ -18,6 +18,9 @@ QString TimeText(const QTime &time);    // "05:01:02 AM"
 // Reads what the functions above write, the database's own form ("2026-12-26 05:01:02.003"), and a date alone.
 std::optional<QDateTime> ParseDateTime(QStringView text);
 
+// For what other programs stored. The moment at the start of a text: "2026-12-26 05:01:02 / VERIFIED".
+std::optional<QDateTime> LeadingDateTime(QStringView text);
+
 // A text that is a number as a whole, also one that other programs stored: "2", "-0.5", "1,250.50". Nothing for "1/2",
 // "1,5", "2 mg" or "". What a nurse types is judged by its box or cell first, for some of these are no quantity.
 std::optional<double> ParseNumber(QStringView text);

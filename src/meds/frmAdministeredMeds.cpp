@@ -87,7 +87,7 @@ void frmAdministeredMeds::SetUpLists()
             Select(-1);
     });
 
-    m_ui->mshflexMeds->SetColumns({{DrugLineColumn::Date, u"Trans. Date"_s},
+    m_ui->mshflexMeds->SetColumns({{DrugLineColumn::Date, u"Trans. Date"_s, ColumnStyle::Moment},
                                    {DrugLineColumn::Name, u"Drug Name"_s, ColumnStyle::Rest},
                                    {DrugLineColumn::Quantity, u"Qty"_s, ColumnStyle::Number}});
     On(m_ui->mshflexMeds, &ListGrid::Picked, [this](int row) { SelectTransaction(row); });

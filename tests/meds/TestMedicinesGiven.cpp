@@ -230,7 +230,9 @@ void TestMedicinesGiven::ATypedDoseStaysWithItsTransaction()
     QWidget &window = *bed.window;
     ClickRow(window, list, Tablets);
     ClickRow(window, u"mshflexMeds"_s, 1);
-    const QString chosen = Find<ListGrid>(window, u"mshflexMeds"_s).Record(1).Text(DrugLineColumn::Request);
+    auto &transactions = Find<ListGrid>(window, u"mshflexMeds"_s);
+    const QString chosen = transactions.Record(1).Text(DrugLineColumn::Request);
+    QVERIFY(transactions.Text(1, DrugLineColumn::Date).endsWith(u'M'));
     Type(window, quantity, u"1"_s);
     Click(window, u"chkUnusedEntry"_s);
     Type(window, u"txtUnused"_s, u"0.5"_s);

@@ -7,6 +7,7 @@
 #include "SignAs.h"
 #include "census/Census.h"
 #include "census/frmPatientList.h"
+#include "orders/LabReprints.h"
 #include "orders/OrderList.h"
 #include "orders/SaveOrders.h"
 #include "orders/frmPrintRequestForm.h"
@@ -340,7 +341,9 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
     // The station that he came from
     hospital.Inside().Query(u"UPDATE STATION..tbNurseCommunicationFile SET StationID = '4E'"_s);
     frmReprintLabFormQRHC window(station, patient, nullptr);
-    QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
+    auto &exams = Find<ListGrid>(window, u"grdList"_s);
+    QCOMPARE(exams.Count(), 2);
+    QVERIFY(exams.Text(0, PostedExamColumn::Charged).endsWith(u'M'));
     Printer printer;
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(printer.printed.size(), 1);

@@ -7,7 +7,8 @@ CREATE PROCEDURE sp_Nurse_Get_LaboratoryExamPosted
     @Mode varchar(1) = '0'
 AS
 SELECT
-    c.ItemID AS Code, c.Description, c.ReferenceNum AS [CHARGE SLIP], ISNULL(c.ProcessDate, c.RequestDate) AS [CHARGE DATE],
+    c.ItemID AS Code, c.Description, c.ReferenceNum AS [CHARGE SLIP],
+    CONVERT(varchar(23), ISNULL(c.ProcessDate, c.RequestDate), 121) AS [CHARGE DATE],
     c.SectionID AS Section, c.Stat AS Type, c.SpecimenID AS Specimen, c.DialysisID AS DIALYSIS, c.TransplantID AS TRANSPLANT, c.RequestNum,
     u.LastName + ', ' + u.FirstName AS NURSE, c.RequestBy AS CNURSE
 FROM STATION..tbNurseCommunicationFile c

@@ -32,6 +32,7 @@ enum class ColumnStyle {
     Rest,       // takes the room that is left, and is shortened with "..." where that is too little
     Wrapped,    // the same, but runs on in further lines: an order, a remark
     Day,        // a date without its time
+    Moment,     // a date with its time, although it may come as text
     Number,     // to the right, although it comes as text, and never rounded to cents, although it comes as money
     Amount,     // as money, although it comes as text or as a plain number
     Mark,       // a sign or a colour, centred

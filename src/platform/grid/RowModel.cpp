@@ -24,6 +24,8 @@ QString CellText(const QVariant &value, ColumnStyle style)
         return amount->ToDisplay();
     if (const auto moment = style == ColumnStyle::Day ? ParseDateTime(text) : std::nullopt)
         return DateText(moment->date());
+    if (const auto moment = style == ColumnStyle::Moment ? LeadingDateTime(text) : std::nullopt)
+        return DateTimeText(*moment);
     return text;
 }
 
@@ -104,7 +106,8 @@ bool RowModel::HoldsNames(int section) const
     const int type = value.userType();
     const bool isAmount
         = style == ColumnStyle::Number || style == ColumnStyle::Amount || IsMoney(value) || type == QMetaType::Double;
-    const bool isDate = style == ColumnStyle::Day || type == QMetaType::QDate || type == QMetaType::QDateTime;
+    const bool isDate = style == ColumnStyle::Day || style == ColumnStyle::Moment || type == QMetaType::QDate
+        || type == QMetaType::QDateTime;
     return !isAmount && !isDate;
 }
 

@@ -24,7 +24,7 @@ QString SpecimenName(Station &station, const LabRequestForm::Exam &exam)
         if (specimen.code == exam.specimen)
             return specimen.name;
     }
-    return {};
+    return exam.specimen == u"0" ? QString() : exam.specimen;    // some hospitals give the name itself
 }
 
 // None of the hospital's lists of requests gives it

@@ -348,8 +348,8 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(printer.printed.size(), 1);
     CheckPaper(printer.printed.first(),
-               {u"REPRINT"_s, patient.name, patient.attendingDoctor1.CompleteName, u"CBC COMPLETE BLOOD COUNT 1 "_s,
-                u"PLT PLATELET COUNT 3 "_s});
+               {u"REPRINT"_s, patient.name, patient.attendingDoctor1.CompleteName,
+                u"CBC COMPLETE BLOOD COUNT 1 Whole blood"_s, u"PLT PLATELET COUNT 3 "_s});
 }
 
 void TestSaveOrders::TheCensusReprintsForThePatientUnderTheMouse()

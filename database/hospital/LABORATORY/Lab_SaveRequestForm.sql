@@ -1,7 +1,7 @@
 CREATE PROCEDURE Lab_SaveRequestForm
     @Source varchar(2),
     @ExamID varchar(10),
-    @SpecimenID varchar(6),
+    @SpecimenID varchar(40),
     @Owner varchar(10),
     @SectionID varchar(4),
     @Nurse varchar(80),

@@ -4,7 +4,7 @@ CREATE TABLE tbLabRequestForm (
     UserID varchar(10) NOT NULL,
     Source varchar(2) NULL,
     ExamID varchar(10) NOT NULL,
-    SpecimenID varchar(6) NULL,
+    SpecimenID varchar(40) NULL,
     SectionID varchar(4) NULL,
     Nurse varchar(80) NULL,
     Priority varchar(10) NULL,

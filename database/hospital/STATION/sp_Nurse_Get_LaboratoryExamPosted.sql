@@ -9,9 +9,10 @@ AS
 SELECT
     c.ItemID AS Code, c.Description, c.ReferenceNum AS [CHARGE SLIP],
     CONVERT(varchar(23), ISNULL(c.ProcessDate, c.RequestDate), 121) AS [CHARGE DATE],
-    c.SectionID AS Section, c.Stat AS Type, c.SpecimenID AS Specimen, c.DialysisID AS DIALYSIS, c.TransplantID AS TRANSPLANT, c.RequestNum,
+    c.SectionID AS Section, c.Stat AS Type, s.Specimen, c.DialysisID AS DIALYSIS, c.TransplantID AS TRANSPLANT, c.RequestNum,
     u.LastName + ', ' + u.FirstName AS NURSE, c.RequestBy AS CNURSE
 FROM STATION..tbNurseCommunicationFile c
+LEFT JOIN BUILD_FILE..tbCoLabSpecimen s ON s.SpecimenID = c.SpecimenID
 LEFT JOIN PASSWORD..tbPasswordMain u ON u.EmployeeID = c.RequestBy
 WHERE
     c.IDNum = @IDNum AND c.RevenueID = 'LB' AND ISNULL(c.RecordStatus, '') <> 'R'

@@ -19,6 +19,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ChangesTheStatusOfAFreeRoom();
     void SaysWhenAnotherStatusWasStoredMeanwhile();
+    void ARoomMayLeaveTheListWithItsStatus();
     void HousekeepingKeepsItsOwnStatus();
     void TheTrialRoomsHoldOneSexAndNoMoreThanTheirBeds();
     void TheCensusListsTheMaintainedRooms();
@@ -75,6 +76,26 @@ void TestRoomStatus::SaysWhenAnotherStatusWasStoredMeanwhile()
     });
     Choose(window, u"grdList"_s, RowWith(window, u"grdList"_s, 1, u"314"_s));
     QCOMPARE(hospital.Value(u"SELECT RoomStatusID FROM BUILD_FILE..tbCoRoom WHERE RoomID = '314'"_s), u"5"_s);
+}
+
+void TestRoomStatus::ARoomMayLeaveTheListWithItsStatus()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_LoadRooms @StationID varchar(6) AS SELECT '' AS A, RoomID, StationID, Capacity, "
+        "Capacity AS BedsLeft, RoomRate, '' AS Status, Accomodation, Amenities, RoomStatusID FROM BUILD_FILE..tbCoRoom "
+        "WHERE StationID = @StationID AND RoomStatusID <> '4'"_s,
+        u"STATION"_s);
+    frmRoomStatus window(hospital.Station(), nullptr);
+    WhenAsked<frmUpdateRoom>([](QWidget &update) {
+        auto &status = Find<QComboBox>(update, u"cboStatus"_s);
+        status.setCurrentIndex(status.findText(u"Closed"_s));
+        SignAs();
+        ExpectMessage(u"Room status successfully updated."_s);
+        Click(update, u"cmdOption"_s);
+    });
+    Choose(window, u"grdList"_s, RowWith(window, u"grdList"_s, 1, u"314"_s));
+    QCOMPARE(hospital.Value(u"SELECT RoomStatusID FROM BUILD_FILE..tbCoRoom WHERE RoomID = '314'"_s), u"4"_s);
 }
 
 void TestRoomStatus::HousekeepingKeepsItsOwnStatus()

@@ -23,16 +23,14 @@ RoomState ReadRoomState(Station &station, const Row &listed)
                 .station = GetRoomStation(station, listed.Trimmed(Room)),
                 .capacity = listed.Trimmed(Capacity),
                 .bedsLeft = listed.Trimmed(BedsLeft),
-                .accommodation = listed.Trimmed(Accommodation),
-                .status = listed.Trimmed(Status)};
+                .accommodation = listed.Trimmed(Accommodation)};
     }
     using namespace RoomColumn;
     return {.room = listed.Trimmed(Room),
             .station = listed.Trimmed(StationName),
             .capacity = listed.Trimmed(Capacity),
             .bedsLeft = listed.Trimmed(BedsLeft),
-            .accommodation = listed.Trimmed(Accommodation),
-            .status = listed.Trimmed(StatusId)};
+            .accommodation = listed.Trimmed(Accommodation)};
 }
 
 QList<RoomStatus> GetRoomStatuses(Station &station)
@@ -60,18 +58,25 @@ RoomState FindRoom(Station &station, const QString &room)
     throw Refused({u"Room %1 is no longer this station's."_s.arg(room), Icon::Warning});
 }
 
-void SaveRoomStatus(Station &station, const RoomState &room, const QString &statusId, const QString &userId)
+QString GetRoomStatus(Station &station, const QString &room)
 {
-    if (!MayChangeStatus(station, room))
-        throw Refused(
-            {u"Room %1 has no free bed any more. Its status was not changed."_s.arg(room.room), Icon::Warning});
+    const QString stored = HasHousekeeping(station)
+        ? u"SELECT Status FROM HOUSEKEEPING..tbHouseKeeping WHERE RoomID = ?"_s
+        : u"SELECT RoomStatusID FROM BUILD_FILE..tbCoRoom WHERE RoomID = ?"_s;
+    return station.database.Value(stored, room).toString().trimmed();
+}
+
+void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId)
+{
+    if (!MayChangeStatus(station, FindRoom(station, room)))
+        throw Refused({u"Room %1 has no free bed any more. Its status was not changed."_s.arg(room), Icon::Warning});
     const bool isSaved = HasHousekeeping(station)
         ? station.database.Change(
             u"UPDATE HOUSEKEEPING..tbHouseKeeping SET Status = ?, DateModi = GETDATE(), UpdateBy = ? "
             "WHERE RoomID = ?"_s,
-            statusId, userId, room.room)
+            statusId, userId, room)
         : station.database.Change(u"UPDATE BUILD_FILE..tbCoRoom SET RoomStatusID = ? WHERE RoomID = ?"_s, statusId,
-                                  room.room);
+                                  room);
     if (!isSaved)
         throw std::runtime_error("The hospital keeps no status for this room. Nothing was saved.");
 }

@@ -9,16 +9,16 @@ struct Station;
 bool HasHousekeeping(const Station &station);
 
 namespace RoomColumn {
-enum { Room = 1, StationName, Capacity, BedsLeft, Rate, Status, Accommodation, Amenities, StatusId };
+enum { Room = 1, StationName, Capacity, BedsLeft, Rate, Status, Accommodation, Amenities };
 }
 namespace HousekeepingColumn {
 enum { Room, Status, Capacity, BedsLeft, Accommodation, Updated, UpdatedBy };
 }
 Result GetRooms(Station &station);
 
-// A room as the list shows it. Its status is the catalogue's ID, or the housekeeping's text.
+// A room as the list shows it
 struct RoomState {
-    QString room, station, capacity, bedsLeft, accommodation, status;
+    QString room, station, capacity, bedsLeft, accommodation;
 
     bool HasFreeBed() const { return LeadingNumber(bedsLeft) > 0; }
 };
@@ -35,5 +35,8 @@ bool MayChangeStatus(const Station &station, const RoomState &room);
 // As the room is now
 RoomState FindRoom(Station &station, const QString &room);
 
+// The ID that is stored. The list may word it in its own way, or leave out the rooms that have it.
+QString GetRoomStatus(Station &station, const QString &room);
+
 // In the caller's transaction. Refused when the room's last bed was taken meanwhile.
-void SaveRoomStatus(Station &station, const RoomState &room, const QString &statusId, const QString &userId);
+void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId);

@@ -5,7 +5,8 @@
 #include "ui_frmUpdateRoom.h"
 
 frmUpdateRoom::frmUpdateRoom(Station &station, const RoomState &room, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmUpdateRoom>()), m_room(room)
+    : Window(station, parent), m_ui(std::make_unique<Ui::frmUpdateRoom>()), m_room(room),
+      m_status(GetRoomStatus(station, room.room))
 {
     m_ui->setupUi(this);
     m_ui->lblDescription_0->setText(room.room);
@@ -29,16 +30,7 @@ void frmUpdateRoom::LoadChoices()
     QComboBox &box = *m_ui->cboStatus;
     for (const RoomStatus &status : GetRoomStatuses(m_station))
         box.addItem(status.name, status.id);
-    box.setCurrentIndex(HasHousekeeping(m_station) ? box.findText(m_room.status) : box.findData(m_room.status));
-}
-
-RecordField<RoomState> frmUpdateRoom::StatusField() const
-{
-    RecordField<RoomState> status = Field(u"Status"_s, &RoomState::status);
-    if (!HasHousekeeping(m_station))
-        status.shown
-            = [box = m_ui->cboStatus](const RoomState &room) { return box->itemText(box->findData(room.status)); };
-    return status;
+    box.setCurrentIndex(box.findData(m_status));
 }
 
 void frmUpdateRoom::Save()
@@ -49,22 +41,25 @@ void frmUpdateRoom::Save()
     const auto user = ConfirmActingUser(m_station, this);
     if (!user)
         return;
-    RoomState chosen = m_room;
-    chosen.status = HasHousekeeping(m_station) ? box.currentText() : box.currentData().toString();
-    const RecordEdit<RoomState> edit{.subject = u"ROOM "_s + m_room.room,
-                                     .fields = {StatusField()},
-                                     .loaded = m_room,
-                                     .entered = chosen,
-                                     .read = [this] { return FindRoom(m_station, m_room.room); }};
-    const auto write = [&](const RoomState &room) {
-        if (room.status == chosen.status)    // or she has left it, and another station has changed it
-            SaveRoomStatus(m_station, room, box.currentData().toString(), user->id);
+    const QString chosen = box.currentData().toString();
+    RecordField<QString> field = WholeField<QString>(u"Status"_s);
+    field.shown = [&box](const QString &status) { return box.itemText(box.findData(status)); };
+    const RecordEdit<QString> edit{
+        .subject = u"ROOM "_s + m_room.room,
+        .fields = {field},
+        .loaded = m_status,
+        .entered = chosen,
+        .read = [this] { return GetRoomStatus(m_station, m_room.room); },
     };
-    SaveRecord(m_station, this, edit, write, [&](const RoomState &stored) {
-        if (stored.status == chosen.status)
+    const auto write = [&](const QString &status) {
+        if (status == chosen)    // or she has left it, and another station has changed it
+            SaveRoomStatus(m_station, m_room.room, chosen, user->id);
+    };
+    SaveRecord(m_station, this, edit, write, [&](const QString &stored) {
+        if (stored == chosen)
             Tell(this, u"Room status successfully updated."_s);
         else
-            Tell(this, StoredNow({{u"Status"_s, StatusField().shown(stored)}}) + u"It was left so."_s, Icon::Warning);
+            Tell(this, StoredNow({{field.label, field.shown(stored)}}) + u"It was left so."_s, Icon::Warning);
         accept();
     });
 }

@@ -19,9 +19,9 @@ public:
 
 private:
     void LoadChoices();
-    RecordField<RoomState> StatusField() const;
     void Save();
 
     const std::unique_ptr<Ui::frmUpdateRoom> m_ui;
     const RoomState m_room;
+    const QString m_status;
 };

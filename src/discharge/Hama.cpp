@@ -13,14 +13,6 @@ void Erase(Station &station, const QString &admission)
     station.database.Query(u"DELETE STATION..tbNurseHAMA WHERE IDNum = ?"_s, admission);
 }
 
-// The column holds a whole moment at some hospitals, and the time as text at others
-QTime TimeOf(const Row &record)
-{
-    if (const QDateTime moment = record.Moment(u"Time"); moment.isValid())
-        return moment.time();
-    return ParseDateTime(u"01/01/2000 "_s + record.Trimmed(u"Time")).value_or(QDateTime()).time();
-}
-
 }
 
 QList<RecordField<Hama>> HamaFields()
@@ -46,7 +38,7 @@ Hama ReadHama(Station &station, const QString &admission)
                 .relation = record.Text(u"Relation"),
                 .witness = record.Text(u"Witness"),
                 .date = record.Moment(u"Date").date(),
-                .time = TimeOf(record),
+                .time = record.Time(u"Time"),
                 .reasonCantSign = record.Text(u"Reason"),
                 .reason = record.Text(u"ReasonHAMA"),
                 .isStored = true};

@@ -32,8 +32,8 @@ OperatingDay LoadORRooms(Station &station)
     if (found.IsEmpty())
         return day;
     const Row settings = found.First();
-    if (const QDateTime start = settings.Moment(u"StartTime"); start.isValid())
-        day.start = start.time();
+    if (const QTime start = settings.Time(u"StartTime"); start.isValid())
+        day.start = start;
     if (const int hours = settings.Integer(u"DayLength"); hours > 0)
         day.hours = hours;
     if (const int step = settings.Integer(u"ScheduleIncrement"); step > 0)
@@ -52,7 +52,7 @@ QList<Booking> LoadORDayCalendar(Station &station, const QDate &day)
     QList<Booking> bookings;
     for (const Row &row : station.database.Call(u"SCHEDULE..sp_Get_ORSCHEDULE"_s, DateText(day) + u' ')) {
         bookings.append({.room = row.Trimmed(u"RoomName"),
-                         .start = row.Moment(u"StartTime").time(),
+                         .start = row.Time(u"StartTime"),
                          .minutes = row.Integer(u"Length"),
                          .description = row.Trimmed(u"Description"),
                          .category = row.Trimmed(u"CategoryName")});

@@ -70,6 +70,12 @@ QDateTime Row::ToMoment(const QVariant &value)
     return value.toDateTime();
 }
 
+QTime Row::ToTime(const QVariant &value)
+{
+    const QDateTime moment = ToMoment(value);
+    return moment.isValid() ? moment.time() : ToMoment(u"01/01/2000 "_s + ToText(value).trimmed()).time();
+}
+
 bool Row::ToFlag(const QVariant &value)
 {
     return ToNumber(value) != 0 || value.toString().trimmed().compare(u"True", Qt::CaseInsensitive) == 0;

@@ -24,6 +24,7 @@ public:
     double Number(auto column) const { return ToNumber(Value(column)); }
     Money Amount(auto column) const { return ToMoney(Value(column)); }
     QDateTime Moment(auto column) const { return ToMoment(Value(column)); }
+    QTime Time(auto column) const { return ToTime(Value(column)); }    // of a moment, or a text that is a time alone
     bool Flag(auto column) const { return ToFlag(Value(column)); }
     bool IsNull(auto column) const { return Value(column).isNull(); }
 
@@ -37,6 +38,7 @@ private:
     static double ToNumber(const QVariant &value);
     static Money ToMoney(const QVariant &value);
     static QDateTime ToMoment(const QVariant &value);
+    static QTime ToTime(const QVariant &value);
     static bool ToFlag(const QVariant &value);
 
     std::shared_ptr<const Data> m_data;

@@ -21,6 +21,13 @@ std::optional<Row> FindOperationRequest(Station &station, const Row &listed)
     return std::nullopt;
 }
 
+// The schedule may be a text that has words in place of the time, such as "12/26/2026 On Call PM"
+bool IsOnDay(const Row &request, const QDate &day)
+{
+    return request.Moment(ORColumn::Schedule).date() == day
+        || request.Trimmed(ORColumn::Schedule).startsWith(DateText(day));
+}
+
 }
 
 OperatingDay LoadORRooms(Station &station)
@@ -97,8 +104,7 @@ std::optional<Row> FindSameOperation(Station &station, const QString &admission,
     for (const Row &listed : ListOperationRequests(station)) {
         const QString other = listed.Trimmed(hasCode ? ORColumn::Code : ORColumn::Procedure);
         if (listed.Trimmed(ORColumn::Admission) == admission && other.compare(procedure, Qt::CaseInsensitive) == 0
-            && listed.Trimmed(ORColumn::Schedule).startsWith(DateText(request.day))
-            && StateOfOperationRequest(listed) != ORState::Revoked)
+            && IsOnDay(listed, request.day) && StateOfOperationRequest(listed) != ORState::Revoked)
             return listed;
     }
     return std::nullopt;
@@ -126,9 +132,11 @@ std::optional<Refusal> RevokeOperationRequest(Station &station, const Row &liste
                           request->Text(ORColumn::Code), userId, request->Integer(ORColumn::Number));
 
     // The procedure leaves a request alone that the operating room has confirmed a moment ago, and does not say so
-    if (const auto now = FindOperationRequest(station, listed);
-        now && StateOfOperationRequest(*now) != ORState::Revoked)
-        return CheckOperationRequestOpen(*now).value_or(Refusal{u"The request could not be revoked."_s, Icon::Warning});
+    const auto now = FindOperationRequest(station, listed);
+    if (now && StateOfOperationRequest(*now) == ORState::Confirmed)
+        return CheckOperationRequestOpen(*now);
+    if (now && now->Trimmed(ORColumn::Status) == request->Trimmed(ORColumn::Status))
+        return Refusal{u"The request could not be revoked."_s, Icon::Warning};
     change.Commit();
     return std::nullopt;
 }

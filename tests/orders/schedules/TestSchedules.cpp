@@ -1,5 +1,6 @@
 #include "AtCommit.h"
 #include "FailOn.h"
+#include "ListRows.h"
 #include "Paper.h"
 #include "SignAs.h"
 #include "Stored.h"
@@ -54,6 +55,16 @@ void TypeDoctor(QWidget &window, const QString &box, const QString &part, const 
     edit.setFocus();
     edit.selectAll();
     TypeKeys(window, text);
+}
+
+void ListInOtherWords(Hospital &hospital)
+{
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_ListORSchedule_Request @StationID varchar(6) AS SELECT '' AS A, ProcedureName, '' AS B, "
+        "'' AS C, CONVERT(varchar(19), ScheduleDate, 120) AS Schedule, IDNum, ProcedureCode, "
+        "CASE RecordStatus WHEN 'R' THEN 'For revocation' ELSE '' END AS Status, TransNum "
+        "FROM SCHEDULE..tbORScheduleDetails"_s,
+        u"SCHEDULE"_s);
 }
 
 struct Scheduling {
@@ -236,7 +247,8 @@ void TestSchedules::AProcedureIsNotBookedTwiceUnasked()
     ExpectMessage(u"Angiography is already requested for this patient:\n%1 11:00:00 PM"_s.arg(tomorrow), Answer::No);
     Click(cathlab, u"cmdSaveReq"_s);
     QCOMPARE(nurse.hospital.Fingerprint(), before);
-    ExpectMessage(operation);    // and he does need it twice
+    ListInOtherWords(nurse.hospital);
+    ExpectMessage(u"is already requested for this patient:"_s);    // and he does need it twice
     bookOperation();
 }
 
@@ -395,6 +407,15 @@ void TestSchedules::OnlyAnOpenOperationIsRevoked()
         Stored(hospital, u"SELECT RecordStatus, RevokeBy FROM SCHEDULE..tbORScheduleDetails WHERE IDNum = '2600037'"_s),
         u"R|NURSE2"_s);
     QVERIFY(!Find(window, u"cmdPending_1"_s)->isEnabled());
+
+    hospital.Inside().Query(set, u""_s);
+    ListInOtherWords(hospital);
+    Click(window, u"cmdRefresh"_s);
+    ClickRow(window, u"grdList"_s, RowWith(window, u"grdList"_s, ORColumn::Admission, u"2600037"_s));
+    ExpectMessage(u"WOUND DEBRIDEMENT"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"OR Schedule request successfully revoked."_s);
+    Click(window, u"cmdPending_1"_s);
 }
 
 void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()

@@ -63,7 +63,7 @@ const QString noLongerPending = u"This request is no longer pending."_s;
 // The confirmed ones are listed without their numbers
 bool IsConfirmed(Station &station, const Row &request)
 {
-    for (const Row &confirmed : LoadConfirmedCathlabSchedules(station, {false, {}})) {
+    for (const Row &confirmed : LoadConfirmedCathlabSchedules(station, {false, station.database.Now().date()})) {
         int column = CLColumn::Station;
         while (column <= CLColumn::RequestedBy && confirmed.Text(column) == request.Text(column))
             ++column;
@@ -113,8 +113,8 @@ CathlabRequest ToCathlabRequest(const Row &pending)
 
 std::optional<CathlabRequest> FindSameCathlabRequest(Station &station, const CathlabRequest &request)
 {
-    for (const Result &listed :
-         {LoadPendingCathlabRequests(station), LoadConfirmedCathlabSchedules(station, {false, {}})}) {
+    for (const Result &listed : {LoadPendingCathlabRequests(station),
+                                 LoadConfirmedCathlabSchedules(station, {false, station.database.Now().date()})}) {
         for (const Row &row : listed) {
             const CathlabRequest other = ToCathlabRequest(row);
             if (other.admission == request.admission && other.start.date() == request.start.date()

@@ -112,7 +112,9 @@ bool ViewAnyResult(const ResultViewing &viewing, const Row &result)
         return ViewHeartResult(viewing,
                                {.request = request,
                                 .letter = GetHeartFormType(viewing.station, request),
-                                .echoClassification = result.Trimmed(Combined::EchoClassification),
+                                .echoClassification = result.HasColumn(Combined::EchoClassification)
+                                    ? result.Trimmed(Combined::EchoClassification)
+                                    : QString(),
                                 .attendingDoctor = viewing.patient.attendingDoctor1.CompleteName,
                                 .cardiologist = reader},
                                HeartRulesOfCombinedList(viewing.station.settings),

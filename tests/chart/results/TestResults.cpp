@@ -483,6 +483,13 @@ void TestResults::OneListOpensEachResultByItsDepartment()
         ExpectPrintButton(true);
         Choose(page, u"mshResults"_s, page.List(u"mshResults"_s).CurrentRow());
     }
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Nurse_GetResults @IDNum varchar(10) AS SELECT RequestNum, Exam, RequestDate, ResultDate, "
+        "LastName, FirstName, MiddleName, RevenueID FROM STATION..Quorvin_AnsweredRequests WHERE IDNum = @IDNum"_s,
+        u"STATION"_s);
+    page.ReloadFirstList();
+    ExpectReport({u"HEMODYNAMIC"_s});
+    view(u"TREADMILL"_s);
     FailOn(page.Workstation(), u"FormType"_s);
     ExpectMessage(u"The server is busy."_s);
     view(u"PACKAGE"_s);

@@ -29,7 +29,7 @@ bool ViewImaging(const ResultViewing &viewing, const ImagingSection &section, co
 {
     const auto report = StageImagingResult(viewing.station, viewing.patient, section, exam);
     if (!report)
-        throw Refused({resultIsGone});
+        throw Refused({noSuchResult});
     return viewing.Show(*report, section.caption);
 }
 

@@ -107,7 +107,7 @@ bool ViewHeartForm(Station &station, QWidget *parent, const QString &request, co
 {
     const Result findings = ReadFindings(station, request);
     if (findings.IsEmpty())
-        throw Refused({resultIsGone});
+        throw Refused({noSuchResult});
     return ShowForms({station, parent, RequirePatient(station, findings.First().Trimmed(u"IDNum"))}, {request}, {form});
 }
 

@@ -129,7 +129,7 @@ bool ViewLabResult(const ResultViewing &viewing, const LabSelection &selection, 
     Station &station = viewing.station;
     const bool isPerExam = selection.extent == LabSelection::Exam;
     if (isPerExam && selection.request.isEmpty())
-        throw Refused({resultIsGone});
+        throw Refused({noSuchResult});
     if (!isPerExam && selection.chargeSlip.isEmpty())
         throw Refused({u"This result has no charge slip. Please view it per exam."_s});
     LabRequest request{.HospitalNumber = viewing.patient.hospitalNumber.trimmed(),

@@ -14,7 +14,7 @@ struct LabRequest {
     bool isNurse = false, DisablePrintButton = false;    // each of them forbids printing
     bool PrintedByStation = false;                       // a print is noted in the log book
     bool ERPanicValuePrint = false;                      // a print says that the panic values were seen
-    QString noResultText = resultIsGone;
+    QString noResultText = noSuchResult;
     QString listedName = {};    // for the paper, should the admission not be found
 };
 

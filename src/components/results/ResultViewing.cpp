@@ -14,7 +14,7 @@ bool ResultViewing::Show(Report report, const QString &caption) const
 bool ResultViewing::ShowFindings(Report report, const Result &findings, const QString &caption) const
 {
     if (findings.IsEmpty())
-        throw Refused({resultIsGone});
+        throw Refused({noSuchResult});
     const Row exam = findings.First();
     if (exam.Trimmed(u"IDNum").compare(patient.admission.trimmed(), Qt::CaseInsensitive) != 0)
         throw Refused({u"This result is stored for another admission. Please ask the department."_s, Icon::Warning});

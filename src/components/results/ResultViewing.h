@@ -18,4 +18,4 @@ struct ResultViewing {
     bool ShowFindings(Report report, const Result &findings, const QString &caption) const;
 };
 
-inline const QString resultIsGone = u"This result is no longer available."_s;
+inline const QString noSuchResult = u"This result is not available."_s;

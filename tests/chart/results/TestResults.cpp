@@ -380,7 +380,7 @@ void TestResults::ShowsHeartFormsInTurn()
         "SELECT 'I' AS NsFormType, 'gone' AS RequestNum UNION ALL "
         "SELECT FormType, RequestNum FROM CARDIO..tbHrtLogBook WHERE PackageNum = @RequestNum AND FormType = 'I'"_s,
         u"STATION"_s);
-    ExpectMessage(u"no longer available"_s);
+    ExpectMessage(u"This result is not available."_s);
     ExpectReport({u"ELECTROCARDIOGRAM"_s});
     view(u"PACKAGE"_s);
     const Row echo = hospital.Row(u"SELECT * FROM CARDIO..tbHrtLogBook WHERE ItemID = '2DDP'"_s);

@@ -2,8 +2,8 @@
 -- Arguments: none, it is a view
 -- Returns: RequestNum, HospNum, IDNum, RevenueID, ItemID, Exam, ReferenceNum, StationID, RequestDate, ResultDate; of the reader
 --   LastName, FirstName, MiddleName, ReaderCode, Reader
--- To be fitted: tbNurseCommunicationFile (HospNum, Description, ReferenceNum, StationID, RequestDate, ResultDate, ResultBy),
---   tbPasswordMain (LastName, FirstName, MiddleName, DoctorID)
+-- To be fitted: tbNurseCommunicationFile (HospNum, Description, ReferenceNum, StationID, RequestDate, ResultDate, ResultBy), and
+--   that an answered request has the status "X"; tbPasswordMain (DoctorID)
 CREATE VIEW Quorvin_AnsweredRequests
 AS
 SELECT

@@ -1,7 +1,8 @@
 -- Discharges a patient of the station whose account is closed, and revokes a transfer that still waits. Call it in a transaction.
 -- Arguments: admission number, station ID, user ID
 -- Returns: nothing
--- To be fitted: tbPatient (DcrDate, RoomID, BillingDate), tbRoom_Transfer_Communication (ProcessDate, ProcessBy)
+-- To be fitted: tbPatient (DcrDate, RoomID, BillingDate), tbRoom_Transfer_Communication (ProcessDate, ProcessBy), and that it
+--   and tbRoomTransferRequest mark a revoked transfer with "R"
 CREATE PROCEDURE Quorvin_DischargePatient
     @IDNum varchar(10),
     @StationID varchar(6),

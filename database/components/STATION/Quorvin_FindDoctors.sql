@@ -2,7 +2,7 @@
 -- name alone finds nobody
 -- Arguments: the key; empty for all
 -- Returns: code, name, specialty, in this order; then MiddleName
--- To be fitted: tbCoDoctor (Specialty, Status)
+-- To be fitted: tbCoDoctor (Specialty, Status), and that an active doctor has the status "A"
 CREATE PROCEDURE Quorvin_FindDoctors
     @Key varchar(40)
 AS

@@ -1,7 +1,7 @@
 -- The active dosages whose code or name begins with the key
 -- Arguments: the key
 -- Returns: code, name, doses in a day, in this order
--- To be fitted: tbCoDosage and its columns
+-- To be fitted: tbCoDosage and its columns, and that an active dosage has the status "A"
 CREATE PROCEDURE Quorvin_FindDosages
     @Key varchar(60)
 AS

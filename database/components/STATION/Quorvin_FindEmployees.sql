@@ -1,7 +1,7 @@
 -- The staff, for the window of user rights
 -- Arguments: the beginning of the name, such as CRUZ or CRUZ, AN
 -- Returns: EmployeeID, Name
--- To be fitted: tbPasswordMain (LastName, FirstName)
+-- To be fitted: nothing
 CREATE PROCEDURE Quorvin_FindEmployees
     @LastName varchar(40)
 AS

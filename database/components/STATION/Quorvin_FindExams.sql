@@ -1,7 +1,7 @@
 -- A department's active examinations, or its other revenue, whose code or name begins with the key
 -- Arguments: the department, 1 for its other revenue and 0 for its own catalogue, the key
--- Returns: code and name first, then RateA to RateI, FixRate, LabSectionID
--- To be fitted: the catalogues' tables and their columns for code, name, Status and the rates
+-- Returns: code and name first, then RateA to RateI, FixRate ("N" where the price may be changed), LabSectionID
+-- To be fitted: the catalogues' columns for name, Status, FixRate and the rates, and that an active entry has the status "A"
 CREATE PROCEDURE Quorvin_FindExams
     @RevenueID varchar(2),
     @IsOtherRevenue bit,

@@ -1,7 +1,7 @@
 -- The rooms with a free bed whose number or station begins with the key
 -- Arguments: the key; empty for all
 -- Returns: RoomID, StationID, Station, Accommodation, RoomRate, FreeBeds
--- To be fitted: tbCoRoom (Accomodation, RoomRate), tbCoStation (Station)
+-- To be fitted: tbCoRoom (RoomRate; Accomodation, in words), tbCoStation and its columns
 CREATE PROCEDURE Quorvin_FindFreeRooms
     @Key varchar(40)
 AS

@@ -1,7 +1,8 @@
 -- Whether the charge or assessment of a tank's last use was revoked, and its reading may have been mistyped
 -- Arguments: item code, tank number
 -- Returns: a row if it was revoked
--- To be fitted: tbCSROxygen (IDNum, RefNum), and how tbCashAssessment marks a revoked line
+-- To be fitted: tbCSROxygen (IDNum, RefNum); that a revoked charge leaves a negative line in tbBillDailyBill; tbCashAssessment
+--   (IDNum, ItemID), and how it marks a revoked line
 CREATE PROCEDURE Quorvin_FindRevokedReading
     @ItemID varchar(10),
     @TankNum varchar(20)

@@ -1,7 +1,7 @@
 -- The active clinical services whose code or name begins with the key
 -- Arguments: the key
 -- Returns: code, name, in this order
--- To be fitted: tbCoService and its columns
+-- To be fitted: tbCoService and its columns, and that an active service has the status "A"
 CREATE PROCEDURE Quorvin_FindServices
     @Key varchar(60)
 AS

@@ -2,7 +2,9 @@
 -- room has none
 -- Arguments: room
 -- Returns: the number
--- To be fitted: tbCoRoom (Capacity, RoomStatusID), tbPatient (DcrDate, RoomID), tbRoomTransferRequest (NewRoomID)
+-- To be fitted: tbCoRoom (Capacity), and that its RoomStatusID is 4 when closed and 5 when defective (tbCoRoomStatus); tbPatient
+--   (DcrDate, RoomID), tbRoomTransferRequest (NewRoomID). Site QRHC keeps that status in HOUSEKEEPING..tbHouseKeeping instead,
+--   as "0" for closed and "2" for defective.
 CREATE FUNCTION Quorvin_FreeBeds (@RoomID varchar(10))
 RETURNS int
 AS

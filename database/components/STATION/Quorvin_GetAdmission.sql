@@ -1,8 +1,8 @@
 -- One admission with its person, room, doctors and account; out-patients, whose number ends in "B", in the same columns
 -- Arguments: admission number
 -- Returns: at most one row, with
---   the person: IDNum, HospNum, LastName, FirstName, MiddleName, Sex, CivilStatus, BirthDate, Address, BirthPlace, Nationality,
---     Religion, SpouseName, FatherName, MotherName, BloodType, PersonAccountNum
+--   the person: IDNum, HospNum, LastName, FirstName, MiddleName, Sex ("M" or "F"), CivilStatus, BirthDate, Address, BirthPlace,
+--     Nationality, Religion, SpouseName, FatherName, MotherName, BloodType, PersonAccountNum
 --   the stay: AdmDate, DcrDate, BillingDate, HowAdmitted, RoomID, StationID, Accomodation, RoomRate, RoomClassID, Package,
 --     AdmissionType, isVIP
 --   the doctors: Attending1Code, Attending1Name, and the same two for Attending2, Admitting and Referring
@@ -14,9 +14,11 @@
 --   tbMaster (names, Sex, CivilStatus, Address, BirthPlace, Nationality, Religion, SpouseName, FatherName, MotherName, BloodType,
 --     AccountNum)
 --   tbPatient (DcrDate, BillingDate, RoomID, HowAdmitted, AdmittingDr, AttendingDr1, AttendingDr2, ReferringDr, the Okey columns)
---   tbPatient2 (isVIP, TransplantID, DialysisID, AdmissionTypeID), tbPatientHistory (AdmittingImpression, Height, Weight)
---   tbOutPatient (DcrDate, BillingDate, DoctorID1), tbOutpatientHistory (ChiefComplaint, Diagnosis1, Height, Weight)
+--   tbPatient2 (isVIP, TransplantID, DialysisID), tbPatientHistory (AdmittingImpression, Height, Weight)
+--   tbOutPatient (DcrDate, BillingDate, AccountNum, DoctorID1), tbOutpatientHistory (ChiefComplaint, Diagnosis1, Height, Weight)
 --   tbCoRoom (RoomClassID, Accomodation, RoomRate), tbCoAdmissionType (AdmissionTypeID, AdmissionType)
+--   tbCoAdmPackage (PackageID, Package)
+--   that CivilStatus, Nationality, Religion, HowAdmitted and Accomodation hold words: codes would be shown as they are
 CREATE PROCEDURE Quorvin_GetAdmission
     @IDNum varchar(10)
 AS

@@ -1,7 +1,7 @@
 -- The lines of one assessment slip, without the revoked ones
 -- Arguments: the admission number, the assessment number
 -- Returns: Department, Code, Description, Quantity, Amount, StatMark ("STAT" or empty), Specimen, Remarks, Doctor
--- To be fitted: the columns of tbCashAssessment, and how it marks a revoked line
+-- To be fitted: the columns of tbCashAssessment other than Refnum, and how it marks a revoked line and one that is "STAT"
 CREATE PROCEDURE Quorvin_GetAssessment
     @IDNum varchar(10),
     @RefNum varchar(20)

@@ -1,8 +1,8 @@
 -- How far an admission has come from its discharge order to its paid bill
 -- Arguments: admission number
 -- Returns: Step, Item, Done (1 or 0), DoneDate, in the order of the steps
--- To be fitted: tbNurseDischargeNotice (TransDate, PrintDate), tbClearedDepartments, tbPatient (BillingDate),
---   tbCoRevenueCode (ItemName); that tbBillDailyBill holds payments as negative lines of "PY"
+-- To be fitted: tbNurseDischargeNotice (TransDate, PrintDate), tbClearedDepartments and its columns, tbPatient (BillingDate),
+--   tbCoRevenueCode (ItemName), tbBillDailyBill (TransDate, RevenueID), and that it holds payments as negative lines of "PY"
 CREATE PROCEDURE Quorvin_GetBillingChecklist
     @IDNum varchar(10)
 AS

@@ -1,8 +1,8 @@
 -- A catalogue of the hospital, for the lists of doctors and of procedures, supplies and drugs
 -- Arguments: "A" for the active doctors, "I" for the inactive ones, "P" for the active procedures, supplies and drugs
 -- Returns: Heading (the specialty or the department), Code, Name
--- To be fitted: tbCoDoctor (Specialty, Status), the catalogues' tables and their columns for code, name and Status,
---   tbInvent, tbInvMaster (ItemName, Description, Inactive), tbCoRevenueCode (ItemName)
+-- To be fitted: tbCoDoctor (Specialty, Status), the catalogues' columns for name and Status, and that an active entry has the
+--   status "A"; tbInvent and its columns, tbInvMaster (ItemName, Description, Inactive), tbCoRevenueCode (ItemName)
 CREATE PROCEDURE Quorvin_GetCatalogue
     @List varchar(1)
 AS

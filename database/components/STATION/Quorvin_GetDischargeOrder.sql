@@ -2,7 +2,8 @@
 -- Arguments: admission number, user ID
 -- Returns: one row, also without an order: RecordStatus, TransDate, UserName, MayChange, FinalDiagnosis, MedicalFees, Remarks,
 -- WithOperation ("1", "0" or empty), OperationDate, Operation, CovidOnly (the same)
--- To be fitted: tbNurseDischargeNotice (TransNum, TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation, CovidOnly)
+-- To be fitted: tbNurseDischargeNotice (TransNum, TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate,
+--   Operation, CovidOnly), and that it marks an order that is only saved with "S", and a revoked one with "R"
 CREATE PROCEDURE Quorvin_GetDischargeOrder
     @IDNum varchar(10),
     @UserID varchar(10)

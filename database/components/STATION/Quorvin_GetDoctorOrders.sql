@@ -1,7 +1,7 @@
 -- The doctors' orders of an admission, the oldest first, for DoctorsOrderSheet and PhysicianOrder
 -- Arguments: admission number
 -- Returns: OrderDate, Doctor, DocOrder, NurseNote
--- To be fitted: DOC_ORDERS (DoctorID, OrderDate, DocOrder), tbCoDoctor (LastName, FirstName)
+-- To be fitted: DOC_ORDERS (DoctorID, OrderDate, DocOrder)
 CREATE PROCEDURE Quorvin_GetDoctorOrders
     @IDNum varchar(10)
 AS

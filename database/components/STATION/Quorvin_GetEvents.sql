@@ -2,7 +2,7 @@
 -- Serves CodeBlue, NurseCodeBlueReport and HAMAReport.
 -- Arguments: "CODEBLUE" or "HAMA"; station ID, empty for all; the period's first moment, and the first after it
 -- Returns: IDNum, Patient, StationID, Station, RoomID, EventDate, Remarks (of a HAMA, the reason), EnteredBy, Entered
--- To be fitted: tbPatient (RoomID), tbCoStation, tbMaster (names), tbPasswordMain (names); that tbNurseHAMA holds Date and Time as texts
+-- To be fitted: tbPatient (RoomID), tbCoStation and its columns, tbMaster (names); that tbNurseHAMA holds Date and Time as texts
 CREATE PROCEDURE Quorvin_GetEvents
     @Kind varchar(10),
     @StationID varchar(6),

@@ -1,7 +1,7 @@
 -- The fluid records of an admission with the nurse of each, in the order in which they were saved
 -- Arguments: admission number
 -- Returns: DateEntered, Shift, Oral, Parenteral, InputTotal, Urine, Drainage, Others, OutputTotal, Nurse
--- To be fitted: tbPasswordMain (EmployeeID, LastName, FirstName)
+-- To be fitted: nothing
 CREATE PROCEDURE Quorvin_GetFluids
     @IDNum varchar(10)
 AS

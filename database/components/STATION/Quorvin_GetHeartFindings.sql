@@ -1,7 +1,7 @@
 -- One result of the heart station: a row for each finding, or one row without a Label
 -- Arguments: request number
 -- Returns: IDNum, RequestNum, Exam, RequestDate, ResultDate, Reader, Conclusion, Label, Value
--- To be fitted: tbHrtFinding, tbHrtLogBook (IDNum, Exam, RequestDate, ResultDate, Cardiologist, Conclusion)
+-- To be fitted: tbHrtFinding and its columns, tbHrtLogBook (IDNum, Exam, RequestDate, ResultDate, Cardiologist, Conclusion)
 CREATE PROCEDURE Quorvin_GetHeartFindings
     @RequestNum varchar(12)
 AS

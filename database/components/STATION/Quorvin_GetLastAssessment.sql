@@ -1,6 +1,6 @@
 -- The latest assessment of today of one item, in either window for assessments, without the revoked ones
 -- Arguments: admission number, department, item
--- Returns: its moment; no row where there is none
+-- Returns: Moment; no row where there is none
 -- To be fitted: tbCashAssessment (IDNum, RevenueID, ItemID, TransDate), and how it marks a revoked line
 CREATE PROCEDURE Quorvin_GetLastAssessment
     @IDNum varchar(10),

@@ -1,7 +1,7 @@
 -- The inventory locations of a station, for the consumption, inventory and stock reports
 -- Arguments: station ID, or empty for all
 -- Returns: LocationID, Location
--- To be fitted: tbInvStationLocation, tbInvLocation (Location)
+-- To be fitted: tbInvStationLocation and its columns, tbInvLocation (Location)
 CREATE PROCEDURE Quorvin_GetLocations
     @StationID varchar(6)
 AS

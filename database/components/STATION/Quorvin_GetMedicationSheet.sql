@@ -2,8 +2,8 @@
 -- Arguments: admission number; the shift and the day (both left out for all doses)
 -- Returns: a row for each dose, and one for a medicine without any. Of the medicine: Line, Medicine, Frequency,
 --     OrderDate, Issued, FromPatient, Given (in the whole stay), Unused. Of the dose: TimeGiven, Quantity, Nurse, Remarks.
--- To be fitted: the view Quorvin_PatientMedicines; the columns of tbNurse_AdministeredMedicines;
---     tbNurseShifts (StartHour, EndHour); tbPasswordMain (LastName, FirstName)
+-- To be fitted: the view Quorvin_PatientMedicines; all columns of tbNurse_AdministeredMedicines but TransNum;
+--     tbNurseShifts (StartHour, EndHour): full hours, to be written into the first SELECT where the table has none
 CREATE PROCEDURE Quorvin_GetMedicationSheet
     @IDNum varchar(10),
     @Shift varchar(20) = NULL,

@@ -1,7 +1,7 @@
 -- One neurology result: a row for each finding, or one row without a Label
 -- Arguments: file number
 -- Returns: IDNum, RequestNum, Exam, RequestDate, ResultDate, Reader, Conclusion, Label, Value, NormalValue
--- To be fitted: tbReading, tbReadingValue, the view Quorvin_AnsweredRequests
+-- To be fitted: tbReading, tbReadingValue and their columns, the view Quorvin_AnsweredRequests
 CREATE PROCEDURE Quorvin_GetNeurologyFindings
     @FileNum varchar(12)
 AS

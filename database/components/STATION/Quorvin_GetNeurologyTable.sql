@@ -2,7 +2,7 @@
 -- Arguments: file number, "NCV" or "EMG"
 -- Returns: Site and Value1 to Value3: latency, amplitude and velocity of a nerve; activity at rest, motor units and
 --   recruitment of a muscle
--- To be fitted: tbReading, tbReadingValue, the view Quorvin_AnsweredRequests
+-- To be fitted: tbReading, tbReadingValue and their columns, the view Quorvin_AnsweredRequests
 CREATE PROCEDURE Quorvin_GetNeurologyTable
     @FileNum varchar(12),
     @Part varchar(3)

@@ -1,7 +1,7 @@
 -- An admission's notes in full, as they are printed: all of them in the order they were written, or one
 -- Arguments: admission number, the note's TransNum (left out for all)
 -- Returns: Transdate, Dayshift, Notes, Nurse
--- To be fitted: tbNurseNotes (IDNum), tbPasswordMain (LastName, FirstName)
+-- To be fitted: tbNurseNotes (IDNum)
 CREATE PROCEDURE Quorvin_GetNursesNotes
     @IDNum varchar(10),
     @TransNum int = NULL

@@ -1,7 +1,7 @@
 -- The active item of a department's other revenue that has exactly this code
 -- Arguments: the department, the code
 -- Returns: the columns of Quorvin_FindExams, in one row or none
--- To be fitted: Status and the rates of tbCoOtherRevenue
+-- To be fitted: tbCoOtherRevenue (RateA to RateI, FixRate, and Status, which is "A" for an active item)
 CREATE PROCEDURE Quorvin_GetOtherRevenue
     @RevenueID varchar(2),
     @Code varchar(120)

@@ -2,8 +2,8 @@
 -- Arguments: station ID, or empty
 -- Returns: Station (where the patient lies now, wherever the request was sent), Room, Patient, IDNum, Dept, Item, Quantity,
 --   Requested, RequestedBy
--- To be fitted: tbCoStation, tbNurseCommunicationFile (Description, Quantity, RequestDate, RequestBy), tbPatient (RoomID),
---   the name columns of tbMaster and tbPasswordMain
+-- To be fitted: tbCoStation and its columns, tbNurseCommunicationFile (StationID, Description, Quantity, RequestDate,
+--   RequestBy), tbPatient (RoomID), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetPendingRequests
     @StationID varchar(6)
 AS

@@ -1,7 +1,7 @@
 -- One pulmonary result: a row for each measured value, or one row without a Label
 -- Arguments: request number
 -- Returns: IDNum, RequestNum, Exam, RequestDate, ResultDate, Reader, Conclusion, Label, Value, NormalValue
--- To be fitted: tbReading, tbReadingValue, the view Quorvin_AnsweredRequests
+-- To be fitted: tbReading, tbReadingValue and their columns, the view Quorvin_AnsweredRequests
 CREATE PROCEDURE Quorvin_GetPulmonaryFindings
     @RequestNum varchar(12)
 AS

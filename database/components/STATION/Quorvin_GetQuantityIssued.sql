@@ -1,7 +1,7 @@
 -- How much of an item an admission got, less what was returned or revoked
 -- Arguments: the admission, the item
 -- Returns: Quantity, in one row
--- To be fitted: Kind and Quantity of tbInvStockcard
+-- To be fitted: tbInvStockcard (Quantity, Kind): a return is of kind "C" and positive, a revocation negative
 CREATE PROCEDURE Quorvin_GetQuantityIssued
     @IDNum varchar(10),
     @ItemID varchar(50)

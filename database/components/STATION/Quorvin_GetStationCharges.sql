@@ -2,8 +2,8 @@
 -- negative; what was paid, also out of a fund, is left out.
 -- Arguments: station ID or empty for all, the period's first moment, the first moment after it
 -- Returns: Posted, Slip, IDNum, Patient, Department, ItemID, Item, Quantity, Amount
--- To be fitted: tbBillDailyBill (TransNum, HospNum, TransDate, Description, StationID, the codes of payments), tbCoRevenueCode
---   (ItemName), the name columns of tbMaster
+-- To be fitted: tbBillDailyBill (TransNum, HospNum, TransDate, RevenueID, Description, Quantity, StationID, the codes of payments),
+--   tbCoRevenueCode (ItemName), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetStationCharges
     @StationID varchar(6),
     @Start datetime,

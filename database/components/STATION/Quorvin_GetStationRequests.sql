@@ -3,8 +3,8 @@
 -- Arguments: station ID or empty for all, the period's first moment, the first moment after it
 -- Returns: IDNum, Patient, Room, PatientStationID (of that room, not of the request), RevenueID, Department, ItemID, Item,
 --   Quantity, State ("Pending", "Processed" or "Revoked"), Requested, RequestedBy, Processed, ProcessedBy, IsAmPickUp, Specimen
--- To be fitted: tbNurseCommunicationFile (Description, Quantity, RequestDate, RequestBy, ProcessDate, ProcessBy, AMPickUp,
---   SpecimenID, HospNum), tbCoRevenueCode (ItemName), tbCoLabSpecimen, tbPatient (RoomID), the name columns of tbMaster
+-- To be fitted: tbNurseCommunicationFile (HospNum, StationID, Description, Quantity, SpecimenID, AMPickUp, RequestDate, RequestBy,
+--   ProcessDate, ProcessBy), tbCoRevenueCode (ItemName), tbPatient (RoomID), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetStationRequests
     @StationID varchar(6),
     @Start datetime,

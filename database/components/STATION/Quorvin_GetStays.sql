@@ -11,9 +11,9 @@
 --   as they are now: isExpired, isAcknowledged, Diet, DietRemarks, PrecautionID, LevelOfCare,
 --     NoticeStatus (of the discharge notice: "S" saved, "F" sent, "P" printed, "R" revoked, null without one), NoticeDate
 -- To be fitted:
---   tbAdmRoomTransfer (TransNum, OldRoomID, OldRoomRate, RoomID, RoomRate), tbCoRoom (RoomRate), tbCoStation, tbMaster (names, Sex)
---   tbPatient (DcrDate, RoomID, AttendingDr1), tbPatient2 (isExpired, NurseAcknowledged, DietRemarks)
---   tbNurseDischargeNotice (TransNum, TransDate, PrintDate)
+--   tbCoStation and its columns, tbCoRoom (RoomRate), tbAdmRoomTransfer (TransNum, OldRoomID, OldRoomRate, RoomID, RoomRate)
+--   tbMaster (names, Sex), tbPatient (DcrDate, RoomID, AttendingDr1), tbPatient2 (isExpired, NurseAcknowledged)
+--   tbNurseDischargeNotice (TransNum, TransDate, PrintDate, the states "S" and "R")
 CREATE PROCEDURE Quorvin_GetStays
     @StationID varchar(6),
     @IDNum varchar(10),

@@ -3,8 +3,8 @@
 -- Arguments: location, item or empty for all, station ID or empty for all, the period's first moment, the first moment
 --   after it
 -- Returns: Moved, Slip, IDNum, Patient, Code, Item, Quantity
--- To be fitted: tbInvStockcard (HospNum, RoomID, LocationID, Kind, TransDate, Quantity), tbInvMaster (ItemName, Description),
---   tbBillDailyBill (RefNum, StationID), the name columns of tbMaster
+-- To be fitted: tbInvStockcard (HospNum, RoomID, LocationID, TransDate, Quantity, Kind): a return is of kind "C" and positive, a
+--   revocation negative; tbInvMaster (ItemName, Description), tbBillDailyBill (TransNum, StationID), the name columns of tbMaster
 CREATE PROCEDURE Quorvin_GetStockMoves
     @LocationID varchar(4),
     @ItemID varchar(10),

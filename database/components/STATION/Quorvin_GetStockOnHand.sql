@@ -1,7 +1,7 @@
 -- What a location has in stock, for the stock monitoring and the inventory reports
 -- Arguments: the revenue code whose location is meant; or an empty one, and the location itself
 -- Returns: Code, Item, OnHand
--- To be fitted: tbInvent (LocationID, ItemID, OnHand), tbInvMaster (ItemName, Description)
+-- To be fitted: tbInvent and its columns, tbInvMaster (ItemName, Description)
 CREATE PROCEDURE Quorvin_GetStockOnHand
     @RevenueID varchar(2),
     @LocationID varchar(4) = ''

@@ -2,7 +2,7 @@
 -- Arguments: admission number
 -- Returns: [Date / Time], [BLOOD PRESSURE], Temperature, [RESPIRATORY RATE], [Pulse RATE], [Oxygen Saturation], Encoder,
 --   ItemID, Protocol, Remarks, Remarks2, ScheduleTime, TransNum
--- To be fitted: tbNurseVitalSigns (Remarks, Remarks2, ScheduleTime), tbPasswordMain (LastName, FirstName)
+-- To be fitted: tbNurseVitalSigns (Remarks, Remarks2, ScheduleTime)
 CREATE PROCEDURE Quorvin_GetVitalSigns
     @IDNum varchar(10)
 AS

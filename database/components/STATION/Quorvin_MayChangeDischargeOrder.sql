@@ -2,7 +2,8 @@
 -- while the account is open.
 -- Arguments: admission number, user ID
 -- Returns: 1 or 0
--- To be fitted: tbNurseDischargeNotice (TransDate as the moment of the sending), tbPatient (BillingDate); the doctor's time limit
+-- To be fitted: tbNurseDischargeNotice (TransDate as the moment of the sending, the states "S" and "R"), tbPatient (BillingDate);
+--   the doctor's time limit
 CREATE FUNCTION Quorvin_MayChangeDischargeOrder (@IDNum varchar(10), @UserID varchar(10))
 RETURNS int
 AS

@@ -1,7 +1,7 @@
 -- Takes back a discharge order that billing has not printed yet; its entries stay. Call it in a transaction.
 -- Arguments: admission number, user ID, reason
 -- Returns: nothing
--- To be fitted: tbNurseDischargeNotice (TransDate, UserID, RevokeReason, CovidOnly), tbPatient (BillingDate),
+-- To be fitted: tbNurseDischargeNotice (TransDate, UserID, RevokeReason, CovidOnly, the state "R"), tbPatient (BillingDate),
 --   tbPatient2 (isForDischarge)
 CREATE PROCEDURE Quorvin_RevokeDischargeOrder
     @IDNum varchar(10),

@@ -2,8 +2,8 @@
 -- Arguments: the item, the location, and the admission whose room class raises the in-patient price, or an empty text
 -- Returns: DrugCode, DrugName, Description, GenericName, ClassificationCode, Classification, Inactive, StockOnHand,
 --     SellingPriceIn, SellingPriceOut, AverageCost; no row where the location does not keep the item
--- To be fitted: tbInvent, tbInvClassification, tbInvRoomClassRate and their columns; ItemName, Description and Inactive
---     of tbInvMaster; tbPatient (RoomID), tbCoRoom (RoomClassID)
+-- To be fitted: tbInvent, tbInvClassification, tbInvRoomClassRate and their columns (MarkUp is a percentage);
+--     tbInvMaster (ItemName, Description, Inactive), tbPatient (RoomID), tbCoRoom (RoomClassID)
 CREATE PROCEDURE Quorvin_SearchDrug
     @ItemID varchar(50),
     @LocationID varchar(4),

@@ -1,8 +1,9 @@
 -- Moves a patient within his station, or asks the new station or the admitting section to. Call it in a transaction.
 -- Arguments: admission number, old room, new room, user ID, whether it goes through the admitting section
 -- Returns: Road: 1 asked of admitting, 2 notified to the other station, 3 moved
--- To be fitted: tbRoomTransferRequest (NewRoomID, RequestDate, UserID), tbRoom_Transfer_Communication (HospNum, RoomRate, RequestDate),
---   tbPatient (DcrDate, BillingDate, RoomID), tbCoRoom (RoomRate)
+-- To be fitted: tbRoomTransferRequest (NewRoomID, RequestDate, UserID), tbRoom_Transfer_Communication (HospNum, RoomRate,
+--   RequestDate), tbPatient (DcrDate, BillingDate, RoomID), tbCoRoom (RoomRate); the procedure sp_Adm_RoomTransfer, which not every
+--   hospital has
 CREATE PROCEDURE Quorvin_TransferRoom
     @IDNum varchar(10),
     @OldRoomID varchar(10),

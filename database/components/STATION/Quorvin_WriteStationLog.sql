@@ -2,7 +2,7 @@
 -- the log must refuse no save.
 -- Arguments: admission number, remark, user ID, station ID
 -- Returns: TransNum, the new row's number
--- To be fitted: nothing; TransNum must be the table's identity column (Quorvin_FindStationLog)
+-- To be fitted: that tbStationLogs has an identity column, the TransNum of Quorvin_FindStationLog
 CREATE PROCEDURE Quorvin_WriteStationLog
     @IDNum varchar(10),
     @Remarks varchar(max),

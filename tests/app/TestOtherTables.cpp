@@ -8,6 +8,7 @@
 #include "charges/returns/Issued.h"
 #include "charges/returns/frmListPosted.h"
 #include "chart/frmFinal.h"
+#include "components/Drugs.h"
 #include "data/Locks.h"
 #include "discharge/order/StoredOrder.h"
 #include "meds/Medicines.h"
@@ -32,6 +33,7 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ANameMayLackItsFirstPart();
     void ACodeMayEndInBlanks();
+    void TheRoomClassRatesMayBeMissing();
     void ACodeMayBeWrittenSmall();
     void AMomentMayBeAText();
     void AnUnreadableMomentIsEnteredAgain();
@@ -47,18 +49,23 @@ private Q_SLOTS:
 
 namespace {
 
-// As a smalldatetime does. The embedded hospital has no such type, so its file rounds by itself.
-void KeepToTheMinute(Hospital &hospital, const QString &table, const QString &column)
+// In the embedded hospital's own file, whose SQL is SQLite's
+void Change(Hospital &hospital, const QString &statement)
 {
     sqlite3 *file = nullptr;
     sqlite3_open(hospital.File().toUtf8().constData(), &file);
-    const QString rounding = u"CREATE TRIGGER [%1 %2] AFTER INSERT ON [%1] BEGIN UPDATE [%1] SET %2 = "
-                             "strftime('%Y-%m-%d %H:%M:00.000', %2, '+30 seconds') WHERE rowid = new.rowid; END"_s;
     char *error = nullptr;
-    sqlite3_exec(file, QString(rounding).replace(u"%1"_s, table).replace(u"%2"_s, column).toUtf8().constData(), nullptr,
-                 nullptr, &error);
+    sqlite3_exec(file, statement.toUtf8().constData(), nullptr, nullptr, &error);
     QVERIFY2(!error, error);
     sqlite3_close(file);
+}
+
+// As a smalldatetime does. The embedded hospital has no such type, so its file rounds by itself.
+void KeepToTheMinute(Hospital &hospital, const QString &table, const QString &column)
+{
+    QString rounding = u"CREATE TRIGGER [%1 %2] AFTER INSERT ON [%1] BEGIN UPDATE [%1] SET %2 = "
+                       "strftime('%Y-%m-%d %H:%M:00.000', %2, '+30 seconds') WHERE rowid = new.rowid; END"_s;
+    Change(hospital, rounding.replace(u"%1"_s, table).replace(u"%2"_s, column));
 }
 
 void ListCodeBluesWithDate(Hospital &hospital, const QString &date)
@@ -95,6 +102,13 @@ void TestOtherTables::ACodeMayEndInBlanks()
     Hospital hospital;
     hospital.Inside().Query(u"UPDATE BUILD_FILE..tbCoStation SET StationID = StationID + '  '"_s);
     QCOMPARE(hospital.Station().database.Call(u"STATION..Quorvin_GetStations"_s, u"3W|4E").Count(), 2);
+}
+
+void TestOtherTables::TheRoomClassRatesMayBeMissing()
+{
+    Hospital hospital;
+    Change(hospital, u"DROP TABLE [INVENTORY..tbInvRoomClassRate]"_s);
+    QVERIFY(SearchDrug(hospital.Station(), Trial::Item::Medicine));
 }
 
 // A server takes "rd" for "RD"

@@ -9,13 +9,16 @@ CREATE PROCEDURE Quorvin_SearchDrug
     @LocationID varchar(4),
     @IDNum varchar(10)
 AS
-DECLARE @markUp money = (
-    SELECT m.MarkUp
-    FROM PATIENT_DATA..tbPatient p
-    INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
-    INNER JOIN INVENTORY..tbInvRoomClassRate m ON m.RoomClassID = r.RoomClassID
-    WHERE p.IDNum = @IDNum
-);
+SET NOCOUNT ON;
+DECLARE @markUp money;
+IF @IDNum <> ''    -- a hospital without such a rate may lack its table
+    SET @markUp = (
+        SELECT m.MarkUp
+        FROM PATIENT_DATA..tbPatient p
+        INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID
+        INNER JOIN INVENTORY..tbInvRoomClassRate m ON m.RoomClassID = r.RoomClassID
+        WHERE p.IDNum = @IDNum
+    );
 SELECT
     i.ItemID AS DrugCode, i.ItemName AS DrugName, i.Description, g.GenericName, i.ItemClassificationID AS ClassificationCode,
     c.Classification, i.Inactive, s.OnHand AS StockOnHand,

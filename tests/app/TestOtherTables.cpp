@@ -33,8 +33,10 @@ private Q_SLOTS:
     void cleanup() { CheckExpectations(); }
     void ANameMayLackItsFirstPart();
     void ACodeMayEndInBlanks();
+    void AUserMayHaveManyStations();
     void TheRoomClassRatesMayBeMissing();
     void ACodeMayBeWrittenSmall();
+    void AChargeSlipMayHaveFifteenCharacters();
     void AMomentMayBeAText();
     void AnUnreadableMomentIsEnteredAgain();
     void AMomentMayBeKeptToTheMinute();
@@ -104,6 +106,13 @@ void TestOtherTables::ACodeMayEndInBlanks()
     QCOMPARE(hospital.Station().database.Call(u"STATION..Quorvin_GetStations"_s, u"3W|4E").Count(), 2);
 }
 
+void TestOtherTables::AUserMayHaveManyStations()
+{
+    Hospital hospital;
+    const QString stations = u"UNIT10|"_s.repeated(40) + u"3W|4E"_s;
+    QCOMPARE(hospital.Station().database.Call(u"STATION..Quorvin_GetStations"_s, stations).Count(), 2);
+}
+
 void TestOtherTables::TheRoomClassRatesMayBeMissing()
 {
     Hospital hospital;
@@ -118,6 +127,17 @@ void TestOtherTables::ACodeMayBeWrittenSmall()
     hospital.Set(u"RegulatedDrugsClassID"_s, u"rd"_s);
     QVERIFY(IsRegulatedDrug(hospital.Station(), {.code = Trial::Item::Regulated}));
     QVERIFY(!IsRegulatedDrug(hospital.Station(), {.code = Trial::Item::Medicine}));
+}
+
+void TestOtherTables::AChargeSlipMayHaveFifteenCharacters()
+{
+    Hospital hospital;
+    const QString slip = u"LB2026-00060084"_s;
+    hospital.Inside().Query(u"UPDATE LABORATORY..tbLabLogBook SET Reference = ? WHERE IDNum = ?"_s, slip,
+                            Trial::WithResults);
+    QVERIFY(!hospital.Station()
+                 .database.Call(u"STATION..Quorvin_GetLabResults"_s, Trial::WithResults, slip, u"")
+                 .IsEmpty());
 }
 
 void TestOtherTables::AMomentMayBeAText()

@@ -5,7 +5,7 @@
 -- To be fitted: tbLabResult with all its columns, tbLabLogBook (IDNum, Reference, LabExam, SectionName, Report, ResultDate)
 CREATE PROCEDURE Quorvin_GetLabResults
     @IDNum varchar(10),
-    @Reference varchar(12),
+    @Reference varchar(20),
     @RequestNum varchar(12) = ''
 AS
 SELECT

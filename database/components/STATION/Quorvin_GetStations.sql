@@ -3,7 +3,7 @@
 -- Returns: StationID, Station, in this order
 -- To be fitted: tbCoStation and its columns
 CREATE PROCEDURE Quorvin_GetStations
-    @Stations varchar(200),
+    @Stations varchar(max),
     @Key varchar(40) = ''
 AS
 SELECT StationID, Station

@@ -4,7 +4,7 @@
 -- To be fitted: tbLabLogBook (Reference, PanicPrintDate, PanicPrintedBy, PanicPrintedAt); it must write what the hospital's
 --   GetLBAbnormalResult looks at
 CREATE PROCEDURE Quorvin_SavePanicPrint
-    @Reference varchar(12),
+    @Reference varchar(20),
     @RequestNum varchar(12),
     @UserID varchar(10),
     @StationID varchar(6)

@@ -4,7 +4,7 @@ CREATE TABLE tbLabLogBook (
     RequestNum int NOT NULL PRIMARY KEY,
     HospNum varchar(10) NULL,
     IDNum varchar(10) NOT NULL,
-    Reference varchar(12) NULL,
+    Reference varchar(20) NULL,
     LabExamID varchar(10) NOT NULL,
     LabExam varchar(120) NOT NULL,
     SectionName varchar(40) NULL,

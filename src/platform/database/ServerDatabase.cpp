@@ -356,6 +356,8 @@ void ServerDatabase::Open()
     SQLSMALLINT size = 0;
     SQLGetInfoW(m_connection, SQL_SERVER_NAME, name, sizeof name, &size);
     m_serverName = QString::fromUtf16(name);
+    // Many procedures get their dates as texts, the month first, and a login of another language reads the day first
+    Execute({u"SET DATEFORMAT mdy"_s, false, {}}, briefSeconds);
 }
 
 void ServerDatabase::Close() noexcept

@@ -102,6 +102,7 @@ void TestFormats::Dates()
 
     const Row times = Result({u"Text"_s, u"Null"_s}, {{u" 1:20PM"_s, {}}}).First();
     QCOMPARE(times.Time(0), QTime(13, 20));
+    QVERIFY(!times.Time(1).isValid());
 }
 
 void TestFormats::MoneyIsExact()

@@ -73,7 +73,8 @@ QDateTime Row::ToMoment(const QVariant &value)
 QTime Row::ToTime(const QVariant &value)
 {
     const QDateTime moment = ToMoment(value);
-    return moment.isValid() ? moment.time() : ToMoment(u"01/01/2000 "_s + ToText(value).trimmed()).time();
+    const QString text = ToText(value).trimmed();
+    return moment.isValid() || text.isEmpty() ? moment.time() : ToMoment(u"01/01/2000 "_s + text).time();
 }
 
 bool Row::ToFlag(const QVariant &value)

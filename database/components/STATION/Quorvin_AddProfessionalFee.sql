@@ -1,7 +1,7 @@
 -- One doctor's fee of a discharge order
 -- Arguments: admission number, case type, doctor ID, name, amount or null, role ID
 -- Returns: nothing
--- To be fitted: the columns of tbNurseProfFees
+-- To be fitted: tbNurseProfFees (IDNum, CaseType, DoctorID, DoctorName, Amount)
 CREATE PROCEDURE Quorvin_AddProfessionalFee
     @IDNum varchar(10),
     @CaseType varchar(1),

@@ -3,10 +3,11 @@
 -- Arguments: as named below. Kind is empty for an issue, "D" for a revocation with negative numbers, "C" for a return
 --     with positive ones.
 -- Returns: SequenceNumber of the new line
--- To be fitted: tbInvent and its columns; the columns of tbInvStockcard other than IDNum, ItemID, RefNum and CreditMemoNum, and
---     that SequenceNumber is its identity column; tbBillDailyBill (TransNum, HospNum, TransDate, RevenueID, Description,
---     Quantity, StationID, UserID); tbNurseLogBook (HospNum, TransDate, Description, Quantity, UserID); tbInvMaster (ItemName,
---     Description). Where the hospital's own triggers bill a line of the stock card, the two last INSERTs must go.
+-- To be fitted: tbInvent and its columns; the columns of tbInvStockcard other than IDNum, ItemID, RefNum and
+--     CreditMemoNum, and that SequenceNumber is its identity column; tbBillDailyBill (TransNum, HospNum, TransDate,
+--     RevenueID, Description, Quantity, StationID, UserID); tbNurseLogBook (HospNum, TransDate, Description, Quantity,
+--     UserID); that what comes back is a negative line in these two; tbInvMaster (ItemName, Description).
+--     Where the hospital's own triggers bill a line of the stock card, the two last INSERTs must go.
 CREATE PROCEDURE Quorvin_AppendStockCard
     @HospNum varchar(10),
     @IDNum varchar(10),

@@ -19,6 +19,8 @@
 --   tbCoRoom (RoomClassID, Accomodation, RoomRate), tbCoAdmissionType (AdmissionTypeID, AdmissionType)
 --   tbCoAdmPackage (PackageID, Package)
 --   that CivilStatus, Nationality, Religion, HowAdmitted and Accomodation hold words: codes would be shown as they are
+--   that DcrDate and BillingDate are null until the patient has left and the account is closed
+--   that an out-patient's account covers every department
 CREATE PROCEDURE Quorvin_GetAdmission
     @IDNum varchar(10)
 AS

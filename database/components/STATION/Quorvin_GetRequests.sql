@@ -2,8 +2,8 @@
 -- Arguments: admission number; the list: 1 processed, 2 pending, 3 with results
 -- Returns: [ITEM DESCRIPTION], Dosage, QTY, Dept, [REQUEST DATE/TIME], Code, [REQUESTED BY], [PROCESS DATE/TIME],
 --   [PROCESSED BY], [RESULT DATE/TIME], [RESULT BY], Remarks, RequestNum, Department (its name)
--- To be fitted: tbNurseCommunicationFile (Description, Quantity, Dosage, Remarks, RequestDate, RequestBy, ProcessDate, ProcessBy,
---   ResultDate, ResultBy), tbCoRevenueCode (ItemName)
+-- To be fitted: tbNurseCommunicationFile (Description, Quantity, Dosage, Remarks, RequestDate, RequestBy, ProcessDate,
+--   ProcessBy, ResultDate, ResultBy), and that an answered request has the status "X"; tbCoRevenueCode (ItemName)
 CREATE PROCEDURE Quorvin_GetRequests
     @IDNum varchar(10),
     @List int

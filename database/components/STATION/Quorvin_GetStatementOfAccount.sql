@@ -1,7 +1,8 @@
 -- The ledger of an admission by department: the hospital's bill, then the doctors' fees, then what was paid
 -- Arguments: admission number
 -- Returns: RevenueID, Department, Day (the date as text), Description, RefNum, Quantity, Amount
--- To be fitted: tbBillDailyBill (RevenueID, TransDate, Description, Quantity), tbCoRevenueCode (ItemName)
+-- To be fitted: tbBillDailyBill (RevenueID, which is "PY" for a payment, TransDate, Description, Quantity),
+--   tbCoRevenueCode (ItemName)
 CREATE PROCEDURE Quorvin_GetStatementOfAccount
     @IDNum varchar(10)
 AS

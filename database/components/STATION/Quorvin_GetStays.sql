@@ -12,7 +12,8 @@
 --     NoticeStatus (of the discharge notice: "S" saved, "F" sent, "P" printed, "R" revoked, null without one), NoticeDate
 -- To be fitted:
 --   tbCoStation and its columns, tbCoRoom (RoomRate), tbAdmRoomTransfer (TransNum, OldRoomID, OldRoomRate, RoomID, RoomRate)
---   tbMaster (names, Sex), tbPatient (DcrDate, RoomID, AttendingDr1), tbPatient2 (isExpired, NurseAcknowledged)
+--   tbMaster (names, Sex), tbPatient (DcrDate, RoomID, AttendingDr1)
+--   tbPatient2 (isExpired; NurseAcknowledged, which is null until a nurse has acknowledged the patient)
 --   tbNurseDischargeNotice (TransNum, TransDate, PrintDate, the states "S" and "R")
 CREATE PROCEDURE Quorvin_GetStays
     @StationID varchar(6),

@@ -3,8 +3,9 @@
 -- Arguments: admission number, user ID, whether it is sent, and the entries from FinalDiagnosis to CovidOnly
 --   as Quorvin_GetDischargeOrder gives them
 -- Returns: nothing
--- To be fitted: tbNurseDischargeNotice (TransNum, TransDate, UserID, MedicalFees, Remarks, WithOperation, OperationDate, Operation,
---   CovidOnly, the states "S" and "R"), tbPatient (BillingDate), tbPatient2 (isForDischarge)
+-- To be fitted: tbNurseDischargeNotice (TransNum, which must be its identity column, TransDate, UserID, MedicalFees,
+--   Remarks, WithOperation, OperationDate, Operation, CovidOnly, the states "S" and "R"), tbPatient (BillingDate),
+--   tbPatient2 (isForDischarge)
 CREATE PROCEDURE Quorvin_SaveDischargeOrder
     @IDNum varchar(10),
     @UserID varchar(10),

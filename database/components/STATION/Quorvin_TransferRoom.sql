@@ -23,12 +23,6 @@ BEGIN
     RAISERROR('The patient was moved or billed in the meantime. He was not transfered.', 16, 1);
     RETURN;
 END;
-IF EXISTS (SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = @IDNum AND RecordStatus = 'P')
-    OR EXISTS (SELECT 1 FROM PATIENT_DATA..tbRoom_Transfer_Communication WHERE IDNum = @IDNum AND ISNULL(RecordStatus, '') = '')
-BEGIN
-    RAISERROR('Another room transfer of this patient was entered in the meantime.', 16, 1);
-    RETURN;
-END;
 IF STATION.dbo.Quorvin_FreeBeds(@NewRoomID) < 1
 BEGIN
     RAISERROR('The room has no free bed any more. The patient was not transfered.', 16, 1);

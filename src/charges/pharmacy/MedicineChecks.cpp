@@ -6,9 +6,14 @@
 #include "data/Station.h"
 #include "platform/database/Database.h"
 
+namespace {
+
+// What the pharmacy may issue for the line
 QStringList ItemsOf(Station &station, const RequestLine &line)
 {
     return line.isByGeneric == true ? BrandsOf(station, line.code) : QStringList{line.code};
+}
+
 }
 
 bool HasUnusedMeds(Station &station, const QString &admission, const QString &item)

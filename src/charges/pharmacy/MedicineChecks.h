@@ -7,9 +7,6 @@
 struct RequestLine;
 struct Station;
 
-// What the pharmacy may issue for the line
-QStringList ItemsOf(Station &station, const RequestLine &line);
-
 // What the hospital knows against a medicine. An answer that cannot be had is an error, not a "no".
 
 // Whether the ward still has some that it was issued for the admission

@@ -4,6 +4,7 @@
 #include "MedicineChecks.h"
 #include "PharmacyGates.h"
 #include "components/PatientSearch.h"
+#include "data/Generics.h"
 #include "data/StationLog.h"
 #include "platform/messages/Messages.h"
 
@@ -58,8 +59,11 @@ void frmPHEntry::FollowUp(const RequestLine &line, const QString &request, const
 {
     if (!m_station.settings.AntimicrobialNotice)
         return;
+    QStringList items{line.code};
+    if (line.isByGeneric == true)    // the hospital's check may know only its brands
+        items += BrandsOf(m_station, line.code);
     std::optional<AntimicrobialNotice> notice;
-    for (const QString &item : ItemsOf(m_station, line)) {
+    for (const QString &item : items) {
         notice = FindSixthDayNotice(m_station, m_patient.admission, request, item);
         if (notice)
             break;

@@ -452,12 +452,25 @@ void TestPharmacyRequests::AGenericGetsTheNoticeOfItsBrands()
         u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, RequestDate) "
         "VALUES (?, 'PH', '1005', 'X', DATEADD(day, -5, GETDATE()))"_s,
         Trial::Ordinary);
-    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
-    TypeKeys(window, u"7001\ntid\n"_s);
-    AnswerDoctor();
-    SignAs();
-    ExpectReport({u"Amoxicillin (Amoxicillin)"_s});
-    Click(window, saveButton);
+    const auto requestFor = [&](const QString &admission) {
+        frmPHEntry window(station, hospital.Patient(admission), {}, nullptr);
+        TypeKeys(window, u"7001\ntid\n"_s);
+        AnswerDoctor();
+        SignAs();
+        ExpectReport({u"(Amoxicillin)"_s});
+        Click(window, saveButton);
+    };
+    requestFor(Trial::Ordinary);
+
+    // Another hospital knows the generic itself
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE CheckItemAntibiotic @ItemID varchar(10) AS SELECT @ItemID AS ItemID WHERE @ItemID = '7001'"_s,
+        u"STATION"_s);
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE CheckOn6thDay @Mode varchar(1), @IDNum varchar(10), @RequestNum varchar(12), @ItemID varchar(10) "
+        "AS SELECT 'Amoxicillin' AS GenericName, GETDATE() AS Day1"_s,
+        u"STATION"_s);
+    requestFor(Trial::WithResults);
 }
 
 void TestPharmacyRequests::Reprint()

@@ -15,8 +15,8 @@ void Store(T &value, const QVariant &stored)
         value = row.Integer(0);
     else if constexpr (std::is_same_v<T, double>)
         value = row.Number(0);
-    else if constexpr (std::is_same_v<T, QDateTime>)
-        value = row.Moment(0);
+    else if constexpr (std::is_same_v<T, QDateTime>)    // a time of day
+        value = row.Time(0).isValid() ? QDateTime({1900, 1, 1}, row.Time(0)) : QDateTime();
     else
         value = row.Trimmed(0);
 }

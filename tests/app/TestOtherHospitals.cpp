@@ -13,8 +13,6 @@
 #include <QSettings>
 #include <QTest>
 
-#include <sqlite3.h>
-
 // A hospital's server is not the trial hospital: it lacks tables and columns, and has rows that we would not write.
 class TestOtherHospitals : public QObject
 {
@@ -24,7 +22,6 @@ private Q_SLOTS:
     void initTestCase();
     void cleanup() { CheckExpectations(); }
     void ReadsOnlyWhatTheSettingsCallFor();
-    void ShowsAllergiesWithoutAReviewOfSystems();
     void TakesTheFirstOfTwoCourses();
     void AFailedStartSaysWhy();
     void AsksForTheServersPassword();
@@ -60,24 +57,6 @@ void TestOtherHospitals::ReadsOnlyWhatTheSettingsCallFor()
     QCOMPARE(
         sent.filter(QRegularExpression(u"tbCoPrecautions|isDietCounseling|tbAdvMedicineQty|tbRoomTransferRequest"_s)),
         QStringList());
-}
-
-void TestOtherHospitals::ShowsAllergiesWithoutAReviewOfSystems()
-{
-    Hospital hospital;
-    const auto change = [&](const char *statement) {
-        sqlite3 *file = nullptr;
-        sqlite3_open(hospital.File().toUtf8().constData(), &file);
-        sqlite3_create_collation(file, "TSQL", SQLITE_UTF8, nullptr,
-                                 [](auto...) { return 0; });    // which its texts have
-        QCOMPARE(sqlite3_exec(file, statement, nullptr, nullptr, nullptr), SQLITE_OK);
-        sqlite3_close(file);
-    };
-    change("ALTER TABLE [STATION..tbNurseProfile] DROP COLUMN OtherReview");
-    const PatientProfile profile = ReadPatientProfile(hospital.Station(), Trial::Ordinary);
-    QVERIFY(!profile.codes[u"chkAllergy"_s].isEmpty());
-    change("ALTER TABLE [PATIENT_DATA..tbMasterAllergies] DROP COLUMN Others");    // but no allergy goes unseen
-    QVERIFY_THROWS_EXCEPTION(DatabaseError, ReadPatientProfile(hospital.Station(), Trial::Ordinary));
 }
 
 void TestOtherHospitals::TakesTheFirstOfTwoCourses()

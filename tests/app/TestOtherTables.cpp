@@ -13,6 +13,7 @@
 #include "discharge/order/StoredOrder.h"
 #include "meds/Medicines.h"
 #include "nursing/NursesNotes.h"
+#include "nursing/PatientProfile.h"
 #include "nursing/VitalSigns.h"
 #include "nursing/codeblue/CodeBlue.h"
 #include "nursing/codeblue/frmCodeBlue.h"
@@ -35,9 +36,11 @@ private Q_SLOTS:
     void ACodeMayEndInBlanks();
     void AUserMayHaveManyStations();
     void TheRoomClassRatesMayBeMissing();
+    void TheReviewOfSystemsMayBeMissing();
     void ACodeMayBeWrittenSmall();
     void AChargeSlipMayHaveFifteenCharacters();
     void AMomentMayBeAText();
+    void TheCutOffMayBeATimeAlone();
     void AnUnreadableMomentIsEnteredAgain();
     void AMomentMayBeKeptToTheMinute();
     void AReadingsPartMayBeNull();
@@ -56,6 +59,7 @@ void Change(Hospital &hospital, const QString &statement)
 {
     sqlite3 *file = nullptr;
     sqlite3_open(hospital.File().toUtf8().constData(), &file);
+    sqlite3_create_collation(file, "TSQL", SQLITE_UTF8, nullptr, [](auto...) { return 0; });    // which its texts have
     char *error = nullptr;
     sqlite3_exec(file, statement.toUtf8().constData(), nullptr, nullptr, &error);
     QVERIFY2(!error, error);
@@ -120,6 +124,17 @@ void TestOtherTables::TheRoomClassRatesMayBeMissing()
     QVERIFY(SearchDrug(hospital.Station(), Trial::Item::Medicine));
 }
 
+void TestOtherTables::TheReviewOfSystemsMayBeMissing()
+{
+    Hospital hospital;
+    Change(hospital, u"ALTER TABLE [STATION..tbNurseProfile] DROP COLUMN OtherReview"_s);
+    const PatientProfile profile = ReadPatientProfile(hospital.Station(), Trial::Ordinary);
+    QVERIFY(!profile.codes[u"chkAllergy"_s].isEmpty());
+    Change(hospital,
+           u"ALTER TABLE [PATIENT_DATA..tbMasterAllergies] DROP COLUMN Others"_s);    // but no allergy goes unseen
+    QVERIFY_THROWS_EXCEPTION(DatabaseError, ReadPatientProfile(hospital.Station(), Trial::Ordinary));
+}
+
 // A server takes "rd" for "RD"
 void TestOtherTables::ACodeMayBeWrittenSmall()
 {
@@ -155,6 +170,15 @@ void TestOtherTables::AMomentMayBeAText()
     ExpectMessage(u"Successfully updated record."_s);
     Click(log, u"cmdSave"_s);
     QCOMPARE(Stored(hospital, moment), before + u"|REVIVED"_s);
+}
+
+void TestOtherTables::TheCutOffMayBeATimeAlone()
+{
+    Hospital hospital;
+    Change(hospital, u"ALTER TABLE [PATIENT_DATA..tbHospitalInfo] DROP COLUMN CutoffClearanceTime"_s);
+    Change(hospital,
+           u"ALTER TABLE [PATIENT_DATA..tbHospitalInfo] ADD CutoffClearanceTime varchar(8) DEFAULT '5:00 PM'"_s);
+    QCOMPARE(hospital.Station().settings.CutoffClearanceTime.time(), QTime(17, 0));
 }
 
 void TestOtherTables::AnUnreadableMomentIsEnteredAgain()

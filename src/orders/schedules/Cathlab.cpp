@@ -14,15 +14,14 @@ const QString saveProcedure = u"SCHEDULE..SaveCLScheduleRequest"_s;
 // What is no date stays as it came
 QString CellText(const Row &row, int column, bool isConfirmed)
 {
-    const bool isMoment = column == CLColumn::Requested || (isConfirmed && column == CLColumn::Confirmed);
-    if (!isMoment && column != CLColumn::Day && column != CLColumn::Start)
-        return row.Text(column);
-    const QDateTime moment = row.Moment(column);
-    if (!moment.isValid())
-        return row.Text(column);
-    return isMoment               ? DateTimeText(moment)
-        : column == CLColumn::Day ? DateText(moment.date())
-                                  : TimeText(moment.time());
+    QString text;
+    if (column == CLColumn::Day)
+        text = DateText(row.Moment(column).date());
+    else if (column == CLColumn::Start)
+        text = TimeText(row.Time(column));
+    else if (column == CLColumn::Requested || (isConfirmed && column == CLColumn::Confirmed))
+        text = DateTimeText(row.Moment(column));
+    return text.isEmpty() ? row.Text(column) : text;
 }
 
 Result LoadCathlabRequests(Station &station, const QString &kind, const ConfirmedView &view)

@@ -7,6 +7,7 @@
 #include "census/frmPatientList.h"
 #include "components/DoctorEdit.h"
 #include "orders/requests/frmPTRequestEntry.h"
+#include "orders/schedules/Cathlab.h"
 #include "orders/schedules/OperationSchedulePage.h"
 #include "orders/schedules/RoomCalendar.h"
 #include "orders/schedules/frmCathlabSched.h"
@@ -36,6 +37,7 @@ private Q_SLOTS:
     void TheCalendarShowsItsDay();
     void OnlyAnOpenOperationIsRevoked();
     void ACatheterisationIsSavedEditedAndRevoked();
+    void ACatheterisationKeepsItsHour();
     void BooksThePatientWhoseNameWasTyped();
     void WhatTheCathlabConfirmedStays();
     void HemodialysisIsNotifiedOnce();
@@ -401,6 +403,9 @@ void TestSchedules::OnlyAnOpenOperationIsRevoked()
     Click(window, u"cmdRefresh"_s);
     ChangeBefore(hospital, u"sp_Revoke_ORSchedule_Request"_s, QString(set).replace(u"?"_s, u"'C'"_s));
     revoke(u"It is already been CONFIRMED."_s);
+    ChangeBefore(hospital, u"sp_Revoke_ORSchedule_Request"_s,
+                 u"UPDATE SCHEDULE..tbORScheduleDetails SET ProcedureCode = 'OTHER' WHERE IDNum = '2600037'"_s);
+    revoke(u"The request could not be revoked."_s);
     hospital.Station().database.watch = nullptr;
     revoke(u"OR Schedule request successfully revoked."_s);
     QCOMPARE(
@@ -479,6 +484,19 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
     WhenAsked("frmSearchCurrent", [](QWidget &search) { Choose(search, u"mshPatients"_s, 1); });
     Click(window, u"cmdSearchPatient"_s);
     QVERIFY(NamedPatient(window).contains(u"Adm. No. "_s + TextOf(window, u"txtID"_s) + u' '));
+}
+
+void TestSchedules::ACatheterisationKeepsItsHour()
+{
+    Hospital hospital;
+    hospital.Inside().Define(u"CREATE PROCEDURE LoadCLScheduleRequests @Kind varchar(1), @StationID varchar(6), "
+                             "@Day varchar(30), @ByDay varchar(1) AS SELECT StationID, RoomID, IDNum, PatientName, "
+                             "ScheduleDate, '14:05:00.0000000' AS StartTime, ProcedureName, Remarks, RequestDate, "
+                             "RequestBy, TransNum, HospNum FROM SCHEDULE..CLRequests"_s,
+                             u"SCHEDULE"_s);    // as a server gives a time without a date
+    const Result pending = LoadPendingCathlabRequests(hospital.Station());
+    QCOMPARE(pending.First().Text(CLColumn::Start), u"02:05:00 PM"_s);
+    QCOMPARE(ToCathlabRequest(pending.First()).start.time(), QTime(14, 5));
 }
 
 // Select, pressed in place of Search, must not take the first of all patients

@@ -13,7 +13,7 @@ frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &pa
     List().SetColumns({{Code, u"CODE"_s},
                        {Description, u"DESCRIPTION"_s, ColumnStyle::Rest},
                        {ChargeSlip, u"CHARGE SLIP"_s},
-                       {Charged, u"CHARGE DATE/TIME"_s, ColumnStyle::Moment},
+                       {Charged, u"CHARGE DATE/TIME"_s},
                        {Section, u"SECTION"_s},
                        {Type, u"TYPE"_s},
                        {Specimen, u"SPECIMEN"_s},
@@ -30,6 +30,12 @@ frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &pa
 Result frmReprintLabFormQRHC::Read()
 {
     return ListPostedLabExams(m_station, m_patient);
+}
+
+void frmReprintLabFormQRHC::Paint(int row, const Row &exam)
+{
+    if (const QDateTime charged = exam.Moment(PostedExamColumn::Charged); charged.isValid())
+        List().SetText(row, PostedExamColumn::Charged, charged.toString(u"MM/dd/yyyy HH:mm:ss"));
 }
 
 void frmReprintLabFormQRHC::Reprint()

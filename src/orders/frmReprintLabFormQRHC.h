@@ -14,6 +14,7 @@ public:
 
 private:
     Result Read() override;
+    void Paint(int row, const Row &exam) override;
     void Reprint();
 
     const Patient m_patient;

@@ -343,7 +343,7 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
     frmReprintLabFormQRHC window(station, patient, nullptr);
     auto &exams = Find<ListGrid>(window, u"grdList"_s);
     QCOMPARE(exams.Count(), 2);
-    QVERIFY(exams.Text(0, PostedExamColumn::Charged).endsWith(u'M'));
+    QVERIFY(QDateTime::fromString(exams.Text(0, PostedExamColumn::Charged), u"MM/dd/yyyy HH:mm:ss"_s).isValid());
     Printer printer;
     Click(window, u"cmdOption_0"_s);
     QCOMPARE(printer.printed.size(), 1);

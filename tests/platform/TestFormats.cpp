@@ -98,6 +98,7 @@ void TestFormats::Dates()
     for (const QString &text :
          {u"01/02/2026 12:04:05 PM / VERIFIED"_s, u"01/02/2026 12:04:05PM"_s, u"2026-01-02 12:04:05.12"_s})
         QCOMPARE(LeadingDateTime(text), noon);
+    QCOMPARE(LeadingDateTime(u"1/12/2026 1:04:05 PM / VERIFIED"), QDateTime(QDate(2026, 1, 12), QTime(13, 4, 5)));
     QVERIFY(!LeadingDateTime(u"2026-01-02 01:04:05 PM"));    // which is not 1 AM
 
     const Row times = Result({u"Text"_s, u"Null"_s}, {{u" 1:20PM"_s, {}}}).First();

@@ -52,13 +52,10 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
 
 std::optional<QDateTime> LeadingDateTime(QStringView text)
 {
-    static const QRegularExpression halfOfDay(u"^ *[AP]M"_s, QRegularExpression::CaseInsensitiveOption);
-    auto moment = ParseDateTime(text);
-    for (const int length : {22, 19}) {    // with its "PM", which must not be lost, and without
-        if (!moment && text.size() > length && !halfOfDay.match(text.mid(length).toString()).hasMatch())
-            moment = ParseDateTime(text.left(length));
-    }
-    return moment;
+    static const QRegularExpression upToTime(uR"(^.*?\d:\d\d(:\d\d)?( *[AP]M\b)?)"_s,
+                                             QRegularExpression::CaseInsensitiveOption);
+    const auto moment = ParseDateTime(text);
+    return moment ? moment : ParseDateTime(upToTime.match(text.toString()).captured());
 }
 
 std::optional<double> ParseNumber(QStringView text)

@@ -12,11 +12,10 @@ QString KindCode(StockCardLine::Kind kind)
 
 Result ListPosted(Station &station, const QString &procedure, const PostedQuery &query)
 {
-    const QString admission = query.admission.trimmed(), item = query.item.trimmed(),
-                  reference = query.reference.trimmed(), location = query.location.trimmed();
-    // An empty location may stand for none, and not for all
-    return location.isEmpty() ? station.database.Call(procedure, admission, int(query.mode), item, reference)
-                              : station.database.Call(procedure, admission, int(query.mode), item, reference, location);
+    QVariantList arguments{query.admission.trimmed(), int(query.mode), query.item.trimmed(), query.reference.trimmed()};
+    if (const QString location = query.location.trimmed(); !location.isEmpty())    // an empty one may stand for none
+        arguments.append(location);
+    return station.database.CallWith(procedure, arguments);
 }
 
 }

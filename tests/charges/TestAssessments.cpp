@@ -142,6 +142,7 @@ void TestAssessments::ACashSlipIsWhatWasStored()
     QCOMPARE(nurse.Stored(bill), billBefore);
     QCOMPARE(nurse.window->Lines().size(), 1);
     QCOMPARE(nurse.List().Count(), 5);
+    QCOMPARE(nurse.List().Text(0, AssessedColumn::Quantity), u"3"_s);
 
     ExpectMessage(u"Are you sure you want to revoke OXYGEN"_s);
     SignAs(u"NURSE1"_s, u"WRONG READING"_s);

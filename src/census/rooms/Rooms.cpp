@@ -55,7 +55,7 @@ RoomState FindRoom(Station &station, const QString &room)
         if (const RoomState found = ReadRoomState(station, listed); found.room == room)
             return found;
     }
-    throw Refused({u"Room %1 is no longer this station's."_s.arg(room), Icon::Warning});
+    throw Refused({u"Room %1 is no longer in this station's list."_s.arg(room), Icon::Warning});
 }
 
 QString GetRoomStatus(Station &station, const QString &room)

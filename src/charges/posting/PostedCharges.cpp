@@ -39,11 +39,9 @@ double QuantityLeft(Station &station, const Patient &patient, const PostedCharge
 // quantity tells whether it was revoked
 bool IsUsedUp(Station &station, const Patient &patient, const PostedCharge &charge, std::optional<Money> left)
 {
-    if (left > Money())
-        return false;
     const bool isFreeFee
         = station.settings.AllowZeroMD && charge.line.department == Dept::DoctorsFee && charge.line.amount == Money();
-    return (left && !isFreeFee) || QuantityLeft(station, patient, charge) <= 0;
+    return left && !isFreeFee ? *left <= Money() : QuantityLeft(station, patient, charge) <= 0;
 }
 
 // The stock card is asked as well: a return goes to the pharmacy or central supply whoever issued the item, and a

@@ -819,6 +819,9 @@ void TestGoingHome::TransferIsRefused()
         ChooseRoom(menu, u"314"_s);
         ExpectMessage(refusal);
         Click(menu, u"cmdOptions_0"_s);
+        const Transaction change(hospital.Station().database);    // also where it came while she signed
+        QVERIFY_THROWS_EXCEPTION(Refused,
+                                 TransferRoom(hospital.Station(), hospital.Patient(admission), u"314"_s, u"HEAD1"_s));
     }
     QCOMPARE(hospital.Fingerprint(), before);
     for (const QString &promisedClosedOrDefective : {u"313"_s, u"315"_s, u"316"_s})

@@ -95,11 +95,12 @@ void TestFormats::Dates()
     QCOMPARE(ParseDateTime(u"Nov 18 2026 11:20AM"), QDateTime(QDate(2026, 11, 18), QTime(11, 20)));
     QCOMPARE(ParseDateTime(u"Nov  8 2026  1:20PM"), QDateTime(QDate(2026, 11, 8), QTime(13, 20)));
     QVERIFY(!ParseDateTime(u"13/45/2026"));
-    for (const QString &text :
-         {u"01/02/2026 12:04:05 PM / VERIFIED"_s, u"01/02/2026 12:04:05PM"_s, u"2026-01-02 12:04:05.12"_s})
+    for (const QString &text : {u"01/02/2026 12:04:05 PM / VERIFIED"_s, u"01/02/2026 12:04:05PM"_s,
+                                u"2026-01-02 12:04:05.12"_s, u"1/2/2026 12:04:05 AMENDED"_s})
         QCOMPARE(LeadingDateTime(text), noon);
     QCOMPARE(LeadingDateTime(u"1/12/2026 1:04:05 PM / VERIFIED"), QDateTime(QDate(2026, 1, 12), QTime(13, 4, 5)));
-    QVERIFY(!LeadingDateTime(u"2026-01-02 01:04:05 PM"));    // which is not 1 AM
+    for (const QString &text : {u"2026-01-02 01:04:05 PM"_s, u"1/2/2026 1:04:05 P.M."_s, u"1/2/2026 1:04P"_s})
+        QVERIFY(!LeadingDateTime(text));    // which is not 1 AM
 
     const Row times = Result({u"Text"_s, u"Null"_s}, {{u" 1:20PM"_s, {}}}).First();
     QCOMPARE(times.Time(0), QTime(13, 20));

@@ -59,9 +59,8 @@ void frmPHEntry::FollowUp(const RequestLine &line, const QString &request, const
 {
     if (!m_station.settings.AntimicrobialNotice)
         return;
-    QStringList items{line.code};
-    if (line.isByGeneric == true)    // the hospital's check may know only its brands
-        items += BrandsOf(m_station, line.code);
+    QStringList items = line.isByGeneric == true ? BrandsOf(m_station, line.code) : QStringList();
+    items.append(line.code);    // the hospital's check may know a generic, or only its brands
     std::optional<AntimicrobialNotice> notice;
     for (const QString &item : items) {
         notice = FindSixthDayNotice(m_station, m_patient.admission, request, item);

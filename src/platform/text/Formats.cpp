@@ -52,7 +52,8 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
 
 std::optional<QDateTime> LeadingDateTime(QStringView text)
 {
-    static const QRegularExpression upToTime(uR"(^.*?\d:\d\d(:\d\d)?( *[AP]M\b)?)"_s,
+    // A "P.M." is no form of ours, and "2:05 P.M." must not become 2:05 in the morning
+    static const QRegularExpression upToTime(uR"(^.*?\d:\d\d(:\d\d)?+( *[AP]M\b|(?! *[AP]\b)))"_s,
                                              QRegularExpression::CaseInsensitiveOption);
     const auto moment = ParseDateTime(text);
     return moment ? moment : ParseDateTime(upToTime.match(text.toString()).captured());

@@ -452,15 +452,15 @@ void TestPharmacyRequests::AGenericGetsTheNoticeOfItsBrands()
         u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, RequestDate) "
         "VALUES (?, 'PH', '1005', 'X', DATEADD(day, -5, GETDATE()))"_s,
         Trial::Ordinary);
-    const auto requestFor = [&](const QString &admission) {
+    const auto requestFor = [&](const QString &admission, const QString &notice) {
         frmPHEntry window(station, hospital.Patient(admission), {}, nullptr);
         TypeKeys(window, u"7001\ntid\n"_s);
         AnswerDoctor();
         SignAs();
-        ExpectReport({u"(Amoxicillin)"_s});
+        ExpectReport({notice});
         Click(window, saveButton);
     };
-    requestFor(Trial::Ordinary);
+    requestFor(Trial::Ordinary, u"Amoxicillin (Amoxicillin)"_s);
 
     // Another hospital knows the generic itself
     hospital.Inside().Define(
@@ -470,7 +470,7 @@ void TestPharmacyRequests::AGenericGetsTheNoticeOfItsBrands()
         u"CREATE PROCEDURE CheckOn6thDay @Mode varchar(1), @IDNum varchar(10), @RequestNum varchar(12), @ItemID varchar(10) "
         "AS SELECT 'Amoxicillin' AS GenericName, GETDATE() AS Day1"_s,
         u"STATION"_s);
-    requestFor(Trial::WithResults);
+    requestFor(Trial::WithResults, u"(Amoxicillin)"_s);
 }
 
 void TestPharmacyRequests::Reprint()

@@ -342,8 +342,15 @@ void TestPatientForms::TheKardexSaysWhichMedicinesGoOn()
     census.Open(Trial::Ordinary, u"mnuKardex"_s);
 
     Delete(hospital, Trial::WithResults, {u"STATION..tbNurseUnitDose"_s});
-    ExpectReport({u"No medicine for unit dose"_s, u"HYDROCORTISONE"_s});
-    census.Open(Trial::WithResults, u"mnuKardex"_s);
+    const auto print = [&] {
+        ExpectReport({u"No medicine for unit dose"_s, u"HYDROCORTISONE"_s});
+        census.Open(Trial::WithResults, u"mnuKardex"_s);
+    };
+    print();
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE Nurse_GetUnitDose @IDNum varchar(10) AS IF 1 = 0 SELECT @IDNum AS Medicine"_s,
+        u"STATION"_s);    // which answers without any columns
+    print();
 }
 
 // Without these settings the columns may be missing, and "Standard" would be nobody's word

@@ -26,7 +26,7 @@ void AddUnitDoses(Report &report, const Result &doses)
         = {UnitDoseColumn::Medicine, UnitDoseColumn::Quantity, UnitDoseColumn::Dosage, UnitDoseColumn::Started};
     QVariantList heads, lines;
     for (const int column : shown)
-        heads.append(doses.Columns()[column]);
+        heads.append(doses.Columns().value(column));
     for (const Row &dose : doses) {
         QVariantList cells;
         for (const int column : shown)
@@ -36,7 +36,7 @@ void AddUnitDoses(Report &report, const Result &doses)
     }
     report.values.insert({{u"UnitDoses"_s, lines},
                           {u"UnitDoseHeads"_s, heads},
-                          {u"UnitDoseDecision"_s, doses.Columns()[UnitDoseColumn::Decision]}});
+                          {u"UnitDoseDecision"_s, doses.Columns().value(UnitDoseColumn::Decision)}});
 }
 
 }

@@ -324,6 +324,8 @@ void frmPatientList::OpenPatient(const Row &patient)
     m_station.ReloadSettings();
     const Patient found = RequirePatient(m_station, admission);
     const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, found);
+    if (!isVisible())
+        return;    // the station was left at the lock, over the last message
     if (transfer.isAnswered)
         m_alerts->PollAll();
     if (!transfer.mayGoOn)

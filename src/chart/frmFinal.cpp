@@ -264,6 +264,13 @@ void frmFinal::reject()
     Attempt([this] { Leave(ChartOutcome::PatientList); });
 }
 
+// Who has left the station at the lock is not led back to the list by what was waiting behind a message
+void frmFinal::done(int outcome)
+{
+    if (result() != int(ChartOutcome::LeaveStation))
+        Window::done(outcome);
+}
+
 void frmFinal::Leave(ChartOutcome outcome)
 {
     if (!m_pages->SendUnsentOrders())

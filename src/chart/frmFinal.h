@@ -23,6 +23,7 @@ public:
     ~frmFinal() override;
 
     void reject() override;    // Escape, the title bar, or the program closing
+    void done(int outcome) override;
 
     void FollowUser(bool isAnother);    // who has unlocked the station
 

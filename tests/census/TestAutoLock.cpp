@@ -1,5 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
+#include "Trial.h"
+#include "census/Census.h"
 #include "census/alerts/AlertBar.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
@@ -29,6 +31,7 @@ private Q_SLOTS:
     void TheLockUncoversNothing();
     void AnotherUserInheritsNoTab();
     void WhoLeavesAtTheLockTakesNoRightsAlong();
+    void NothingOpensForWhoHasLeftAtTheLock();
 };
 
 namespace {
@@ -256,6 +259,51 @@ void TestAutoLock::WhoLeavesAtTheLockTakesNoRightsAlong()
     QCOMPARE(station.user.EmployeeCode, u"CLERK1"_s);
     frmNurseMenu chooser(station);
     QCOMPARE(Find<ListGrid>(chooser, u"mshStations"_s).Count(), 0);
+}
+
+// What she had begun was only waiting for the end of a message
+void TestAutoLock::NothingOpensForWhoHasLeftAtTheLock()
+{
+    const auto yes = [](QWidget &box) { static_cast<QMessageBox &>(box).button(QMessageBox::Yes)->click(); };
+    for (const bool isOverChart : {false, true}) {
+        Hospital hospital;
+        hospital.Set(u"NurseAutoLock"_s, u"1"_s);
+        hospital.Set(u"DisableRoomTransferNotice"_s, u"0"_s);
+        Station &station = hospital.Station(u"3W"_s, u"HEAD1"_s);
+        frmPatientList census(station, 1);
+        const QSignalSpy closed(&census, &frmPatientList::Closed);
+        census.show();
+        const auto leaveOpen = [&](QWidget &) {
+            WhenAsked<frmStandBy>([&](QWidget &lock) {
+                WhenAsked<QMessageBox>(yes);
+                Unlock(lock, u"CLERK1"_s);
+            });
+        };
+        if (isOverChart) {
+            WhenAsked<frmFinal>([&](QWidget &chart) {
+                WhenAsked("frmHtWt", [&](QWidget &window) {
+                    hospital.Inside().Query(u"DELETE FROM PATIENT_DATA..tbPatient WHERE IDNum = ?"_s,
+                                            TextOf(chart, u"txtId"_s));
+                    window.close();
+                });
+                WhenAsked<QMessageBox>(leaveOpen);    // "The admission was not found"
+                Click(chart, u"cmdMenu_7"_s);
+                QTRY_VERIFY_WITH_TIMEOUT(!chart.isVisible(), 20'000);
+            });
+            Choose(census, u"mshPxList"_s, 0);
+        } else {
+            WhenAsked<QMessageBox>(yes);
+            WhenAsked("frmTransaction_UserValidation", LogInAs(u"NURSE2"_s));
+            WhenAsked<QMessageBox>(yes);
+            WhenAsked<QMessageBox>(leaveOpen);    // "Room transfer successfully confirmed"
+            auto &list = Find<ListGrid>(census, u"mshPxList"_s);
+            int row = 0;
+            while (list.Text(row, CensusColumn::Admission) != Trial::TransferringOut)
+                ++row;
+            Choose(census, u"mshPxList"_s, row);
+        }
+        QTRY_COMPARE_WITH_TIMEOUT(closed.count(), 1, 20'000);
+    }
 }
 
 QTEST_MAIN(TestAutoLock)

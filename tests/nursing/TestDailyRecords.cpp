@@ -53,6 +53,7 @@ private Q_SLOTS:
     void GoesOnWithTheFluidsOfTheRunningShift();
     void CountsTheNightToItsEvening();
     void AsksBeforeFluidsOfTheComingNight();
+    void AsksForTheDayOfTheMorningsFluids();
     void PrintsTheStoredFluids();
     void KeepsTheTally();
     void ReadsATallyFromItsRightEnd();
@@ -519,6 +520,33 @@ void TestDailyRecords::AsksBeforeFluidsOfTheComingNight()
     hospital.SetClock(QDateTime(noon.date(), QTime(22, 10)));    // of a nurse from 10 PM to 6 AM
     frmFluid early(hospital.Station(), hospital.Patient(Trial::Incomplete), nullptr);
     QCOMPARE(save(early, u"120"_s), u"03/04/2031|2|120"_s);
+}
+
+// While the sheet still stands open for the night
+void TestDailyRecords::AsksForTheDayOfTheMorningsFluids()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"DELETE FROM STATION..tbNurseFluid"_s);
+    hospital.SetClock(QDateTime(noon.date(), QTime(7, 43)));
+    const auto save = [&](frmFluid &form, int column, const QString &oral) {
+        Type(form, u"txtOral_%1"_s.arg(column), oral);
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"Record updated."_s);
+        Click(form, u"cmdSave_%1"_s.arg(column));
+        return Stored(hospital, u"SELECT DateEntered, Shift FROM STATION..tbNurseFluid WHERE Oral = ?"_s, oral);
+    };
+    const QString question = u"Save these amounts under 03/03/2031?"_s;
+    frmFluid form(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    QCOMPARE(save(form, 2, u"300"_s), u"03/03/2031|2"_s);
+    ExpectMessage(question);
+    QCOMPARE(save(form, 0, u"200"_s), u"03/03/2031|0"_s);
+    Type(form, u"txtUrine_0"_s, u"250"_s);
+    ExpectMessage(question, Answer::No);
+    Click(form, u"cmdSave_0"_s);
+    ExpectMessage(u"Your entries are not saved and will be lost."_s);
+    TypeKeys(form, u"03/04/2031\n"_s);
+    QCOMPARE(form.focusWidget()->objectName(), u"txtOral_0"_s);
+    QCOMPARE(save(form, 0, u"250"_s), u"03/04/2031|0"_s);
 }
 
 void TestDailyRecords::PrintsTheStoredFluids()

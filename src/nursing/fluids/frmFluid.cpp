@@ -99,7 +99,7 @@ void frmFluid::LoadShiftEntries()
     ShowDay(FluidDay(), false);
     const FluidDay day = ReadFluidDay(m_station, m_patient.admission, m_ui->dtpDate->date());
     ShowDay(day, true);
-    const QDateTime running = TimeOnSheet();
+    const QDateTime running = qMax(TimeOnSheet(), QDateTime(m_ui->dtpDate->date(), QTime(0, 0)));
     m_running = running.date() == m_ui->dtpDate->date() ? running.time().hour() / 8 : -1;
     if (m_station.database.Now() < QDateTime(m_ui->dtpDate->date(), QTime(7, 0)))
         Tell(this, u"This sheet begins at 7 AM. The night's amounts belong to the day before."_s, Icon::Warning);
@@ -216,6 +216,13 @@ void frmFluid::Save(int column)
         }
     }
     const QDate date = m_day->Moment().date();
+    // Until 8 AM the sheet of the day before stands open for the night
+    const bool isOfDayBefore = date < m_station.database.Now().addSecs(-7 * 60 * 60).date();
+    if (column == 0 && isOfDayBefore && !m_day->IsChanged()
+        && !Ask(this,
+                u"Save these amounts under %1? For today's, answer No and enter the date first."_s.arg(DateText(date)),
+                Answer::No))
+        return m_ui->dtpDate->setFocus();
     if (!ConfirmComingShift(date, column) || !ConfirmTotals(column))
         return;
     const auto user = ConfirmOrGiveUp(m_station, this, invalidUserQuestion, m_patient);

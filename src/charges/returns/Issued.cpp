@@ -86,6 +86,13 @@ IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString
             left.amount - requested.amount};
 }
 
+bool IsOnWardList(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)
+{
+    return station.database.Exists(u"SELECT TOP 1 1 FROM STATION..Quorvin_PatientMedicines "
+                                   "WHERE IDNum = ? AND ItemID = ? AND RefNum = ?"_s,
+                                   scope.patient.admission, item, slip);
+}
+
 bool HasUngiven(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)
 {
     const double given = station.database

@@ -50,6 +50,9 @@ IssueLeft SumTransactions(const Result &transactions);
 // department has not seen to yet will take.
 IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
 
+// Whether the ward's list of medicines has it, which knows nothing of supplies and of what he takes home
+bool IsOnWardList(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
+
 // Whether more of it is left than was given, or brought by the patient himself. Of supplies no doses are recorded.
 bool HasUngiven(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
 

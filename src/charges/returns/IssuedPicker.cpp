@@ -71,7 +71,8 @@ QString IssuedPicker::CurrentSlip() const
     return slip ? slip->Trimmed(0) : m_slip;
 }
 
-// What comes back was not given, so it begins on the first slip with some of that
+// What comes back was not given, so it begins on the first slip with some of that: of the ward's, and only then of what
+// he takes home
 void IssuedPicker::LoadCSlip()
 {
     ListGrid &slips = *m_ui->flexMSHCSlip;
@@ -79,9 +80,12 @@ void IssuedPicker::LoadCSlip()
     if (item.isEmpty())
         return slips.Clear();
     slips.Load([&] { return ListPosted(m_station, m_scope, PostedQuery::Slips, item); });
-    for (int row = 0; row < slips.Count(); ++row) {
-        if (HasUngiven(m_station, m_scope, item, slips.Record(row).Trimmed(0)))
-            return slips.SetCurrentRow(row);
+    for (const bool isOfWard : {true, false}) {
+        for (int row = 0; row < slips.Count(); ++row) {
+            const QString slip = slips.Record(row).Trimmed(0);
+            if (IsOnWardList(m_station, m_scope, item, slip) == isOfWard && HasUngiven(m_station, m_scope, item, slip))
+                return slips.SetCurrentRow(row);
+        }
     }
 }
 

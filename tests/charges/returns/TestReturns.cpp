@@ -155,6 +155,7 @@ private Q_SLOTS:
     void PostTakesAQuantityWithoutEnter();
     void BehindACorrectionComesAnotherItem();
     void WhatIsTypedAsTheCodeIsMarkedInTheList();
+    void WhatHeTakesHomeIsProposedLast();
     void OneItemGoesBackOnTwoSlips();
     void ALineWithNothingLeftPicksOnItsSlip();
     void CreditsAddUpToTheCharge_data();
@@ -349,6 +350,22 @@ void TestReturns::WhatIsTypedAsTheCodeIsMarkedInTheList()
     WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) { TypeKeys(picker, u"\n\n"_s); });
     TypeKeys(window, u"los\n3\n"_s);
     QCOMPARE(Line(window, 0), u"PH83003|1032|LOSARTAN 50 MG TABLET|4|3|502|31.50"_s);
+}
+
+void TestReturns::WhatHeTakesHomeIsProposedLast()
+{
+    Ward ward;
+    ward.hospital.Inside().Query(u"DELETE FROM STATION..tbNursePatientMedicines"_s);
+    ward.hospital.Inside().Query(u"UPDATE INVENTORY..tbInvStockcard SET RequestNum = "
+                                 "(SELECT MIN(REQUESTNUM) FROM STATION..TBNURSEHOMEMEDS) WHERE RefNum = ?"_s,
+                                 firstSlip);
+    frmReturn window(ward.station, ward.patient, false, nullptr);
+    for (const QString &item : {u"los"_s, u"cefuroxime 750"_s}) {
+        WhenAsked<frmIssuedMedsByDrugs>([](QWidget &picker) { TypeKeys(picker, u"\n\n"_s); });
+        TypeKeys(window, item + u"\n1\n"_s);
+    }
+    QCOMPARE(Line(window, 0), u"PH83003|1032|LOSARTAN 50 MG TABLET|4|1|500|10.50"_s);
+    QCOMPARE(Line(window, 1), u"PH83001|1010|CEFUROXIME 750 MG VIAL|4|1|500|215.00"_s);    // nothing of it on the ward
 }
 
 void TestReturns::OneItemGoesBackOnTwoSlips()

@@ -322,6 +322,18 @@ void TestTrialHospital::WhatWasExaminedIsOnTheBillOnce()
                    "WHERE p.DcrDate IS NULL AND c.ResultDate IS NOT NULL "
                    "AND (SELECT COUNT(*) FROM BILLING..tbBillDailyBill b WHERE b.RequestNum = c.RequestNum) <> 1"_s),
         QStringList());
+
+    // What was still pending costs the same
+    for (int hour = 0; hour < 2; ++hour) {
+        hospital.SetClock(hospital.Inside().Now().addSecs(3600));
+        hospital.Inside().Call(u"TRIAL..PlayDepartments"_s);
+    }
+    QCOMPARE(StoredRows(hospital,
+                        u"SELECT DISTINCT r.RoomClassID, b.Amount FROM BILLING..tbBillDailyBill b "
+                        "INNER JOIN PATIENT_DATA..tbPatient p ON p.IDNum = b.IDNum "
+                        "INNER JOIN BUILD_FILE..tbCoRoom r ON r.RoomID = p.RoomID "
+                        "WHERE b.RevenueID = 'LB' AND b.ItemID = 'CBC' ORDER BY r.RoomClassID"_s),
+             (QStringList{u"A|280"_s, u"B|308"_s, u"C|336"_s, u"D|350"_s}));
 }
 
 // Of every medicine and supply, for all admissions and visits, as it is at first and once the departments have worked

@@ -44,7 +44,9 @@ WHERE
 
 -- A department prices what had no price, and charges what was not charged when it was sent
 UPDATE STATION..tbNurseCommunicationFile
-SET Amount = ISNULL(Amount, 950), ReferenceNum = ISNULL(ReferenceNum, RevenueID + CONVERT(varchar(10), RequestNum))
+SET
+    Amount = (SELECT r.Price FROM TRIAL..RequestPrices r WHERE r.RequestNum = tbNurseCommunicationFile.RequestNum),
+    ReferenceNum = ISNULL(ReferenceNum, RevenueID + CONVERT(varchar(10), RequestNum))
 WHERE ProcessDate = @now;
 DECLARE @reference varchar(12) = '';
 WHILE @reference IS NOT NULL

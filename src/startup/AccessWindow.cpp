@@ -1,6 +1,9 @@
 #include "AccessWindow.h"
 
+#include "data/Errors.h"
+#include "data/Station.h"
 #include "data/StationLog.h"
+#include "platform/database/Database.h"
 #include "platform/keys/Keys.h"
 
 #include <QHash>
@@ -23,6 +26,20 @@ std::chrono::milliseconds WaitAfter(int refused)
     for (int more = freeRefusals; more < refused && wait < longestWait; ++more)
         wait *= 2;
     return qMin(wait, longestWait);
+}
+
+// Who forgets the Tab types her access code behind her ID, and many read the log: it names only whom the hospital knows
+void LogRefusals(Station &station, const QString &user) noexcept
+{
+    bool isKnown = false;
+    try {
+        isKnown
+            = station.database.Exists(u"SELECT TOP 1 1 FROM PASSWORD..tbPasswordMaster WHERE EmployeeID = ?"_s, user);
+    } catch (const std::exception &error) {
+        LogError(station, error);    // the refusals are logged all the same
+    }
+    TryWriteStationLog(station, {}, u"ACCESS CODE REFUSED %1 TIMES IN A ROW"_s.arg(freeRefusals),
+                       isKnown ? user : u""_s);
 }
 
 }
@@ -61,7 +78,7 @@ void AccessWindow::Answer(const QString &userId, const std::function<bool()> &an
         if (answer())
             refusals.remove(user);
         else if (++refusals[user] == freeRefusals)
-            TryWriteStationLog(m_station, {}, u"ACCESS CODE REFUSED %1 TIMES IN A ROW"_s.arg(freeRefusals), user);
+            LogRefusals(m_station, user);
     };
     const auto wait = WaitAfter(refusals.value(user));
     if (wait.count() == 0)

@@ -1,6 +1,7 @@
 #include "Hospital.h"
 #include "Nurse.h"
 #include "SignAs.h"
+#include "Stored.h"
 #include "admin/frmAccessCode.h"
 #include "app/SingleInstance.h"
 #include "app/StartUp.h"
@@ -76,9 +77,12 @@ void TestLogin::GuessedCodesWaitForTheirAnswer()
         logIn(window, u"HEAD1"_s, QString::number(guess));
         QVERIFY(!refusal(window).isEmpty());
     }
-    QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE UserID = 'HEAD1' "
-                            "AND Remarks = 'ACCESS CODE REFUSED 5 TIMES IN A ROW'"_s),
-             u"1"_s);
+    for (int guess = 0; guess < 5; ++guess)
+        logIn(window, u"nurse1trial"_s, u"trial"_s);    // without the Tab
+    QCOMPARE(StoredRows(hospital,
+                        u"SELECT UserID FROM STATION..tbStationLogs "
+                        "WHERE Remarks = 'ACCESS CODE REFUSED 5 TIMES IN A ROW' ORDER BY TransNum"_s),
+             (QStringList{u"HEAD1"_s, u""_s}));
     logIn(window, u"HEAD1"_s, u"5"_s);
     QVERIFY(refusal(window).isEmpty());
     QTRY_VERIFY(!refusal(window).isEmpty());

@@ -6,14 +6,14 @@
 #include "data/Station.h"
 #include "platform/database/Database.h"
 
-namespace {
-
-// What the pharmacy may issue for the line
-QStringList ItemsOf(Station &station, const RequestLine &line)
+QStringList CodesToCheck(Station &station, const RequestLine &line)
 {
-    return line.isByGeneric == true ? BrandsOf(station, line.code) : QStringList{line.code};
-}
-
+    if (line.isByGeneric != true)
+        return {line.code};
+    QStringList codes = BrandsOf(station, line.code);
+    if (!station.database.Exists(u"SELECT 1 AS Found FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, line.code))
+        codes.append(line.code);
+    return codes;
 }
 
 bool HasUnusedMeds(Station &station, const QString &admission, const QString &item)
@@ -44,7 +44,7 @@ bool IsZPackageCaseRateItem(Station &station, const QString &item)
 QString HighAlertNotice(Station &station, const RequestLine &line)
 {
     bool isHighAlert = false, isRefrigerated = false;
-    for (const QString &item : ItemsOf(station, line)) {
+    for (const QString &item : CodesToCheck(station, line)) {
         for (const Row &found : station.database.Call(u"INVENTORY..CheckHAlertRefrigerated"_s, item)) {
             isHighAlert |= found.Flag(u"HighAlert");
             isRefrigerated |= found.Flag(u"Refrigerated");
@@ -61,7 +61,7 @@ QString HighAlertNotice(Station &station, const RequestLine &line)
 bool IsRegulatedDrug(Station &station, const RequestLine &line)
 {
     const QString regulated = station.settings.RegulatedDrugsClassID.trimmed();
-    return !regulated.isEmpty() && std::ranges::any_of(ItemsOf(station, line), [&](const QString &item) {
+    return !regulated.isEmpty() && std::ranges::any_of(CodesToCheck(station, line), [&](const QString &item) {
         return station.database
                    .Value(u"SELECT ItemClassificationID FROM INVENTORY..tbInvMaster WHERE ItemID = ?"_s, item)
                    .toString()

@@ -7,6 +7,10 @@
 struct RequestLine;
 struct Station;
 
+// Under which the hospital's checks may know the line's medicine: a generic's brands, and its own code unless an item
+// has the same
+QStringList CodesToCheck(Station &station, const RequestLine &line);
+
 // What the hospital knows against a medicine. An answer that cannot be had is an error, not a "no".
 
 // Whether the ward still has some that it was issued for the admission

@@ -4,7 +4,6 @@
 #include "MedicineChecks.h"
 #include "PharmacyGates.h"
 #include "components/PatientSearch.h"
-#include "data/Generics.h"
 #include "data/StationLog.h"
 #include "platform/messages/Messages.h"
 
@@ -59,10 +58,8 @@ void frmPHEntry::FollowUp(const RequestLine &line, const QString &request, const
 {
     if (!m_station.settings.AntimicrobialNotice)
         return;
-    QStringList items = line.isByGeneric == true ? BrandsOf(m_station, line.code) : QStringList();
-    items.append(line.code);    // the hospital's check may know a generic, or only its brands
     std::optional<AntimicrobialNotice> notice;
-    for (const QString &item : items) {
+    for (const QString &item : CodesToCheck(m_station, line)) {
         notice = FindSixthDayNotice(m_station, m_patient.admission, request, item);
         if (notice)
             break;

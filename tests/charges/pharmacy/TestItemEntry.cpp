@@ -388,6 +388,15 @@ void TestItemEntry::AGenericCountsWithEachOfItsBrands()
         Click(window, saveButton);
         window.hide();
     }
+    {
+        hospital.Inside().Define(u"CREATE PROCEDURE CheckHAlertRefrigerated @ItemID varchar(10) AS "
+                                 "SELECT 0 AS HighAlert, 1 AS Refrigerated WHERE @ItemID = '7024'"_s,
+                                 u"INVENTORY"_s);    // which knows only the generic
+        frmPHEntry window(station, patient, {}, nullptr);
+        ExpectNotice(window, u"Heparin(Heart and blood)"_s, u"ITEM IS TAGGED AS REFRIGERATED!"_s);
+        TypeKeys(window, heparin + u'\n');
+        window.hide();
+    }
 
     frmPHEntry window(station, patient, {}, nullptr), next(station, patient, {}, nullptr);
     TypeKeys(next, capsule + u"\nod\n\n\n"_s);

@@ -452,25 +452,31 @@ void TestPharmacyRequests::AGenericGetsTheNoticeOfItsBrands()
         u"INSERT INTO STATION..tbNurseCommunicationFile (IDNum, RevenueID, ItemID, RecordStatus, RequestDate) "
         "VALUES (?, 'PH', '1005', 'X', DATEADD(day, -5, GETDATE()))"_s,
         Trial::Ordinary);
-    const auto requestFor = [&](const QString &admission, const QString &notice) {
+    const auto requestFor = [&](const QString &admission, const QString &notice, const QString &generic = u"7001"_s) {
         frmPHEntry window(station, hospital.Patient(admission), {}, nullptr);
-        TypeKeys(window, u"7001\ntid\n"_s);
+        TypeKeys(window, generic + u"\ntid\n"_s);
         AnswerDoctor();
         SignAs();
-        ExpectReport({notice});
+        if (!notice.isEmpty())
+            ExpectReport({notice});
         Click(window, saveButton);
     };
     requestFor(Trial::Ordinary, u"Amoxicillin (Amoxicillin)"_s);
 
     // Another hospital knows the generic itself
     hospital.Inside().Define(
-        u"CREATE PROCEDURE CheckItemAntibiotic @ItemID varchar(10) AS SELECT @ItemID AS ItemID WHERE @ItemID = '7001'"_s,
+        u"CREATE PROCEDURE CheckItemAntibiotic @ItemID varchar(10) AS SELECT @ItemID AS ItemID WHERE @ItemID IN ('7001', '7011')"_s,
         u"STATION"_s);
     hospital.Inside().Define(
         u"CREATE PROCEDURE CheckOn6thDay @Mode varchar(1), @IDNum varchar(10), @RequestNum varchar(12), @ItemID varchar(10) "
         "AS SELECT 'Amoxicillin' AS GenericName, GETDATE() AS Day1"_s,
         u"STATION"_s);
     requestFor(Trial::WithResults, u"(Amoxicillin)"_s);
+
+    // But an antibiotic's code is not meant by the generic ibuprofen that has the same
+    hospital.Inside().Query(
+        u"INSERT INTO INVENTORY..tbInvMaster (ItemID, ItemName, GenericID) VALUES ('7011', 'AMOXIL', '7002')"_s);
+    requestFor(Trial::Senior, {}, u"7011"_s);
 }
 
 void TestPharmacyRequests::Reprint()

@@ -10,6 +10,7 @@
 namespace {
 
 const QString saveProcedure = u"SCHEDULE..SaveCLScheduleRequest"_s;
+const QTime midnight(0, 0);
 
 // What is no date stays as it came
 QString CellText(const Row &row, int column, bool isConfirmed)
@@ -100,12 +101,15 @@ QList<RecordField<CathlabRequest>> CathlabFields()
             Field(u"Remarks"_s, &CathlabRequest::remarks)};
 }
 
+std::optional<QTime> ReadStart(const Row &pending)
+{
+    return ReadTime(pending.Text(CLColumn::Start), midnight);
+}
+
 CathlabRequest ToCathlabRequest(const Row &pending)
 {
-    const QTime midnight(0, 0);
     return {.admission = pending.Trimmed(CLColumn::Admission),
-            .start = {pending.Moment(CLColumn::Day).date(),
-                      ReadTime(pending.Text(CLColumn::Start), midnight).value_or(midnight)},
+            .start = {pending.Moment(CLColumn::Day).date(), ReadStart(pending).value_or(midnight)},
             .procedure = pending.Text(CLColumn::Procedure),
             .remarks = pending.Text(CLColumn::Remarks)};
 }

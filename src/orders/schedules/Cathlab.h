@@ -30,7 +30,9 @@ struct CathlabRequest {
     QString remarks;
 };
 QList<RecordField<CathlabRequest>> CathlabFields();
+// Without a day, or at midnight, where the hospital's list has none that can be read
 CathlabRequest ToCathlabRequest(const Row &pending);
+std::optional<QTime> ReadStart(const Row &pending);
 
 // The same procedure for this patient on this day
 std::optional<CathlabRequest> FindSameCathlabRequest(Station &station, const CathlabRequest &request);

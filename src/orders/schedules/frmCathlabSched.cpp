@@ -219,6 +219,10 @@ void frmCathlabSched::Edit()
     m_edited = ToCathlabRequest(*request);
     m_ui->day->setDate(m_edited.start.date());
     m_ui->start->setTime(m_edited.start.time());
+    if (!m_edited.start.date().isValid())
+        m_ui->day->ShowUnread({});
+    if (!ReadStart(*request))
+        m_ui->start->ShowUnread({});
     ShowStoredText(*m_ui->procedure, m_edited.procedure);
     ShowStoredText(*m_ui->txtRemarks, m_edited.remarks);
     SetEdited(request->Trimmed(CLColumn::Number));

@@ -150,13 +150,6 @@ void TimeEdit::stepBy(int steps)
     MomentEdit::stepBy(steps);
 }
 
-void TimeEdit::ShowUnread(const QString &typed)
-{
-    ForgetTyped();
-    lineEdit()->selectAll();
-    lineEdit()->insert(typed);
-}
-
 // "9:30" was typed, and then another day
 void TimeEdit::FollowDay()
 {

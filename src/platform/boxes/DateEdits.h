@@ -85,7 +85,6 @@ protected:
 
 private:
     void Read(const QString &typed) override;
-    void ShowUnread(const QString &typed);    // without AM or PM, while she has not said which
     void FollowDay();
 
     bool m_isProposed = false;

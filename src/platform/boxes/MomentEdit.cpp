@@ -51,6 +51,14 @@ void MomentEdit::ForgetTyped()
     m_after.clear();
 }
 
+void MomentEdit::ShowUnread(const QString &typed)
+{
+    ForgetTyped();
+    lineEdit()->selectAll();
+    lineEdit()->insert(typed);
+    lineEdit()->blockSignals(true);    // also where it stood there before
+}
+
 void MomentEdit::CheckEntry()
 {
     if (!HasTyped())

@@ -16,6 +16,9 @@ public:
     bool HasTyped() const;
     void CheckEntry() override;
 
+    // As if she had typed it: it is refused until she has entered a date or a time, also where it is empty
+    void ShowUnread(const QString &typed);
+
     void stepBy(int steps) override;
     QSize sizeHint() const override;
 

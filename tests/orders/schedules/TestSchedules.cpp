@@ -489,14 +489,35 @@ void TestSchedules::ACatheterisationIsSavedEditedAndRevoked()
 void TestSchedules::ACatheterisationKeepsItsHour()
 {
     Hospital hospital;
-    hospital.Inside().Define(u"CREATE PROCEDURE LoadCLScheduleRequests @Kind varchar(1), @StationID varchar(6), "
-                             "@Day varchar(30), @ByDay varchar(1) AS SELECT StationID, RoomID, IDNum, PatientName, "
-                             "ScheduleDate, '14:05:00.0000000' AS StartTime, ProcedureName, Remarks, RequestDate, "
-                             "RequestBy, TransNum, HospNum FROM SCHEDULE..CLRequests"_s,
-                             u"SCHEDULE"_s);    // as a server gives a time without a date
+    const auto listStart = [&hospital](const QString &dayAndStart) {
+        hospital.Inside().Define(u"CREATE PROCEDURE LoadCLScheduleRequests @Kind varchar(1), @StationID varchar(6), "
+                                 "@Day varchar(30), @ByDay varchar(1) AS SELECT StationID, RoomID, IDNum, PatientName, "
+                                 "%1, ProcedureName, Remarks, RequestDate, RequestBy, TransNum, HospNum "
+                                 "FROM SCHEDULE..CLRequests WHERE RecordStatus = ''"_s.arg(dayAndStart),
+                                 u"SCHEDULE"_s);
+    };
+    listStart(u"ScheduleDate, '14:05:00.0000000' AS StartTime"_s);    // as a server gives a time without a date
     const Result pending = LoadPendingCathlabRequests(hospital.Station());
     QCOMPARE(pending.First().Text(CLColumn::Start), u"02:05:00 PM"_s);
     QCOMPARE(ToCathlabRequest(pending.First()).start.time(), QTime(14, 5));
+
+    // One that cannot be read is entered anew
+    listStart(u"'Mar 4, 2031' AS ScheduleDate, 'TO FOLLOW' AS StartTime"_s);
+    frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
+    ClickRow(window, u"grdPending"_s, 0);
+    Click(window, u"cmdEdit"_s);
+    Type(window, u"txtRemarks"_s, u"Fasting"_s);
+    ExpectMessage(u"\"\" is no date."_s);
+    Click(window, u"cmdSaveReq"_s);
+    Type(window, u"dtpSchedule_0"_s, u"03/04/2031"_s);
+    ExpectMessage(u"\"\" is no time."_s);
+    Click(window, u"cmdSaveReq"_s);
+    Type(window, u"dtpSchedule_1"_s, u"1405"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Successfully updated schedule request."_s);
+    Click(window, u"cmdSaveReq"_s);
+    QCOMPARE(Stored(hospital, u"SELECT ScheduleDate FROM SCHEDULE..tbCLSchedule WHERE Remarks = 'Fasting'"_s),
+             u"03/04/2031 02:05:00 PM"_s);
 }
 
 // Select, pressed in place of Search, must not take the first of all patients

@@ -98,7 +98,9 @@ void TestFormats::Dates()
     for (const QString &text : {u"01/02/2026 12:04:05 PM / VERIFIED"_s, u"01/02/2026 12:04:05PM"_s,
                                 u"2026-01-02 12:04:05.12"_s, u"1/2/2026 12:04:05 AMENDED"_s})
         QCOMPARE(LeadingDateTime(text), noon);
-    QCOMPARE(LeadingDateTime(u"1/12/2026 1:04:05 PM / VERIFIED"), QDateTime(QDate(2026, 1, 12), QTime(13, 4, 5)));
+    for (const QString &text :
+         {u"1/12/2026 1:04:05 PM / VERIFIED"_s, u"1/12/2026 1:04:05.000 PM"_s, u"1/12/2026 1:04:05.0000000PM"_s})
+        QCOMPARE(LeadingDateTime(text), QDateTime(QDate(2026, 1, 12), QTime(13, 4, 5)));
     for (const QString &text : {u"2026-01-02 01:04:05 PM"_s, u"1/2/2026 1:04:05 P.M."_s, u"1/2/2026 1:04P"_s})
         QVERIFY(!LeadingDateTime(text));    // which is not 1 AM
 

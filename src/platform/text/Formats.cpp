@@ -55,8 +55,9 @@ std::optional<QDateTime> LeadingDateTime(QStringView text)
     // A "P.M." is no form of ours, and "2:05 P.M." must not become 2:05 in the morning
     static const QRegularExpression upToTime(uR"(^.*?\d:\d\d(:\d\d)?+( *[AP]M\b|(?! *[AP]\b)))"_s,
                                              QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression fraction(uR"((?<=:\d\d:\d\d)\.\d+)"_s);    // before its "PM"
     const auto moment = ParseDateTime(text);
-    return moment ? moment : ParseDateTime(upToTime.match(text.toString()).captured());
+    return moment ? moment : ParseDateTime(upToTime.match(text.toString().remove(fraction)).captured());
 }
 
 std::optional<double> ParseNumber(QStringView text)

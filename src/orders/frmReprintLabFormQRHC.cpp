@@ -13,7 +13,7 @@ frmReprintLabFormQRHC::frmReprintLabFormQRHC(Station &station, const Patient &pa
     List().SetColumns({{Code, u"CODE"_s},
                        {Description, u"DESCRIPTION"_s, ColumnStyle::Rest},
                        {ChargeSlip, u"CHARGE SLIP"_s},
-                       {Charged, u"CHARGE DATE/TIME"_s},
+                       {Charged, u"CHARGE DATE/TIME"_s, ColumnStyle::Moment},
                        {Section, u"SECTION"_s},
                        {Type, u"TYPE"_s},
                        {Specimen, u"SPECIMEN"_s},

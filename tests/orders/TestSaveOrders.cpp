@@ -350,6 +350,9 @@ void TestSaveOrders::ReprintsAChargeSlipAtOneSite()
     CheckPaper(printer.printed.first(),
                {u"REPRINT"_s, patient.name, patient.attendingDoctor1.CompleteName,
                 u"CBC COMPLETE BLOOD COUNT 1 Whole blood"_s, u"PLT PLATELET COUNT 3 "_s});
+
+    TypeKeys(exams, exams.Text(0, PostedExamColumn::Charged).left(2));    // what she types is no month
+    QCOMPARE(exams.CurrentRow(), -1);
 }
 
 void TestSaveOrders::TheCensusReprintsForThePatientUnderTheMouse()

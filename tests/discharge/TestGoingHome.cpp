@@ -833,9 +833,12 @@ void TestGoingHome::TransferIsRefused()
     hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET DcrDate = GETDATE() WHERE IDNum = ?"_s,
                             Trial::TransferringIn);
     QVERIFY(!FindFreeRooms(hospital.Station(), u"313"_s).IsEmpty());
-    // But it is kept for somebody who is not admitted yet
+    // But it is kept for somebody who is not admitted yet, where the admitting section is asked
     hospital.Inside().Query(u"UPDATE STATION..tbRoomTransferRequest SET IDNum = '2500185B' WHERE NewRoomID = '313'"_s);
-    QVERIFY(FindFreeRooms(hospital.Station(), u"313"_s).IsEmpty());
+    for (const bool throughAdmitting : {false, true}) {
+        hospital.Set(u"DisableRoomTransferNotice"_s, QString::number(throughAdmitting));
+        QCOMPARE(FindFreeRooms(hospital.Station(), u"313"_s).IsEmpty(), throughAdmitting);
+    }
 }
 
 void TestGoingHome::RevokesASentTransfer()

@@ -1,5 +1,5 @@
 -- The beds of a room that are neither taken nor promised to a transfer, unless that patient has left; a closed or defective
--- room has none
+-- room has none. The admitting section is asked for transfers only where DisableRoomTransferNotice is on.
 -- Arguments: room
 -- Returns: the number
 -- To be fitted: tbCoRoom (Capacity), and that its RoomStatusID is 4 when closed and 5 when defective (tbCoRoomStatus); tbPatient
@@ -22,6 +22,7 @@ BEGIN
             SELECT COUNT(*) FROM STATION..tbRoomTransferRequest t
             WHERE
                 t.NewRoomID = @RoomID AND t.RecordStatus = 'P'
+                AND EXISTS (SELECT 1 FROM STATION..tbNurseSetup WHERE Field = 'DisableRoomTransferNotice' AND value = '1' AND status = '1')
                 AND NOT EXISTS (SELECT 1 FROM PATIENT_DATA..tbPatient p WHERE p.IDNum = t.IDNum AND p.DcrDate IS NOT NULL)
         );
 END;

@@ -41,10 +41,10 @@ bool IsOverPHCreditLimit(Station &station, const QString &admission) noexcept;
 // patient pays in cash there.
 bool IsCovered(Station &station, const QString &admission, const QString &column);
 
-// For nursing charges only a plain "no" is cash basis
+// Whether the patient pays in cash for nursing charges. Where nothing is stored, the account covers them.
 bool IsNotOkeyNS(Station &station, const QString &admission);
 
-// Without one the admission is incomplete
+// An admission without a room class is incomplete: nothing can be priced for it
 bool HasRoomClass(Station &station, const QString &admission);
 
 // What the hospital wants to know before anything is done for the patient; true where it does not ask for it

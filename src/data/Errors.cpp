@@ -39,7 +39,7 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
 
     if (station.settings.SaveErrLog)
         WriteErrorLog(station, QString::fromUtf8(error.what()), source);
-    // A warning, which does not close by the Enter that she has ready for the usual "successfully saved"
+    // As a warning, which Enter does not close at once: the nurse may press it for the usual "successfully saved"
     Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s, Icon::Warning);
 }
 

@@ -12,6 +12,6 @@ struct Station;
 // The first call of every save of an admission. Billing, which knows no lock of ours, waits for it too.
 void LockAdmission(Station &station, const QString &admission);
 
-// Before the save looks whether the number is free, or what is left of the slip. What has no number goes by a name of
-// its own, such as "MARK-UP".
+// Called before the save looks whether a slip's number is free, or what is left on the slip. What has no number is
+// locked by a name of its own, such as "MARK-UP".
 void LockNumber(Station &station, const QString &number);

@@ -35,7 +35,8 @@ ShiftHours HoursOf(const QString &shift)
                                 : ShiftHours();
 }
 
-// The hour in which a shift ends still belongs to it, but for the night's
+// A shift is proposed for an hour after its end, when its nurse may still be writing: at 2:30 PM the one that ended at
+// 2 PM. Only the night's ends on time.
 QString ProposedShift(const QStringList &listed, const QTime &time)
 {
     const int hour = time.hour();

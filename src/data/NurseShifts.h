@@ -8,19 +8,20 @@ struct Station;
 // The hospital's shifts; none where it keeps no list of them
 QStringList NurseShifts(Station &station);
 
-// Of a hospital without such a list
+// Those of a hospital without such a list
 const QStringList &UsualShifts();
 
-// As its name says: 23 and 7 of "11PM-7AM" and of "11-7", 0 and 8 of "12MN-8AM". Of "Night" they are -1.
+// When a shift begins and ends, read from its name: 23 and 7 of "11PM-7AM" and of "11-7", 0 and 8 of "12MN-8AM". A name
+// that tells no hours, such as "Night", has -1.
 struct ShiftHours {
     int begin = -1, end = -1;
 };
 ShiftHours HoursOf(const QString &shift);
 
-// What a new entry is proposed: the running shift. Where the hospital's names tell no hours it is the first one.
+// The shift that a new entry proposes: the running one, or the hospital's first where the names tell no hours
 QString ProposedShift(const QStringList &listed, const QTime &time);
 
-// The same beside a date: the night belongs to the evening on which it began
+// The proposed shift with its day. After midnight the night shift still belongs to the day on which it began.
 struct ShiftOfDay {
     QDate day;
     QString shift;

@@ -21,12 +21,12 @@ std::optional<QString> FindPatientClass(Station &station, const QString &admissi
 QString GetPatientRateClass(Station &station, const QString &admission, const QString &patientType,
                             const QString &room);
 
-// Whether he is charged by the rates for HMO patients. Asked only where something is priced: it is radiology's answer,
-// whose database may be down, and then there is no price.
+// Whether he is charged by the rates for HMO patients. Ask only where something is priced: the answer comes from
+// radiology's database, and fails while that is down.
 bool HasHMORates(Station &station, const Patient &patient);
 
-// The same patient with the classes by which he is priced, which FindPatient takes from his room: "H" with such rates.
-// Where they go by the room, the class for examinations is that of the room with an "S" behind.
+// The patient with the two classes by which he is priced. FindPatient has taken both from his room. With HMO rates they
+// are "H"; where the hospital's HMO rates go by the room, the one for examinations is the room's with an "S" behind it.
 Patient AsPriced(Station &station, Patient patient);
 
 // What the patient's HMO pays for an item in the class of this room; 0 without an HMO, a class or such a rate

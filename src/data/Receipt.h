@@ -3,9 +3,10 @@
 #include <QString>
 #include <QVariant>
 
-// How one posting is found again: a statement that gives a row for what it wrote, by its number, or by its moment,
-// user and station, also when a department has processed or revoked it since. Older rows that look the same do no
-// harm, since the rows are counted before the commit too.
+// How a Posting finds out whether it has arrived, when the connection was lost during its commit: a statement that
+// gives a row for what was written. It looks for its number, or for its moment, user and station, and also finds what a
+// department has processed or revoked since. Older rows that look the same do no harm, since the rows are counted
+// before the commit too.
 struct Receipt {
     static Receipt Query(const QString &sql, const QVariantList &values) { return {sql, values, false}; }
     static Receipt Call(const QString &procedure, const QVariantList &values) { return {procedure, values, true}; }

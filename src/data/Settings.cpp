@@ -58,7 +58,7 @@ const QList<SettingInfo> &AllSettings()
 
 Settings LoadSettings(Database &database)
 {
-    database.Now();    // for EstimateNow: a paper may be the first that needs the time
+    database.Now();    // EstimateNow goes by this answer: a paper may be the first that needs the time
     Settings settings;
     const Result hospital = database.Query(u"SELECT * FROM PATIENT_DATA..tbHospitalInfo"_s);
     const Result nursing = database.Query(u"SELECT * FROM STATION..tbNursing_Settings"_s);

@@ -5,15 +5,18 @@
 
 struct Station;
 
-// A row of the station's activity log, whose number it returns. In a transaction it belongs to the change that it tells
-// of and must not fail alone; a remark that is too long for the hospital's column is cut. After a commit, and for
-// logins, prints and acknowledgements, TryWriteStationLog undoes nothing: its failure goes to the error log.
+// Writes a row into the station's activity log and returns its number. It is called in the transaction of the change
+// that it tells of, so that neither is stored without the other. A remark that is too long for the hospital's column is
+// cut.
 qint64 WriteStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);
+
+// The same for what is already done, such as a login, a print or a change after its commit: a failure to log it goes to
+// the error log, and undoes nothing
 void TryWriteStationLog(Station &station, const QString &admission, const QString &remark,
                         const QString &userId) noexcept;
 
-// For a posting that rewrites its records, and so is found again by its row of the log
+// Writes the row too. For a Posting that changes records which exist already: the row of the log shows that it arrived.
 Receipt WriteLoggedReceipt(Station &station, const QString &admission, const QString &remark, const QString &userId);
 
-// The same through the hospital's own procedure, which may do more: for diet, doctors, height and weight
+// Writes the row through the hospital's own procedure, which may do more: for diet, doctors, height and weight
 void SaveStationLog(Station &station, const QString &admission, const QString &remark, const QString &userId);

@@ -15,11 +15,11 @@ struct DietOrder {
     bool hasExtraMeal = false;
 };
 
-QList<RecordField<DietOrder>> DietFields();    // the diet is one with its remarks
+QList<RecordField<DietOrder>> DietFields();    // the diet and its remarks count as one field
 DietOrder ReadDiet(Station &station, const QString &admission);
 Result SearchDietRemarks(Station &station, const QString &beginning);    // Code, Remarks, Status
 
-// The way from the chart to a new diet, which the posting asks again
+// What is checked on the way from the chart to a new diet, and again when it is posted
 RequestGate DietGate();
 
 // Inside a Posting. The log keeps the present diet beside the new one.

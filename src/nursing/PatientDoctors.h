@@ -15,9 +15,11 @@ std::array<Doctor, 15> ReadAttendingDoctors(Station &station, const Patient &pat
 // When each doctor was called in, by his number from 2 on; only some hospitals keep that
 QHash<int, QDate> ReadReferralDates(Station &station, const QString &admission);
 
-// The codes stand in the order of the hospital's procedure, which may take only the first of them. All are logged, in
-// the caller's transaction.
+// How many doctors the hospital's procedure stores; that of older hospitals takes only the first ten
 int CountStorableDoctors(Station &station);
+
+// In the caller's transaction. The codes stand in the order of the hospital's procedure, which stores the first
+// "storable" of them; the log names them all.
 void SavePatientDoctors(Station &station, const QString &admission, const QStringList &codes, int storable,
                         const QString &userId);
 

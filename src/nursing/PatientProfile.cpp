@@ -16,6 +16,11 @@ namespace {
 
 using Records = std::map<Record, Result>;
 
+// The arguments of STATION..Nurse_Save_Profile that belong to no field, counted from 1 as in ProfilePlace
+namespace ProfileArgument {
+enum { HospitalNumber = 1, Admission, SavedAt = 24, SavedBy, Count = 32 };
+}
+
 Records ReadRecords(Database &database, const PatientProfile &whose, const Result &admission)
 {
     Records records{{Record::Admission, admission}};
@@ -38,7 +43,8 @@ Result ReadCourseInTheWard(Station &station, const QString &admission)
         u"SELECT ISNULL((SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?), '') AS ACTION"_s, admission);
 }
 
-// Written before the hospital used its table, it is shown nowhere, and stays in the profile's own row
+// A hospital that keeps the course in the ward in a table of its own may have kept it in the profile's row before. That
+// text is shown nowhere, but saving the profile writes the whole row, and must not empty it.
 void KeepEarlierCourse(Station &station, PatientProfile &profile)
 {
     QString &course = profile.texts[u"txtCourseWard"];
@@ -49,7 +55,7 @@ void KeepEarlierCourse(Station &station, PatientProfile &profile)
         course = own.First().Text(u"CourseWard");
 }
 
-// Other programs store a box's code with blanks or in small letters. One that no box stands for stays as it is.
+// Other programs store a box's code with blanks or in small letters. A code that has no box stays as it is stored.
 QStringList ReadCodes(const Row &row, const CheckBoxes &boxes)
 {
     const QList<QStringView> known = boxes.codes.split(u'|');
@@ -70,11 +76,13 @@ void Fill(PatientProfile &profile, const Records &records)
     };
     for (const ProfileField &field : ProfileFields()) {
         for (const ProfilePlace &place : field.places) {
-            // A hospital may keep no review of systems: the texts of the profile that its procedure does not write
+            // The texts that the profile's procedure does not write are its review of systems, and not every hospital
+            // has the columns for that
             const bool isReview = place.record == Record::Profile && place.argument == 0;
             if (!has(place) || (isReview && !records.at(place.record).HasColumn(place.column)))
                 continue;
-            // A history that began with another entry, such as the height, has no text yet to replace the profile's
+            // The last place holds, unless it has no text yet: the history's row may have begun with another entry,
+            // such as the height
             if (!records.at(place.record).First().IsNull(place.column))
                 profile.texts[field.name] = records.at(place.record).First().Text(place.column);
         }
@@ -83,21 +91,24 @@ void Fill(PatientProfile &profile, const Records &records)
     }
 }
 
-// Other programs also have codes of their own, and no allergy may go unseen for that
+// Other programs store allergies under codes that have no box here. They are named in the text, so that none goes
+// unseen.
 void NameUnknownAllergies(PatientProfile &profile, const ProfileField &field)
 {
+    if (field.boxes.place.record != Record::Allergies)
+        return;
     QStringList unknown;
     for (const QString &code : profile.codes[field.boxes.name]) {
         if (!field.boxes.codes.split(u'|').contains(code))
             unknown.append(code.trimmed());
     }
-    if (field.boxes.place.record != Record::Allergies || unknown.isEmpty())
+    if (unknown.isEmpty())
         return;
     QString &others = profile.texts[field.name];
     others = u"Allergy codes: %1\n%2"_s.arg(unknown.join(u", "_s), others).trimmed();
 }
 
-// The codes as the columns take them, from the first one on; a code too many is a failure and none is dropped
+// One code for each column, from the first on. More codes than columns are a failure, since none may be dropped.
 QStringList PackCodes(const PatientProfile &profile, const ProfileField &field)
 {
     QStringList codes = profile.codes[field.boxes.name];
@@ -110,8 +121,8 @@ QStringList PackCodes(const PatientProfile &profile, const ProfileField &field)
     return codes;
 }
 
-// Sets the columns of a record that no procedure writes
-void Update(Station &station, const QString &statement, Record record, const PatientProfile &profile)
+// Stores the texts of a record that no procedure writes
+void UpdateTexts(Station &station, const QString &statement, Record record, const PatientProfile &profile)
 {
     QStringList columns;
     QVariantList values;
@@ -127,8 +138,8 @@ void Update(Station &station, const QString &statement, Record record, const Pat
     station.database.QueryWith(statement.arg(columns.join(u" = ?, ")), values);
 }
 
-// The codes stand in the order of the boxes, those without a box last
-void Tick(QStringList &codes, const QString &code, bool isTicked, QStringView order)
+// Adds or removes a box's code. The codes stay in the order of the boxes, and those without a box come last.
+void SetTicked(QStringList &codes, const QString &code, bool isTicked, QStringView order)
 {
     if (!isTicked)
         codes.removeAll(code);
@@ -136,7 +147,7 @@ void Tick(QStringList &codes, const QString &code, bool isTicked, QStringView or
         codes.append(code);
     const QList<QStringView> boxes = order.split(u'|');
     std::stable_sort(codes.begin(), codes.end(), [&boxes](const QString &one, const QString &other) {
-        return size_t(boxes.indexOf(one)) < size_t(boxes.indexOf(other));
+        return size_t(boxes.indexOf(one)) < size_t(boxes.indexOf(other));    // -1, without a box, is the largest
     });
 }
 
@@ -185,7 +196,7 @@ QList<RecordField<PatientProfile>> ProfileRecordFields()
                              const PatientProfile &profile) { return FieldText(profile.codes[group].contains(code)); },
                  .take =
                      [group, code, order](PatientProfile &profile, const PatientProfile &from) {
-                         Tick(profile.codes[group], code, from.codes[group].contains(code), order);
+                         SetTicked(profile.codes[group], code, from.codes[group].contains(code), order);
                      }});
         }
     }
@@ -208,11 +219,11 @@ void SavePatientProfile(Station &station, PatientProfile profile, const QString 
     if (station.settings.UseCourseWardTable)
         KeepEarlierCourse(station, profile);
     QVariantList allergies{profile.hospitalNumber};
-    QVariantList arguments(32, u""_s);
-    arguments[0] = profile.hospitalNumber;
-    arguments[1] = profile.admission;
-    arguments[23] = DateTimeText(station.database.Now());
-    arguments[24] = userId;
+    QVariantList arguments(ProfileArgument::Count, u""_s);
+    arguments[ProfileArgument::HospitalNumber - 1] = profile.hospitalNumber;
+    arguments[ProfileArgument::Admission - 1] = profile.admission;
+    arguments[ProfileArgument::SavedAt - 1] = DateTimeText(station.database.Now());
+    arguments[ProfileArgument::SavedBy - 1] = userId;
     for (const ProfileField &field : ProfileFields()) {
         for (const ProfilePlace &place : field.places) {
             if (place.argument > 0)
@@ -226,16 +237,17 @@ void SavePatientProfile(Station &station, PatientProfile profile, const QString 
                 arguments[field.boxes.place.argument - 1 + i] = codes[i];
         }
     }
-    allergies.insert(6, profile.texts[u"txtAllergyOthers"]);
+    allergies.insert(6, profile.texts[u"txtAllergyOthers"]);    // the procedure takes it behind the fifth code
 
     station.database.CallWith(u"STATION..Nurse_Save_Allergy"_s, allergies);
     station.database.CallWith(u"STATION..Nurse_Save_Profile"_s, arguments);
-    Update(station, u"UPDATE PATIENT_DATA..tbPatientHistory SET %1 = ? WHERE IDNum = ?"_s, Record::History, profile);
+    UpdateTexts(station, u"UPDATE PATIENT_DATA..tbPatientHistory SET %1 = ? WHERE IDNum = ?"_s, Record::History,
+                profile);
 }
 
 void SaveReviewOfSystems(Station &station, const PatientProfile &profile)
 {
-    Update(station, u"UPDATE STATION..tbNurseProfile SET %1 = ? WHERE IDNum = ?"_s, Record::Profile, profile);
+    UpdateTexts(station, u"UPDATE STATION..tbNurseProfile SET %1 = ? WHERE IDNum = ?"_s, Record::Profile, profile);
 }
 
 void SaveCourseInTheWard(Station &station, const PatientProfile &profile, const QString &userId)

@@ -21,8 +21,8 @@ struct PatientProfile {
 // An admission of any time. What cannot be read is a failure, never an empty record.
 PatientProfile ReadPatientProfile(Station &station, const QString &admission);
 
-// The same to be looked at and never saved: it is also read where the admission itself is not found, and the
-// allergies that no box stands for are named among the others.
+// A profile to be shown and never saved. It is read even where the admission itself is not found, and the allergy codes
+// that have no box are named in the text for other allergies.
 PatientProfile ReadPastProfile(Station &station, const Patient &patient);
 
 // Each text, and each code that has a box; the other codes stay as the record has them

@@ -10,5 +10,5 @@ struct Station;
 // The "Precautions" part of a patient's pop-up menu. Each command carries its category as data, for SetPrecaution.
 QMenu *AddPrecautionMenu(Station &station, QMenu &popup);
 
-// Once somebody answers for the change
+// Stores the category, once somebody has signed for the change
 void SetPrecaution(Station &station, QWidget *parent, const Patient &patient, const QString &category);

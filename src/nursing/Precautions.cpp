@@ -36,7 +36,7 @@ QString Caption(const Station &station, const Category &category)
     return category.caption.toString();
 }
 
-// One question for all of them
+// Reads the categories of all these admissions with one statement
 Result ReadCategories(Station &station, const QVariantList &admissions)
 {
     const QString marks = QStringList(admissions.size(), u"?"_s).join(u", "_s);
@@ -55,13 +55,13 @@ Result ReadCategories(Station &station, const QVariantList &admissions)
         admissions);
 }
 
-// One that is in no list still isolates
+// What is shown of a category that is in no list: the patient is isolated all the same
 Precaution Unlisted(const Row &patient)
 {
     return {u"Category "_s + patient.Trimmed(u"PrecautionID"), unlisted};
 }
 
-std::optional<Precaution> SignOf(const Station &station, const Row &patient)
+std::optional<Precaution> FindListed(const Station &station, const Row &patient)
 {
     if (station.settings.UseBuildPrecaution) {
         if (patient.IsNull(u"Precaution"))
@@ -87,7 +87,7 @@ std::optional<Precaution> FindPrecaution(Station &station, const QString &admiss
     const Result found = ReadCategories(station, {admission.trimmed()});
     if (found.IsEmpty())
         return std::nullopt;
-    return SignOf(station, found.First()).value_or(Unlisted(found.First()));
+    return FindListed(station, found.First()).value_or(Unlisted(found.First()));
 }
 
 QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions)
@@ -96,7 +96,7 @@ QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &
     if (!station.settings.EnableNewPrecaution || admissions.isEmpty())
         return precautions;
     for (const Row &patient : ReadCategories(station, QVariant(admissions).toList())) {
-        if (const auto precaution = SignOf(station, patient))
+        if (const auto precaution = FindListed(station, patient))
             precautions.insert(patient.Trimmed(u"IDNum"), *precaution);
     }
     return precautions;

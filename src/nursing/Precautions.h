@@ -20,8 +20,8 @@ struct Precaution {
 // What the chart's indicator shows; nothing where the hospital keeps no category
 std::optional<Precaution> FindPrecaution(Station &station, const QString &admission);
 
-// The same for a whole list with one question, by admission. Without a list of the hospital's own, a category that the
-// program does not know is left out.
+// Those of many patients, by admission, read with one statement. Where the hospital has no list of categories, one that
+// the program does not know is left out.
 QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions);
 
 // The name of every category, by its ID
@@ -42,7 +42,7 @@ QList<PrecautionChoice> OfferedPrecautions(Station &station);
 QString GetPrecautionCategory(Station &station, const QString &admission);    // empty without one
 // In the caller's transaction
 void SavePrecautionCategory(Station &station, const QString &admission, const QString &category);
-// Who came through the emergency room carries the category there too
+// A patient who came through the emergency room has a visit there, which carries the category too
 void CopyToEmergencyVisit(Station &station, const QString &admission, const QString &category);
 
 // The note; empty without one

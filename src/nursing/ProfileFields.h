@@ -35,7 +35,7 @@ struct CheckBoxes {
 struct ProfileField {
     QStringView name;    // of the text; a field of boxes alone has none
     QStringView label;
-    QList<ProfilePlace> places;    // of the records that the admission has, the last one holds
+    QList<ProfilePlace> places;    // where several of them have a text, the last one holds
     CheckBoxes boxes = {};
 
     bool IsEditable() const { return places.isEmpty() || places.last().record != Record::Admission; }

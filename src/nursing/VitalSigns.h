@@ -19,7 +19,7 @@ struct VitalSigns {
 // How often readings are due
 const QStringList &MonitoringProtocols();
 
-// The station's patients who are monitored by one
+// The station's patients who are monitored by a protocol
 namespace ProtocolColumn {
 enum { RoomAndName, Admission, Protocol = 7, LastReading };
 }

@@ -16,11 +16,12 @@ namespace {
 constexpr int admitting = 16;
 constexpr int referring = 17;
 
-// The hospital's procedures put the admitting and the referring doctor between the attending ones
+// The place from 0 at which the hospital's procedures have a doctor: behind the fifth attending one come the admitting
+// and the referring one, and then the other attending ones
 int PlaceOf(int number)
 {
-    if (number == admitting || number == referring)
-        return number - 11;
+    if (number >= admitting)
+        return 5 + number - admitting;
     return number <= 5 ? number - 1 : number + 1;
 }
 
@@ -87,19 +88,20 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWid
 
 frmDoctors::~frmDoctors() = default;
 
-// Another doctor must not replace the one in charge. Who has moved to another place leaves his former one free.
-void frmDoctors::GoToFreePlace(int first, const QString &moved)
+// Goes to the next attending doctor who can be entered without replacing another. The former place of a doctor whom the
+// nurse has just entered further up is free too.
+void frmDoctors::GoToFreePlace(int firstNumber, const QString &movedDoctor)
 {
-    for (int number = first; number < admitting; ++number) {
+    for (int number = firstNumber; number < admitting; ++number) {
         const int place = PlaceOf(number);
         const QString code = m_doctors[place]->Value().Code;
-        if (place < m_storedDoctors && (code.isEmpty() || code == moved))
-            return m_doctors[place]->setFocus(Qt::TabFocusReason);    // with the one who has moved marked
+        if (place < m_storableDoctors && (code.isEmpty() || code == movedDoctor))
+            return m_doctors[place]->setFocus(Qt::TabFocusReason);    // which marks a name that still stands there
     }
     m_ui->cmdOption_1->setFocus();
 }
 
-// With Enter or Tab: behind a doctor whom she has typed comes the next one, and not over those who attend already
+// Enter or Tab behind a doctor whom the nurse has typed leads to the next free place, past those who attend already
 bool frmDoctors::focusNextPrevChild(bool next)
 {
     for (int number = 1; next && m_mode == Mode::Plain && number < admitting; ++number) {
@@ -153,7 +155,7 @@ void frmDoctors::AddCellphone(int number, DoctorEdit &doctor)
     m_ui->laySlots->addWidget(send, number, 4);
     m_ui->laySlots->setVerticalSpacing(1);
 
-    // The number belongs to the doctor: the notice about a patient must not go to the one who stood here before
+    // Another doctor brings his own number, or the notice would go to the one who stood here before
     On(&doctor, &DoctorEdit::Changed, [this, &doctor, cellphone] {
         cellphone->clear();
         if (!doctor.Value().CompleteName.isEmpty())
@@ -194,10 +196,10 @@ QList<Doctor> frmDoctors::ReadStored() const
 void frmDoctors::Load()
 {
     m_loaded = ReadStored();
-    m_storedDoctors = CountStorableDoctors(m_station);
+    m_storableDoctors = CountStorableDoctors(m_station);
     for (int place = 0; place < DoctorCount; ++place)
         m_doctors[place]->SetValue(m_loaded[place]);
-    for (int place = m_storedDoctors; place < DoctorCount; ++place)
+    for (int place = m_storableDoctors; place < DoctorCount; ++place)
         m_doctors[place]->SetReadOnly(true);
     if (ShowsDates(m_station.settings))
         LoadDates();
@@ -234,7 +236,7 @@ void frmDoctors::Save()
         QStringList codes;
         for (const Doctor &doctor : doctors)
             codes.append(doctor.Code);
-        SavePatientDoctors(m_station, m_patient.admission, codes, m_storedDoctors, user->id);
+        SavePatientDoctors(m_station, m_patient.admission, codes, m_storableDoctors, user->id);
     };
     SaveRecord(m_station, this, edit, write, [this] {
         Tell(this, u"Successfully updated patient's doctors."_s);

@@ -34,7 +34,7 @@ private:
     QList<Doctor> ReadStored() const;
     void Load();
     void LoadDates();
-    void GoToFreePlace(int first = 1, const QString &moved = {});
+    void GoToFreePlace(int firstNumber = 1, const QString &movedDoctor = {});
     void AddCellphone(int number, DoctorEdit &doctor);
     void SendSms(const QString &name, QLineEdit &box);
     void Save();
@@ -45,5 +45,5 @@ private:
     std::array<DoctorEdit *, DoctorCount> m_doctors;    // in the order of the hospital's procedures
     std::array<QLabel *, DoctorCount> m_dates;          // when each was called in, where the hospital shows it
     QList<Doctor> m_loaded;                             // in the same order
-    int m_storedDoctors = 0;                            // how many of them the hospital's procedure takes
+    int m_storableDoctors = 0;                          // how many of them the hospital's procedure takes
 };

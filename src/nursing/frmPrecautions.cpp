@@ -21,7 +21,7 @@ frmPrecautions::frmPrecautions(Station &station, const Patient &patient, QWidget
 
 frmPrecautions::~frmPrecautions() = default;
 
-// Words that she types at once belong to the text, which waits for Edit, and replace what she has marked in it
+// The nurse can type without pressing Edit first. What she types goes behind the text, or replaces what she has marked.
 QWidget *frmPrecautions::FindBoxFor(QChar sign)
 {
     if (!sign.isLetterOrNumber() || !m_ui->txtPrecautions->isReadOnly())

@@ -5,7 +5,7 @@
 
 class Database;
 
-// The login component: who this user ID and access code belong to, if anybody.
+// Who this user ID and access code belong to, if anybody. The hospital's own login answers.
 std::optional<CurrentUser> LogIn(Database &database, const QString &userId, const QString &accessCode);
 
 inline const QString loginRefusedText = u"This user ID and access code do not match."_s;
@@ -15,6 +15,6 @@ bool MayActForDepartment(Station &station, const CurrentUser &user, const QStrin
 
 QString UnauthorizedText(const Station &station);
 
-// Both in turn. She is told which of them refuses: a mistyped code is no lack of rights.
+// Asks both, and tells the nurse which of them refuses: a mistyped code, or a user of another department.
 std::optional<ActingUser> ConfirmAccess(Station &station, QWidget *window, const QString &userId,
                                         const QString &accessCode);

@@ -17,7 +17,7 @@ namespace {
 constexpr int freeRefusals = 5;
 constexpr std::chrono::milliseconds firstWait(500), longestWait(30'000);
 
-// In a row, by user. They outlast the dialog, or opening it anew would begin a new row.
+// How many codes were refused in a row, by user. Opening the dialog anew does not begin a new row.
 QHash<QString, int> refusals;
 
 std::chrono::milliseconds WaitAfter(int refused)
@@ -28,7 +28,8 @@ std::chrono::milliseconds WaitAfter(int refused)
     return qMin(wait, longestWait);
 }
 
-// Who forgets the Tab types her access code behind her ID, and many read the log: it names only whom the hospital knows
+// Writes into the activity log that a user's codes were refused. It names the user only where the hospital knows the
+// ID: a nurse who forgets the Tab types her access code right behind her ID, and many can read the log.
 void LogRefusals(Station &station, const QString &user) noexcept
 {
     bool isKnown = false;
@@ -72,9 +73,9 @@ QString AccessWindow::TakeReason(QPlainTextEdit &box, QString accessCode)
 void AccessWindow::Answer(const QString &userId, const std::function<bool()> &answer)
 {
     if (m_wait.isActive() || !isVisible())
-        return;    // Enter again, with nothing typed since, or behind the code that was accepted
+        return;    // Enter was pressed once more, while the answer waits or after the code was accepted
     const QString user = userId.trimmed().toUpper();
-    const auto count = [this, user, answer] {
+    const auto answerAndCount = [this, user, answer] {
         if (answer())
             refusals.remove(user);
         else if (++refusals[user] == freeRefusals)
@@ -82,20 +83,21 @@ void AccessWindow::Answer(const QString &userId, const std::function<bool()> &an
     };
     const auto wait = WaitAfter(refusals.value(user));
     if (wait.count() == 0)
-        return count();
+        return answerAndCount();
     for (const QLineEdit *box : findChildren<QLineEdit *>())
         connect(box, &QLineEdit::textEdited, this, &AccessWindow::StopWaiting, Qt::UniqueConnection);
     findChild<QLineEdit *>(u"txtAccessCode"_s)->setPlaceholderText(u"Please wait..."_s);
     m_wait.disconnect();
     m_wait.setSingleShot(true);
-    On(&m_wait, &QTimer::timeout, [this, count] {
+    On(&m_wait, &QTimer::timeout, [this, answerAndCount] {
         StopWaiting();
-        count();
+        answerAndCount();
     });
     m_wait.start(wait);
 }
 
-// Also when somebody types on: the station must not open for the one who gave up
+// Called when the wait is over, and when somebody types on. The next user would otherwise find the station open in the
+// name of one who has given up and left.
 void AccessWindow::StopWaiting()
 {
     m_wait.stop();

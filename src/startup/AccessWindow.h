@@ -14,18 +14,20 @@ class AccessWindow : public Window
 protected:
     using Window::Window;
 
-    // "answer" looks the code up, acts on it, and says whether it was right
+    // Runs "answer", which looks the code up, acts on it and says whether it was right: at once, or after the wait that
+    // this user's refusals have earned
     void Answer(const QString &userId, const std::function<bool()> &answer);
 
-    // What stands in the box, in one line. The access code is dropped, which she may have typed there: a reason is
-    // stored and printed.
+    // The reason that stands in the box, in one line. Where the nurse has typed her access code there by mistake, the
+    // box is emptied: a reason is stored and printed.
     static QString TakeReason(QPlainTextEdit &box, QString accessCode);
 
-    // One Enter or Tab too many must not lead her ID into the access code, nor the code into the reason, where it could
-    // be read
+    // Enter and Tab stay in a box that is empty. One press too many would otherwise lead past it, and the access code
+    // would be typed into the reason, where it can be read.
     bool focusNextPrevChild(bool isNext) override;
 
-    // Enter leads from the code to the reason, but answers where that stands there already, as behind a refusal
+    // Enter leads from the access code to the reason. Where a reason stands there already, such as after a refused
+    // code, it presses OK.
     void keyPressEvent(QKeyEvent *event) override;
 
 private:

@@ -22,7 +22,7 @@ struct Approval {
 
 enum class AskReason { No, Yes };
 
-// Asks for user ID and access code; nothing when she thinks better of it. What is signed for a patient names him.
+// Asks for user ID and access code; nothing when the nurse cancels. The dialog names the patient for whom she signs.
 std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent,
                                             const std::optional<Patient> &patient = {},
                                             AskReason askReason = AskReason::No);

@@ -21,7 +21,7 @@ IdleLock::IdleLock(std::function<bool()> mayLock, int seconds) : m_mayLock(std::
 {
     RecordActivityTime();
     qApp->installEventFilter(this);
-    connect(&m_timer, &QTimer::timeout, this, &IdleLock::Check);
+    connect(&m_timer, &QTimer::timeout, this, &IdleLock::ReportIdle);
     m_timer.start(1000);
 }
 
@@ -42,7 +42,7 @@ bool IdleLock::eventFilter(QObject *, QEvent *event)
     case QEvent::MouseButtonPress:
     case QEvent::MouseMove:
     case QEvent::Wheel:
-        if (!IsTimeUp())    // or the touch that wakes the computer would keep the station open
+        if (!IsTimeUp())    // the touch that wakes the computer comes too late to keep the station open
             RecordActivityTime();
         break;
     default:
@@ -51,12 +51,12 @@ bool IdleLock::eventFilter(QObject *, QEvent *event)
     return false;
 }
 
-void IdleLock::Check()
+void IdleLock::ReportIdle()
 {
     if (!m_mayLock())
         return RecordActivityTime();
     if (!IsTimeUp())
         return;
     Q_EMIT Idle();
-    RecordActivityTime();    // the station may have been locked for long
+    RecordActivityTime();    // Idle returns only when the station is unlocked, which may be long after
 }

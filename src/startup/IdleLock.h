@@ -25,7 +25,7 @@ Q_SIGNALS:
 
 private:
     bool IsTimeUp() const;
-    void Check();
+    void ReportIdle();
 
     const std::function<bool()> m_mayLock;
     const int m_seconds;

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Over all that a window shows. The desktop may move or shrink the lock, or raise another window over it.
+// Covers all that a window shows, since the desktop may move or shrink the lock, or raise another window over it
 std::unique_ptr<QWidget> DrawCurtain(QWidget *window)
 {
     auto curtain = std::make_unique<QWidget>(window);
@@ -30,7 +30,7 @@ frmStandBy::frmStandBy(Station &station, QWidget *parent)
     m_ui->setupUi(this);
     m_ui->layMiddle->addWidget(new Banner(u"Nursing Station"_s, this), 1, 1);
     m_ui->lblStation->setText(u"%1, used by %2"_s.arg(station.name, station.user.employeename));
-    // Nobody reads the ward's list behind it, nor makes it smaller to do so
+    // Without a frame nobody can make it smaller, to read the ward's list behind it
     setWindowFlag(Qt::FramelessWindowHint);
     setWindowState(Qt::WindowMaximized);
     for (QWidget *window : QApplication::topLevelWidgets()) {
@@ -42,7 +42,7 @@ frmStandBy::frmStandBy(Station &station, QWidget *parent)
 
 frmStandBy::~frmStandBy() = default;
 
-// As the window menu's Restore does
+// The desktop's own menu can still restore or minimise the lock, which then fills the screen again
 void frmStandBy::changeEvent(QEvent *event)
 {
     AccessWindow::changeEvent(event);
@@ -81,7 +81,7 @@ void frmStandBy::Unlock(const CurrentUser &user, const QString &accessCode)
             return;
     }
     m_curtains.clear();
-    // A change that somebody else has begun waits until she confirms herself again
+    // Some steps go by the last signature, such as an SMS to a doctor, and that must not be another user's
     if (m_station.lastActingUser != user.EmployeeCode)
         m_station.lastActingUser.clear();
     m_station.user = user;    // also of the next station that is chosen

@@ -65,8 +65,9 @@ std::optional<ActingUser> frmTransaction_UserValidation::Sign()
     return m_validated;
 }
 
-// Who has only seen her code refused takes the change for saved, and types the next patient's name into it. What she
-// did before, such as sending the requests of a patient who moves, has its own signature, and holds.
+// A nurse who leaves the dialog after a refused code is told that nothing was done, since she may take the change for
+// saved. The message speaks only of what needed this signature: earlier steps, such as sending the requests of a
+// patient who moves, have their own and are done.
 std::optional<ActingUser> ConfirmActingUser(Station &station, QWidget *parent, const std::optional<Patient> &patient,
                                             AskReason askReason)
 {

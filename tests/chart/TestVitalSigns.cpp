@@ -192,6 +192,9 @@ void TestVitalSigns::RefusesWhatIsMissingOrOutOfRange_data()
     QTest::addRow("a point too early") << u"txtTemperature"_s << u"3.7"_s << u"It must be equal or greater than 20."_s;
     QTest::addRow("no point") << u"txtTemperature"_s << u"378"_s << u"It must be equal or lesser than 45."_s;
     QTest::addRow("a digit too many") << u"txtPulserate"_s << u"780"_s << u"It must be equal or lesser than 350."_s;
+    QTest::addRow("two rates in one box")
+        << u"txtRespiratoryrate"_s << u"181"_s << u"It must be equal or lesser than 150."_s;
+    QTest::addRow("above all oxygen") << u"txtO2Sat"_s << u"101"_s << u"It must be equal or lesser than 100."_s;
     QTest::addRow("a lone digit of a pulse") << u"txtPulserate"_s << u"6"_s << u"the Pulse Rate. It lacks a digit."_s;
     QTest::addRow("a lone digit of a percentage") << u"txtO2Sat"_s << u"7"_s << u"Saturation. It lacks a digit."_s;
     QTest::addRow("part of a percent") << u"txtO2Sat"_s << u"98.5"_s << u"a whole number, such as 98."_s;

@@ -17,7 +17,24 @@
 
 #include <QKeyEvent>
 
+#include <algorithm>
+#include <limits>
+
 namespace {
+
+struct Range {
+    int from = std::numeric_limits<int>::min();
+    int to = std::numeric_limits<int>::max();
+
+    bool Contains(double value) const { return value >= from && value <= to; }
+};
+
+// Such as the "6" that is left of 84 where a click had marked the whole number and the nurse wanted to make it 86. But
+// 0 can be true: a heart may stand still.
+bool LacksDigit(double value)
+{
+    return value > 0 && value < 10;
+}
 
 Refusal ReversedPressure()
 {
@@ -31,6 +48,17 @@ struct VitalSignsPage::Controls : Ui::VitalSignsPage {
     NumberEdit *&systolic = txtBloodPressure_0;
     NumberEdit *&diastolic = txtBloodPressure_1;
     ListGrid *&readings = mshflexProcessed_3;
+};
+
+// A number of the reading, and what its box may hold
+struct VitalSignsPage::Sign {
+    NumberEdit *box;
+    QString name;
+    Range possible;               // outside it a point is missing, or a digit is too many: a save refuses that
+    Range usual;                  // outside it Enter refuses the number. One that is rare but true gets in with Tab.
+    bool hasTwoDigits = false;    // a save also refuses a number that LacksDigit
+    QString nameOnEnter = name;
+    Icon iconOnEnter = Icon::Critical;
 };
 
 VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mode, QWidget *parent)
@@ -157,8 +185,9 @@ void VitalSignsPage::Save()
         return;
     for (NumberEdit *box : Boxes())
         box->CheckEntry();
-    RequireWholeReading();
-    if (!ConfirmUnlikelyRates())
+    RequireComplete();
+    RequirePossible();
+    if (!ConfirmRespiratoryRate())
         return;
     VitalSigns reading = EnteredSigns();
     reading.taken = m_taken->Moment();
@@ -217,79 +246,107 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
     list.SetCurrentRow(-1);
 }
 
-void VitalSignsPage::RequireWholeReading() const
+// The one place for their limits, in the order in which a save checks them
+QList<VitalSignsPage::Sign> VitalSignsPage::Signs() const
 {
     const Settings &settings = m_station.settings;
-    const auto systolic = m_ui->systolic->Number(), diastolic = m_ui->diastolic->Number();
+    const Range usualPressure{settings.DiastolicMin, settings.SystolicMax};
+    return {{.box = m_ui->systolic,
+             .name = u"Systolic"_s,
+             .possible = {.to = settings.SystolicMax},
+             .usual = usualPressure},
+            {.box = m_ui->txtTemperature,
+             .name = u"Temperature"_s,
+             .possible = {20, 45},
+             .usual = {35, 42},
+             .iconOnEnter = Icon::Information},
+            {.box = m_ui->txtRespiratoryrate,
+             .name = u"Respiratory Rate"_s,
+             .possible = {.to = 150},
+             .usual = {0, settings.MaxRespiratoryRate}},
+            {.box = m_ui->txtPulserate,
+             .name = u"Pulse Rate"_s,
+             .possible = {.to = 350},
+             .usual = {0, 200},
+             .hasTwoDigits = true},
+            {.box = m_ui->txtO2Sat,
+             .name = u"Oxygen Saturation"_s,
+             .possible = {.to = 100},
+             .usual = {0, 100},
+             .hasTwoDigits = true,
+             .nameOnEnter = u"Oxygen Saturation Value"_s},
+            {.box = m_ui->diastolic,
+             .name = u"Diastolic"_s,
+             .possible = {.from = settings.DiastolicMin},
+             .usual = usualPressure}};
+}
 
+VitalSignsPage::Sign VitalSignsPage::SignIn(const NumberEdit *box) const
+{
+    const QList<Sign> signs = Signs();
+    return *std::ranges::find(signs, box, &Sign::box);
+}
+
+void VitalSignsPage::RequireComplete() const
+{
     if (m_ui->cmbProfile->currentIndex() < 0)
         throw RefusedEntry(m_ui->cmbProfile, {u"Please select Monitoring Protocol"_s});
-    if (!settings.VSAllowINC) {
-        if (!systolic || !diastolic)
-            throw RefusedEntry(systolic ? m_ui->diastolic : m_ui->systolic,
-                               {u"Please enter blood pressure."_s, Icon::Critical});
-        if (!m_ui->txtTemperature->Number())
-            throw RefusedEntry(m_ui->txtTemperature, {u"Please enter body temperature."_s, Icon::Critical});
-        if (!m_ui->txtRespiratoryrate->Number())
-            throw RefusedEntry(m_ui->txtRespiratoryrate, {u"Please enter respiratory rate."_s, Icon::Critical});
+    if (m_station.settings.VSAllowINC)
+        return;
+    for (NumberEdit *box : {m_ui->systolic, m_ui->diastolic}) {
+        if (!box->Number())
+            throw RefusedEntry(box, {u"Please enter blood pressure."_s, Icon::Critical});
     }
-    // Above these a point is missing, or a digit is too many. What is only rare gets in with Tab.
-    const struct {
-        NumberEdit *box;
-        int highest;
-        QString name;
-    } limits[] = {
-        {m_ui->systolic, settings.SystolicMax, u"Systolic"_s},  {m_ui->txtTemperature, 45, u"Temperature"_s},
-        {m_ui->txtRespiratoryrate, 150, u"Respiratory Rate"_s}, {m_ui->txtPulserate, 350, u"Pulse Rate"_s},
-        {m_ui->txtO2Sat, 100, u"Oxygen Saturation"_s},
-    };
-    for (const auto &limit : limits) {
-        if (limit.box->Number() > limit.highest)
+    if (!m_ui->txtTemperature->Number())
+        throw RefusedEntry(m_ui->txtTemperature, {u"Please enter body temperature."_s, Icon::Critical});
+    if (!m_ui->txtRespiratoryrate->Number())
+        throw RefusedEntry(m_ui->txtRespiratoryrate, {u"Please enter respiratory rate."_s, Icon::Critical});
+}
+
+void VitalSignsPage::RequirePossible() const
+{
+    const QList<Sign> signs = Signs();
+    for (const Sign &sign : signs) {
+        if (sign.box->Number() > sign.possible.to)
             throw RefusedEntry(
-                limit.box,
-                {u"Please verify the %1. It must be equal or lesser than %2."_s.arg(limit.name).arg(limit.highest),
+                sign.box,
+                {u"Please verify the %1. It must be equal or lesser than %2."_s.arg(sign.name).arg(sign.possible.to),
                  Icon::Critical});
     }
-    constexpr int lowestTemperature = 20;    // "3.7"
-    if (m_ui->txtTemperature->Number().value_or(lowestTemperature) < lowestTemperature)
-        throw RefusedEntry(
-            m_ui->txtTemperature,
-            {u"Please verify the Temperature. It must be equal or greater than %1."_s.arg(lowestTemperature),
-             Icon::Critical});
-    // "6", where a click had marked the 84 that was to become 86. But a heart may stand still.
-    for (const auto &[box, name] :
-         {std::pair(m_ui->txtPulserate, u"Pulse Rate"_s), std::pair(m_ui->txtO2Sat, u"Oxygen Saturation"_s)}) {
-        if (const double value = box->Number().value_or(0); value > 0 && value < 10)
-            throw RefusedEntry(box, {u"Please verify the %1. It lacks a digit."_s.arg(name), Icon::Critical});
+    for (const Sign &sign : signs) {
+        const auto number = sign.box->Number();
+        if (number && *number < sign.possible.from)
+            throw RefusedEntry(
+                sign.box,
+                {u"Please verify the %1. It must be equal or greater than %2."_s.arg(sign.name).arg(sign.possible.from),
+                 Icon::Critical});
+        if (number && sign.hasTwoDigits && LacksDigit(*number))
+            throw RefusedEntry(sign.box, {u"Please verify the %1. It lacks a digit."_s.arg(sign.name), Icon::Critical});
     }
-    if (diastolic && *diastolic < settings.DiastolicMin)
-        throw RefusedEntry(
-            m_ui->diastolic,
-            {u"Please verify the Diastolic. It must be equal or greater than %1."_s.arg(settings.DiastolicMin),
-             Icon::Critical});
+    const auto systolic = m_ui->systolic->Number(), diastolic = m_ui->diastolic->Number();
     if (systolic && diastolic && *diastolic > *systolic)    // "12/80", which Tab has let pass
         throw RefusedEntry(m_ui->systolic, ReversedPressure());
 }
 
-// With Tab, respiration gets in where the pulse or the temperature belongs, or without a digit. But what is read from a
-// dying patient may be true. A small child's respiration is often above his temperature.
-bool VitalSignsPage::ConfirmUnlikelyRates()
+// Asks about a respiratory rate that lacks a digit, or that looks like the pulse or the temperature, typed into the
+// wrong box. It is not refused, since what is read from a dying patient may be true. A small child's rate is often
+// above his temperature, so that alone is no reason to ask.
+bool VitalSignsPage::ConfirmRespiratoryRate()
 {
-    constexpr int lowestUsualTemperature = 35, lowestUsualRespiration = 10;
-    NumberEdit &respirationBox = *m_ui->txtRespiratoryrate;
+    NumberEdit &box = *m_ui->txtRespiratoryrate;
+    const int lowestUsualTemperature = SignIn(m_ui->txtTemperature).usual.from;
     const double temperature = m_ui->txtTemperature->Number().value_or(lowestUsualTemperature);
-    const double respiration = respirationBox.Number().value_or(0), pulse = m_ui->txtPulserate->Number().value_or(0);
-    const bool isUnlikely = respiration > 0
-        && (respiration < lowestUsualRespiration || (pulse > 0 && respiration >= pulse)
-            || (temperature < lowestUsualTemperature && temperature < respiration));
+    const double respiration = box.Number().value_or(0), pulse = m_ui->txtPulserate->Number().value_or(0);
+    const bool isUnlikely = LacksDigit(respiration) || (pulse > 0 && respiration >= pulse)
+        || (temperature < lowestUsualTemperature && temperature < respiration);
     if (!isUnlikely
         || Ask(this,
                u"Temperature: %1\nRespiratory Rate: %2\nPulse Rate: %3\n\nIs that correct?"_s.arg(
-                   m_ui->txtTemperature->text(), respirationBox.text(), m_ui->txtPulserate->text()),
+                   m_ui->txtTemperature->text(), box.text(), m_ui->txtPulserate->text()),
                Answer::No))
         return true;
-    respirationBox.setFocus();
-    respirationBox.selectAll();
+    box.setFocus();
+    box.selectAll();
     return false;
 }
 
@@ -387,51 +444,38 @@ void VitalSignsPage::keyPressEvent(QKeyEvent *event)
     if (box == m_ui->systolic && box->text().isEmpty() && !HasUnsavedText())
         return;    // one Enter too many, such as behind a save: a message would take her next reading
     Attempt([&] {
-        if (ValidateRange(box))
+        if (!TellIfUnusual(box))
             focusNextChild();
     });
 }
 
-// Asked when she presses Enter in a box. A rare reading outside the range gets in with Tab.
-bool VitalSignsPage::ValidateRange(NumberEdit *box)
+// Checks the box in which the nurse pressed Enter, and says whether she was told of something
+bool VitalSignsPage::TellIfUnusual(NumberEdit *box)
 {
     if (box == m_ui->systolic || box == m_ui->diastolic)
-        return ValidatePressure(box);
+        return TellIfPressureUnusual(box);
 
-    const struct {
-        NumberEdit *box;
-        int from, to;
-        QString name;
-        Icon icon;
-    } ranges[] = {
-        {m_ui->txtTemperature, 35, 42, u"Temperature"_s, Icon::Information},
-        {m_ui->txtRespiratoryrate, 0, m_station.settings.MaxRespiratoryRate, u"Respiratory Rate"_s, Icon::Critical},
-        {m_ui->txtPulserate, 0, 200, u"Pulse Rate"_s, Icon::Critical},
-        {m_ui->txtO2Sat, 0, 100, u"Oxygen Saturation Value"_s, Icon::Critical},
-    };
-    const double value = box->Number().value_or(0);
-    for (const auto &range : ranges) {
-        if (range.box != box || (value >= range.from && value <= range.to))
-            continue;
-        Tell(this, u"Please enter valid %1 Range %2 - %3."_s.arg(range.name).arg(range.from).arg(range.to), range.icon);
-        box->clear();
-        box->setFocus();
+    const Sign sign = SignIn(box);
+    if (sign.usual.Contains(box->Number().value_or(0)))
         return false;
-    }
+    Tell(this, u"Please enter valid %1 Range %2 - %3."_s.arg(sign.nameOnEnter).arg(sign.usual.from).arg(sign.usual.to),
+         sign.iconOnEnter);
+    box->clear();
+    box->setFocus();
     return true;
 }
 
-bool VitalSignsPage::ValidatePressure(NumberEdit *box)
+bool VitalSignsPage::TellIfPressureUnusual(NumberEdit *box)
 {
-    const int lowest = m_station.settings.DiastolicMin;
-    const int highest = m_station.settings.SystolicMax;
     NumberEdit *systolic = m_ui->systolic;
     NumberEdit *diastolic = m_ui->diastolic;
+    const Sign sign = SignIn(box);
 
-    const double value = box->Number().value_or(0);
-    if (value < lowest || value > highest) {
-        const QString name = box == systolic ? u"systolic"_s : u"diastolic"_s;
-        Tell(this, u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(name).arg(lowest).arg(highest),
+    if (!sign.usual.Contains(box->Number().value_or(0))) {
+        Tell(this,
+             u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(sign.name.toLower())
+                 .arg(sign.usual.from)
+                 .arg(sign.usual.to),
              Icon::Critical);
         if (box == systolic)
             systolic->clear();
@@ -440,8 +484,8 @@ bool VitalSignsPage::ValidatePressure(NumberEdit *box)
         systolic->clear();
         diastolic->clear();
     } else {
-        return true;
+        return false;
     }
     systolic->setFocus();
-    return false;
+    return true;
 }

@@ -39,10 +39,15 @@ private:
     QList<NumberEdit *> Boxes() const;
     VitalSigns EnteredSigns() const;
     bool ConfirmDropEntry();
-    void RequireWholeReading() const;
-    bool ConfirmUnlikelyRates();
-    bool ValidateRange(NumberEdit *box);
-    bool ValidatePressure(NumberEdit *box);
+
+    struct Sign;
+    QList<Sign> Signs() const;
+    Sign SignIn(const NumberEdit *box) const;
+    void RequireComplete() const;
+    void RequirePossible() const;
+    bool ConfirmRespiratoryRate();
+    bool TellIfUnusual(NumberEdit *box);
+    bool TellIfPressureUnusual(NumberEdit *box);
 
     struct Controls;
     const std::unique_ptr<Controls> m_ui;

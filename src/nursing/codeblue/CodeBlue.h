@@ -32,7 +32,7 @@ AddedCodeBlue AddCodeBlue(Station &station, const QString &admission, const Code
 void ChangeCodeBlue(Station &station, const CodeBlueEvent &event);
 void DeleteCodeBlue(Station &station, const QString &admission, const CodeBlueEvent &event, const QString &userId);
 
-// After the commit: the narrative may be longer than a hospital's log takes
+// Called after the commit: a record that cannot be logged is stored all the same
 void LogCodeBlue(Station &station, const QString &action, const QString &admission, const CodeBlueEvent &event,
                  const QString &userId);
 

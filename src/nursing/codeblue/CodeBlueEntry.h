@@ -23,10 +23,11 @@ public:
 
     CodeBlueEntry(Station &station, const Patient &patient, LogNewEvent log, QWidget *window);
 
-    // An event without a time is proposed the moment at which the nurse began to enter it
+    // Shows the event in the boxes. A new one gets the moment at which the nurse begins to enter it.
     void Begin(const Boxes &boxes, const CodeBlueEvent &event);
 
-    // Asks for the acting user and stores the remarks behind the outcome. "Then" runs once the nurse is told.
+    // Asks for the acting user and stores the event, with "outcome" in front of the remarks. Once the nurse is told
+    // that it is saved, "then" runs.
     void Save(const QString &outcome, const std::function<void()> &then);
 
 private:

@@ -24,13 +24,14 @@ frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const C
     On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { m_entry.Save(Outcome(), [this] { accept(); }); });
     SetButtons(m_ui->cmdSave_0, m_ui->cmdSave_1);
     m_entry.Begin({m_ui->dtpDate, m_ui->dtpTime, m_ui->txtRemarks}, event);
-    ExpectEnter(m_ui->cmdSave_0, m_ui->txtRemarks);    // what she types on behind an outcome
+    ExpectEnter(m_ui->cmdSave_0, m_ui->txtRemarks);    // the nurse may type on after she has chosen an outcome
     m_ui->dtpDate->setFocus();
 }
 
 frmAddCodeBlue::~frmAddCodeBlue() = default;
 
-// Another one takes its place: nobody has expired and was revived
+// The outcome is stored in front of the remarks. One that the nurse now chooses replaces it, or the record would say
+// that the patient was revived and has expired.
 void frmAddCodeBlue::DropStoredOutcome()
 {
     static const QRegularExpression outcome(u"^(?:(?:CPR Stopped|Revived|Expired)? ,| .*? ) Remarks: "_s);

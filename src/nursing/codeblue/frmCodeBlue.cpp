@@ -43,7 +43,7 @@ frmCodeBlue::frmCodeBlue(Station &station, const Patient &patient, QWidget *pare
     On(m_ui->cmdSave, &QPushButton::clicked, [this] {
         m_entry.Save({}, [this] {
             ClosePanel();
-            ShowLogged();
+            ShowSaved();
         });
     });
     SetButtons(m_ui->cmdNew, m_ui->cmdClose);
@@ -62,16 +62,22 @@ void frmCodeBlue::LoadLogs()
                             });
 }
 
-// Edit and Delete then mean the event that was just logged, also one from before the others
-void frmCodeBlue::ShowLogged()
+// Reads the list again and marks the event that was just saved, so that Edit and Delete mean it. A new one has the
+// highest number, and may stand anywhere, since the list goes by the time of the event.
+void frmCodeBlue::ShowSaved()
 {
     ListGrid &list = *m_ui->grdCodeBlue;
     const bool isNew = list.CurrentRow() < 0;
     LoadLogs();
-    for (int row = 0, last = 0; isNew && row < list.Count(); ++row) {
-        if (list.Item<CodeBlueEvent>(row).sequence.toInt() >= list.Item<CodeBlueEvent>(last).sequence.toInt())
-            list.SetCurrentRow(last = row);
+    if (!isNew)
+        return;
+    const auto numberIn = [&list](int row) { return list.Item<CodeBlueEvent>(row).sequence.toInt(); };
+    int newest = 0;
+    for (int row = 1; row < list.Count(); ++row) {
+        if (numberIn(row) >= numberIn(newest))
+            newest = row;
     }
+    list.SetCurrentRow(newest);
 }
 
 std::optional<CodeBlueEvent> frmCodeBlue::Selected() const
@@ -89,7 +95,7 @@ void frmCodeBlue::Enter(const CodeBlueEvent &event)
         m_ui->grdCodeBlue->SetCurrentRow(-1);    // once it is logged, the new event is the marked one
     if (m_station.settings.ShowRadioButtonCodeBlueLogs) {
         if (OpenWindow<frmAddCodeBlue>(m_patient, event) == Accepted)
-            ShowLogged();
+            ShowSaved();
         return;
     }
     m_entry.Begin({m_ui->dtpDate, m_ui->dtpTime, m_ui->txtRemarks}, event);

@@ -21,7 +21,7 @@ protected:
 
 private:
     void LoadLogs();
-    void ShowLogged();
+    void ShowSaved();
     std::optional<CodeBlueEvent> Selected() const;
     void Enter(const CodeBlueEvent &event);
     void ClosePanel();

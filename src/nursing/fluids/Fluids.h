@@ -35,5 +35,5 @@ QList<FluidDay> ReadFluidDays(Station &station, const QString &admission);    //
 void SaveFluidColumn(Station &station, const QString &admission, const QDate &date, int column,
                      const FormRecord &amounts, const QString &userId);
 
-// Without a day it has one to be filled in by hand
+// Where there are no days, the paper has an empty one to be filled in by hand
 Report FluidReport(const Patient &patient, const QList<FluidDay> &days);

@@ -16,6 +16,16 @@
 namespace {
 
 enum GridPlace { Groups, Labels, FirstColumn };
+constexpr int morningColumn = 0, nightColumn = 2, totalColumn = 3;
+
+constexpr int hour = 60 * 60;
+constexpr int firstHour = 7, hoursOfShift = 8;
+
+// The sheet of a date runs from 7 AM to the next 7 AM. So many hours earlier, each of its moments has that date.
+QDateTime OnSheet(const QDateTime &moment)
+{
+    return moment.addSecs(-firstHour * hour);
+}
 
 }
 
@@ -38,7 +48,7 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
     SetButtons(nullptr, m_ui->Command1_0);
     LoadShiftEntries();
-    GoToNextColumn();    // an amount must not be typed as a date
+    GoToNextAmount();    // an amount must not be typed as a date
 }
 
 frmFluid::~frmFluid() = default;
@@ -66,7 +76,7 @@ void frmFluid::LayOutColumn(int column)
         box->setAccessibleName(row.column + u' ' + title->text());
         m_ui->layAmounts->addWidget(box, ++line, FirstColumn + column);
         m_columns[column].Bind(box, {row.column});
-        // As in other windows, or the ID that she types behind it is joined to the amount
+        // Alt+S saves, as in other windows. The ID that the nurse types next would otherwise be joined to the amount.
         new QShortcut(
             Qt::ALT | Qt::Key_S, box, [this, column] { m_saveButtons[column]->click(); }, Qt::WidgetShortcut);
     }
@@ -88,10 +98,20 @@ void frmFluid::ShowDay(const FluidDay &day, bool isLoaded)
     m_ui->lblUnread->setVisible(!isLoaded);
 }
 
-// Since 7 AM, when the sheet begins. The hour in which a shift ends still belongs to it, unless the patient came later.
+// The moment whose shift is being entered, as OnSheet has it. It is an hour ago, since a shift's amounts are written
+// down until an hour after its end, but not before the patient came.
 QDateTime frmFluid::TimeOnSheet() const
 {
-    return qMax(m_station.database.Now().addSecs(-60 * 60), m_patient.admitted).addSecs(-7 * 60 * 60);
+    return OnSheet(qMax(m_station.database.Now().addSecs(-hour), m_patient.admitted));
+}
+
+// The column that is being filled on the sheet of this date; -1 on an earlier day's
+int frmFluid::RunningColumn(const QDate &date) const
+{
+    const QDateTime now = TimeOnSheet();
+    if (now.date() < date)
+        return morningColumn;    // until 8 AM, when the nurse has chosen the sheet of the day that begins
+    return now.date() == date ? now.time().hour() / hoursOfShift : -1;
 }
 
 void frmFluid::LoadShiftEntries()
@@ -99,9 +119,8 @@ void frmFluid::LoadShiftEntries()
     ShowDay(FluidDay(), false);
     const FluidDay day = ReadFluidDay(m_station, m_patient.admission, m_ui->dtpDate->date());
     ShowDay(day, true);
-    const QDateTime running = qMax(TimeOnSheet(), QDateTime(m_ui->dtpDate->date(), QTime(0, 0)));
-    m_running = running.date() == m_ui->dtpDate->date() ? running.time().hour() / 8 : -1;
-    if (m_station.database.Now() < QDateTime(m_ui->dtpDate->date(), QTime(7, 0)))
+    m_running = RunningColumn(m_ui->dtpDate->date());
+    if (m_station.database.Now() < QDateTime(m_ui->dtpDate->date(), QTime(firstHour, 0)))
         Tell(this, u"This sheet begins at 7 AM. The night's amounts belong to the day before."_s, Icon::Warning);
     if (!day.strangeShifts.isEmpty())
         Tell(this,
@@ -110,28 +129,39 @@ void frmFluid::LoadShiftEntries()
              Icon::Warning);
 }
 
-// Behind the last amount of the column that she has begun, or else of the running shift, also where an earlier one is
-// empty: the evening's amounts are not the morning's. The total follows once she has saved the whole night's: a full
-// column that she finds may hold what was noted so far. On an earlier day she fills the empty columns in turn.
-void frmFluid::GoToNextColumn(int saved)
+// The column's rows up to its last amount
+int frmFluid::FilledRows(int column) const
 {
-    constexpr int total = FluidColumnCount - 1, night = total - 1;
-    const auto filled = [this](int column) {
-        const FormRecord amounts = m_columns[column].Entered();
-        int rows = int(FluidRows().size());
-        while (rows > 0 && amounts.Text({FluidRows()[rows - 1].column}).isEmpty())
-            --rows;
-        return rows;
-    };
-    int column = qMin(saved + 1, total);
+    const FormRecord amounts = m_columns[column].Entered();
+    int rows = int(FluidRows().size());
+    while (rows > 0 && amounts.Text({FluidRows()[rows - 1].column}).isEmpty())
+        --rows;
+    return rows;
+}
+
+// The column that the nurse fills next; "saved" is the one that she has just saved, or -1
+int frmFluid::NextColumn(int saved) const
+{
     if (const auto begun = std::ranges::find_if(m_columns, &RecordBoxes::HasUnsaved); begun != m_columns.end())
-        column = int(begun - m_columns.begin());
-    else if (m_running >= 0)
-        column = m_running == night && saved >= night && filled(night) == FluidRows().size() ? total : m_running;
-    else
-        while (column < total && filled(column) > 0)
-            ++column;
-    m_ui->layAmounts->itemAtPosition(filled(column) + 1, FirstColumn + column)->widget()->setFocus();
+        return int(begun - m_columns.begin());
+    if (m_running >= 0) {
+        // The running shift's, also where an earlier one is empty. The day's totals follow only when she has just saved
+        // the whole night: a night that she finds filled may hold what was noted so far.
+        const bool isNightDone
+            = m_running == nightColumn && saved >= nightColumn && FilledRows(nightColumn) == FluidRows().size();
+        return isNightDone ? totalColumn : m_running;
+    }
+    int column = qMin(saved + 1, totalColumn);
+    while (column < totalColumn && FilledRows(column) > 0)
+        ++column;
+    return column;
+}
+
+// Behind the last amount of the next column
+void frmFluid::GoToNextAmount(int saved)
+{
+    const int column = NextColumn(saved);
+    m_ui->layAmounts->itemAtPosition(FilledRows(column) + 1, FirstColumn + column)->widget()->setFocus();
 }
 
 QLineEdit *frmFluid::AmountBox(const FluidRow &row, int column) const
@@ -139,17 +169,17 @@ QLineEdit *frmFluid::AmountBox(const FluidRow &row, int column) const
     return findChild<QLineEdit *>(u"txt%1_%2"_s.arg(row.column).arg(column));
 }
 
-// With Enter or Tab
+// Enter or Tab in the date leads to the amounts
 bool frmFluid::focusNextPrevChild(bool next)
 {
     const bool leavesDate = next && focusWidget() == m_ui->dtpDate;
     const bool hasMoved = Window::focusNextPrevChild(next);    // only now it shows the amounts of that day
     if (leavesDate)
-        GoToNextColumn();
+        GoToNextAmount();
     return hasMoved;
 }
 
-// What she types on Save, behind one Enter too many, is the total that she has passed
+// One Enter too many leads from the last total to Save. An amount that the nurse types there goes into that total.
 QWidget *frmFluid::FindBoxFor(QChar sign)
 {
     const int column = int(m_saveButtons.indexOf(focusWidget()));
@@ -164,7 +194,8 @@ QWidget *frmFluid::FindBoxFor(QChar sign)
     return nullptr;
 }
 
-// Behind one Enter too many, the next amount stands in a total. Where one is no number, such as "1 L", there is no sum.
+// Asks about a total that is not the sum of its amounts: after one Enter too many, the next amount stands in it. Where
+// an amount is no number, such as "1 L", there is no sum.
 bool frmFluid::ConfirmTotals(int column)
 {
     double sum = 0, others = 0;
@@ -172,7 +203,8 @@ bool frmFluid::ConfirmTotals(int column)
         QLineEdit *box = AmountBox(row, column);
         const auto number = ParseNumber(box->text());
         if (row.label != u"Total:") {
-            others = row.column == u"Others" ? number.value_or(0) : 0;    // which may say how often
+            // Others may say how often, and not how much: a total without it is right too
+            others = row.column == u"Others" ? number.value_or(0) : 0;
             sum += number.value_or(box->text().isEmpty() ? 0 : qQNaN());
             continue;
         }
@@ -190,12 +222,25 @@ bool frmFluid::ConfirmTotals(int column)
     return true;
 }
 
-// At 8 AM the night of today's sheet is the coming one, and the amounts may be those of the last. But a nurse whose
-// shift begins at 2 or 10 PM is an hour ahead of the sheet, and what is stored already is only corrected.
+// Until 8 AM the window shows yesterday's sheet, for the night's amounts. Asks whether amounts in the morning's column
+// are of that day too, unless the nurse has chosen it herself: they may be those of the morning that has just begun.
+bool frmFluid::ConfirmEarlierDay(const QDate &date, int column)
+{
+    const bool isEarlierDay = date < OnSheet(m_station.database.Now()).date();
+    return column != morningColumn || !isEarlierDay || m_day->IsChanged()
+        || Ask(this,
+               u"Save these amounts under %1? For today's, answer No and enter the date first."_s.arg(DateText(date)),
+               Answer::No);
+}
+
+// Asks about a shift that has not begun. At 8 AM the night on today's sheet is the coming one, and the amounts may be
+// those of the last. A nurse whose shift begins at 2 or 10 PM is not asked, being an hour ahead of the sheet, nor is
+// one who corrects what is stored.
 bool frmFluid::ConfirmComingShift(const QDate &date, int column)
 {
-    const QDateTime begin(date, QTime(7 + column * 8 % 24, 0));
-    return begin <= m_station.database.Now().addSecs(60 * 60) || m_columns[column].Entered().IsStored()
+    const int hoursOnSheet = column == totalColumn ? 0 : column * hoursOfShift;
+    const QDateTime begin(date, QTime(firstHour + hoursOnSheet, 0));
+    return begin <= m_station.database.Now().addSecs(hour) || m_columns[column].Entered().IsStored()
         || Ask(this,
                u"The shift %1 of %2 has not begun. Save the amounts under this date all the same?"_s.arg(
                    FluidColumnTitle(column).simplified(), DateText(date)),
@@ -216,12 +261,7 @@ void frmFluid::Save(int column)
         }
     }
     const QDate date = m_day->Moment().date();
-    // Until 8 AM the sheet of the day before stands open for the night
-    const bool isOfDayBefore = date < m_station.database.Now().addSecs(-7 * 60 * 60).date();
-    if (column == 0 && isOfDayBefore && !m_day->IsChanged()
-        && !Ask(this,
-                u"Save these amounts under %1? For today's, answer No and enter the date first."_s.arg(DateText(date)),
-                Answer::No))
+    if (!ConfirmEarlierDay(date, column))
         return m_ui->dtpDate->setFocus();
     if (!ConfirmComingShift(date, column) || !ConfirmTotals(column))
         return;
@@ -237,7 +277,7 @@ void frmFluid::Save(int column)
         [&](const FormRecord &stored) {
             m_columns[column].Show(stored);
             Tell(this, u"Record updated."_s);
-            GoToNextColumn(column);
+            GoToNextAmount(column);
         });
 }
 

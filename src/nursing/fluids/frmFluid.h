@@ -24,15 +24,19 @@ protected:
     QWidget *FindBoxFor(QChar sign) override;
 
 private:
-    bool HasEntries() const override;    // each column is saved by itself
+    bool HasEntries() const override;    // in any column, since each is saved by itself
     void LayOutRows();
     void LayOutColumn(int column);
     void ShowDay(const FluidDay &day, bool isLoaded);
     QDateTime TimeOnSheet() const;
+    int RunningColumn(const QDate &date) const;
     void LoadShiftEntries();
-    void GoToNextColumn(int saved = -1);
+    int FilledRows(int column) const;
+    int NextColumn(int saved) const;
+    void GoToNextAmount(int saved = -1);
     QLineEdit *AmountBox(const FluidRow &row, int column) const;
     bool ConfirmTotals(int column);
+    bool ConfirmEarlierDay(const QDate &date, int column);
     bool ConfirmComingShift(const QDate &date, int column);
     void Save(int column);
     void PrintDay();

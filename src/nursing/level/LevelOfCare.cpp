@@ -12,12 +12,12 @@ namespace {
 
 const QString ofEntry = u" WHERE IDNum = ? AND CONVERT(varchar(10), Transdate, 101) = ? AND Shift = ?"_s;
 
-// The one of the last shift, which the sheets and the station's list print: not one that was entered or corrected late,
-// or deleted. Where a shift's name tells no hours, the one that was saved last counts. A wrong year may stand in the
-// history, and counts as the oldest day.
+// Stores the level of the latest shift as the patient's current one, which the sheets and the station's list print. The
+// level that was saved last may be an earlier shift's, entered or corrected late; it only decides between shifts of one
+// day whose names tell no hours. A day too far ahead has a mistyped year, and counts as the oldest.
 void UpdateCurrentLevel(Station &station, const QString &admission)
 {
-    const QDate nextShift = station.database.Now().date().addDays(1);    // which is the latest that can be entered
+    const QDate latest = station.database.Now().date().addDays(1);    // that can be entered, for the next shift
     QDate day;
     int hour = -1;
     QVariant level;
@@ -25,7 +25,7 @@ void UpdateCurrentLevel(Station &station, const QString &admission)
              u"SELECT Transdate, Shift, LevelOfCare FROM STATION..tbNurseLOC WHERE IDNum = ? ORDER BY StampDate"_s,
              admission)) {
         const QDate entered = entry.Moment(0).date();
-        const QDate entryDay = entered > nextShift ? QDate() : entered;
+        const QDate entryDay = entered > latest ? QDate() : entered;
         const int entryHour = HoursOf(entry.Text(1)).begin;
         if (entryDay < day || (entryDay == day && entryHour >= 0 && entryHour < hour))
             continue;

@@ -9,7 +9,7 @@
 struct Patient;
 struct Station;
 
-// Of LoadLevels
+// The columns of LoadLevels
 namespace LevelColumn {
 enum { Date, Shift, Level, Nurse, Stamp };
 }
@@ -30,7 +30,7 @@ Result LoadLevels(Station &station, const QString &admission);       // the olde
 QList<RecordField<LevelEntry>> LevelFields();
 std::optional<LevelEntry> FindLevel(Station &station, const QString &admission, const LevelEntry &entry);
 
-// These in the caller's transaction, under the admission's lock. They also find the patient's current level anew.
+// In the caller's transaction, under the admission's lock. Each of them also updates the patient's current level.
 void AddLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);
 void ChangeLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);
 void DeleteLevel(Station &station, const Patient &patient, const LevelEntry &entry, const QString &userId);

@@ -61,11 +61,11 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
 
 frmLevelCare::~frmLevelCare() = default;
 
-// The running shift, which moves on with its day until she changes either. In the hour after one has ended it is that
-// one, unless its level stands already.
+// Chooses the running shift and returns its day: each minute anew, until the nurse changes either. In the hour after a
+// shift has ended it is still proposed, unless its level has been entered already.
 QDateTime frmLevelCare::ProposeShift(const QDateTime &now)
 {
-    const QSignalBlocker isNotHerChoice(m_ui->cboShift);
+    const QSignalBlocker blocker(m_ui->cboShift);    // the nurse has not chosen it herself
     m_running = ProposedShiftOfDay(m_shifts, now);
     if (HoursOf(m_running.shift).end == now.time().hour() && RowOf({m_running.day, m_running.shift}) >= 0)
         m_running = ProposedShiftOfDay(m_shifts, now.addSecs(60 * 60));
@@ -99,7 +99,7 @@ int frmLevelCare::RowOf(const LevelEntry &entry) const
     return row;
 }
 
-// Either way no level is chosen afterwards
+// Begins or ends the correction of a listed entry. Either way no level is chosen afterwards.
 void frmLevelCare::SetEditing(bool on)
 {
     m_isEditing = on;
@@ -114,13 +114,12 @@ void frmLevelCare::SetEditing(bool on)
     m_levels.setExclusive(true);
 }
 
-void frmLevelCare::Save()
+// Refuses a day that was only proposed, and may not be that of the shift which the nurse has chosen. Before 6 AM
+// yesterday is proposed, for the night, and she may enter the morning shift ahead. In the morning today is proposed,
+// and she may still enter the night that has just ended: under today it would count as the coming night's, and hold all
+// day.
+void frmLevelCare::RequireDayOfShift(const LevelEntry &entry)
 {
-    const LevelEntry entry{m_day->Moment().date(), m_ui->cboShift->currentText(), m_levels.checkedId()};
-    if (m_ui->cboShift->currentIndex() < 0 && m_ui->cboShift->count() > 0)
-        throw RefusedEntry(m_ui->cboShift, {u"Please choose the shift."_s, Icon::Information, u"Incomplete Data"_s});
-    // Until 6 AM the night's day stands there, and the next shift is entered before it begins. In the morning it is
-    // today, and the night that has just ended was yesterday's: tonight's level would hold all day.
     const QDateTime now = m_station.database.Now();
     const ShiftHours hours = HoursOf(entry.shift);
     const bool isOfToday = hours.begin < 12 && entry.date < now.date();
@@ -131,6 +130,14 @@ void frmLevelCare::Save()
                            {u"Is it %1 of %2, or of %3? Please enter the date too."_s.arg(
                                 entry.shift, DateText(entry.date), isOfToday ? u"today"_s : u"yesterday"_s),
                             Icon::Warning});
+}
+
+void frmLevelCare::Save()
+{
+    const LevelEntry entry{m_day->Moment().date(), m_ui->cboShift->currentText(), m_levels.checkedId()};
+    if (m_ui->cboShift->currentIndex() < 0 && m_ui->cboShift->count() > 0)
+        throw RefusedEntry(m_ui->cboShift, {u"Please choose the shift."_s, Icon::Information, u"Incomplete Data"_s});
+    RequireDayOfShift(entry);
     if (!m_levels.checkedButton())
         throw RefusedEntry(m_levels.buttons().first(),
                            {u"Please choose level of care."_s, Icon::Information, u"Incomplete Data"_s});
@@ -177,13 +184,15 @@ void frmLevelCare::ShowSaved(const LevelEntry &entry, const QString &userId)
     TryWriteStationLog(m_station, m_patient.admission, u"UPDATE LEVEL OF CARE: "_s + m_clicks, userId);
     Tell(this, u"Level of care of updated."_s);
     if (m_isEditing) {
-        CancelEdit();    // or the next new level would be entered for the corrected one's date
+        CancelEdit();    // which proposes the running shift again, in place of the corrected entry's
     } else {
         SetEditing(false);
-        m_day->StandStill();    // or another one, meant to correct this, would be the next shift's
+        // The shift stays as it is. With the next one proposed, a nurse who enters the level again to correct it would
+        // store it there.
+        m_day->StandStill();
     }
     LoadLevelHistory();
-    m_ui->grdLOC->SetCurrentRow(RowOf(entry));    // Edit and Delete then mean it, also where it was entered late
+    m_ui->grdLOC->SetCurrentRow(RowOf(entry));    // Edit and Delete then mean it, and not the last of the list
 }
 
 void frmLevelCare::Edit()

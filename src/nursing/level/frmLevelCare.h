@@ -28,6 +28,7 @@ private:
     LevelEntry Listed(int row) const;
     int RowOf(const LevelEntry &entry) const;
     void SetEditing(bool on);
+    void RequireDayOfShift(const LevelEntry &entry);
     void Save();
     void Add(const LevelEntry &entry, const QString &userId);
     void Change(const LevelEntry &entry, const QString &userId);

@@ -14,7 +14,7 @@ struct ChecklistField {
     bool isUpper = true;
     QString doctorButton = {};    // the name of a button beside it that searches a doctor
     QString unit = {};            // stands behind the box
-    bool isValue = false;         // such as a dose, or a doctor
+    bool isValue = false;         // a click marks it whole, to be replaced: a dose, or a doctor
 };
 using FieldLine = QList<ChecklistField>;
 
@@ -24,7 +24,7 @@ struct ChecklistItem {
     std::optional<int> yes = {};       // its place in the list of letters; No has the other place of the pair
     std::optional<int> remark = {};    // in the list of remarks
     QList<FieldLine> lines = {};       // further boxes under the label
-    bool isValue = false;              // its remark, such as a blood pressure
+    bool isValue = false;              // so is its remark, such as a blood pressure
 
     bool IsHeading() const { return !yes && !remark; }
     int No() const { return *yes ^ 1; }

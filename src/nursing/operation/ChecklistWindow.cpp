@@ -134,7 +134,7 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
         pair->addButton(option, column);
         grid.addWidget(option, row, column);
         m_boxes.Bind(option, LetterPlace(index));
-        On(option, &QRadioButton::pressed, [this] { TakeAnswer(); });    // a letter behind the click is no answer
+        On(option, &QRadioButton::pressed, [this] { AnswerByLetter(); });    // a letter typed after the click is none
     }
     QLineEdit *remark = NewRemark(item);
     grid.addWidget(remark, row, Remark);
@@ -210,7 +210,7 @@ QLabel *ChecklistWindow::NewHeading(const QString &text)
     return label;
 }
 
-// The beginning of a name opens the list. Who comes from outside is in none, and stays as she has typed him.
+// The beginning of a name opens the list of doctors. A doctor from outside is not in it, and stays as he was typed.
 bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
 {
     const QString typed = box.text().trimmed();
@@ -222,7 +222,8 @@ bool ChecklistWindow::FindTypedDoctor(QLineEdit &box)
     return doctor || PickDoctor(box);
 }
 
-// One Enter for each item: from an answer it passes the remark. So does Tab, but not behind a click on the answer.
+// One Enter leads from item to item: from an answer it passes the remark. So does Tab, except after a click on the
+// answer.
 void ChecklistWindow::keyPressEvent(QKeyEvent *event)
 {
     if (IsEnter(event->key()) && qobject_cast<QRadioButton *>(focusWidget()))
@@ -230,15 +231,16 @@ void ChecklistWindow::keyPressEvent(QKeyEvent *event)
     RecordForm::keyPressEvent(event);
 }
 
-// Only behind a Yes through the boxes that belong to it. Shift+Tab goes back to the answer, to correct it.
+// Leads from answer to answer, and only after a Yes through the item's further boxes. Shift+Tab leads back to an
+// answer, to correct it.
 bool ChecklistWindow::focusNextPrevChild(bool next)
 {
     if (next && m_asked.item && qobject_cast<QRadioButton *>(focusWidget()))
         m_asked.item->remark->setFocus();
-    TakeAnswer();
-    const Item *left = CurrentItem();
-    if (next && left && left != &m_items.last() && focusWidget() == left->remark && left->answers->checkedId() != Yes) {
-        GoToAnswer(*(left + 1));
+    AnswerByLetter();
+    const Item *done = CurrentItem();
+    if (next && done && done != &m_items.last() && focusWidget() == done->remark && done->answers->checkedId() != Yes) {
+        GoToAnswer(*(done + 1));
         return true;
     }
     const bool hasMoved = RecordForm::focusNextPrevChild(next);
@@ -278,8 +280,9 @@ QWidget *ChecklistWindow::FindBoxFor(QChar sign)
     return item->remark;
 }
 
-// Called when she goes on, so that "NPO since 12MN" is no No. But "Y denture cup" is a Yes with its remark.
-void ChecklistWindow::TakeAnswer()
+// Where the nurse has typed Y or N, ticks that answer. This is done when she goes on, since an N may have been the
+// beginning of "NPO since 12MN". "Y denture cup" is a Yes with a remark.
+void ChecklistWindow::AnswerByLetter()
 {
     const auto [item, box, former] = std::exchange(m_asked, {});
     if (!box || box->text() == former)
@@ -303,7 +306,7 @@ RecordEdit<FormRecord> ChecklistWindow::Edit() const
 
 void ChecklistWindow::Store(const std::function<void(const FormRecord &stored)> &then)
 {
-    TakeAnswer();    // where no Enter has followed the last one
+    AnswerByLetter();    // no Enter may have followed the last one
     for (QLineEdit *doctor : std::as_const(m_doctors))
         NameDoctorOfCode(m_station, *doctor);
     const auto user

@@ -10,8 +10,9 @@ namespace Ui {
 class ChecklistWindow;
 }
 
-// Lays a checklist out, and keeps the admission's one record of it. Where Enter or Tab has led to an item, Y or N alone
-// answers it, and other words are its remark. Behind a click, and in the remark itself, every letter is.
+// Shows a checklist, and keeps the one record that an admission has of it. Where Enter or Tab has led to an item, the
+// nurse can answer it by typing only Y or N; anything else that she types is its remark. After a click on an answer,
+// and in the remark's own box, a Y or N is a remark too.
 class ChecklistWindow : public RecordForm
 {
     Q_OBJECT
@@ -33,7 +34,7 @@ private:
         QLineEdit *remark;
         QWidgetList boxes = {};    // under its label
     };
-    // The item that Y or N alone answers: where Enter or Tab has led to its answers, or to a box before them
+    // The item that a typed Y or N answers. Enter or Tab has led to its answers, or to the last boxes before them.
     struct Asked {
         const Item *item = nullptr;
         QLineEdit *box = nullptr;    // in which she types, and what stood there
@@ -54,7 +55,7 @@ private:
     bool FindTypedDoctor(QLineEdit &box) override;
     const Item *CurrentItem() const;
     void GoToAnswer(const Item &item);
-    void TakeAnswer();
+    void AnswerByLetter();
 
     RecordEdit<FormRecord> Edit() const;
     void Store(const std::function<void(const FormRecord &stored)> &then);

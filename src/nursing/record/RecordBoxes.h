@@ -7,7 +7,7 @@ class QAbstractButton;
 class QLineEdit;
 class QPlainTextEdit;
 
-// Whole, and past the box's validator, which is there for what is typed
+// Shows a stored text whole. The box's validator is there for what is typed, and might change it.
 void ShowAsStored(QLineEdit &box, const QString &text);
 
 // The boxes of a window that show one record. Only what the nurse has changed is read back from them, so a text that a

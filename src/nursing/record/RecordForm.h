@@ -12,10 +12,12 @@ class RecordForm : public Window
 protected:
     RecordForm(Station &station, const Patient &patient, QWidget *parent);
 
-    // The box holds a name and no code, so a doctor from outside can be typed. False when none was picked.
+    // Lets the nurse pick a doctor, whose name goes into the box; false when she picks none. The box holds no code, so
+    // a doctor from outside can be typed there.
     bool PickDoctor(QLineEdit &box);
 
-    // Enter behind what she has typed there searches the doctor, but only once: one from outside is in no list
+    // Makes Enter search the doctor who was typed into this box. It does so only once, since a doctor from outside is
+    // in no list.
     void SearchOnEnter(QLineEdit *doctor);
     virtual bool FindTypedDoctor(QLineEdit &box) { return PickDoctor(box); }
 
@@ -29,5 +31,5 @@ protected:
     RecordBoxes m_boxes;
 
 private:
-    QLineEdit *m_typedDoctor = nullptr;    // until he was searched
+    QLineEdit *m_typedDoctor = nullptr;    // the box of a doctor who was typed, until he is searched
 };

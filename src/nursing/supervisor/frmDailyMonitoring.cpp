@@ -58,7 +58,7 @@ frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
         SetBoxColor(box, shiftColors[shift]);
         m_supervisors.Bind(box, SupervisorPlace(shift++));
     }
-    // The night's counts are known only at its end, and are written down until 7 AM
+    // The night ends at 6 AM. Its counts are known only then, so until 7 AM the day on which it began is proposed.
     m_ui->dtpDate->setDate(ProposedShiftOfDay(UsualShifts(), station.database.Now().addSecs(-60 * 60)).day);
     OnOtherDate(m_ui->dtpDate, [this] { LoadDailyMonitoring(); });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save([](const Tally &) {}); });
@@ -71,7 +71,8 @@ frmDailyMonitoring::frmDailyMonitoring(Station &station, QWidget *parent)
 
 frmDailyMonitoring::~frmDailyMonitoring() = default;
 
-// One without a date could not be read. It looks empty, and must not be saved over what is stored.
+// A tally without a date stands for one that could not be read. It looks empty, and must not be saved over what is
+// stored.
 void frmDailyMonitoring::ShowTally(const Tally &tally)
 {
     m_loaded = tally;
@@ -90,7 +91,7 @@ void frmDailyMonitoring::LoadDailyMonitoring()
     GoToNextShift();
 }
 
-// The first that has counted nothing yet, or else the last: its counts must not replace the morning's
+// Goes to the first shift without counts, or else to the last, so that its counts do not replace the morning's
 void frmDailyMonitoring::GoToNextShift()
 {
     const auto hasCounted = [this](int shift) {

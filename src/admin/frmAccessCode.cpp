@@ -21,7 +21,7 @@ void frmAccessCode::Enter()
     const QString code = m_ui->txtAccessCode->text();
     m_ui->txtAccessCode->clear();
     m_ui->txtAccessCode->setFocus();
-    Answer(u"ADMINISTRATION"_s, [this, code] {
+    Answer(administration, [this, code] {
         const bool isRight = IsAdministrationCode(m_station, code);
         if (isRight)
             Open();

@@ -28,19 +28,17 @@ std::chrono::milliseconds WaitAfter(int refused)
     return qMin(wait, longestWait);
 }
 
-// Writes into the activity log that a user's codes were refused. It names the user only where the hospital knows the
-// ID: a nurse who forgets the Tab types her access code right behind her ID, and many can read the log.
-void LogRefusals(Station &station, const QString &user) noexcept
+// The user whom the activity log names beside refused codes: only one whose ID the hospital knows. A nurse who forgets
+// the Tab types her access code right behind her ID, and many can read the log.
+QString NameForLog(Station &station, const QString &user)
 {
-    bool isKnown = false;
     try {
-        isKnown
-            = station.database.Exists(u"SELECT TOP 1 1 FROM PASSWORD..tbPasswordMaster WHERE EmployeeID = ?"_s, user);
+        if (station.database.Exists(u"SELECT TOP 1 1 FROM PASSWORD..tbPasswordMaster WHERE EmployeeID = ?"_s, user))
+            return user;
     } catch (const std::exception &error) {
         LogError(station, error);    // the refusals are logged all the same
     }
-    TryWriteStationLog(station, {}, u"ACCESS CODE REFUSED %1 TIMES IN A ROW"_s.arg(freeRefusals),
-                       isKnown ? user : u""_s);
+    return u""_s;
 }
 
 }
@@ -79,7 +77,8 @@ void AccessWindow::Answer(const QString &userId, const std::function<bool()> &an
         if (answer())
             refusals.remove(user);
         else if (++refusals[user] == freeRefusals)
-            LogRefusals(m_station, user);
+            TryWriteStationLog(m_station, {}, u"ACCESS CODE REFUSED %1 TIMES IN A ROW"_s.arg(freeRefusals),
+                               user == administration ? user : NameForLog(m_station, user));
     };
     const auto wait = WaitAfter(refusals.value(user));
     if (wait.count() == 0)

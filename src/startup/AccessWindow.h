@@ -12,6 +12,9 @@ class AccessWindow : public Window
     Q_OBJECT
 
 protected:
+    // Counted and logged in place of a user by a dialog that asks for the administration code alone
+    static inline const QString administration = u"ADMINISTRATION"_s;
+
     using Window::Window;
 
     // Runs "answer", which looks the code up, acts on it and says whether it was right: at once, or after the wait that

@@ -319,6 +319,15 @@ void TestLogin::TheAdministrationCodeIsTheDatabases()
     WhenAsked("frmUserRights", [](QWidget &window) { Click(window, u"cmdClose"_s); });
     Type(lock, u"txtAccessCode"_s, u"9431"_s);
     Click(lock, u"cmdOK"_s);
+
+    frmAccessCode guessed(hospital.Station(), frmAccessCode::UserRights, nullptr);
+    for (int guess = 0; guess < 5; ++guess) {
+        ExpectMessage(u"Invalid Password."_s);
+        Type(guessed, u"txtAccessCode"_s, QString::number(guess));
+        Click(guessed, u"cmdOK"_s);
+    }
+    QCOMPARE(StoredRows(hospital, u"SELECT UserID FROM STATION..tbStationLogs WHERE Remarks LIKE '%REFUSED%'"_s),
+             QStringList(u"ADMINISTRATION"_s));
 }
 
 void TestLogin::ASecondCopyClosesNoEntries()

@@ -30,6 +30,11 @@ Result Database::Send(Request request)
         if (watch)
             watch(request.text);
         return Run(request);
+    } catch (const DatabaseError &error) {
+        m_hasFailed = true;
+        if (m_inTransaction && error.kind == DatabaseError::Deadlocked)
+            throw DatabaseError(DatabaseError::Undone, u"Another station was saving at the same moment."_s);
+        throw;
     } catch (...) {
         m_hasFailed = true;
         throw;

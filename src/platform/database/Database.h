@@ -8,7 +8,8 @@
 #include <functional>
 #include <stdexcept>
 
-// What a database refused or could not do, in words fit for the nurse. Never holds a password.
+// What a database refused or could not do, in words fit for the nurse. What that means for her work is told by
+// ReportError. Never holds a password.
 class DatabaseError : public std::runtime_error
 {
 public:
@@ -19,7 +20,8 @@ public:
         InDoubt,    // the connection was lost while the server was saving: it has saved all or nothing
         LoginRefused,
         Unreachable,
-        Deadlocked,    // two stations waited for each other, and the server has undone this one's work
+        Deadlocked,    // two stations waited for each other, and the server has ended this one's statement
+        Undone,        // nothing of a whole save was stored, though nothing was wrong with it: it can be sent again
     };
 
     DatabaseError(Kind kind, const QString &text) : std::runtime_error(text.toStdString()), kind(kind) { }
@@ -109,6 +111,8 @@ protected:
     virtual void Begin() = 0;
     virtual void Commit() = 0;
     virtual void Rollback() noexcept = 0;
+
+    bool IsInTransaction() const { return m_inTransaction; }
 
 private:
     friend class Transaction;

@@ -329,6 +329,7 @@ ServerDatabase::ServerDatabase(const QString &connectionString) : m_connectionSt
     try {
         Open();
     } catch (...) {
+        Close();
         SQLFreeHandle(SQL_HANDLE_ENV, m_environment);
         throw;
     }
@@ -372,7 +373,7 @@ void ServerDatabase::Close() noexcept
 
 Result ServerDatabase::Run(const Request &request)
 {
-    if (m_isLost && m_inTransaction)
+    if (m_isLost && IsInTransaction())
         throw DatabaseError(DatabaseError::Lost, lostText);
     if (m_isLost)
         Open();
@@ -396,9 +397,6 @@ Result ServerDatabase::Execute(const Request &request, int seconds)
         } else if (isDead == SQL_CD_TRUE) {
             Close();
             throw DatabaseError(DatabaseError::Lost, lostText);
-        } else if (error.kind == DatabaseError::Deadlocked && m_inTransaction) {
-            throw DatabaseError(
-                error.kind, u"Another station was saving at the same moment. Nothing was saved; please save again."_s);
         }
         throw;
     }
@@ -419,20 +417,15 @@ void ServerDatabase::Begin()
         Open();    // the connection had dropped since the last statement; no work is lost yet
         Execute(begin, seconds);
     }
-    m_inTransaction = true;
 }
 
 void ServerDatabase::Commit()
 {
-    if (m_isLost)
-        throw DatabaseError(DatabaseError::Statement, lostText + u" Nothing was saved."_s);
-    Execute({u"COMMIT TRANSACTION"_s, false, {}}, Seconds());
-    m_inTransaction = false;
+    Run({u"COMMIT TRANSACTION"_s, false, {}});
 }
 
 void ServerDatabase::Rollback() noexcept
 {
-    m_inTransaction = false;
     try {
         if (!m_isLost)
             Execute({u"IF @@TRANCOUNT > 0 ROLLBACK TRANSACTION"_s, false, {}}, qMin(Seconds(), briefSeconds));

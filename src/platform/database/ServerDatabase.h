@@ -28,7 +28,6 @@ private:
     QString m_serverName;
     void *m_environment = nullptr;
     void *m_connection = nullptr;
-    bool m_inTransaction = false;
     bool m_isLost = true;
 };
 

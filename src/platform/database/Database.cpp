@@ -13,15 +13,15 @@ namespace {
 
 QString AsPattern(QString typed)
 {
-    static const QRegularExpression sign(u"((?!^)%|[_[])"_s);
-    return typed.replace(sign, u"[\\1]"_s);
+    static const QRegularExpression wildcard(u"((?!^)%|[_[])"_s);
+    return typed.replace(wildcard, u"[\\1]"_s);
 }
 
 Result Database::Send(Request request)
 {
     if (m_inTransaction && m_hasFailed)
         RefuseFailedTransaction();
-    for (QVariant &value : request.values) {
+    for (QVariant &value : request.values) {    // an invalid date is sent as NULL
         const bool isDate = value.userType() == QMetaType::QDateTime || value.userType() == QMetaType::QDate;
         if (isDate && !value.toDateTime().isValid())
             value.clear();

@@ -24,10 +24,15 @@ void ReturnTo(QWidget *box)
         spinBox->selectAll();
 }
 
+// What a failure means for the nurse where nothing was stored before it
+QString Meaning(const std::exception &error)
+{
+    const auto *failure = dynamic_cast<const DatabaseError *>(&error);
+    return failure && failure->kind == DatabaseError::Undone ? u" Nothing was saved; please save again."_s : QString();
 }
 
-void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source,
-                 const QString &outcome)
+void TellFailure(Station &station, QWidget *parent, const std::exception &error, const QString &meaning,
+                 const QString &source, const QString &outcome)
 {
     const QString lead = outcome.isEmpty() ? QString() : outcome + u"\n\n"_s;
     if (const auto *refused = dynamic_cast<const Refused *>(&error)) {
@@ -40,7 +45,21 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
     if (station.settings.SaveErrLog)
         WriteErrorLog(station, QString::fromUtf8(error.what()), source);
     // As a warning, which Enter does not close at once: the nurse may press it for the usual "successfully saved"
-    Tell(parent, lead + QString::fromUtf8(error.what()) + u"\n\nPlease notify your IT department."_s, Icon::Warning);
+    Tell(parent, lead + QString::fromUtf8(error.what()) + meaning + u"\n\nPlease notify your IT department."_s,
+         Icon::Warning);
+}
+
+}
+
+void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source,
+                 const QString &outcome)
+{
+    TellFailure(station, parent, error, Meaning(error), source, outcome);
+}
+
+void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome)
+{
+    TellFailure(station, parent, error, outcome.isEmpty() ? Meaning(error) : QString(), {}, outcome);
 }
 
 // When the server does not answer, the log on the same server would only hold up the nurse for longer

@@ -7,7 +7,7 @@ void AfterRemoval(Station &station, QWidget *window, const std::function<void()>
     try {
         then();
     } catch (const std::exception &error) {
-        ReportError(station, window, error, {}, outcome);
+        ReportErrorAfterSave(station, window, error, outcome);
     }
 }
 

@@ -37,8 +37,7 @@ bool Posting::Settle()
     }
     if (!*hasArrived) {
         EndDoubt();
-        throw DatabaseError(DatabaseError::Lost,
-                            u"The connection was lost at the end of the save. Nothing was saved; please save again."_s);
+        throw DatabaseError(DatabaseError::Undone, u"The connection was lost."_s);
     }
     GoOn();
     return true;

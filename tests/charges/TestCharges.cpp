@@ -414,11 +414,12 @@ void TestCharges::TickedChargesAreRevokedOneByOne()
     int cards = 0;
     nurse.hospital.Station().database.watch = [&](const QString &statement) {
         if (statement.contains(u"Quorvin_AppendStockCard") && ++cards == 2)
-            throw DatabaseError(DatabaseError::Deadlocked, u"Nothing was saved."_s);
+            throw DatabaseError(DatabaseError::Deadlocked, u"Please try again."_s);
     };
     SignAs(u"NURSE1"_s, u"WRONG PATIENT"_s);
     ExpectMessage(u"Revoked: INTRAVENOUS INSERTION (C100001N), AMOXICILLIN 500 MG CAPSULE (C100001N).\n"
-                  "Not revoked: SYRINGE 5 ML PIECE (C100001N).\n\nAnother station was saving at the same moment."_s);
+                  "Not revoked: SYRINGE 5 ML PIECE (C100001N).\n\nAnother station was saving at the same moment."
+                  "\n\nPlease notify"_s);
     Click(window, revokeButton);
     nurse.hospital.Station().database.watch = nullptr;
     QCOMPARE(nurse.List().Count(), 5);
@@ -440,7 +441,7 @@ void TestCharges::ALostRevocationIsToldBesideTheOthers()
     Click(window, revokeButton);
     database.watch = nullptr;
     ExpectMessage(u"Revoked: INTRAVENOUS INSERTION (C100001N).\nNot revoked: AMOXICILLIN 500 MG CAPSULE (C100001N), "
-                  "SYRINGE 5 ML PIECE (C100001N).\n\nThe connection was lost."_s);
+                  "SYRINGE 5 ML PIECE (C100001N).\n\nThe connection was lost.\n\nPlease notify"_s);
     Click(window, u"cmdCheckAgain"_s);
     QCOMPARE(nurse.List().Count(), 4);
 }

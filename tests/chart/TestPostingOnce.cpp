@@ -17,6 +17,7 @@ private Q_SLOTS:
     void ACommitThatNeverArrivesIsAFailure();
     void InDoubtSheCanOnlyAskAgainOrLeave();
     void AFailureAfterwardsSaysThatItWasSaved();
+    void ASaveThatGaveWayMayBeRepeated();
 };
 
 namespace {
@@ -90,6 +91,20 @@ void TestPostingOnce::AFailureAfterwardsSaysThatItWasSaved()
     ExpectMessage(u"Your entries were saved."_s);
     Click(page, u"cmdSaveNotes_0"_s);
     QVERIFY(!page.HasUnsavedText());
+}
+
+void TestPostingOnce::ASaveThatGaveWayMayBeRepeated()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    frmPostDiet window(station, hospital.Patient(Trial::Ordinary), nullptr);
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"Quorvin_LockAdmission"))
+            throw DatabaseError(DatabaseError::Deadlocked, u"Please try again."_s);
+    };
+    SignAs();
+    ExpectMessage(u"Another station was saving at the same moment. Nothing was saved; please save again."_s);
+    Click(window, u"Command1_0"_s);
 }
 
 QTEST_MAIN(TestPostingOnce)

@@ -6,6 +6,8 @@
 #include <QTemporaryFile>
 #include <QTest>
 
+#include <malloc.h>
+
 // The road to the hospital's own server: what the driver does when the connection or the server fails.
 class TestServerDatabase : public QObject
 {
@@ -14,6 +16,7 @@ class TestServerDatabase : public QObject
 private Q_SLOTS:
     void CarriesEveryValue();
     void AnsweredLoginsAreTold();
+    void ARefusedLoginLeavesNothingBehind();
     void ALostConnectionIsOpenedAgain();
     void ALostCommitIsNotCalledAFailure();
     void ASlowServerIsGivenUp();
@@ -101,6 +104,20 @@ void TestServerDatabase::AnsweredLoginsAreTold()
              }),
              DatabaseError::Unreachable);
     QVERIFY(time.elapsed() < 8000);
+}
+
+void TestServerDatabase::ARefusedLoginLeavesNothingBehind()
+{
+    Hospital hospital({u"--password"_s, u"y"_s});
+    const QString wrong = hospital.ConnectionString().replace(u"PWD=y"_s, u"PWD=secret"_s);
+    const auto useAfterLogins = [&](int logins) {
+        for (int login = 0; login < logins; ++login)
+            KindOf([&] { ServerDatabase database(wrong); });
+        return qint64(mallinfo2().uordblks);
+    };
+    const qint64 before = useAfterLogins(2);    // the first ones load the driver
+    constexpr int handleSize = 50'000;          // bytes, at the least
+    QVERIFY(useAfterLogins(5) - before < handleSize);
 }
 
 void TestServerDatabase::ALostConnectionIsOpenedAgain()
@@ -318,10 +335,9 @@ void TestServerDatabase::ADeadlocksVictimMaySaveAgain()
                   uR"({"error": [1205, "Transaction (Process ID 53) was deadlocked on lock resources."]})"_s));
     ServerDatabase database(hospital.ConnectionString());
     const auto write = [&] { database.Query(deleteRights); };
-    // What follows a save must not say that nothing was saved
-    QCOMPARE(TextOf(write), u"Another station was using the same records at this moment. Please try again."_s);
+    QCOMPARE(KindOf(write), DatabaseError::Deadlocked);
     const Transaction change(database);
-    QCOMPARE(TextOf(write), u"Another station was saving at the same moment. Nothing was saved; please save again."_s);
+    QCOMPARE(KindOf(write), DatabaseError::Undone);
 }
 
 QTEST_MAIN(TestServerDatabase)

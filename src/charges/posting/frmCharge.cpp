@@ -8,7 +8,6 @@
 #include "components/Numbers.h"
 #include "components/results/frmCBGResult.h"
 #include "data/Rights.h"
-#include "platform/database/Database.h"
 #include "platform/keys/Keys.h"
 #include "platform/look/Legend.h"
 #include "platform/look/Theme.h"
@@ -256,15 +255,7 @@ void frmCharge::StopRevoking(Revocations work, const std::exception &error)
 {
     for (const PostedCharge &untouched : work.waiting)
         work.refused.append(untouched.Named());
-    const auto *failure = dynamic_cast<const DatabaseError *>(&error);
-    // The own words of these two would say that nothing was saved
-    if (failure && failure->kind == DatabaseError::Lost)
-        ReportError(m_station, this, DatabaseError(failure->kind, u"The connection was lost."_s), {}, work.Outcome());
-    else if (failure && failure->kind == DatabaseError::Deadlocked)
-        ReportError(m_station, this, DatabaseError(failure->kind, u"Another station was saving at the same moment."_s),
-                    {}, work.Outcome());
-    else
-        ReportError(m_station, this, error, {}, work.Outcome());
+    ReportErrorAfterSave(m_station, this, error, work.Outcome());
     Attempt([this] { LoadList(); });
 }
 

@@ -13,15 +13,15 @@ namespace {
 
 QString AsPattern(QString typed)
 {
-    static const QRegularExpression sign(u"((?!^)%|[_[])"_s);
-    return typed.replace(sign, u"[\\1]"_s);
+    static const QRegularExpression wildcard(u"((?!^)%|[_[])"_s);
+    return typed.replace(wildcard, u"[\\1]"_s);
 }
 
 Result Database::Send(Request request)
 {
     if (m_inTransaction && m_hasFailed)
         RefuseFailedTransaction();
-    for (QVariant &value : request.values) {
+    for (QVariant &value : request.values) {    // an invalid date is sent as NULL
         const bool isDate = value.userType() == QMetaType::QDateTime || value.userType() == QMetaType::QDate;
         if (isDate && !value.toDateTime().isValid())
             value.clear();
@@ -30,6 +30,11 @@ Result Database::Send(Request request)
         if (watch)
             watch(request.text);
         return Run(request);
+    } catch (const DatabaseError &error) {
+        m_hasFailed = true;
+        if (m_inTransaction && error.kind == DatabaseError::Deadlocked)
+            throw DatabaseError(DatabaseError::Undone, u"Another station was saving at the same moment."_s);
+        throw;
     } catch (...) {
         m_hasFailed = true;
         throw;

@@ -8,18 +8,20 @@
 #include <functional>
 #include <stdexcept>
 
-// What a database refused or could not do, in words fit for the nurse. Never holds a password.
+// What a database refused or could not do, in words fit for the nurse. What that means for her work is told by
+// ReportError. Never holds a password.
 class DatabaseError : public std::runtime_error
 {
 public:
     enum Kind {
-        Statement,    // the server's answer to this statement
+        Statement,    // the server has refused this statement
         Lost,         // the connection is gone; the next statement outside a transaction opens it again
         TimedOut,
         InDoubt,    // the connection was lost while the server was saving: it has saved all or nothing
         LoginRefused,
         Unreachable,
-        Deadlocked,    // two stations waited for each other, and the server has undone this one's work
+        Deadlocked,    // two stations waited for each other, and the server has ended this one's statement
+        Undone,        // nothing of a whole save was stored, though nothing was wrong with it: it can be sent again
     };
 
     DatabaseError(Kind kind, const QString &text) : std::runtime_error(text.toStdString()), kind(kind) { }
@@ -29,8 +31,8 @@ public:
     const Kind kind;
 };
 
-// What she has typed, for a LIKE: its "%", "_" and "[" are letters like any other. Only "%" before a text finds it also
-// within a name.
+// What the nurse has typed, as the pattern of a LIKE. "%", "_" and "[" stand for themselves there. Only a "%" at the
+// very beginning keeps its meaning: "%CRUZ" finds a CRUZ anywhere in a name.
 QString AsPattern(QString typed);
 
 // One connection to the hospital's databases. Statements are T-SQL with "?" for each value, results are
@@ -86,12 +88,12 @@ public:
         m_ahead = QDateTime::currentDateTime().msecsTo(now);
         return now;
     }
-    // The same without asking: this computer's clock, corrected by the last answer
+    // Now() without asking the server: this computer's clock, corrected by the last answer
     QDateTime EstimateNow() const { return QDateTime::currentDateTime().addMSecs(m_ahead); }
 
     virtual QString ServerName() const = 0;
 
-    // How long one statement may take; see TimeLimit.
+    // How long one statement may take; a TimeLimit shortens it.
     int Seconds() const { return m_seconds; }
 
     // A test looks at each statement before it is sent, and may throw in its place.
@@ -109,6 +111,8 @@ protected:
     virtual void Begin() = 0;
     virtual void Commit() = 0;
     virtual void Rollback() noexcept = 0;
+
+    bool IsInTransaction() const { return m_inTransaction; }
 
 private:
     friend class Transaction;
@@ -129,14 +133,14 @@ private:
     static QVariant ToVariant(double value) { return value; }
 
     int m_seconds = 120;
-    qint64 m_ahead = 0;    // ms, of this computer's clock
+    qint64 m_ahead = 0;    // ms that the server's clock is ahead of this computer's
     bool m_inTransaction = false;
-    bool m_hasFailed = false;    // a statement of the open transaction
+    bool m_hasFailed = false;    // has a statement of the open transaction failed?
 };
 
 // Rolls back unless it was committed. Ask the nurse everything before it begins: while one is open no
 // message and no window may open, since the alerts go on polling on the same connection. After one failed statement
-// it takes no other: the server may have ended it, and would save the rest one by one.
+// it takes no other: the server may have rolled back already, and would store each further statement by itself.
 class Transaction
 {
 public:

@@ -18,7 +18,7 @@ public:
     QVariant Value(QStringView column) const;
     bool HasColumn(int column) const;    // older hospitals' procedures give fewer
 
-    QString Text(auto column) const { return ToText(Value(column)); }    // as stored
+    QString Text(auto column) const { return ToText(Value(column)); }    // with the blanks around it
     QString Trimmed(auto column) const { return ToText(Value(column)).trimmed(); }
     int Integer(auto column) const { return qRound(ToNumber(Value(column))); }
     double Number(auto column) const { return ToNumber(Value(column)); }
@@ -54,7 +54,8 @@ public:
 
     int Count() const;
     bool IsEmpty() const { return Count() == 0; }
-    qint64 Affected() const { return m_affected; }    // as the driver counts; the program asks Database::Change
+    // Rows that a change has met, as the embedded hospital counts them. The program asks Database::Change instead.
+    qint64 Affected() const { return m_affected; }
 
     QStringList Columns() const;
     int Column(QStringView name) const;    // -1 if there is none

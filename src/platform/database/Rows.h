@@ -8,7 +8,7 @@
 
 Result Filtered(const Result &rows, const std::function<bool(const Row &)> &isKept);
 
-// Texts without regard to letter case, numbers and dates by their value; equal rows keep their order
+// By these columns: texts without regard to letter case, numbers and dates by their value. Equal rows keep their order.
 Result Sorted(const Result &rows, const QStringList &columns);
 
 // The second must have the columns of the first
@@ -23,7 +23,7 @@ Result WithColumn(const Result &rows, const QString &column, const std::function
 // Whether it is a moment other than midnight. A column without one is printed as days.
 bool HasTime(const QVariant &value);
 
-// For a column of moments, which have their time also where all of them are at midnight
+// Writes the column's moments out with their time. Otherwise they would be printed as days where all are at midnight.
 Result WithTimes(const Result &rows, const QString &column);
 
 // The rows that agree in the columns, whatever their letter case, in the order of each group's first row

@@ -10,9 +10,9 @@
 
 namespace {
 
+constexpr int loginFailed = 18456;    // the server's number for this error
+constexpr int deadlocked = 1205;      // and for this one
 constexpr int loginSeconds = 5;
-constexpr int loginFailed = 18456;    // the server's numbers
-constexpr int deadlocked = 1205;
 constexpr int briefSeconds = 5;    // for beginning and rolling back, which wait for nobody
 constexpr SQLULEN longestVarchar = 8000;
 constexpr SQLULEN longestNvarchar = 4000;
@@ -34,7 +34,8 @@ struct Diagnostic {
 
 QList<Diagnostic> ReadDiagnostics(SQLSMALLINT type, SQLHANDLE handle)
 {
-    // Only these are cut off: a hospital's own text may hold brackets too
+    // Each text begins with who has passed it on: "[FreeTDS][SQL Server]". Only the known names are cut off, since a
+    // hospital's own text may begin with brackets too.
     static const QRegularExpression senders(
         uR"(^(\[(unixODBC|Driver Manager|FreeTDS|Microsoft|[^\]]*SQL Server[^\]]*)\])+)"_s);
     QList<Diagnostic> diagnostics;
@@ -69,7 +70,8 @@ QList<Diagnostic> ReadDiagnostics(SQLSMALLINT type, SQLHANDLE handle)
     Fail(ReadDiagnostics(type, handle));
 }
 
-// With all that the driver says of it: that tells an unknown data source from a missing driver, and holds no password
+// The error holds all that the driver says, so that an unknown data source can be told from a missing driver. No
+// password is in it.
 [[noreturn]] void FailToConnect(SQLHDBC connection)
 {
     bool isRefused = false;
@@ -107,29 +109,25 @@ public:
     Result Execute(const QString &sql, bool readsLastResult = false)
     {
         std::optional<Result> kept;
-        qint64 affected = 0;
         SQLRETURN code = SQLExecDirectW(m_handle, Wide(sql), SQLINTEGER(sql.size()));
         if (code == SQL_NO_DATA)    // the first statement met no row; the others are still to be read
             code = SQLMoreResults(m_handle);
         while (code != SQL_NO_DATA) {
-            Check(code);
+            RequireSuccess(code);
             SQLSMALLINT columns = 0;
             SQLNumResultCols(m_handle, &columns);
             if (columns > 0) {
-                const Result result = Read(columns);
+                const Result result = ReadRows(columns);
                 if (!kept || readsLastResult)
                     kept = result;
-            } else {
-                SQLLEN count = 0;
-                SQLRowCount(m_handle, &count);
-                affected = count > 0 ? count : affected;
             }
             code = SQLMoreResults(m_handle);
         }
-        return kept.value_or(Result({}, {}, affected));
+        return kept.value_or(Result());
     }
 
 private:
+    // A value in the form in which the driver reads it, while the statement runs
     struct Bound {
         QString text;
         QByteArray ascii;
@@ -140,7 +138,7 @@ private:
     };
 
     // Microsoft's driver calls an error inside a procedure a success with information
-    void Check(SQLRETURN code)
+    void RequireSuccess(SQLRETURN code)
     {
         if (code == SQL_SUCCESS)
             return;
@@ -182,7 +180,8 @@ private:
             bound.real = value.toDouble();
             bind(SQL_C_DOUBLE, SQL_DOUBLE, 15, 0, &bound.real, sizeof bound.real);
         } else if (value.userType() == QMetaType::QString) {
-            // Against a varchar key an nvarchar value turns a seek into a scan, and every size makes a plan of its own
+            // A plain text goes as varchar: compared with an nvarchar value, a varchar key would lose its index. All
+            // are declared with one size, since the server makes a new plan for each size.
             bound.text = value.toString();
             const auto size = SQLULEN(bound.text.size());
             if (std::ranges::all_of(std::as_const(bound.text), [](QChar letter) { return letter.unicode() < 128; })) {
@@ -200,7 +199,7 @@ private:
         }
     }
 
-    Result Read(int columns)
+    Result ReadRows(int columns)
     {
         QStringList names;
         std::vector<SQLSMALLINT> types, scales;
@@ -217,15 +216,16 @@ private:
         QList<QVariantList> rows;
         SQLRETURN code;
         while ((code = SQLFetch(m_handle)) != SQL_NO_DATA) {
-            Check(code);
+            RequireSuccess(code);
             QVariantList row;
             for (int column = 1; column <= columns; ++column)
-                row.append(Read(column, types[size_t(column - 1)], scales[size_t(column - 1)]));
+                row.append(ReadValue(column, types[size_t(column - 1)], scales[size_t(column - 1)]));
             rows.append(std::move(row));
         }
         return Result(std::move(names), std::move(rows));
     }
 
+    // A value of fixed size, such as a number; Text reads one of any length
     template <typename T>
     std::optional<T> Fixed(int column, SQLSMALLINT type)
     {
@@ -268,7 +268,7 @@ private:
         return number == int(number) ? QVariant(int(number)) : QVariant(number);
     }
 
-    QVariant Read(int column, SQLSMALLINT type, SQLSMALLINT scale)
+    QVariant ReadValue(int column, SQLSMALLINT type, SQLSMALLINT scale)
     {
         const auto variant = [](const auto &value) { return value ? QVariant::fromValue(*value) : QVariant(); };
         switch (type) {
@@ -329,6 +329,7 @@ ServerDatabase::ServerDatabase(const QString &connectionString) : m_connectionSt
     try {
         Open();
     } catch (...) {
+        Close();
         SQLFreeHandle(SQL_HANDLE_ENV, m_environment);
         throw;
     }
@@ -372,7 +373,7 @@ void ServerDatabase::Close() noexcept
 
 Result ServerDatabase::Run(const Request &request)
 {
-    if (m_isLost && m_inTransaction)
+    if (m_isLost && IsInTransaction())
         throw DatabaseError(DatabaseError::Lost, lostText);
     if (m_isLost)
         Open();
@@ -396,9 +397,6 @@ Result ServerDatabase::Execute(const Request &request, int seconds)
         } else if (isDead == SQL_CD_TRUE) {
             Close();
             throw DatabaseError(DatabaseError::Lost, lostText);
-        } else if (error.kind == DatabaseError::Deadlocked && m_inTransaction) {
-            throw DatabaseError(
-                error.kind, u"Another station was saving at the same moment. Nothing was saved; please save again."_s);
         }
         throw;
     }
@@ -419,20 +417,15 @@ void ServerDatabase::Begin()
         Open();    // the connection had dropped since the last statement; no work is lost yet
         Execute(begin, seconds);
     }
-    m_inTransaction = true;
 }
 
 void ServerDatabase::Commit()
 {
-    if (m_isLost)
-        throw DatabaseError(DatabaseError::Statement, lostText + u" Nothing was saved."_s);
-    Execute({u"COMMIT TRANSACTION"_s, false, {}}, Seconds());
-    m_inTransaction = false;
+    Run({u"COMMIT TRANSACTION"_s, false, {}});
 }
 
 void ServerDatabase::Rollback() noexcept
 {
-    m_inTransaction = false;
     try {
         if (!m_isLost)
             Execute({u"IF @@TRANCOUNT > 0 ROLLBACK TRANSACTION"_s, false, {}}, qMin(Seconds(), briefSeconds));

@@ -3,7 +3,7 @@
 #include "Database.h"
 
 // The hospital's Microsoft SQL Server, over ODBC. A connection that breaks or times out is opened again for the next
-// statement, unless a transaction was open: what it had done is undone by the server, so it must end first.
+// statement. Within a transaction it is not: the server has undone what was done so far, so the whole save must fail.
 class ServerDatabase : public Database
 {
 public:
@@ -28,7 +28,6 @@ private:
     QString m_serverName;
     void *m_environment = nullptr;
     void *m_connection = nullptr;
-    bool m_inTransaction = false;
     bool m_isLost = true;
 };
 

@@ -2,7 +2,8 @@
 
 #include "Database.h"
 
-// The server did not answer in time: whatever is sent next would only wait as long
+// Whether a read failed because the server gives no answer. Who has more to read stops there: each further statement
+// would hold up the window for as long again.
 inline bool IsUnanswered(const std::exception &error)
 {
     const auto *failure = dynamic_cast<const DatabaseError *>(&error);

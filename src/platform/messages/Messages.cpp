@@ -34,7 +34,8 @@ QMessageBox::Icon BoxIcon(Icon icon)
     return QMessageBox::NoIcon;
 }
 
-// It may open while she types. A question that presets Yes is known, and answered as fast as she can.
+// Which keys may answer at once, and not only after a pause: the message may open while the nurse types. Questions that
+// preset Yes are the everyday ones, and she answers them as fast as she can.
 AtOnce AnswersAtOnce(const Message &message)
 {
     if (message.preset == Answer::Yes)
@@ -73,7 +74,7 @@ bool Show(QWidget *parent, const Message &message)
         throw std::logic_error("A message was about to open inside a transaction: " + message.text.toStdString());
     if (Answerer())
         return Answerer()(message);
-    // Over a lower window it would raise that one too, and the ward's list above the lock
+    // A message raises its parent too: with a lower window as parent, the ward's list would come up above the lock
     if (QWidget *front = QApplication::activeModalWidget())
         parent = front;
     if (message.text.size() > 800 && !message.preset) {
@@ -81,9 +82,9 @@ bool Show(QWidget *parent, const Message &message)
         return false;
     }
 
-    const auto told = message.isUnasked ? QMessageBox::Close : QMessageBox::Ok;    // Qt always presets an OK
+    const auto button = message.isUnasked ? QMessageBox::Close : QMessageBox::Ok;    // Enter always presses an OK
     QMessageBox box(BoxIcon(message.icon), message.title, message.text,
-                    message.preset ? QMessageBox::Yes | QMessageBox::No : told, parent);
+                    message.preset ? QMessageBox::Yes | QMessageBox::No : button, parent);
     box.setTextFormat(Qt::PlainText);
     box.setProperty(onlyTells, !message.preset);
     if (message.preset)

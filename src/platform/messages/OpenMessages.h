@@ -2,11 +2,11 @@
 
 class QWidget;
 
-// A message that is open and asks nothing
+// Whether the window is a message that asks nothing
 bool OnlyTells(const QWidget &window);
 
 // Where the nurse works: the window in front, or the one behind the messages over it. Null if no dialog is open.
 QWidget *WindowBehindMessages();
 
-// Nobody is left to read them
+// Closes all messages that ask nothing: whoever was to read them has left the station
 void CloseMessages();

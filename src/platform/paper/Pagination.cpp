@@ -127,7 +127,9 @@ private:
             else if (isHeading || first.userState() == endsGroups)
                 read.groups.append({row.top, isHeading ? row.bottom : row.top});
             if (first.userState() == sumsUp && i > headRows) {
-                // Of a long row its last line. Of a sum all that stays with it: m_whole has that before the sum.
+                // What reaches down furthest is the row above, or its last line where it is longer than a page. If that
+                // row is a sum too, its stretch from the row above it was appended first and is found, so all of them
+                // stay together.
                 const Band above = std::ranges::max(m_whole, {}, &Band::bottom);
                 m_whole.append({above.top, row.bottom});
             }
@@ -196,8 +198,8 @@ private:
     QList<Band> m_whole;    // the lowest first
     QList<qreal> m_breaks;
     QList<Table> m_tables;
-    std::optional<qreal> m_heading;    // the top of one that waits for what follows it
-    std::optional<qreal> m_title;      // and of an <h2> that stands directly over what follows
+    std::optional<qreal> m_heading;    // the top of a heading that was read last, to be kept with what follows it
+    std::optional<qreal> m_title;      // the top of an <h2> that was read last: a table that follows repeats it
     qreal m_end = 0;
 };
 

@@ -13,19 +13,17 @@ struct Band {
 };
 
 struct Page {
-    // Of a table that began on an earlier page: its heading, its column heads, and the heading of the group that goes
-    // on
+    // Repeated at the top where a table goes on from the page before: the table's heading, its column heads, and the
+    // heading of the group that goes on
     QList<Band> heads;
     Band body;
 
     qreal HeadsHeight() const;
 };
 
-// The block state of a row that belongs to no group, such as a total: "-qt-user-state" in a style sheet
-constexpr int endsGroups = 1;
-
-// And that of one that stays with the row above it, such as the sum of a group
-constexpr int sumsUp = 2;
+// A style sheet marks the special rows of a table by "-qt-user-state" with one of these numbers
+constexpr int endsGroups = 1;    // a row that belongs to no group, such as the total below them all
+constexpr int sumsUp = 2;        // a row that stays on the page of the row above it, such as the sum of a group
 
 // Cuts the document into pages of that height; there is always one. A table's row that fits on a page stays whole, a
 // longer one is cut between its lines, and a heading stays with what follows it. A page without room for a few lines

@@ -137,6 +137,7 @@ void Printout::LayOut(const QString &html)
     m_pages = Paginate(m_document, Body().height() / m_scale);
 }
 
+// A template's last empty row, <tr class="fill">, is repeated until the last page is full
 void Printout::FillLastPage(const QString &html)
 {
     static const QRegularExpression emptyRow(uR"(<tr class="fill">.*?</tr>)"_s,

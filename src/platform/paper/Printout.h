@@ -8,7 +8,7 @@
 
 class QPrinter;
 
-// Of a group: an <h2> of the template
+// The heading of a group, an <h2> of the template, and where it is printed
 struct GroupHeading {
     QString text;
     int page = 0;

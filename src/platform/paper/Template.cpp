@@ -44,8 +44,8 @@ QString PrintedText(const QVariant &value, bool isMoment)
 
 struct Names {
     QSet<QString> known{u"."_s};
-    QHash<QString, bool> hasRows = {};    // of each list, at whatever depth: in any of its groups
-    QSet<QString> moments = {};           // what is midnight in every row is a day
+    QHash<QString, bool> hasRows = {};    // by the name of a list: whether it has rows, be it in one group only
+    QSet<QString> moments = {};           // fields with a time of day in some row; others are printed as days
 };
 
 void CollectNames(const QVariant &value, Names &names)
@@ -87,8 +87,9 @@ data ToData(const QVariant &value, const QSet<QString> &moments, const QString &
     return text.isEmpty() ? data(false) : data(text.toStdString());
 }
 
-// A list without rows cannot tell the names of its columns, so what stands inside it is not looked at
-void CheckNames(const QString &name, QString text, const Names &names)
+// Fails where the template has a field that got no value. A list without rows cannot tell the names of its columns, so
+// the fields inside it are not looked at.
+void RequireValues(const QString &name, QString text, const Names &names)
 {
     for (const QString &list : names.hasRows.keys(false)) {
         text.remove(QRegularExpression(u"\\{\\{#%1\\}\\}.*\\{\\{/%1\\}\\}"_s.arg(QRegularExpression::escape(list)),
@@ -113,7 +114,7 @@ QString FillTemplate(const QString &folder, const QString &name, const QVariantH
         text.replace(found.capturedStart(), found.capturedLength(), ReadPart(folder, found.captured(1)));
     Names names;
     CollectNames(values, names);
-    CheckNames(name, text, names);
+    RequireValues(name, text, names);
 
     kainjow::mustache::mustache page(text.toStdString());
     if (!page.is_valid())

@@ -11,7 +11,7 @@ struct sqlite3;
 
 struct TableColumn {
     QString name;
-    QString sql;
+    QString sql;    // the name in SQLite's words
     SqlType type;
     bool isIdentity = false;
 };
@@ -20,7 +20,7 @@ struct TableColumn {
 struct Table {
     QString sql;
     std::vector<TableColumn> columns;
-    QString missing;    // a table that this one is, or needs, and that the hospital does not have
+    QString missing;    // a table that the hospital does not have: this one, or one that this view reads
 
     const TableColumn *Find(const QString &name) const;
 };
@@ -42,7 +42,7 @@ public:
     std::optional<SqlType> ReturnType(const QString &function) const;
     void Forget() { m_tables.clear(); }
 
-    // No two sources share one, not even across the views of a statement
+    // No two tables of a statement share one, nor do those within its views
     QString NewAlias() { return u't' + QString::number(++m_aliases); }
 
 private:

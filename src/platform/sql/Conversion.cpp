@@ -57,7 +57,7 @@ SqlValue ToText(const SqlValue &value, const SqlType &from, const SqlType &to, i
     if (to.size > 0 && text.size() > to.size) {
         if (from.IsNumber() && (from.kind != SqlType::Int || from == bigintType))
             RefuseConversion(value, to);
-        text = from.IsNumber() ? u"*"_s : text.left(to.size);
+        text = from.IsNumber() ? u"*"_s : text.left(to.size);    // a server writes "*" for an int that is too long
     }
     return (to.isPadded ? text.leftJustified(to.size) : text).toStdString();
 }

@@ -258,11 +258,13 @@ Result EmbeddedDatabase::Run(const Request &request)
     return frame.result;
 }
 
-// What writes takes the file's write lock before it reads, or two programs could each wait for the other
+// A program that writes has a transaction of its own, unless the caller has begun one. It takes the file's write lock
+// before it reads anything, or two programs could each wait for the other.
 void EmbeddedDatabase::RunWhole(Frame &frame)
 {
     frame.values[Slots::RowCount] = qint64(0);
-    const bool isOwn = frame.program->writes && !m_isOpen;
+    const bool isOpen = !sqlite3_get_autocommit(m_connection);
+    const bool isOwn = frame.program->writes && !isOpen;
     if (isOwn)
         Begin();
     try {
@@ -430,20 +432,17 @@ SqlValue EmbeddedDatabase::Evaluate(Prepared &sql, const Frame &frame)
 void EmbeddedDatabase::Begin()
 {
     Command("BEGIN IMMEDIATE");
-    m_isOpen = true;
 }
 
 void EmbeddedDatabase::Commit()
 {
     Command("COMMIT");
-    m_isOpen = false;
 }
 
 void EmbeddedDatabase::Rollback() noexcept
 {
     if (!sqlite3_get_autocommit(m_connection))
         sqlite3_exec(m_connection, "ROLLBACK", nullptr, nullptr, nullptr);
-    m_isOpen = false;
 }
 
 void EmbeddedDatabase::Command(const char *sql)

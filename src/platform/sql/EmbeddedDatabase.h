@@ -35,7 +35,7 @@ protected:
     void Rollback() noexcept override;
 
 private:
-    // One run of a program: its variables and what it gave so far
+    // One run of a program: the values of its slots, and what it gave so far
     struct Frame {
         std::shared_ptr<Program> program;
         std::vector<SqlValue> values = std::vector<SqlValue>(program->slots.types.size());
@@ -75,7 +75,6 @@ private:
     std::unique_ptr<Prepared> m_edition;
     int m_translatedEdition = 0;
     const QString m_hostName;
-    bool m_isOpen = false;    // a transaction, the caller's or a procedure's own
     std::unordered_map<QString, std::shared_ptr<Program>> m_batches;
     std::unordered_map<QString, std::shared_ptr<Program>> m_routines;
 };

@@ -76,7 +76,7 @@ private:
         return {number.toDouble(), {SqlType::Decimal, mostDigits, int(number.section(u'.', 1).size())}};
     }
 
-    // Where a server takes no expression
+    // An argument of RAISERROR or EXEC, where a server takes no other expression
     Term ConstantOrVariable(const QString &place)
     {
         const int start = m_text.Position() + m_text.Peek().Is(u"-");
@@ -187,7 +187,7 @@ private:
         }
     }
 
-    // A SQL Server goes on after the error, so one that is not followed by RETURN is a slip
+    // A SQL Server goes on with the next statement after RAISERROR, and we don't. So a RETURN must follow.
     void Raise(Block &block)
     {
         m_text.Expect(u"(");

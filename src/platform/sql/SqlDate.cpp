@@ -12,6 +12,7 @@ namespace {
 constexpr int dayLength = 86'400'000;    // ms
 const QDate dayZero(1900, 1, 1);
 
+// Empty for the styles 0 and 100, which StyledDate writes itself
 QString FormOf(int style)
 {
     static const QHash<int, QString> forms{

@@ -22,7 +22,7 @@ TypedValue FromVariant(const QVariant &value)
         return {value.toDouble(), floatType};
     case QMetaType::QDateTime:
     case QMetaType::QDate:
-        return {value.toDateTime().isValid() ? SqlValue(ToSqlDate(value.toDateTime())) : SqlValue(), dateType};
+        return {ToSqlDate(value.toDateTime()), dateType};
     default:
         return {value.toString().toStdString(), textType};
     }

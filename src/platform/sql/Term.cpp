@@ -103,7 +103,7 @@ Term Calculated(const Term &left, QChar sign, const Term &right)
     SqlType type = Common(left.type, right.type);
     if (type.IsText() && sign == u'+')
         return Joined(left, right);
-    if (left.type.kind == SqlType::Null || right.type.kind == SqlType::Null)
+    if (left.type.kind == SqlType::Null || right.type.kind == SqlType::Null)    // gives NULL, whatever the sign
         return {u'(' + left.sql + u" + "_s + right.sql + u')', type.IsText() ? intType : type};
     if (type.kind == SqlType::Date && (sign == u'+' || sign == u'-'))
         return Converted(Calculated(Days(left), sign, Days(right)), dateType);

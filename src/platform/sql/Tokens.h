@@ -8,7 +8,7 @@ struct Token {
 
     Kind kind;
     QString text;       // without quotes or brackets; a variable keeps its "@"
-    int ordinal = 0;    // of a "?" among its like
+    int ordinal = 0;    // how many "?" stand before it; noted for each "?" and for the End
 
     bool Is(QStringView word) const
     {
@@ -36,7 +36,7 @@ public:
     int Position() const { return m_at; }
     void MoveTo(int position) { m_at = position; }
 
-    bool IsName() const;    // and no reserved word
+    bool IsName() const;    // whether the next word can be a name, and is no reserved word
     bool EndsStatement() const;
     QString TakeName();    // of a table, a procedure ...: "STATION..tbBed"
     QString TakeColumnName();

@@ -71,7 +71,7 @@ private:
     };
     // One SELECT of a UNION, or the only one
     struct Branch {
-        QString joint;
+        QString joint;    // the UNION before it
         bool isDistinct = false;
         QString top;
         std::vector<Item> items;

@@ -70,7 +70,7 @@ public:
                 ReadControl();
             else if (next == u'{' || next == u'}')
                 PassBrace(next);
-            else if (!IsStandIn())
+            else if (!SkipStandIn())
                 Write(next);
         }
         FlushBytes();
@@ -131,7 +131,8 @@ private:
             Append(SeenInFont(QChar(found.captured(1).toUShort()), found.captured(2)));
     }
 
-    bool IsStandIn() { return m_standIns > 0 && m_standIns-- > 0; }
+    // True for a character that only stands in for the Unicode escape before it. Each call passes over one.
+    bool SkipStandIn() { return m_standIns > 0 && m_standIns-- > 0; }
 
     void ReadByte()
     {
@@ -141,7 +142,7 @@ private:
         if (!isByte)
             return;
         m_rest = m_rest.mid(2);
-        if (!IsStandIn())
+        if (!SkipStandIn())
             m_bytes.append(char(byte));
     }
 
@@ -175,7 +176,7 @@ private:
                                                  {u'_', u'-'},   {u'\n', u'\n'}, {u'\r', u'\n'}};
         if (symbol == u'*')
             m_group.content = Content::Skipped;
-        else if (letters.contains(symbol) && !IsStandIn())
+        else if (letters.contains(symbol) && !SkipStandIn())
             Write(letters[symbol]);
     }
 
